@@ -1,0 +1,63 @@
+import js from '@eslint/js'
+import prettier from 'eslint-config-prettier'
+import vue from 'eslint-plugin-vue'
+import globals from 'globals'
+import ts from 'typescript-eslint'
+
+const forbidImports = (group, message) => ({ 'no-restricted-imports': ['error', { patterns: [{ group, message }] }] })
+const TOO_NEW = 'The web views that we support (Chrome 80, iOS 14) lack it.'
+const newMethods = [
+  'at',
+  'findLast',
+  'findLastIndex',
+  'replaceAll',
+  'replaceChildren',
+  'toSorted',
+  'toReversed',
+  'toSpliced',
+  'hasOwn',
+  'groupBy',
+  'withResolvers',
+  'randomUUID',
+]
+
+export default ts.config(
+  { ignores: ['dist', 'tests/scratch', 'test-results', 'components.d.ts'] },
+  js.configs.recommended,
+  ts.configs.recommended,
+  vue.configs['flat/recommended'],
+  prettier,
+  {
+    languageOptions: { globals: { ...globals.browser, ...globals.node } },
+    rules: {
+      eqeqeq: ['error', 'smart'],
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      'vue/multi-word-component-names': 'off',
+      'vue/require-default-prop': 'off',
+      // Forms and bill blocks edit the record that they are given.
+      'vue/no-mutating-props': ['error', { shallowOnly: true }],
+      // Properties and events keep the spelling that the screens know them by.
+      'vue/attribute-hyphenation': 'off',
+      'vue/v-on-event-hyphenation': 'off',
+      'vue/prop-name-casing': 'off',
+    },
+  },
+  { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } }, rules: { 'no-undef': 'off' } },
+  {
+    files: ['plugins/**'],
+    ignores: ['**/*.test.ts', 'plugins/shared/session/storage.ts'],
+    rules: {
+      ...forbidImports(['**/sandbox/**'], 'The apps know nothing of the sandbox.'),
+      'no-restricted-globals': [
+        'error',
+        { name: 'localStorage', message: 'Go through `stored`.' },
+        { name: 'structuredClone', message: `${TOO_NEW} Use \`clone\`.` },
+      ],
+      'no-restricted-properties': ['error', ...newMethods.map((property) => ({ property, message: TOO_NEW }))],
+    },
+  },
+  {
+    files: ['plugins/shared/**'],
+    rules: forbidImports(['@shop/*', '@staff/*', '@trade/*', '**/sandbox/**'], 'Shared code knows no app.'),
+  },
+)

@@ -1,0 +1,66 @@
+import { reactive, ref, shallowRef, type Ref } from 'vue'
+import { reportUnexpected } from '../server/failure'
+
+export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
+
+/**
+ * Lets only the newest call answer. An overtaken call never settles, so whatever awaits it simply stops there.
+ * `cancel` overtakes the running call without starting another.
+ */
+export function latest<Args extends unknown[], Result>(ask: (...args: Args) => Promise<Result>) {
+  let newest = 0
+  const call = (...args: Args) => {
+    const turn = ++newest
+    return new Promise<Result>((resolve, reject) => {
+      ask(...args).then(
+        (result) => turn === newest && resolve(result),
+        (error) => turn === newest && reject(error),
+      )
+    })
+  }
+  return Object.assign(call, { cancel: () => void newest++ })
+}
+
+/** For buttons that change something: further calls are ignored while `busy`. */
+export function useTask<Args extends unknown[]>(work: (...args: Args) => Promise<unknown>) {
+  const busy = ref(false)
+  async function run(...args: Args) {
+    if (busy.value) return
+    busy.value = true
+    try {
+      await work(...args)
+    } finally {
+      busy.value = false
+    }
+  }
+  return reactive({ run, busy })
+}
+
+export type LoadState = 'loading' | 'ready' | 'failed'
+
+export interface Loader {
+  state: LoadState
+  reload(): Promise<void>
+}
+
+/**
+ * What a screen loads to show, asked for at once unless `lazy`. Give it to `ot-screen` for the loading and failed
+ * looks. What was loaded stays on the screen during a reload, and after a failed one.
+ */
+export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loader & { data: T | undefined } {
+  const data = ref() as Ref<T | undefined>
+  const state = shallowRef<LoadState>('loading')
+  const askLatest = latest(ask)
+  async function reload() {
+    if (state.value === 'failed') state.value = 'loading'
+    try {
+      data.value = await askLatest()
+      state.value = 'ready'
+    } catch (error) {
+      if (state.value === 'loading') state.value = 'failed'
+      reportUnexpected(error)
+    }
+  }
+  if (!lazy) reload()
+  return reactive({ data, state, reload }) as Loader & { data: T | undefined }
+}

@@ -1,0 +1,25 @@
+import { getCurrentScope, onScopeDispose } from 'vue'
+
+/** Page-wide events and what each carries. */
+export interface AppEvents {
+  chooseType: unknown
+  easyPaySearch: { path: string; query: Record<string, unknown> }
+  updateUserInfo: void
+}
+
+const channel = new EventTarget()
+
+export const eventBus = {
+  emit<Name extends keyof AppEvents>(name: Name, detail: AppEvents[Name]) {
+    channel.dispatchEvent(new CustomEvent(name, { detail }))
+  },
+
+  /** Inside a component the subscription ends with it. */
+  on<Name extends keyof AppEvents>(name: Name, handle: (detail: AppEvents[Name]) => void) {
+    const listener = (event: Event) => handle((event as CustomEvent).detail)
+    const off = () => channel.removeEventListener(name, listener)
+    channel.addEventListener(name, listener)
+    if (getCurrentScope()) onScopeDispose(off)
+    return off
+  },
+}

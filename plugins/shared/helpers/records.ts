@@ -1,0 +1,23 @@
+export const isObject = (value: unknown): value is Record<string, unknown> =>
+  Object.prototype.toString.call(value) === '[object Object]'
+
+/** Undefined for a text that is no JSON. */
+export function parseJson<T = unknown>(text: string | null | undefined): T | undefined {
+  try {
+    return JSON.parse(text ?? '')
+  } catch {
+    return undefined
+  }
+}
+
+/** A true deep copy of plain data, reactive or not. */
+export const clone = <T>(value: T): T => (value === undefined ? value : JSON.parse(JSON.stringify(value)))
+
+/** The first entry for each value of `key`, in their order. */
+export function uniqueBy<T>(list: readonly T[], key: keyof T): T[] {
+  const seen = new Set<unknown>()
+  return list.filter((entry) => !seen.has(entry[key]) && seen.add(entry[key]))
+}
+
+/** Zero counts as a value; nothing, blanks and an empty list do not. */
+export const isBlank = (value: unknown) => value == null || String(value).trim() === ''

@@ -1,0 +1,42 @@
+import { parseJson } from '../helpers/records'
+import { profile } from '../profile'
+import { askHost } from './hostBridge'
+
+export interface PictureOptions {
+  /** Where the pictures are filed; "sendMessPic" keeps them on the phone, as data addresses. */
+  target?: string
+  /** The most that the user may pick; without it the host takes one. */
+  count?: number
+  lockFlag?: number | string
+}
+
+export interface TakenPictures extends PictureOptions {
+  target: string
+  /** Base64 JPEG texts. */
+  photos: string[]
+  /** The host answered with a list. Servers take a batch in another form than a single picture. */
+  several: boolean
+}
+
+export interface PictureUploader {
+  /** Asked before the host is; says why when it refuses. */
+  mayUpload?(): boolean
+  /** Resolves with the references of the pictures that were stored, in their order. */
+  upload(taken: TakenPictures): Promise<string[]>
+}
+
+export const dataAddress = (photo: string) => `data:image/jpeg;base64,${photo}`
+
+export async function takePictures({ count, lockFlag, ...options }: PictureOptions = {}): Promise<string[]> {
+  const uploader = await profile.pictures()
+  if (uploader.mayUpload?.() === false) return []
+
+  const answer = await askHost('Picture', count ? { count } : undefined)
+  const list = count ? parseJson(answer) : undefined
+  const several = Array.isArray(list)
+  const photos = (several ? (list as string[]) : [answer]).filter(Boolean)
+  const target = options.target || 'AppIndex'
+
+  if (!photos.length || target === 'sendMessPic') return photos.map(dataAddress)
+  return uploader.upload({ photos, several, target, lockFlag })
+}

@@ -1,0 +1,33 @@
+import type { PictureUploader } from './host/pictures'
+import type { Stored } from './session/storage'
+import type { MenuItem } from './ui/frame/menu'
+
+export interface PageStackEntry {
+  url: string
+  index: number
+}
+
+/** All that shared code needs to know about the app it runs in. */
+export interface AppProfile {
+  /** Sent to the shop server as `appversion`. */
+  shopClientVersion: string
+  /** Where the host notes that it opened the app as a plug-in; absent when it never does. */
+  launchMode?: Stored<string>
+  pageStack: Stored<PageStackEntry[]>
+  /** The shop server reports that the login was taken over. */
+  onShopLoginLost?: () => void
+  /** Stores the pictures that `nativeBridge.Picture` took. */
+  pictures: () => Promise<PictureUploader>
+  /** Reads a plate or a VIN from a photo, for hosts without a scanner. */
+  readFromPhoto?: (kind: 'plate' | 'vin', photo: string) => Promise<string>
+  /** Entries that follow a screen's own in every title bar's menu. */
+  menuExtras?: () => MenuItem[]
+}
+
+export let profile: AppProfile
+
+export function setProfile(next: AppProfile) {
+  profile = next
+}
+
+export const isPlugIn = () => profile.launchMode?.get() === 'plug'

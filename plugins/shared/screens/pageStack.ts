@@ -1,0 +1,26 @@
+import { profile } from '../profile'
+import { stored } from '../session/stored'
+import type { Entry, Move } from './stack'
+
+function urlsBelow({ route }: Entry, move: Move): string[] {
+  // What an earlier launch left behind says nothing about this history.
+  if (route.meta.root || (move === 'start' && !history.state?.back)) return []
+  const urls = (profile.pageStack.get() ?? []).map((entry) => entry.url)
+  if (move === 'open') return urls
+  if (move === 'replace') return urls.slice(0, -1)
+  const known = (move === 'back' ? urls.slice(0, -1) : urls).lastIndexOf(route.fullPath)
+  return known < 0 ? urls : urls.slice(0, known)
+}
+
+/** Keeps the addresses of the open screens in storage, where they outlive a reload. */
+export function setRouterDepth(entry: Entry, move: Move) {
+  profile.pageStack.set([...urlsBelow(entry, move), entry.route.fullPath].map((url, index) => ({ url, index })))
+}
+
+/** Unwinds every screen, which returns to whatever opened this app as a plug-in. */
+export function leavePlugIn() {
+  const stack = profile.pageStack.get() ?? []
+  const beganInChat = stack[0]?.url.includes('index/session')
+  stored.fromPage.empty()
+  history.go(-Math.max(1, stack.length - (beganInChat ? 1 : 0)))
+}

@@ -1,0 +1,155 @@
+import { shallowRef, type Component } from 'vue'
+import {
+  createRouter,
+  createWebHashHistory,
+  type RouteLocationNormalizedLoaded,
+  type Router,
+  type RouteRecordRaw,
+} from 'vue-router'
+import { addressKeys, fromAddress, type Handed, type Query } from './query'
+
+declare module 'vue-router' {
+  interface RouteMeta {
+    /** The function whose "open" right the screen needs. */
+    funCode?: number
+    /** A tab of the bottom bar. The tabs share one place in the pile and stay alive side by side. */
+    tab?: boolean
+    /** Entering it starts the stored page stack anew. */
+    root?: boolean
+  }
+}
+
+/** One live screen: a history entry and what belongs to it. */
+export interface Entry {
+  readonly id: number
+  readonly position: number
+  readonly route: RouteLocationNormalizedLoaded
+  readonly query: Query
+  /** Counts the times that it came to the top. */
+  showing: number
+  /** Belongs to the current showing only. */
+  handed?: Handed
+  /** Goes to the screen that is returned to. */
+  note?: () => Handed | undefined
+  mayLeave?: () => boolean | Promise<boolean>
+  mark?: string
+}
+
+export type Move = 'start' | 'open' | 'replace' | 'back'
+
+/** Oldest first; the last one is shown. */
+export const entries = shallowRef<Entry[]>([])
+
+export let router: Router
+
+let lastId = 0
+let opening: { fullPath: string; query: Query } | undefined
+let returning: { arrived: Promise<void>; arrive: () => void } | undefined
+const moveListeners: ((entry: Entry, move: Move) => void)[] = []
+
+export const topEntry = (): Entry | undefined => entries.value[entries.value.length - 1]
+export const onMove = (listener: (entry: Entry, move: Move) => void) => void moveListeners.push(listener)
+
+const historyPosition = (): number => history.state?.position ?? 0
+export const samePath = (a: string, b: string) => a.toLowerCase() === b.toLowerCase()
+
+function moveTo(position: number): Move {
+  const top = topEntry()
+  if (!top) return 'start'
+  if (position === top.position) return 'replace'
+  return position < top.position ? 'back' : 'open'
+}
+
+function newEntry(route: RouteLocationNormalizedLoaded, position: number): Entry {
+  const given = opening?.fullPath === route.fullPath ? opening.query : {}
+  const { temp, ...query } = { ...fromAddress(route.query), ...given } as Query
+  const handed = typeof temp === 'object' ? (temp as Handed) : undefined
+  return { id: ++lastId, position, route, query, showing: 0, handed }
+}
+
+function arrive(route: RouteLocationNormalizedLoaded) {
+  const position = historyPosition()
+  const move = moveTo(position)
+  const note = move === 'back' ? topEntry()?.note?.() : undefined
+
+  const staysHere = (entry: Entry) => move === 'back' || (route.meta.tab && entry.route.meta.tab)
+  const alive = entries.value.filter(
+    (entry) => entry.position < position || (entry.position === position && staysHere(entry)),
+  )
+  const known = alive.find((entry) => entry.position === position && samePath(entry.route.path, route.path))
+  const entry = known ?? newEntry(route, position)
+
+  if (known || note) entry.handed = note
+  entry.showing++
+  entries.value = [...alive.filter((other) => other !== entry), entry]
+  for (const listener of moveListeners) listener(entry, move)
+}
+
+export function createScreens(routes: RouteRecordRaw[]): Router {
+  router = createRouter({ history: createWebHashHistory(), routes })
+  router.beforeResolve(() => (moveTo(historyPosition()) === 'back' ? topEntry()?.mayLeave?.() : undefined))
+  router.afterEach((to, _from, failure) => {
+    if (!failure) arrive(to)
+    returning?.arrive()
+  })
+  return router
+}
+
+/** A row of a route table. The screen's code is fetched when it is first opened. */
+export const screenRoute = (
+  path: string,
+  name: string,
+  component: () => Promise<Component>,
+  meta?: RouteRecordRaw['meta'],
+): RouteRecordRaw => ({ path, name, component, meta })
+
+async function navigate(path: string, query: Query, replace: boolean) {
+  const named = router.resolve(path.startsWith('/') ? path : `/${path}`)
+  const target = { path: named.path, query: { ...named.query, ...addressKeys(query) } }
+  const { fullPath } = router.resolve(target)
+  // A second tap while the screen's code is still on its way.
+  if (opening?.fullPath === fullPath) return
+  const mine = (opening = { fullPath, query })
+  try {
+    await router.push({ ...target, replace, force: true })
+  } finally {
+    if (opening === mine) opening = undefined
+  }
+}
+
+/**
+ * Puts a new screen on top. Records in the query reach it unchanged, through memory. A record under `temp` is a
+ * preset: the screen finds it as `handed` at its first showing.
+ */
+export const openScreen = (path: string, query: Query = {}) => navigate(path, query, false)
+
+/** As `openScreen`, in place of the top screen. This is also how tabs are switched. */
+export const replaceScreen = (path: string, query: Query = {}) => navigate(path, query, true)
+
+/** The history says nothing when there is no entry to return to. */
+const RETURN_PATIENCE = 1000
+
+/** Resolves once the screen below is on top again. Calls made meanwhile, such as a second tap, count as the same. */
+export function goBackPage(steps = 1): Promise<void> {
+  if (returning) return returning.arrived
+  let arrive!: () => void
+  const arrived = new Promise<void>((resolve) => {
+    const timer = setTimeout(() => arrive(), RETURN_PATIENCE)
+    arrive = () => {
+      clearTimeout(timer)
+      returning = undefined
+      resolve()
+    }
+  })
+  returning = { arrived, arrive }
+  router.go(-steps)
+  return arrived
+}
+
+/** Goes back to the nearest screen with this mark or path; one step when a reload has emptied the pile. */
+export function backTo(markOrPath: string): Promise<void> {
+  const here = historyPosition()
+  const below = entries.value.filter((entry) => entry.position < here).reverse()
+  const target = below.find((entry) => entry.mark === markOrPath || samePath(entry.route.path, markOrPath))
+  return goBackPage(target ? here - target.position : 1)
+}

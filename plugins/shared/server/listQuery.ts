@@ -1,0 +1,39 @@
+export type Operator = '=' | ':' | '<>' | '>' | '>=' | '<' | '<=' | '%_%' | '_%' | '()'
+
+/** One condition of a shop-server list: field (or several, joined by ","), type, operator and value. */
+export interface QueryCondition {
+  f: string
+  t: 'string' | 'int' | 'date' | 'datetime'
+  o: Operator
+  v: string | number
+}
+
+export interface ListQuery {
+  pageIndex?: number
+  pageNumber?: number
+  /** -1 asks for all rows. */
+  pageSize?: number
+  orderby?: string
+  orderBy?: string
+  nototal?: 1
+  param?: QueryCondition[]
+  Param?: QueryCondition[]
+}
+
+export interface Page<Row> {
+  rows: Row[]
+  total?: number
+}
+
+export const where = (
+  f: string,
+  o: Operator,
+  v: QueryCondition['v'],
+  t: QueryCondition['t'] = 'string',
+): QueryCondition => ({ f, t, o, v })
+
+/** Both days are included. */
+export const between = (field: string, from: string, to: string, type: QueryCondition['t'] = 'date') => [
+  where(field, '>=', from, type),
+  where(field, '<=', `${to} 23:59:59`, type),
+]

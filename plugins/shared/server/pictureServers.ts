@@ -1,0 +1,70 @@
+import { dataAddress, type PictureUploader, type TakenPictures } from '../host/pictures'
+import { stored } from '../session/stored'
+import { settings } from '../settings'
+import { toast } from '../ui/toast'
+import { formBody, jsonBody } from './body'
+import { post, withLoading, type Server, type WireRequest } from './request'
+import { shopServerBase } from './shopServer'
+import { signedKey } from './signatures'
+
+interface UploadReply {
+  success?: boolean
+  discussionId?: string
+  code?: number
+  url?: string
+}
+
+/** Posts all at once. Refused pictures are left out; a lost connection fails the lot. */
+export async function uploadAll(requests: WireRequest[]): Promise<string[]> {
+  const uploads = requests.map((request) => {
+    const server: Server<UploadReply> = {
+      timeout: 60_000,
+      request: () => request,
+      read: (reply) => (reply.success && reply.discussionId) || (reply.code === 200 && reply.url) || '',
+      onFailure: ({ message }) => toast.failed(message),
+    }
+    return post<string>(server, { action: request.url, data: undefined })
+  })
+  return (await Promise.all(uploads)).filter(Boolean)
+}
+
+export function uploadToFileService({ photos, several }: TakenPictures) {
+  const url = `${settings.fileServiceBase}/ortavnet-client/v1/api/sys/file/upload/base64`
+  const [headers, encode] = [signedKey(), several ? jsonBody : formBody]
+  return uploadAll(photos.map((photo) => ({ url, headers, body: encode({ file: dataAddress(photo) }) })))
+}
+
+async function uploadToShopServer({ photos, several, target, lockFlag }: TakenPictures) {
+  const session = stored.loginMess.get()
+  if (!session?.PentID) {
+    toast.info('pentid不存在，请重新登录后尝试！')
+    return []
+  }
+  const requests = photos.map((picCode) => ({
+    url: `${shopServerBase()}img/${target}`,
+    body: jsonBody({
+      data: {
+        picCode,
+        picType: 'jpg',
+        month: stored.operatorbaseinfo.get()?.CreateSysMonth,
+        pentid: session.PentID,
+        gvToken: stored.gvToken.get(),
+        piccategory: '',
+        flagpicsuo: lockFlag ?? '',
+      },
+      extra: '',
+      clienttype: 'app',
+      sessionid: several ? session.OperatorID : settings.uploadSessionId,
+    }),
+  }))
+  return several ? withLoading(() => uploadAll(requests)) : uploadAll(requests)
+}
+
+export const shopPictures: PictureUploader = {
+  mayUpload() {
+    const known = !!stored.loginMess.get()?.PentID
+    if (!known) toast.info('pentid不存在，无法上传图片')
+    return known
+  },
+  upload: (taken) => (taken.target === 'bxBill' ? uploadToFileService(taken) : uploadToShopServer(taken)),
+}

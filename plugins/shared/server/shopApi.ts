@@ -1,0 +1,120 @@
+import type {
+  ApprovalSwitch,
+  CashBankAccount,
+  CodedEntry,
+  CompanyBaseInfo,
+  EditionOffer,
+  Employee,
+  FunctionRight,
+  InvoiceType,
+  LoginMess,
+  SettleType,
+  ShopOption,
+  Warehouse,
+} from '../session/records'
+import { action, actions } from './actions'
+import type { ListQuery, Page } from './listQuery'
+import { shopServer, type ActionReply } from './shopServer'
+
+type OfCompany = { EntInnerCode?: string }
+type OfClient = { ClientID: string }
+type ResetRequest = { mobile: string; loginCode: string; logincode?: string }
+type Photo = { piccode: string; pictype: 'jpg' }
+
+export interface ServerFile {
+  FileName: string
+  Path: string
+}
+
+export interface OtherFee {
+  ItemID: string
+  ItemCode: string
+  ItemName: string
+  ItemNameSpell: string
+  TaxInMoney: number
+  CostMoney: number
+}
+
+export interface SharedCompany {
+  EntCode: string
+  EntName: string
+  ShareToEntInnerCode: string
+}
+
+const off = { loading: false }
+
+export const loginApi = actions(shopServer, {
+  LoginGV: action<{ logincode: string; password: string; UniqueIdentity: string }, EditionOffer[]>('LG001'),
+  LoginGVAgain: action<EditionOffer & { UniqueIdentity: string }, LoginMess>('LG002'),
+  getShortMsg: action<ResetRequest>('LG003'),
+  checkMsgCode: action<ResetRequest & { code: string }>('LG004'),
+  setPwd: action<ResetRequest & { code: string; pass: string }>('LG005'),
+  LoginOut: action('LoginOut', off),
+  scanLogin: action<{ token: string }>('JC09031'),
+
+  getUserMess: action<{ ID: string }, Employee>('JC09011'),
+  getUserFunction: action<{ RightKind: 1; MasterID: string; TypeCode: ''; type: string }, FunctionRight[]>('JC09020'),
+  getOperatorInfo: action<{ OperatorID: string } | void, { pub: ShopOption[] }>('JC10001', off),
+  setOperatorInfo: action<ShopOption[]>('JC10002', off),
+  getOperatorBaseInfo: action<void, CompanyBaseInfo>('JC10004', off),
+  getStorageList: action<void, Warehouse[]>('TY03007', off),
+  getSearchStorageList: action<OfCompany, Warehouse[]>('TY03012', off),
+  getServiceClass: action<void, CodedEntry[]>('JC03012', { ...off, fixed: { Kind: '10' } }),
+  getOtherInfo: action<{ Kind: 0 }, CodedEntry[]>('JC03012'),
+  getInvoiceType: action<void, InvoiceType[]>('JC03004'),
+  getSettleName: action<void, SettleType[]>('JC03008'),
+  getCashBankCode: action<OfCompany, CashBankAccount[]>('TY03006'),
+  getPrintUser: action<void, string>('JC09034'),
+  checkSet: action<void, ApprovalSwitch[]>('TY03050'),
+  getWeiXinAccount: action('JC10006', { ...off, fixed: { OptionNo: '400018' } }),
+
+  /** Resolves with the bare file, or with the whole reply when the server refuses. */
+  getMenuData: action<ServerFile, Record<string, unknown>>('YY05003'),
+  setMenuData: action<ServerFile & { Content: unknown }>('TY05002'),
+  getNotice: action<object>('JC19005'),
+  getNoticeDetail: action<object>('JC19001'),
+  sendWexinWarn: action<object>('KH03026'),
+  getVinByPic: action<Photo, string>('TY04055'),
+  getCarCodeByPic: action<Photo, string>('TY04056'),
+})
+
+export const lookupApi = actions(shopServer, {
+  getDataList: action<{ Kind: number | string }, CodedEntry[]>('JC03012'),
+  getPriceList: action<object>('CG02007'),
+  getYunXinID: action<{ EmpID: string; MsgType: string }, { YunXinID: string; EmpName: string }[]>('JC19013'),
+  getYunXinUser: action<ListQuery & { MsgType: string }, { EmpID: string }[]>('JC19010'),
+  getCashBankCode: action<OfCompany, CashBankAccount[]>('TY03006'),
+  getQuanBao: action<OfClient>('WGV03012'),
+  getYuShouKuan: action<OfClient>('TY01013'),
+  advanceBill: action<object>('TY01013'),
+  getYuFuKuan: action<OfClient>('TY01002'),
+  checkCode: action<{ QuanBaoNo: string; QuanBaoKind: string }>('WGV03009'),
+})
+
+export const billOptionApi = actions(shopServer, {
+  getInvoiceType: action<void, InvoiceType[]>('JC03004'),
+  getInvoiceTypeOnly: action<OfCompany, InvoiceType[]>('TY03005'),
+  getSettleType: action<void, SettleType[]>('JC03008'),
+  getFormSetting: action<ServerFile, ActionReply>('YY05009'),
+  getFormSettingModule: action<ServerFile, Record<string, unknown>>('YY05003'),
+  getOtherMoneyList: action<ListQuery & { BillType?: string | number }, Page<OtherFee>>('TY04003'),
+  /** `Kind`: 0 partners, 1 cars, 2 parts, 5 service items. */
+  getShareInfo: action<{ Kind: 0 | 1 | 2 | 5 }, SharedCompany[]>('JC10017'),
+})
+
+export const { billEmpList } = actions(shopServer, {
+  billEmpList: action<OfCompany & { AllPerson: 1; Roles?: string }, Employee[]>('TY03002', off),
+})
+
+export const userInfoApi = actions(shopServer, {
+  getApplicantList: action<ListQuery, Page<Employee>>('JC02008', off),
+})
+
+export const printApi = actions(shopServer, {
+  billPrint: action<object>('TY03025', off),
+  printHistory: action<ListQuery, Page<object>>('TY03026', off),
+})
+
+/** Has the shop server read a plate or a VIN from a Base64 photo. */
+export const readFromPhoto = (kind: 'plate' | 'vin', piccode: string) =>
+  (kind === 'plate' ? loginApi.getCarCodeByPic : loginApi.getVinByPic)({ piccode, pictype: 'jpg' }, true)

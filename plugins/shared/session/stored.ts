@@ -1,0 +1,60 @@
+import type { PageStackEntry } from '../profile'
+import type {
+  CodedEntry,
+  CompanyBaseInfo,
+  Edition,
+  Employee,
+  FunctionRight,
+  LoginMess,
+  OtherInfo,
+  ShopOption,
+  Warehouse,
+} from './records'
+import { storedList, storedRecord, storedText } from './storage'
+
+/**
+ * The stored records that shared code or more than one app reads, grouped by who writes and who clears them.
+ * What only one app reads stands in that app's `core/stored.ts`. Passwords are never here: see `protectedStore`.
+ */
+export const stored = {
+  // Written by the login pages and the network settings; never cleared.
+  garvioIP: storedText('garvioIP'),
+  SSOIP: storedText('SSOIP'),
+  stafforyIP: storedText('stafforyIP'),
+  UniqueIdentity: storedText('UniqueIdentity'),
+  loginName: storedText('loginName'),
+  /** "ty" after an app's own login, "plug" when the host opened it. */
+  appType: storedText('appType'),
+
+  // Branding code, privacy policy and user agreement, from the launch query; never cleared.
+  gv_c: storedText('gv_c'),
+  gv_p: storedText('gv_p'),
+  gv_t: storedText('gv_t'),
+
+  // Written when an edition is logged in to. A log-out empties the token and removes the edition.
+  loginMess: storedRecord<LoginMess>('loginMess'),
+  gvToken: storedText('gvToken'),
+  ProductVersion: storedText<Edition>('ProductVersion'),
+
+  // Written together, or not at all, at the start of a session. A log-out removes `operatorbaseinfo`.
+  loginUserinfo: storedRecord<Employee>('loginUserinfo'),
+  functionData: storedList<FunctionRight>('functionData'),
+  operatorData: storedRecord<{ pub?: ShopOption[] }>('operatorData'),
+  storage: storedList<Warehouse>('storage'),
+  serviceClass: storedList<CodedEntry>('serviceClass'),
+  operatorbaseinfo: storedRecord<CompanyBaseInfo>('operatorbaseinfo'),
+
+  // Loaded in the background once a session has started; never cleared.
+  otherInfo: storedRecord<OtherInfo>('otherInfo'),
+  priceRight: storedRecord<Record<string, number>>('priceRight'),
+  printUser: storedText('printUser'),
+
+  /** "1": plates and VINs are read from a photo by the server. Written by the personal settings. */
+  getCodeAndVINByPic: storedText('getCodeAndVINByPic'),
+  /** The screens that are open, kept by the screen stack. */
+  routers: storedList<PageStackEntry>('routers'),
+  /** Written by screens that want to know where they were opened from; emptied on leaving a plug-in. */
+  fromPage: storedText('fromPage'),
+  /** The colour theme that an account chose on this phone. */
+  theme: (loginName = '') => storedText(`theme_${loginName}`),
+}

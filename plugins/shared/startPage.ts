@@ -1,0 +1,36 @@
+import './ui/styles/base.css'
+import { createApp, type Component } from 'vue'
+import type { Router, RouteRecordRaw } from 'vue-router'
+import { setProfile, type AppProfile } from './profile'
+import ScreenStack from './screens/ScreenStack.vue'
+import { createScreens } from './screens/stack'
+import { reportUnexpected, RequestFailure } from './server/failure'
+import { applyStoredTheme } from './ui/theme'
+import { toast } from './ui/toast'
+
+export interface PageOptions {
+  profile: AppProfile
+  routes: RouteRecordRaw[]
+  /** Wraps `ScreenStack` to add a tab bar or overlays. */
+  root?: Component
+  /** Adds guards, before the first navigation. */
+  guard?: (router: Router) => void
+}
+
+/** Starts a page that is nothing but a stack of screens, as the login pages are. */
+export function startPage({ profile, routes, root = ScreenStack, guard }: PageOptions) {
+  setProfile(profile)
+  applyStoredTheme()
+
+  const router = createScreens(routes)
+  guard?.(router)
+  router.onError((error) => {
+    reportUnexpected(error)
+    toast.failed('页面加载失败，请检查网络后重试')
+  })
+
+  const app = createApp(root).use(router)
+  app.config.errorHandler = reportUnexpected
+  addEventListener('unhandledrejection', (event) => event.reason instanceof RequestFailure && event.preventDefault())
+  app.mount('#app')
+}

@@ -1,0 +1,71 @@
+import { computed, inject, onScopeDispose, reactive, ref, useTemplateRef, type InjectionKey } from 'vue'
+import type { FieldSetting } from './fields'
+import { firstError, type Rules } from './rules'
+
+/** What every form row takes. */
+export interface ControlProps {
+  title?: string
+  /** The field's name: the key into `rules` and into the form's field table. */
+  name?: string
+  /** A whole form's rules, by field name. */
+  rules?: Record<string, Rules | undefined>
+  disabled?: boolean
+}
+
+/** What every form row offers through its reference. Each call overrides the form's field table. */
+export interface Control {
+  /** False takes the row out of the page and of the validation. */
+  setRender(on: boolean): void
+  /** False hides the row, but its rules stay in force. */
+  setDisplay(on: boolean): void
+  setRequire(on: boolean): void
+}
+
+export interface FormContext {
+  settingOf(name?: string): FieldSetting | undefined
+  /** Each shows its row's error and gives it. */
+  checks: Set<() => string>
+}
+
+export const FORM: InjectionKey<FormContext> = Symbol('form')
+
+export function useControl(props: ControlProps, value: () => unknown) {
+  const form = inject(FORM, undefined)
+  const own = reactive<Partial<FieldSetting>>({})
+  const flags = computed(() => ({ show: true, display: true, require: false, ...form?.settingOf(props.name), ...own }))
+  const ownRules = computed(() => props.rules?.[props.name ?? ''] ?? {})
+
+  // A form does not scold before the user has had a go.
+  const touched = ref(false)
+  const fault = computed(() => {
+    const rules = { required: flags.value.require, ...ownRules.value }
+    return flags.value.show ? firstError(value(), rules, props.title ?? props.name ?? '') : ''
+  })
+
+  function validate() {
+    touched.value = true
+    return fault.value
+  }
+
+  form?.checks.add(validate)
+  onScopeDispose(() => form?.checks.delete(validate))
+
+  const control: Control = {
+    setRender: (on) => (own.show = on),
+    setDisplay: (on) => (own.display = on),
+    setRequire: (on) => (own.require = on),
+  }
+  const isRequired = computed(() => flags.value.require || !!ownRules.value.required)
+  const error = computed(() => (touched.value ? fault.value : ''))
+  return { flags, isRequired, error, validate, control }
+}
+
+/** For a control that wraps another: `defineExpose(useInnerControl('row'))` passes the three calls on. */
+export function useInnerControl(refName: string): Control {
+  const inner = useTemplateRef<Control>(refName)
+  return {
+    setRender: (on) => inner.value?.setRender(on),
+    setDisplay: (on) => inner.value?.setDisplay(on),
+    setRequire: (on) => inner.value?.setRequire(on),
+  }
+}

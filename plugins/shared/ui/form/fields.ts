@@ -1,0 +1,65 @@
+import type { Component } from 'vue'
+import type { Option } from '../choosers/option'
+import type { Rules } from './rules'
+
+/** One entry of a field table: what a company, and then its user, decided about a field. */
+export interface FieldSetting {
+  /** Absent on captions. */
+  field?: string
+  name: string
+  /** The form offers the field at all. */
+  show?: boolean
+  display?: boolean
+  require?: boolean
+  tab?: string
+  tabName?: string
+  order?: number
+}
+
+type OfRecord<Model, Value> = Value | ((record: Model) => Value)
+
+/** One row of a form, as data. */
+export interface FormField<Model> {
+  field: keyof Model & string
+  label: string
+  /** A kind of typed input ("text" when absent), or any row that takes `v-model` and the `ControlProps`. */
+  control?: 'text' | 'number' | 'digit' | 'tel' | 'password' | 'textarea' | 'switch' | Component
+  /** Makes it a row that chooses from these. */
+  options?: OfRecord<Model, readonly Option[]>
+  /** Makes it a row that runs this when tapped, as a rule to open a picker. */
+  pick?: (record: Model) => unknown
+  rules?: Rules
+  placeholder?: string
+  /** The row exists only while this holds. */
+  when?: (record: Model) => unknown
+  disabled?: OfRecord<Model, boolean>
+  /** Further properties and listeners for the control. */
+  props?: OfRecord<Model, Record<string, unknown>>
+  /** Runs after the user changed the value. */
+  onChange?: (record: Model) => unknown
+  /** The value as the read-only view words it. */
+  text?: (record: Model) => string
+}
+
+export const resolve = <Model, Value>(given: OfRecord<Model, Value>, record: Model) =>
+  typeof given === 'function' ? (given as (record: Model) => Value)(record) : given
+
+/** Fields that the company gave a position stand in that order, in the places that such fields have in the table. */
+export function inCompanyOrder<Field extends { field: string }>(
+  fields: Field[],
+  orderOf: (field: string) => number | undefined,
+) {
+  const isPlaced = ({ field }: Field) => orderOf(field) != null
+  const placed = fields.filter(isPlaced).sort((a, b) => orderOf(a.field)! - orderOf(b.field)!)
+  return fields.map((field) => (isPlaced(field) ? placed.shift()! : field))
+}
+
+export const isOn = (value: unknown) => value === true || value === 1 || value === '1'
+
+/** The field's value in words. */
+export function fieldText<Model>({ field, text, options, control }: FormField<Model>, record: Model): string {
+  if (text) return text(record)
+  if (control === 'switch') return isOn(record[field]) ? '是' : '否'
+  const value = String(record[field] ?? '')
+  return resolve(options, record)?.find((option) => String(option.value) === value)?.text ?? value
+}

@@ -1,0 +1,18 @@
+import type { Directive } from 'vue'
+
+// The browser's own memory of a skipped row's height ends when its screen is covered, and the list would then
+// come back at another row. So each row carries its last height itself.
+const heights = new ResizeObserver((changes) => {
+  for (const { target, contentRect } of changes) {
+    if (contentRect.height) (target as HTMLElement).style.containIntrinsicSize = `${contentRect.height}px`
+  }
+})
+
+/** For the rows of a long list: those out of sight cost no layout or paint. Takes a guess at the height, in pixels. */
+export const vLazyRow: Directive<HTMLElement, number> = {
+  mounted(row, { value }) {
+    Object.assign(row.style, { contentVisibility: 'auto', containIntrinsicSize: `${value}px` })
+    heights.observe(row)
+  },
+  unmounted: (row) => heights.unobserve(row),
+}

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { TransportFailure } from '../../server/failure'
+import type { Page } from '../../server/listQuery'
+import { listPagingMixin } from './listPagingMixin'
+
+const numbers = (count: number) => Array.from({ length: count }, (_, index) => index)
+
+/** A list whose requests the test answers by hand. */
+function manualList() {
+  const asked: { pageNo: number; answer: (page: Page<number>) => void; fail: (error: Error) => void }[] = []
+  const list = listPagingMixin<number>(
+    ({ pageNo }) => new Promise((answer, fail) => asked.push({ pageNo, answer, fail })),
+  )
+  return { list, asked }
+}
+
+test.each([
+  { count: 0, totals: true, pages: [1] },
+  { count: 10, totals: true, pages: [1] },
+  { count: 25, totals: true, pages: [1, 2, 3] },
+  { count: 7, totals: false, pages: [1] },
+  { count: 20, totals: false, pages: [1, 2, 3] },
+])('$count rows, totals $totals: asks for pages $pages', async ({ count, totals, pages }) => {
+  const asked: number[] = []
+  const list = listPagingMixin(async ({ pageNo }) => {
+    asked.push(pageNo)
+    return { rows: numbers(count).slice(pageNo * 10 - 10, pageNo * 10), total: totals ? count : undefined }
+  })
+  await list.resetInit()
+  for (let pull = 0; pull < 5; pull++) await list.loadMore()
+  expect(asked).toEqual(pages)
+  expect(list).toMatchObject({ items: numbers(count), isComplete: true, noData: count === 0 })
+})
+
+test('the answer to an earlier search never lands in the new list', async () => {
+  const { list, asked } = manualList()
+  list.resetInit()
+  const second = list.resetInit()
+  list.loadMore()
+  asked[1]!.answer({ rows: [2], total: 1 })
+  asked[0]!.answer({ rows: [1], total: 1 })
+  await second
+  expect(asked).toHaveLength(2)
+  expect(list.items).toEqual([2])
+})
+
+test('a failed page is asked for again, not skipped', async () => {
+  const { list, asked } = manualList()
+  const first = list.resetInit()
+  asked[0]!.answer({ rows: numbers(10), total: 30 })
+  await first
+  const failing = list.loadMore()
+  asked[1]!.fail(new TransportFailure('offline'))
+  await failing
+  expect(list).toMatchObject({ more: 'failed', items: numbers(10) })
+  list.loadMore()
+  expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2, 2])
+})

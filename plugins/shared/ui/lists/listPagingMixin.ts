@@ -1,0 +1,104 @@
+import { reactive, shallowReactive } from 'vue'
+import { delay, latest, type Loader, type LoadState } from '../../helpers/async'
+import { reportUnexpected } from '../../server/failure'
+import type { Page } from '../../server/listQuery'
+
+export interface PageRequest {
+  /** From 1. */
+  pageNo: number
+  pageCount: number
+}
+
+/** What the views of a list need to know of it. */
+export interface PagedList<Row> extends Loader {
+  items: Row[]
+  /** The page that the next load asks for. */
+  pageNo: number
+  /** As last reported; undefined for a list without totals. */
+  total?: number
+  /** The next page, after the first. */
+  more: 'idle' | 'loading' | 'failed'
+  isLoading: boolean
+  noData: boolean
+  /** Every row is in `items`. */
+  isComplete: boolean
+  /** Empties the list and loads page 1. */
+  resetInit(): Promise<void>
+  /** Loads page 1 while the rows stay; they also stay when that fails. */
+  reload(): Promise<void>
+  /** `reload`, for a pull. */
+  refresh(): Promise<void>
+  loadMore(): Promise<void>
+}
+
+/** Lets the pull be seen, however quick the server is. */
+const REFRESH_DELAY = 500
+
+/**
+ * The one list engine. A reply with a `total` is counted by it; one without ends the list with its first short page.
+ * Nothing loads until `resetInit`. Only the newest request is ever answered.
+ */
+export function listPagingMixin<Row>(
+  initData: (page: PageRequest) => Promise<Page<Row>>,
+  pageCount = 10,
+): PagedList<Row> {
+  const ask = latest((pageNo: number) => initData({ pageNo, pageCount }))
+  let reloading = false
+
+  function book(pageNo: number, { rows, total }: Page<Row>) {
+    const received = rows ?? []
+    if (pageNo === 1) list.items = reactive([]) as Row[]
+    list.items.push(...received)
+    const isLast =
+      total == null
+        ? received.length < pageCount
+        : !received.length || list.items.length >= total || pageNo * pageCount >= total
+    Object.assign(list, { total, pageNo: pageNo + 1, isComplete: isLast, state: 'ready', more: 'idle' })
+  }
+
+  async function reload() {
+    reloading = true
+    list.more = 'idle'
+    if (list.state === 'failed') list.state = 'loading'
+    try {
+      book(1, await ask(1))
+    } catch (error) {
+      if (list.state === 'loading') list.state = 'failed'
+      reportUnexpected(error)
+    }
+    reloading = false
+  }
+
+  async function loadMore() {
+    if (reloading || list.state !== 'ready' || list.isComplete || list.more === 'loading') return
+    list.more = 'loading'
+    try {
+      book(list.pageNo, await ask(list.pageNo))
+    } catch (error) {
+      list.more = 'failed'
+      reportUnexpected(error)
+    }
+  }
+
+  const list: PagedList<Row> = shallowReactive({
+    items: [],
+    pageNo: 1,
+    state: 'loading' as LoadState,
+    more: 'idle' as const,
+    isComplete: false,
+    get isLoading() {
+      return list.state === 'loading'
+    },
+    get noData() {
+      return list.state === 'ready' && !list.items.length
+    },
+    resetInit() {
+      Object.assign(list, { items: [], pageNo: 1, total: undefined, isComplete: false, state: 'loading' })
+      return reload()
+    },
+    reload,
+    refresh: () => delay(REFRESH_DELAY).then(reload),
+    loadMore,
+  })
+  return list
+}

@@ -1,0 +1,64 @@
+import { loginApi } from '@shared/server/shopApi'
+import type { Edition, EditionOffer, FunctionRight } from '@shared/session/records'
+import { stored } from '@shared/session/stored'
+import { appStore } from '@shared/store/appStore'
+import { deviceIdentity } from './deviceIdentity'
+import { loadReferenceLists } from './referenceLists'
+
+const PRICE_RIGHTS: Record<number, string> = {
+  2205: 'inP1',
+  2210: 'inP2',
+  2215: 'inP3',
+  2220: 'outP1',
+  2225: 'outP2',
+  2230: 'outP3',
+  2233: 'lowestP',
+  2240: 'kcjP',
+  2245: 'scjsP',
+  2250: 'zjxP',
+  2255: 'zjjP',
+  2260: 'inPE1',
+  2265: 'inPE2',
+  2270: 'inPE3',
+  2275: 'outPE1',
+  2280: 'outPE2',
+  2285: 'outPE3',
+  2286: 'lowestPE',
+}
+
+const priceRights = (rights: FunctionRight[]) =>
+  Object.fromEntries(
+    rights
+      .filter(({ FunctionCode }) => FunctionCode in PRICE_RIGHTS)
+      .map(({ FunctionCode, OperRight }) => [PRICE_RIGHTS[FunctionCode], OperRight]),
+  )
+
+/** Logs in to one edition and stores the session. Resolves as soon as screens can work; the rest loads behind them. */
+export async function loginAgin(offer: EditionOffer) {
+  const reply = await loginApi.LoginGVAgain({ ...offer, UniqueIdentity: deviceIdentity() }, true)
+  const edition = reply.ProductVersion.split(':')[0] as Edition
+  const { OperatorID } = reply
+  stored.loginMess.set({ ...reply, ProductVersion: edition })
+  stored.gvToken.set(reply.GvToken)
+  stored.ProductVersion.set(edition)
+
+  const [operator, rights, options, warehouses, serviceClasses, company] = await Promise.all([
+    loginApi.getUserMess({ ID: OperatorID }, true),
+    loginApi.getUserFunction({ RightKind: 1, MasterID: OperatorID, TypeCode: '', type: edition }, true),
+    loginApi.getOperatorInfo({ OperatorID }),
+    loginApi.getStorageList(),
+    loginApi.getServiceClass(),
+    loginApi.getOperatorBaseInfo(),
+  ])
+  stored.loginUserinfo.set(operator)
+  stored.functionData.set(rights)
+  stored.operatorData.set(options)
+  stored.storage.set(warehouses)
+  stored.serviceClass.set(serviceClasses)
+  stored.operatorbaseinfo.set(company)
+  stored.priceRight.set(priceRights(rights))
+
+  loadReferenceLists(company.EntInnerCode)
+  loginApi.getPrintUser().then(stored.printUser.set)
+  appStore.updateRefreshState()
+}

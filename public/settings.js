@@ -1,0 +1,24 @@
+// The one file that an installation edits. These values fit the sandbox, which answers as every server on the
+// address that the pages come from. What each setting means: plugins/shared/settings.ts.
+window.ortavSettings = {
+  shopServerBase: location.origin + '/api/',
+  brandedShopServerBases: { tovrenda: location.origin + '/api/', qelmo: location.origin + '/api/' },
+  uploadSessionId: '5b1f0c52-7d3e-4a86-9c41-e20a6f8d3b97',
+
+  ssoBase: location.origin + '/',
+  ssoAppKey: '3f9a1c7e5b2d48609e4f7a1b8c6d2e05',
+  ssoMixIn: '7c41e9a05bd',
+
+  fileServiceBase: location.origin,
+  partsServerBase: location.origin + '/ortavnet-client/',
+  uploadAppKey: '8D2E6B0A4F7C41959A3E1C5B7D0F2A68',
+  uploadMixIn: 'A47C09E3B1',
+
+  newsServiceBase: location.origin + '/news/',
+  newsAppKey: 'c18e5a7304bd4f62a9d07e3b51f6c84a',
+  newsMixIn: '91d7b3e60af',
+
+  relayEndpoint: location.origin + '/relay',
+
+  staffServerBase: location.origin,
+}

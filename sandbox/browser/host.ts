@@ -1,0 +1,57 @@
+import type { HostBridge } from '../../plugins/shared/host/hostBridge'
+import type { Fields } from '../core/http'
+import { hideBusySign, photo, scan, showBusySign } from './host/devices'
+import { vault } from './host/vault'
+
+/** The handle by which tests and the curious steer the host. */
+export interface SandboxHost {
+  /** Answers that replace a method's own; null takes the method away. */
+  answers: Record<string, string | null>
+  calls: { name: string; argument: unknown }[]
+  pageFunctions: Record<string, (...args: never[]) => unknown>
+}
+
+declare global {
+  interface Window {
+    sandboxHost: SandboxHost
+  }
+}
+
+const reading = (key: string, text: string) => text && JSON.stringify({ [key]: text })
+
+const SECRET_METHODS: Record<string, (argument: Fields) => unknown> = {
+  GetNativeData: ({ key }) => vault.get(key),
+  SetNativeData: ({ key, value }) => vault.set(key, value).then(() => 'success'),
+  DeleteNativeData: ({ key }) => vault.remove(key).then(() => 'success'),
+  ClearNativeData: () => vault.clear().then(() => 'success'),
+}
+
+/** Any other method answers "success". */
+const METHODS: typeof SECRET_METHODS = {
+  ...SECRET_METHODS,
+  Loading: showBusySign,
+  CloseLoading: hideBusySign,
+  CarCode: () => reading('carcode_result', scan('车牌号', '浙A8K21F')),
+  VINCode: () => reading('vin_result', scan('VIN 码', 'LSVNV2182E2100001')),
+  ScanCode: () => scan('条码或二维码的内容', ''),
+  Picture: ({ count }) => (count ? JSON.stringify(Array.from({ length: Math.min(count, 2) }, photo)) : photo()),
+  UserSignature: photo,
+  LatAndLon: () => JSON.stringify({ latitude: 30.2084, longitude: 120.2119 }),
+  VoiceStop: () => btoa('#!AMR\n'),
+  Pay: () => '0',
+  appVersion: () => '1.0',
+}
+
+const host: SandboxHost = (window.sandboxHost = { answers: {}, calls: [], pageFunctions: {} })
+
+const bridge: HostBridge = {
+  async call(name, argument, callback) {
+    if (!(name in SECRET_METHODS)) host.calls.push({ name, argument })
+    const answer = host.answers[name] ?? (await METHODS[name]?.((argument ?? {}) as Fields)) ?? 'success'
+    callback?.(String(answer))
+  },
+  hasNativeMethod: (name) => host.answers[name] !== null,
+  register: (name, pageFunction) => void (host.pageFunctions[name] = pageFunction),
+}
+
+window.hostBridge = bridge

@@ -1,0 +1,82 @@
+import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
+import { text } from 'node:stream/consumers'
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever came over the wire
+export type Fields = Record<string, any>
+
+export interface Request {
+  /** With doubled slashes made single. */
+  path: string
+  origin: string
+  query: Record<string, string>
+  headers: IncomingHttpHeaders
+  /** JSON or a form, whichever was sent. */
+  body: Fields
+}
+
+/** An answer that is not JSON. */
+export class Content {
+  constructor(
+    readonly type: string,
+    readonly body: string | Buffer,
+    readonly status = 200,
+  ) {}
+}
+
+/** Thrown by an action to say no; each server words it in its own envelope. */
+export class Refused extends Error {
+  constructor(
+    message: string,
+    readonly details: Fields = {},
+  ) {
+    super(message)
+  }
+}
+
+export function refuse(message: string, details?: Fields): never {
+  throw new Refused(message, details)
+}
+
+type Handler = (request: Request) => unknown
+
+const routes: { path: string | RegExp; handle: Handler }[] = []
+
+/** Answers a path, whatever the method. The result is sent as JSON, unless it is a `Content`. */
+export const route = (path: string | RegExp, handle: Handler) => void routes.push({ path, handle })
+
+function parseForm(form: string): Fields {
+  const fields: Fields = {}
+  for (const [name, value] of new URLSearchParams(form)) {
+    const keys = name.replaceAll(']', '').split('[')
+    if (keys.some((key) => key in Object.prototype)) continue
+    const holder = keys
+      .slice(0, -1)
+      .reduce((outer, key, depth) => (outer[key] ??= /^\d+$/.test(keys[depth + 1]!) ? [] : {}), fields)
+    holder[keys.at(-1)!] = value
+  }
+  return fields
+}
+
+const parseBody = (body: string): Fields => (/^[[{]/.test(body) ? JSON.parse(body) : parseForm(body))
+
+/** False when no route knows the path. */
+export async function answer(incoming: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  const url = new URL(`http://${incoming.headers.host}${incoming.url}`)
+  const path = url.pathname.replace(/\/+/g, '/')
+  const found =
+    routes.find((entry) => entry.path === path) ??
+    routes.find((entry) => entry.path instanceof RegExp && entry.path.test(path))
+  if (!found) return false
+
+  const body = parseBody(await text(incoming))
+  const result = await found.handle({
+    path,
+    origin: url.origin,
+    query: Object.fromEntries(url.searchParams),
+    headers: incoming.headers,
+    body,
+  })
+  const content = result instanceof Content ? result : new Content('application/json', JSON.stringify(result ?? {}))
+  response.writeHead(content.status, { 'Content-Type': content.type, 'Cache-Control': 'no-store' }).end(content.body)
+  return true
+}

@@ -1,0 +1,72 @@
+import type { QueryCondition } from '../../plugins/shared/server/listQuery'
+import type { Fields } from './http'
+
+/** Conditions that are no plain field test, by field name. */
+type SpecialFields<Row> = Record<string, (row: Row, value: string) => unknown>
+
+/** "A.CarCode " names the field `CarCode`. */
+const fieldName = (field: string) => field.trim().replace(/^\w+\./, '')
+
+function compare(a: unknown, b: unknown) {
+  if (typeof a === 'number') return a - Number(b)
+  const [left, right] = [String(a ?? ''), String(b ?? '')]
+  return left === right ? 0 : left < right ? -1 : 1
+}
+
+const folded = (value: unknown) => String(value ?? '').toLowerCase()
+const equals = (value: unknown, wanted: string) => folded(value) === folded(wanted)
+
+const OPERATORS: Record<QueryCondition['o'], (value: unknown, wanted: string) => boolean> = {
+  '=': equals,
+  ':': equals,
+  '<>': (value, wanted) => !equals(value, wanted),
+  '>': (value, wanted) => compare(value, wanted) > 0,
+  '>=': (value, wanted) => compare(value, wanted) >= 0,
+  '<': (value, wanted) => compare(value, wanted) < 0,
+  '<=': (value, wanted) => compare(value, wanted) <= 0,
+  '%_%': (value, wanted) => folded(value).includes(folded(wanted)),
+  '_%': (value, wanted) => folded(value).startsWith(folded(wanted)),
+  '()': (value, wanted) => wanted.split(',').some((one) => equals(value, one.trim())),
+}
+
+/** All conditions must hold, but of several "=" on one field any will do. */
+export function matching<Row extends object>(rows: Row[], query: Fields, special: SpecialFields<Row> = {}): Row[] {
+  const alternatives = new Map<string, QueryCondition[]>()
+  for (const [index, condition] of ((query.param ?? query.Param ?? []) as QueryCondition[]).entries()) {
+    const key = condition.o === '=' ? condition.f : String(index)
+    alternatives.set(key, [...(alternatives.get(key) ?? []), condition])
+  }
+  const tests = [...alternatives.values()].map((conditions) =>
+    conditions.flatMap(({ f, o, v }) =>
+      f
+        .split(',')
+        .map(fieldName)
+        .map(
+          (field) => (row: Row) =>
+            special[field] ? special[field](row, String(v)) : OPERATORS[o]((row as Fields)[field], String(v)),
+        ),
+    ),
+  )
+  return rows.filter((row) => tests.every((any) => any.some((test) => test(row))))
+}
+
+function sorted<Row extends object>(rows: Row[], order = ''): Row[] {
+  const keys = order
+    .split(',')
+    .filter((key) => key.trim())
+    .map((key) => {
+      const [field = '', direction] = key.trim().split(/\s+/)
+      return { field: fieldName(field), sign: folded(direction) === 'desc' ? -1 : 1 }
+    })
+  return rows.sort((a, b) =>
+    keys.reduce((result, { field, sign }) => result || sign * compare((a as Fields)[field], (b as Fields)[field]), 0),
+  )
+}
+
+/** Answers a shop-server list query: conditions, order and page. */
+export function listPage<Row extends object>(rows: Row[], query: Fields, special?: SpecialFields<Row>) {
+  const found = sorted(matching(rows, query, special), query.orderby ?? query.orderBy)
+  const size = Number(query.pageSize ?? query.pagesize ?? -1)
+  const start = (Number(query.pageIndex ?? query.pageindex ?? query.pageNumber ?? 1) - 1) * size
+  return { rows: size < 0 ? found : found.slice(start, start + size), total: query.nototal ? undefined : found.length }
+}

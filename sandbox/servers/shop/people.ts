@@ -1,0 +1,85 @@
+import type { Company, Edition, Employee } from '../../../plugins/shared/session/records'
+import { collection } from '../../core/world'
+
+export const PENT_ID = '100286'
+export const SAMPLE_PASSWORD = 'demo1234'
+
+export const HEAD_OFFICE: Company = { EntInnerCode: '001', EntCode: 'HZ01', EntName: '远行汽车服务·滨江总店' }
+export const BRANCH: Company = { EntInnerCode: '001001', EntCode: 'HZ02', EntName: '远行汽车服务·西湖店' }
+export const companies: Company[] = [
+  HEAD_OFFICE,
+  BRANCH,
+  { EntInnerCode: '001002', EntCode: 'HZ03', EntName: '远行汽车服务·萧山店' },
+]
+
+export interface Person extends Employee {
+  role: string
+  Mobile: string
+  /** People without one are staff who never log in. */
+  loginCode?: string
+  password: string
+  editions: Edition[]
+  /** The rights masks that differ from "everything", by function code. */
+  rights: Record<number, number>
+  /** The linked WeChat account. */
+  OpenID?: string
+}
+
+const DEPARTMENTS: Record<string, [code: string, name: string]> = {
+  店长: ['01', '总经办'],
+  服务顾问: ['02', '前台接待'],
+  技师: ['03', '维修车间'],
+  库管: ['04', '配件仓库'],
+  财务: ['05', '财务部'],
+}
+
+function person(number: number, EmpName: string, EmpSpell: string, role: string, rest: Partial<Person> = {}): Person {
+  const [DeptInnerCode, DeptName] = DEPARTMENTS[role]!
+  const ID = `emp-${number}`
+  return {
+    ...HEAD_OFFICE,
+    ID,
+    EmpID: ID,
+    EmpCode: `YG${String(number).padStart(3, '0')}`,
+    EmpName,
+    EmpSpell,
+    DeptInnerCode,
+    DeptName,
+    role,
+    Mobile: String(13805710000 + number),
+    password: SAMPLE_PASSWORD,
+    editions: ['garviomr'],
+    rights: {},
+    ...rest,
+  }
+}
+
+export const people = collection(() => [
+  person(1, '陈远', 'CY', '店长', { loginCode: 'owner', editions: ['garviomr', 'garvioqs'], OpenID: 'wx-chenyuan' }),
+  person(2, '林晓雯', 'LXW', '服务顾问', {
+    loginCode: 'adviser',
+    OpenID: 'wx-linxiaowen',
+    rights: { 2540: 0, 2555: 0, 4000: 0, 4001: 0 },
+  }),
+  person(3, '王建国', 'WJG', '技师', {
+    loginCode: 'tech',
+    GroupName: '机修一组',
+    rights: { 1625: 0, 2025: 1, 2070: 1, 2540: 0, 2555: 0, 2560: 0, 4000: 0, 4001: 0 },
+  }),
+  person(4, '赵敏', 'ZM', '服务顾问'),
+  person(5, '刘强', 'LQ', '技师', { GroupName: '机修一组' }),
+  person(6, '孙大伟', 'SDW', '技师', { GroupName: '机修二组' }),
+  person(7, '何志鹏', 'HZP', '技师', { GroupName: '钣喷组' }),
+  person(8, '郭小虎', 'GXH', '技师', { GroupName: '美容组' }),
+  person(9, '周丽', 'ZL', '库管'),
+  person(10, '吴芳', 'WF', '财务'),
+  person(11, '马骏', 'MJ', '技师', { GroupName: '机修二组' }),
+  person(12, '唐宁', 'TN', '服务顾问', { loginCode: 'newcomer', editions: [] }),
+  person(13, '徐静', 'XJ', '店长', { ...BRANCH, loginCode: 'branch', editions: ['garvioqs'] }),
+  person(14, '杨帆', 'YF', '技师', { ...BRANCH, GroupName: '快修组' }),
+])
+
+/** The person as the server's staff lists give them. */
+export function employeeOf({ loginCode, password, editions, rights, OpenID, role, ...employee }: Person) {
+  return { ...employee, Roles: role }
+}

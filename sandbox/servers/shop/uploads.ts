@@ -1,0 +1,19 @@
+import { route } from '../../core/http'
+import { md5, settings } from '../../core/settings'
+import { pictures, storePicture } from '../pictures'
+import { sessions, shopActions } from './server'
+
+route(/^\/api\/img\//, ({ path, origin, body: { data } }) => {
+  if (!sessions.has(data?.gvToken) || !data.picCode) return { success: false }
+  const discussionId = (path.endsWith('AppAbsoluteIndex') ? `${origin}/api/` : '') + storePicture(data.picCode)
+  return { success: true, discussionId, data: { discussionId } }
+})
+
+route('/ortavnet-client/v1/api/sys/file/upload/base64', ({ headers, origin, body }) => {
+  const signed = headers.checksum === md5(settings.uploadAppKey + headers.currtime + settings.uploadMixIn)
+  return signed ? { code: 200, url: `${origin}/${storePicture(body.file)}` } : { code: 403, msg: '签名错误' }
+})
+
+shopActions({
+  TY01020: ({ path }) => void pictures.delete(String(path).replace(/^.*\/api\//, '')),
+})

@@ -1,0 +1,4 @@
+import '../../public/settings.js'
+import { beforeEach } from 'vitest'
+
+beforeEach(() => localStorage.clear())

@@ -1,0 +1,28 @@
+// Runs before anything is installed, hence plain JavaScript. With --browser it also sees to a Chromium for the journeys.
+import { execSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { systemChromium } from './chromium.js'
+
+const STAMP = 'node_modules/.installed'
+
+/** @param {string} command */
+const run = (command) =>
+  execSync(command, { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
+
+function installPackages() {
+  const lock = createHash('sha1').update(readFileSync('package-lock.json')).digest('hex')
+  if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === lock) return
+  run('npm ci --include=dev --no-audit --no-fund')
+  writeFileSync(STAMP, lock)
+}
+
+function installBrowser() {
+  if (systemChromium()) return
+  const mayUseApt = process.getuid?.() === 0 && existsSync('/etc/debian_version') && !existsSync('/etc/lsb-release')
+  if (mayUseApt) run('apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium fonts-noto-cjk')
+  else run('npx playwright install chromium')
+}
+
+installPackages()
+if (process.argv.includes('--browser')) installBrowser()

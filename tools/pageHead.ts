@@ -1,0 +1,20 @@
+import type { Plugin } from 'vite'
+
+const VIEWPORT = 'width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no, viewport-fit=cover'
+
+/** Gives every app page the same head: the viewport, the theme sheet and the installation's settings. */
+export const pageHead = (): Plugin => ({
+  name: 'page-head',
+  transformIndexHtml(html, { path }) {
+    if (!path.startsWith('/plugins/')) return html
+    const root = '../'.repeat(path.split('/').length - 2)
+    const head = [
+      '<meta charset="utf-8" />',
+      `<meta name="viewport" content="${VIEWPORT}" />`,
+      '<link rel="icon" href="data:," />',
+      `<link name="theme" rel="stylesheet" href="${root}theme/default.css" />`,
+      `<script defer src="${root}settings.js"></script>`,
+    ]
+    return html.replace('<head>', ['<head>', ...head].join('\n    '))
+  },
+})
