@@ -4,6 +4,7 @@ import { stored } from '@shared/session/stored'
 import { appStore } from '@shared/store/appStore'
 import { deviceIdentity } from './deviceIdentity'
 import { loadReferenceLists } from './referenceLists'
+import { sessionReady } from './sessionState'
 
 const PRICE_RIGHTS: Record<number, string> = {
   2205: 'inP1',
@@ -61,4 +62,5 @@ export async function loginAgin(offer: EditionOffer) {
   loadReferenceLists(company.EntInnerCode)
   loginApi.getPrintUser().then(stored.printUser.set)
   appStore.updateRefreshState()
+  sessionReady.value = true
 }

@@ -1,0 +1,36 @@
+import { computed, onScopeDispose, reactive, ref } from 'vue'
+
+const SECONDS = 60
+
+/** The button that asks for an SMS code: its `text`, and the minute for which it stays locked after each code. */
+export function useCountDown(idleText = '获取验证码') {
+  const left = ref(0)
+  const sending = ref(false)
+  const locked = computed(() => sending.value || left.value > 0)
+  let ticker: ReturnType<typeof setInterval> | undefined
+  onScopeDispose(() => clearInterval(ticker))
+
+  // By the clock, not by ticks: timers stand still while the user is away reading the SMS.
+  function start() {
+    const end = Date.now() + SECONDS * 1000
+    left.value = SECONDS
+    ticker = setInterval(() => {
+      left.value = Math.max(0, Math.round((end - Date.now()) / 1000))
+      if (!left.value) clearInterval(ticker)
+    }, 1000)
+  }
+
+  /** Runs the request unless locked; the count begins when it has succeeded. */
+  async function send(request: () => Promise<unknown>) {
+    if (locked.value) return
+    sending.value = true
+    try {
+      await request()
+      start()
+    } finally {
+      sending.value = false
+    }
+  }
+
+  return reactive({ left, locked, text: computed(() => (left.value ? `${left.value} 秒` : idleText)), send })
+}
