@@ -1,0 +1,58 @@
+import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
+import { shopServer } from '@shared/server/shopServer'
+import type { ShopOption } from '@shared/session/records'
+import type { ClientOffer, ClientRecord, ClientRow } from './records'
+
+interface TreeNode {
+  id: string
+  text: string
+  children?: TreeNode[]
+}
+
+export interface Consumption {
+  ConsumeCnt: number
+  ShouldMoneySum: number
+  AverageMoney: number
+  AverageIntervaldays: number
+  /** By business category. */
+  ItemConsume: { ItemName: string; ItemValue: number }[]
+}
+
+export interface Balances {
+  Credit: number
+  RecvAccLeftMoney: number
+  PreRecvAccMoney: number
+  PayAccLeftMoney: number
+  PrePayAccMoney: number
+}
+
+export const clientApi = actions(shopServer, {
+  /** Partners of every kind. */
+  getEntityList: action<ListQuery, Page<ClientRow>>('JC06008'),
+  getClientList: action<ListQuery, Page<ClientRow>>('JC06025'),
+  getClientInfoByID: action<{ ID: string; flag?: 0 }, ClientRecord>('JC06028'),
+  getClientInfoByIDNew: action<{ ID: string }, ClientRecord>('JC06028'),
+  saveEntity: action<ClientRecord>('JC06029'),
+  saveEntityNew: action<ClientRecord>('JC06029'),
+
+  getClientCode: action<{ ClientKind: string; TypeInnerCode: string }, { InnerCode: string }>('JC06009'),
+  getClientTypeList: action<ListQuery, TreeNode[]>('JC06003'),
+  getSSX: action<void, TreeNode[]>('TY03008'),
+  getSpell: action<{ str: string }, string>('JC02017'),
+
+  checkMobile: action<object>('JC06024'),
+  /** Refused, without a toast, when others use one of the mobiles (joined by ","); the reply's `data` lists them. */
+  checkLinkMobile: action<{ ClientID: string; Mobile: string }>('JC06036'),
+  /** What the head office's WeChat platform knows under a mobile. */
+  checkClientInfo: action<{ Mobile: string }, ClientOffer | '' | null>('JC06050'),
+
+  closeTips: action<{ ID: string; Flag: 1 }>('JC06023'),
+  getMoneyInfo: action<{ ClientID: string }, Balances>('ZJ03001'),
+  carInfoPrint: action<Pick<ListQuery, 'Param'>, Consumption>('JC16012'),
+  setWashClient: action<(ShopOption & { OptionValue2: string; OptionValue3: string })[]>('JC16010'),
+
+  getTags: action<object>('JC06032'),
+  addTags: action<object>('JC06030'),
+  deleteTags: action<object>('JC06031'),
+})
