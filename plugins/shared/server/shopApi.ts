@@ -2,6 +2,7 @@ import type {
   ApprovalSwitch,
   CashBankAccount,
   CodedEntry,
+  Company,
   CompanyBaseInfo,
   EditionOffer,
   Employee,
@@ -39,6 +40,26 @@ export interface SharedCompany {
   EntCode: string
   EntName: string
   ShareToEntInnerCode: string
+}
+
+export interface PrintRecord extends Company {
+  ID: string
+  PrintDate: string
+  BillID: string
+  BillNo: string
+  BillType: number
+  OperatorID: string
+  OperatorName: string
+  Remark: string
+  authorizerID: string
+  authorizerName: string
+}
+
+/** Money received or paid ahead of a bill. */
+export interface Advance {
+  BillNo: string
+  RemainMoney: number
+  OpBillID: string
 }
 
 const off = { loading: false }
@@ -85,10 +106,10 @@ export const lookupApi = actions(shopServer, {
   getYunXinUser: action<ListQuery & { MsgType: string }, { EmpID: string }[]>('JC19010'),
   getCashBankCode: action<OfCompany, CashBankAccount[]>('TY03006'),
   getQuanBao: action<OfClient>('WGV03012'),
-  getYuShouKuan: action<OfClient>('TY01013'),
+  getYuShouKuan: action<OfClient, Advance[]>('TY01013'),
   advanceBill: action<object>('TY01013'),
-  getYuFuKuan: action<OfClient>('TY01002'),
-  checkCode: action<{ QuanBaoNo: string; QuanBaoKind: string }>('WGV03009'),
+  getYuFuKuan: action<OfClient, Advance[]>('TY01002'),
+  checkCode: action<{ QuanBaoNo: string; QuanBaoKind: string }, { QuanBaoMoney: number }>('WGV03009'),
 })
 
 export const billOptionApi = actions(shopServer, {
@@ -111,8 +132,8 @@ export const userInfoApi = actions(shopServer, {
 })
 
 export const printApi = actions(shopServer, {
-  billPrint: action<object>('TY03025', off),
-  printHistory: action<ListQuery, Page<object>>('TY03026', off),
+  billPrint: action<PrintRecord>('TY03025', off),
+  printHistory: action<ListQuery, Page<PrintRecord>>('TY03026', off),
 })
 
 /** Has the shop server read a plate or a VIN from a Base64 photo. */

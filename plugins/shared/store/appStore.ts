@@ -1,26 +1,99 @@
 import { defineStore } from 'pinia'
-import { ref } from 'vue'
+import { ref, shallowRef, toRaw } from 'vue'
+import { printApi, type PrintRecord } from '../server/shopApi'
 import { pinia } from './pinia'
+
+/** Short requests end within it, and so never make the flag flicker. */
+const LOADING_LAG = 20
+
+function loadingFlag() {
+  const isLoading = ref(true)
+  let pending: number | undefined
+  function updateLoading(loading: boolean) {
+    clearTimeout(pending)
+    pending = window.setTimeout(() => (isLoading.value = loading), LOADING_LAG)
+  }
+  return { isLoading, updateLoading, showLoading: () => updateLoading(true), hideLoading: () => updateLoading(false) }
+}
+
+function fullscreenPicture() {
+  const isFullscreenImgShow = ref(false)
+  const fullscreenImgSrc = ref('')
+  return {
+    isFullscreenImgShow,
+    fullscreenImgSrc,
+    showFullscreenImg({ src }: { src?: string } = {}) {
+      if (!src) return
+      fullscreenImgSrc.value = src
+      isFullscreenImgShow.value = true
+    },
+    hideFullscreenImg() {
+      fullscreenImgSrc.value = ' '
+      isFullscreenImgShow.value = false
+    },
+  }
+}
+
+/** The record of a remote print waits here until the print station has read the instruction. */
+function printRecord() {
+  const printBillInfo = shallowRef<PrintRecord | null>(null)
+  return {
+    printBillInfo,
+    setPrintBillInfo: (record: PrintRecord | null) => void (printBillInfo.value = record),
+    /** Takes the record of an earlier print too, and then leaves the newer one waiting. */
+    async savePrintRecord(record = printBillInfo.value) {
+      if (!record) return
+      await printApi.billPrint(record)
+      if (toRaw(printBillInfo.value) === toRaw(record)) printBillInfo.value = null
+    },
+  }
+}
+
+interface PurchaseHandOver {
+  type: 'buyInOut' | ''
+  Parts: object[]
+  BillDate: string
+  BillType: string | number
+}
+
+/** Part lines on their way from a bill to a new purchase bill. */
+function purchaseHandOver() {
+  const purchaseType = ref<PurchaseHandOver['type']>('')
+  const purchaseParts = ref<object[]>([])
+  const purchaseSourceBillDate = ref('')
+  const purchaseSourceBillType = ref<string | number>('')
+  function setBuyInOutInfo({ type, Parts, BillDate, BillType }: PurchaseHandOver) {
+    purchaseType.value = type
+    purchaseParts.value = Parts
+    purchaseSourceBillDate.value = BillDate
+    purchaseSourceBillType.value = BillType
+  }
+  return { purchaseType, purchaseParts, purchaseSourceBillDate, purchaseSourceBillType, setBuyInOutInfo }
+}
+
+/** At most one voice message plays in a page. */
+function voiceMessage() {
+  const currentAudio = shallowRef<HTMLAudioElement | null>(null)
+  const currentAudioUrl = ref('')
+  return {
+    currentAudio,
+    currentAudioUrl,
+    setAudio: (player: HTMLAudioElement | null) => void (currentAudio.value = player),
+    setAudioUrl: (url: string) => void (currentAudioUrl.value = url),
+  }
+}
 
 /** What the screens of one page share for as long as it lives. */
 export const appStore = defineStore('app', () => {
   /** True until this page has started its session. */
   const isRefresh = ref(true)
-  const isFullscreenImgShow = ref(false)
-  const fullscreenImgSrc = ref('')
-
-  function showFullscreenImg({ src }: { src: string }) {
-    if (!src) return
-    fullscreenImgSrc.value = src
-    isFullscreenImgShow.value = true
-  }
-
   return {
     isRefresh,
     updateRefreshState: () => void (isRefresh.value = false),
-    isFullscreenImgShow,
-    fullscreenImgSrc,
-    showFullscreenImg,
-    hideFullscreenImg: () => void (isFullscreenImgShow.value = false),
+    ...loadingFlag(),
+    ...fullscreenPicture(),
+    ...printRecord(),
+    ...purchaseHandOver(),
+    ...voiceMessage(),
   }
 })(pinia)

@@ -1,0 +1,42 @@
+import { shopOption } from '../session/options'
+import { stored } from '../session/stored'
+
+/**
+ * Reads the leading number of a value, 0 when there is none. Rounds ties upwards in plain floating point, as the
+ * amounts of stored bills were: 1.005 at two digits is 1.
+ */
+export function forceToNumber(value: unknown, digits?: number): number {
+  const number = parseFloat(String(value)) || 0
+  if (typeof digits !== 'number') return number
+  const scale = 10 ** digits
+  // Adding 0 turns -0 into 0.
+  return Number((Math.round(number * scale) / scale).toFixed(digits)) + 0
+}
+
+/** A text with exactly so many decimals; without a number of them, the value as it is. */
+export const precisionNum = <Value>(value: Value, digits?: unknown) =>
+  typeof digits === 'number' ? forceToNumber(value, digits).toFixed(digits) : value
+
+/** The kinds of `NumberFixed`. */
+export const Precision = { price: 1, money: 2, quantity: 3, six: 4, two: 5 } as const
+
+const DECIMALS_OPTION: Record<number, number> = { 1: 102001, 2: 102002, 3: 102003 }
+const FIXED_DECIMALS: Record<number, number> = { 4: 6, 5: 2 }
+
+function decimalsOf(kind: number) {
+  const option = DECIMALS_OPTION[kind]
+  if (option) return Number(shopOption(option) ?? 3)
+  return (stored.operatorData.get() && FIXED_DECIMALS[kind]) ?? 3
+}
+
+/** Rounds to the decimals that the shop has set for this kind of number; three until its options are loaded. */
+export const NumberFixed = (value: unknown, kind = 0) => forceToNumber(value, decimalsOf(kind))
+
+/** "-1,234.50": two decimals, no currency sign. */
+export const moneyFormat = (value: unknown) =>
+  forceToNumber(value, 2)
+    .toFixed(2)
+    .replace(/\B(?=(\d{3})+\.)/g, ',')
+
+/** The text of a badge. */
+export const unread = (count: number) => (count > 99 ? '99+' : String(count))
