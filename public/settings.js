@@ -19,6 +19,25 @@ window.ortavSettings = {
   newsMixIn: '91d7b3e60af',
 
   relayEndpoint: location.origin + '/relay',
+  relayWord: 'tqvhmzrka',
+  altRelayPentId: '',
+  altRelayEndpoint: '',
+
+  resetCheckPath: 'v1/client/shortMsg/notShiro/checkCode',
+  resetPasswordPath: 'v1/client/user/notShiro/resetPassword',
+  imTokenField: 'yxToken',
+  offices: [
+    {
+      name: '总部',
+      place: '杭州',
+      address: '杭州市滨江区示例路 100 号',
+      tel: '0571-00000100',
+      site: 'www.example.com',
+    },
+    { name: '华南办事处', place: '广州', address: '广州市白云区示例大道 28 号', tel: '020-00000200' },
+    { name: '华北办事处', place: '北京', address: '北京市丰台区示例街 6 号', tel: '010-00000300' },
+  ],
+  serviceNumber: '400-000-0100',
 
   staffServerBase: location.origin,
 }

@@ -27,6 +27,20 @@ export interface Settings {
 
   /** The WeChat relay. */
   relayEndpoint: string
+  /** The word with which the parts-trading app signs relay requests. */
+  relayWord: string
+  /** The one company that has a relay of its own, and that relay. */
+  altRelayPentId: string
+  altRelayEndpoint: string
+
+  /** Paths of the parts-trading server that check an SMS code, and that set a new password with it. */
+  resetCheckPath: string
+  resetPasswordPath: string
+  /** The field of a parts-trading user record that holds the token of the message service. */
+  imTokenField: string
+  /** The operator's offices, the head office first, and the number that users ring for help. */
+  offices: { name: string; place: string; address: string; tel: string; site?: string }[]
+  serviceNumber: string
 
   /** The employee server that a phone starts with, without a closing "/". */
   staffServerBase: string
