@@ -1,0 +1,11 @@
+import type { AppProfile } from '@shared/profile'
+import { stored } from '@shared/session/stored'
+
+export const APP_VERSION = '2.06'
+
+export const tradeProfile: AppProfile = {
+  shopClientVersion: APP_VERSION,
+  launchMode: stored.appType,
+  pageStack: stored.routers,
+  pictures: async () => (await import('./server/pictures')).tradePictures,
+}

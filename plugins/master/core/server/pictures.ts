@@ -1,0 +1,22 @@
+import { dataAddress, type PictureUploader } from '@shared/host/pictures'
+import { FORM_TYPE, formBody, jsonBody } from '@shared/server/body'
+import { uploadAll } from '@shared/server/pictureServers'
+import { withLoading } from '@shared/server/request'
+import { settings } from '@shared/settings'
+import { toast } from '@shared/ui/toast'
+import { tradeStored } from '../stored'
+
+/** Stores all pictures or, for the caller, none. */
+export const tradePictures: PictureUploader = {
+  async upload({ photos, several }) {
+    const requests = photos.map(dataAddress).map((file) => ({
+      url: `${settings.partsServerBase}v1/client/file/uploadBody/base64`,
+      headers: { token: tradeStored.token.get() },
+      body: several ? jsonBody({ file }, FORM_TYPE) : formBody({ file }),
+    }))
+    const urls = await (several ? withLoading(() => uploadAll(requests)) : uploadAll(requests))
+    if (urls.length === photos.length) return urls
+    toast.failed('图片上传失败')
+    return []
+  },
+}

@@ -1,0 +1,42 @@
+import { workbenchApi } from '../accountApi'
+import { sameId, type CompanyEntry, type Id } from '../records'
+import { tradeStored } from '../stored'
+
+/** Asks for the user's companies and stores the list. */
+export async function loadCompanies(): Promise<CompanyEntry[]> {
+  const companies = (await workbenchApi.getClient()).data ?? []
+  tradeStored.clientlist.set(companies)
+  return companies
+}
+
+/** Every request from now on is made for this company, and the user's next login starts with it. */
+export function makeCurrent({ clientName, clientId, pentid, flagType }: CompanyEntry) {
+  tradeStored.clientname.set(clientName)
+  tradeStored.clientid.set(String(clientId))
+  tradeStored.pentid.set(pentid)
+  tradeStored.clienttype.set(String(flagType))
+  tradeStored.lastClientOf(tradeStored.userid.get() ?? '').set(String(clientId))
+}
+
+export function leaveCompany() {
+  for (const key of ['clientid', 'clientname', 'pentid', 'clienttype'] as const) tradeStored[key].empty()
+}
+
+/** Makes the wanted company current, or the first when none is wanted. One that is not listed leaves none current. */
+export async function chooseCompany(wanted: Id | undefined): Promise<CompanyEntry[]> {
+  const companies = await loadCompanies()
+  const listed = (id?: Id) => companies.find(({ clientId }) => sameId(clientId, id))
+  const company = wanted ? listed(wanted) : companies[0]
+  if (company) makeCurrent(company)
+  else if (!listed(tradeStored.clientid.get())) leaveCompany()
+  return companies
+}
+
+export const chooseLastCompany = () => chooseCompany(tradeStored.lastClientOf(tradeStored.userid.get() ?? '').get())
+
+/** Asks for the current company's products and stores the list. */
+export async function loadProducts() {
+  const { page } = await workbenchApi.getproduct()
+  tradeStored.productList.set(page.records)
+  return page.records
+}

@@ -1,0 +1,10 @@
+import * as page from '@shared/session/page'
+import { tradeStored } from '../stored'
+
+/** Opens the index page after a login. */
+export const turnPage = () => page.turnPageToIndex(`/${tradeStored.to.get() ?? 'index'}`)
+
+/** On the login page the user stays, with what was typed. */
+export function turnPageToLogin() {
+  if (!location.pathname.endsWith('/login.html')) page.turnPageToLogin('/')
+}

@@ -1,0 +1,44 @@
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { protectedStore } from '@shared/host/protectedStore'
+import { reportUnexpected } from '@shared/server/failure'
+import { accountApi, type LoginReply } from '../accountApi'
+import { sameId } from '../records'
+import { tradeStored } from '../stored'
+import { leaveCompany } from './company'
+import { turnPageToLogin } from './pages'
+
+/** Stores a confirmed token. When it is another user's, nothing of the former one stays. */
+export async function openSession({ token, userId }: LoginReply) {
+  if (!sameId(userId, tradeStored.userid.get())) {
+    for (const key of ['loginname', 'userInfo', 'clientlist', 'productList', 'userMenus'] as const)
+      tradeStored[key].empty()
+    leaveCompany()
+    await protectedStore.remove('tradePassword')
+  }
+  tradeStored.token.set(token)
+  tradeStored.userid.set(String(userId))
+}
+
+export async function loginByPassword(loginCode: string, password: string) {
+  await openSession(await accountApi.login({ loginCode, password }))
+  tradeStored.loginname.set(loginCode)
+  tradeStored.clientid.empty()
+  await protectedStore.set('tradePassword', password)
+}
+
+export async function loginByCode(mobile: string, no: string) {
+  await openSession(await accountApi.msgLogin({ mobile, no }))
+  tradeStored.loginname.set(mobile)
+  await protectedStore.remove('tradePassword')
+}
+
+const SESSION_KEYS = ['token', 'userid', 'loginname', 'clientid', 'clientname', 'clienttype'] as const
+
+export async function logOut() {
+  // Started while the token is still stored, and not waited for: leaving does not depend on the server.
+  accountApi.loginOut({ userId: tradeStored.userid.get() }).catch(reportUnexpected)
+  for (const key of [...SESSION_KEYS, 'productList', 'clientlist'] as const) tradeStored[key].empty()
+  await protectedStore.remove('tradePassword')
+  nativeBridge.LoginOut()
+  turnPageToLogin()
+}

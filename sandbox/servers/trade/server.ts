@@ -1,0 +1,57 @@
+import { Refused, refuse, route, type Fields, type Request } from '../../core/http'
+import { register } from '../../core/world'
+import { organisations, users, type Organisation, type User } from './people'
+
+export interface Caller {
+  user: User
+  /** The one that the `clientid` header names, when the user belongs to it. */
+  organisation?: Organisation
+  request: Request
+}
+
+/** Fields that stand at the top of the reply, where `data` would. */
+export class TopLevel {
+  constructor(readonly fields: Fields) {}
+}
+
+export const paged = (records: unknown[], total = records.length) => new TopLevel({ page: { records, total } })
+
+/** User ids by token. */
+export const sessions = register<string>()
+
+export const userOf = (token: unknown) =>
+  users.find(({ id }) => id === sessions.get(String(token))) ?? refuse('登录已失效，请重新登录', { code: 401 })
+
+export const requireOrganisation = ({ organisation }: Caller) => organisation ?? refuse('请先选择企业')
+
+export function requireManager({ user }: Caller) {
+  if (!user.flagSys) refuse('您没有权限做此操作')
+}
+
+async function envelope(run: () => unknown) {
+  try {
+    const data = await run()
+    return { code: 200, msg: 'success', ...(data instanceof TopLevel ? data.fields : { data: data ?? null }) }
+  } catch (error) {
+    if (!(error instanceof Refused)) throw error
+    return { code: 400, msg: error.message, ...error.details }
+  }
+}
+
+/** Adds paths that need no token. What one returns is the reply's `data`; `refuse` says no. */
+export function openTradeActions(table: Record<string, (data: Fields, request: Request) => unknown>) {
+  for (const [path, action] of Object.entries(table))
+    route(`/ortavnet-client/${path}`, (request) => envelope(() => action(request.body, request)))
+}
+
+function callerOf(request: Request): Caller {
+  const user = userOf(request.headers.token)
+  const organisation = organisations.find(({ id }) => id === request.headers.clientid && user.clientIds.includes(id))
+  return { user, organisation, request }
+}
+
+/** Adds paths for logged-in users, written without a leading "/". */
+export function tradeActions(table: Record<string, (data: Fields, caller: Caller) => unknown>) {
+  for (const [path, action] of Object.entries(table))
+    openTradeActions({ [path]: (data, request) => action(data, callerOf(request)) })
+}
