@@ -20,6 +20,8 @@ export interface AppProfile {
   pictures: () => Promise<PictureUploader>
   /** Reads a plate or a VIN from a photo, for hosts without a scanner. */
   readFromPhoto?: (kind: 'plate' | 'vin', photo: string) => Promise<string>
+  /** The totals on list cards are no money, unless a card says so. */
+  plainTotals?: boolean
   /** Entries that follow a screen's own in every title bar's menu. */
   menuExtras?: () => MenuItem[]
 }

@@ -1,4 +1,5 @@
 import type { PageStackEntry } from '../profile'
+import type { FieldSetting } from '../ui/form/fields'
 import type {
   CodedEntry,
   CompanyBaseInfo,
@@ -55,6 +56,9 @@ export const stored = {
   routers: storedList<PageStackEntry>('routers'),
   /** Written by screens that want to know where they were opened from; emptied on leaving a plug-in. */
   fromPage: storedText('fromPage'),
+  /** A form's field table as it applies on this phone, and as it was before the user's own choices. */
+  fieldTable: (fileName: string) => storedList<FieldSetting>(fileName),
+  fetchedFieldTable: (fileName: string) => storedList<FieldSetting>(`fetched_${fileName}`),
   /** The colour theme that an account chose on this phone. */
   theme: (loginName = '') => storedText(`theme_${loginName}`),
 }

@@ -1,0 +1,6 @@
+import { screenRoute } from '@shared/screens'
+
+export default [
+  screenRoute('/formSetting', '页面设置', () => import('./FormSetting.vue')),
+  screenRoute('/shareSetting', '共享设置', () => import('./ShareSetting.vue')),
+]

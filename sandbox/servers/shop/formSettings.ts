@@ -1,0 +1,19 @@
+import type { FieldSetting } from '../../../plugins/shared/ui/form/fields'
+import { HEAD_OFFICE } from './people'
+import { shopActions } from './server'
+
+/** The head office keeps the default tables. Its branches want the name first and a source on every customer. */
+const BRANCH_TABLES: Record<string, FieldSetting[]> = {
+  'systemSet/customer/client-edit.json': [
+    { field: 'ClientName', name: '客户名称', order: 1 },
+    { field: 'TypeName', name: '所属类别', order: 2 },
+    { field: 'ClientCode', name: '客户编码', order: 3 },
+    { field: 'ClientSource', name: '客户来源', order: 4, require: true },
+    { field: 'RecommendNo', name: '推荐号', show: false, display: false },
+  ],
+}
+
+shopActions({
+  YY05009: ({ FileName, Path }, { person }) =>
+    person.EntInnerCode === HEAD_OFFICE.EntInnerCode ? undefined : BRANCH_TABLES[`${Path}/${FileName}`],
+})
