@@ -1,6 +1,7 @@
 import type { PictureUploader } from './host/pictures'
 import type { Stored } from './session/storage'
 import type { MenuItem } from './ui/frame/menu'
+import type { TreeNode } from './ui/tree/tree'
 
 export interface PageStackEntry {
   url: string
@@ -22,6 +23,8 @@ export interface AppProfile {
   readFromPhoto?: (kind: 'plate' | 'vin', photo: string) => Promise<string>
   /** The totals on list cards are no money, unless a card says so. */
   plainTotals?: boolean
+  /** Provinces, cities and counties from the app's server; without it a built-in list serves. */
+  areaTree?: () => Promise<TreeNode[]>
   /** Entries that follow a screen's own in every title bar's menu. */
   menuExtras?: () => MenuItem[]
 }

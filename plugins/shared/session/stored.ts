@@ -52,6 +52,8 @@ export const stored = {
 
   /** "1": plates and VINs are read from a photo by the server. Written by the personal settings. */
   getCodeAndVINByPic: storedText('getCodeAndVINByPic'),
+  /** The warehouses that queries may name. Written by the screens that query by warehouse. */
+  storageSearch: storedList<Warehouse>('storageSearch'),
   /** The screens that are open, kept by the screen stack. */
   routers: storedList<PageStackEntry>('routers'),
   /** Written by screens that want to know where they were opened from; emptied on leaving a plug-in. */

@@ -9,4 +9,5 @@ export const shopProfile: AppProfile = {
   pageStack: stored.routers,
   pictures: async () => (await import('@shared/server/pictureServers')).shopPictures,
   readFromPhoto,
+  areaTree: async () => (await import('@shared/ui/tree/treeApi')).treeApi.getSSX(),
 }

@@ -81,5 +81,5 @@ export const people = collection(() => [
 
 /** The person as the server's staff lists give them. */
 export function employeeOf({ loginCode, password, editions, rights, OpenID, role, ...employee }: Person) {
-  return { ...employee, Roles: role }
+  return { ...employee, Roles: role, Disabled: 0 }
 }

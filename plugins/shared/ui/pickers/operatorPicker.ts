@@ -1,0 +1,28 @@
+import { where } from '../../server/listQuery'
+import { billEmpList } from '../../server/shopApi'
+import type { Employee } from '../../session/records'
+import { stored } from '../../session/stored'
+import LetterPicker from './LetterPicker.vue'
+import { pickerScreen, type PickerQuery } from './picker'
+import { teamWorkerApi, type TeamWorker } from './pickerApi'
+import type { LetterTable } from './tables'
+
+type StaffTable = LetterTable<Employee | TeamWorker>
+
+export const operatorPicker = pickerScreen<PickerQuery>(LetterPicker, (query): StaffTable => {
+  const loginCompany = stored.loginMess.get()?.EntInnerCode ?? ''
+  const allStaff = { EntInnerCode: query.EntInnerCode || loginCompany, AllPerson: 1 } as const
+  const teamMembers = { param: [where('C.Disabled', '=', 0, 'int'), where('EntInnerCode', '=', loginCompany)] }
+  const filters: Record<string, StaffTable['filter']> = {
+    guwen: { label: '是否为服务顾问', load: () => billEmpList({ ...allStaff, Roles: '服务顾问' }) },
+    taker: { label: '是否为班组成员', load: async () => (await teamWorkerApi.getWorkerList(teamMembers)).rows },
+  }
+  return {
+    title: '人员选择',
+    handsBack: !!query.isSelector,
+    unanswered: {},
+    load: () => billEmpList(allStaff),
+    nameOf: (row) => row.EmpName,
+    filter: filters[query.extra ?? ''],
+  }
+})

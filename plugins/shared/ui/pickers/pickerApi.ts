@@ -1,0 +1,47 @@
+import { action, actions } from '../../server/actions'
+import type { ListQuery, Page } from '../../server/listQuery'
+import { shopServer } from '../../server/shopServer'
+import type { TreeNode } from '../tree/tree'
+
+export interface TeamWorker {
+  EmpID: string
+  EmpCode: string
+  EmpName: string
+  EmpSpell: string
+  GroupName: string
+  GroupInnerCode: string
+  GroupPerfRate: number
+  /** The jobs already dispatched to the worker. */
+  Num: number
+}
+
+export interface CompanyRow {
+  /** What screens keep as `EntInnerCode`. */
+  InnerCode: string
+  EntCode: string
+  EntName: string
+}
+
+/** What `/companyListSelector` hands back as `data`. No name: no choice. A name without a code: all stores. */
+export interface ChosenCompany extends Partial<CompanyRow> {
+  entInnerCode: string
+  entName: string
+}
+
+export interface CompanyNode extends TreeNode {
+  /** 1: open to the operator. */
+  auth: number
+}
+
+export const teamWorkerApi = actions(shopServer, {
+  getWorkerList: action<ListQuery, Page<TeamWorker>>('TY04007', { loading: false }),
+})
+
+export const companyApi = actions(shopServer, {
+  getCompanyList: action<void, CompanyNode[]>('JC01013'),
+  getRightCompanyList: action<ListQuery, Page<CompanyRow>>('JC01008'),
+})
+
+export const areaApi = actions(shopServer, {
+  getAreaList: action<void, TreeNode[]>('JC01004'),
+})

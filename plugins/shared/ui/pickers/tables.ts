@@ -1,0 +1,41 @@
+import type { Query } from '../../screens'
+import type { ListQuery, Page, QueryCondition } from '../../server/listQuery'
+import type { PickerTable } from './picker'
+
+export interface LetterTable<Row> extends PickerTable {
+  load(): Promise<Row[]>
+  nameOf(row: Row): string
+  multi?: boolean
+  /** A check box that swaps the list for a narrower one. */
+  filter?: { label: string; load(): Promise<Row[]> }
+}
+
+export interface PagedTable<Row> extends PickerTable {
+  /** As `ot-list-screen` takes it. */
+  list: {
+    load: (query: ListQuery) => Promise<Page<Row>>
+    search: string[]
+    placeholder: string
+    conditions?: QueryCondition[]
+    query?: ListQuery & Query
+    pageSize?: number
+  }
+  row(row: Row): { title: string; brief?: string; note?: string; arrow?: boolean }
+  multi?: boolean
+  /** From the checked rows, or from the tapped row alone. */
+  answer(rows: Row[]): Query
+  /** A button that answers without a row. */
+  shortcut?: { text: string; answer: Query }
+}
+
+export interface CheckTable<Row> extends PickerTable {
+  placeholder: string
+  load(): Promise<Row[]>
+  label(row: Row): string
+  /** The texts that the search looks in. */
+  searched(row: Row): (string | undefined)[]
+  atMostOne?: boolean
+  /** Checked rows that the search hides are left out of the answer. */
+  dropsHidden?: boolean
+  answer(rows: Row[]): Query
+}

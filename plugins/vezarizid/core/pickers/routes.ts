@@ -1,0 +1,1 @@
+export { pickerRoutes as default } from '@shared/ui/pickers/routes'
