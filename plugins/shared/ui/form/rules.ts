@@ -2,6 +2,8 @@ import { isBlank } from '../../helpers/records'
 
 export interface Rules {
   required?: boolean
+  /** Replaces the usual message for a missing value. */
+  requiredText?: string
   /** Exactly so many digits. */
   digits?: number
   min?: number
@@ -15,7 +17,7 @@ export interface Rules {
 
 /** The message of the first rule that the value breaks. Only `required` looks at an empty value. */
 export function firstError(value: unknown, rules: Rules, label: string): string {
-  if (isBlank(value)) return rules.required ? `${label}不能为空` : ''
+  if (isBlank(value)) return rules.required ? (rules.requiredText ?? `${label}不能为空`) : ''
   const { digits, min, max, min_value, max_value, regex, check } = rules
   const text = String(value)
   if (digits !== undefined && !(/^\d+$/.test(text) && text.length === digits)) return `${label}必须是${digits}位数字`
