@@ -1,21 +1,14 @@
 import type { RouteRecordRaw } from 'vue-router'
+import { closeOverlaysFirst } from './screens/overlays'
 import { setRouterDepth } from './screens/pageStack'
 import { onMove } from './screens/stack'
 import { startPage, type PageOptions } from './startPage'
-import { appStore } from './store/appStore'
 
 const notBuilt: RouteRecordRaw = { path: '/:unknown(.*)*', component: () => import('./screens/NotBuilt.vue') }
 
 /** Joins the `routes.ts` files that `import.meta.glob` found. */
 export const collectRoutes = (modules: Record<string, unknown>) =>
   Object.values(modules).flatMap((module) => (module as { default: RouteRecordRaw[] }).default)
-
-/** With a picture on the whole screen, "back" closes the picture and stays. */
-function closePictureFirst() {
-  if (!appStore.isFullscreenImgShow) return
-  appStore.hideFullscreenImg()
-  return false
-}
 
 /** Starts an app's index page. */
 export function startApp({ routes, guard, ...page }: PageOptions) {
@@ -24,7 +17,7 @@ export function startApp({ routes, guard, ...page }: PageOptions) {
     ...page,
     routes: [...routes, notBuilt],
     guard(router) {
-      router.beforeEach(closePictureFirst)
+      router.beforeEach(closeOverlaysFirst)
       guard?.(router)
     },
   })
