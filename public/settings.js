@@ -18,6 +18,10 @@ window.ortavSettings = {
   newsAppKey: 'c18e5a7304bd4f62a9d07e3b51f6c84a',
   newsMixIn: '91d7b3e60af',
 
+  imScriptUrl: '',
+  imAppKey: '6b0e4d92a7c35f18e9d2047bc1a58f63',
+  imPictureHost: '',
+
   relayEndpoint: location.origin + '/relay',
   relayWord: 'tqvhmzrka',
   altRelayPentId: '',

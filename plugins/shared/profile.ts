@@ -25,6 +25,10 @@ export interface AppProfile {
   plainTotals?: boolean
   /** Provinces, cities and counties from the app's server; without it a built-in list serves. */
   areaTree?: () => Promise<TreeNode[]>
+  /** Custom messages may be print instructions, and those to the operator's own account are not sent. */
+  sendsShopNotices?: boolean
+  /** The title of a location message, where it is not the maker's name. */
+  locationTitle?: string
   /** Entries that follow a screen's own in every title bar's menu. */
   menuExtras?: () => MenuItem[]
 }

@@ -25,6 +25,12 @@ export interface Settings {
   newsAppKey: string
   newsMixIn: string
 
+  /** The message service's web client, loaded unless the page already has one. Empty: the apps do without. */
+  imScriptUrl: string
+  imAppKey: string
+  /** The part of a host name by which pictures on that service's store are recognised. */
+  imPictureHost: string
+
   /** The WeChat relay. */
   relayEndpoint: string
   /** The word with which the parts-trading app signs relay requests. */

@@ -62,6 +62,16 @@ export interface Advance {
   OpBillID: string
 }
 
+export interface WeChatCoupon {
+  QuanBaoNo: string
+  QuanBaoName: string
+  QuanBaoMoney: number
+  /** The least that a bill must come to; 0 for any bill. */
+  LimitMoney: number
+  StartDate: string
+  EndDate: string
+}
+
 const off = { loading: false }
 
 export const loginApi = actions(shopServer, {
@@ -105,7 +115,7 @@ export const lookupApi = actions(shopServer, {
   getYunXinID: action<{ EmpID: string; MsgType: string }, { YunXinID: string; EmpName: string }[]>('JC19013'),
   getYunXinUser: action<ListQuery & { MsgType: string }, { EmpID: string }[]>('JC19010'),
   getCashBankCode: action<OfCompany, CashBankAccount[]>('TY03006'),
-  getQuanBao: action<OfClient>('WGV03012'),
+  getQuanBao: action<OfClient, WeChatCoupon[]>('WGV03012'),
   getYuShouKuan: action<OfClient, Advance[]>('TY01013'),
   advanceBill: action<object>('TY01013'),
   getYuFuKuan: action<OfClient, Advance[]>('TY01002'),

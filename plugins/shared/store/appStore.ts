@@ -44,6 +44,7 @@ function printRecord() {
     async savePrintRecord(record = printBillInfo.value) {
       if (!record) return
       await printApi.billPrint(record)
+      console.info('成功保存打印记录')
       if (toRaw(printBillInfo.value) === toRaw(record)) printBillInfo.value = null
     },
   }

@@ -1,0 +1,35 @@
+import { defineStore } from 'pinia'
+import { computed, toRefs } from 'vue'
+import { pinia } from '../store/pinia'
+import * as chatrooms from './chatrooms'
+import * as connection from './connection'
+import * as messages from './messages'
+import * as notices from './notices'
+import * as openSession from './openSession'
+import * as people from './people'
+import * as sending from './sending'
+import * as sessions from './sessions'
+import { state } from './state'
+import * as teams from './teams'
+
+/** The page's one connection to the message service, and all that the chat screens show. */
+export const imStore = defineStore('im', () => ({
+  ...toRefs(state),
+  isConnect: computed(() => !!state.userUID && !!state.sdktoken),
+  /** Notes to oneself do not count. */
+  unreadCount: computed(() =>
+    state.sessionlist.reduce(
+      (sum, { lastMsg, unread }) => (lastMsg && lastMsg.from !== lastMsg.to ? sum + unread : sum),
+      0,
+    ),
+  ),
+  ...connection,
+  ...sessions,
+  ...openSession,
+  ...messages,
+  ...sending,
+  ...people,
+  ...teams,
+  ...notices,
+  ...chatrooms,
+}))(pinia)

@@ -1,0 +1,74 @@
+import { profile } from '../profile'
+import { stored } from '../session/stored'
+import { dialog } from '../ui/dialog'
+import { toast } from '../ui/toast'
+import { withLoadingFlag } from './calls'
+import { robotDraft, type RobotMessage } from './drafts'
+import { receiveMsg } from './messages'
+import type { FileKind, Message, Recipient, Scene } from './records'
+import { sendPrintInstruction } from './remotePrint'
+import type { Draft } from './service'
+import { state } from './state'
+
+/** The recipient has blacklisted the sender, whose bubble is not to show it. */
+const BLACKLISTED = 7101
+
+export type OutgoingMessage = Recipient &
+  (
+    | { type: 'text'; text: string }
+    | { type: 'custom'; content: object; pushContent?: string }
+    | { type: 'geo'; lng: number; lat: number }
+  )
+
+function connection() {
+  if (!state.nim) toast.info('消息服务未连接')
+  return state.nim
+}
+
+/** Never rejects: a message that failed is filed too, and shows as such. */
+async function send(draft: Draft & Recipient, complete?: (msg: Message) => void) {
+  const nim = connection()
+  if (!nim) return
+  const { msg, error } = await withLoadingFlag(() => nim.send(draft))
+  if (error?.code === BLACKLISTED) msg.status = 'success'
+  if (error) dialog.alert(error.message)
+  complete?.(msg)
+  receiveMsg(msg)
+}
+
+function isOwnShopAccount(account: string) {
+  const session = stored.loginMess.get()
+  return !!session && account === `${session.PentID}_${session.UserSSOID}`
+}
+
+async function sendCustom(recipient: Recipient, content: object) {
+  const draft = { ...recipient, type: 'custom', content: JSON.stringify(content) } as const
+  if (!profile.sendsShopNotices) return send(draft)
+  if ('msgType' in content && content.msgType === 'print') {
+    const nim = connection()
+    if (nim) await sendPrintInstruction(nim, draft)
+  } else if (!isOwnShopAccount(recipient.to)) await send(draft)
+}
+
+export function sendMsg(message: OutgoingMessage): Promise<void> {
+  const recipient = { scene: message.scene, to: message.to }
+  if (message.type === 'custom') return sendCustom(recipient, message.content)
+  if (message.type === 'text') return send({ ...recipient, type: 'text', text: message.text })
+  const geo = { lng: message.lng, lat: message.lat, title: profile.locationTitle ?? 'Ortav云' }
+  return send({ ...recipient, type: 'geo', geo })
+}
+
+/** `blob` is a data address; `dur` the length of a recording in milliseconds. */
+export const sendFileMsg = ({
+  scene,
+  to,
+  type,
+  blob,
+  dur,
+}: Recipient & { type: FileKind; blob: string; dur?: number }) =>
+  send({ scene, to, type, blob }, ({ file }) => {
+    if (type === 'audio' && file) file.dur = dur
+  })
+
+export const sendRobotMsg = ({ scene = 'p2p', to, ...message }: RobotMessage & { scene?: Scene; to: string }) =>
+  send({ scene, to, ...robotDraft(message, message.robotAccid || to) })

@@ -1,0 +1,35 @@
+import { reportUnexpected } from '../server/failure'
+import { ask } from './calls'
+import { mergeSessions } from './lists'
+import { searchUsers } from './people'
+import type { Session } from './records'
+import { state } from './state'
+import { parseSession } from './texts'
+
+function setSessions(list: Session[]) {
+  state.sessionlist = list
+  state.sessionMap = Object.fromEntries(list.map((session) => [session.id, session]))
+}
+
+export const updateSessions = (sessions: Session[]) => setSessions(mergeSessions(state.sessionlist, sessions))
+
+export const deleteSessions = (ids: string[]) => setSessions(state.sessionlist.filter(({ id }) => !ids.includes(id)))
+
+export function takeSessions(sessions: Session[]) {
+  const accounts = sessions.filter(({ scene, to }) => scene === 'p2p' && !state.userInfos[to]).map(({ to }) => to)
+  if (accounts.length) searchUsers({ accounts }).catch(reportUnexpected)
+  updateSessions(sessions)
+}
+
+export const onUpdateSession = (session: Session) => takeSessions([session])
+
+export async function deleteSession(id: string) {
+  const session = parseSession(id)
+  if (!session) return
+  await ask((nim) => nim.deleteSession(session))
+  await ask((nim) => nim.deleteLocalSession(id))
+  deleteSessions([id])
+}
+
+export const updateLocalSession = ({ id, setTag }: { id: string; setTag: string }) =>
+  ask((nim) => nim.updateLocalSession({ id, localCustom: setTag }))

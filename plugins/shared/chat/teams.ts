@@ -1,0 +1,73 @@
+import { delay } from '../helpers/async'
+import { openScreen } from '../screens'
+import { ask } from './calls'
+import { mergeBy, mergeMembers } from './lists'
+import { normaliseTeam } from './normalise'
+import { updateSearchlist } from './people'
+import type { Changes, Message, Team, TeamMember } from './records'
+import type { ImError } from './service'
+import { state } from './state'
+
+const NO_SUCH_TEAM = 803
+const [FIRST_RETRY, LONGEST_RETRY] = [200, 30_000]
+
+export function updateTeamList(teams: Changes<Team> | { invalid: Team[] }) {
+  const changed = Array.isArray(teams) ? teams.map(normaliseTeam) : []
+  state.teamlist = mergeBy('teamId', state.teamlist, Object.assign(changed, { invalid: teams.invalid }))
+}
+
+export function updateTeamInfo(change: Team) {
+  const team = state.teamlist.find(({ teamId }) => teamId === change.teamId)
+  if (team) Object.assign(team, Object.fromEntries(Object.entries(change).filter(([, value]) => value)))
+}
+
+export function updateTeamMembers({ teamId, members }: { teamId: string; members: Changes<TeamMember> }) {
+  state.teamMembers = { ...state.teamMembers, [teamId]: mergeMembers(state.teamMembers[teamId] ?? [], members) }
+}
+
+export function removeTeamMembersByAccounts({ teamId, accounts }: { teamId: string; accounts: string[] }) {
+  const members = state.teamMembers[teamId]?.filter(({ account }) => !accounts.includes(account))
+  if (members) state.teamMembers = { ...state.teamMembers, [teamId]: members }
+}
+
+export function onTeamNotificationMsg({ to: teamId, attach }: Message) {
+  if (attach?.type === 'updateTeam' && attach.team) updateTeamInfo(attach.team)
+  if (attach?.type === 'transferTeam') updateTeamMembers({ teamId, members: attach.members ?? [] })
+}
+
+export async function searchTeam({ teamId }: { teamId: string }) {
+  const orNone = (error: ImError) => (error.code === NO_SUCH_TEAM ? undefined : Promise.reject(error))
+  const team = await ask((nim) => nim.getTeam(teamId).catch(orNone))
+  const list = team ? [normaliseTeam(team)] : []
+  updateSearchlist({ type: 'team', list })
+  return list
+}
+
+const askedFor = new Set<string>()
+
+/** Asks again, ever more slowly, for as long as the team's session stays open. */
+export async function getTeamMembers(teamId: string) {
+  if (askedFor.has(teamId)) return
+  askedFor.add(teamId)
+  for (let pause = FIRST_RETRY; ; pause = Math.min(pause * 2, LONGEST_RETRY)) {
+    const members = await state.nim?.getTeamMembers(teamId).catch(() => undefined)
+    if (members) updateTeamMembers({ teamId, members })
+    else await delay(pause)
+    if (members || state.currSessionId !== `team-${teamId}`) break
+  }
+  askedFor.delete(teamId)
+}
+
+/** Calls any operation of the client by its name. */
+export function delegateTeamFunction({ functionName, options }: { functionName: string; options?: unknown }): unknown {
+  const operation: unknown = state.nim && Reflect.get(state.nim, functionName)
+  if (typeof operation !== 'function') throw new Error(`The message client has no operation "${functionName}".`)
+  return operation.call(state.nim, options)
+}
+
+export const updateTeamSettingConfig = (config: object) => void (state.teamSettingConfig = config)
+
+export function enterSettingPage(config: object) {
+  updateTeamSettingConfig(config)
+  return openScreen('/teamsetting')
+}
