@@ -42,6 +42,9 @@ window.ortavSettings = {
     { name: '华北办事处', place: '北京', address: '北京市丰台区示例街 6 号', tel: '010-00000300' },
   ],
   serviceNumber: '400-000-0100',
+  userAgreementPage: location.origin + '/sandbox/agreement',
+  privacyPolicyPage: location.origin + '/sandbox/privacy',
+  filingNumber: '浙ICP备00000000号',
 
   staffServerBase: location.origin,
 }

@@ -47,6 +47,10 @@ export interface Settings {
   /** The operator's offices, the head office first, and the number that users ring for help. */
   offices: { name: string; place: string; address: string; tel: string; site?: string }[]
   serviceNumber: string
+  /** The maker's two documents and its site filing number, shown under the login form. */
+  userAgreementPage: string
+  privacyPolicyPage: string
+  filingNumber: string
 
   /** The employee server that a phone starts with, without a closing "/". */
   staffServerBase: string

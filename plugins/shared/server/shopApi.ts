@@ -139,6 +139,8 @@ export const { billEmpList } = actions(shopServer, {
 
 export const userInfoApi = actions(shopServer, {
   getApplicantList: action<ListQuery, Page<Employee>>('JC02008', off),
+  /** The server reads the empty work history as "unchanged". */
+  saveUserInfo: action<Employee>('JC02006', { ...off, fixed: { WorkHistory: [] } }),
 })
 
 export const printApi = actions(shopServer, {

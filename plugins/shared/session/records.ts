@@ -36,6 +36,11 @@ export interface Employee extends Company {
   DeptInnerCode: string
   DeptName: string
   GroupName?: string
+  EmpPic?: string
+  /** 0 female, 1 male, anything else unknown. */
+  Sex?: number
+  Mobile?: string
+  Email?: string
 }
 
 export interface CompanyBaseInfo extends Company {
@@ -55,6 +60,33 @@ export interface CompanyBaseInfo extends Company {
   HasTxCx?: number | string
   EntTel?: string
   EntAddr?: string
+}
+
+/** The account at the single-sign-on service, with what the customer steward knows of it. */
+export interface SsoUser {
+  authid: string
+  logincode: string
+  pentid: string
+  isUse?: boolean
+  carOwnerNum?: number
+  state?: number
+}
+
+export interface StewardOperator {
+  id: string
+  yxId?: string
+}
+
+/** The operator and the company as the supply-chain server knows them. */
+export interface SupplyPerson {
+  EntInnerCode: string
+  EntCode: string
+  EmpName: string
+  EntNameSimple: string
+  EntNameSpell: string
+  EntAreaName: string
+  ParentEntInnercode: string
+  MyPentID: string
 }
 
 export interface FunctionRight {

@@ -9,6 +9,9 @@ import type {
   LoginMess,
   OtherInfo,
   ShopOption,
+  SsoUser,
+  StewardOperator,
+  SupplyPerson,
   Warehouse,
 } from './records'
 import { storedList, storedRecord, storedText } from './storage'
@@ -49,6 +52,18 @@ export const stored = {
   otherInfo: storedRecord<OtherInfo>('otherInfo'),
   priceRight: storedRecord<Record<string, number>>('priceRight'),
   printUser: storedText('printUser'),
+
+  // Written by the single-sign-on login. A log-out removes `uniqueId` and `operatorInfo`.
+  ssoUser: storedRecord<SsoUser>('ssoUser'),
+  uniqueId: storedText('uniqueId'),
+  operatorInfo: storedRecord<StewardOperator>('operatorInfo'),
+  userStation: storedText('userStation'),
+
+  // Written by the supply-chain login. A log-out removes the token and the right.
+  gylToken: storedText('gylToken'),
+  gylUserInfo: storedRecord<SupplyPerson>('gylUserInfo'),
+  /** "1": the operator may order on a customer's behalf. */
+  daikeright: storedText('daikeright'),
 
   /** "1": plates and VINs are read from a photo by the server. Written by the personal settings. */
   getCodeAndVINByPic: storedText('getCodeAndVINByPic'),
