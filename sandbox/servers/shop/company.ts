@@ -86,6 +86,7 @@ function baseInfo({ person, request }: Caller): CompanyBaseInfo {
     SSOID: ID,
     OperationID: ID,
     OperatorName: EmpName,
+    OperatorLogo: person.EmpPic,
     YunXinToken: `im-token-${ID}`,
     CreateSysMonth: now().slice(0, 7),
     IsMain: Number(isHeadOffice),
