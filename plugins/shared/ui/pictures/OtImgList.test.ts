@@ -1,0 +1,49 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { createApp, h, nextTick, reactive, type App } from 'vue'
+import { closeOverlaysFirst } from '../../screens/overlays'
+import { stored } from '../../session/stored'
+import { toast } from '../toast'
+import OtImgList from './OtImgList.vue'
+
+let app: App
+afterEach(() => app.unmount())
+
+function show(props: Record<string, unknown>) {
+  app = createApp(() => h(OtImgList, props))
+  app.mount(document.body.appendChild(document.createElement('div')))
+}
+
+async function tap(label: string) {
+  document.querySelector<HTMLElement>(`[aria-label="${label}"]`)!.click()
+  await nextTick()
+}
+
+test("a deletion shows in the screen's own list, renumbers it and notes the address as it was given", async () => {
+  const list = reactive(['a.jpg', 'b.jpg', 'c.jpg'].map((url, index) => ({ url, RowNo: index + 1 })))
+  const [onChange, noteDeleted] = [vi.fn(), vi.fn()]
+  show({ list, delList: ['old.jpg'], onChange, 'onUpdate:delList': noteDeleted })
+  await tap('删除第2张')
+
+  expect(list).toEqual([
+    { url: 'a.jpg', RowNo: 1 },
+    { url: 'c.jpg', RowNo: 2 },
+  ])
+  expect(onChange.mock.calls).toEqual([[list]])
+  expect(noteDeleted.mock.calls).toEqual([[['old.jpg', 'b.jpg']]])
+})
+
+test('the viewer passes over documents, and takes the first "back" for itself', async () => {
+  stored.garvioIP.set('http://shop.test/api/')
+  const info = vi.spyOn(toast, 'info').mockReturnValue()
+  show({ list: ['report.PDF', 'upload/a.jpg', 'https://cdn.test/b.jpg'], keyName: '' })
+  const sources = [...document.querySelectorAll('img')].map(({ src }) => src)
+  expect(sources).toEqual(['http://shop.test/api/upload/a.jpg', 'https://cdn.test/b.jpg'])
+
+  await tap('查看第1张')
+  expect(info).toHaveBeenCalledWith('暂不支持查看，请到电脑端查看')
+  await tap('查看第3张')
+  expect(document.querySelector('.ot-img-viewer')?.textContent).toContain('2 / 2')
+  expect(closeOverlaysFirst()).toBe(false)
+  await nextTick()
+  expect(closeOverlaysFirst()).toBe(true)
+})
