@@ -1,0 +1,121 @@
+import { expect, test, type Page } from '@playwright/test'
+import { join } from 'node:path'
+import type { Query } from '../../plugins/shared/screens'
+import { buildPage } from '../../tools/buildPage'
+
+// One worker, so that the little app is built once.
+test.describe.configure({ mode: 'default' })
+
+const built = () => join(test.info().project.outputDir, 'screen-stack')
+
+test.beforeAll(() => buildPage(import.meta.dirname, built()))
+
+test.beforeEach(async ({ page }) => {
+  await page.route('**/*', (route) => route.fulfill({ path: join(built(), new URL(route.request().url()).pathname) }))
+  await page.goto('http://localhost/index.html')
+  await expectScreen(page, 'work')
+})
+
+const expectScreen = (page: Page, name: string) => expect(page.getByRole('heading')).toHaveText(name)
+const expectShown = (page: Page, what: 'query' | 'handed', value: unknown) =>
+  expect(page.locator(`#${what}`)).toHaveText(JSON.stringify(value))
+const input = (page: Page) => page.getByRole('textbox')
+const routers = (page: Page) =>
+  page.evaluate(() => JSON.parse(localStorage.routers).map(({ url }: { url: string }) => url))
+
+const open = (page: Page, path: string, query: Query = {}) =>
+  page.evaluate(([to, given]) => window.screens.openScreen(to, given), [path, query] as const)
+const replace = (page: Page, path: string) => page.evaluate((to) => window.screens.replaceScreen(to), path)
+
+test('a covered screen keeps its input and its row; one that was left is made anew', async ({ page }) => {
+  const row = page.getByText('row 60', { exact: true })
+  await open(page, '/carList')
+  await input(page).fill('浙A')
+  await row.scrollIntoViewIfNeeded()
+  await row.click()
+  const place = await row.boundingBox()
+
+  await open(page, '/CARLIST')
+  await expect(input(page)).toHaveValue('')
+  await input(page).fill('second')
+  await page.goBack()
+  await expect(input(page)).toHaveValue('浙A')
+  await expect.poll(() => row.boundingBox()).toEqual(place)
+
+  await page.goForward()
+  await expect(input(page)).toHaveValue('')
+})
+
+test('records travel beside the address, and a reload keeps only the text keys', async ({ page }) => {
+  const query = { paramName: 'selectCar', isSelector: true, bill: { lines: [1] } }
+  await open(page, '/addCar', { ...query, temp: { item: 'preset' } })
+  await expectShown(page, 'query', query)
+  await expectShown(page, 'handed', { item: 'preset' })
+  expect(await routers(page)).toEqual(['/work', '/addCar?paramName=selectCar&isSelector=true'])
+
+  await page.reload()
+  await expectShown(page, 'query', { paramName: 'selectCar', isSelector: true })
+  await expectShown(page, 'handed', null)
+  await page.goBack()
+  await expectScreen(page, 'work')
+  expect(await routers(page)).toEqual(['/work'])
+})
+
+test('a hand-back lasts one showing, and a second tap goes no further', async ({ page }) => {
+  await open(page, '/carList')
+  await page.evaluate(() => Promise.all([1, 2].map(() => window.screens.openScreen('/addCar', { paramName: 'car' }))))
+  await page.evaluate(() => Promise.all([1, 2].map(() => window.shown.handBack({ item: { ID: 7 } }))))
+  await expectScreen(page, 'carList')
+  await expectShown(page, 'handed', { paramName: 'car', item: { ID: 7 } })
+
+  await open(page, '/addCar')
+  await page.goBack()
+  await expectScreen(page, 'carList')
+  await expectShown(page, 'handed', null)
+})
+
+test('a picker in front of a bill gives way to it', async ({ page }) => {
+  await open(page, '/carList', { pageFrom: 'index', type: 'addCar' })
+  await page.evaluate(() => window.shown.choose({ item: 'car' }))
+  await expectScreen(page, 'addCar')
+  await expectShown(page, 'handed', { pageFrom: 'index', type: 'addCar', item: 'car' })
+  expect(await routers(page)).toEqual(['/work', '/addCar?routerType=replace'])
+  await page.goBack()
+  await expectScreen(page, 'work')
+})
+
+test('back by several steps, and back to a marked screen', async ({ page }) => {
+  await open(page, '/carList')
+  await page.evaluate(() => window.shown.mark('start'))
+  for (const step of [1, 2, 3, 4]) await open(page, '/addCar', { step })
+
+  await page.evaluate(() => window.screens.goBackPage(2))
+  await expectShown(page, 'query', { step: 2 })
+  await page.evaluate(() => window.screens.backTo('start'))
+  await expectScreen(page, 'carList')
+  expect(await routers(page)).toEqual(['/work', '/carList'])
+})
+
+test('tabs share one place in the pile and stay alive', async ({ page }) => {
+  await input(page).fill('on work')
+  await replace(page, '/mine')
+  await open(page, '/addCar')
+  await page.goBack()
+  await expectScreen(page, 'mine')
+  await replace(page, '/work')
+  await expect(input(page)).toHaveValue('on work')
+  expect(await routers(page)).toEqual(['/work'])
+})
+
+test('a screen may refuse to be left', async ({ page }) => {
+  await open(page, '/addCar')
+  await page.evaluate(() => window.shown.guardLeaving(() => !document.querySelector('input')!.value))
+  await input(page).fill('unsaved')
+  await page.evaluate(() => window.screens.goBackPage())
+  await expect(page).toHaveURL(/addCar/)
+  await expect(input(page)).toHaveValue('unsaved')
+
+  await input(page).clear()
+  await page.goBack()
+  await expectScreen(page, 'work')
+})

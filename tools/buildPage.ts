@@ -1,0 +1,17 @@
+import vue from '@vitejs/plugin-vue'
+import { resolve } from 'node:path'
+import { build } from 'vite'
+
+/** Builds a small page that is no part of the package. Its `index.html` lands in `outDir`. */
+export async function buildPage(folder: string, outDir: string) {
+  await build({
+    configFile: false,
+    root: folder,
+    base: './',
+    logLevel: 'warn',
+    plugins: [vue()],
+    resolve: { alias: { '@shared': resolve('plugins/shared') } },
+    define: { __VUE_OPTIONS_API__: false },
+    build: { outDir: resolve(outDir), emptyOutDir: true },
+  })
+}
