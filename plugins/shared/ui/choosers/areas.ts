@@ -6,9 +6,11 @@ interface Place {
   children?: Place[]
 }
 
-export interface AreaOption extends Place {
+export interface AreaOption {
+  text: string
   /** The names from the province down to this place, joined by spaces. */
   value: string
+  children?: AreaOption[]
 }
 
 // The kit's tabs take even an empty list of children for one more level.

@@ -13,7 +13,7 @@ interface CheckQuery extends PickerQuery {
   type?: string
 }
 
-export type LabelledNode = TreeNode & { label: string }
+export type LabelledNode = Omit<TreeNode, 'children'> & { label: string }
 
 const checkPicker = <Row>(tableFor: (query: CheckQuery) => Omit<CheckTable<Row>, 'handsBack'>) =>
   pickerScreen<CheckQuery>(CheckPicker, (query) => ({ ...tableFor(query), handsBack: true }))
