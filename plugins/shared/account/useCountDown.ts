@@ -1,9 +1,7 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 
-const SECONDS = 60
-
 /** The button that asks for an SMS code: its `text`, and the minute for which it stays locked after each code. */
-export function useCountDown(idleText = '获取验证码') {
+export function useCountDown(idleText = '获取验证码', seconds = 60) {
   const left = ref(0)
   const sending = ref(false)
   const locked = computed(() => sending.value || left.value > 0)
@@ -12,8 +10,8 @@ export function useCountDown(idleText = '获取验证码') {
 
   // By the clock, not by ticks: timers stand still while the user is away reading the SMS.
   function start() {
-    const end = Date.now() + SECONDS * 1000
-    left.value = SECONDS
+    const end = Date.now() + seconds * 1000
+    left.value = seconds
     ticker = setInterval(() => {
       left.value = Math.max(0, Math.round((end - Date.now()) / 1000))
       if (!left.value) clearInterval(ticker)
