@@ -4,7 +4,6 @@ import { getCurrentScope, onScopeDispose } from 'vue'
 export interface AppEvents {
   chooseType: unknown
   easyPaySearch: { path: string; query: Record<string, unknown> }
-  updateUserInfo: void
 }
 
 const channel = new EventTarget()

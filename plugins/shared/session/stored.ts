@@ -69,6 +69,8 @@ export const stored = {
   getCodeAndVINByPic: storedText('getCodeAndVINByPic'),
   /** The warehouses that queries may name. Written by the screens that query by warehouse. */
   storageSearch: storedList<Warehouse>('storageSearch'),
+  /** The shop app's menu table. An app that opens it removes this, so that the menus are built anew. */
+  menudetail_list: storedList<unknown>('menudetail_list'),
   /** The screens that are open, kept by the screen stack. */
   routers: storedList<PageStackEntry>('routers'),
   /** Written by screens that want to know where they were opened from; emptied on leaving a plug-in. */
