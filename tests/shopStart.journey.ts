@@ -1,6 +1,182 @@
-import { expect, openShop, test } from './support/journey'
+import type { Page } from '@playwright/test'
+import { button, cutNetwork, expect, expectToast, hostCalls, openShop, SAMPLE_PASSWORD, test } from './support/journey'
 
-test('someone who logged in before lands on the home screen', async ({ page }) => {
-  await openShop(page, 'adviser')
-  await expect(page.getByRole('tab', { name: '工作台' })).toHaveAttribute('aria-selected', 'true')
+const LOGIN = '/plugins/vezarizid/login.html'
+const INDEX = '/plugins/vezarizid/index.html'
+
+const storedText = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
+const keptSecret = (page: Page, key: string) =>
+  page.evaluate((name) => new Promise((answer) => window.hostBridge!.call('GetNativeData', { key: name }, answer)), key)
+const expectLoginPage = (page: Page) => expect(page.getByPlaceholder('请输入密码')).toBeVisible()
+const sessionStands = (page: Page) => page.waitForFunction(() => localStorage.gylToken && localStorage.userStation)
+
+async function logIn(page: Page, account: string, password = SAMPLE_PASSWORD) {
+  await page.getByPlaceholder('请输入帐号').fill(account)
+  await page.getByPlaceholder('请输入密码').fill(password)
+  await button(page, '登录').click()
+}
+
+async function expectNoPasswordInTheClear(page: Page) {
+  const seen = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, document.cookie, history.state]))
+  const { entries } = await (await page.context().newCDPSession(page)).send('Page.getNavigationHistory')
+  expect(seen + entries.map(({ url }) => url).join()).not.toContain(SAMPLE_PASSWORD)
+}
+
+const refuse = (page: Page, action: string, msg: string) =>
+  page.route(new RegExp(`action=${action}`), (route) => route.fulfill({ json: { code: 1, msg } }), { times: 1 })
+
+test('an owner logs in, chooses an edition, comes back to it, and logs out', async ({ page }) => {
+  await page.goto('/')
+  await page.locator('section', { hasText: 'the shop app' }).getByRole('link', { name: 'Open' }).click()
+  await logIn(page, 'owner', 'wrong123')
+  await expectToast(page, '用户名或密码错误')
+  expect(await storedText(page, 'loginName')).toBeNull()
+
+  await logIn(page, 'owner')
+  await button(page, '快修快保版').click()
+  await sessionStands(page)
+  await expect.poll(() => storedText(page, 'daikeright')).toBe('1')
+  await expectNoPasswordInTheClear(page)
+
+  await page.reload()
+  await page.getByRole('tab', { name: '我的' }).click()
+  await expect(page.getByText('Ortav云门店版')).toBeVisible()
+  expect(await hostCalls(page, 'Update')).toHaveLength(1)
+
+  await button(page, '更多').click()
+  await page.getByText('注销登录').click()
+  await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('owner')
+  for (const key of ['gvToken', 'gylToken', 'uniqueId', 'ProductVersion', 'operatorbaseinfo', 'menudetail_list'])
+    expect(await storedText(page, key), key).toBeFalsy()
+  expect(await keptSecret(page, 'loginPassword')).toBe('')
+
+  await page.goto(INDEX)
+  await expectLoginPage(page)
+})
+
+test('the host hands an account over, and the screen it asked for opens', async ({ page }) => {
+  await page.goto(`${INDEX}#/index/mine?loginCode=owner&passWord=${SAMPLE_PASSWORD}&version=garviomr&p=javascript:1`)
+  await expect(page.getByText('Ortav云企业版')).toBeVisible()
+  await expect(page.getByRole('tablist')).toHaveCount(0)
+  await expect(button(page, '检测更新')).toHaveCount(0)
+  await expectNoPasswordInTheClear(page)
+
+  await button(page, '隐私政策').click()
+  await expect(page.locator('iframe')).toHaveAttribute('src', /sandbox\/privacy$/)
+
+  const token = await storedText(page, 'gvToken')
+  await page.reload()
+  await button(page, '个人信息').click()
+  expect(await storedText(page, 'gvToken')).not.toBe(token)
+
+  // Away from the launch address, a reload goes on with the stored session.
+  await expect(page.getByLabel('姓名')).toHaveValue('陈远')
+  await page.reload()
+  await expect(page.getByLabel('姓名')).toHaveValue('陈远')
+})
+
+test('a hand-over for an edition that the account lacks says so', async ({ page }) => {
+  await page.goto(`${INDEX}#/?loginCode=adviser&passWord=${SAMPLE_PASSWORD}&version=delmora`)
+  await expect(page.getByText('该账号未开通此版本')).toBeVisible()
+  await expectNoPasswordInTheClear(page)
+})
+
+test('a reloaded screen asks nothing until the new session stands', async ({ page }) => {
+  await openShop(page, 'adviser', '/updateUserInfo')
+  await expect(page.getByLabel('姓名')).toHaveValue('林晓雯')
+  const actions: string[] = []
+  page.on('request', (request) => actions.push(new URL(request.url()).searchParams.get('action') ?? ''))
+  await page.reload()
+  await expect(page.getByLabel('姓名')).toHaveValue('林晓雯')
+  expect(actions.indexOf('JC02008')).toBeGreaterThan(actions.lastIndexOf('JC10004'))
+})
+
+test('a login on another phone ends this one', async ({ page, browser, baseURL }) => {
+  await openShop(page, 'adviser', '/index/mine')
+  const otherPhone = await browser.newPage({ baseURL })
+  await openShop(otherPhone, 'adviser')
+  await otherPhone.close()
+
+  await button(page, '个人信息').click()
+  await expectToast(page, '该用户已被迫下线或非法请求')
+  await expectLoginPage(page)
+  expect(await keptSecret(page, 'loginPassword')).toBe('')
+})
+
+test('a refused edition returns to the login page, and is not picked again', async ({ page }) => {
+  await openShop(page)
+  await refuse(page, 'LG002', '该版本已到期')
+  await page.reload()
+  await expectToast(page, '该版本已到期')
+  await logIn(page, 'owner')
+  await expect(button(page, '快修快保版')).toBeVisible()
+})
+
+test('a session that cannot start leaves a way on', async ({ page }) => {
+  await page.goto(LOGIN)
+  const restore = await cutNetwork(page, 'JC10004')
+  await logIn(page, 'adviser')
+  await expect(page.getByText('暂时无法进入')).toBeVisible()
+  expect(await storedText(page, 'functionData')).toBeNull()
+  await restore()
+  await button(page, '重试').click()
+  await sessionStands(page)
+
+  await cutNetwork(page, 'LG001')
+  await page.reload()
+  await expectLoginPage(page)
+})
+
+test('a screen whose right is missing does not open', async ({ page }) => {
+  await openShop(page, 'tech', '/serviceInquiry')
+  await expect(page.getByText('您没有权限做此操作')).toBeVisible()
+  await button(page, '我知道了').click()
+  await expect(page.getByRole('tab', { name: '工作台' })).toBeVisible()
+})
+
+test('a forgotten password is reset with a code by SMS', async ({ page }) => {
+  await page.goto(LOGIN)
+  await button(page, '忘记密码').click()
+  await page.getByLabel('登录账号').fill('adviser')
+  await page.getByLabel('手机号').fill('13805710002')
+  await button(page, '获取验证码').dblclick()
+  await expect(page.getByRole('button', { name: /\d+ 秒/ })).toBeVisible()
+  const messages = await (await page.request.get('/sandbox/outbox')).json()
+  expect(messages).toHaveLength(1)
+
+  await page.getByLabel('验证码').fill('0')
+  await page.getByLabel('新密码').fill('fresh99')
+  await page.getByLabel('确认密码').fill('fresh99')
+  await button(page, '提交').click()
+  await expectToast(page, '验证码错误!')
+
+  await page.getByLabel('验证码').fill(messages[0].code)
+  // The bar ignores taps for a moment after each.
+  await expect(async () => {
+    await button(page, '提交').click()
+    await expect(page.locator('.van-toast')).toContainText('密码重置成功！', { timeout: 1000 })
+  }).toPass()
+  await logIn(page, 'adviser', 'fresh99')
+  await sessionStands(page)
+})
+
+test("another host in the network settings drops the last server's options", async ({ page }) => {
+  await page.goto(LOGIN)
+  await page.evaluate(() =>
+    Object.assign(localStorage, { garvioIP: 'https://a.example:8443/api/', operatorData: '{}' }),
+  )
+  await button(page, '网络设置').click()
+  await button(page, '确定').click()
+  await expectLoginPage(page)
+  expect(await storedText(page, 'garvioIP')).toBe('https://a.example:8443/api/')
+  expect(await storedText(page, 'operatorData')).toBe('{}')
+
+  await button(page, '网络设置').click()
+  await button(page, 'https://').click()
+  await page.getByRole('option', { name: 'http://' }).click()
+  await page.getByLabel('数据地址').fill('b.example')
+  await page.getByLabel('端口').first().fill('')
+  await button(page, '确定').click()
+  expect(await storedText(page, 'garvioIP')).toBe('http://b.example/api/')
+  expect(await storedText(page, 'operatorData')).toBe('')
 })

@@ -141,6 +141,7 @@ export const userInfoApi = actions(shopServer, {
   getApplicantList: action<ListQuery, Page<Employee>>('JC02008', off),
   /** The server reads the empty work history as "unchanged". */
   saveUserInfo: action<Employee>('JC02006', { ...off, fixed: { WorkHistory: [] } }),
+  updatePassword: action<{ oldPwd: string; newPwd: string }>('JC09024'),
 })
 
 export const printApi = actions(shopServer, {

@@ -1,11 +1,12 @@
 import { collectRoutes, startApp } from '@shared/startApp'
+import { withMenuRoutes } from './menus/menuRoutes'
 import { shopProfile } from './profile'
-import { resumeSession } from './session/resumeSession'
+import { guardShop } from './session/guards'
 import ShopApp from './ShopApp.vue'
 
 startApp({
   profile: shopProfile,
   root: ShopApp,
-  routes: collectRoutes(import.meta.glob(['../**/routes.ts', '!../staffory/**'], { eager: true })),
+  routes: withMenuRoutes(collectRoutes(import.meta.glob(['../**/routes.ts', '!../staffory/**'], { eager: true }))),
+  guard: guardShop,
 })
-resumeSession()

@@ -2,12 +2,15 @@ import type { AppProfile } from '@shared/profile'
 import { readFromPhoto } from '@shared/server/shopApi'
 import { stored } from '@shared/session/stored'
 import { appConfig } from './appConfig'
+import { forceLogOut } from './session/endSession'
 
 export const shopProfile: AppProfile = {
   shopClientVersion: appConfig.appVersion,
   launchMode: stored.appType,
   pageStack: stored.routers,
+  onShopLoginLost: forceLogOut,
   pictures: async () => (await import('@shared/server/pictureServers')).shopPictures,
   readFromPhoto,
+  sendsShopNotices: true,
   areaTree: async () => (await import('@shared/ui/tree/treeApi')).treeApi.getSSX(),
 }

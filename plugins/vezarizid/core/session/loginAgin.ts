@@ -1,8 +1,10 @@
+import type { Credentials } from '@shared/account/credentials'
+import { deviceIdentity } from '@shared/account/deviceIdentity'
+import { Refusal } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
 import type { Edition, EditionOffer, FunctionRight } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { appStore } from '@shared/store/appStore'
-import { deviceIdentity } from './deviceIdentity'
 import { loadReferenceLists } from './referenceLists'
 import { sessionReady } from './sessionState'
 
@@ -34,9 +36,33 @@ const priceRights = (rights: FunctionRight[]) =>
       .map(({ FunctionCode, OperRight }) => [PRICE_RIGHTS[FunctionCode], OperRight]),
   )
 
+async function openEdition(offer: EditionOffer) {
+  try {
+    return await loginApi.LoginGVAgain({ ...offer, UniqueIdentity: deviceIdentity() }, true)
+  } catch (failure) {
+    // Left in storage, a refused edition would be picked again after every login.
+    if (failure instanceof Refusal) stored.ProductVersion.remove()
+    throw failure
+  }
+}
+
+/** No screen waits for these, and their code is not in the way of the first one. */
+function loginToOtherServers(credentials: Credentials, hasSupplyChain: boolean) {
+  import('@shared/account/steward').then(({ loginSSO }) => loginSSO(credentials))
+  if (hasSupplyChain) import('@shared/server/supplyServer').then(({ formLogin }) => formLogin(credentials))
+}
+
+/** Lets this page's screens work with the session that is stored. */
+export function takeUpSession() {
+  import('@shared/chat/imStore').then(({ imStore }) => imStore.connect({ force: true }))
+  appStore.updateRefreshState()
+  sessionReady.value = true
+}
+
 /** Logs in to one edition and stores the session. Resolves as soon as screens can work; the rest loads behind them. */
-export async function loginAgin(offer: EditionOffer) {
-  const reply = await loginApi.LoginGVAgain({ ...offer, UniqueIdentity: deviceIdentity() }, true)
+export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
+  sessionReady.value = false
+  const reply = await openEdition(offer)
   const edition = reply.ProductVersion.split(':')[0] as Edition
   const { OperatorID } = reply
   stored.loginMess.set({ ...reply, ProductVersion: edition })
@@ -61,6 +87,6 @@ export async function loginAgin(offer: EditionOffer) {
 
   loadReferenceLists(company.EntInnerCode)
   loginApi.getPrintUser().then(stored.printUser.set)
-  appStore.updateRefreshState()
-  sessionReady.value = true
+  loginToOtherServers(credentials, !!company.MainOutUrl)
+  takeUpSession()
 }

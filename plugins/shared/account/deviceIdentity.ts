@@ -1,5 +1,5 @@
-import { uniqID } from '@shared/helpers/common'
-import { stored } from '@shared/session/stored'
+import { uniqID } from '../helpers/common'
+import { stored } from '../session/stored'
 
 /** Made once, by whichever page needs it first. */
 export function deviceIdentity(): string {

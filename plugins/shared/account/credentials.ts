@@ -1,0 +1,25 @@
+import { protectedStore } from '../host/protectedStore'
+import { turnPageToLogin } from '../session/page'
+import { stored } from '../session/stored'
+
+export interface Credentials {
+  logincode: string
+  password: string
+}
+
+/** What the index page logs in with, each time it is loaded. */
+export async function keptCredentials(): Promise<Credentials | undefined> {
+  const [logincode, password] = [stored.loginName.get(), await protectedStore.get('loginPassword')]
+  return logincode && password ? { logincode, password } : undefined
+}
+
+export async function keepCredentials({ logincode, password }: Credentials) {
+  stored.loginName.set(logincode)
+  await protectedStore.set('loginPassword', password)
+}
+
+/** Gives way to the login page, after which the edition is chosen anew. */
+export function leaveForLogin() {
+  stored.ProductVersion.remove()
+  turnPageToLogin()
+}

@@ -1,0 +1,60 @@
+import { START_LOCATION, type NavigationGuard, type RouteRecordRaw } from 'vue-router'
+import { protectedStore, type SecretName } from '../host/protectedStore'
+import { goBackPage, replaceScreen, router, samePath } from '../screens/stack'
+import type { Stored } from '../session/storage'
+import { keepCredentials, type Credentials } from './credentials'
+import ReloginScreen from './ReloginScreen.vue'
+
+export const RELOGIN_PATH = '/Default'
+
+/** How an app takes the account that the host hands over in the launch address. */
+export interface HandOver<Reply> {
+  account: Stored<string>
+  version: Stored<string>
+  password: SecretName
+  /** The address that was asked for, without the password. */
+  toPath: Stored<string>
+  hasToken(): boolean
+  /** A failure here returns to whatever opened the app. */
+  logIn(credentials: Credentials): Promise<Reply>
+  startSession(reply: Reply, credentials: Credentials): Promise<void>
+}
+
+/** Sends a launch through the relogin page. Its history entry is replaced, so the password is in none. */
+export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard {
+  return async (to, from) => {
+    const { passWord, ...query } = to.query
+    if (!query.loginCode) return
+    const [account, version] = [String(query.loginCode), String(query.version ?? '')]
+    const target = { path: samePath(to.path, RELOGIN_PATH) ? '/' : to.path, query }
+
+    const isKnown = handOver.account.get() === account && (handOver.version.get() ?? '') === version
+    if (isKnown && handOver.hasToken() && from !== START_LOCATION)
+      return passWord === undefined || { ...target, replace: true }
+
+    handOver.account.set(account)
+    handOver.version.set(version)
+    handOver.toPath.set(router.resolve(target).fullPath)
+    if (passWord) await protectedStore.set(handOver.password, String(passWord))
+    return { path: RELOGIN_PATH, replace: true }
+  }
+}
+
+async function relogin<Reply>(handOver: HandOver<Reply>) {
+  const password = (await protectedStore.get(handOver.password)) ?? ''
+  const credentials = { logincode: handOver.account.get() ?? '', password }
+  const reply = await handOver.logIn(credentials).catch((failure) => {
+    goBackPage()
+    throw failure
+  })
+  await keepCredentials(credentials)
+  await handOver.startSession(reply, credentials)
+  await replaceScreen(handOver.toPath.get() ?? '/')
+}
+
+/** Not lazy: until it shows, the password stands in the address. */
+export const reloginRoute = <Reply>(handOver: HandOver<Reply>): RouteRecordRaw => ({
+  path: RELOGIN_PATH,
+  component: ReloginScreen,
+  props: { relogin: () => relogin(handOver) },
+})

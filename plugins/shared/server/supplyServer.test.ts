@@ -1,0 +1,47 @@
+import { createHash } from 'node:crypto'
+import { expect, test, vi } from 'vitest'
+import { stored } from '../session/stored'
+import { toast } from '../ui/toast'
+import { post } from './request'
+import { formLogin, supplyServer } from './supplyServer'
+
+function serverAnswers(reply: object) {
+  localStorage.operatorbaseinfo = '{"MainOutUrl":"https://supply.example"}'
+  const fetch = vi.fn(async (_url: string, _sent: RequestInit) => new Response(JSON.stringify(reply)))
+  vi.stubGlobal('fetch', fetch)
+  return fetch.mock.calls
+}
+
+const ask = () => post(supplyServer, { action: 'YW003', data: {} })
+
+test('the login sends the password as Base64 of UTF-8, and what follows is signed with its token', async () => {
+  const sent = serverAnswers({ code: 0, msg: 'T', data: ['other'] })
+  await formLogin({ logincode: 'a', password: '密码1' })
+
+  expect(JSON.parse(String(sent[0]![1].body)).passWord).toBe(Buffer.from('密码1').toString('base64'))
+  const [url, { headers, body }] = sent[1]!
+  const { Timestamp, checkcode } = headers as Record<string, string>
+  expect([url, body]).toEqual(['https://supply.example/Service/Handler.ashx?action=JK025', ''])
+  expect(checkcode).toBe(createHash('md5').update(`T${Timestamp}JK025`).digest('hex').toUpperCase())
+  expect(stored.daikeright.get()).toBe('0')
+})
+
+test.each([
+  [{ code: 0, data: [], msg: 'm' }, []],
+  [
+    { code: -2, data: 1, outData: 2 },
+    { code: -2, data: 1, outData: 2 },
+  ],
+  [{ code: -1, msg: '库存不足' }, '库存不足'],
+  [{ code: 0 }, {}],
+])('%j resolves with %j', async (reply, result) => {
+  serverAnswers(reply)
+  expect(await ask()).toEqual(result)
+})
+
+test('a refusal shows its headline and rejects with the whole text', async () => {
+  const info = vi.spyOn(toast, 'info').mockImplementation(() => {})
+  serverAnswers({ code: -200, msg: 'A</br>B<br/>C<br>D' })
+  await expect(ask()).rejects.toThrow('A</br>B<br/>C<br>D')
+  expect(info).toHaveBeenCalledWith('B')
+})

@@ -1,0 +1,94 @@
+import type { Credentials } from '../account/credentials'
+import { md5 } from '../helpers/md5'
+import { turnPageToLogin } from '../session/page'
+import type { SupplyPerson } from '../session/records'
+import { stored } from '../session/stored'
+import { toast } from '../ui/toast'
+import { jsonBody } from './body'
+import { Refusal } from './failure'
+import { post, type Server } from './request'
+
+interface SupplyReply {
+  code: number
+  msg?: string
+  data?: unknown
+  outData?: unknown
+}
+
+const Code = { refused: -200, refusedQuietly: -1000, loggedInElsewhere: -2000 }
+const ORDER_FOR_CUSTOMER = '002001011'
+
+const addressOf = (action: string) =>
+  `${stored.operatorbaseinfo.get()?.MainOutUrl}/Service/Handler.ashx?action=${action}`
+
+function signature(action: string) {
+  const [token, Timestamp] = [stored.gylToken.get(), Date.now()]
+  return token ? { token, Timestamp, checkcode: md5(token + Timestamp + action).toUpperCase(), action } : {}
+}
+
+/** The one sentence for the user, out of a message with several kinds of line break. */
+function headline(msg = '') {
+  const [before, after] = msg.split('<br>')[0]!.split('</br>')
+  return (after ?? before!).split('<br/>')[0]!
+}
+
+/** The company's supply-chain server. Any other code is a soft answer, which the caller judges. */
+export const supplyServer: Server<SupplyReply> = {
+  timeout: 10_000,
+  request: ({ action, data }) => ({
+    url: addressOf(action),
+    headers: signature(action),
+    body: data === undefined ? { ...jsonBody({}), text: '' } : jsonBody(data),
+  }),
+  read(reply) {
+    const { code, msg, data, outData } = reply
+    if (code === Code.loggedInElsewhere) {
+      toast.info('账号已在其他设备登录,请重新登录')
+      setTimeout(() => turnPageToLogin(), 1500)
+      throw new Refusal('', reply)
+    }
+    if (code === Code.refused) toast.info(headline(msg))
+    if (code === Code.refused || code === Code.refusedQuietly) throw new Refusal(msg, reply)
+    return data && outData ? reply : data || outData || msg || {}
+  },
+  onFailure({ message }, { loading }) {
+    if (loading && message) toast.failed(message)
+  },
+}
+
+const loginGate: Server<SupplyReply> = {
+  timeout: 30_000,
+  request: ({ action, data }) => ({ url: addressOf(action), headers: { action }, body: jsonBody(data) }),
+  read(reply) {
+    if (reply.code !== 0) throw new Refusal(reply.msg, reply)
+    return reply.msg
+  },
+}
+
+const base64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
+
+export async function getGYLPersonInfo() {
+  stored.gylUserInfo.set(await post<SupplyPerson>(supplyServer, { action: 'JK025', data: undefined }))
+}
+
+export async function checkDaiKeRight() {
+  stored.daikeright.set('0')
+  const held = await post<string[]>(supplyServer, { action: 'JK030', data: { innerCode: ORDER_FOR_CUSTOMER } })
+  if (held[0] === ORDER_FOR_CUSTOMER) stored.daikeright.set('1')
+}
+
+/** The supply-chain login. It says nothing when it fails: the entries that need it just stay hidden. */
+export async function formLogin({ logincode, password }: Credentials) {
+  const data = {
+    loginCode: logincode,
+    isForceLogin: true,
+    passWord: base64(password),
+    authCode: '',
+    rememberPwd: 1,
+    issupplier: 1,
+    isclient: 1,
+    loginType: 'app',
+  }
+  stored.gylToken.set(await post<string>(loginGate, { action: 'JK001', data }))
+  await Promise.all([getGYLPersonInfo(), checkDaiKeRight()])
+}

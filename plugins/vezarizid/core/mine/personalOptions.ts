@@ -1,0 +1,47 @@
+import { billEmpList, loginApi } from '@shared/server/shopApi'
+import { stored } from '@shared/session/stored'
+
+const OPTION_NUMBERS = {
+  EmpID: 300001,
+  InvoiceType: 300002,
+  SettleName: 300003,
+  CashBankCode: 300004,
+  StorageID: 300025,
+  sortByStock: 300044,
+}
+
+type OptionName = keyof typeof OPTION_NUMBERS
+
+/** The operator's own defaults, with the salesman's name beside the id. */
+export type PersonalOptions = Record<OptionName | 'PersonName', string>
+
+export async function loadPersonalOptions(): Promise<PersonalOptions> {
+  const [{ pub }, employees] = await Promise.all([
+    loginApi.getOperatorInfo(),
+    // Without the names the options can still be changed.
+    billEmpList({ EntInnerCode: stored.loginMess.get()?.EntInnerCode, AllPerson: 1 }).catch(() => []),
+  ])
+  const values = new Map(pub.map((option) => [Number(option.OptionNo), String(option.OptionValue1 ?? '')]))
+  const options = Object.fromEntries(
+    Object.entries(OPTION_NUMBERS).map(([name, number]) => [name, values.get(number) ?? '']),
+  ) as Record<OptionName, string>
+  return {
+    ...options,
+    sortByStock: options.sortByStock === '1' ? '1' : '0',
+    PersonName: employees.find(({ EmpID }) => EmpID === options.EmpID)?.EmpName ?? '',
+  }
+}
+
+export async function savePersonalOptions(options: PersonalOptions) {
+  const EmpID = stored.loginUserinfo.get()?.EmpID
+  const saved = Object.entries(OPTION_NUMBERS).map(([name, OptionNo]) => ({
+    OptionNo,
+    OptionValue1: options[name as OptionName],
+    EmpID,
+  }))
+  await loginApi.setOperatorInfo(saved)
+
+  const cached = stored.operatorData.get()
+  const others = cached?.pub?.filter((option) => !saved.some(({ OptionNo }) => OptionNo === Number(option.OptionNo)))
+  stored.operatorData.set({ ...cached, pub: [...(others ?? []), ...saved] })
+}

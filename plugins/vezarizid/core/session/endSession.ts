@@ -1,0 +1,30 @@
+import { leaveForLogin } from '@shared/account/credentials'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { protectedStore } from '@shared/host/protectedStore'
+import { isPlugIn } from '@shared/profile'
+import { storedText } from '@shared/session/storage'
+import { stored } from '@shared/session/stored'
+
+const MENU_KEYS = ['menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora']
+
+/** Takes from this phone what would let the next person act as the operator. The token is the caller's affair. */
+export async function forgetOperator() {
+  const { uniqueId, operatorInfo, operatorbaseinfo, daikeright, gylToken } = stored
+  for (const slot of [uniqueId, operatorInfo, operatorbaseinfo, daikeright, gylToken]) slot.remove()
+  await Promise.all([protectedStore.remove('loginPassword'), protectedStore.remove('gv_password')])
+  nativeBridge.LoginOut()
+}
+
+export function leaveSession() {
+  stored.gvToken.empty()
+  for (const key of MENU_KEYS) storedText(key).remove()
+  leaveForLogin()
+}
+
+/** The login was taken over. As a plug-in the app only drops the token: the session is the host's. */
+export async function forceLogOut() {
+  stored.gvToken.empty()
+  if (isPlugIn()) return
+  await forgetOperator()
+  leaveSession()
+}

@@ -1,0 +1,34 @@
+import { handOverGuard, RELOGIN_PATH } from '@shared/account/handOver'
+import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/launchGuards'
+import { samePath } from '@shared/screens'
+import { getUserRight, Right } from '@shared/session/rights'
+import { START_LOCATION, type NavigationGuard, type Router } from 'vue-router'
+import { appConfig } from '../appConfig'
+import { shopHandOver } from './handOver'
+import { takeUpSession } from './loginAgin'
+import { resumeSession } from './resumeSession'
+import { untilSessionReady } from './sessionState'
+
+const HOME = '/index/work'
+
+/** A screen that asked with the old token while the new login runs would be taken for a login that was taken over. */
+const sessionGuard: NavigationGuard = async (to, from) => {
+  if (samePath(to.path, RELOGIN_PATH)) return
+  // A plug-in that is reloaded away from its launch address goes on with the session it had.
+  if (!isStandalone() && from === START_LOCATION) takeUpSession()
+  const waitsByItself = samePath(to.path, HOME) && !to.query.carcode && !to.query.cancelcode
+  if (!waitsByItself) await untilSessionReady()
+}
+
+const judgeRight: NavigationGuard = ({ meta: { funCode } }) => !funCode || getUserRight(funCode, Right.open) || '/Error'
+
+export function guardShop(router: Router) {
+  const guards = [
+    brandingGuard,
+    handOverGuard(shopHandOver),
+    standaloneGuard(appConfig.appVersion, resumeSession.run),
+    sessionGuard,
+    judgeRight,
+  ]
+  for (const guard of guards) router.beforeEach(guard)
+}

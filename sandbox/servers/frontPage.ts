@@ -1,0 +1,63 @@
+import { Content, route } from '../core/http'
+import { shownApps, type ShownApp } from '../core/shownApps'
+import { outbox } from '../core/world'
+import { SAMPLE_PASSWORD } from './shop/people'
+
+const STYLE = `
+  body { max-width: 680px; margin: 0 auto; padding: 32px 16px; background: #f3f5f8; color: #1c2333;
+    font: 15px/1.55 system-ui, sans-serif }
+  h1 { margin: 0; font-size: 26px }
+  h2 { margin: 0; font-size: 17px }
+  p { margin: 4px 0 12px; color: #566074 }
+  section { margin-top: 14px; padding: 18px 20px; border-radius: 12px; background: #fff }
+  dl { display: grid; grid-template-columns: auto 1fr; gap: 6px 14px; margin: 16px 0 0 }
+  dl:empty { display: none }
+  dd { margin: 0; color: #566074 }
+  code { padding: 2px 6px; border-radius: 6px; background: #e9f1fd; color: #1552b3 }
+  a { display: inline-block; margin-right: 14px; padding: 9px 0; color: #1f6fe5; text-decoration: none }
+  .open { padding: 9px 26px; border-radius: 22px; background: #1f6fe5; color: #fff }
+  #outbox { margin: 0; white-space: pre-line }`
+
+const page = (title: string, body: string) =>
+  new Content(
+    'text/html; charset=utf-8',
+    `<!doctype html><html lang="en"><meta name="viewport" content="width=device-width, initial-scale=1">
+    <link rel="icon" href="data:,"><title>${title}</title><style>${STYLE}</style><h1>${title}</h1>${body}`,
+  )
+
+const appCard = ({ name, about, loginPage, accounts, links }: ShownApp) => `
+  <section>
+    <h2>${name}</h2>
+    <p>${about}</p>
+    <a class="open" href="${loginPage}">Open</a>
+    ${links.map(({ text, href }) => `<a href="${href}">${text}</a>`).join('')}
+    <dl>${accounts.map((one) => `<dt><code>${one.account}</code></dt><dd>${one.about}</dd>`).join('')}</dl>
+  </section>`
+
+route('/', () =>
+  page(
+    'The Ortav sandbox',
+    `<p>Three phone apps for the car after-sales trade, with every server and the host app played by this one process.
+      The apps speak Chinese and look best in a phone-sized window. Every sample account has the password
+      <code>${SAMPLE_PASSWORD}</code>; what you change lasts until the sandbox stops.</p>
+    ${Object.values(shownApps).map(appCard).join('')}
+    <section>
+      <h2>SMS outbox</h2>
+      <p id="outbox"></p>
+    </section>
+    <p><a href="test.html">The host bridge's test page</a></p>
+    <script>
+      async function showOutbox() {
+        const messages = await (await fetch('sandbox/outbox')).json()
+        const lines = messages.map(({ to, text }) => to + ': ' + text)
+        outbox.textContent = lines.join('\\n') || 'Codes that the apps send by SMS appear here.'
+        setTimeout(showOutbox, 2000)
+      }
+      showOutbox()
+    </script>`,
+  ),
+)
+
+route('/sandbox/outbox', () => outbox)
+route('/sandbox/agreement', () => page('用户协议', '<p>这是沙盒中的示例文本。正式的用户协议由运营方提供。</p>'))
+route('/sandbox/privacy', () => page('隐私政策', '<p>这是沙盒中的示例文本。正式的隐私政策由运营方提供。</p>'))

@@ -1,0 +1,71 @@
+import { randomInt } from 'node:crypto'
+import { refuse, type Fields } from '../../core/http'
+import { shownApps } from '../../core/shownApps'
+import { outbox, register } from '../../core/world'
+import { people, SAMPLE_PASSWORD } from './people'
+import { loginActions, shopActions } from './server'
+
+const WAITING_LOGIN = 'pc-login'
+
+shownApps.shop.accounts.push(
+  { account: 'owner', about: 'Every right, and two editions to choose from. Mobile 13805710001.' },
+  { account: 'adviser', about: 'A service adviser, with fewer rights.' },
+  { account: 'tech', about: 'A technician, with few rights.' },
+  { account: 'branch', about: 'Runs a branch, on the quick-service edition.' },
+  { account: 'newcomer', about: 'Has no edition yet, so cannot get in.' },
+)
+shownApps.shop.links.push({
+  text: "Launch as the host's plug-in",
+  href: `plugins/vezarizid/index.html#/?loginCode=owner&passWord=${SAMPLE_PASSWORD}&version=garviomr`,
+})
+
+/** By person. */
+const resetCodes = register<string>()
+
+/** The codes that other clients show, and who confirmed each. */
+const scannedLogins = register<string>(() => ({ [WAITING_LOGIN]: '' }))
+
+const ownerOf = ({ loginCode, mobile }: Fields) =>
+  people.find((one) => one.loginCode && one.loginCode === loginCode && one.Mobile === mobile) ??
+  refuse('账号与手机号不匹配')
+
+function provenOwner(request: Fields) {
+  const person = ownerOf(request)
+  return request.code && resetCodes.get(person.ID) === request.code ? person : refuse('验证码不正确')
+}
+
+/** A reset by SMS, for every server on which these people have an account. */
+export const passwordReset = {
+  sendCode(request: Fields) {
+    const { ID, Mobile } = ownerOf(request)
+    const code = String(randomInt(10_000, 100_000))
+    resetCodes.set(ID, code)
+    outbox.unshift({ to: Mobile, text: `您正在重置密码，验证码 ${code}。`, code })
+  },
+  checkCode: (request: Fields) => void provenOwner(request),
+  setPassword(request: Fields) {
+    const person = provenOwner(request)
+    person.password = request.pass || refuse('新密码不能为空')
+    resetCodes.delete(person.ID)
+  },
+}
+
+loginActions({ LG003: passwordReset.sendCode, LG004: passwordReset.checkCode, LG005: passwordReset.setPassword })
+
+shopActions({
+  JC09024({ oldPwd, newPwd }, { person }) {
+    if (oldPwd !== person.password) refuse('旧密码不正确')
+    person.password = newPwd || refuse('新密码不能为空')
+  },
+
+  JC09031({ token }, { person }) {
+    if (scannedLogins.get(token) !== '') refuse('二维码已失效，请刷新后重新扫描')
+    scannedLogins.set(token, person.ID)
+  },
+
+  JC02006({ ID, EmpName, EmpPic, Sex, Mobile, Email }, { person }) {
+    if (ID !== person.ID) refuse('您没有权限做此操作')
+    if (!EmpName?.trim()) refuse('姓名不能为空')
+    Object.assign(person, { EmpName, EmpPic, Sex, Mobile, Email })
+  },
+})

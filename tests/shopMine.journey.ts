@@ -1,0 +1,66 @@
+import { button, expect, expectToast, hostCalls, openRoute, openShop, SAMPLE_PASSWORD, test } from './support/journey'
+
+test('an operator changes name and picture, and the personal centre shows them', async ({ page }) => {
+  await openShop(page, 'adviser', '/index/mine')
+  await button(page, '个人信息').click()
+  await page.getByLabel('姓名').fill('一二三四五六七八')
+  await page.getByLabel('头像').click()
+  await expect(page.getByAltText('头像')).toBeVisible()
+  await button(page, '保存').click()
+  await expect(page.getByRole('heading', { name: '一二三四五六...' })).toBeVisible()
+  await expect(page.getByAltText('头像')).toBeVisible()
+})
+
+test('after a change of password the next start still logs in', async ({ page }) => {
+  await openShop(page, 'adviser', '/index/mine')
+  await button(page, '修改密码').click()
+  await page.getByLabel('旧密码').fill(SAMPLE_PASSWORD)
+  await page.getByLabel('新密码').fill('fresh99')
+  await page.getByLabel('确认密码').fill('fresh99')
+  await button(page, '保存').click()
+  await expect(button(page, '个人信息')).toBeVisible()
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '林晓雯' })).toBeVisible()
+})
+
+test('personal defaults survive a visit to the staff picker, and are saved', async ({ page }) => {
+  await openShop(page, 'adviser', '/index/mine')
+  await button(page, '个人设置').click()
+  await page.getByLabel('仓库').click()
+  await page.getByRole('option', { name: '油品仓' }).click()
+  await page.getByLabel('业务员').click()
+  await page.getByText('赵敏').click()
+  await page.getByRole('switch', { name: '商品选择器按库存排序' }).click()
+  await button(page, '提交').click()
+  await expectToast(page, '保存成功')
+  const cached = await page.evaluate(() => JSON.parse(localStorage.operatorData).pub)
+  expect(cached).toContainEqual({ OptionNo: 300044, OptionValue1: '1', EmpID: 'emp-2' })
+  expect(cached).toContainEqual({ OptionNo: 102001, OptionValue1: '2' })
+
+  await button(page, '个人设置').click()
+  await expect(page.getByText('油品仓')).toBeVisible()
+  await expect(page.getByText('赵敏')).toBeVisible()
+})
+
+test('the update check offers only a version that differs', async ({ page }) => {
+  await openShop(page, 'adviser', '/index/mine')
+  await button(page, '检测更新').click()
+  await expect(page.getByText('不需要更新')).toBeVisible()
+  await button(page, '确定').click()
+
+  await page.route(/getLastVersion/, (route) => route.fulfill({ json: { code: 0, files: [{ versionname: '9.0' }] } }))
+  await button(page, '检测更新').click()
+  await expect(page.getByText('线上版本:9.0')).toBeVisible()
+  await button(page, '确定').click()
+  await expect.poll(() => hostCalls(page, 'Update4web')).toEqual([{ code: expect.stringMatching(/\/,4\.56$/) }])
+})
+
+test("another client's login code is good for one confirmation", async ({ page }) => {
+  await openShop(page, 'adviser', '/scanLogin?token=pc-login')
+  await button(page, '确认登录').click()
+  await expect(page.getByRole('tab', { name: '工作台' })).toBeVisible()
+  await openRoute(page, '/scanLogin?token=pc-login')
+  await button(page, '确认登录').click()
+  await expectToast(page, '二维码已失效')
+  await expect(button(page, '确认登录')).toBeVisible()
+})
