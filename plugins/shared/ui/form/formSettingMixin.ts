@@ -23,6 +23,8 @@ export function formSettingMixin(baseFileName: string, path: string) {
 
   async function showKnown() {
     const defaults = local.get() ? [] : await defaultTable(fileName)
+    // The page settings read the stored copy, and may be opened before the server has answered.
+    if (!local.get()) local.set(defaults)
     table.value = local.get() ?? defaults
   }
 

@@ -56,3 +56,19 @@ test('a failed page is asked for again, not skipped', async () => {
   list.loadMore()
   expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2, 2])
 })
+
+test.each([[[3]], [[0, 1, 2]], [numbers(10)]])(
+  'deleting %j skips and doubles no row of the later pages',
+  async (gone) => {
+    let held = numbers(25)
+    const list = listPagingMixin(async ({ pageNo }) => ({
+      rows: held.slice(pageNo * 10 - 10, pageNo * 10),
+      total: held.length,
+    }))
+    await list.resetInit()
+    held = held.filter((row) => !gone.includes(row))
+    list.remove((row) => gone.includes(row))
+    for (let pull = 0; pull < 5; pull++) await list.loadMore()
+    expect(list).toMatchObject({ items: held, total: held.length, isComplete: true })
+  },
+)

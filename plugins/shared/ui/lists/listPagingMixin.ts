@@ -29,6 +29,8 @@ export interface PagedList<Row> extends Loader {
   /** `reload`, for a pull. */
   refresh(): Promise<void>
   loadMore(): Promise<void>
+  /** Takes out rows that the server no longer lists. */
+  remove(matches: (row: Row) => boolean): void
 }
 
 /** Lets the pull be seen, however quick the server is. */
@@ -44,11 +46,13 @@ export function listPagingMixin<Row>(
 ): PagedList<Row> {
   const ask = latest((pageNo: number) => initData({ pageNo, pageCount }))
   let reloading = false
+  /** Rows removed since the last page came: the server's pages have moved up by as many. */
+  let removed = 0
 
-  function book(pageNo: number, { rows, total }: Page<Row>) {
+  function book(pageNo: number, { rows, total }: Page<Row>, known = 0) {
     const received = rows ?? []
-    if (pageNo === 1) list.items = reactive([]) as Row[]
-    list.items.push(...received)
+    list.items.push(...received.slice(known))
+    removed = 0
     const isLast =
       total == null
         ? received.length < pageCount
@@ -61,7 +65,9 @@ export function listPagingMixin<Row>(
     list.more = 'idle'
     if (list.state === 'failed') list.state = 'loading'
     try {
-      book(1, await ask(1))
+      const first = await ask(1)
+      list.items = reactive([]) as Row[]
+      book(1, first)
     } catch (error) {
       if (list.state === 'loading') list.state = 'failed'
       reportUnexpected(error)
@@ -72,11 +78,21 @@ export function listPagingMixin<Row>(
   async function loadMore() {
     if (reloading || list.state !== 'ready' || list.isComplete || list.more === 'loading') return
     list.more = 'loading'
+    const offset = Math.max(0, (list.pageNo - 1) * pageCount - removed)
+    const pageNo = Math.floor(offset / pageCount) + 1
     try {
-      book(list.pageNo, await ask(list.pageNo))
+      book(pageNo, await ask(pageNo), offset % pageCount)
     } catch (error) {
       list.more = 'failed'
       reportUnexpected(error)
+    }
+  }
+
+  function remove(matches: (row: Row) => boolean) {
+    for (const row of list.items.filter(matches)) {
+      list.items.splice(list.items.indexOf(row), 1)
+      removed++
+      if (list.total) list.total--
     }
   }
 
@@ -90,7 +106,7 @@ export function listPagingMixin<Row>(
       return list.state === 'loading'
     },
     get noData() {
-      return list.state === 'ready' && !list.items.length
+      return list.state === 'ready' && list.isComplete && !list.items.length
     },
     resetInit() {
       Object.assign(list, { items: [], pageNo: 1, total: undefined, isComplete: false, state: 'loading' })
@@ -99,6 +115,7 @@ export function listPagingMixin<Row>(
     reload,
     refresh: () => delay(REFRESH_DELAY).then(reload),
     loadMore,
+    remove,
   })
   return list
 }

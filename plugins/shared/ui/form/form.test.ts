@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest'
+import { createApp, h, nextTick, ref } from 'vue'
+import type { FieldSetting } from './fields'
+import OtForm from './OtForm.vue'
+import OtInput from './OtInput.vue'
+
+function formWith(input: object, setting?: Partial<FieldSetting>) {
+  const form = ref<InstanceType<typeof OtForm>>()
+  const page = document.createElement('div')
+  const settings = setting && [{ field: 'Mobile', name: '手机', ...setting }]
+  createApp(() =>
+    h(OtForm, { ref: form, settings }, () => h(OtInput, { name: 'Mobile', title: '手机', ...input })),
+  ).mount(page)
+  return { page, validate: () => form.value!.validate() }
+}
+
+test.each([
+  { setting: undefined, rule: {}, star: false, passes: true },
+  { setting: { require: true }, rule: {}, star: true, passes: false },
+  { setting: { require: true, display: false }, rule: {}, star: true, passes: false },
+  { setting: { show: false }, rule: { required: true }, star: false, passes: true },
+  { setting: { require: false }, rule: { required: true }, star: true, passes: false },
+  { setting: { require: true }, rule: { required: false }, star: true, passes: true },
+])('an empty row with $setting and the rule $rule', ({ setting, rule, star, passes }) => {
+  const { page, validate } = formWith({ rules: { Mobile: rule } }, setting)
+  expect(!!page.querySelector('.required')).toBe(star)
+  expect(validate()).toBe(passes)
+})
+
+test.each([12, '一段比上限更长的文字'])('merely showing %j does not change it', async (modelValue) => {
+  const update = vi.fn()
+  const { page } = formWith({ modelValue, maxlength: 4, 'onUpdate:modelValue': update })
+  await nextTick()
+  expect(page.querySelector('input')!.value).toBe(String(modelValue))
+  expect(update).not.toHaveBeenCalled()
+})

@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { TransportFailure } from '../../server/failure'
+import { billOptionApi } from '../../server/shopApi'
+import type { ActionReply } from '../../server/shopServer'
+import { stored } from '../../session/stored'
+import { editionTable, getFormSetting } from './formSetting'
+
+const FILE = 'client-link-man.json'
+const local = stored.fieldTable(FILE)
+beforeEach(() => localStorage.clear())
+
+async function fetchWith(reply: ActionReply | Error) {
+  vi.spyOn(billOptionApi, 'getFormSetting').mockImplementation(() =>
+    reply instanceof Error ? Promise.reject(reply) : Promise.resolve(reply),
+  )
+  const table = await getFormSetting(FILE, 'systemSet/customer')
+  return Object.fromEntries(table.map((entry) => [entry.field, entry]))
+}
+
+const company = (...data: object[]) => ({ code: 0, data })
+const userHides = (hidden: string) =>
+  local.set(local.get()!.map((entry) => (entry.field === hidden ? { ...entry, display: false } : entry)))
+
+test.each([
+  ['a list', company({ field: 'Tel', require: true }), true],
+  ['its JSON text', { code: 0, data: '[{"field":"Tel","require":true}]' }, true],
+  ['nothing', { code: 0, data: null }, false],
+  ['a refusal', { code: 1, data: [{ field: 'Tel', require: true }] }, false],
+  ['no connection', new TransportFailure('offline'), false],
+])('the server answers with %s', async (_what, reply, require) => {
+  const table = await fetchWith(reply)
+  expect(table.Tel).toMatchObject({ name: '电话', show: true, require })
+  expect(local.get()).toHaveLength(7)
+})
+
+test("the user's switches outlast every fetch, and all else follows the company", async () => {
+  await fetchWith(company())
+  userHides('QQ')
+  await fetchWith(company({ field: 'QQ', order: 3 }, { field: 'WX', display: false }))
+  expect(await fetchWith(new TransportFailure('offline'))).toMatchObject({
+    QQ: { display: false, order: 3 },
+    WX: { display: false },
+  })
+  expect(await fetchWith(company())).toMatchObject({ QQ: { display: false }, WX: { display: true } })
+})
+
+test('a hidden field comes back when the company makes it mandatory', async () => {
+  await fetchWith(company())
+  userHides('QQ')
+  expect((await fetchWith(company({ field: 'QQ', require: true }))).QQ.display).toBe(true)
+})
+
+test('an edition gets its own table where it has one', () => {
+  stored.ProductVersion.set('garviolt')
+  expect(['buy-In.json', 'sale-out.json'].map(editionTable)).toEqual(['buy-In-garviolt.json', 'sale-out.json'])
+})
