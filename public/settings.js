@@ -47,4 +47,9 @@ window.ortavSettings = {
   filingNumber: '浙ICP备00000000号',
 
   staffServerBase: location.origin,
+  testStaffServerBase: location.origin,
+  testShopServerHost: '',
+  launchMarker: '6e1c40b7',
+
+  advertFreeHosts: [],
 }

@@ -54,6 +54,14 @@ export interface Settings {
 
   /** The employee server that a phone starts with, without a closing "/". */
   staffServerBase: string
+  /** Takes its place while the shop server's address holds the test host. Empty: there is no test server. */
+  testStaffServerBase: string
+  testShopServerHost: string
+  /** Eight hexadecimal digits that the shop app sends when it opens the employee app. */
+  launchMarker: string
+
+  /** Shop servers on whose home screen no adverts show. */
+  advertFreeHosts: string[]
 }
 
 declare global {

@@ -1,7 +1,9 @@
 import { collectRoutes, startApp } from '@shared/startApp'
+import { watch } from 'vue'
 import { withMenuRoutes } from './menus/menuRoutes'
 import { shopProfile } from './profile'
 import { guardShop } from './session/guards'
+import { sessionReady } from './session/sessionState'
 import ShopApp from './ShopApp.vue'
 
 startApp({
@@ -10,3 +12,5 @@ startApp({
   routes: withMenuRoutes(collectRoutes(import.meta.glob(['../**/routes.ts', '!../staffory/**'], { eager: true }))),
   guard: guardShop,
 })
+
+watch(sessionReady, async () => (await import('./washMachine/washWatch')).watchWashMachine(), { once: true })

@@ -11,6 +11,7 @@ const OPTIONS = {
   102001: '2', // decimals of prices
   102002: '2', // ... of money
   102003: '2', // ... of quantities
+  200033: '1', // the chain has wash machines
   400000: '浙A', // how a new car's plate begins
   400018: 'yuanxing', // WeChat account
   400019: 'wx-relay-word', // ... and its checksum word
@@ -92,6 +93,7 @@ function baseInfo({ person, request }: Caller): CompanyBaseInfo {
     IsMain: Number(isHeadOffice),
     MainOutUrl: isHeadOffice ? `${request.origin}/supply` : '',
     HasLyData: '1',
+    HasTxCx: 1,
     EntTel: '0571-86001234',
     EntAddr: '杭州市滨江区江南大道 588 号',
   }

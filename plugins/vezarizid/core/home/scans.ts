@@ -1,0 +1,71 @@
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { openScreen } from '@shared/screens'
+import { action, actions } from '@shared/server/actions'
+import { where, type QueryCondition } from '@shared/server/listQuery'
+import { weiXinSupport, type RelayReply } from '@shared/server/stewardServers'
+import { getUserRight, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { gvBaseData } from '@shared/store/gvBaseData'
+import { toast } from '@shared/ui/toast'
+import { carApi } from '@shop/customers/carApi'
+
+const writeOffApi = actions(weiXinSupport, {
+  getCancelRight: action<{ param1: string }, RelayReply>('validate_cancel'),
+  // The relay knows this action with its leading blank.
+  getYHQDetail: action<{ param1: string }, RelayReply>(' get_coupon_bycode'),
+})
+
+const newCarQuery = (carCode: string) => ({ carCode, paramName: 'index', type: 'scan' })
+
+async function carWithPlate(CarCode: string, condition: QueryCondition, loading: boolean) {
+  gvBaseData.MUTATION_CarCode({ CarCode })
+  const param = [condition, where('ComCon', '=', CarCode)]
+  const { rows } = await carApi.getCarList({ pageNumber: 1, pageIndex: 1, pageSize: 10, orderby: '', param }, loading)
+  return rows[0]
+}
+
+/** Another adviser's car needs a right of its own. A car without an adviser belongs to nobody. */
+export function openCar(carCode: string, adviser?: string) {
+  const isForeign = adviser && adviser !== stored.loginMess.get()?.OperatorID
+  if (isForeign && !getUserRight(2555, Right.open)) return toast.info('车辆已存在，但没有使用权限')
+  return openScreen('/CarDetail', { carCode })
+}
+
+/** Reads a plate with the camera and opens its car, or the form for a new one. */
+export async function CarCodeDistinguish(loading: boolean) {
+  const plate = await nativeBridge.CarCode()
+  if (!plate) return
+  const car = await carWithPlate(plate, where('saoma', '=', 'saoma'), loading)
+  if (car) return openCar(plate, car.EmpID)
+  if (getUserRight(2070, Right.add)) return openScreen('/addCar', newCarQuery(plate))
+}
+
+function accepted({ ErrCode, ErrMsg }: RelayReply) {
+  if (ErrCode !== 0) toast.info(ErrMsg)
+  return ErrCode === 0
+}
+
+/** Scans a customer's coupon and opens its write-off. */
+export async function heXiaoMa() {
+  const OpenID = stored.operatorbaseinfo.get()?.OpenID
+  if (!OpenID) return toast.info('登录Garvio>设置>部门人事,设置该操作员的微信关联')
+  if (!accepted(await writeOffApi.getCancelRight({ param1: OpenID }))) return
+  const code = await nativeBridge.ScanCode()
+  if (code && accepted(await writeOffApi.getYHQDetail({ param1: code }))) return openScreen('/cancelCoupon', { code })
+}
+
+/** Where a launch with a plate that the host has scanned leads. */
+export async function scanCarCode(plate: string) {
+  const car = await carWithPlate(plate, where('Disabled', '=', '0'), true)
+  return car ? { path: '/CarDetail', query: { carCode: plate } } : { path: '/addCar', query: newCarQuery(plate) }
+}
+
+/** Where a launch with a write-off code that the host has scanned leads. An address stands for a service package. */
+export async function cancelQuan(code: string) {
+  const OpenID = stored.operatorbaseinfo.get()?.OpenID
+  if (!OpenID) return { path: '/Error', query: { msg: '该操作员没有关联微信' } }
+  const { ErrCode, ErrMsg } = await writeOffApi.getCancelRight({ param1: OpenID })
+  if (ErrCode !== 0) return { path: '/Error', query: { msg: ErrMsg } }
+  if (code.includes('http')) return { path: '/cancelZNFW', query: { code: code.split('=')[1] ?? '' } }
+  return { path: '/cancelCoupon', query: { code } }
+}

@@ -1,0 +1,63 @@
+import { formatDate } from '@shared/helpers/date'
+import { onShown, useScreen } from '@shared/screens'
+import { shopServerBase } from '@shared/server/shopServer'
+import { getUserRight, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { settings } from '@shared/settings'
+import { computed, ref, shallowRef, watch } from 'vue'
+import { launcherMenu, topMenu, topShortcuts } from '../menus/arrangements'
+import { isAvailable, shownEntries } from '../menus/launcherRule'
+import { menuDetailList } from '../menus/menuTable'
+import { sessionReady } from '../session/sessionState'
+import { shopStored } from '../stored'
+import { refreshFigures } from './figures'
+
+const ADVERTS_END = '2024-02-25'
+
+const available = (...names: string[]) =>
+  menuDetailList.filter((entry) => names.includes(entry.name) && isAvailable(entry))
+
+/** Storage does not say when it changes, so this is read again at each showing. */
+function readStored() {
+  launcherMenu.restore()
+  topMenu.restore()
+  return {
+    company: stored.operatorbaseinfo.get()?.EntName ?? '工作台',
+    carInRight: shopStored.carInRight.get() === '1',
+    achieveRight: shopStored.achieveRight.get() === '1',
+    counters: available('未派工', '已派工', '维修中', '待结算'),
+    plateScan: available('车牌识别')[0],
+    showAds:
+      formatDate() < ADVERTS_END &&
+      getUserRight(2702, Right.open) &&
+      !settings.advertFreeHosts.some((host) => shopServerBase().includes(host)),
+  }
+}
+
+/** Paints from what the phone has stored, and asks the server once the session stands. */
+export function useHome() {
+  const screen = useScreen()
+  /** Better than the whole catalogue for a moment, on a phone that has no arrangement yet. */
+  const awaitsMenus = ref(!launcherMenu.isStored())
+  const view = shallowRef(readStored())
+  let menusLoaded = false
+
+  async function refresh() {
+    view.value = readStored()
+    if (!sessionReady.value) return
+    refreshFigures()
+    if (menusLoaded) return
+    await Promise.all([launcherMenu.load().finally(() => (awaitsMenus.value = false)), topMenu.load()])
+    menusLoaded = true
+  }
+
+  onShown(({ first }) => (sessionReady.value || !first) && refresh())
+  watch(sessionReady, () => screen.isTop() && refresh())
+
+  return {
+    view,
+    awaitsMenus,
+    tiles: computed(() => shownEntries(launcherMenu.entries, 'home')),
+    shortcuts: computed(topShortcuts),
+  }
+}

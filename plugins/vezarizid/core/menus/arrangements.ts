@@ -1,0 +1,147 @@
+import { latest } from '@shared/helpers/async'
+import { Refusal } from '@shared/server/failure'
+import { loginApi } from '@shared/server/shopApi'
+import type { Stored } from '@shared/session/storage'
+import { stored } from '@shared/session/stored'
+import { shallowReactive } from 'vue'
+import { appConfig } from '../appConfig'
+import { shopStored } from '../stored'
+import { byPosition, getRightNew } from './launcherRule'
+import { menuDetailList, showIndex, topIndex, type MenuEntry } from './menuTable'
+
+/** An entry as the server's file holds it. The phone also keeps its name. */
+export type MenuPlace = Pick<MenuEntry, 'id' | 'parentid' | 'state' | 'ind'>
+
+export const MOST_SHORTCUTS = 4
+
+const catalogue = new Map(menuDetailList.map((entry) => [entry.id, entry]))
+
+const placeOf = ({ id, parentid, state, ind }: MenuEntry): MenuPlace => ({ id, parentid, state, ind })
+const reduceMenuData = (entries: readonly MenuEntry[]) =>
+  entries.map((entry) => ({ ...placeOf(entry), name: entry.name }))
+
+/** Full entries in the saved order. Ids that the catalogue lacks drop out. */
+const extendMenuData = (places: readonly MenuPlace[]): MenuEntry[] =>
+  places.flatMap((place) => {
+    const entry = catalogue.get(place?.id)
+    return entry ? [{ ...entry, state: Number(place.state), ind: Number(place.ind) }] : []
+  })
+
+/** Entries without a place keep their own, or take `otherwise`. */
+function placed(entries: readonly MenuEntry[], places: readonly MenuPlace[], otherwise?: { state: 0 }): MenuEntry[] {
+  const saved = new Map(extendMenuData(places).map((entry) => [entry.id, entry]))
+  return entries.map((entry) => saved.get(entry.id) ?? { ...entry, ...otherwise })
+}
+
+/** The named entries are on, in this order; all others are off. */
+const arrangedAs = (names: string[]) =>
+  menuDetailList
+    .map((entry) =>
+      names.includes(entry.name) ? { ...entry, state: 1, ind: names.indexOf(entry.name) } : { ...entry, state: 0 },
+    )
+    .sort(byPosition)
+
+interface ArrangementKind {
+  slot(): Stored<MenuPlace[]>
+  /** The middle of the server file's name. */
+  stem(): string
+  /** For an operator whom the server has no file for. */
+  defaults(): MenuEntry[]
+  /** Until the server has answered. */
+  provisional(): readonly MenuEntry[]
+  /** What the menu screens make of an entry that the saved list lacks. */
+  unsaved?: { state: 0 }
+}
+
+/** Which entries an operator has on, in which order: kept on the phone, and in a file on the shop server. */
+function arrangement({ slot, stem, defaults, provisional, unsaved }: ArrangementKind) {
+  function file() {
+    const Path = `${stored.loginMess.get()?.OperatorID}${stem()}${appConfig.menuDetailListVersion}`
+    return { FileName: `${Path}.json`, Path }
+  }
+
+  /** Empty when there is no file. A refusal is not that: taking it so would save the defaults over the file. */
+  async function readFile(): Promise<MenuPlace[]> {
+    const reply = await loginApi.getMenuData(file())
+    if (reply.code) throw new Refusal(String(reply.msg ?? ''), reply)
+    return Array.isArray(reply.menuDetailList) ? reply.menuDetailList : []
+  }
+
+  const writeFile = (entries: readonly MenuEntry[]) =>
+    loginApi.setMenuData({ ...file(), Content: { menuDetailList: entries.map(placeOf) } })
+
+  function keep(entries: readonly MenuEntry[]) {
+    store.entries = entries
+    slot().set(reduceMenuData(entries))
+  }
+
+  const readLatest = latest(readFile)
+  const wholeTable = (places: MenuPlace[]) => placed(menuDetailList, places, unsaved)
+
+  const store = shallowReactive({
+    /** What the home screen shows from. */
+    entries: [] as readonly MenuEntry[],
+
+    isStored: () => Boolean(slot().get()?.length),
+
+    /** Takes the arrangement from the phone. */
+    restore() {
+      if (store.isStored()) store.entries = extendMenuData(slot().get()!)
+      else keep(provisional())
+    },
+
+    /** Takes it from the server, and gives an operator without a file the defaults. */
+    async load() {
+      const places = await readLatest()
+      keep(places.length ? placed(store.entries, places) : defaults())
+      if (!places.length) await writeFile(store.entries)
+    },
+
+    /** The whole catalogue as the phone has it arranged. */
+    storedTable: () => wholeTable(slot().get() ?? []),
+
+    /** The same as the server has it. It is asked only for an arrangement that the phone knows. */
+    async savedTable(): Promise<MenuEntry[]> {
+      const places = store.isStored() ? await readFile() : []
+      return places.length ? wholeTable(places) : store.storedTable()
+    },
+
+    /** The phone keeps it only once the server has. */
+    async save(entries: readonly MenuEntry[]) {
+      await writeFile(entries)
+      readLatest.cancel()
+      keep(entries)
+    },
+  })
+  return store
+}
+
+/** Two editions have top shortcuts of their own. */
+function editionSuffix() {
+  const edition = stored.ProductVersion.get()
+  return edition === 'delmora' || edition === 'garviolt' ? edition : ''
+}
+
+const defaultShortcuts = () => arrangedAs(topIndex[editionSuffix()])
+
+export const launcherMenu = arrangement({
+  slot: () => shopStored.menudetail_list,
+  stem: () => '_menudata',
+  defaults: () => arrangedAs(showIndex),
+  provisional: () => menuDetailList,
+})
+
+export const topMenu = arrangement({
+  slot: () => shopStored.menu_top(editionSuffix()),
+  stem: () => `_menu_top${editionSuffix()}`,
+  defaults: defaultShortcuts,
+  provisional: defaultShortcuts,
+  unsaved: { state: 0 },
+})
+
+/** An entry that is on but hidden takes up none of the places. */
+export const topShortcuts = () =>
+  topMenu.entries
+    .filter((entry) => entry.state === 1 && getRightNew(entry, 'home'))
+    .slice(0, MOST_SHORTCUTS)
+    .sort(byPosition)

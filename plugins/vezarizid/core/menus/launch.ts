@@ -1,0 +1,62 @@
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { openScreen, type Query } from '@shared/screens'
+import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
+import { untilSessionReady } from '../session/sessionState'
+import { shopStored } from '../stored'
+import type { MenuEntry } from './menuTable'
+
+/** The screen that an entry was tapped on. */
+export type Launcher = 'home' | 'application'
+
+/** Bills whose route is not named after their entry's `type`. */
+const BILL_ROUTES: Record<string, string> = {
+  开卡单: '/cardOpening',
+  销售单: '/saleIndex',
+  销退单: '/refundIndex',
+  收款单: '/receBill',
+  付款单: '/payBill',
+}
+
+const typeAsItIs = ({ type }: MenuEntry) => type
+const billRoute = ({ name, type }: MenuEntry) => BILL_ROUTES[name] ?? `/${type}`
+const picker =
+  (paramName: string, typeOf = typeAsItIs) =>
+  (entry: MenuEntry) => ({ type: typeOf(entry), paramName, pageFrom: 'index' })
+
+/** The screens that serve several entries, and what each is opened with. A picker gives way to the bill in `type`. */
+export const SHARED_SCREENS: Record<string, (entry: MenuEntry) => Query> = {
+  '/carQuery': picker('selectCar'),
+  '/clientQuery': picker('clientQuery', billRoute),
+  '/supplierSelector': picker('supplerQuery', billRoute),
+  '/orderClient': picker('orderClient'),
+  '/majorinquiries': picker('selectCar'),
+  '/CardSelector': picker('selectCard'),
+  '/billQuery': picker('selectBill'),
+  '/CheckList': ({ BillType, name }) => ({ BillType, PageTitle: name }),
+}
+
+/** Why the entry cannot open now. */
+function obstacle({ gd, type, autox, ewm }: MenuEntry) {
+  if (gd && !getUserRight(type === 6 ? 4001 : 4000, Right.open)) return `${NO_RIGHT}!`
+  if (autox && !nativeBridge.checkMethod('startAutoX3Check')) return '请安装AutoX3专用版本'
+  if (autox && !shopStored.autoxToken.get()) return 'AutoX3配置信息不准确'
+  if (ewm && stored.userStation.get() !== '客服') return '当前登录人不是客户管家,不能使用此功能'
+}
+
+async function scans() {
+  await untilSessionReady()
+  return import('../home/scans')
+}
+
+/** Opens the function behind an entry. */
+export async function cliFun(entry: MenuEntry, from: Launcher) {
+  const refusal = obstacle(entry)
+  if (refusal) return toast.info(refusal)
+  if (entry.gd) return openScreen('/workShop', { searchType: entry.type })
+  if (entry.carcode) return (await scans()).CarCodeDistinguish(from !== 'home')
+  if (entry.hxm) return (await scans()).heXiaoMa()
+  const plain = from === 'home' ? { pageFrom: 'index', paramName: 'selectCar' } : {}
+  return openScreen(entry.path, SHARED_SCREENS[entry.path]?.(entry) ?? plain)
+}

@@ -1,0 +1,31 @@
+import { openScreen } from '@shared/screens'
+import { action, actions } from '@shared/server/actions'
+import { serviceManagerAxios } from '@shared/server/stewardServers'
+import dayjs from 'dayjs'
+
+export interface NoticeHead {
+  id: string | number
+  title: string
+  thumbnail?: string
+  createDate: string
+}
+
+export interface Notice {
+  title: string
+  createDate: string
+  /** Markup, stored escaped as text. */
+  detail: string
+}
+
+export const newsApi = actions(serviceManagerAxios, {
+  getNewsList: action<{ pentId?: string; beginTime: string }, NoticeHead[] | null>('auth/getNews?productType=garvio', {
+    loading: true,
+  }),
+  getAdJsonInfo: action<{ noticeId: NoticeHead['id'] }, Notice>('auth/getAdJsonInfo', { loading: true }),
+})
+
+export const timeDaysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss')
+
+export async function openNotice({ id }: NoticeHead) {
+  await openScreen('/News', { info: await newsApi.getAdJsonInfo({ noticeId: id }), noticeId: id })
+}

@@ -1,0 +1,23 @@
+import { storedList, storedRecord, storedText } from '@shared/session/storage'
+import type { MenuPlace } from './menus/arrangements'
+import type { WashMachine } from './washMachine/washApi'
+
+/** The stored records that only the shop app reads. */
+export const shopStored = {
+  // The menu arrangements, written by the home screen and the layout setting. A log-out removes them.
+  menudetail_list: storedList<MenuPlace>('menudetail_list'),
+  menu_top: (editionSuffix: string) => storedList<MenuPlace>(`menu_top${editionSuffix}`),
+
+  // Written by the host alone. "1" shows the home screen's car figures, and its earnings.
+  carInRight: storedText('carInRight'),
+  achieveRight: storedText('achieveRight'),
+  /** The access key of the AutoX3 inspection service. */
+  autoxToken: storedText('autoxToken'),
+
+  /** When the home screen last fetched the notices. */
+  getnewstime: storedText('getnewstime'),
+
+  // Written by the wash watch at every start, and by the wash bill. "1" while the machine washes a car.
+  openwash: storedText<'0' | '1'>('openwash'),
+  washInfo: storedRecord<WashMachine>('washInfo'),
+}
