@@ -1,0 +1,46 @@
+import { button, cutNetwork, expect, openRoute, openShop, test } from './support/journey'
+
+test('a salesman is found by letter and by role, and comes back to the form', async ({ page }) => {
+  await openShop(page, 'owner', '/setInfo')
+  await button(page, '业务员').click()
+
+  await button(page, 'Z').click()
+  await expect(button(page, '周丽')).toBeInViewport()
+
+  const reconnect = await cutNetwork(page, 'TY03002')
+  const advisersOnly = page.getByRole('checkbox', { name: '是否为服务顾问' })
+  await advisersOnly.click()
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await advisersOnly.click()
+  await expect(button(page, '周丽')).toBeVisible()
+
+  await reconnect()
+  await advisersOnly.click()
+  await expect(page.getByRole('group', { name: 'Z', exact: true }).getByRole('button')).toHaveText(['赵敏'])
+  await button(page, '赵敏').dblclick()
+  await expect(button(page, '业务员')).toHaveText('赵敏')
+
+  await button(page, '业务员').click()
+  await button(page, '陈远').waitFor()
+  await page.goBack()
+  await expect(button(page, '业务员')).toHaveText('赵敏')
+})
+
+test('companies load at the second try, and keep their checks across searches', async ({ page }) => {
+  await openShop(page)
+  const reconnect = await cutNetwork(page, 'JC01013')
+  await openRoute(page, '/companyList')
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await reconnect()
+  await button(page, '重新加载').click()
+
+  for (const name of ['萧山', '西湖']) {
+    await page.getByRole('searchbox').fill(name)
+    await page.keyboard.press('Enter')
+    await expect(page.getByRole('checkbox')).toHaveText([new RegExp(name)])
+    await page.getByRole('checkbox').click()
+  }
+  await page.getByRole('searchbox').clear()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveText([/西湖/, /萧山/])
+})
