@@ -17,6 +17,8 @@ export interface WireRequest {
   body: Body
   /** Headers without a value are left out. */
   headers?: Record<string, string | number | undefined>
+  /** The request goes on when the page is left. */
+  keepalive?: boolean
 }
 
 /** All that differs between two outside servers. */
@@ -30,7 +32,7 @@ export interface Server<Reply = never> {
   onFailure?(failure: RequestFailure, call: Call): void
 }
 
-async function exchange({ url, body, headers = {} }: WireRequest, timeout: number): Promise<unknown> {
+async function exchange({ url, body, headers = {}, keepalive }: WireRequest, timeout: number): Promise<unknown> {
   const given = Object.entries(headers).filter(([, value]) => value !== undefined && value !== '')
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
@@ -42,6 +44,7 @@ async function exchange({ url, body, headers = {} }: WireRequest, timeout: numbe
       headers: { 'Content-Type': body.type, ...Object.fromEntries(given) },
       body: body.text,
       signal: abort.signal,
+      keepalive,
     })
     text = await response.text()
   } catch {
