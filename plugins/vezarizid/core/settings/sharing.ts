@@ -1,5 +1,6 @@
 import { uniqueBy } from '@shared/helpers/records'
 import type { Company } from '@shared/session/records'
+import type { CompanyRow } from '@shared/ui/pickers/pickerApi'
 
 export interface SharedWith extends Company {
   ClientID?: string
@@ -15,12 +16,6 @@ export interface Sharing {
   dataID?: string
 }
 
-export interface PickedCompany {
-  InnerCode: string
-  EntCode: string
-  EntName: string
-}
-
 export const CHOSEN_COMPANIES = '2'
 
 const MODES = [
@@ -33,7 +28,7 @@ const MODES = [
 export const shareModes = (type?: Sharing['type']) => MODES.filter(({ value }) => type !== 'client' || value !== '1')
 
 /** Adds to the editor's own list, each company once. */
-export function shareWith(shared: SharedWith[], companies: PickedCompany[], { type, dataID }: Sharing) {
+export function shareWith(shared: SharedWith[], companies: CompanyRow[], { type, dataID }: Sharing) {
   const owner = type === 'client' ? { ClientID: dataID } : type === 'part' ? { PartID: dataID } : {}
   for (const { InnerCode, EntCode, EntName } of uniqueBy(companies, 'InnerCode')) {
     if (shared.some(({ EntInnerCode }) => String(EntInnerCode) === String(InnerCode))) continue

@@ -1,0 +1,17 @@
+import CheckPicker from '@shared/ui/pickers/CheckPicker.vue'
+import { pickerScreen } from '@shared/ui/pickers/picker'
+import { companyApi, type CompanyRow } from '@shared/ui/pickers/pickerApi'
+import type { CheckTable } from '@shared/ui/pickers/tables'
+
+/** Picks from all companies of the chain. A `num` other than 0 allows one check only. */
+export default pickerScreen<{ num: number | string }>(CheckPicker, ({ num }): CheckTable<CompanyRow> => ({
+  title: '组织机构选择器',
+  placeholder: '公司名称',
+  load: async () => (await companyApi.getRightCompanyList({})).rows,
+  label: ({ EntName }) => EntName,
+  searched: ({ EntName }) => [EntName],
+  atMostOne: !!Number(num),
+  handsBack: true,
+  unanswered: { company: [] },
+  answer: (company) => ({ company }),
+}))

@@ -1,0 +1,50 @@
+import { profile } from '@shared/profile'
+import { reportUnexpected } from '@shared/server/failure'
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import IconWash from '~icons/tabler/droplets'
+import { shopStored } from '../stored'
+import { washApi } from './washApi'
+
+const USES_WASH_MACHINE = 200033
+const POLL_INTERVAL = 10_000
+
+const { openwash, washInfo } = shopStored
+let carCode = ''
+
+function noteWashing(plate = '') {
+  carCode = plate
+  openwash.set(plate ? '1' : '0')
+}
+
+function poll() {
+  washApi.getWashing().then((reply) => noteWashing(reply?.CarCode || ''), reportUnexpected)
+  setTimeout(poll, POLL_INTERVAL)
+}
+
+async function stop() {
+  if (!(await dialog.confirm(`${carCode}正在洗车,要停止吗？`, { danger: true }))) return
+  const machine = washInfo.get()
+  if (!machine) return noteWashing()
+  await washApi.handleWashJi({ BoxNo: machine.OptionValue1, Type: 'stop' })
+  noteWashing()
+  toast.succeed('洗车机停止成功!')
+}
+
+async function findMachine() {
+  if (shopOption(USES_WASH_MACHINE) !== '1') return
+  const machines = (await washApi.getWashJi())?.EntConfige
+  return machines?.find(({ EntInnerCode }) => String(EntInnerCode) === String(stored.loginMess.get()?.EntInnerCode))
+}
+
+/** Follows the company's wash machine for as long as the page lives, and offers to stop it in every title bar's menu. */
+export async function watchWashMachine() {
+  profile.menuExtras = () => (openwash.get() === '1' ? [{ title: '洗车机', icon: IconWash, onClick: stop }] : [])
+  washInfo.empty()
+  const machine = await findMachine().catch(reportUnexpected)
+  if (!machine) return noteWashing()
+  washInfo.set(machine)
+  poll()
+}
