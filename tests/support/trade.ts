@@ -16,9 +16,20 @@ export const tradeLogin = (page: Page, loginCode: string): Promise<{ token: stri
 export async function openTrade(page: Page, account = 'owner', route?: string) {
   const { token, userId } = await tradeLogin(page, account)
   await page.goto('/sandbox/blank')
+  await page.evaluate(() => localStorage.clear())
   await page.evaluate((keys) => void Object.assign(localStorage, keys), { token, userid: userId, loginname: account })
   await page.goto(`${TRADE_INDEX}#/index`)
   await page.waitForFunction(() => localStorage.userInfo && localStorage.clientlist)
   await expect(page.getByRole('button', { name: /客户管家|加入企业/ })).toBeVisible()
   if (route) await openRoute(page, route)
+}
+
+/** The code of the newest SMS to this phone, once it has come. */
+export async function smsCode(page: Page, phone: string): Promise<string> {
+  const newest = async () => {
+    const outbox: { to: string; code: string }[] = await (await page.request.get('/sandbox/outbox')).json()
+    return outbox.find(({ to }) => to === phone)?.code
+  }
+  await expect.poll(newest).toBeTruthy()
+  return (await newest())!
 }

@@ -9,3 +9,6 @@ export const tradeProfile: AppProfile = {
   pageStack: stored.routers,
   pictures: async () => (await import('./server/pictures')).tradePictures,
 }
+
+/** The app runs in a plain browser, where controls that need the host are hidden. */
+export const isWeb = !window.hostBridge

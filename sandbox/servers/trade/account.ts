@@ -1,10 +1,19 @@
-import { randomInt, randomUUID } from 'node:crypto'
+import { randomInt } from 'node:crypto'
 import { refuse, type Fields } from '../../core/http'
 import { settings } from '../../core/settings'
 import { outbox, register } from '../../core/world'
 import { storePicture } from '../pictures'
 import { newId, newUser, organisations, stores, userRecord, users, type User } from './people'
-import { openTradeActions, requireManager, sessions, TopLevel, tradeActions, userOf, type Caller } from './server'
+import {
+  openSession,
+  openTradeActions,
+  requireManager,
+  sessions,
+  TopLevel,
+  tradeActions,
+  userOf,
+  type Caller,
+} from './server'
 
 /** The last code sent to each phone, until it is used. */
 const smsCodes = register<string>()
@@ -23,11 +32,7 @@ export const findAccount = (name: unknown) =>
 
 const userWithPhone = (mobile: unknown) => findAccount(mobile) ?? refuse('该手机号尚未注册')
 
-function openSession({ id }: User) {
-  const token = randomUUID()
-  sessions.set(token, id)
-  return new TopLevel({ token, userId: id })
-}
+const logIn = (user: User) => new TopLevel({ token: openSession(user), userId: user.id })
 
 function registerCompany({ mobile, validNo, password, clientName, flagType, master, province, city, county }: Fields) {
   if (findAccount(mobile)) refuse('该手机号已注册')
@@ -43,7 +48,7 @@ function registerCompany({ mobile, validNo, password, clientName, flagType, mast
 openTradeActions({
   'v1/client/login/login'({ loginCode, password }) {
     const user = findAccount(loginCode)
-    return user && user.password === password ? openSession(user) : refuse('账号或密码错误')
+    return user && user.password === password ? logIn(user) : refuse('账号或密码错误')
   },
   'v1/client/shortMsg/notShiro/getShortMsg'({ mobile }) {
     if (!/^1\d{10}$/.test(mobile)) refuse('手机号格式有误')
@@ -53,7 +58,7 @@ openTradeActions({
   },
   'v1/client/login/notShiro/login'({ mobile, no }) {
     spendCode(mobile, no)
-    return openSession(userWithPhone(mobile))
+    return logIn(userWithPhone(mobile))
   },
   'v1/checkLoginCode': ({ loginCode }) => Number(!!findAccount(loginCode)),
   'v1/register': registerCompany,

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { Refused, refuse, route, type Fields, type Request } from '../../core/http'
 import { register } from '../../core/world'
 import { organisations, users, type Organisation, type User } from './people'
@@ -18,6 +19,12 @@ export const paged = (records: unknown[], total = records.length) => new TopLeve
 
 /** User ids by token. */
 export const sessions = register<string>()
+
+export function openSession({ id }: User): string {
+  const token = randomUUID()
+  sessions.set(token, id)
+  return token
+}
 
 export const userOf = (token: unknown) =>
   users.find(({ id }) => id === sessions.get(String(token))) ?? refuse('登录已失效，请重新登录', { code: 401 })

@@ -84,6 +84,7 @@ function client(options: ClientOptions): Server<Reply> {
       url: settings.partsServerBase + call.action,
       headers: { ClientType: 'app', ...headers(call) },
       body: body(call.data, call.action),
+      keepalive: call.action.endsWith('/logout'),
     }),
     read(reply, { action }) {
       const message = refusal(reply)

@@ -1,0 +1,14 @@
+import type { Directive } from 'vue'
+import { tradeStored } from './stored'
+
+/** A code of four characters is a group, which counts only when the user holds something else in it. */
+export function isHaveMenu(permission: string): boolean {
+  const rights = tradeStored.userMenus.get() ?? []
+  const holdsMore = (group: string) => rights.some((one) => one.code.startsWith(group) && one.permission !== permission)
+  return rights.some((one) => one.permission === permission && (one.code.length !== 4 || holdsMore(one.code)))
+}
+
+/** Offers a control only to users who hold the permission. */
+export const vPermission: Directive<HTMLElement, string> = (element, { value }) => {
+  element.style.display = isHaveMenu(value) ? '' : 'none'
+}

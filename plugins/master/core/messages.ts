@@ -1,0 +1,45 @@
+import { latest } from '@shared/helpers/async'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { action, actions } from '@shared/server/actions'
+import { appStore } from '@shared/store/appStore'
+import { gvBaseData } from '@shared/store/gvBaseData'
+import { watch } from 'vue'
+import { clients } from './server/clients'
+import { tradeStored } from './stored'
+
+type LabelQuery = Partial<Record<'operatorId' | 'pentid' | 'carOwnerId' | 'clientId', string>>
+
+const { getMyCarOwnerLabelList } = actions(clients.serviceManagerAxios, {
+  getMyCarOwnerLabelList: action<LabelQuery, Record<string, unknown>[]>(
+    'v1/api/kfManager/carOwner/getMyCarOwnerLabelList',
+  ),
+})
+
+const askLabels = latest(getMyCarOwnerLabelList)
+
+/** The remarks and pins that the session list shows. */
+async function loadLabels(carOwnerId: string) {
+  const [operatorId, clientId] = [tradeStored.userid.get(), tradeStored.clientid.get()]
+  gvBaseData.MUTATION_RenZheng_List({ list: await askLabels({ operatorId, pentid: '', carOwnerId, clientId }) })
+}
+
+function showUnread(count: number) {
+  if (count > gvBaseData.no_read) nativeBridge.PlayHintSound()
+  gvBaseData.MUTATION_No_Read(count)
+}
+
+async function connect(uid: string, sdktoken: string) {
+  const { imStore } = await import('@shared/chat/imStore')
+  const partners = () =>
+    imStore.sessionlist.flatMap(({ lastMsg, to }) => (lastMsg && lastMsg.from !== lastMsg.to ? to : []))
+  watch(() => imStore.unreadCount, showUnread)
+  watch(() => partners().sort().join(','), loadLabels)
+  imStore.connect({ login: { uid, sdktoken } })
+}
+
+/** Once per page. Without an account at the message service the app works on without messages. */
+export function connectMessages(account?: string, token?: string) {
+  if (!appStore.isRefresh) return
+  if (account && token) connect(account, token)
+  appStore.updateRefreshState()
+}

@@ -1,0 +1,47 @@
+import { screenRoute } from '@shared/screens'
+
+const notBuilt = () => import('@shared/screens/NotBuilt.vue')
+const rootTab = { tab: true, root: true }
+
+const CATALOGUE = {
+  '/vavivave': 'EPC查询',
+  '/assembly': '配件查询列表',
+  '/partDetail': '配件商品详情',
+  '/EPCCheckDetail': '配件明细',
+  '/EPCSearch': '配件搜索',
+  '/EPCClassSearch': 'EPC类别检索',
+  '/EPCClassDetail': 'EPC类别检索详情',
+  '/EPCCart': 'EPC购物车',
+  '/vinCarType': '车型选择1',
+  '/vinQuery': 'VIN码定型',
+  '/maintain': '保养查询',
+  '/config': '配置查询',
+  '/carTypeSelect': '车型选择',
+  '/searchResult': '车辆查询结果',
+  '/partsDetail': 'partsDetail',
+  '/carTypeList': '车型明细',
+  '/partSearchByName': '按名称查询配件',
+  '/partSearchByNameResult': '按名称查询配件结果',
+}
+
+/** Paths that screens open, but that have no screen of their own. */
+const CLOSED = ['/AddOrganization', '/NoticeDetail', '/inquirySheet/detail', '/partCodeQuery', '/searchClient']
+
+export default [
+  screenRoute('/', '自动登录', () => import('./session/TokenHandOver.vue')),
+  { path: '/index', redirect: '/index/work' },
+  screenRoute('/index/work', '管理', () => import('./work/Workbench.vue'), rootTab),
+  screenRoute('/index/trade', '交易', notBuilt, { tab: true }),
+  screenRoute('/index/shop', '优选店铺', notBuilt, { tab: true }),
+  screenRoute('/index/session', '消息', notBuilt, rootTab),
+  screenRoute('/index/mycenter', '我的', () => import('./mine/MyCenter.vue'), rootTab),
+
+  screenRoute('/upgradelog', '升级日志', () => import('./mine/UpgradeLog.vue')),
+  screenRoute('/updatePassword', '修改密码', () => import('./mine/UpdatePassword.vue')),
+  screenRoute('/updateUserInfo', '个人信息', () => import('./mine/UpdateUserInfo.vue')),
+  screenRoute('/contact', '联系我们', () => import('./mine/Contact.vue')),
+
+  { ...screenRoute('/no', '暂未开通', () => import('./NotOpen.vue')), alias: CLOSED },
+  ...['/mall/myOrder', '/xbj/xjOrder'].map((path) => ({ path, redirect: '/orderList' })),
+  ...Object.entries(CATALOGUE).map(([path, name]) => screenRoute(path, name, notBuilt)),
+]

@@ -1,0 +1,83 @@
+import { parseJson } from '@shared/helpers/records'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { protectedStore } from '@shared/host/protectedStore'
+import { openScreen, replaceScreen } from '@shared/screens'
+import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
+import { workbenchApi } from '../accountApi'
+import type { Product, ProductLogin, SettingKey } from '../records'
+import { sayUnreachable } from '../server/clients'
+import { tradeStored } from '../stored'
+import { tradeStore } from '../tradeStore'
+import { shopProduct } from './products'
+
+/** Products that live inside this app. */
+const OWN_ROUTES = new Map([
+  ['vavivaveepc', '/vavivave'],
+  ['qiandao', '/doSign'],
+  ['weixinPlugIn', '/khManager'],
+  ['fenquor', '/resolve'],
+  ['xunjia', '/resolve'],
+])
+
+/** The login that the server keeps for a product, and the record that holds it or would hold it. */
+export async function loadProductLogin({ id }: Product) {
+  const [userId, clientId] = [tradeStored.userid.get(), tradeStored.clientid.get()]
+  const key: SettingKey = { userId, type: '1001', clientId, appId: id }
+  const found = (await workbenchApi.selectSetting(key)).data || undefined
+  return { key, found, login: parseJson<ProductLogin>(found?.setting) }
+}
+
+/** The host first makes the other app's files present and current. */
+const hostAllows = async (identification: string) => (await nativeBridge.Update(identification)) === 'success'
+
+const ownLogin = async () => ({
+  loginCode: tradeStored.loginname.get(),
+  passWord: await protectedStore.get('tradePassword'),
+})
+
+function pointShopAppAt({ serverUrl, loginUrl }: Product) {
+  stored.garvioIP.set(`http://${serverUrl}/api/`)
+  stored.SSOIP.set(`http://${loginUrl}/`)
+}
+
+/** The address holds a password, which the opened app takes out at once. It must never be stored or logged. */
+function leaveFor(address: string, query: Record<string, string | undefined>) {
+  const pairs = Object.entries(query).map(([name, value]) => `&${name}=${encodeURIComponent(value ?? '')}`)
+  location.assign(address + pairs.join(''))
+}
+
+async function handOver(product: Product) {
+  const { identification, url, versionNo, serverUrl, loginUrl } = product
+  if (!(await hostAllows(identification))) return
+  const address = `../${identification}/index.html${url ?? ''}?VNK=6c9d2677`
+  const version = versionNo?.split('_')[0]
+
+  if (identification.includes('vezarizid')) {
+    stored.menudetail_list.remove()
+    pointShopAppAt(product)
+    return leaveFor(address, { version, ...(await ownLogin()) })
+  }
+  if (!product.flagSetting) return leaveFor(address, { version, ...(await ownLogin()), serverUrl, loginUrl })
+
+  const { login } = await loadProductLogin(product).catch(sayUnreachable)
+  if (!login) return toast.info('请先点击该应用右上角设置您的登录帐号密码')
+  const servers = { serverUrl: login.serverUrl, loginUrl: login.loginUrl }
+  leaveFor(address, { version, loginCode: login.userName, passWord: login.password, ...servers })
+}
+
+export function launch(product: Product) {
+  if (product.identification === 'partavo')
+    return tradeStore.flagClosePtv ? openScreen('/no') : replaceScreen('/index/trade')
+  const route = OWN_ROUTES.get(product.identification)
+  return route ? openScreen(route) : handOver(product)
+}
+
+/** Opens a screen of the shop app with the user's login. `url` is its index page with a route and a query. */
+export async function toPlugPage(url: string) {
+  const product = shopProduct(tradeStored.productList.get() ?? [], tradeStored.garvio_version.get())
+  if (!product || !(await hostAllows('vezarizid'))) return
+  if (url.includes('vezarizid/index.html')) stored.menudetail_list.remove()
+  pointShopAppAt(product)
+  leaveFor(url, { version: product.versionNo, ...(await ownLogin()) })
+}

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import type { Product } from '../records'
+import { arrangeProducts, distinctProducts, shopProduct } from './products'
+
+const product = (identification: string, rest?: Partial<Product>) => ({
+  identification,
+  appName: identification,
+  ...rest,
+})
+const names = (products: Product[]) => products.map(({ appName }) => appName).join()
+
+test('a repeated edition shows once, and products without one all show', () => {
+  const products = [product('a', { versionNo: '1' }), product('b'), product('c', { versionNo: '1' }), product('d')]
+  expect(names(distinctProducts(products))).toBe('a,b,d')
+})
+
+const OFFERED = [
+  product('winapp'),
+  product('Fenquor'),
+  product('vexadoc'),
+  product('sms', { flagService: 1 }),
+  product('x'),
+]
+
+test.each([
+  [OFFERED, false, false, '客户管家,Partavo', 'winapp,Fenquor,x'],
+  [OFFERED, false, true, '客户管家', 'winapp,Fenquor,x'],
+  [OFFERED, true, true, '客户管家', 'x'],
+  [[product('x'), product('weixinPlugIn')], true, true, 'weixinPlugIn', 'x'],
+])('the bench, case %#', (products, appAccount, flagClosePtv, top, listed) => {
+  const { topItems, rows } = arrangeProducts(products, { appAccount, flagClosePtv })
+  expect([names(topItems), names(rows)]).toEqual([top, listed])
+})
+
+test.each([
+  [['delmora', 'garvioqs'], undefined, 'garvioqs'],
+  [['garviomr', 'delmora'], 'delmora', 'delmora'],
+  [['garvioqs', 'garviomr'], 'garviolt', 'garviomr'],
+  [['garviolt'], undefined, undefined],
+])('of %j with the choice %s, cards open %s', (editions, chosen, expected) => {
+  const products = editions.map((versionNo) => product('vezarizid', { versionNo }))
+  expect(shopProduct(products, chosen)?.versionNo).toBe(expected)
+})

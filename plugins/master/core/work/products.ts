@@ -1,0 +1,37 @@
+import type { Product } from '../records'
+
+/** A card above the product rows. */
+export type TopItem = Product & { sort: number }
+
+const STEWARD = { identification: 'weixinPlugIn', appName: '客户管家' }
+const TRADING: TopItem = { identification: 'partavo', appName: 'Partavo', remark: '轻松配件采销', sort: 2 }
+
+/** Products without an edition code are no repeats of each other. */
+export const distinctProducts = (products: Product[]) =>
+  products.filter(
+    ({ versionNo }, index) => !versionNo || products.findIndex((other) => other.versionNo === versionNo) === index,
+  )
+
+/** Splits the products into the cards on top and the rows below them. */
+export function arrangeProducts(products: Product[], user: { appAccount: boolean; flagClosePtv: boolean }) {
+  const isSteward = ({ identification }: Product) => identification === STEWARD.identification
+  const isHidden = ({ identification, appName }: Product) =>
+    identification === 'vexadoc' || (user.appAccount && (appName === 'Fenquor' || identification === 'winapp'))
+
+  const steward: TopItem = { ...(products.find(isSteward) ?? STEWARD), remark: '轻松管理您的客户', sort: 1 }
+  return {
+    topItems: user.flagClosePtv ? [steward] : [steward, TRADING],
+    rows: products.filter((product) => Number(product.flagService) !== 1 && !isHidden(product) && !isSteward(product)),
+  }
+}
+
+export const labelsOf = ({ appIntroduce }: Product) => (appIntroduce ?? '').split(',').filter(Boolean)
+
+/** The shop app's edition that message cards open: the host's choice, or else the fullest. */
+export function shopProduct(products: Product[], chosenEdition?: string) {
+  const lastFirst = [...products].reverse()
+  const shopEdition = (edition: string) =>
+    lastFirst.find(({ identification, versionNo }) => identification === 'vezarizid' && versionNo === edition)
+  const chosen = chosenEdition ? lastFirst.find(({ versionNo }) => versionNo === chosenEdition) : undefined
+  return chosen ?? ['garviomr', 'garvioqs', 'delmora'].map(shopEdition).find(Boolean)
+}
