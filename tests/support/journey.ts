@@ -49,7 +49,7 @@ export async function openShop(page: Page, account = 'owner', route?: string) {
   await page.addScriptTag({ url: '/sandbox/standIns.js' })
   await page.evaluate(
     async ([loginName, value]) => {
-      Object.assign(localStorage, { loginName, appType: 'ty', ProductVersion: 'garviomr' })
+      Object.assign(localStorage, { loginName, appType: 'ty', ProductVersion: 'garviomr', operatorbaseinfo: '' })
       await new Promise((kept) => window.hostBridge!.call('SetNativeData', { key: 'loginPassword', value }, kept))
     },
     [account, SAMPLE_PASSWORD],
