@@ -1,4 +1,5 @@
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
+import { pipeline, Readable } from 'node:stream'
 import { text } from 'node:stream/consumers'
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever came over the wire
@@ -14,11 +15,11 @@ export interface Request {
   body: Fields
 }
 
-/** An answer that is not JSON. */
+/** An answer that is not JSON. A stream is sent as it comes, and is destroyed when the page goes away. */
 export class Content {
   constructor(
     readonly type: string,
-    readonly body: string | Buffer,
+    readonly body: string | Buffer | Readable,
     readonly status = 200,
   ) {}
 }
@@ -77,6 +78,8 @@ export async function answer(incoming: IncomingMessage, response: ServerResponse
     body,
   })
   const content = result instanceof Content ? result : new Content('application/json', JSON.stringify(result ?? {}))
-  response.writeHead(content.status, { 'Content-Type': content.type, 'Cache-Control': 'no-store' }).end(content.body)
+  response.writeHead(content.status, { 'Content-Type': content.type, 'Cache-Control': 'no-store' })
+  if (content.body instanceof Readable) pipeline(content.body, response, () => {})
+  else response.end(content.body)
   return true
 }
