@@ -69,3 +69,6 @@ export const rem2px = (rem: number) => parseFloat(getComputedStyle(document.docu
 export const px2rem = (px: number) => px / 100
 
 export const IsIOS = () => /iphone|ipad|ipod|ios/i.test(navigator.userAgent)
+
+/** The name of a bill's urgency. */
+export const PriorityLevel = (level: number | string) => ['一般', '紧急', '加急'][parseInt(String(level))] ?? ''

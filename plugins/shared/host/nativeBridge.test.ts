@@ -1,0 +1,104 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { hostOffering, serverAnswers, shopSession, watchToasts, type SentRequest } from '../../../tests/support/wire'
+import { readFromPhoto } from '../server/shopApi'
+import type { CompanyBaseInfo } from '../session/records'
+import { stored } from '../session/stored'
+import { settings } from '../settings'
+import { nativeBridge } from './nativeBridge'
+
+let toasts: string[]
+
+beforeEach(() => {
+  shopSession({ readFromPhoto })
+  toasts = watchToasts()
+})
+
+it.each([
+  [() => nativeBridge.ScanCode(), ['ScanCode', '']],
+  [() => nativeBridge.WechatPay({ id: 1 }), ['Pay', { code: { id: 1 } }]],
+  [() => nativeBridge.wePay('c', 'o'), ['MiniProgramPay', { code: 'c', orignId: 'o' }]],
+  [() => nativeBridge.UserSignature(), ['UserSignature', {}]],
+])('calls the host by the name and argument that it knows (%#)', (operate, call) => {
+  const host = hostOffering()
+  operate()
+  expect(host).toEqual([call])
+})
+
+it.each([
+  ['the scanner', { CarCode: '{"carcode_result":"浙A11111"}' }, '', '浙A11111'],
+  ['a cancelled scanner', { CarCode: '' }, '', ''],
+  ['a photo, when the user prefers that', { CarCode: '{}', Picture: 'jpeg' }, '1', 'TY04056 jpeg'],
+  ['a photo, when the host has no scanner', { Picture: 'jpeg' }, '', 'TY04056 jpeg'],
+  ['a cancelled photo', { Picture: '' }, '', ''],
+])('reads a plate from %s', async (_way, answers, byPhoto, plate) => {
+  hostOffering(answers)
+  stored.getCodeAndVINByPic.set(byPhoto)
+  serverAnswers(({ body }) => ({ code: 0, data: `${JSON.parse(body).action} ${JSON.parse(body).data.piccode}` }))
+  expect(await nativeBridge.CarCode()).toBe(plate)
+})
+
+describe('Picture', () => {
+  function storeUnlessBad({ body }: SentRequest) {
+    const { picCode } = JSON.parse(body).data
+    return { success: picCode !== 'bad', discussionId: `ref-${picCode}` }
+  }
+
+  it('uploads a batch under the busy sign, and leaves out what is refused', async () => {
+    stored.operatorbaseinfo.set({ CreateSysMonth: '2024-05' } as CompanyBaseInfo)
+    const [host, sent] = [hostOffering({ Picture: '["a","bad","c"]' }), serverAnswers(storeUnlessBad)]
+    expect(await nativeBridge.Picture({ target: '', count: 9 })).toEqual(['ref-a', 'ref-c'])
+    expect(host).toEqual([['Picture', { count: 9 }], ['Loading'], ['CloseLoading']])
+    expect(sent[0]!.url).toBe('http://shop/api/img/AppIndex')
+    expect(JSON.parse(sent[0]!.body)).toEqual({
+      data: {
+        picCode: 'a',
+        picType: 'jpg',
+        month: '2024-05',
+        pentid: 'P',
+        gvToken: 'token-1',
+        piccategory: '',
+        flagpicsuo: '',
+      },
+      extra: '',
+      clienttype: 'app',
+      sessionid: 'op-1',
+    })
+  })
+
+  it('takes a plain answer as one picture, also when several were allowed', async () => {
+    hostOffering({ Picture: 'a' })
+    const sent = serverAnswers(storeUnlessBad)
+    expect(await nativeBridge.Picture({ count: 9, lockFlag: 1 })).toEqual(['ref-a'])
+    expect(JSON.parse(sent[0]!.body)).toMatchObject({ data: { flagpicsuo: 1 }, sessionid: settings.uploadSessionId })
+  })
+
+  it.each([
+    ['a', 'file=data%3Aimage%2Fjpeg%3Bbase64%2Ca'],
+    ['["a"]', '{"file":"data:image/jpeg;base64,a"}'],
+  ])('sends the insurance picture %s to the file service', async (Picture, body) => {
+    hostOffering({ Picture })
+    const sent = serverAnswers({ code: 200, url: 'http://files/a.jpg' })
+    expect(await nativeBridge.Picture({ target: 'bxBill', count: 3 })).toEqual(['http://files/a.jpg'])
+    expect(sent).toMatchObject([{ body, headers: { appKey: settings.uploadAppKey } }])
+  })
+
+  it('keeps chat pictures on the phone', async () => {
+    hostOffering({ Picture: 'a' })
+    expect(await nativeBridge.Picture({ target: 'sendMessPic' })).toEqual(['data:image/jpeg;base64,a'])
+  })
+
+  it('gives nothing of a batch that lost its connection', async () => {
+    const host = hostOffering({ Picture: '["a","b"]' })
+    serverAnswers((request) =>
+      request.body.includes('"b"') ? Promise.reject(new TypeError()) : storeUnlessBad(request),
+    )
+    await expect(nativeBridge.Picture({ count: 2 })).rejects.toThrow()
+    expect(host).toContainEqual(['CloseLoading'])
+  })
+
+  it('does not ask the host without a company', async () => {
+    const host = hostOffering({ Picture: 'a' })
+    stored.loginMess.empty()
+    expect([await nativeBridge.Picture(), host, toasts]).toEqual([[], [], ['info: pentid不存在，无法上传图片']])
+  })
+})

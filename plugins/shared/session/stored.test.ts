@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest'
+import { getUserRight, Right } from './rights'
+import { stored } from './stored'
+
+it.each(['', '{"cut', 'null', 'undefined', '"text"'])('reads the stored text %j as no record and no list', (text) => {
+  localStorage.setItem('loginMess', text)
+  localStorage.setItem('functionData', text)
+  expect([stored.loginMess.get(), stored.functionData.get()]).toEqual([undefined, undefined])
+})
+
+it('does not take a list for a record, nor a record for a list', () => {
+  localStorage.setItem('loginMess', '[]')
+  localStorage.setItem('functionData', '{}')
+  expect([stored.loginMess.get(), stored.functionData.get()]).toEqual([undefined, undefined])
+})
+
+it('denies everything until rights are stored; then by bit, and nothing that they do not name', () => {
+  expect(getUserRight(9999, Right.open)).toBe(false)
+  stored.functionData.set([{ FunctionCode: 2070, OperRight: 0b1000101 }])
+  expect([Right.open, Right.add, Right.modify, Right.print].map((bit) => getUserRight(2070, bit))).toEqual([
+    true,
+    false,
+    true,
+    true,
+  ])
+  expect(getUserRight(9999, Right.void)).toBe(true)
+})
