@@ -94,6 +94,14 @@ export interface FunctionRight {
   OperRight: number
 }
 
+/** A menu entry in an operator's arrangement: whether it is on, and where. */
+export interface MenuPlace {
+  id: string
+  parentid: string
+  state: number
+  ind: number
+}
+
 export interface ShopOption {
   OptionNo: number
   OptionValue1: string

@@ -7,6 +7,7 @@ import type {
   Employee,
   FunctionRight,
   LoginMess,
+  MenuPlace,
   OtherInfo,
   ShopOption,
   SsoUser,
@@ -70,7 +71,7 @@ export const stored = {
   /** The warehouses that queries may name. Written by the screens that query by warehouse. */
   storageSearch: storedList<Warehouse>('storageSearch'),
   /** The shop app's menu table. An app that opens it removes this, so that the menus are built anew. */
-  menudetail_list: storedList<unknown>('menudetail_list'),
+  menudetail_list: storedList<MenuPlace>('menudetail_list'),
   /** The screens that are open, kept by the screen stack. */
   routers: storedList<PageStackEntry>('routers'),
   /** Written by screens that want to know where they were opened from; emptied on leaving a plug-in. */

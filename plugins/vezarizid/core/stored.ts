@@ -1,11 +1,10 @@
+import type { MenuPlace } from '@shared/session/records'
 import { storedList, storedRecord, storedText } from '@shared/session/storage'
-import type { MenuPlace } from './menus/arrangements'
 import type { WashMachine } from './washMachine/washApi'
 
 /** The stored records that only the shop app reads. */
 export const shopStored = {
-  // The menu arrangements, written by the home screen and the layout setting. A log-out removes them.
-  menudetail_list: storedList<MenuPlace>('menudetail_list'),
+  /** The top shortcuts, written by the home screen and the layout setting. A log-out removes them. */
   menu_top: (editionSuffix: string) => storedList<MenuPlace>(`menu_top${editionSuffix}`),
 
   // Written by the host alone. "1" shows the home screen's car figures, and its earnings.

@@ -1,6 +1,7 @@
 import { latest } from '@shared/helpers/async'
 import { Refusal } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
+import type { MenuPlace } from '@shared/session/records'
 import type { Stored } from '@shared/session/storage'
 import { stored } from '@shared/session/stored'
 import { shallowReactive } from 'vue'
@@ -8,9 +9,6 @@ import { appConfig } from '../appConfig'
 import { shopStored } from '../stored'
 import { byPosition, getRightNew } from './launcherRule'
 import { menuDetailList, showIndex, topIndex, type MenuEntry } from './menuTable'
-
-/** An entry as the server's file holds it. The phone also keeps its name. */
-export type MenuPlace = Pick<MenuEntry, 'id' | 'parentid' | 'state' | 'ind'>
 
 export const MOST_SHORTCUTS = 4
 
@@ -67,8 +65,8 @@ function arrangement({ slot, stem, defaults, provisional, unsaved }: Arrangement
     return Array.isArray(reply.menuDetailList) ? reply.menuDetailList : []
   }
 
-  const writeFile = (entries: readonly MenuEntry[]) =>
-    loginApi.setMenuData({ ...file(), Content: { menuDetailList: entries.map(placeOf) } })
+  const writeFile = (entries: readonly MenuEntry[], loading = false) =>
+    loginApi.setMenuData({ ...file(), Content: { menuDetailList: entries.map(placeOf) } }, loading)
 
   function keep(entries: readonly MenuEntry[]) {
     store.entries = entries
@@ -108,7 +106,7 @@ function arrangement({ slot, stem, defaults, provisional, unsaved }: Arrangement
 
     /** The phone keeps it only once the server has. */
     async save(entries: readonly MenuEntry[]) {
-      await writeFile(entries)
+      await writeFile(entries, true)
       readLatest.cancel()
       keep(entries)
     },
@@ -125,7 +123,7 @@ function editionSuffix() {
 const defaultShortcuts = () => arrangedAs(topIndex[editionSuffix()])
 
 export const launcherMenu = arrangement({
-  slot: () => shopStored.menudetail_list,
+  slot: () => stored.menudetail_list,
   stem: () => '_menudata',
   defaults: () => arrangedAs(showIndex),
   provisional: () => menuDetailList,

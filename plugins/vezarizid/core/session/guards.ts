@@ -4,6 +4,7 @@ import { samePath } from '@shared/screens'
 import { getUserRight, Right } from '@shared/session/rights'
 import { START_LOCATION, type NavigationGuard, type Router } from 'vue-router'
 import { appConfig } from '../appConfig'
+import { scanGuard } from '../home/scanGuards'
 import { shopHandOver } from './handOver'
 import { takeUpSession } from './loginAgin'
 import { resumeSession } from './resumeSession'
@@ -29,6 +30,7 @@ export function guardShop(router: Router) {
     standaloneGuard(appConfig.appVersion, resumeSession.run),
     sessionGuard,
     judgeRight,
+    scanGuard,
   ]
   for (const guard of guards) router.beforeEach(guard)
 }

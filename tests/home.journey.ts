@@ -1,0 +1,160 @@
+import type { Page } from '@playwright/test'
+import { button, cutNetwork, expect, expectToast, hostAnswers, openRoute, openShop, test } from './support/journey'
+
+const launcher = (page: Page) => page.getByRole('region', { name: '我的应用' })
+const shortcuts = (page: Page) => page.getByRole('group', { name: '置顶应用' }).getByRole('button')
+const chosen = (page: Page) => page.getByRole('region', { name: '已选应用' }).getByRole('button')
+
+async function openHome(page: Page, account?: string) {
+  await openShop(page, account)
+  await expect(button(page, '商品管理')).toBeVisible()
+}
+
+async function launchAt(page: Page, route: string) {
+  await page.goto('/sandbox/blank')
+  await page.goto(`/plugins/vezarizid/index.html#${route}`)
+}
+
+test('the home shows what the rights and the edition allow', async ({ page }) => {
+  await openHome(page, 'tech')
+  await expect(shortcuts(page)).toHaveText(['服务单', '车间管理', '车辆管理', '车牌识别'])
+  await expect(button(page, '服务查询')).toBeHidden()
+  await button(page, '10 今日进店').click()
+  await expectToast(page, '您没有权限做此操作')
+  await button(page, '维修中 4').click()
+  await expectToast(page, '您没有权限做此操作!')
+  await openRoute(page, '/serviceInquiry')
+  await expect(page).toHaveURL(/#\/Error/)
+
+  await openHome(page, 'branch')
+  await expect(button(page, '1 今日出店')).toBeVisible()
+  await expect(page.getByText('维修中')).toBeHidden()
+  await button(page, '全部应用').click()
+  await expect(button(page, '预约单')).toBeVisible()
+  await expect(button(page, '接待单')).toBeHidden()
+})
+
+test('an arrangement counts once the server has it, and follows the operator to another phone', async ({ page }) => {
+  await openHome(page)
+  await button(page, '更多').click()
+  await button(page, '页面设置').click()
+  await chosen(page).first().click()
+  await button(page, '添加采购单审核').click()
+
+  const restore = await cutNetwork(page, 'TY05002')
+  const before = await page.evaluate(() => localStorage.menudetail_list)
+  await button(page, '完成').click()
+  await expectToast(page, '网络连接失败')
+  expect(await page.evaluate(() => localStorage.menudetail_list)).toBe(before)
+  await restore()
+
+  await chosen(page).first().hover()
+  await page.mouse.down()
+  await expect(page.locator('.sortable-chosen')).toBeVisible()
+  await expect(async () => {
+    await chosen(page).nth(1).hover({ force: true })
+    await expect(chosen(page).first()).toHaveText('车辆管理', { timeout: 500 })
+  }).toPass()
+  await page.mouse.up()
+  await button(page, '完成').click()
+  await expectToast(page, '保存成功')
+  await expect(launcher(page).getByRole('button').first()).toHaveText('车辆管理')
+
+  await page.evaluate(() => localStorage.removeItem('menudetail_list'))
+  await page.reload()
+  await expect(button(page, '2 采购单审核')).toBeVisible()
+  await expect(button(page, '商品管理')).toBeHidden()
+})
+
+test('there is no fifth shortcut, and no saving over a file that could not be read', async ({ page }) => {
+  await openHome(page)
+  await button(page, '全部应用').click()
+  const restore = await cutNetwork(page, 'YY05003')
+  await page.getByRole('region', { name: '置顶应用' }).getByRole('button', { name: '编辑' }).click()
+  await expect(chosen(page)).toHaveCount(4)
+  await expect(button(page, '完成')).toBeDisabled()
+  await restore()
+  await page.getByText('点击重试').click()
+
+  await button(page, '添加客户管理').click()
+  await button(page, '完成').click()
+  await expectToast(page, '置顶应用最多设置4个，请确认！')
+  await chosen(page).first().click()
+  await button(page, '完成').click()
+  await expectToast(page, '保存成功')
+  await button(page, '返回').click()
+  await expect(shortcuts(page)).toHaveText(['车间管理', '车辆管理', '车牌识别', '客户管理'])
+})
+
+test('a car and a function are found by searching', async ({ page }) => {
+  await openHome(page)
+  await page.getByLabel('搜索车辆').fill('没有这辆车')
+  await page.keyboard.press('Enter')
+  await expectToast(page, '暂无数据')
+  await page.getByLabel('搜索车辆').fill('8k21')
+  await button(page, '搜索').click()
+  await page.getByText('浙A8K21F').click()
+  await expect(page).toHaveURL(/CarDetail\?carCode=.*8K21F/)
+  await page.goBack()
+
+  await button(page, '全部应用').click()
+  await page.getByPlaceholder('菜单检索(名称/简称)').fill('SJQY')
+  await button(page, '数据迁移').click()
+  await expect(page.getByRole('heading', { name: '数据迁移' })).toBeVisible()
+})
+
+test('a scanned plate opens its car or a new one, a scanned coupon its write-off', async ({ page }) => {
+  await openHome(page)
+  for (const [plate, screen] of [
+    ['浙A8K21F', /CarDetail\?carCode=.*8K21F/],
+    ['浙A00000', /addCar\?carCode=.*00000&paramName=index&type=scan/],
+  ] as const) {
+    await hostAnswers(page, 'CarCode', { carcode_result: plate })
+    await button(page, '扫描车牌').click()
+    await expect(page).toHaveURL(screen)
+    await page.goBack()
+  }
+
+  await button(page, '全部应用').click()
+  await hostAnswers(page, 'ScanCode', 'YHQ20')
+  await button(page, '优惠券核销').click()
+  await expectToast(page, '优惠券已过期')
+  await hostAnswers(page, 'ScanCode', 'YHQ50')
+  await button(page, '优惠券核销').click()
+  await expect(page).toHaveURL(/cancelCoupon\?code=YHQ50/)
+})
+
+test('a launch with a scanned code goes to its screen, or home when the lookup fails', async ({ page }) => {
+  await openHome(page)
+  await launchAt(page, '/?carcode=浙A8K21F')
+  await expect(page).toHaveURL(/CarDetail\?carCode=/)
+  await launchAt(page, `/?cancelcode=${encodeURIComponent('https://wx.example/p?code=A1B2')}`)
+  await expect(page).toHaveURL(/cancelZNFW\?code=A1B2/)
+
+  await cutNetwork(page, 'JC16003')
+  await launchAt(page, '/?carcode=浙A8K21F')
+  await expect(button(page, '商品管理')).toBeVisible()
+})
+
+test('the newest notice is offered once, and shown without its scripts', async ({ page }) => {
+  await openHome(page)
+  await page.waitForFunction(() => localStorage.getnewstime)
+  await page.evaluate(() => (localStorage.getnewstime = '2000-01-01 00:00:00'))
+  const detail = '&lt;b&gt;须知&lt;/b&gt;&lt;img src="/upload/none.png" onerror="document.body.remove()"&gt;'
+  await page.route('**/getAdJsonInfo', (route) => route.fulfill({ json: { success: true, data: { detail } } }))
+  await page.reload()
+  await button(page, '查看详情').click()
+  await expect(page.locator('article b')).toHaveText('须知')
+  const picture = await page.locator('article img').evaluate((img) => img.outerHTML)
+  expect(picture).toBe(`<img src="${new URL(page.url()).origin}/upload/none.png" style="width:100%">`)
+  expect(await page.evaluate(() => localStorage.getnewstime)).not.toContain('2000-')
+})
+
+test("today's commission leads to the lines of each kind", async ({ page }) => {
+  await openHome(page)
+  await button(page, '181.21 今日提成').click()
+  await page.getByRole('button', { name: /^施工提成/ }).click()
+  await expect(page.getByText('商品名称')).toHaveText(['商品名称：空调清洗'])
+  await page.getByText('商品名称').click()
+  await expect(page).toHaveURL(/serviceDetail\?ID=work-10&BillNo=FW/)
+})
