@@ -10,6 +10,7 @@ window.ortavSettings = {
   ssoMixIn: '7c41e9a05bd',
 
   fileServiceBase: location.origin,
+  brandLogoHost: location.origin,
   partsServerBase: location.origin + '/ortavnet-client/',
   uploadAppKey: '8D2E6B0A4F7C41959A3E1C5B7D0F2A68',
   uploadMixIn: 'A47C09E3B1',

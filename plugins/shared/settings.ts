@@ -14,6 +14,8 @@ export interface Settings {
 
   /** The file-upload service, without a closing "/". */
   fileServiceBase: string
+  /** The file server that holds the car brands' logos, without a closing "/". */
+  brandLogoHost: string
   /** The parts-trading server, which also holds the customer steward's back office; ends in "/". */
   partsServerBase: string
   /** Key and checksum word of the signed paths of those two. */

@@ -19,6 +19,19 @@ declare global {
 
 const reading = (key: string, text: string) => text && JSON.stringify({ [key]: text })
 
+const LICENCE = {
+  carcode: '浙A6C520',
+  type: '小型轿车',
+  clientname: '冯雪',
+  addr: '杭州市西湖区古墩路 66 号',
+  usetype: '非营运',
+  cartype: '丰田牌TV7122',
+  vin: 'LFMAP86C2E2100520',
+  engineerno: 'N512087',
+  registerdate: '2021-5-6',
+  createdate: '2021-05-06',
+}
+
 const SECRET_METHODS: Record<string, (argument: Fields) => unknown> = {
   GetNativeData: ({ key }) => vault.get(key),
   SetNativeData: ({ key, value }) => vault.set(key, value).then(() => 'success'),
@@ -33,6 +46,7 @@ const METHODS: typeof SECRET_METHODS = {
   CloseLoading: hideBusySign,
   CarCode: () => reading('carcode_result', scan('车牌号', '浙A8K21F')),
   VINCode: () => reading('vin_result', scan('VIN 码', 'LSVNV2182E2100001')),
+  CarRunRead: () => JSON.stringify(LICENCE),
   ScanCode: () => scan('条码或二维码的内容', ''),
   Picture: ({ count }) => (count ? JSON.stringify(Array.from({ length: Math.min(count, 2) }, photo)) : photo()),
   UserSignature: photo,
