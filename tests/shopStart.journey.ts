@@ -27,7 +27,7 @@ const refuse = (page: Page, action: string, msg: string) =>
 
 test('an owner logs in, chooses an edition, comes back to it, and logs out', async ({ page }) => {
   await page.goto('/')
-  await page.locator('section', { hasText: 'the shop app' }).getByRole('link', { name: 'Open' }).click()
+  await page.getByRole('link', { name: 'Open' }).first().click()
   await logIn(page, 'owner', 'wrong123')
   await expectToast(page, '用户名或密码错误')
   expect(await storedText(page, 'loginName')).toBeNull()
@@ -91,11 +91,12 @@ test('a reloaded screen asks nothing until the new session stands', async ({ pag
   expect(actions.indexOf('JC02008')).toBeGreaterThan(actions.lastIndexOf('JC10004'))
 })
 
-test('a login on another phone ends this one', async ({ page, browser, baseURL }) => {
+test('a login elsewhere ends this one', async ({ page }) => {
   await openShop(page, 'adviser', '/index/mine')
-  const otherPhone = await browser.newPage({ baseURL })
-  await openShop(otherPhone, 'adviser')
-  await otherPhone.close()
+  const ask = async (action: string, data: object) =>
+    (await (await page.request.post(`/api/web/login?action=${action}`, { data: { data } })).json()).data
+  const [offer] = await ask('LG001', { logincode: 'adviser', password: SAMPLE_PASSWORD })
+  await ask('LG002', offer)
 
   await button(page, '个人信息').click()
   await expectToast(page, '该用户已被迫下线或非法请求')

@@ -1,6 +1,7 @@
 import { Content, route } from '../core/http'
 import { shownApps, type ShownApp } from '../core/shownApps'
 import { outbox } from '../core/world'
+import { WAITING_LOGIN } from './shop/account'
 import { SAMPLE_PASSWORD } from './shop/people'
 
 const STYLE = `
@@ -39,7 +40,8 @@ route('/', () =>
     'The Ortav sandbox',
     `<p>Three phone apps for the car after-sales trade, with every server and the host app played by this one process.
       The apps speak Chinese and look best in a phone-sized window. Every sample account has the password
-      <code>${SAMPLE_PASSWORD}</code>; what you change lasts until the sandbox stops.</p>
+      <code>${SAMPLE_PASSWORD}</code>; what you change lasts until the sandbox stops. In place of the phone's scanner a
+      prompt asks what it would have read; <code>${WAITING_LOGIN}</code> is another client's login code.</p>
     ${Object.values(shownApps).map(appCard).join('')}
     <section>
       <h2>SMS outbox</h2>

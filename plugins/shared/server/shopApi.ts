@@ -80,7 +80,7 @@ export const loginApi = actions(shopServer, {
   getShortMsg: action<ResetRequest>('LG003'),
   checkMsgCode: action<ResetRequest & { code: string }>('LG004'),
   setPwd: action<ResetRequest & { code: string; pass: string }>('LG005'),
-  LoginOut: action('LoginOut', off),
+  LoginOut: action<void>('LoginOut', off),
   scanLogin: action<{ token: string }>('JC09031'),
 
   getUserMess: action<{ ID: string }, Employee>('JC09011'),

@@ -5,7 +5,7 @@ import { outbox, register } from '../../core/world'
 import { people, SAMPLE_PASSWORD } from './people'
 import { loginActions, shopActions } from './server'
 
-const WAITING_LOGIN = 'pc-login'
+export const WAITING_LOGIN = 'pc-login'
 
 shownApps.shop.accounts.push(
   { account: 'owner', about: 'Every right, and two editions to choose from. Mobile 13805710001.' },

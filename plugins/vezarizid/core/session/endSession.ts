@@ -2,10 +2,8 @@ import { leaveForLogin } from '@shared/account/credentials'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
 import { isPlugIn } from '@shared/profile'
-import { storedText } from '@shared/session/storage'
 import { stored } from '@shared/session/stored'
-
-const MENU_KEYS = ['menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora']
+import { shopStored } from '../stored'
 
 /** Takes from this phone what would let the next person act as the operator. The token is the caller's affair. */
 export async function forgetOperator() {
@@ -17,7 +15,8 @@ export async function forgetOperator() {
 
 export function leaveSession() {
   stored.gvToken.empty()
-  for (const key of MENU_KEYS) storedText(key).remove()
+  stored.menudetail_list.remove()
+  for (const editionSuffix of ['', 'garviolt', 'delmora']) shopStored.menu_top(editionSuffix).remove()
   leaveForLogin()
 }
 
