@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test'
+import { button, cutNetwork, expect, expectToast, openShop, test } from './support/journey'
+
+async function chooseFromMenu(page: Page, entry: string) {
+  await button(page, '更多').click()
+  await button(page, entry).click()
+}
+
+test('a field that the user switches off stays off, also without a connection', async ({ page }) => {
+  await openShop(page, 'owner', '/cardAdd')
+  const brand = page.getByRole('textbox', { name: '品牌' })
+  await expect(brand).toBeVisible()
+
+  await chooseFromMenu(page, '页面设置')
+  await expect(page.getByRole('switch', { name: '车牌号' })).toBeDisabled()
+  await page.getByRole('switch', { name: '品牌' }).click()
+  await button(page, '返回').click()
+  await expect(brand).toBeVisible()
+
+  await chooseFromMenu(page, '页面设置')
+  await page.getByRole('switch', { name: '品牌' }).click()
+  await cutNetwork(page, 'YY05009')
+  await button(page, '保存配置').click()
+  await expect(page.getByRole('textbox', { name: '排量' })).toBeVisible()
+  await expect(brand).toBeHidden()
+})
+
+test("the wash machine is stopped from any screen's menu", async ({ page }) => {
+  await openShop(page, 'branch', '/cardAdd')
+  await page.waitForFunction(() => localStorage.openwash === '1')
+  await chooseFromMenu(page, '洗车机')
+  await expect(page.getByText('浙A6K218正在洗车,要停止吗？')).toBeVisible()
+  await button(page, '确定').click()
+  await expectToast(page, '洗车机停止成功!')
+
+  await button(page, '更多').click()
+  await expect(button(page, '页面设置')).toBeVisible()
+  await expect(button(page, '洗车机')).toBeHidden()
+})
+
+test('the editor shows formatted text and runs none of it', async ({ page }) => {
+  const content = '<b>刹车片</b><img src="x" onerror="window.ran = true">'
+  await openShop(page, 'owner', `/complexEditor?content=${encodeURIComponent(content)}`)
+  const area = page.getByRole('textbox', { name: '编辑' })
+  await expect(area.locator('.needsclick b')).toHaveText('刹车片')
+  expect(await area.innerHTML()).not.toContain('onerror')
+})
+
+test('a chosen theme colours the app, also after the next start', async ({ page }) => {
+  const accent = () => page.evaluate(() => getComputedStyle(document.body).getPropertyValue('--ot-accent').trim())
+  await openShop(page, 'owner', '/index/mine')
+  await page.getByText('主题颜色').click()
+  await button(page, '少女粉').click()
+  await expect.poll(accent).toBe('#d6407f')
+  await page.reload()
+  await expect.poll(accent).toBe('#d6407f')
+})
