@@ -33,6 +33,9 @@ export interface Settings {
   /** The part of a host name by which pictures on that service's store are recognised. */
   imPictureHost: string
 
+  /** The map service's web script with version (2.0) and access key in its query; loaded unless the page has it. */
+  mapScriptUrl: string
+
   /** The WeChat relay. */
   relayEndpoint: string
   /** The word with which the parts-trading app signs relay requests. */

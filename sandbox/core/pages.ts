@@ -19,11 +19,9 @@ const TYPES: Record<string, string> = {
 const STAND_INS = '/sandbox/standIns.js'
 let standIns: Promise<string> | undefined
 
-/** Each file of sandbox/browser stands in for a script that the host app or a vendor puts into the page. */
-async function bundleStandIns() {
-  const contents = globSync('sandbox/browser/*.ts')
-    .map((file) => `import './${file}'`)
-    .join('\n')
+/** Joins modules into one script for the browser. */
+export async function bundle(files: string[]) {
+  const contents = files.map((file) => `import './${file}'`).join('\n')
   const { outputFiles } = await build({
     stdin: { contents, resolveDir: '.' },
     bundle: true,
@@ -34,7 +32,8 @@ async function bundleStandIns() {
   return outputFiles[0]!.text
 }
 
-route(STAND_INS, async () => new Content(TYPES['.js']!, await (standIns ??= bundleStandIns())))
+// Each file of sandbox/browser stands in for a script that the host app or a vendor puts into the page.
+route(STAND_INS, async () => new Content(TYPES['.js']!, await (standIns ??= bundle(globSync('sandbox/browser/*.ts')))))
 
 const withStandIns = (html: string) =>
   html.replace('<title>', `<script defer src="${STAND_INS}"></script>\n    <title>`)

@@ -1,3 +1,4 @@
+import { loadScript } from '../helpers/script'
 import { settings } from '../settings'
 import type {
   Changes,
@@ -176,12 +177,6 @@ declare global {
 
 /** Undefined when the installation has no message service, or its script cannot be had. */
 export async function loadImService(): Promise<ImService | undefined> {
-  if (!window.imService && settings.imScriptUrl) {
-    await new Promise((done) => {
-      const script = Object.assign(document.createElement('script'), { onload: done, onerror: done })
-      script.src = settings.imScriptUrl
-      document.head.append(script)
-    })
-  }
+  if (!window.imService && settings.imScriptUrl) await loadScript(settings.imScriptUrl)
   return window.imService
 }

@@ -1,0 +1,10 @@
+import { bundle } from '../core/pages'
+import { Content, route } from '../core/http'
+
+let script: Promise<string> | undefined
+
+/** The map service's web script, which calls the page back once it stands. */
+route('/sandbox/map.js', async ({ query: { callback = '' } }) => {
+  const service = await (script ??= bundle(['sandbox/browser/map/service.ts']))
+  return new Content('text/javascript; charset=utf-8', service + (/^\w+$/.test(callback) ? `${callback}()` : ''))
+})
