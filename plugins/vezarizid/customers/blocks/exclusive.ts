@@ -1,0 +1,52 @@
+import { uniqueBy } from '@shared/helpers/records'
+import type { ExclusiveItem, ExclusivePart } from '../records'
+
+export interface ExclusiveProps<Row> {
+  /** Edited in place. */
+  list?: Row[]
+  showHeader?: boolean
+  showSelect?: boolean
+  readOnly?: boolean
+  CarID?: string
+}
+
+/** What differs between a car's exclusive parts and its exclusive items. */
+export interface ExclusiveKind<Row> {
+  noun: string
+  picker: string
+  paramName: string
+  code: keyof Row
+  /** What is kept of a picker's row. */
+  kept: (keyof Row)[]
+  /** The title, then the further lines. */
+  lines(row: Row): string[]
+}
+
+export const PARTS: ExclusiveKind<ExclusivePart> = {
+  noun: '专属用料',
+  picker: '/partSelector',
+  paramName: 'car_part',
+  code: 'PartCode',
+  kept: ['PartID', 'PartCode', 'PartName', 'Brand', 'Spec'],
+  lines: (part) => [
+    part.PartName,
+    `商品编码：${part.PartCode}`,
+    `品牌：${part.Brand || '--'}`,
+    `规格：${part.Spec || '--'}`,
+  ],
+}
+
+export const ITEMS: ExclusiveKind<ExclusiveItem> = {
+  noun: '专属项目',
+  picker: '/itemSelector',
+  paramName: 'car_item',
+  code: 'ItemCode',
+  kept: ['ItemID', 'ItemCode', 'ItemName'],
+  lines: (item) => [item.ItemName, `项目编码：${item.ItemCode}`],
+}
+
+/** Those of the chosen rows that the list still lacks, as the car keeps them. */
+export const additions = <Row>({ code, kept }: ExclusiveKind<Row>, list: Row[], chosen: Row[], CarID: string) =>
+  uniqueBy(chosen, code)
+    .filter((row) => !list.some((listed) => listed[code] === row[code]))
+    .map((row) => ({ ...Object.fromEntries(kept.map((field) => [field, row[field]])), selected: true, CarID }) as Row)

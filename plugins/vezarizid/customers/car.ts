@@ -1,0 +1,105 @@
+import { addDay, addYear, formatDate } from '@shared/helpers/date'
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
+import { hourClassName } from '@shared/ui/choosers/selectorOptions'
+import type { CarModel } from './carModels/catalogues'
+import type { CarHead, CarRecord, DecodedModel, Flag, Numeric } from './records'
+
+export const VIN_LENGTH = 17
+
+export const INSURANCE_DATES = [
+  'ForceInsuranceStart',
+  'ForceInsuranceEnd',
+  'BusiInsuranceStart',
+  'BusiInsuranceEnd',
+] as const
+
+/** Whether a save carries its changes into the existing bills. */
+export const changeBill = (): Flag => (String(shopOption(400068) ?? '1') === '1' ? 1 : 0)
+
+export const insuranceEnd = (start: string) => formatDate(addDay(addYear(start, 1), -1))
+
+export const batteryNumbers = (text?: string | null) =>
+  (text ?? '')
+    .split(/[,，]/)
+    .map((number) => number.trim())
+    .filter(Boolean)
+
+export const hourClass = (ManHourKind: Numeric) => ({ ManHourKind, ManHourKindName: hourClassName(ManHourKind) })
+
+const grades = () => stored.otherInfo.get()?.CarLevel ?? []
+
+/** The grade with its man-hour class; nothing for an unknown one. */
+export function gradeNamed(name?: string): Partial<CarHead> {
+  const grade = grades().find(({ SimpleName }) => SimpleName === name)
+  return grade ? { CarLevel: grade.SimpleName, ...hourClass(grade.Remark ?? '') } : {}
+}
+
+/** A price on a bound belongs to neither grade. */
+export const gradeOfPrice = (price: number) =>
+  gradeNamed(
+    grades().find(({ NumValue, NumValue2 }) => Number(NumValue) < price && price < Number(NumValue2))?.SimpleName,
+  )
+
+export const fromDecodedModel = (model: DecodedModel): Partial<CarHead> => ({
+  Type: model.SaleName,
+  LevelID: model.LevelID,
+  Brand: model.Brand,
+  Serial: model.Serial,
+  Volume: model.Volume,
+  CarYear: model.CarYear,
+  GearBoxType: model.GearExp,
+  EngineerType: model.EngineType,
+  FactoryPrice: Math.round(Number(model.FactoryPrice)) || 0,
+  OilType: model.OilType,
+  InletForm: model.InletForm ?? '',
+  OilSupplyMode: model.OilSupplyMode ?? '',
+  ...gradeOfPrice(Number(model.FactoryPrice)),
+})
+
+/** Only what the catalogue knew. */
+export function fromCatalogue(model: CarModel): Partial<CarHead> {
+  const { CarType: Type, CarBrand: Brand, CarVolume: Volume, CarSeries: Serial, CarTypeID, LevelID, CarYear } = model
+  const given = Object.entries({ Type, Brand, Volume, Serial, CarTypeID, LevelID, CarYear }).filter(
+    ([, value]) => value,
+  )
+  return { ...Object.fromEntries(given), ...(model.ManHourKind ? hourClass(model.ManHourKind) : {}) }
+}
+
+/** Why the shop's options refuse the car, if they do. */
+export function optionFault({ CarCode, VIN }: Pick<CarHead, 'CarCode' | 'VIN'>, isNew: boolean) {
+  if (isNew && String(shopOption(400069)) === '0' && CarCode.length < 7) return '车牌号不能少于7位'
+  if (String(shopOption(400001)) === '1' && VIN?.length !== VIN_LENGTH) return 'VIN码必须为17位'
+}
+
+export function carFromServer({ master, caritem, carpart, shared, otherImage }: CarRecord): CarRecord {
+  const selected = <Row>(rows?: Row[]) => (rows ?? []).map((row) => ({ ...row, selected: true }))
+  return {
+    master: {
+      ...master,
+      FlagShare: String(master.FlagShare ?? 0),
+      ManHourKindName: hourClassName(master.ManHourKind) || master.ManHourKindName,
+    },
+    caritem: selected(caritem),
+    carpart: selected(carpart),
+    shared: shared ?? [],
+    otherImage: otherImage ?? [],
+  }
+}
+
+export const carToServer = ({ master, ...parts }: CarRecord): CarRecord => ({
+  ...parts,
+  changeBill: changeBill(),
+  master: {
+    ...master,
+    RegDate: master.RegDate || undefined,
+    ManHourKind: master.ManHourKind || undefined,
+    CheckDate: master.CheckDate?.split(' ')[0] ?? '',
+    FactoryPrice: master.FactoryPrice || 0,
+    BatteryPackNo: batteryNumbers(master.BatteryPackNo).join(','),
+    BatteryBarCode: batteryNumbers(master.BatteryBarCode).join(','),
+  },
+})
+
+/** An inspection, and any advice on maintenance, needs the car's age and mileage. */
+export const knowsUsage = (buyDate?: string, mileage?: Numeric) => !!buyDate && !!Number(mileage)

@@ -1,0 +1,72 @@
+// Where the car detail leads: to a new bill, or to advice on maintenance.
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { openScreen } from '@shared/screens'
+import { reportUnexpected } from '@shared/server/failure'
+import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
+import { shopStored } from '@shop/core/stored'
+import type { BillKind } from '../blocks/NewBillBar.vue'
+import { knowsUsage } from '../car'
+import { carApi } from '../carApi'
+import type { CarHead, DecodedModel } from '../records'
+
+/** The car under the names that the next screens know it by. */
+const handedOver = (car: CarHead) => ({ ...car, CarBuyDate: car.BuyDate, CarVIN: car.VIN, CarType: car.Type })
+
+export const openAutoX3 = (car: CarHead) => openScreen('/autoX3', { temp: { item: handedOver(car) } })
+
+function startAutoX3(car: CarHead, complete: () => void) {
+  if (!nativeBridge.checkMethod('startAutoX3Check')) return toast.info('请安装AutoX3专用版本')
+  if (!shopStored.autoxToken.get()) return toast.info('AutoX3配置信息不完整')
+  return knowsUsage(car.BuyDate, car.MileageLast) ? openAutoX3(car) : complete()
+}
+
+/** `complete` asks the user for what the car lacks. */
+export function billKinds(car: CarHead, complete: () => void): BillKind[] {
+  const byPlate = (path: string, paramName: string) => () =>
+    openScreen(path, { temp: { paramName, item: { carCode: car.CarCode } } })
+  const kinds = [
+    { text: '服务单', value: 'fuwu', funCode: 1615, open: byPlate('/service', 'carDetail') },
+    { text: '接待单', value: 'jiedai', funCode: 1580, open: byPlate('/majorService', 'carDetail') },
+    { text: '预约单', value: 'yuyue', funCode: 1605, open: byPlate('/reserve', 'repairEditCar') },
+    {
+      text: '开卡单',
+      value: 'openCard',
+      funCode: 2610,
+      open: () => openScreen('/cardOpening', { ClientID: car.ClientID }),
+    },
+    { text: '体检单', value: 'tijian', open: byPlate('/examination', 'repairAddCar') },
+    { text: '洗车单', value: 'xiche', funCode: 1617, open: byPlate('/washIndex', 'carDetail') },
+    { text: 'AutoX3检测', value: 'autox3', open: () => startAutoX3(car, complete) },
+  ]
+  const edition = stored.ProductVersion.get()
+  if (edition === 'garviolt') return kinds.filter(({ value }) => value === 'fuwu' || value === 'xiche')
+  return edition === 'garviomr' || edition === 'garviomrev' ? kinds : kinds.filter(({ value }) => value !== 'jiedai')
+}
+
+const [VEHICLE_DATA, OTHER_SOURCE] = ['1', '2']
+const adviceSource = () => String(stored.operatorbaseinfo.get()?.HasLyData)
+
+export const offersAdvice = () => [VEHICLE_DATA, OTHER_SOURCE].includes(adviceSource())
+
+export function openAdvice(car: CarHead, typeList: DecodedModel[] = []) {
+  const query = { carInfo: handedOver(car), mile: car.MileageLast || 0, dataType: 'detail' }
+  if (adviceSource() === OTHER_SOURCE)
+    return openScreen('/othersindex', { paramName: 'service_select_others', ...query })
+  return openScreen('/liYangIndex', { ...query, typeList, clientid: car.ClientID })
+}
+
+async function decodeForAdvice(car: CarHead) {
+  const models = await carApi.getCarTypeByVIN({ vin: car.VIN })
+  if (!models[0]) return
+  const model = { LevelID: models[0].LevelID, Type: models[0].SaleName }
+  carApi.updateCarInfo({ ID: car.ID, ...model }).catch(reportUnexpected)
+  await openAdvice(Object.assign(car, model), models)
+}
+
+export function startAdvice(car: CarHead, complete: () => void) {
+  if (!Number(car.MileageLast) || !car.VIN) return complete()
+  if (adviceSource() === OTHER_SOURCE) return car.LevelID ? openAdvice(car) : complete()
+  // The vehicle-data pages know no model id that begins with a digit.
+  return /^\D/.test(car.LevelID ?? '') ? openAdvice(car) : decodeForAdvice(car)
+}

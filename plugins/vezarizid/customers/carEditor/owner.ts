@@ -1,0 +1,59 @@
+import { sameData } from '@shared/helpers/draft'
+import { formatDate } from '@shared/helpers/date'
+import { getUserRight, Right } from '@shared/session/rights'
+import { computed, reactive, ref, watch } from 'vue'
+import { changeBill } from '../car'
+import { mainContact, newContact } from '../client'
+import { useClientDraft } from '../clientDraft'
+import type { Numeric } from '../records'
+import { CUSTOMERS } from '../rights'
+
+const withoutDust = (number: number) => Number(number.toFixed(10))
+
+export const percentOf = (factor: Numeric) => withoutDust(Number(factor) * 100)
+
+/** At least two decimals, and no digit dropped. */
+export function factorOf(percent: Numeric) {
+  const factor = withoutDust(Number(percent) / 100)
+  return Number(factor.toFixed(2)) === factor ? factor.toFixed(2) : String(factor)
+}
+
+/** The customer as the car editor holds it: the discount in per cent, and the main contact as rows of the form. */
+export function useOwner() {
+  const draft = useClientDraft({
+    toForm: ({ clientd }) => (clientd.SettleAgio = percentOf(clientd.SettleAgio ?? 1)),
+    toServer(record) {
+      const { clientd } = record
+      Object.assign(clientd, { SettleAgio: factorOf(clientd.SettleAgio), Credit: clientd.Credit || 0 })
+      record.changeBill = changeBill()
+    },
+  })
+
+  /** Stands in while the owner has no main contact. */
+  const spare = ref(newContact({ FlagMain: 1 }))
+  let untouched = { ...spare.value }
+  watch(
+    () => draft.record,
+    () => (spare.value = { ...(untouched = newContact({ FlagMain: 1 })) }),
+    { flush: 'sync' },
+  )
+  const contact = computed(() => mainContact(draft.record) ?? spare.value)
+  const isFiled = () => draft.record.links.includes(contact.value)
+
+  return reactive({
+    draft,
+    contact,
+    mayEdit: computed(() => draft.isNew || getUserRight(CUSTOMERS, Right.modify)),
+    isChanged: computed(() => draft.isChanged || (!isFiled() && !sameData(spare.value, untouched))),
+
+    /** Puts a newly typed contact into the record, once. False when it has a number but no name. */
+    fileContact() {
+      const { LinkMan, Mobile, Tel } = contact.value
+      if (isFiled()) return true
+      if (LinkMan.trim()) draft.record.links.push(Object.assign(contact.value, { RegDate: formatDate() }))
+      return isFiled() || !(Mobile || Tel)
+    },
+  })
+}
+
+export type Owner = ReturnType<typeof useOwner>

@@ -1,0 +1,36 @@
+import { maskMobile } from '@shared/helpers/mobile'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import type { FormField } from '@shared/ui/form/fields'
+import { headRow, termsRow } from '../clientFields'
+import type { BusinessTerms, ClientHead, Contact } from '../records'
+
+export const contactFields: FormField<Contact>[] = [
+  { field: 'LinkMan', label: '联系人', props: { maxlength: 20 } },
+  {
+    field: 'Mobile',
+    label: '手机',
+    control: 'tel',
+    rules: { digits: 11 },
+    text: ({ Mobile }) => Mobile && maskMobile(Mobile),
+  },
+  { field: 'Tel', label: '电话', control: 'tel' },
+  { field: 'Birthday', label: '生日', control: OtDate, props: { showDel: true, fromValue: true } },
+]
+
+export const headFields: FormField<ClientHead>[] = [
+  headRow.TypeName,
+  { ...headRow.ClientCode, placeholder: '留空则自动生成' },
+  headRow.ClientNameSimple,
+  headRow.ClientSource,
+  headRow.Province,
+  headRow.Addr,
+]
+
+export const termsFields: FormField<BusinessTerms>[] = [
+  termsRow.EmpName,
+  termsRow.SettleType,
+  termsRow.SettlePrice,
+  { field: 'SettleAgio', label: '结算折扣(%)', control: 'number', rules: { min_value: 0 } },
+  termsRow.InvoiceType,
+  termsRow.WuLiuClientName,
+]

@@ -1,0 +1,47 @@
+import { delPic } from '@shared/server/delPic'
+import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
+import { toast } from '@shared/ui/toast'
+import { checkSelData } from '@shop/core/checks'
+import { INSURANCE_DATES, optionFault } from '../car'
+import { carApi } from '../carApi'
+import { CARS, CUSTOMERS } from '../rights'
+import type { CarEdit } from './carEdit'
+
+type Edit = Pick<CarEdit, 'car' | 'owner' | 'droppedPictures'>
+
+function recordFault({ car, owner }: Edit) {
+  const choices = checkSelData(car.record.master, ['EngineOilLevel'])
+  if (!choices.result) return `${choices.remark}:原保存值已无法使用`
+  if (owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add)) return '您没有新增客户的权限'
+  // For existing cars too: it is the screens that open the editor that ask for the right to modify.
+  if (!getUserRight(CARS, Right.add)) return NO_RIGHT
+  if (!owner.fileContact()) return '联系人不能为空'
+}
+
+const refuse = (fault: string) => void toast.info(fault)
+
+/**
+ * Saves the owner, then the car, and resolves with the car as saved; with nothing when a check refused it. After any
+ * failure it can simply be run again.
+ */
+export async function saveCar(edit: Edit, validateForm: (message: string) => boolean) {
+  const { car, owner, droppedPictures } = edit
+  const { isNew } = car
+
+  const shopFault = optionFault(car.record.master, isNew)
+  if (shopFault) return refuse(shopFault)
+  await owner.draft.refreshSpelling()
+  if (!validateForm('请检查必填项内容')) return
+  const fault = recordFault(edit)
+  if (fault) return refuse(fault)
+
+  await owner.draft.save()
+  car.record.master.ClientID = owner.draft.record.master.ID
+  const dropped = droppedPictures.length
+  const saved = await car.save()
+
+  delPic(droppedPictures.splice(0, dropped))
+  const emptied = isNew ? [] : INSURANCE_DATES.filter((date) => !saved[date])
+  if (emptied.length) await carApi.clearData({ BillType: 'car', Cols: emptied.join(','), ID: saved.ID }, true)
+  return saved
+}

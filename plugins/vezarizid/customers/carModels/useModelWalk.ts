@@ -1,0 +1,34 @@
+import { latest, useLoad } from '@shared/helpers/async'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { CATALOGUES, type Entry, type Group } from './catalogues'
+
+/** A walk through a catalogue. Only the choices before the current step count, so none outlives its brand. */
+export function useModelWalk() {
+  const catalogue = ref<keyof typeof CATALOGUES>('tongyong')
+  const listAfter = (chosen: Entry[]) => CATALOGUES[catalogue.value].steps[chosen.length]!(chosen)
+  const brands = useLoad(() => listAfter([]))
+  const nextList = latest(listAfter)
+  /** Each choice, with the list that it led to. */
+  const path = shallowRef<{ entry: Entry; groups: Group[] }[]>([])
+  const chosen = computed(() => path.value.map(({ entry }) => entry))
+
+  async function choose(entry: Entry) {
+    const before = path.value
+    path.value = [...before, { entry, groups: await nextList([...chosen.value, entry]) }]
+  }
+
+  function backTo(step: number) {
+    if (step >= path.value.length) return
+    nextList.cancel()
+    path.value = path.value.slice(0, step)
+  }
+
+  watch(catalogue, () => {
+    nextList.cancel()
+    brands.state = 'loading'
+    brands.reload()
+  })
+
+  const groups = computed(() => path.value[path.value.length - 1]?.groups ?? [])
+  return reactive({ catalogue, brands, chosen, groups, step: computed(() => path.value.length), choose, backTo })
+}

@@ -1,0 +1,58 @@
+import { useDraft, type Draft } from '@shared/helpers/draft'
+import { reportUnexpected } from '@shared/server/failure'
+import { watch } from 'vue'
+import { newClient, tieParts } from './client'
+import { clientApi } from './clientApi'
+import type { ClientRecord } from './records'
+
+/** For a form that holds some values otherwise than the server does. Both change the record in place. */
+export interface ClientForm {
+  toForm?(record: ClientRecord): void
+  toServer?(record: ClientRecord): void
+}
+
+/** A reply may lack the parts that the partner has nothing in. */
+function completed(reply: ClientRecord): ClientRecord {
+  const given = Object.entries(reply).filter(([, part]) => part != null)
+  return { ...newClient(), ...Object.fromEntries(given) }
+}
+
+/** The one way in which screens load and save a partner. It starts as a new customer. */
+export function useClientDraft({ toForm, toServer }: ClientForm = {}) {
+  const inForm = (record: ClientRecord) => (toForm?.(record), record)
+  const draft = useDraft(inForm(newClient()), {
+    rowIds: ['ID', 'EntInnerCode'],
+    fetch: async (ID, loading) => inForm(completed(await clientApi.getClientInfoByID({ ID }, loading))),
+    store(record, isNew) {
+      toServer?.(record)
+      return clientApi.saveEntity({ ...tieParts(record), flag: isNew ? 1 : 2 }, true)
+    },
+  })
+  return Object.assign(draft, {
+    blank: () => inForm(newClient()),
+    refreshSpelling: spellingOf(draft),
+  })
+}
+
+export type ClientDraft = ReturnType<typeof useClientDraft>
+
+/** Spells the name anew when it has changed. The spelling only helps searches, so a failure stops nothing. */
+function spellingOf(draft: Draft<ClientRecord>) {
+  let spelt = ''
+  watch(
+    () => draft.record,
+    ({ master }) => (spelt = master.ClientNameSpell ? master.ClientName : ''),
+    { flush: 'sync' },
+  )
+  return async () => {
+    const { master } = draft.record
+    const name = master.ClientName
+    if (name === spelt) return
+    try {
+      const spelling = name && (await clientApi.getSpell({ str: name }))
+      if (draft.record.master.ClientName === name) [master.ClientNameSpell, spelt] = [spelling, name]
+    } catch (error) {
+      reportUnexpected(error)
+    }
+  }
+}

@@ -1,0 +1,55 @@
+// The rows that the car editor's owner part and the customer editor have in common.
+import { openScreen } from '@shared/screens'
+import OtArea from '@shared/ui/choosers/OtArea.vue'
+import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
+import OtSettlePriceSelector from '@shared/ui/choosers/OtSettlePriceSelector.vue'
+import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import { codedOptions, PRICE_KINDS } from '@shared/ui/choosers/selectorOptions'
+import type { FormField } from '@shared/ui/form/fields'
+import ClientTypeRow, { type ClientType } from './blocks/ClientTypeRow.vue'
+import { pickSalesman } from './pickers'
+import type { BusinessTerms, ClientHead } from './records'
+
+const areaOf = ({ Province, City, Area }: ClientHead) => [Province, City, Area].join(' ').trim()
+
+export const headRow = {
+  ClientName: { field: 'ClientName', label: '客户名称', rules: { required: true } },
+  ClientCode: { field: 'ClientCode', label: '客户编码' },
+  ClientNameSimple: { field: 'ClientNameSimple', label: '客户简称' },
+  TypeName: {
+    field: 'TypeName',
+    label: '所属类别',
+    control: ClientTypeRow,
+    props: (head) => ({
+      onChoose: ({ id, text }: ClientType) => Object.assign(head, { TypeInnerCode: id, TypeCode: text }),
+    }),
+  },
+  ClientSource: { field: 'ClientSource', label: '客户来源', options: () => codedOptions('ClientSource') },
+  Province: {
+    field: 'Province',
+    label: '省市区',
+    control: OtArea,
+    props: (head) => ({ modelValue: areaOf(head) }),
+    text: areaOf,
+    onChange: (head) => ([head.Province = '', head.City = '', head.Area = ''] = head.Province.split(' ')),
+  },
+  Addr: { field: 'Addr', label: '详细地址' },
+} satisfies Record<string, FormField<ClientHead>>
+
+export const termsRow = {
+  EmpName: { field: 'EmpName', label: '业务员', pick: pickSalesman },
+  SettleType: { field: 'SettleType', label: '结算方式', control: OtSettleTypeSelector },
+  SettlePrice: {
+    field: 'SettlePrice',
+    label: '结算价格',
+    control: OtSettlePriceSelector,
+    props: { clear: true },
+    text: ({ SettlePrice }) => PRICE_KINDS.find(({ value }) => value === String(SettlePrice))?.text ?? '',
+  },
+  InvoiceType: { field: 'InvoiceType', label: '发票类型', control: OtInvoiceTypeSelector },
+  WuLiuClientName: {
+    field: 'WuLiuClientName',
+    label: '物流公司',
+    pick: () => openScreen('/logisticsList', { isSelector: true, extra: '', paramName: 'logistics' }),
+  },
+} satisfies Record<string, FormField<BusinessTerms>>

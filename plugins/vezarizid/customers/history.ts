@@ -1,0 +1,37 @@
+import { where, type QueryCondition } from '@shared/server/listQuery'
+import dayjs from 'dayjs'
+import { carApi } from './carApi'
+import { memberCardApi } from './memberCardApi'
+import type { MemberCard, PastBill } from './records'
+
+export const NOTHING = '---'
+
+export const dayOf = (dateTime?: string | null) => dateTime?.split(' ')[0] ?? ''
+export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date)
+
+export function lastBillInfo(bill?: PastBill) {
+  if (!bill) return { lastTime: NOTHING, lastMoney: NOTHING, lastMile: NOTHING, lastItem: NOTHING, noComeTime: NOTHING }
+  const lastTime = dayOf(bill.BillDate)
+  return {
+    lastTime,
+    lastMoney: String(bill.ShouldMoney),
+    lastMile: String(Math.trunc(Number(bill.ThisMileage)) || NOTHING),
+    lastItem: bill.BusinessCategory,
+    noComeTime: `${dayjs().diff(lastTime, 'day')}天未进店`,
+  }
+}
+
+export async function loadLastBill(param: QueryCondition[]) {
+  const { rows } = await carApi.getCarHistory({ orderBy: 'BillDate desc', param })
+  return lastBillInfo(rows[0])
+}
+
+/** `isAc` marks the expired ones. */
+export const validFirst = (cards: MemberCard[]) =>
+  cards.map((card) => ({ ...card, isAc: Number(hasPassed(card.EndDate)) })).sort((a, b) => a.isAc - b.isAc)
+
+export async function loadCards(holder: QueryCondition) {
+  const param = [holder, where('FlagState', '=', 0)]
+  const { rows } = await memberCardApi.getCardList({ param, pageIndex: 1, pageSize: 100, flag: 2, nototal: 1 })
+  return validFirst(rows)
+}

@@ -1,0 +1,13 @@
+// The pickers of other trades that more than one of these screens opens.
+import { onPicked, openScreen } from '@shared/screens'
+import type { ClientRow } from './records'
+
+type InsurerField = 'ForceInsuranceCom' | 'BusiInsuranceCom'
+
+export const pickSalesman = () => openScreen('/operatorindex', { isSelector: true, extra: '', paramName: 'operator' })
+
+export const pickInsurer = (extra: InsurerField) =>
+  openScreen('/insurerList', { isSelector: true, paramName: 'insurer', extra })
+
+export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) => unknown) =>
+  onPicked<ClientRow>('insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))

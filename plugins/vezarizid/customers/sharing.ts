@@ -1,0 +1,48 @@
+import { onPicked, openScreen } from '@shared/screens'
+import { billOptionApi } from '@shared/server/shopApi'
+import { shopOption } from '@shared/session/options'
+import type { Company } from '@shared/session/records'
+import type { MenuItem } from '@shared/ui/frame/menu'
+import { clone } from '@shared/helpers/records'
+import IconShare from '~icons/tabler/share'
+import type { Numeric } from './records'
+
+interface Shareable {
+  master: { ID: string; FlagShare?: Numeric }
+  shared: Company[]
+}
+
+const KINDS = { client: { option: 400060, Kind: 0 }, car: { option: 400061, Kind: 1 } } as const
+type Kind = keyof typeof KINDS
+
+const [NOT_SHARED, CHOSEN_COMPANIES, ALL_COMPANIES] = ['0', '2', '3']
+
+/** Shares a new record as the shop's options say. */
+export async function shareByDefault(record: Shareable, kind: Kind) {
+  const { option, Kind } = KINDS[kind]
+  const setting = shopOption(option)
+  if (setting === undefined) return
+  record.master.FlagShare = setting === '' ? NOT_SHARED : setting === '1' ? ALL_COMPANIES : CHOSEN_COMPANIES
+  if (record.master.FlagShare !== CHOSEN_COMPANIES) return
+  const companies = await billOptionApi.getShareInfo({ Kind })
+  record.shared = companies.map(({ EntCode, EntName, ShareToEntInnerCode }) => ({
+    EntCode,
+    EntName,
+    EntInnerCode: ShareToEntInnerCode,
+  }))
+}
+
+/** An editor's menu entry "共享设置"; what comes back goes into the record. */
+export function useSharing(type: Kind, record: () => Shareable, mayChange: () => boolean): MenuItem {
+  onPicked<{ FlagShare: string; shared: Company[] }>('shareSet', ({ FlagShare, shared }) => {
+    if (FlagShare !== String(record().master.FlagShare ?? NOT_SHARED)) record().master.FlagShare = FlagShare
+    record().shared = shared
+  })
+  function onClick() {
+    const { master, shared } = clone(record())
+    const FlagShare = String(master.FlagShare ?? NOT_SHARED)
+    const item = { FlagShare, shared, changeRight: mayChange(), dataID: master.ID, type }
+    return openScreen('/shareSetting', { paramName: 'shareSet', item })
+  }
+  return { title: '共享设置', type: 'shareSet', icon: IconShare, onClick }
+}
