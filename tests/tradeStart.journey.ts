@@ -235,3 +235,17 @@ test('where the trading part is closed, its tabs and entries are gone', async ({
     await expect(page.getByText(/全部订单|我的红包/)).toHaveCount(0)
   }
 })
+
+test('a new message counts on the tab bar, and sounds', async ({ page }) => {
+  await openTrade(page, 'owner')
+  await expect.poll(() => hostCalls(page, 'LoginComplete')).toHaveLength(1)
+  const appKey = await page.evaluate(() => window.ortavSettings.imAppKey)
+  const dealer = { appKey, account: 'trade_user-4', token: 'im-token-user-4' }
+  const argument = { type: 'text', scene: 'p2p', to: 'trade_user-1', text: '刹车片到货了' }
+  const labelsAsked = page.waitForResponse(/getMyCarOwnerLabelList/)
+  await page.request.post('/im/call', { data: { ...dealer, operation: 'send', argument } })
+
+  await expect(tab(page, '消息')).toContainText('1')
+  expect(await hostCalls(page, 'PlayHintSound')).toHaveLength(1)
+  expect(await (await labelsAsked).json()).toMatchObject({ code: 200 })
+})

@@ -1,8 +1,8 @@
 import { post } from '@shared/server/request'
 import { settings } from '@shared/settings'
-import { toast } from '@shared/ui/toast'
 import { createHash } from 'node:crypto'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { serverAnswers, watchToasts, type SentRequest } from '../../../../tests/support/wire'
 import { tradeStored } from '../stored'
 import { clients } from './clients'
 import { tradePictures } from './pictures'
@@ -16,27 +16,18 @@ const md5 = (text: string) => createHash('md5').update(text).digest('hex')
 const NOW = 1_700_000_000_000
 const SUM = md5(settings.uploadAppKey + NOW + settings.uploadMixIn)
 
-const sent: { url: string; body: string; headers: Record<string, string> }[] = []
-const toasts: string[] = []
-
-function serve(...replies: object[]) {
-  vi.stubGlobal('fetch', async (url: string, { body, headers }: (typeof sent)[number]) => {
-    sent.push({ url, body, headers })
-    return Response.json(replies[sent.length - 1])
-  })
-}
+let sent: SentRequest[]
+let toasts: string[]
 
 function call(client: Client, action = 'v1/x', reply: object = { code: 200 }) {
-  serve(reply)
+  sent = serverAnswers(reply)
   return post(clients[client], { action, data: { a: [{ b: '&' }] } })
 }
 
 beforeEach(() => {
-  sent.length = toasts.length = 0
+  toasts = watchToasts()
   leavePage.mockClear()
   vi.spyOn(Date, 'now').mockReturnValue(NOW)
-  for (const kind of ['info', 'failed'] as const)
-    vi.spyOn(toast, kind).mockImplementation((text) => void toasts.push(text))
   tradeStored.token.set('T')
   tradeStored.clientid.set('C')
 })
@@ -112,13 +103,13 @@ describe('what a reply does', () => {
     ['serviceManagerAxios', { code: 401, message: '不行' }, '不行', 'quiet'],
   ])('%s fails on %j', async (client, reply, message, voice, leaves) => {
     await expect(call(client, 'v1/x', reply)).rejects.toThrow(message)
-    expect(toasts).toEqual(voice === 'says' ? [message] : [])
+    expect(toasts).toEqual(voice === 'says' ? [`info: ${message}`] : [])
     expect(leavePage).toHaveBeenCalledTimes(leaves ? 1 : 0)
   })
 })
 
 test('several pictures go with the token, and one refusal fails them all', async () => {
-  serve({ code: 200, url: 'a.jpg' }, { code: 400, url: 'b.jpg' })
+  sent = serverAnswers(({ body }) => ({ code: body.includes('base64,A') ? 200 : 400, url: 'a.jpg' }))
   expect(await tradePictures.upload({ photos: ['A', 'B'], several: true, target: 'AppIndex' })).toEqual([])
   expect(sent.map(({ headers }) => headers.token)).toEqual(['T', 'T'])
 })

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
+import { serverAnswers } from '../../../../tests/support/wire'
 import { tradeStored } from '../stored'
 import { chooseLastCompany } from './company'
 
@@ -16,7 +17,7 @@ test.each([
   last.set(remembered)
   clientid.set('former')
   pentid.set('former')
-  vi.stubGlobal('fetch', async () => Response.json({ code: 200, data: ids.map(company) }))
+  serverAnswers({ code: 200, data: ids.map(company) })
 
   await chooseLastCompany()
   expect([clientid, pentid, clienttype, last].map((slot) => slot.get())).toEqual(expected)
