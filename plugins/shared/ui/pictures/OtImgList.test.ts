@@ -34,7 +34,7 @@ test("a deletion shows in the screen's own list, renumbers it and notes the addr
 
 test('the viewer passes over documents, and takes the first "back" for itself', async () => {
   stored.garvioIP.set('http://shop.test/api/')
-  const info = vi.spyOn(toast, 'info').mockReturnValue()
+  const info = vi.spyOn(toast, 'info').mockReturnValue(undefined)
   show({ list: ['report.PDF', 'upload/a.jpg', 'https://cdn.test/b.jpg'], keyName: '' })
   const sources = [...document.querySelectorAll('img')].map(({ src }) => src)
   expect(sources).toEqual(['http://shop.test/api/upload/a.jpg', 'https://cdn.test/b.jpg'])
