@@ -1,5 +1,4 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { closeOverlaysFirst } from './screens/overlays'
 import { setRouterDepth } from './screens/pageStack'
 import { onMove } from './screens/stack'
 import { startPage, type PageOptions } from './startPage'
@@ -11,14 +10,7 @@ export const collectRoutes = (modules: Record<string, unknown>) =>
   Object.values(modules).flatMap((module) => (module as { default: RouteRecordRaw[] }).default)
 
 /** Starts an app's index page. */
-export function startApp({ routes, guard, ...page }: PageOptions) {
+export function startApp({ routes, ...page }: PageOptions) {
   onMove(setRouterDepth)
-  startPage({
-    ...page,
-    routes: [...routes, notBuilt],
-    guard(router) {
-      router.beforeEach(closeOverlaysFirst)
-      guard?.(router)
-    },
-  })
+  startPage({ ...page, routes: [...routes, notBuilt] })
 }

@@ -119,3 +119,20 @@ test('a screen may refuse to be left', async ({ page }) => {
   await page.goBack()
   await expectScreen(page, 'work')
 })
+
+test('the back key closes a popup first, but not one on a covered screen', async ({ page }) => {
+  const popup = page.getByRole('checkbox')
+  await open(page, '/carList')
+  await popup.check()
+  await open(page, '/addCar')
+  await page.goBack()
+  await expect(popup).toBeChecked()
+
+  await page.goBack()
+  await expect(popup).not.toBeChecked()
+  await expect(page).toHaveURL(/carList/)
+
+  await popup.check()
+  await page.evaluate(() => window.shown.close())
+  await expectScreen(page, 'work')
+})

@@ -1,16 +1,31 @@
-import { onScopeDispose, type Ref } from 'vue'
+import { onActivated, onDeactivated, ref, watchEffect, type Ref } from 'vue'
 
-const overlays = new Set<Ref<boolean | undefined>>()
-
-/** For what covers the whole screen: while it is open, "back" closes it and the screen stays. */
-export function closeOnBack(open: Ref<boolean | undefined>) {
-  overlays.add(open)
-  onScopeDispose(() => overlays.delete(open))
+interface Overlay {
+  open: Ref<boolean | undefined>
+  wholeScreen: boolean
 }
 
-/** The route guard behind `closeOnBack`. */
-export function closeOverlaysFirst() {
-  const covering = [...overlays].filter((open) => open.value)
-  for (const open of covering) open.value = false
-  return !covering.length
+/** In the order of their opening. */
+const shown = new Set<Overlay>()
+
+/**
+ * While it is open, the phone's back key closes it and the screen stays. Its screen may still open others or close
+ * itself, unless it covers the `wholeScreen`: then any move only closes it.
+ */
+export function closeOnBack(open: Overlay['open'], { wholeScreen = false } = {}) {
+  const overlay = { open, wholeScreen }
+  const covered = ref(false)
+  onActivated(() => (covered.value = false))
+  onDeactivated(() => (covered.value = true))
+  watchEffect((onCleanup) => {
+    if (open.value && !covered.value) shown.add(overlay)
+    onCleanup(() => shown.delete(overlay))
+  })
+}
+
+/** Closes the topmost overlay that stands in the way of a move; false when none does. */
+export function closeOverlay(byBackKey: boolean): boolean {
+  const top = [...shown].filter(({ wholeScreen }) => byBackKey || wholeScreen).pop()
+  if (top) top.open.value = false
+  return !!top
 }

@@ -6,6 +6,7 @@ import {
   type Router,
   type RouteRecordRaw,
 } from 'vue-router'
+import { closeOverlay } from './overlays'
 import { addressKeys, fromAddress, type Handed, type Query } from './query'
 
 declare module 'vue-router' {
@@ -87,7 +88,9 @@ function arrive(route: RouteLocationNormalizedLoaded) {
 
 export function createScreens(routes: RouteRecordRaw[]): Router {
   router = createRouter({ history: createWebHashHistory(), routes })
-  router.beforeResolve(() => (moveTo(historyPosition()) === 'back' ? topEntry()?.mayLeave?.() : undefined))
+  const isBack = () => moveTo(historyPosition()) === 'back'
+  router.beforeEach(() => !closeOverlay(isBack() && !returning))
+  router.beforeResolve(() => (isBack() ? topEntry()?.mayLeave?.() : undefined))
   router.afterEach((to, _from, failure) => {
     if (!failure) arrive(to)
     returning?.arrive()

@@ -1,4 +1,5 @@
 import { computed, onDeactivated, onScopeDispose, shallowRef } from 'vue'
+import { closeOnBack } from '../../screens/overlays'
 
 const owner = shallowRef<symbol>()
 
@@ -15,6 +16,7 @@ export function useBoard() {
   const close = () => void (open.value = false)
   onDeactivated(close)
   onScopeDispose(close)
+  closeOnBack(open)
   return open
 }
 
