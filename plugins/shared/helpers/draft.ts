@@ -69,7 +69,7 @@ export function useDraft<Whole extends { master: { ID: string } }, Saved>(blank:
   async function saveNow() {
     const [held, before, inserting] = [record.value, base.value, isNew.value]
     const mine = clone(held)
-    const whole = inserting ? mine : mergeChanges(before, mine, await keeper.fetch(mine.master.ID), keeper.rowIds)
+    const whole = inserting ? mine : mergeChanges(before, mine, await keeper.fetch(mine.master.ID, true), keeper.rowIds)
     const saved = await keeper.store(clone(whole), inserting)
     if (record.value === held) [base.value, isNew.value] = [mine, false]
     return saved

@@ -72,9 +72,10 @@ export function optionFault({ CarCode, VIN }: Pick<CarHead, 'CarCode' | 'VIN'>, 
   if (String(shopOption(400001)) === '1' && VIN?.length !== VIN_LENGTH) return 'VIN码必须为17位'
 }
 
-export function carFromServer({ master, caritem, carpart, shared, otherImage }: CarRecord): CarRecord {
+export function carFromServer({ master, caritem, carpart, shared, otherImage, ...rest }: CarRecord): CarRecord {
   const selected = <Row>(rows?: Row[]) => (rows ?? []).map((row) => ({ ...row, selected: true }))
   return {
+    ...rest,
     master: {
       ...master,
       FlagShare: String(master.FlagShare ?? 0),

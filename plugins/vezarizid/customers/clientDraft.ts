@@ -5,8 +5,10 @@ import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
 import type { ClientRecord } from './records'
 
-/** For a form that holds some values otherwise than the server does. Both change the record in place. */
-export interface ClientForm {
+interface Options {
+  /** No busy sign and no toast for a lost connection: the screen shows by itself that a save failed. */
+  quiet?: boolean
+  /** For a form that holds some values otherwise than the server does. Both change the record in place. */
   toForm?(record: ClientRecord): void
   toServer?(record: ClientRecord): void
 }
@@ -18,14 +20,14 @@ function completed(reply: ClientRecord): ClientRecord {
 }
 
 /** The one way in which screens load and save a partner. It starts as a new customer. */
-export function useClientDraft({ toForm, toServer }: ClientForm = {}) {
+export function useClientDraft({ quiet, toForm, toServer }: Options = {}) {
   const inForm = (record: ClientRecord) => (toForm?.(record), record)
   const draft = useDraft(inForm(newClient()), {
     rowIds: ['ID', 'EntInnerCode'],
-    fetch: async (ID, loading) => inForm(completed(await clientApi.getClientInfoByID({ ID }, loading))),
+    fetch: async (ID, loading) => inForm(completed(await clientApi.getClientInfoByID({ ID }, loading && !quiet))),
     store(record, isNew) {
       toServer?.(record)
-      return clientApi.saveEntity({ ...tieParts(record), flag: isNew ? 1 : 2 }, true)
+      return clientApi.saveEntity({ ...tieParts(record), flag: isNew ? 1 : 2 }, !quiet)
     },
   })
   return Object.assign(draft, {

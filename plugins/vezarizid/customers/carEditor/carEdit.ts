@@ -82,7 +82,7 @@ export function useCarEdit() {
 
   const isChanged = () => car.isChanged || owner.isChanged
 
-  return { car, owner, droppedPictures, open, loadCar, nameOwnerAfter, adopt, chooseOwner, isChanged }
+  return { car, owner, droppedPictures, open, nameOwnerAfter, adopt, chooseOwner, isChanged }
 }
 
 export type CarEdit = ReturnType<typeof useCarEdit>

@@ -35,7 +35,7 @@ export async function saveCar(edit: Edit, validateForm: (message: string) => boo
   const fault = recordFault(edit)
   if (fault) return refuse(fault)
 
-  await owner.draft.save()
+  if (owner.mayEdit || owner.isChanged) await owner.draft.save()
   car.record.master.ClientID = owner.draft.record.master.ID
   const dropped = droppedPictures.length
   const saved = await car.save()

@@ -1,0 +1,100 @@
+import OtBrankSelector from '@shared/ui/choosers/OtBrankSelector.vue'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import type { FormField } from '@shared/ui/form/fields'
+import { shareModes } from '@shop/core/settings/sharing'
+import { reactive, toRef } from 'vue'
+import type { ClientType } from '../blocks/ClientTypeRow.vue'
+import { headRow, termsRow } from '../clientFields'
+import type { BankAccount, BusinessTerms, ClientHead, ClientRecord, Contact } from '../records'
+import type { ClientEdit } from './clientEdit'
+import { accountKindName, BOTH_WAYS, CUSTOMER_ONLY, RATES } from './rules'
+
+const required = { required: true }
+const date = { control: OtDate, props: { showDel: true, fromValue: true } }
+const share = { control: 'number', rules: { min_value: 0, max_value: 1 }, placeholder: '0 到 1 之间' } as const
+
+const sharingText = ({ FlagShare }: ClientHead) => shareModes().find(({ value }) => value === FlagShare)?.text ?? ''
+
+export const headFields = (edit: ClientEdit, openSharing?: () => unknown): FormField<ClientHead>[] => [
+  { ...headRow.TypeName, props: { onChoose: (type: ClientType) => edit.chooseType(type) } },
+  { ...headRow.ClientCode, placeholder: '选择类别后自动生成' },
+  { ...headRow.ClientName, props: { onBlur: edit.draft.refreshSpelling } },
+  { field: 'OrgCode', label: '证件号码' },
+  { field: 'ClientNameSpell', label: '助记符' },
+  headRow.ClientNameSimple,
+  { field: 'RecommendNo', label: '推荐号' },
+  { field: 'RegDate', label: '登记日期', ...date },
+  { field: 'ContractDate', label: '合同到期', ...date },
+  headRow.Province,
+  headRow.Addr,
+  headRow.ClientSource,
+  {
+    field: 'AccountDirection',
+    label: '客户&供应商',
+    control: 'switch',
+    props: (head) => ({
+      modelValue: Number(head.AccountDirection) === BOTH_WAYS,
+      'onUpdate:modelValue': (on: boolean) => (head.AccountDirection = on ? BOTH_WAYS : CUSTOMER_ONLY),
+    }),
+  },
+  { field: 'Disabled', label: '禁用', control: 'switch' },
+  { field: 'Remark', label: '备注' },
+  { field: 'FlagShare', label: '客户共享', pick: openSharing, text: sharingText },
+]
+
+const KEPT_IN_HEAD = [...RATES, 'ItemPrice'] as const
+type Business = BusinessTerms & Pick<ClientHead, (typeof KEPT_IN_HEAD)[number]>
+
+export const businessFields: FormField<Business>[] = [
+  termsRow.SettleType,
+  termsRow.SettlePrice,
+  { field: 'SettleAgio', label: '结算折扣', ...share },
+  termsRow.InvoiceType,
+  { field: 'Credit', label: '信用额度', control: 'number' },
+  termsRow.EmpName,
+  termsRow.WuLiuClientName,
+  { field: 'ClientItemAgio', label: '项目折扣', ...share },
+  { field: 'ClientItemManageRate', label: '项目管理费率', ...share },
+  { field: 'ClientPartAgio', label: '商品折扣', ...share },
+  { field: 'ClientPartManageRate', label: '商品管理费率', ...share },
+  { field: 'ItemPrice', label: '指定工时单价', control: 'number' },
+]
+
+/** These rows lie in two parts of the record. Seen as one, they can stand in any order that the company gives. */
+export function businessOf({ master, clientd }: ClientRecord) {
+  const partOf = (field: string) => (KEPT_IN_HEAD.some((name) => name === field) ? master : clientd) as Business
+  const cells = businessFields.map(({ field }) => [field, toRef(partOf(field), field)])
+  return reactive(Object.fromEntries(cells)) as Business
+}
+
+const SEXES = [
+  { text: '男', value: '1' },
+  { text: '女', value: '0' },
+  { text: '不详', value: '2' },
+]
+
+export const contactFields: FormField<Contact>[] = [
+  { field: 'LinkMan', label: '姓名', rules: required, placeholder: '请输入联系人姓名', props: { maxlength: 20 } },
+  { field: 'LinkManSex', label: '性别', options: SEXES },
+  { field: 'Mobile', label: '手机', control: 'tel', rules: { digits: 11 }, placeholder: '请输入手机' },
+  { field: 'Tel', label: '电话', control: 'tel', placeholder: '请输入电话' },
+  { field: 'Birthday', label: '生日', ...date, placeholder: '请选择生日' },
+  { field: 'QQ', label: 'QQ', placeholder: '请输入QQ' },
+  { field: 'WX', label: '微信', placeholder: '请输入微信' },
+  { field: 'Email', label: '邮箱', placeholder: '请输入邮箱' },
+  { field: 'LinkManAddr', label: '地址', placeholder: '请输入地址' },
+  { field: 'FlagMain', label: '首选', control: 'switch' },
+]
+
+export const accountFields: FormField<BankAccount>[] = [
+  {
+    field: 'CashBankKind',
+    label: '账户类型',
+    control: OtBrankSelector,
+    rules: required,
+    onChange: (account) => (account.CashBankKindName = accountKindName(account)),
+  },
+  { field: 'CashBankCode', label: '账号', rules: required, placeholder: '请输入账号' },
+  { field: 'BankName', label: '开户银行', placeholder: '请输入开户银行' },
+  { field: 'AccountName', label: '户名', placeholder: '请输入户名' },
+]

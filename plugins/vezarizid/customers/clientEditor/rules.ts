@@ -1,0 +1,101 @@
+import { newGuid } from '@shared/helpers/common'
+import { isBlank, uniqueBy } from '@shared/helpers/records'
+import { isOn, type FieldSetting } from '@shared/ui/form/fields'
+import { blanks, newContact, ownCompany } from '../client'
+import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '../records'
+
+export const RATES = ['ClientItemAgio', 'ClientItemManageRate', 'ClientPartAgio', 'ClientPartManageRate'] as const
+export const [CUSTOMER_ONLY, BOTH_WAYS] = [1, 3]
+const SEX_UNKNOWN = '2'
+
+const flag = (on: unknown): Flag => (isOn(on) ? 1 : 0)
+export const accountKindName = ({ CashBankKind }: BankAccount) => (String(CashBankKind) === '0' ? '现金' : '银行')
+
+export function toForm({ master, emps, links, banks, tips }: ClientRecord) {
+  for (const rate of RATES) master[rate] = Number(master[rate]) || ''
+  master.FlagShare = String(master.FlagShare ?? 0)
+  master.Disabled = flag(master.Disabled)
+  for (const salesman of emps) salesman.IsDefaultEmp = flag(salesman.IsDefaultEmp)
+  for (const tip of tips) tip.FlagOver = flag(tip.FlagOver)
+  for (const account of banks) account.CashBankKindName = accountKindName(account)
+  for (const contact of links) {
+    contact.FlagMain = flag(contact.FlagMain)
+    contact.LinkManSex = String(contact.LinkManSex ?? SEX_UNKNOWN)
+  }
+}
+
+export function toServer(record: ClientRecord) {
+  const { master, clientd } = record
+  for (const rate of RATES) master[rate] = Number(master[rate]) || 0
+  for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
+  master.AccountDirection = Number(master.AccountDirection) === BOTH_WAYS ? BOTH_WAYS : CUSTOMER_ONLY
+
+  // Merged with what a colleague saved meanwhile, the list may name someone twice, or two defaults.
+  record.emps = uniqueBy(record.emps, 'EmpID')
+  const defaults = record.emps.filter(({ IsDefaultEmp }) => IsDefaultEmp)
+  if (defaults.length > 1) makeDefault(record, defaults.find(({ EmpID }) => EmpID === clientd.EmpID) ?? defaults[0]!)
+}
+
+/** The head office's master data is shared by the company that owns it, or by one above. */
+export const mayChangeSharing = ({ FlagMainData, EntInnerCode }: ClientHead) =>
+  !isOn(FlagMainData) || EntInnerCode.startsWith(ownCompany())
+
+// Salesmen
+
+export function makeDefault({ emps, clientd }: ClientRecord, { EmpID, EmpName, EntInnerCode }: Salesman) {
+  for (const salesman of emps) salesman.IsDefaultEmp = flag(salesman.EmpID === EmpID)
+  Object.assign(clientd, { EmpID, EmpName, EntInnerCode })
+}
+
+export function addSalesman(record: ClientRecord, { EmpID, EmpName }: Pick<Salesman, 'EmpID' | 'EmpName'>) {
+  const { master, emps, clientd } = record
+  if (emps.some((salesman) => salesman.EmpID === EmpID)) return
+  if (!emps.length) Object.assign(clientd, { EmpID, EmpName })
+  const IsDefaultEmp = flag(!emps.length)
+  emps.push({ ID: newGuid(), ClientID: master.ID, EntInnerCode: ownCompany(), EmpID, EmpName, IsDefaultEmp })
+}
+
+export function removeSalesman(record: ClientRecord, { EmpID }: Salesman) {
+  record.emps = record.emps.filter((salesman) => salesman.EmpID !== EmpID)
+  if (record.clientd.EmpID === EmpID) Object.assign(record.clientd, blanks('EmpID', 'EmpName'))
+}
+
+export const salesmanFault = ({ emps }: ClientRecord) =>
+  emps.length && !emps.some(({ IsDefaultEmp }) => IsDefaultEmp) ? '请指定默认业务员' : undefined
+
+// Contacts
+
+export const nextContact = ({ links }: ClientRecord) =>
+  newContact({ LinkManSex: SEX_UNKNOWN, FlagMain: flag(!links.length) })
+
+export function makeMain({ links }: ClientRecord, { ID }: Contact) {
+  for (const contact of links) contact.FlagMain = flag(contact.ID === ID)
+}
+
+const DEMANDABLE = [
+  ['Mobile', '手机'],
+  ['Tel', '电话'],
+  ['Birthday', '生日'],
+  ['LinkManAddr', '地址'],
+] as const
+
+export type ContactRule = Pick<FieldSetting, 'field'> & { required: boolean }
+
+/** Field by field over all contacts, also those that were never opened. */
+export function contactFault({ links }: ClientRecord, rules: ContactRule[]) {
+  for (const [field, label] of DEMANDABLE) {
+    const isDemanded = rules.some((rule) => rule.field === field && rule.required)
+    const lacking = isDemanded && links.find((contact) => isBlank(contact[field]))
+    if (lacking) return `联系人${lacking.LinkMan}的${label}不能为空`
+  }
+}
+
+// Accounts
+
+/** The user has to say which kind it is. */
+export const newAccount = () =>
+  ({
+    ID: newGuid(),
+    IsDelete: 0,
+    ...blanks('ClientID', 'CashBankCode', 'BankName', 'AccountName'),
+  }) as BankAccount

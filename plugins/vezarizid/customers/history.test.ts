@@ -1,0 +1,21 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { lastBillInfo, validFirst } from './history'
+import type { MemberCard } from './records'
+
+beforeEach(() => void vi.setSystemTime(new Date(2025, 2, 10, 0, 30)))
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  ['2025-03-10 00:10:00', 0, '0天未进店', '---'],
+  ['2025-03-09 23:50:00', 1200.7, '1天未进店', '1200'],
+])('a last bill of %s', (BillDate, ThisMileage, noComeTime, lastMile) => {
+  expect(lastBillInfo({ BillDate, ThisMileage, ShouldMoney: 0, BusinessCategory: '' })).toMatchObject({
+    noComeTime,
+    lastMile,
+  })
+})
+
+test('expired cards come last, and one without an end never expires', () => {
+  const cards = ['2025-03-01', '', '2024-01-01', '2026-01-01'].map((EndDate) => ({ EndDate }) as MemberCard)
+  expect(validFirst(cards).map(({ EndDate }) => EndDate)).toEqual(['', '2026-01-01', '2025-03-01', '2024-01-01'])
+})

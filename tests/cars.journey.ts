@@ -1,0 +1,248 @@
+import type { Page } from '@playwright/test'
+import { button, cutNetwork, expect, expectToast, hostAnswers, openRoute, openShop, test } from './support/journey'
+
+const field = (page: Page, label: string) => page.getByLabel(new RegExp(`^\\*?${label}$`))
+const option = (page: Page, name: string) => page.getByRole('option', { name })
+const carRow = (page: Page, plate: string) => page.getByRole('button', { name: new RegExp(`^${plate}`) })
+const scannerReads = (page: Page, plate: string) => hostAnswers(page, 'CarCode', { carcode_result: plate })
+
+const expectTitle = (page: Page, name: string) => expect(page.getByRole('heading', { level: 1 })).toHaveText(name)
+
+/** Posts an action behind the screen's back, as a colleague's phone would. */
+const server = (page: Page, action: string, data: object) =>
+  page.evaluate(
+    async ([code, body]) => {
+      const request = { method: 'POST', headers: { token: localStorage.gvToken }, body }
+      return (await (await fetch(`/api/web?action=${code}`, request)).json()).data
+    },
+    [action, JSON.stringify({ data })] as const,
+  )
+
+const named = (page: Page, name: string) =>
+  server(page, 'JC06025', { param: [{ f: 'ClientName', t: 'string', o: '=', v: name }] })
+
+/** A button ignores taps for a moment after the last one. */
+const submitUntil = (page: Page, outcome: () => Promise<unknown>) =>
+  expect(async () => {
+    await button(page, '提交')
+      .click({ timeout: 500 })
+      .catch(() => {})
+    await outcome()
+  }).toPass()
+const shows = (page: Page, title: string) => () =>
+  expect(page.getByRole('heading', { level: 1 })).toHaveText(title, { timeout: 700 })
+
+async function openEditor(page: Page, carID: string, account = 'owner') {
+  await openShop(page, account, `/CarDetail?carID=${carID}`)
+  await button(page, '编辑').click()
+  await expect(field(page, '客户名称')).not.toBeEmpty()
+}
+
+test('an unknown plate becomes a car with its owner, to be found and picked for a bill', async ({ page }) => {
+  await openShop(page, 'adviser')
+  await scannerReads(page, '浙A7N888')
+  await button(page, '扫描车牌').click()
+  await expect(field(page, '客户名称')).toHaveValue('浙A7N888')
+
+  await hostAnswers(page, 'VINCode', { vin_result: 'LSVCZ6A42E2100888' })
+  await button(page, '扫描VIN').click()
+  await option(page, '豪华版').click()
+  await expect(field(page, '品牌')).toHaveValue('大众')
+  await field(page, '客户名称').fill('顾明')
+  await field(page, '手机').fill('13800001111')
+  await button(page, '提交').click()
+  await expectToast(page, '联系人不能为空')
+  await field(page, '联系人').fill('顾明')
+  await submitUntil(page, shows(page, '车辆详情'))
+  await expect(page.getByText('帕萨特 2021款 2.0T 豪华版')).toBeVisible()
+  await expect(page.getByText('顾明 13800001111')).toBeVisible()
+  expect((await named(page, '顾明')).rows).toMatchObject([{ ClientNameSpell: 'GM', Mobile: '13800001111' }])
+
+  await page.goBack()
+  await button(page, '车辆管理').first().click()
+  await expectTitle(page, '车辆管理')
+  await page.getByRole('searchbox').fill('顾明')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await carRow(page, '浙A7N888').click()
+  await expectTitle(page, '车辆详情')
+
+  await page.goBack()
+  await expectTitle(page, '车辆管理')
+  await page.goBack()
+  await button(page, '服务单').first().click()
+  await carRow(page, '浙A7N888').click()
+  await expect(page).toHaveURL(/#\/service\b/)
+  await page.goBack()
+  await expect(page).toHaveURL(/index\/work/)
+})
+
+test('a lost connection and a double tap still make one car and one owner, which the picker then offers', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/carQuery?isSelector=true&paramName=selectCar')
+  await scannerReads(page, '浙A7N888')
+  await button(page, '扫描').click()
+  await field(page, '客户名称').fill('顾明')
+  await field(page, '联系人').fill('顾明')
+
+  await button(page, '选择车型').click()
+  await button(page, '本田').click()
+  await button(page, '雅阁').click()
+  await page.getByRole('button', { name: /^品牌/ }).click()
+  await page.getByRole('tab', { name: '系统车型' }).click()
+  await button(page, '大众').click()
+  await button(page, '速腾').click()
+  await button(page, '完成').click()
+  await expect(field(page, '车型')).toHaveValue('大众 速腾')
+
+  const restore = await cutNetwork(page, 'JC16001')
+  await button(page, '提交').dblclick()
+  await expectToast(page, '网络连接失败')
+  await restore()
+  await field(page, '手机').fill('13800001111')
+  await submitUntil(page, shows(page, '车辆选择'))
+
+  await expect(page.getByRole('listitem')).toHaveText([/浙A7N888.*顾明.*大众 速腾/])
+  const { rows } = await named(page, '顾明')
+  expect(rows).toHaveLength(1)
+  const { links } = await server(page, 'JC06028', { ID: rows[0].ID })
+  expect(links).toMatchObject([{ ClientID: rows[0].ID, Mobile: '13800001111' }])
+})
+
+test('a save keeps what a colleague changed meanwhile', async ({ page }) => {
+  await openEditor(page, 'car-3')
+  const client = await server(page, 'JC06028', { ID: 'client-3' })
+  client.master.Addr = '同事改的地址'
+  client.tips.push({ ID: 'new', TipText: '同事加的提醒', CreateDate: '2025-01-01' })
+  await server(page, 'JC06029', { ...client, flag: 2 })
+  const car = await server(page, 'JC16005', { ID: 'car-3' })
+  await server(page, 'JC16001', { ...car, master: { ...car.master, Color: '绿色' } })
+
+  await field(page, '客户简称').fill('顺达')
+  await field(page, '发动机号').fill('E-77')
+  await page.locator('.ot-form-row', { hasText: '交强险到期' }).getByLabel('清除').click()
+  const restore = await cutNetwork(page, 'action=')
+  await button(page, '提交').click()
+  await expectToast(page, '网络连接失败')
+  await restore()
+  await submitUntil(page, shows(page, '车辆详情'))
+
+  await expect(page.getByText('同事加的提醒')).toBeVisible()
+  expect(await server(page, 'JC06028', { ID: 'client-3' })).toMatchObject({
+    master: { Addr: '同事改的地址', ClientNameSimple: '顺达' },
+    clientd: { SettleAgio: 0.875 },
+  })
+  const { master } = await server(page, 'JC16005', { ID: 'car-3' })
+  expect(master).toMatchObject({ Color: '绿色', EngineerNo: 'E-77', ForceInsuranceEnd: '' })
+})
+
+test('a picture is deleted only after the save that drops it, and leaving asks first', async ({ page }) => {
+  await openEditor(page, 'car-1')
+  await button(page, '添加保险图片').click()
+  const address = (await button(page, '保险第1张').locator('img').getAttribute('src'))!
+  const isStored = async () => (await page.request.get(address)).ok()
+  await button(page, '保险第1张').click()
+  await option(page, '删除').click()
+
+  await button(page, '返回').click()
+  await button(page, '继续编辑').click()
+  const restore = await cutNetwork(page, 'JC16001')
+  await button(page, '提交').click()
+  await expectToast(page, '网络连接失败')
+  expect(await isStored()).toBe(true)
+
+  await restore()
+  await submitUntil(page, shows(page, '车辆详情'))
+  await expect.poll(isStored).toBe(false)
+  expect((await server(page, 'JC16005', { ID: 'car-1' })).otherImage).toHaveLength(1)
+})
+
+test('a plate that is on file leads to its car, unless that is another adviser’s', async ({ page }) => {
+  await openShop(page, 'adviser', '/addCar')
+  async function scan(plate: string) {
+    await scannerReads(page, plate)
+    await button(page, '扫描').click()
+    await option(page, '扫描车牌').click()
+  }
+  await scan('浙A5T668')
+  await expectToast(page, '车辆已存在，但没有使用权限')
+  await field(page, '车牌号').click()
+  for (const key of '8K21F') await page.getByLabel('车牌号键盘').getByRole('button', { name: key, exact: true }).click()
+  await page.getByRole('dialog', { name: '车辆已存在' }).getByLabel('关闭').click()
+  await scan('浙A8K21F')
+  await option(page, '编辑车辆').click()
+  await button(page, '放弃').click()
+  await expectTitle(page, '编辑车辆')
+  await expect(field(page, '客户名称')).toHaveValue('张伟')
+})
+
+test('what the WeChat platform knows under a plate can be taken over', async ({ page }) => {
+  await openShop(page)
+  await page.evaluate(() => {
+    localStorage.operatorbaseinfo = JSON.stringify({ ...JSON.parse(localStorage.operatorbaseinfo), mainWXFlag: 1 })
+  })
+  await openRoute(page, '/addCar?paramName=index&type=scan&carCode=浙A9W666')
+  await button(page, '确定').click()
+  await expect(field(page, '手机')).toHaveValue('13588880001')
+  await button(page, '提交').click()
+  await expect(page.getByText('VIN LFV3A28W2E2100666')).toBeVisible()
+  expect((await named(page, '许文博')).rows).toMatchObject([{ ID: expect.not.stringContaining('platform') }])
+})
+
+test('a reminder that could not be saved stays, and is saved at the next try', async ({ page }) => {
+  await openShop(page, 'adviser', '/CarDetail?carCode=浙A8K21F')
+  await page.getByRole('button', { name: /^只用全合成/ }).click()
+  await field(page, '提醒内容').fill('改用 0W-20')
+  const restore = await cutNetwork(page, 'JC06029')
+  await button(page, '确定').click()
+  await expect(button(page, '未保存，点击重试')).toBeVisible()
+  await restore()
+  await button(page, '未保存，点击重试').click()
+  await expect
+    .poll(async () => (await server(page, 'JC06028', { ID: 'client-1' })).tips)
+    .toMatchObject([{ ID: 'tip-1', TipText: '改用 0W-20' }])
+})
+
+test('a car that lacks its data is completed on the way to advice on maintenance', async ({ page }) => {
+  await openShop(page, 'adviser', '/CarDetail?carCode=浙B6H129')
+  await button(page, '保养建议').click()
+  await field(page, 'VIN').fill('LSVNV2182 E2100129')
+  await button(page, '解析').click()
+  await expect(button(page, '其他车型')).toBeVisible()
+  await field(page, '行驶里程').fill('52000')
+  await field(page, '购车日期').click()
+  await page
+    .getByRole('dialog')
+    .last()
+    .getByRole('button', { name: /^确[定认]$/ })
+    .click()
+  await page.getByRole('dialog', { name: '补全车辆信息' }).getByRole('button', { name: '确定' }).click()
+  await expect(page).toHaveURL(/liYangIndex/)
+  await page.goBack()
+  await expect(page.getByText('52000KM')).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('the advanced query narrows the list until other conditions are confirmed', async ({ page }) => {
+  await openShop(page, 'owner', '/carList')
+  await button(page, '更多').click()
+  await page.getByText('高级查询').click()
+  await field(page, '品牌').fill('宝马')
+  await field(page, '业务员').click()
+  await page.getByRole('button', { name: /赵敏/ }).click()
+  await button(page, '确定').click()
+  await expect(page.getByRole('listitem')).toHaveText([/浙A5T668/])
+
+  await button(page, '已按高级查询筛选').click()
+  await button(page, '重置').click()
+  await button(page, '返回').click()
+  await expect(page.getByRole('listitem')).toHaveText([/浙A5T668/])
+})
+
+test('a technician may look, but neither edit nor see a number', async ({ page }) => {
+  await openShop(page, 'tech', '/CarDetail?carCode=浙A8K21F')
+  await expect(page.getByText('张伟 139****0001')).toBeVisible()
+  await button(page, '编辑').click()
+  await expectToast(page, '您没有权限做此操作')
+})
