@@ -26,6 +26,8 @@ export const tradeStored = {
   userMenus: storedList<MenuRight>('userMenus'),
   /** The route that a login leads to; written by the token hand-over. */
   to: storedText('to'),
+  /** Written by no screen; a new operator's record passes it on. */
+  parentId: storedText('parentId'),
   /** The edition of the shop app that message cards open; written by the host. */
   garvio_version: storedText('garvio_version'),
 }
