@@ -1,7 +1,8 @@
+import { carLookups } from '@shared/customers/lookups'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
-import type { CarInfo, CarOffer, CarRecord, CarRow, DecodedModel, KeyItem, KeyItemChange, PastBill } from './records'
+import type { CarOffer, CarRecord, CarRow, DecodedModel, KeyItem, KeyItemChange, PastBill } from './records'
 
 type ById = { ID: string }
 type ByPlate = { CarCode: string }
@@ -31,9 +32,8 @@ export interface SystemCatalogueQuery {
 
 const off = { loading: false }
 
-export const carApi = actions(shopServer, {
+const carActions = actions(shopServer, {
   getCarList: action<ListQuery, Page<CarRow>>('JC16003'),
-  getCarListSelector: action<ListQuery, Page<CarInfo>>('TY04001'),
   getCarInfo: action<ById, CarRecord>('JC16005'),
   getCarInfoDetail: action<object>('FW01015', off),
   saveCarInfo: action<CarRecord, ById>('JC16001'),
@@ -44,9 +44,6 @@ export const carApi = actions(shopServer, {
   /** What the head office's WeChat platform knows under a plate. */
   checkCarInfo: action<ByPlate, CarOffer | ''>('JC16030'),
 
-  getClientLevel: action<ByPlate, { CustomLevel: string }>('JC22010'),
-  /** The address of the picture by which a contact binds the shop's WeChat account. */
-  getCode: action<ByPlate & { LinkMan: string; Mobile: string }, string>('WGV01009'),
   getCarHistory: action<ListQuery, Page<PastBill>>('FW02002', { ...off, extra: 'hasRights' }),
 
   getKeyPart: action<ListQuery, Page<KeyItem>>('JC16025'),
@@ -68,3 +65,5 @@ export const carApi = actions(shopServer, {
   addClientTag: action<object>('JC06030'),
   delClientTag: action<object>('JC06031'),
 })
+
+export const carApi = { ...carLookups, ...carActions }

@@ -1,14 +1,10 @@
+import { clientLookups } from '@shared/customers/lookups'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ShopOption } from '@shared/session/records'
+import { treeApi } from '@shared/ui/tree/treeApi'
 import type { ClientOffer, ClientRecord, ClientRow } from './records'
-
-interface TreeNode {
-  id: string
-  text: string
-  children?: TreeNode[]
-}
 
 export interface Consumption {
   ConsumeCnt: number
@@ -27,18 +23,15 @@ export interface Balances {
   PrePayAccMoney: number
 }
 
-export const clientApi = actions(shopServer, {
+const clientActions = actions(shopServer, {
   /** Partners of every kind. */
   getEntityList: action<ListQuery, Page<ClientRow>>('JC06008'),
   getClientList: action<ListQuery, Page<ClientRow>>('JC06025'),
-  getClientInfoByID: action<{ ID: string; flag?: 0 }, ClientRecord>('JC06028'),
   getClientInfoByIDNew: action<{ ID: string }, ClientRecord>('JC06028'),
   saveEntity: action<ClientRecord>('JC06029'),
   saveEntityNew: action<ClientRecord>('JC06029'),
 
   getClientCode: action<{ ClientKind: string; TypeInnerCode: string }, { InnerCode: string }>('JC06009'),
-  getClientTypeList: action<ListQuery, TreeNode[]>('JC06003'),
-  getSSX: action<void, TreeNode[]>('TY03008'),
   getSpell: action<{ str: string }, string>('JC02017'),
 
   checkMobile: action<object>('JC06024'),
@@ -56,3 +49,5 @@ export const clientApi = actions(shopServer, {
   addTags: action<object>('JC06030'),
   deleteTags: action<object>('JC06031'),
 })
+
+export const clientApi = { ...clientLookups, ...treeApi, ...clientActions }

@@ -1,9 +1,8 @@
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 
-// Function codes.
-export const CUSTOMERS = 2025
-export const CARS = 2070
+export { CARS, CUSTOMERS } from '@shared/customers/rights'
+
 const OTHER_ADVISERS_CARS = 2555
 
 export const mayUseCar = ({ EmpID }: { EmpID?: string }) =>
