@@ -27,7 +27,7 @@ export function newClient(): ClientRecord {
       RegDate: formatDate(),
       ...UNFILED,
       ...blanks('ClientName', 'ClientNameSpell', 'ClientNameSimple', 'ClientTel', 'ClientSource', 'RecommendNo'),
-      ...blanks('Province', 'City', 'Area', 'Addr', 'ContractDate', 'Remark', 'AsEntInnerCode', 'OpenID'),
+      ...blanks('Province', 'City', 'Area', 'Addr', 'ContractDate', 'Remark', 'OrgCode', 'AsEntInnerCode', 'OpenID'),
     },
     clientd: {
       ClientID: ID,

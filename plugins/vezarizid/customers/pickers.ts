@@ -1,10 +1,15 @@
 // The pickers of other trades that more than one of these screens opens.
 import { onPicked, openScreen } from '@shared/screens'
-import type { ClientRow } from './records'
+import type { BusinessTerms, ClientRow } from './records'
 
 type InsurerField = 'ForceInsuranceCom' | 'BusiInsuranceCom'
 
 export const pickSalesman = () => openScreen('/operatorindex', { isSelector: true, extra: '', paramName: 'operator' })
+
+export const onLogisticsPicked = (terms: () => BusinessTerms) =>
+  onPicked<ClientRow>('logistics', ({ ID, ClientName }) =>
+    Object.assign(terms(), { WuLiuClientID: ID, WuLiuClientName: ClientName }),
+  )
 
 export const pickInsurer = (extra: InsurerField) =>
   openScreen('/insurerList', { isSelector: true, paramName: 'insurer', extra })

@@ -10,4 +10,11 @@ export default [
   screenRoute('/CarTypeSelector', '车型选择', () => import('./carModels/CarTypeSelector.vue')),
   screenRoute('/keyMaintain', '关键保养项目', () => import('./maintenance/KeyItems.vue')),
   screenRoute('/baoyangSearch', '查保养', () => import('./maintenance/BaoyangSearch.vue')),
+
+  screenRoute('/clientList', '客户管理', () => import('./clients/ClientList.vue'), { funCode: 2025 }),
+  screenRoute('/clientQuery', '客户选择', () => import('./clients/ClientQuery.vue')),
+  screenRoute('/clientType', '客户类别', () => import('./clients/ClientTypes.vue')),
+  screenRoute('/ClientDetail', '客户详情', () => import('./clientDetail/ClientDetail.vue')),
+  screenRoute('/consumeModel', '消费模型', () => import('./clientDetail/ConsumeModel.vue')),
+  screenRoute('/ClientAdd', '客户编辑', () => import('./clientEditor/ClientEditor.vue')),
 ]

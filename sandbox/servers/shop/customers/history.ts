@@ -56,7 +56,8 @@ const visits = collection(() =>
     ID: `visit-${index + 1}`,
     ClientID,
     ClientName: partners.get(ClientID)!.master.ClientName,
-    ...{ EmpName: '林晓雯', CreateDate: daysAgo(15 + index, '14:20:00'), Remark: '回访用车情况，约好下次保养' },
+    AccessedName: partners.get(ClientID)!.links[0]!.LinkMan,
+    ...{ PersonName: '林晓雯', ClockDate: daysAgo(15 + index, '14:20:00'), ClockReason: '回访用车情况，约好下次保养' },
   })),
 )
 
