@@ -27,6 +27,8 @@ export abstract class Control {
 }
 
 const ZOOMS = { least: 12, most: 19 }
+/** Less than a real map's 2: this town has too little detail to be looked at from close by. */
+const ZOOM_STEP = 1.25
 const TAP_SLACK = 4
 
 export class TownMap implements MapView {
@@ -46,7 +48,7 @@ export class TownMap implements MapView {
 
   get frame(): Frame {
     const { clientWidth: width, clientHeight: height } = this.area
-    return { centre: this.getCenter(), scale: 0.72 * 2 ** this.zoom, width, height }
+    return { centre: this.getCenter(), scale: 24_000 * ZOOM_STEP ** (this.zoom - 15), width, height }
   }
 
   /** As on the real map, nothing shows until it was given a centre. */

@@ -17,6 +17,7 @@ export interface Store {
   name: string
   /** Empty on an organisation's head store. */
   parentId: string
+  companyLogo?: string
   master?: string
   phone?: string
   province?: string
@@ -66,6 +67,15 @@ export const stores = collection<Store>(() =>
   ].map((store, index) => ({ id: `store-${index + 1}`, parentId: '', ...store })),
 )
 
+export const departments = collection(() =>
+  [
+    { companyId: 'store-1', name: '前台接待' },
+    { companyId: 'store-1', name: '维修车间' },
+    { companyId: 'store-2', name: '美容洗车' },
+    { companyId: 'store-3', name: '销售部' },
+  ].map((department, index) => ({ id: `dept-${index + 1}`, ...department })),
+)
+
 export const newUser = (id: string, fields: Partial<User>): User => ({
   id,
   loginCode: '',
@@ -101,9 +111,9 @@ const atDealer = { clientIds: [DEALER], companyId: 'store-3' }
 export const users = collection<User>(() =>
   [
     { loginCode: 'owner', name: '陈远', ...atShop, clientIds: [REPAIR_SHOP, DEALER], flagSys: true, love: '自驾游' },
-    { loginCode: 'adviser', name: '林晓雯', sex: '女', ...atShop },
-    { loginCode: 'tech', name: '王建国', ...atShop, flagClosePtv: 1, regType: 'sso' },
-    { loginCode: 'dealer', name: '沈国栋', ...atDealer, flagSys: true },
+    { loginCode: 'adviser', name: '林晓雯', sex: '女', ...atShop, deptId: 'dept-1' },
+    { loginCode: 'tech', name: '王建国', ...atShop, deptId: 'dept-2', flagClosePtv: 1, regType: 'sso' },
+    { loginCode: 'dealer', name: '沈国栋', ...atDealer, deptId: 'dept-4', flagSys: true },
     { loginCode: 'app', name: '体验用户', ...atDealer },
     { loginCode: 'loner', name: '方晴', sex: '女' },
   ].map((user, index) =>
@@ -117,5 +127,6 @@ export const newId = (kind: string) => `${kind}-${++lastNumber}`
 /** The user as the server gives them out. */
 export function userRecord({ clientIds, ...user }: User) {
   const companyName = stores.find(({ id }) => id === user.companyId)?.name ?? ''
-  return { ...user, companyName, yxId: `trade_${user.id}` }
+  const deptName = departments.find(({ id }) => id === user.deptId)?.name ?? ''
+  return { ...user, companyName, deptName, yxId: `trade_${user.id}` }
 }

@@ -62,3 +62,14 @@ export function tradeActions(table: Record<string, (data: Fields, caller: Caller
   for (const [path, action] of Object.entries(table))
     openTradeActions({ [path]: (data, request) => action(data, callerOf(request)) })
 }
+
+/** Adds paths that only someone with `flagSys` may use. */
+export function managerActions(table: Parameters<typeof tradeActions>[0]) {
+  for (const [path, action] of Object.entries(table))
+    tradeActions({
+      [path](data, caller) {
+        requireManager(caller)
+        return action(data, caller)
+      },
+    })
+}

@@ -6,6 +6,8 @@ export function useChecks<Key>() {
   return {
     has: (key: Key) => keys.has(key),
     any: () => keys.size > 0,
+    /** In the order in which they were ticked. */
+    all: () => [...keys],
     toggle: (key: Key) => void (keys.delete(key) || keys.add(key)),
     reset(ticked: readonly Key[] = []) {
       keys.clear()

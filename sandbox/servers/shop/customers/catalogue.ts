@@ -1,5 +1,6 @@
 import type { DecodedModel } from '../../../../plugins/vezarizid/customers/records'
-import { Content, refuse, route } from '../../../core/http'
+import { refuse, route } from '../../../core/http'
+import { brandLogo } from '../../pictures'
 import { shopActions } from '../server'
 import { spell } from './spelling'
 
@@ -113,15 +114,7 @@ shopActions({
     (SYSTEM[Type] ?? refuse('参数错误'))(under(...[oem_brand, oem_name, series, displacement, year].filter(Boolean))),
 })
 
-/** The file server's brand logos: a coloured disc with the brand's first character. */
-route(/^\/image\/public\/flags\/cyc\//, ({ path }) => {
-  const brand = decodeURIComponent(path).replace(/^.*\/|\.png$/g, '')
-  const place = distinct(models, 'Brand').findIndex((known) => known === brand)
-  if (place < 0) return new Content('text/plain', '', 404)
-  const disc = `<circle cx="20" cy="20" r="20" fill="hsl(${210 + place * 67},38%,48%)"/>`
-  const letter = `<text x="20" y="26" font-size="18" font-family="sans-serif" fill="#fff" text-anchor="middle">${brand[0]}</text>`
-  return new Content(
-    'image/svg+xml',
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">${disc}${letter}</svg>`,
-  )
-})
+/** The file server's brand logos. */
+route(/^\/image\/public\/flags\/cyc\//, ({ path }) =>
+  brandLogo(decodeURIComponent(path).replace(/^.*\/|\.png$/g, ''), distinct(models, 'Brand')),
+)

@@ -1,0 +1,40 @@
+import { action, actions } from '@shared/server/actions'
+import { clients, type EpcReply, type PartsReply } from '../core/server/clients'
+
+export interface CarSeries {
+  c_oem_brand: string
+  /** The brand's index letter. */
+  t_letter: string
+}
+
+const never = { loading: false }
+const catalogue = (path: string) => action<object, EpcReply>(path, never)
+const trading = (path: string, loading?: true) => action<object, PartsReply>(path, { loading })
+
+/** The parts catalogue. Where a row leaves it open, the caller's second argument shows the busy sign. */
+export const carTypeApi = {
+  ...actions(clients.fetchEpc, {
+    getAllSeries: action<void, { result?: CarSeries[] }>('v1/api/epc/getAllSeries', never),
+    getCarTypeByVin: catalogue('v1/api/epc/getCarTypeByVin'),
+    getPrice: catalogue('v1/api/epc/getOEPrice'),
+    getStandNameListForHot: catalogue('v1/epc/getStandNameListForHot'),
+    getStandNameList: catalogue('v1/epc/getStandNameList'),
+    getStandNameListForSearch: catalogue('v1/epc/getStandNameListForSearch'),
+    getAssemblyCatalogueByType: catalogue('v1/epc/getAssemblyCatalogueByType'),
+    getPicInfoNew: catalogue('v1/epc/getPicInfo'),
+    getCheckDetailNew: catalogue('v1/epc/getPartsInfo'),
+    getVipList: catalogue('/v1/api/ad/getVipList'),
+  }),
+  ...actions(clients.fetch, {
+    getAssemblyCatalogue: trading('v1/api/epc/getAssemblyCatalogue'),
+    getPicInfo: trading('v1/api/epc/getPicInfo'),
+    getCheckDetail: trading('v1/api/epc/getPartsInfo'),
+    getModels: trading('v1/api/epc/getAdapterModels'),
+    getOriginalCode: trading('v1/api/epc/getAdapterOriginalCode'),
+    getCarModelByVin: trading('v1/api/epc/getCarModelByVin', true),
+  }),
+  ...actions(clients.fetchJson, {
+    getSupplierListByMainCarType: trading('/v1/xbj/supplier/getSupplierListByMainCarType'),
+    getSupplierGoodsList: trading('/v1/xbj/supplier/getSupplierGoodsList'),
+  }),
+}

@@ -1,0 +1,87 @@
+import { openScreen } from '@shared/screens'
+import OtArea from '@shared/ui/choosers/OtArea.vue'
+import type { FormField } from '@shared/ui/form/fields'
+import { pickedField } from './pickedField'
+import PictureRow from './PictureRow.vue'
+import type { PickedLocation, Store } from './records'
+
+export const newStore = (): Store => ({
+  companyLogo: '',
+  pics: [],
+  name: '',
+  companyCode: '',
+  parentId: '',
+  master: '',
+  phone: '',
+  tel: '',
+  companyTime: '',
+  compnayArea: '',
+  province: '',
+  city: '',
+  county: '',
+  address: '',
+  lng: '',
+  lat: '',
+  companyDesc: '',
+  companyType: '',
+  mainCarType: [],
+  businessType: [],
+})
+
+/** A stored area shows only when it is whole. */
+function areaText({ id, province, city, county }: Store) {
+  const names = [province, city, county]
+  return !id || names.every(Boolean) ? names.join(' ').trim() : ''
+}
+
+function setArea(store: Store, area: string) {
+  const [province = '', city = '', county = ''] = area.split(' ')
+  Object.assign(store, { province, city, county })
+}
+
+/** A point whose address is unknown leaves the typed one alone. */
+export function setLocation(store: Store, { lng, lat, province, city, district, address }: PickedLocation) {
+  Object.assign(store, { lng, lat }, address && { province, city, county: district, address })
+}
+
+const typed = (field: keyof Store, label: string, more?: Partial<FormField<Store>>): FormField<Store> => ({
+  field,
+  label,
+  placeholder: `请输入${label}`,
+  ...more,
+})
+
+export const STORE_FORM: FormField<Store>[][] = [
+  [
+    { field: 'companyLogo', label: '门店logo', control: PictureRow },
+    { field: 'pics', label: '门店相册' },
+  ],
+  [
+    typed('name', '门店名称', { rules: { required: true } }),
+    typed('companyCode', '门店编码'),
+    pickedField<Store>(
+      {
+        field: 'parentId',
+        label: '上级门店',
+        placeholder: '请选择上级门店',
+        pick: () => openScreen('/getCompanyList', { paramName: 'store' }),
+      },
+      (store) => store.parentName,
+    ),
+  ],
+  [typed('master', '负责人'), typed('phone', '负责人电话', { control: 'tel' })],
+  [typed('tel', '门店电话', { control: 'tel' }), typed('companyTime', '营业时间'), typed('compnayArea', '门店面积')],
+  [
+    {
+      field: 'county',
+      label: '省市县',
+      control: OtArea,
+      props: (store) => ({
+        modelValue: areaText(store),
+        'onUpdate:modelValue': (area: string) => setArea(store, area),
+      }),
+    },
+    typed('address', '地址', { placeholder: '请输入详细地址' }),
+    typed('companyDesc', '门店描述', { control: 'textarea' }),
+  ],
+]

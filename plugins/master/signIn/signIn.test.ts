@@ -1,0 +1,43 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { useServerClock } from './serverClock'
+import { placeLines, shortName, timeOf, visitFields } from './signIn'
+
+afterEach(() => void vi.useRealTimers())
+
+test('the clock runs on from the server’s time into the next day, and catches up after a sleep', () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  const elapsed = vi.spyOn(performance, 'now').mockReturnValue(5000)
+  const clock = effectScope().run(useServerClock)!
+  clock.start('2024-02-29 23:59:59')
+
+  const readings = [6000, 66_000].map((time) => {
+    elapsed.mockReturnValue(time)
+    vi.advanceTimersByTime(1000)
+    return [clock.day, clock.time]
+  })
+  expect(readings).toEqual([
+    ['2024-03-01', '00:00:00'],
+    ['2024-03-01', '00:01:00'],
+  ])
+})
+
+test('a visit without an address keeps its comma, and one without a point sends none', () => {
+  const visit = { title: '星光大厦', address: '', visitor: '', clockDate: '2024-03-01 09:00:00' }
+  expect(visitFields(visit)).toMatchObject({ address: '星光大厦,', lng: '', lat: '' })
+})
+
+test.each([
+  ['星光大厦,江南大道228号', '星光大厦', '江南大道228号附近'],
+  ['星光大厦,', '星光大厦', ''],
+  ['星光大厦,A座,江南大道', '星光大厦', ''],
+  [null, '', ''],
+])('the lines of %s', (address, title, near) => expect(placeLines(address)).toEqual({ title, near }))
+
+test.each(['2024-03-01 09:05:07', '09:05:07', '2024-03-01 09:05:07.0'])('the time of %s', (clockDate) =>
+  expect(timeOf(clockDate)).toBe('09:05:07'),
+)
+
+test('a company name is cut from its fourteenth character on', () => {
+  expect([13, 14].map((length) => shortName('汽'.repeat(length)))).toEqual(['汽'.repeat(13), `${'汽'.repeat(9)}...`])
+})

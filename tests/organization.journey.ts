@@ -1,0 +1,241 @@
+import type { Page } from '@playwright/test'
+import { button, cutNetwork, expect, expectToast, hostAnswers, hostCalls, openRoute, test } from './support/journey'
+import { askTradeServer, openTrade, smsCode, TRADE_LOGIN, tradeLogin } from './support/trade'
+
+const tap = async (page: Page, ...names: string[]) => {
+  for (const name of names) await button(page, name).click()
+}
+const row = (page: Page, start: string) => page.getByRole('button', { name: new RegExp(`^(\\* )?${start}`) })
+const input = (page: Page, placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const map = (page: Page) => page.getByRole('application', { name: '地图' }).locator('canvas')
+
+async function fill(page: Page, entries: Record<string, string>) {
+  for (const [label, text] of Object.entries(entries)) await input(page, `请输入${label}`).fill(text)
+}
+
+/** Taps a button and gives the body of the request that this sends. */
+async function sentBy(page: Page, name: string, path: string) {
+  const [request] = await Promise.all([page.waitForRequest((one) => one.url().endsWith(path)), tap(page, name)])
+  return request.postDataJSON()
+}
+
+/** A bar's button ignores taps for a moment after the last one. */
+const tapUntil = (page: Page, name: string, toast: string) =>
+  expect(async () => {
+    await tap(page, name)
+    await expect(page.locator('.van-toast')).toContainText(toast, { timeout: 1500 })
+  }).toPass()
+
+test('a new dealer registers, joins an organisation, adds a store and a person, and signs in', async ({ page }) => {
+  test.slow()
+  await page.goto(TRADE_LOGIN)
+  await tap(page, '注册')
+  await fill(page, { 手机号: '13900001111', 密码: 'new-pass1', 企业名称: '新安汽配', 负责人姓名: '安然' })
+  await tap(page, '省市县')
+  for (const name of ['浙江省', '杭州市', '滨江区']) await page.getByRole('menuitemradio', { name }).click()
+  await tap(page, '获取验证码')
+  await fill(page, { 验证码: await smsCode(page, '13900001111') })
+  await tap(page, '提交')
+
+  await test.step('join', async () => {
+    await tab(page, '我的').click()
+    await tap(page, '选择企业', '加入', '加入企业')
+    await fill(page, { 搜索关键词: '顺通' })
+    await tap(page, '搜索')
+    await row(page, '顺通汽配商行').click()
+    await fill(page, { 真实姓名: '安然', 申请原因: '长期合作' })
+    await tap(page, '保存')
+    await expect(button(page, '新安汽配')).toHaveAttribute('aria-current', 'true')
+    await tap(page, '顺通汽配商行', '选择企业')
+    await expect(button(page, '顺通汽配商行')).toHaveAttribute('aria-current', 'true')
+    await tap(page, '新安汽配')
+    await expect(button(page, '选择企业')).toBeVisible()
+  })
+
+  await test.step('store', async () => {
+    await openRoute(page, '/contacts')
+    await button(page, '新安汽配').first().click()
+    await tap(page, '新建门店')
+    await fill(page, { 门店名称: '江南分店' })
+    await row(page, '上级门店').click()
+    await tap(page, '新安汽配', '定位')
+    await expect(page.getByText(/^浙江省杭州市滨江区/)).toBeVisible()
+    await map(page).click({ position: { x: 300, y: 380 } })
+    await expect(page.getByText(/^浙江省杭州市滨江区/)).toBeVisible()
+    await tap(page, '完成', '添加图片')
+    await expect(button(page, '查看第1张')).toBeVisible()
+    const store = await sentBy(page, '确定', 'company/insert')
+    expect(store).toMatchObject({
+      name: '江南分店',
+      city: '杭州市',
+      address: expect.stringMatching(/号$/),
+      mainCarType: [],
+    })
+    expect(`${store.lng} ${store.lat}`).toMatch(/^120\.\d{6} 30\.\d{6}$/)
+    await row(page, '江南分店').click()
+  })
+
+  await test.step('department and person', async () => {
+    await tap(page, '江南分店', '新建部门')
+    await fill(page, { 部门名称: '销售部' })
+    await tap(page, '确定')
+    await expect(page.getByText('销售部 (0)人')).toBeVisible()
+    await tap(page, '返回')
+    await page
+      .locator('section', { has: heading(page, '销售部') })
+      .getByText('新建人员')
+      .click()
+    await fill(page, { 姓名: '周敏', 登陆编码: 'zhoumin', 密码: 'her-secret1', 手机号: '13900002222' })
+    await tap(page, '确定', '给周敏打电话')
+    expect(await hostCalls(page, 'Mobile')).toEqual([{ code: '13900002222' }])
+    await tap(page, '周敏')
+    await expect(row(page, '部门名称')).toHaveText('销售部')
+    await expect(input(page, '请输入密码')).toHaveAttribute('type', 'password')
+    expect(await page.evaluate(() => JSON.stringify([localStorage, history.state]))).not.toContain('her-secret1')
+    expect(await sentBy(page, '确定', 'user/update')).toMatchObject({ name: '周敏', password: 'her-secret1' })
+    await expect(heading(page, '通讯录')).toBeVisible()
+    await tap(page, '返回')
+  })
+
+  await test.step('sign in', async () => {
+    await tab(page, '管理').click()
+    await row(page, '外勤签到').click()
+    await fill(page, { 拜访对象: '李经理' })
+    await tap(page, '地点微调')
+    const place = page.locator('.ot-pick-row').nth(2)
+    const [title] = (await place.innerText()).split('\n')
+    await place.click()
+    await tap(page, '确定')
+    await expect(heading(page, title!)).toBeVisible()
+    await row(page, '签到 \\d').click()
+    await input(page, '请填写签到备注').fill('已送样品')
+    expect(await sentBy(page, '保存', 'clock/insert')).toMatchObject({ visitPerson: '李经理', lng: expect.any(Number) })
+    await expect(page.getByText(/今日你已签到\s*1\s*次/)).toBeVisible()
+    await tap(page, '历史')
+    await page.getByText('已送样品').click()
+    await expect(heading(page, '我的')).toBeVisible()
+    await expect(page.getByRole('heading', { name: title })).toBeVisible()
+  })
+
+  await openRoute(page, '/index/mycenter')
+  await tap(page, '更多')
+  await page.getByText('注销登录').click()
+  await expect(button(page, '登录')).toBeVisible()
+})
+
+test('an application outlives a lost connection and waits for a manager', async ({ page }) => {
+  await openTrade(page, 'loner')
+  await tap(page, '加入企业')
+  await fill(page, { 搜索关键词: '恒达' })
+  await page.keyboard.press('Enter')
+  await row(page, '恒达汽配').click()
+  await fill(page, { 真实姓名: '方晴', 申请原因: '新员工' })
+  const restore = await cutNetwork(page, 'joinClient')
+  await tap(page, '保存')
+  await expectToast(page, '网络连接失败')
+  await restore()
+  await tapUntil(page, '保存', '申请已提交')
+  await expect(heading(page, '企业列表')).toBeVisible()
+
+  const { token } = await tradeLogin(page, 'dealer')
+  const { page: waiting } = await askTradeServer(page, 'v1/client/joinClientApply/selectAll', {}, token)
+  expect(waiting.records).toMatchObject([{ realName: '方晴', applyReason: '新员工' }])
+  await askTradeServer(page, 'v1/client/joinClientApply/addCompanyToUser', { id: waiting.records[0].id }, token)
+  await tap(page, '返回')
+  await expect(row(page, '外勤签到')).toBeVisible()
+})
+
+test('a choice stays in the form that it was made for, and an unloaded record cannot be saved', async ({ page }) => {
+  await openTrade(page, 'owner', '/contacts')
+  await button(page, '新建人员').first().click()
+  await expect(row(page, '部门名称')).toHaveText('前台接待')
+  await row(page, '门店名称').click()
+  await tap(page, '西湖店')
+  await expect(row(page, '部门名称')).toHaveText('请选择部门')
+  await row(page, '部门名称').click()
+  await tap(page, '美容洗车')
+  await expect(row(page, '部门名称')).toHaveText('美容洗车')
+  await tap(page, '返回')
+
+  const restore = await cutNetwork(page, 'selectEmployeeById')
+  await tap(page, '王建国')
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(page.getByRole('button', { name: /确定|删除/ })).toHaveCount(0)
+  await restore()
+  await tap(page, '重新加载')
+  expect(await sentBy(page, '确定', 'user/update')).toMatchObject({ companyId: 'store-1', deptId: 'dept-2' })
+})
+
+test('a store without a parent is not sent', async ({ page }) => {
+  await openTrade(page, 'owner', '/companyAdd?clientId=org-1')
+  await fill(page, { 门店名称: '江南分店' })
+  await tap(page, '确定')
+  await expectToast(page, '星号为必填项')
+})
+
+test('the address book lets go of a store that was deleted', async ({ page }) => {
+  await openTrade(page, 'owner', '/contacts')
+  await tap(page, '远行汽车服务')
+  await row(page, '西湖店').click()
+  await expect(heading(page, '美容洗车')).toBeVisible()
+  await tap(page, '编辑', '删除')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(button(page, '滨江总店')).toBeVisible()
+})
+
+test('only a manager is offered changes, and the server refuses them to anybody else', async ({ page }) => {
+  await openTrade(page, 'adviser', '/contacts')
+  await expect(button(page, '给王建国打电话')).toBeVisible()
+  await expect(page.getByRole('button', { name: /^(编辑|新建人员|王建国)$/ })).toHaveCount(0)
+  await openRoute(page, '/departmentEdit?id=dept-1')
+  await tap(page, '确定')
+  await expectToast(page, '您没有权限做此操作')
+  await expect(input(page, '请输入部门名称')).toHaveValue('前台接待')
+})
+
+test('the map recovers from a failed load, finds places, and hands its point back on any way out', async ({ page }) => {
+  await openTrade(page, 'owner', '/companyEdit?id=store-2')
+  const restore = await cutNetwork(page, 'map.js')
+  await tap(page, '定位')
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await tap(page, '返回')
+  await expect(input(page, '请输入详细地址')).toHaveValue('文三西路 216 号')
+  await restore()
+
+  await tap(page, '定位')
+  await expect(map(page)).toBeVisible()
+  await fill(page, { 搜索关键词: '没有这个地方' })
+  await tap(page, '搜索')
+  await expectToast(page, '您查询的地址没有解析到结果')
+  await fill(page, { 搜索关键词: '上城区' })
+  await page.getByRole('button', { name: '· 上城区' }).first().click()
+  await expect(page.getByText(/^浙江省杭州市上城区/)).toBeVisible()
+  await page.goBack()
+  await expect(row(page, '省市县')).toHaveText('浙江省 杭州市 上城区')
+})
+
+test('a sign-in without position and clock still gets the server’s time', async ({ page }) => {
+  await openTrade(page, 'adviser')
+  await hostAnswers(page, 'LatAndLon', '')
+  const restore = await cutNetwork(page, 'clock/getInfo')
+  await row(page, '外勤签到').click()
+  await expect(page.getByText('无法获取当前位置')).toBeVisible()
+  await tap(page, '签到', '保存')
+  await expectToast(page, '网络连接失败')
+  await restore()
+  await tapUntil(page, '保存', '签到成功')
+  await tap(page, '历史')
+  await expect(row(page, '林晓雯')).toContainText(/\d\d:\d\d:\d\d 今日签到1次/)
+})
+
+test('the brand picker hands back what was ticked, with the names that it does not list', async ({ page }) => {
+  await openTrade(page, 'owner', '/companyEdit?id=store-1')
+  await expect(button(page, '确定')).toBeVisible()
+  await openRoute(page, '/getCarType?paramName=brands&car=红旗,宝马')
+  for (const name of ['宝马', '大众']) await page.getByRole('checkbox', { name }).click()
+  await tap(page, '确定')
+  await expect(heading(page, '门店管理')).toBeVisible()
+  expect(await sentBy(page, '确定', 'company/update')).toMatchObject({ id: 'store-1', mainCarType: '红旗,大众' })
+})
