@@ -1,36 +1,9 @@
 import type { Page } from '@playwright/test'
+import { expectTitle, field, joinWeChatPlatform, named, option, server, shows, submitUntil } from './support/forms'
 import { button, cutNetwork, expect, expectToast, hostAnswers, openRoute, openShop, test } from './support/journey'
 
-const field = (page: Page, label: string) => page.getByLabel(new RegExp(`^\\*?${label}$`))
-const option = (page: Page, name: string) => page.getByRole('option', { name })
 const carRow = (page: Page, plate: string) => page.getByRole('button', { name: new RegExp(`^${plate}`) })
 const scannerReads = (page: Page, plate: string) => hostAnswers(page, 'CarCode', { carcode_result: plate })
-
-const expectTitle = (page: Page, name: string) => expect(page.getByRole('heading', { level: 1 })).toHaveText(name)
-
-/** Posts an action behind the screen's back, as a colleague's phone would. */
-const server = (page: Page, action: string, data: object) =>
-  page.evaluate(
-    async ([code, body]) => {
-      const request = { method: 'POST', headers: { token: localStorage.gvToken }, body }
-      return (await (await fetch(`/api/web?action=${code}`, request)).json()).data
-    },
-    [action, JSON.stringify({ data })] as const,
-  )
-
-const named = (page: Page, name: string) =>
-  server(page, 'JC06025', { param: [{ f: 'ClientName', t: 'string', o: '=', v: name }] })
-
-/** A button ignores taps for a moment after the last one. */
-const submitUntil = (page: Page, outcome: () => Promise<unknown>) =>
-  expect(async () => {
-    await button(page, '提交')
-      .click({ timeout: 500 })
-      .catch(() => {})
-    await outcome()
-  }).toPass()
-const shows = (page: Page, title: string) => () =>
-  expect(page.getByRole('heading', { level: 1 })).toHaveText(title, { timeout: 700 })
 
 async function openEditor(page: Page, carID: string, account = 'owner') {
   await openShop(page, account, `/CarDetail?carID=${carID}`)
@@ -179,9 +152,7 @@ test('a plate that is on file leads to its car, unless that is another adviser�
 
 test('what the WeChat platform knows under a plate can be taken over', async ({ page }) => {
   await openShop(page)
-  await page.evaluate(() => {
-    localStorage.operatorbaseinfo = JSON.stringify({ ...JSON.parse(localStorage.operatorbaseinfo), mainWXFlag: 1 })
-  })
+  await joinWeChatPlatform(page)
   await openRoute(page, '/addCar?paramName=index&type=scan&carCode=浙A9W666')
   await button(page, '确定').click()
   await expect(field(page, '手机')).toHaveValue('13588880001')

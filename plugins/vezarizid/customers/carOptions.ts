@@ -61,8 +61,6 @@ export function takeClassCode(car: CarHead, letter: string) {
   if (code) Object.assign(car, { CarTypeKindNo: letter }, hourClass(code.manHourKind))
 }
 
-export const PICTURES_PER_GROUP = 4
-
 export const PICTURE_GROUPS = [
   { title: '驾驶证', type: 'drive' },
   { title: '行驶证', type: 'travel' },

@@ -48,11 +48,14 @@ function spellingOf(draft: Draft<ClientRecord>) {
   )
   return async () => {
     const { master } = draft.record
-    const name = master.ClientName
+    const { ClientName: name, ClientNameSpell: before } = master
     if (name === spelt) return
     try {
       const spelling = name && (await clientApi.getSpell({ str: name }))
-      if (draft.record.master.ClientName === name) [master.ClientNameSpell, spelt] = [spelling, name]
+      if (draft.record.master.ClientName !== name) return
+      spelt = name
+      // The user may have begun to type one meanwhile.
+      if (master.ClientNameSpell === before) master.ClientNameSpell = spelling
     } catch (error) {
       reportUnexpected(error)
     }

@@ -17,4 +17,9 @@ export default [
   screenRoute('/ClientDetail', '客户详情', () => import('./clientDetail/ClientDetail.vue')),
   screenRoute('/consumeModel', '消费模型', () => import('./clientDetail/ConsumeModel.vue')),
   screenRoute('/ClientAdd', '客户编辑', () => import('./clientEditor/ClientEditor.vue')),
+
+  screenRoute('/collectClient', '商机管理', () => import('./leads/LeadList.vue'), { funCode: 2656 }),
+  screenRoute('/addCollect', '潜客录入', () => import('./leads/LeadEntry.vue')),
+  screenRoute('/collectSendCoupon', '发放券包', () => import('./leads/SendCoupon.vue')),
+  screenRoute('/collectCouponList', '券包查询', () => import('./leads/CouponList.vue')),
 ]

@@ -1,0 +1,69 @@
+import { mergeChanges } from '@shared/helpers/draft'
+import { clone } from '@shared/helpers/records'
+import type { LoginMess } from '@shared/session/records'
+import { stored } from '@shared/session/stored'
+import { expect, test } from 'vitest'
+import { newClient, newContact } from '../client'
+import type { Flag } from '../records'
+import { addSalesman, contactFault, mayChangeSharing, removeSalesman, salesmanFault, toForm, toServer } from './rules'
+
+const employee = (EmpID: string) => ({ EmpID, EmpName: `name of ${EmpID}` })
+
+test('rates of 0 are shown empty, and what is left empty is saved as 0', () => {
+  const client = newClient()
+  Object.assign(client.master, { ClientItemAgio: 0, ClientPartAgio: 0.85 })
+  toForm(client)
+  expect(client.master).toMatchObject({ ClientItemAgio: '', ClientPartAgio: 0.85, ClientPartManageRate: '' })
+
+  Object.assign(client.clientd, { SettleAgio: '', Credit: '' })
+  toServer(client)
+  expect(client).toMatchObject({
+    master: { ClientItemAgio: 0, ClientPartAgio: 0.85, ClientPartManageRate: 0 },
+    clientd: { SettleAgio: 0, Credit: 0 },
+  })
+})
+
+test('the first salesman is the default, and those who remain need a new one', () => {
+  const client = newClient()
+  for (const id of ['a', 'b', 'a']) addSalesman(client, employee(id))
+  expect(client.emps.map(({ IsDefaultEmp }) => IsDefaultEmp)).toEqual([1, 0])
+  expect([client.clientd.EmpID, salesmanFault(client)]).toEqual(['a', undefined])
+
+  removeSalesman(client, client.emps[0]!)
+  expect([client.clientd.EmpID, salesmanFault(client)]).toEqual(['', '请指定默认业务员'])
+})
+
+test('two people who each name a first salesman leave one default, and nobody twice', () => {
+  const base = newClient()
+  const [mine, theirs] = [clone(base), clone(base)]
+  addSalesman(mine, employee('a'))
+  for (const id of ['b', 'a']) addSalesman(theirs, employee(id))
+
+  const merged = mergeChanges(base, mine, theirs)
+  toServer(merged)
+  expect(merged.clientd.EmpID).toBe('a')
+  expect(merged.emps).toMatchObject([
+    { EmpID: 'a', IsDefaultEmp: 1 },
+    { EmpID: 'b', IsDefaultEmp: 0 },
+  ])
+})
+
+test.each([
+  [['QQ'], undefined],
+  [['Tel'], '联系人甲的电话不能为空'],
+  [['Tel', 'Mobile'], '联系人乙的手机不能为空'],
+])('a company that demands %s of every contact', (fields, fault) => {
+  const links = [newContact({ LinkMan: '甲', Mobile: '13800000000' }), newContact({ LinkMan: '乙' })]
+  const rules = [...fields.map((field) => ({ field, required: true })), { field: 'Birthday', required: false }]
+  expect(contactFault({ ...newClient(), links }, rules)).toBe(fault)
+})
+
+test.each<[Flag, string, boolean]>([
+  [0, '001', true],
+  [1, '001', false],
+  [1, '001002', false],
+  [1, '001001003', true],
+])('a branch and the sharing of a record with master-data flag %i, owned by %s', (FlagMainData, EntInnerCode, may) => {
+  stored.loginMess.set({ EntInnerCode: '001001' } as LoginMess)
+  expect(mayChangeSharing({ ...newClient().master, FlagMainData, EntInnerCode })).toBe(may)
+})

@@ -1,0 +1,106 @@
+import { sameData, useDraft } from '@shared/helpers/draft'
+import { clone } from '@shared/helpers/records'
+import { phonePoint, placeAt, toPoint } from '@shared/map/places'
+import { delPic } from '@shared/server/delPic'
+import { Refusal, reportUnexpected } from '@shared/server/failure'
+import { where } from '@shared/server/listQuery'
+import { toast } from '@shared/ui/toast'
+import { computed, reactive, ref } from 'vue'
+import { newLead, picturesOf, setPictures } from './lead'
+import { MATCHED, type Lead } from './records'
+import { salesLeadApi } from './salesLeadApi'
+
+class LeadGone extends Refusal {}
+
+async function fetchLead(id: string) {
+  const { rows } = await salesLeadApi.billDetail({ param: [where('ID', '=', id)], pageIndex: 1, pageSize: 1 })
+  if (rows?.[0]) return { master: rows[0] }
+  toast.info('该商机已不存在')
+  throw new LeadGone(id)
+}
+
+/** The lead under edit. The server and other programs move its state on meanwhile, which a save leaves as it is. */
+export function useLeadEdit() {
+  const draft = useDraft(
+    { master: newLead() },
+    {
+      fetch: fetchLead,
+      store: async ({ master }, isNew) => (
+        await salesLeadApi.saveInfo({ ...master, flag: isNew ? 1 : 2 }, true),
+        master
+      ),
+    },
+  )
+  const lead = computed(() => draft.record.master)
+  const point = computed(() => toPoint(lead.value.MapLng, lead.value.MapLat))
+  const openid = ref('')
+  const droppedPictures: string[] = []
+
+  /** The lead as it stood when only the phone's position had been added: nothing that the user would miss. */
+  let merelyLocated: Lead | undefined
+  const isChanged = () => draft.isChanged && !sameData(lead.value, merelyLocated)
+
+  function note(found: Partial<Lead>) {
+    const isUntouched = !isChanged()
+    Object.assign(lead.value, found)
+    if (isUntouched) merelyLocated = clone(lead.value)
+  }
+
+  async function locate() {
+    const addressBefore = lead.value.MapAddr
+    const here = await phonePoint()
+    if (!here) return
+    note({ MapLng: here.lng, MapLat: here.lat })
+    const { address } = await placeAt(here)
+    if (lead.value.MapAddr === addressBefore) note({ MapAddr: address })
+  }
+
+  async function open(row?: Pick<Lead, 'ID' | 'ClientOpenID'>) {
+    try {
+      if (row) await draft.load(row.ID)
+    } catch (error) {
+      if (error instanceof LeadGone) return
+      throw error
+    }
+    openid.value = row?.ClientOpenID ?? ''
+    if (!point.value) locate().catch(reportUnexpected)
+  }
+
+  /** False without a plate; rejects when the server allows no new lead under it. */
+  async function checkPlate() {
+    const { CarCode } = lead.value
+    if (CarCode && draft.isNew) await salesLeadApi.checkCar({ CarCode })
+    return !!CarCode
+  }
+
+  async function match(successText: string) {
+    const plate = lead.value.CarCode
+    if (!(await checkPlate())) return
+    const car = await salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] })
+    if (lead.value.CarCode !== plate) return
+    if (!car || !car.CarCode) return toast.info('没有匹配成功的客户')
+    for (const field of MATCHED) lead.value[field] = car[field] ?? ''
+    openid.value = car.ClientOpenID ?? ''
+    toast.succeed(successText)
+  }
+
+  const addPictures = (paths: string[]) => setPictures(lead.value, [...picturesOf(lead.value), ...paths])
+
+  function dropPicture(path: string) {
+    const kept = picturesOf(lead.value).filter((other) => other !== path)
+    setPictures(lead.value, kept)
+    droppedPictures.push(path)
+  }
+
+  async function save(validateForm: () => boolean) {
+    if (!(await checkPlate()) || !validateForm()) return
+    const dropped = droppedPictures.length
+    const stillHeld = picturesOf(await draft.save())
+    merelyLocated = undefined
+    delPic(droppedPictures.splice(0, dropped).filter((path) => !stillHeld.includes(path)))
+    toast.succeed('保存成功')
+  }
+
+  const isSaved = computed(() => !draft.isNew)
+  return reactive({ lead, point, openid, isSaved, isChanged, open, match, addPictures, dropPicture, save })
+}

@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, says, server, submitUntil } from './support/forms'
+import { button, cutNetwork, expect, expectToast, hostAnswers, openShop, test } from './support/journey'
+
+const card = (page: Page, text: string) => page.getByRole('button', { name: new RegExp(`^${text}`) })
+const stored = async (page: Page, plate: string) =>
+  (await server(page, 'KH06007', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })).rows
+
+async function openLeads(page: Page) {
+  await openShop(page)
+  await button(page, '全部应用').click()
+  await button(page, '商机管理').last().click()
+}
+
+async function scan(page: Page, plate: string) {
+  await hostAnswers(page, 'CarCode', { carcode_result: plate })
+  await button(page, '扫描车牌号').click()
+}
+
+test('a scanned car becomes a lead at the place where it stands, and gets its coupons', async ({ page }) => {
+  await openLeads(page)
+  await button(page, '新增').click()
+  await expect(field(page, '录入地址')).toHaveValue(/杭州/)
+  await scan(page, '浙A1D472')
+  await expectToast(page, '该车已由林晓雯录入商机')
+  await scan(page, '浙A8K21F')
+  await expectToast(page, '该车在系统中已存在')
+  await expect(field(page, '客户姓名')).toHaveValue('张伟')
+  await button(page, '解析').click()
+  await option(page, '豪华版').click()
+  await field(page, '跟进人').click()
+  await option(page, '林晓雯').click()
+  await button(page, '发放券包').click()
+  await expectToast(page, '请先保存信息')
+  await button(page, '保存').dblclick()
+  await expectToast(page, '保存成功')
+  expect(await stored(page, '浙A8K21F')).toMatchObject([
+    { CarType: '大众,朗逸,1.6L,2021', FollowerID: 'emp-2', MapLng: expect.closeTo(120.22, 1) },
+  ])
+
+  await submitUntil(page, says(page, '领到券30天有效'), '发放券包')
+  await card(page, '保养立减券').click()
+  await button(page, '确定').click()
+  await expectToast(page, '发送成功')
+
+  await page.getByRole('tab', { name: '其它优惠券' }).click()
+  await button(page, '发放其它优惠券').click()
+  await field(page, '编号').fill('HB-001')
+  await field(page, '性质').click()
+  await option(page, '红包').click()
+  const restore = await cutNetwork(page, 'KH06004')
+  await Promise.all([page.waitForEvent('requestfailed'), button(page, '确定').click()])
+  await expect(field(page, '编号')).toHaveValue('HB-001')
+  await restore()
+  await submitUntil(page, says(page, '性质: 红包'), '确定')
+
+  await button(page, '返回').click()
+  await button(page, '券包查询').click()
+  await expect(page.getByRole('heading', { level: 3 })).toHaveText(['洗车体验券', '保养立减券'])
+  await page.getByRole('tab', { name: '其它优惠券' }).click()
+  await expect(page.getByRole('heading', { level: 3 })).toHaveText(['HB-001'])
+
+  await button(page, '返回').click()
+  await expectTitle(page, '潜客录入')
+  await button(page, '返回').click()
+  await expect(card(page, '浙A8K21F 待分配')).toBeVisible()
+})
+
+test('a saved lead keeps its address and its state; a picture goes only after the save that drops it', async ({
+  page,
+}) => {
+  await openLeads(page)
+  await card(page, '浙A6H208').click()
+  await button(page, '点击添加图片').click()
+  const address = (await button(page, '图片信息第1张').locator('img').getAttribute('src'))!
+  const isStored = async () => (await page.request.get(address)).ok()
+  await button(page, '图片信息第1张').click()
+  await option(page, '删除').click()
+
+  const restore = await cutNetwork(page, 'KH06002')
+  await button(page, '保存').click()
+  await expectToast(page, '网络连接失败')
+  expect(await isStored()).toBe(true)
+  await restore()
+
+  await server(page, 'KH06002', { ID: 'lead-1', flag: 2, Process: 3 })
+  await submitUntil(page, says(page, '保存成功'), '保存')
+  await expect.poll(isStored).toBe(false)
+  expect(await stored(page, '浙A6H208')).toMatchObject([
+    { Process: 3, CarImg1: expect.stringMatching(/./), CarImg2: '', MapAddr: expect.stringContaining('星光广场') },
+  ])
+})
