@@ -25,6 +25,29 @@ test('a field that the user switches off stays off, also without a connection', 
   await expect(brand).toBeHidden()
 })
 
+test('a form tells a screen reader what is wrong, leads it into a popup and back, and counts emoji as one', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/cardAdd')
+  const plate = page.getByRole('textbox', { name: '车牌号' })
+  await plate.fill('浙')
+  await plate.blur()
+  await expect(plate).toHaveAccessibleDescription('车牌号不能少于3个字符')
+  await plate.fill('浙A1')
+  await expect(plate).toHaveAccessibleDescription('')
+
+  await button(page, '机油等级').click()
+  await expect(page.getByRole('dialog')).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(button(page, '机油等级')).toBeFocused()
+
+  const remark = page.getByRole('textbox', { name: '备注' })
+  await remark.fill('😀'.repeat(499))
+  await page.keyboard.insertText('👍👍')
+  await expect(page.getByText('500/500')).toBeVisible()
+})
+
 test("the wash machine is stopped from any screen's menu", async ({ page }) => {
   await openShop(page, 'branch', '/cardAdd')
   await page.waitForFunction(() => localStorage.openwash === '1')

@@ -1,4 +1,5 @@
 import type { PictureUploader } from './host/pictures'
+import type { PrintRecord } from './server/shopApi'
 import type { Stored } from './session/storage'
 import type { MenuItem } from './ui/frame/menu'
 import type { TreeNode } from './ui/tree/tree'
@@ -23,10 +24,16 @@ export interface AppProfile {
   readFromPhoto?: (kind: 'plate' | 'vin', photo: string) => Promise<string>
   /** The totals on list cards are no money, unless a card says so. */
   plainTotals?: boolean
+  /** The title bar offers no way out of a plug-in. */
+  noCloseButton?: boolean
+  /** The most characters of a text area that names no limit; 500 when absent. */
+  textAreaLength?: number
   /** Provinces, cities and counties from the app's server; without it a built-in list serves. */
   areaTree?: () => Promise<TreeNode[]>
   /** Custom messages may be print instructions, and those to the operator's own account are not sent. */
   sendsShopNotices?: boolean
+  /** Notes on the app's server that a bill was printed. */
+  savePrintRecord?: (record: PrintRecord) => Promise<unknown>
   /** The title of a location message, where it is not the maker's name. */
   locationTitle?: string
   /** Entries that follow a screen's own in every title bar's menu. */

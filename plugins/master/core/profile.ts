@@ -7,6 +7,8 @@ export const tradeProfile: AppProfile = {
   shopClientVersion: APP_VERSION,
   launchMode: stored.appType,
   pageStack: stored.routers,
+  noCloseButton: true,
+  textAreaLength: 100,
   pictures: async () => (await import('./server/pictures')).tradePictures,
 }
 

@@ -60,6 +60,13 @@ export function useControl(props: ControlProps, value: () => unknown) {
   return { flags, isRequired, error, validate, control }
 }
 
+/** A button in a row is named by the label; this has its value, the element `<id>-value`, read out before the error. */
+export const asValueButton = (input: { id: string; 'aria-invalid': boolean; 'aria-describedby'?: string }) => ({
+  id: input.id,
+  'aria-invalid': input['aria-invalid'],
+  'aria-describedby': `${input.id}-value ${input['aria-describedby'] ?? ''}`.trim(),
+})
+
 /** For a control that wraps another: `defineExpose(useInnerControl('row'))` passes the three calls on. */
 export function useInnerControl(refName: string): Control {
   const inner = useTemplateRef<Control>(refName)
