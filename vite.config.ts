@@ -32,7 +32,7 @@ export default defineConfig({
       iconCustomizer: (_set, _name, props) => void (props['aria-hidden'] = 'true'),
     }),
     components({
-      globs: ['plugins/shared/ui/**/Ot*.vue'],
+      globs: ['plugins/shared/ui/**/{Ot*,RightMask,UnitSelect}.vue'],
       resolvers: [kitResolver, IconsResolver()],
       syncMode: 'overwrite',
     }),

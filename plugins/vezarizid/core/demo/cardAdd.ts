@@ -17,7 +17,8 @@ const selectInsurer = (extra: string) => () =>
 export const CAR_FIELDS: Fields = [
   { field: 'CarCode', label: '车牌号', rules: { min: 3, max: 5 } },
   { field: 'VIN', label: 'VIN码', control: OtVin, rules: { required: true } },
-  { field: 'CarType', label: '车型', pick: selectCarType },
+  // The field table knows the model as `Type`.
+  { field: 'CarType', label: '车型', pick: selectCarType, props: { name: 'Type' } },
   { field: 'Brand', label: '品牌' },
   { field: 'Volume', label: '排量' },
   { field: 'CarYear', label: '年款' },
