@@ -4,7 +4,13 @@ import type { Directive } from 'vue'
 // come back at another row. So each row carries its last height itself.
 const heights = new ResizeObserver((changes) => {
   for (const { target, contentRect } of changes) {
-    if (contentRect.height) (target as HTMLElement).style.containIntrinsicSize = `${contentRect.height}px`
+    const { height } = contentRect
+    if (!height) continue
+    const { style } = target as HTMLElement
+    style.containIntrinsicSize = `${height}px`
+    // Each lazy row is snapped to the screen's pixels by itself. Unless all step by whole ones, one covers the
+    // bottom border of another.
+    style.marginBottom = `${Math.round(height * devicePixelRatio) / devicePixelRatio - height}px`
   }
 })
 
