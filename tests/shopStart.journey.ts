@@ -43,6 +43,9 @@ test('an owner logs in, chooses an edition, comes back to it, and logs out', asy
   await expect(page.getByText('Ortav云门店版')).toBeVisible()
   expect(await hostCalls(page, 'Update')).toHaveLength(1)
 
+  // The steward's switch is not waited for: it goes through only while the shop server takes its time.
+  const offline = page.waitForResponse(/updateOperatorOnlineStatus/)
+  await page.route(/action=LoginOut/, (route) => offline.then(() => route.continue()))
   await button(page, '更多').click()
   await page.getByText('注销登录').click()
   await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('owner')
@@ -79,6 +82,35 @@ test('a hand-over for an edition that the account lacks says so', async ({ page 
   await page.goto(`${INDEX}#/?loginCode=adviser&passWord=${SAMPLE_PASSWORD}&version=delmora`)
   await expect(page.getByText('该账号未开通此版本')).toBeVisible()
   await expectNoPasswordInTheClear(page)
+})
+
+for (const launch of ['loginCode=adviser', 'loginCode=owner&passWord='])
+  test(`a launch with ${launch} does not get the password of the launch before`, async ({ page }) => {
+    await page.goto(`${INDEX}#/?loginCode=owner&passWord=${SAMPLE_PASSWORD}&version=garviomr`)
+    await sessionStands(page)
+    await page.goto('/sandbox/blank')
+    const login = page.waitForRequest(/action=LG001/)
+    await page.goto(`${INDEX}#/?${launch}&version=garviomr`)
+    expect((await login).postDataJSON().data.password).toBe('')
+  })
+
+test("the next person on this phone does not inherit the last one's steward", async ({ page }) => {
+  await openShop(page, 'adviser')
+  await sessionStands(page)
+  await openShop(page, 'tech')
+  await expect.poll(() => storedText(page, 'ssoUser')).toContain('"tech"')
+  expect(await storedText(page, 'uniqueId')).toBeNull()
+})
+
+test('unreadable text in every stored key is no reason not to start', async ({ page }) => {
+  await openShop(page, 'adviser')
+  await sessionStands(page)
+  await page.goto('/sandbox/blank')
+  await page.evaluate(() => Object.keys(localStorage).forEach((key) => localStorage.setItem(key, '{"cut')))
+  await page.goto(LOGIN)
+  await logIn(page, 'adviser')
+  await page.getByRole('tab', { name: '我的' }).click()
+  await expect(page.getByRole('heading', { name: '林晓雯' })).toBeVisible()
 })
 
 test('a reloaded screen asks nothing until the new session stands', async ({ page }) => {
@@ -154,7 +186,7 @@ test('a forgotten password is reset with a code by SMS', async ({ page }) => {
   await page.getByLabel('验证码').fill(messages[0].code)
   // The bar ignores taps for a moment after each.
   await expect(async () => {
-    await button(page, '提交').click()
+    if (await button(page, '提交').isVisible()) await button(page, '提交').click({ timeout: 2000 })
     await expect(page.locator('.van-toast')).toContainText('密码重置成功！', { timeout: 1000 })
   }).toPass()
   await logIn(page, 'adviser', 'fresh99')

@@ -112,7 +112,7 @@ test('a forgotten password is set anew with an SMS code', async ({ page }) => {
 
   await type(page, '请输入验证码', await smsCode(page, '13805710004'))
   await expect(async () => {
-    await button(page, '提交').click({ timeout: 500 })
+    if (await button(page, '提交').isVisible()) await button(page, '提交').click({ timeout: 2000 })
     await expect(button(page, '登录')).toBeVisible({ timeout: 500 })
   }).toPass()
   await logIn(page, 'dealer', 'fresh-1')

@@ -1,4 +1,5 @@
 import { screenRoute } from '@shared/screens'
+import Workbench from './work/Workbench.vue'
 
 const notBuilt = () => import('@shared/screens/NotBuilt.vue')
 const rootTab = { tab: true, root: true }
@@ -30,7 +31,8 @@ const CLOSED = ['/AddOrganization', '/NoticeDetail', '/inquirySheet/detail', '/p
 export default [
   screenRoute('/', '自动登录', () => import('./session/TokenHandOver.vue')),
   { path: '/index', redirect: '/index/work' },
-  screenRoute('/index/work', '管理', () => import('./work/Workbench.vue'), rootTab),
+  // Not lazy: as one of the page's own files, it is fetched while the user types the password.
+  { path: '/index/work', name: '管理', component: Workbench, meta: rootTab },
   screenRoute('/index/trade', '交易', notBuilt, { tab: true }),
   screenRoute('/index/shop', '优选店铺', notBuilt, { tab: true }),
   screenRoute('/index/session', '消息', notBuilt, rootTab),

@@ -24,18 +24,20 @@ export interface HandOver<Reply> {
 export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard {
   return async (to, from) => {
     const { passWord, ...query } = to.query
-    if (!query.loginCode) return
-    const [account, version] = [String(query.loginCode), String(query.version ?? '')]
+    const [account, version] = [String(query.loginCode ?? ''), String(query.version ?? '')]
     const target = { path: samePath(to.path, RELOGIN_PATH) ? '/' : to.path, query }
 
-    const isKnown = handOver.account.get() === account && (handOver.version.get() ?? '') === version
-    if (isKnown && handOver.hasToken() && from !== START_LOCATION)
+    const sameAccount = handOver.account.get() === account
+    const isKnown = sameAccount && (handOver.version.get() ?? '') === version
+    if (!account || (isKnown && handOver.hasToken() && from !== START_LOCATION))
       return passWord === undefined || { ...target, replace: true }
 
+    // The kept password serves a reload of the launch address, and never another account.
+    if (passWord) await protectedStore.set(handOver.password, String(passWord))
+    else if (passWord !== undefined || !sameAccount) await protectedStore.remove(handOver.password)
     handOver.account.set(account)
     handOver.version.set(version)
     handOver.toPath.set(router.resolve(target).fullPath)
-    if (passWord) await protectedStore.set(handOver.password, String(passWord))
     return { path: RELOGIN_PATH, replace: true }
   }
 }

@@ -41,6 +41,10 @@ export async function setStewardOnline(online: boolean) {
 
 /** Logs in to the single-sign-on service, and ties the account to its steward operator. */
 export async function loginSSO(credentials: Credentials) {
+  // Whoever used this phone before may have left without logging out.
+  if (stored.ssoUser.get()?.logincode !== credentials.logincode)
+    for (const slot of [stored.ssoUser, stored.uniqueId, stored.operatorInfo, stored.userStation]) slot.remove()
+
   const { user } = await ssoApi.applogin(credentials)
   stored.userStation.empty()
   const known = await kfManager.getOperator({ operatorID: user.authid })

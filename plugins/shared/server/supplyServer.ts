@@ -1,4 +1,5 @@
 import type { Credentials } from '../account/credentials'
+import { base64 } from '../helpers/base64'
 import { md5 } from '../helpers/md5'
 import { turnPageToLogin } from '../session/page'
 import type { SupplyPerson } from '../session/records'
@@ -65,8 +66,6 @@ const loginGate: Server<SupplyReply> = {
   },
 }
 
-const base64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
-
 export async function getGYLPersonInfo() {
   stored.gylUserInfo.set(await post<SupplyPerson>(supplyServer, { action: 'JK025', data: undefined }))
 }
@@ -82,7 +81,7 @@ export async function formLogin({ logincode, password }: Credentials) {
   const data = {
     loginCode: logincode,
     isForceLogin: true,
-    passWord: base64(password),
+    passWord: base64.encode(password),
     authCode: '',
     rememberPwd: 1,
     issupplier: 1,

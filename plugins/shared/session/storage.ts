@@ -36,5 +36,8 @@ export const storedText = <T extends string = string>(key: string) =>
     (text) => text as T,
     (value) => String(value ?? ''),
   )
+/** A server's base address. */
+export const storedAddress = (key: string) =>
+  slot(key, (text) => (/^(https?:)?\//i.test(text) ? text : undefined), String)
 export const storedRecord = <T extends object>(key: string) => storedJson<T>(key, isObject)
 export const storedList = <T>(key: string) => storedJson<T[]>(key, Array.isArray)

@@ -2,11 +2,15 @@ import { expect, it } from 'vitest'
 import { getUserRight, Right } from './rights'
 import { stored } from './stored'
 
-it.each(['', '{"cut', 'null', 'undefined', '"text"'])('reads the stored text %j as no record and no list', (text) => {
-  localStorage.setItem('loginMess', text)
-  localStorage.setItem('functionData', text)
-  expect([stored.loginMess.get(), stored.functionData.get()]).toEqual([undefined, undefined])
-})
+it.each(['', '{"cut', 'null', 'undefined', '"text"'])(
+  'reads the stored text %j as no record, list or address',
+  (text) => {
+    localStorage.setItem('loginMess', text)
+    localStorage.setItem('functionData', text)
+    localStorage.setItem('garvioIP', text)
+    for (const slot of [stored.loginMess, stored.functionData, stored.garvioIP]) expect(slot.get()).toBeUndefined()
+  },
+)
 
 it('does not take a list for a record, nor a record for a list', () => {
   localStorage.setItem('loginMess', '[]')

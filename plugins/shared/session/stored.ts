@@ -15,7 +15,7 @@ import type {
   SupplyPerson,
   Warehouse,
 } from './records'
-import { storedList, storedRecord, storedText } from './storage'
+import { storedAddress, storedList, storedRecord, storedText } from './storage'
 
 /**
  * The stored records that shared code or more than one app reads, grouped by who writes and who clears them.
@@ -23,9 +23,9 @@ import { storedList, storedRecord, storedText } from './storage'
  */
 export const stored = {
   // Written by the login pages and the network settings; never cleared.
-  garvioIP: storedText('garvioIP'),
-  SSOIP: storedText('SSOIP'),
-  stafforyIP: storedText('stafforyIP'),
+  garvioIP: storedAddress('garvioIP'),
+  SSOIP: storedAddress('SSOIP'),
+  stafforyIP: storedAddress('stafforyIP'),
   UniqueIdentity: storedText('UniqueIdentity'),
   loginName: storedText('loginName'),
   /** "ty" after an app's own login, "plug" when the host opened it. */

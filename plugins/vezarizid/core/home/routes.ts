@@ -1,7 +1,8 @@
-import { screenRoute } from '@shared/screens'
+import Home from './Home.vue'
 
 export default [
   { path: '/', redirect: '/index/work' },
   { path: '/index', redirect: '/index/work' },
-  screenRoute('/index/work', '工作台', () => import('./Home.vue'), { tab: true }),
+  // Not lazy: as one of the page's own files, it is fetched while the user types the password.
+  { path: '/index/work', name: '工作台', component: Home, meta: { tab: true } },
 ]

@@ -8,7 +8,7 @@ import { scanGuard } from '../home/scanGuards'
 import { shopHandOver } from './handOver'
 import { takeUpSession } from './loginAgin'
 import { resumeSession } from './resumeSession'
-import { untilSessionReady } from './sessionState'
+import { sessionReady, untilSessionReady } from './sessionState'
 
 const HOME = '/index/work'
 
@@ -16,7 +16,7 @@ const HOME = '/index/work'
 const sessionGuard: NavigationGuard = async (to, from) => {
   if (samePath(to.path, RELOGIN_PATH)) return
   // A plug-in that is reloaded away from its launch address goes on with the session it had.
-  if (!isStandalone() && from === START_LOCATION) takeUpSession()
+  if (!isStandalone() && from === START_LOCATION && !sessionReady.value) takeUpSession()
   const waitsByItself = samePath(to.path, HOME) && !to.query.carcode && !to.query.cancelcode
   if (!waitsByItself) await untilSessionReady()
 }

@@ -23,7 +23,7 @@ const KINDS: Record<CodedListName, number> = {
   ItemKindList: 28,
 }
 
-export function splitByKind(entries: CodedEntry[]): OtherInfo {
+function splitByKind(entries: CodedEntry[]): OtherInfo {
   const offered = entries.filter(({ Kind, NumValue }) => !(Kind === KINDS.FeeItem && NumValue === 1))
   return Object.fromEntries(
     Object.entries(KINDS).map(([name, kind]) => [name, offered.filter(({ Kind }) => Kind === kind)]),
