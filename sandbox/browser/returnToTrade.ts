@@ -1,7 +1,7 @@
 // Back in the parts-trading app, the plug-in that it opened has ended, and the host withdraws its note.
 function endPlugIn() {
-  if (location.pathname.includes('/master/') && localStorage.getItem('appType') === 'plug')
-    localStorage.removeItem('appType')
+  if (!location.pathname.includes('/master/')) return
+  for (const key of ['appType', 'appTypeSF']) if (localStorage.getItem(key) === 'plug') localStorage.removeItem(key)
 }
 
 endPlugIn()

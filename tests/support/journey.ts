@@ -49,7 +49,8 @@ export async function openShop(page: Page, account = 'owner', route?: string) {
   await page.addScriptTag({ url: '/sandbox/standIns.js' })
   await page.evaluate(
     async ([loginName, value]) => {
-      Object.assign(localStorage, { loginName, appType: 'ty', ProductVersion: 'garviomr', operatorbaseinfo: '' })
+      Object.assign(localStorage, { loginName, sessionAccount: loginName, appType: 'ty' })
+      Object.assign(localStorage, { ProductVersion: 'garviomr', operatorbaseinfo: '' })
       await new Promise((kept) => window.hostBridge!.call('SetNativeData', { key: 'loginPassword', value }, kept))
     },
     [account, SAMPLE_PASSWORD],
@@ -89,3 +90,17 @@ export async function cutNetwork(page: Page, part: string) {
 export const expectToast = (page: Page, text: string) => expect(page.locator('.van-toast')).toContainText(text)
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+export const storedText = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
+
+export async function logIn(page: Page, account: string, password = SAMPLE_PASSWORD) {
+  await page.getByPlaceholder('请输入帐号').fill(account)
+  await page.getByPlaceholder('请输入密码').fill(password)
+  await button(page, '登录').click()
+}
+
+export async function expectNoPasswordInTheClear(page: Page) {
+  const seen = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, document.cookie, history.state]))
+  const { entries } = await (await page.context().newCDPSession(page)).send('Page.getNavigationHistory')
+  expect(seen + entries.map(({ url }) => url).join()).not.toContain(SAMPLE_PASSWORD)
+}

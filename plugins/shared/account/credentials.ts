@@ -18,6 +18,13 @@ export async function keepCredentials({ logincode, password }: Credentials) {
   await protectedStore.set('loginPassword', password)
 }
 
+/** The apps share one account. A page that the browser kept frozen starts anew when another one logged in meanwhile. */
+export function reloadOnAccountChange() {
+  let account: string | undefined
+  addEventListener('pagehide', () => (account = stored.loginName.get()))
+  addEventListener('pageshow', ({ persisted }) => persisted && account !== stored.loginName.get() && location.reload())
+}
+
 /** Gives way to the login page, after which the edition is chosen anew. */
 export function leaveForLogin() {
   stored.ProductVersion.remove()

@@ -2,7 +2,7 @@ import { START_LOCATION, type NavigationGuard, type RouteRecordRaw } from 'vue-r
 import { protectedStore, type SecretName } from '../host/protectedStore'
 import { goBackPage, replaceScreen, router, samePath } from '../screens/stack'
 import type { Stored } from '../session/storage'
-import { keepCredentials, type Credentials } from './credentials'
+import { keepCredentials, keptCredentials, type Credentials } from './credentials'
 import ReloginScreen from './ReloginScreen.vue'
 
 export const RELOGIN_PATH = '/Default'
@@ -15,9 +15,16 @@ export interface HandOver<Reply> {
   /** The address that was asked for, without the password. */
   toPath: Stored<string>
   hasToken(): boolean
+  /** A hand-over was taken: should its login fail, the former token must not let anyone pass. */
+  dropToken(): void
   /** A failure here returns to whatever opened the app. */
   logIn(credentials: Credentials): Promise<Reply>
   startSession(reply: Reply, credentials: Credentials): Promise<void>
+}
+
+async function keptPasswordOf(account: string) {
+  const kept = await keptCredentials()
+  return kept?.logincode === account ? kept.password : undefined
 }
 
 /** Sends a launch through the relogin page. Its history entry is replaced, so the password is in none. */
@@ -32,8 +39,10 @@ export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard
     if (!account || (isKnown && handOver.hasToken() && from !== START_LOCATION))
       return passWord === undefined || { ...target, replace: true }
 
-    // The kept password serves a reload of the launch address, and never another account.
-    if (passWord) await protectedStore.set(handOver.password, String(passWord))
+    handOver.dropToken()
+    // A kept password serves a launch that brings none, such as a reload, and never another account.
+    const password = passWord === undefined ? await keptPasswordOf(account) : passWord
+    if (password) await protectedStore.set(handOver.password, String(password))
     else if (passWord !== undefined || !sameAccount) await protectedStore.remove(handOver.password)
     handOver.account.set(account)
     handOver.version.set(version)

@@ -1,6 +1,6 @@
 import { askHost } from './hostBridge'
 
-export type SecretName = 'loginPassword' | 'gv_password' | 'sf_password' | 'toPathSF' | 'tradePassword'
+export type SecretName = 'loginPassword' | 'gv_password' | 'sf_password' | 'tradePassword'
 
 /** Secrets that the host keeps: they outlive a page change and never touch local storage. */
 export const protectedStore = {

@@ -4,6 +4,9 @@ import type { WashMachine } from './washMachine/washApi'
 
 /** The stored records that only the shop app reads. */
 export const shopStored = {
+  /** Whose session is stored. It differs from `loginName` once another account has logged in, in whichever app. */
+  sessionAccount: storedText('sessionAccount'),
+
   /** The top shortcuts, written by the home screen and the layout setting. A log-out removes them. */
   menu_top: (editionSuffix: string) => storedList<MenuPlace>(`menu_top${editionSuffix}`),
 

@@ -72,7 +72,7 @@ export const people = collection(() => [
   person(7, '何志鹏', 'HZP', '技师', { GroupName: '钣喷组' }),
   person(8, '郭小虎', 'GXH', '技师', { GroupName: '美容组' }),
   person(9, '周丽', 'ZL', '库管'),
-  person(10, '吴芳', 'WF', '财务'),
+  person(10, '吴芳', 'WF', '财务', { loginCode: 'admin' }),
   person(11, '马骏', 'MJ', '技师', { GroupName: '机修二组' }),
   person(12, '唐宁', 'TN', '服务顾问', { loginCode: 'newcomer', editions: [] }),
   person(13, '徐静', 'XJ', '店长', { ...BRANCH, loginCode: 'branch', editions: ['garvioqs'] }),

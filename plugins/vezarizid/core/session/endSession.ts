@@ -5,18 +5,46 @@ import { isPlugIn } from '@shared/profile'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '../stored'
 
-/** Takes from this phone what would let the next person act as the operator. The token is the caller's affair. */
-export async function forgetOperator() {
+function forgetIdentity() {
   const { uniqueId, operatorInfo, operatorbaseinfo, daikeright, gylToken } = stored
   for (const slot of [uniqueId, operatorInfo, operatorbaseinfo, daikeright, gylToken]) slot.remove()
+}
+
+function forgetMenus() {
+  stored.menudetail_list.remove()
+  for (const editionSuffix of ['', 'garviolt', 'delmora']) shopStored.menu_top(editionSuffix).remove()
+}
+
+/** After a login of another account, perhaps in the employee app, nothing of the former session is shown or used. */
+export function forgetFormerAccount() {
+  const former = shopStored.sessionAccount.get()
+  if (!former || former === stored.loginName.get()) return
+  const { gvToken, loginMess, ProductVersion, loginUserinfo, functionData, priceRight, ssoUser, gylUserInfo } = stored
+  for (const slot of [
+    gvToken,
+    loginMess,
+    ProductVersion,
+    loginUserinfo,
+    functionData,
+    priceRight,
+    ssoUser,
+    gylUserInfo,
+  ])
+    slot.remove()
+  forgetIdentity()
+  forgetMenus()
+}
+
+/** Takes from this phone what would let the next person act as the operator. The token is the caller's affair. */
+export async function forgetOperator() {
+  forgetIdentity()
   await Promise.all([protectedStore.remove('loginPassword'), protectedStore.remove('gv_password')])
   nativeBridge.LoginOut()
 }
 
 export function leaveSession() {
   stored.gvToken.empty()
-  stored.menudetail_list.remove()
-  for (const editionSuffix of ['', 'garviolt', 'delmora']) shopStored.menu_top(editionSuffix).remove()
+  forgetMenus()
   leaveForLogin()
 }
 

@@ -1,3 +1,4 @@
+import { reloadOnAccountChange } from '@shared/account/credentials'
 import { handOverGuard, RELOGIN_PATH } from '@shared/account/handOver'
 import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/launchGuards'
 import { samePath } from '@shared/screens'
@@ -5,6 +6,7 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { START_LOCATION, type NavigationGuard, type Router } from 'vue-router'
 import { appConfig } from '../appConfig'
 import { scanGuard } from '../home/scanGuards'
+import { forgetFormerAccount } from './endSession'
 import { shopHandOver } from './handOver'
 import { takeUpSession } from './loginAgin'
 import { resumeSession } from './resumeSession'
@@ -15,8 +17,11 @@ const HOME = '/index/work'
 /** A screen that asked with the old token while the new login runs would be taken for a login that was taken over. */
 const sessionGuard: NavigationGuard = async (to, from) => {
   if (samePath(to.path, RELOGIN_PATH)) return
-  // A plug-in that is reloaded away from its launch address goes on with the session it had.
-  if (!isStandalone() && from === START_LOCATION && !sessionReady.value) takeUpSession()
+  // A plug-in that is reloaded away from its launch address goes on with the session it had, if that still stands.
+  if (!isStandalone() && from === START_LOCATION && !sessionReady.value) {
+    if (!shopHandOver.hasToken()) return RELOGIN_PATH
+    takeUpSession()
+  }
   const waitsByItself = samePath(to.path, HOME) && !to.query.carcode && !to.query.cancelcode
   if (!waitsByItself) await untilSessionReady()
 }
@@ -24,6 +29,8 @@ const sessionGuard: NavigationGuard = async (to, from) => {
 const judgeRight: NavigationGuard = ({ meta: { funCode } }) => !funCode || getUserRight(funCode, Right.open) || '/Error'
 
 export function guardShop(router: Router) {
+  forgetFormerAccount()
+  reloadOnAccountChange()
   const guards = [
     brandingGuard,
     handOverGuard(shopHandOver),

@@ -13,6 +13,7 @@ export const shopHandOver: HandOver<EditionOffer[]> = {
   password: 'gv_password',
   toPath: storedText('toPath'),
   hasToken: () => !!stored.loginMess.get()?.GvToken,
+  dropToken: stored.loginMess.empty,
   logIn: (credentials) => loginApi.LoginGV({ ...credentials, UniqueIdentity: deviceIdentity() }, true),
 
   async startSession(offers, credentials) {

@@ -5,6 +5,7 @@ import { loginApi } from '@shared/server/shopApi'
 import type { Edition, EditionOffer, FunctionRight } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { appStore } from '@shared/store/appStore'
+import { shopStored } from '../stored'
 import { loadReferenceLists } from './referenceLists'
 import { sessionReady } from './sessionState'
 
@@ -65,6 +66,7 @@ export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
   const reply = await openEdition(offer)
   const edition = reply.ProductVersion.split(':')[0] as Edition
   const { OperatorID } = reply
+  shopStored.sessionAccount.set(credentials.logincode)
   stored.loginMess.set({ ...reply, ProductVersion: edition })
   stored.gvToken.set(reply.GvToken)
   stored.ProductVersion.set(edition)

@@ -1,0 +1,1 @@
+export const appConfig = { appVersion: '1.10' } as const

@@ -1,0 +1,89 @@
+import { addDay, addMonth, formatTime } from '@shared/helpers/date'
+import { forceToNumber, moneyFormat } from '@shared/helpers/numbers'
+import type { DateRange } from '@shared/ui/dates/period'
+import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
+import type { Figure, TargetProgress } from '../records'
+import { listRequest, transferCondition } from '../server/listRequest'
+import { webApi, type HomePageData, type Series } from '../server/webApi'
+
+export type AuditCounts = Record<'scores' | 'reports' | 'bills', number>
+
+export async function loadAuditCounts(): Promise<AuditCounts> {
+  const { ScoreNum, ReportNum, RecheckNum } = (await webApi.GetAuditHistoryNum()) ?? {}
+  return { scores: forceToNumber(ScoreNum), reports: forceToNumber(ReportNum), bills: forceToNumber(RecheckNum) }
+}
+
+export interface IntegralInfo {
+  thisMonth: number
+  /** The change against last month, as a fraction. */
+  persentScore: number
+  total: number
+}
+
+export async function loadIntegralInfo(): Promise<IntegralInfo> {
+  const { MonthScore, LastMonthScore, TotalScore } = (await webApi.GetCurrentScore()) ?? {}
+  const [thisMonth, lastMonth] = [forceToNumber(MonthScore), forceToNumber(LastMonthScore)]
+  return { thisMonth, persentScore: lastMonth && (thisMonth - lastMonth) / lastMonth, total: forceToNumber(TotalScore) }
+}
+
+export async function loadRanking({ beginTime, endTime }: DateRange, page: PageRequest) {
+  const conditions = [
+    ...(beginTime ? [transferCondition('BusinessDate', '>=', beginTime)] : []),
+    ...(endTime ? [transferCondition('BusinessDate', '<=', `${endTime} 23:59:59`)] : []),
+  ]
+  const rows = (await webApi.GetScoreList(listRequest(conditions, page, 'Score desc'))) ?? []
+  return { rows: rows.map(({ UserID, UserName, Score }) => ({ UserID, UserName, Score: forceToNumber(Score) })) }
+}
+
+/** The filled part of a target's bar, in percent. */
+export function getWidth({ FinishGoalMoney, GoalMoney }: Omit<TargetProgress, 'PlanType'>) {
+  const [finished, goal] = [forceToNumber(FinishGoalMoney), forceToNumber(GoalMoney)]
+  return goal > 0 ? Math.min(100, Math.max(0, (100 * finished) / goal)) : 0
+}
+
+/** "+12.50%" or "-3.10%"; "+0%" when there was nothing to compare with. */
+export function changeText(present: number, previous: number) {
+  if (!previous) return '+0%'
+  const percent = forceToNumber((100 * (present - previous)) / previous, 2)
+  return `${percent < 0 ? '' : '+'}${percent.toFixed(2)}%`
+}
+
+// Oldest first. The month fields have no number 1: last month is 2.
+const MONTHS = {
+  suffixes: [6, 5, 4, 3, 2, ''] as const,
+  label: (back: number) => formatTime('yyyy-MM', addMonth(new Date(), -back)),
+  against: '较上月',
+}
+const DAYS = {
+  suffixes: [6, 5, 4, 3, 2, 1, ''] as const,
+  label: (back: number) => formatTime('yyyy-MM-dd', addDay(new Date(), -back)),
+  against: '较昨日',
+}
+
+const CHARTS = [
+  { id: 'moneyDay', title: '本日业绩', series: 'DateMoney' as Series, steps: DAYS, format: moneyFormat },
+  { id: 'integralDay', title: '本日总积分', series: 'DateScore' as Series, steps: DAYS, format: String },
+  { id: 'money', title: '本月业绩', series: 'MonthlyMoney' as Series, steps: MONTHS, format: moneyFormat },
+  { id: 'integral', title: '本月总积分', series: 'MonthlyScore' as Series, steps: MONTHS, format: String },
+]
+
+export interface Trend {
+  id: string
+  title: string
+  against: string
+  list: { date: string; value: number }[]
+  info?: { numbers: string; percent: string }
+}
+
+/** The four chart cards; without data, their empty frames. */
+export const trendsOf = (data?: HomePageData): Trend[] =>
+  CHARTS.map(({ id, title, series, steps: { suffixes, label, against }, format }) => {
+    if (!data) return { id, title, against, list: [] }
+    const figures: Figure[] = suffixes.map((suffix) => data[`${series}${suffix}`])
+    const list = figures.map((figure, place) => ({
+      date: label(figures.length - 1 - place),
+      value: forceToNumber(figure),
+    }))
+    const [previous = 0, present = 0] = list.slice(-2).map(({ value }) => value)
+    return { id, title, against, list, info: { numbers: format(present), percent: changeText(present, previous) } }
+  })

@@ -1,0 +1,67 @@
+import { isPlugIn } from '@shared/profile'
+import { reportUnexpected } from '@shared/server/failure'
+import { computed, onMounted, ref, shallowRef, watch } from 'vue'
+import type { Company, TargetProgress } from '../records'
+import { bossApi, webApi, type HomePageData } from '../server/webApi'
+import { staffStore } from '../staffStore'
+import { loadAuditCounts, loadIntegralInfo, type AuditCounts, type IntegralInfo } from './figures'
+import { menusFor } from './menus'
+
+interface Cards {
+  counts?: AuditCounts
+  integralInfo?: IntegralInfo
+  progress?: TargetProgress[] | null
+  trends?: HomePageData
+}
+
+async function companyCards({ EntInnerCode, PentID }: Company): Promise<Cards> {
+  const trends = (await bossApi.GetHomePageData({ Name: EntInnerCode, ID: PentID })) ?? {}
+  return { trends, progress: trends.types }
+}
+
+/** The home of the user, or of the company that was picked before this screen opened. */
+export function useHome(loadRanking: () => unknown) {
+  const otherInfo = staffStore.OtherCompanyInfo
+  const roles = computed(() => (otherInfo ? { IsBoss: true, IsAgencySeeOthers: true } : staffStore.userInfo))
+  const cards = shallowRef<Cards>({})
+  const state = ref<'unasked' | 'loading' | 'ready' | 'failed'>('loading')
+
+  function ask(): Promise<Cards>[] {
+    if (otherInfo) return [companyCards(otherInfo)]
+    const counts = loadAuditCounts().then((counts) => ({ counts }))
+    if (staffStore.userInfo?.IsBoss) return [counts, companyCards(staffStore.userInfo)]
+    const integralInfo = loadIntegralInfo().then((integralInfo) => ({ integralInfo }))
+    const progress = webApi.GetMonthlyPlanFinished().then((progress) => ({ progress }))
+    loadRanking()
+    return [counts, integralInfo, progress]
+  }
+
+  /** Each reply fills its own card, as long as the user is the one who asked. */
+  async function load() {
+    const user = staffStore.userInfo
+    const fill = (card: Cards) => user === staffStore.userInfo && (cards.value = { ...cards.value, ...card })
+    state.value = 'loading'
+    const outcomes = await Promise.allSettled(ask().map((reply) => reply.then(fill)))
+    const failures = outcomes.filter((outcome) => outcome.status === 'rejected')
+    for (const { reason } of failures) reportUnexpected(reason)
+    state.value = failures.length ? 'failed' : 'ready'
+  }
+
+  function start() {
+    cards.value = {}
+    // The host's launch has just logged in, and a plug-in's home asks for nothing by itself.
+    if (isPlugIn() && !otherInfo) state.value = 'unasked'
+    else if (staffStore.userInfo) load()
+  }
+  onMounted(start)
+  watch(() => staffStore.userInfo, start, { flush: 'post' })
+
+  return {
+    otherInfo,
+    isBoss: computed(() => !!roles.value?.IsBoss),
+    menus: computed(() => menusFor(roles.value ?? {})),
+    cards,
+    state,
+    load,
+  }
+}

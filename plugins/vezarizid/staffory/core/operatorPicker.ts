@@ -1,0 +1,12 @@
+import { action, actions } from '@shared/server/actions'
+import { userPicker, type PickedUser } from '@shared/ui/pickers/userPicker'
+import { staffServer, type OfCompany } from './server/fetch'
+import { staffStore } from './staffStore'
+
+export const operatorPicker = userPicker({
+  api: actions(staffServer, {
+    GetUserList: action<OfCompany, PickedUser[]>('/Score/GetUserList'),
+    GetDailyUserList: action<void, PickedUser[]>('/DailyReport/GetDailyUserList'),
+  }),
+  company: () => staffStore.company!,
+})

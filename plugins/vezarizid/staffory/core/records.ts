@@ -1,0 +1,51 @@
+export interface Company {
+  EntInnerCode: string
+  PentID: string
+}
+
+export interface Roles {
+  IsAuthority: boolean
+  IsBoss: boolean
+  IsCheckReport: boolean
+  IsCheckScore: boolean
+  IsAdmin: boolean
+  IsFrontAuthority: boolean
+  IsAgency: boolean
+}
+
+export interface User extends Company, Roles {
+  UserID: string
+  UserName: string
+}
+
+/** The server's numbers may come as texts, or not at all. */
+export type Figure = number | string | null | undefined
+
+/** Each flag is 1 for yes; a `Kind` of 1 or -1 is an administrator. */
+export interface Permissions extends Company, Partial<Record<Exclude<keyof Roles, 'IsAdmin'> | 'Kind', Figure>> {
+  UserId: string
+  UserName: string
+}
+
+export interface TargetProgress {
+  PlanType: string
+  FinishGoalMoney: Figure
+  GoalMoney: Figure
+}
+
+export function userOf(reply: Permissions): User {
+  const isOn = (flag: Figure) => Number(flag) === 1
+  return {
+    UserID: reply.UserId,
+    UserName: reply.UserName,
+    IsAuthority: isOn(reply.IsAuthority),
+    IsBoss: isOn(reply.IsBoss),
+    IsCheckReport: isOn(reply.IsCheckReport),
+    IsCheckScore: isOn(reply.IsCheckScore),
+    IsAdmin: Math.abs(Number(reply.Kind)) === 1,
+    IsFrontAuthority: isOn(reply.IsFrontAuthority),
+    IsAgency: isOn(reply.IsAgency),
+    EntInnerCode: reply.EntInnerCode,
+    PentID: reply.PentID,
+  }
+}

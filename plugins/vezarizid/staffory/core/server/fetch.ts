@@ -1,0 +1,31 @@
+import { jsonBody } from '@shared/server/body'
+import { Refusal } from '@shared/server/failure'
+import { post, type Server } from '@shared/server/request'
+import { loginRefusalText, type ActionReply } from '@shared/server/shopServer'
+import { stored } from '@shared/session/stored'
+import { settings } from '@shared/settings'
+import { toast } from '@shared/ui/toast'
+import { staffStored } from '../stored'
+
+/** How requests name a company: by its code and its id. */
+export type OfCompany = { Name: string; ID: string }
+
+export const staffServerBase = () => stored.stafforyIP.get() ?? settings.staffServerBase
+
+/** The employee server. Unlike the shop server it says 1 for success, and every failure is told. */
+export const staffServer: Server<ActionReply> = {
+  timeout: 30_000,
+  request: ({ action, data }) => ({
+    url: staffServerBase() + action,
+    headers: { token: staffStored.sfToken.get() },
+    body: jsonBody(data),
+  }),
+  read(reply, { action }) {
+    if (reply.code !== 1) throw new Refusal(loginRefusalText(reply.msg), reply)
+    return action.includes('returnAll=') ? reply : reply.data
+  },
+  onFailure: ({ message }) => toast.failed(message),
+}
+
+export const fetchPost = <Result>(path: string, data: unknown, loading?: boolean) =>
+  post<Result>(staffServer, { action: path, data, loading })

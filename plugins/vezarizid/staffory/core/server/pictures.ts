@@ -1,0 +1,33 @@
+import type { PictureUploader, TakenPictures } from '@shared/host/pictures'
+import { jsonBody } from '@shared/server/body'
+import { uploadAll, uploadToFileService } from '@shared/server/pictureServers'
+import { withLoading } from '@shared/server/request'
+import { stored } from '@shared/session/stored'
+import { settings } from '@shared/settings'
+import { toast } from '@shared/ui/toast'
+import { staffStored } from '../stored'
+import { fetchPost, staffServerBase } from './fetch'
+
+async function uploadSeveral({ photos }: TakenPictures) {
+  const upload = (picCode: string) => fetchPost<string>('/FileUpLoad/FileUpLoad', { picCode, picType: 'jpg' })
+  return (await withLoading(() => Promise.all(photos.map(upload)))).filter(Boolean)
+}
+
+async function uploadOne({ photos: [picCode], target }: TakenPictures) {
+  const pentid = stored.loginMess.get()?.PentID
+  if (!pentid) {
+    toast.info('pentid不存在，请重新登录后尝试！')
+    return []
+  }
+  const month = stored.operatorbaseinfo.get()?.CreateSysMonth
+  const data = { picCode, picType: 'jpg', month, pentid, sfToken: staffStored.sfToken.get(), piccategory: '' }
+  const body = jsonBody({ data, extra: '', clienttype: 'app', sessionid: settings.uploadSessionId })
+  return uploadAll([{ url: `${staffServerBase()}/img/${target}`, body }])
+}
+
+export const staffPictures: PictureUploader = {
+  upload(taken) {
+    if (taken.target === 'bxBill') return uploadToFileService(taken)
+    return taken.several ? uploadSeveral(taken) : uploadOne(taken)
+  },
+}

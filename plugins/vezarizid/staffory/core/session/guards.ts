@@ -1,0 +1,35 @@
+import { reloadOnAccountChange } from '@shared/account/credentials'
+import { handOverGuard, RELOGIN_PATH } from '@shared/account/handOver'
+import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/launchGuards'
+import { samePath } from '@shared/screens'
+import { watch } from 'vue'
+import type { NavigationGuard, Router } from 'vue-router'
+import { appConfig } from '../appConfig'
+import { staffStore } from '../staffStore'
+import { staffHandOver } from './handOver'
+import { resumeSession } from './session'
+
+/** The shop app names its account in the address too, but that launch lives on the kept password. */
+const passwordGuard: NavigationGuard = ({ path, query: { passWord, ...query } }) =>
+  passWord === undefined || { path, query, replace: true }
+
+/** No screen opens without this page's own user record, except the home, which waits for it by itself. */
+const sessionGuard: NavigationGuard = async (to) => {
+  if (staffStore.userInfo || samePath(to.path, RELOGIN_PATH)) return
+  if (!isStandalone()) {
+    staffHandOver.toPath.set(to.fullPath)
+    return { path: RELOGIN_PATH, replace: true }
+  }
+  if (to.name !== '首页') await new Promise((ready) => watch(() => staffStore.userInfo, ready, { once: true }))
+}
+
+export function guardStaff(router: Router) {
+  reloadOnAccountChange()
+  const guards = [
+    brandingGuard,
+    isStandalone() ? passwordGuard : handOverGuard(staffHandOver),
+    standaloneGuard(appConfig.appVersion, resumeSession.run),
+    sessionGuard,
+  ]
+  for (const guard of guards) router.beforeEach(guard)
+}

@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectNoPasswordInTheClear,
+  expectToast,
+  logIn,
+  openRoute,
+  openShop,
+  SAMPLE_PASSWORD,
+  storedText,
+  test,
+} from './support/journey'
+
+const LOGIN = '/plugins/vezarizid/staffory/login.html'
+const INDEX = '/plugins/vezarizid/staffory/index.html'
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const ownRank = (page: Page) => page.getByRole('row').filter({ hasText: '我' })
+const launch = (account: string, password = SAMPLE_PASSWORD) =>
+  `${INDEX}#/index?loginCode=${account}&passWord=${password}&version=1.00`
+
+async function openStaff(page: Page, account: string) {
+  await page.goto(LOGIN)
+  await logIn(page, account)
+}
+
+/** Gives the paths that the employee server is asked from now on. */
+function watchRequests(page: Page) {
+  const paths: string[] = []
+  page.on('request', (request) => request.method() === 'POST' && paths.push(new URL(request.url()).pathname))
+  return paths
+}
+
+test("from the shop's home into the employee app, and back", async ({ page }) => {
+  await openShop(page, 'adviser')
+  const token = await storedText(page, 'gvToken')
+  await page.getByRole('button', { name: '员工管理' }).click()
+  await expect(ownRank(page)).toContainText('林晓雯')
+  await expectNoPasswordInTheClear(page)
+  const shopReply = await page.request.post('/api/web?action=JC10004', { headers: { token: token! } })
+  expect([await storedText(page, 'gvToken'), (await shopReply.json()).code]).toEqual([token, 0])
+
+  await page.getByRole('button', { name: '12 日报审核' }).click()
+  await expect(heading(page, '日报审核')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(ownRank(page)).toBeVisible()
+  await button(page, '返回').click()
+  await page.getByRole('tab', { name: '我的' }).click()
+  await expect(page.getByText('林晓雯')).toBeVisible()
+})
+
+test('a technician and the owner log in, and each sees a home of their own', async ({ page }) => {
+  await page.goto(INDEX)
+  await logIn(page, 'tech', 'wrong123')
+  await expectToast(page, '用户名或密码错误')
+  const paths = watchRequests(page)
+  await logIn(page, 'tech')
+  await expect(ownRank(page)).toContainText('王建国')
+  expect(paths.slice(0, 3)).toEqual(['/Web/Login', '/Web/Login', '/Web/GetUserPermissions'])
+
+  // The card and the ranking come from two requests, and must agree.
+  const points = page.getByRole('region', { name: '我的积分' }).locator('b')
+  await expect(points.first()).toHaveText(await ownRank(page).locator('b').innerText())
+  await button(page, '总').click()
+  await expect(ownRank(page).locator('b')).toHaveText(await points.last().innerText())
+  await page.getByRole('row').last().scrollIntoViewIfNeeded()
+  await page.locator('main').evaluate((main) => main.scrollBy(0, 1000))
+  await expect(page.getByText('已加载全部')).toBeVisible()
+
+  await openStaff(page, 'owner')
+  await expect(heading(page, '老板的一天')).toBeVisible()
+  await expect(page.getByRole('region', { name: '本月业绩' })).toContainText(/[\d,]{5,}\.\d\d/)
+  await expect(page.locator('canvas')).toHaveCount(4)
+  await expect(page.getByRole('progressbar')).toHaveCount(4)
+  await expect(heading(page, '积分排行榜')).toHaveCount(0)
+
+  // A screen that is reloaded has its user before it asks for that user's company.
+  await openRoute(page, '/operatorindex')
+  await page.reload()
+  await expect(page.getByText('孙大伟')).toBeVisible()
+})
+
+test("another account's login here leaves the shop app nothing of the former session", async ({ page }) => {
+  await openShop(page, 'owner')
+  await openStaff(page, 'tech')
+  await expect(ownRank(page)).toBeVisible()
+
+  // While the shop's own login is still on its way.
+  await page.route(/action=LG001/, () => {})
+  await page.goto('/plugins/vezarizid/index.html')
+  await expect(heading(page, '工作台')).toBeVisible()
+  for (const key of ['gvToken', 'functionData', 'operatorbaseinfo'])
+    expect(await storedText(page, key), key).toBeFalsy()
+})
+
+test("the host hands accounts over, and a refused one never passes on the former's token", async ({ page }) => {
+  await page.goto('/sandbox/blank')
+  const paths = watchRequests(page)
+  await page.goto(launch('owner'))
+  await expect(heading(page, '老板的一天')).toBeVisible()
+  expect(JSON.parse((await storedText(page, 'userInfo'))!)).toMatchObject({ IsBoss: true, EntInnerCode: '001' })
+  expect(paths).toEqual(['/Web/Login', '/Web/GetUserPermissions'])
+  await expectNoPasswordInTheClear(page)
+  await page.getByRole('button', { name: '数据尚未加载' }).click()
+  await expect(page.locator('canvas')).toHaveCount(4)
+
+  await page.goto('/sandbox/blank')
+  const refused = page.waitForRequest('**/Web/Login')
+  await page.goto(launch('tech', 'wrong123'), { waitUntil: 'commit' })
+  expect((await refused).headers().token).toBeUndefined()
+  await page.waitForURL('**/sandbox/blank')
+  for (const key of ['sfToken', 'userInfo']) expect(await storedText(page, key), key).toBeNull()
+
+  // The host's note outlives its launch, and the shop app's launch brings no password.
+  await openShop(page, 'adviser')
+  await page.getByRole('button', { name: '员工管理' }).click()
+  await expect(heading(page, '前台的一天')).toBeVisible()
+})
+
+test('a start that fails leaves a way on', async ({ page }) => {
+  const restoreRights = await cutNetwork(page, '/Web/GetUserPermissions')
+  const restorePoints = await cutNetwork(page, '/Web/GetCurrentScore')
+  await openStaff(page, 'tech')
+  await expect(button(page, '晨会')).toBeDisabled()
+  await restoreRights()
+  await page.getByRole('button', { name: '登录未完成' }).click()
+  await expect(page.getByRole('progressbar')).toHaveCount(4)
+  await restorePoints()
+  await page.getByRole('button', { name: '部分数据加载失败' }).click()
+  await expect(page.getByRole('region', { name: '我的积分' })).not.toContainText('–')
+
+  await cutNetwork(page, '/Web/Login')
+  await page.reload()
+  await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('tech')
+})
