@@ -4,7 +4,14 @@ import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
 
-const forbidImports = (group, message) => ({ 'no-restricted-imports': ['error', { patterns: [{ group, message }] }] })
+const WHOLE_KIT = {
+  name: 'vant',
+  allowTypeImports: true,
+  message: 'Name the part: `vant/es/toast`. See tools/chunks.ts.',
+}
+const forbidImports = (group, message) => ({
+  'no-restricted-imports': ['error', { paths: [WHOLE_KIT], patterns: [{ group, message }] }],
+})
 const TOO_NEW = 'The web views that we support (Chrome 80, iOS 14) lack it.'
 const newMethods = [
   'at',

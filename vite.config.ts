@@ -6,7 +6,8 @@ import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { dependencies } from './package.json'
-import { kitIcons, kitResolver } from './tools/controlKit'
+import { sharedChunks } from './tools/chunks'
+import { kitIcons, kitModules, kitResolver } from './tools/controlKit'
 import { pageHead } from './tools/pageHead'
 
 const folder = (path: string) => `${import.meta.dirname}/${path}`
@@ -46,10 +47,11 @@ export default defineConfig({
       ],
     },
   },
-  optimizeDeps: { noDiscovery: true, include: [...Object.keys(dependencies), 'vant/es/*/style/index.mjs'] },
+  optimizeDeps: { noDiscovery: true, include: [...Object.keys(dependencies), ...kitModules] },
   build: {
     target: ['chrome80', 'safari14'],
-    rollupOptions: { input: globSync(['test.html', 'plugins/**/*.html']) },
+    rollupOptions: { input: globSync(['test.html', 'plugins/**/*.html']), output: { manualChunks: sharedChunks() } },
+    modulePreload: { polyfill: false },
   },
   test: {
     include: ['{plugins,sandbox}/**/*.test.ts'],

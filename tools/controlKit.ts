@@ -1,5 +1,6 @@
 import { icons } from '@iconify-json/tabler'
 import { parse, type Plugin } from 'postcss'
+import { globSync } from 'tinyglobby'
 import type { ComponentResolverFunction } from 'unplugin-vue-components'
 
 /** Lets `van-` tags stand without an import; each brings its own styles only. */
@@ -7,8 +8,14 @@ export const kitResolver: ComponentResolverFunction = (tag) => {
   if (!tag.startsWith('Van')) return
   const name = tag.slice(3)
   const folder = name.replace(/\B[A-Z]/g, '-$&').toLowerCase()
-  return { name, from: 'vant', sideEffects: `vant/es/${folder}/style/index.mjs` }
+  return { name, from: `vant/es/${folder}`, sideEffects: `vant/es/${folder}/style/index.mjs` }
 }
+
+/** All that `kitResolver` may ask for, so that the development server prepares it once. */
+export const kitModules = globSync('*/style/index.mjs', { cwd: 'node_modules/vant/es' }).flatMap((style) => [
+  `vant/es/${style.split('/')[0]}`,
+  `vant/es/${style}`,
+])
 
 /** The icons that the kit draws by itself, and the drawing that each gets. */
 const DRAWINGS = {

@@ -9,8 +9,14 @@ const notBuilt: RouteRecordRaw = { path: '/:unknown(.*)*', component: () => impo
 export const collectRoutes = (modules: Record<string, unknown>) =>
   Object.values(modules).flatMap((module) => (module as { default: RouteRecordRaw[] }).default)
 
+const HOME_HEAD_START = 1000
+
+/** Any widely used piece brings the file that holds them all (tools/chunks.ts), ahead of the first tap. */
+const fetchLibrary = () => import('./ui/frame/OtActionBar.vue').catch(() => {})
+
 /** Starts an app's index page. */
 export function startApp({ routes, ...page }: PageOptions) {
   onMove(setRouterDepth)
   startPage({ ...page, routes: [...routes, notBuilt] })
+  setTimeout(fetchLibrary, HOME_HEAD_START)
 }

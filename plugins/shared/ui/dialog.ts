@@ -1,4 +1,4 @@
-import { showDialog, type DialogOptions } from 'vant'
+import { showDialog, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index.mjs'
 
 interface Question {

@@ -1,4 +1,4 @@
-import { showToast, type ToastPosition, type ToastType } from 'vant'
+import { showToast, type ToastPosition, type ToastType } from 'vant/es/toast'
 import 'vant/es/toast/style/index.mjs'
 
 const show =

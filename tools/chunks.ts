@@ -1,0 +1,45 @@
+import type { Rollup } from 'vite'
+
+type Graph = Rollup.ManualChunkMeta
+
+/** How many screens must use a shared piece before it is worth fetching ahead of them. */
+const WIDELY_USED = 3
+
+const isShared = (id: string) => /\/plugins\/shared\/|\/node_modules\/|^\0|^~icons\//.test(id)
+
+/** For each module, how many of the roots import it, directly or not. */
+function countUsers(roots: string[], { getModuleInfo }: Graph) {
+  const users = new Map<string, number>()
+  for (const root of roots) {
+    const reached = new Set([root])
+    for (const id of reached) for (const next of getModuleInfo(id)?.importedIds ?? []) reached.add(next)
+    for (const id of reached) users.set(id, (users.get(id) ?? 0) + 1)
+  }
+  return (id: string) => users.get(id) ?? 0
+}
+
+function plan(graph: Graph) {
+  const ids = [...graph.getModuleIds()]
+  const usersAmong = (isRoot: (id: string) => unknown) => countUsers(ids.filter(isRoot), graph)
+  const logins = usersAmong((id) => id.endsWith('/login.html'))
+  const indexes = usersAmong((id) => id.endsWith('/index.html'))
+  const screens = usersAmong((id) => graph.getModuleInfo(id)?.dynamicImporters.some((by) => by.endsWith('/routes.ts')))
+
+  return (id: string) => {
+    if (!isShared(id)) return undefined
+    if (logins(id)) return 'start'
+    if (indexes(id)) return 'frame'
+    if (screens(id) >= WIDELY_USED) return 'library'
+  }
+}
+
+/**
+ * Left alone, the bundler cuts shared code into hundreds of crumbs, and a phone pays for every request. So it goes into
+ * three files, each fetched while the user is busy with the one before: what the login pages need, what the home
+ * screens add, and what most other screens add. A screen then costs its own code only.
+ * The plan follows imports, so the control kit is imported part by part, never through its index.
+ */
+export function sharedChunks(): Rollup.GetManualChunk {
+  let chunkOf: ReturnType<typeof plan> | undefined
+  return (id, graph) => (chunkOf ??= plan(graph))(id)
+}
