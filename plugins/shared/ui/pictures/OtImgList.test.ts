@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, reactive, type App } from 'vue'
-import { closeOverlaysFirst } from '../../screens/overlays'
+import { closeOverlay } from '../../screens/overlays'
 import { stored } from '../../session/stored'
 import { toast } from '../toast'
 import OtImgList from './OtImgList.vue'
@@ -43,7 +43,7 @@ test('the viewer passes over documents, and takes the first "back" for itself', 
   expect(info).toHaveBeenCalledWith('暂不支持查看，请到电脑端查看')
   await tap('查看第3张')
   expect(document.querySelector('.ot-img-viewer')?.textContent).toContain('2 / 2')
-  expect(closeOverlaysFirst()).toBe(false)
+  expect(closeOverlay(true)).toBe(true)
   await nextTick()
-  expect(closeOverlaysFirst()).toBe(true)
+  expect(closeOverlay(true)).toBe(false)
 })
