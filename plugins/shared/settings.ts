@@ -32,6 +32,8 @@ export interface Settings {
   imAppKey: string
   /** The part of a host name by which pictures on that service's store are recognised. */
   imPictureHost: string
+  /** Where that store keeps the pictures of the guessing game, without a closing "/". */
+  imResourceUrl: string
 
   /** The map service's web script with version (2.0) and access key in its query; loaded unless the page has it. */
   mapScriptUrl: string

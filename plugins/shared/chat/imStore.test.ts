@@ -4,7 +4,7 @@ import { printApi, type PrintRecord } from '../server/shopApi'
 import { appStore } from '../store/appStore'
 import { dialog } from '../ui/dialog'
 import { imStore } from './imStore'
-import type { Message, RoomMessage, Session, SystemNotice } from './records'
+import type { Attachment, Message, RoomMessage, Session, SystemNotice, TeamMember } from './records'
 import type { ImClient, ImEvents, RoomClient, RoomEvents } from './service'
 import { initialState, state } from './state'
 
@@ -33,7 +33,7 @@ const shown = () =>
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   Object.assign(state, initialState())
-  shopSession({ sendsShopNotices: true })
+  shopSession({ sendsShopNotices: true, savePrintRecord: (record) => printApi.billPrint(record) })
   toasts = watchToasts()
   alerts = []
   vi.spyOn(dialog, 'alert').mockImplementation(async (message) => void alerts.push(message))
@@ -195,6 +195,26 @@ it('asks for the members of a team until they come or its session is left', asyn
   ask.mockResolvedValue((['normal', 'owner', 'manager'] as const).map((type) => ({ teamId: '7', account: type, type })))
   await imStore.getTeamMembers('7')
   expect(imStore.teamMembers[7]!.map(({ type }) => type)).toEqual(['owner', 'manager', 'normal'])
+})
+
+it('follows a team from its founding to its end', () => {
+  const team = { teamId: '7', name: '车间' }
+  const member = (account: string, type: TeamMember['type'] = 'normal') => ({ teamId: '7', account, type })
+  const notify = (attach: Attachment) =>
+    service.msg({ ...text('n', 0), scene: 'team', to: '7', sessionId: 'team-7', type: 'notification', attach })
+
+  service.teamCreated({ team, owner: member('P_me', 'owner') })
+  service.membersAdded({ team, accounts: ['B', 'C'], members: [member('B'), member('C')] })
+  notify({ type: 'updateTeam', team: { teamId: '7', name: '', intro: '钣喷' } })
+  notify({ type: 'transferTeam', members: [member('P_me'), member('C', 'owner')] })
+  service.membersRemoved({ team, accounts: ['P_me'] })
+  expect(imStore.teamlist).toEqual([{ ...team, intro: '钣喷', validToCurrentUser: false }])
+  expect(imStore.teamMembers[7]).toEqual([member('C', 'owner'), member('B')])
+
+  service.membersAdded({ team, accounts: ['P_me'], members: [member('P_me')] })
+  expect(imStore.teamlist).toMatchObject([{ validToCurrentUser: true }])
+  service.teamDismissed(team)
+  expect(imStore.teamlist).toEqual([])
 })
 
 it('keeps custom notices, but not bare signals', () => {

@@ -1,10 +1,8 @@
 import { parseJson } from '../helpers/records'
 import { settings } from '../settings'
-import defaultUserIcon from './defaultUser.svg'
+import { defaultUserIcon } from './pictures'
 import type { ImUser, MessageBase, Team } from './records'
 import { state } from './state'
-
-export { defaultUserIcon }
 
 const GENDERS: Record<string, string> = { male: '男', female: '女' }
 

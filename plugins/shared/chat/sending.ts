@@ -50,12 +50,13 @@ async function sendCustom(recipient: Recipient, content: object) {
   } else if (!isOwnShopAccount(recipient.to)) await send(draft)
 }
 
-export function sendMsg(message: OutgoingMessage): Promise<void> {
-  const recipient = { scene: message.scene, to: message.to }
-  if (message.type === 'custom') return sendCustom(recipient, message.content)
-  if (message.type === 'text') return send({ ...recipient, type: 'text', text: message.text })
-  const geo = { lng: message.lng, lat: message.lat, title: profile.locationTitle ?? 'Ortav云' }
-  return send({ ...recipient, type: 'geo', geo })
+export async function sendMsg({ scene, to, ...message }: OutgoingMessage) {
+  if (message.type === 'custom') await sendCustom({ scene, to }, message.content)
+  if (message.type === 'text') await send({ scene, to, type: 'text', text: message.text })
+  if (message.type === 'geo') {
+    const geo = { lng: message.lng, lat: message.lat, title: profile.locationTitle ?? 'Ortav云' }
+    await send({ scene, to, type: 'geo', geo })
+  }
 }
 
 /** `blob` is a data address; `dur` the length of a recording in milliseconds. */
@@ -67,7 +68,8 @@ export const sendFileMsg = ({
   dur,
 }: Recipient & { type: FileKind; blob: string; dur?: number }) =>
   send({ scene, to, type, blob }, ({ file }) => {
-    if (type === 'audio' && file) file.dur = dur
+    if (!file) console.warn('上传失败')
+    else if (type === 'audio') file.dur = dur
   })
 
 export const sendRobotMsg = ({ scene = 'p2p', to, ...message }: RobotMessage & { scene?: Scene; to: string }) =>

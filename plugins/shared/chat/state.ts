@@ -25,6 +25,7 @@ export const initialState = () => ({
 
   myInfo: {} as Partial<ImUser>,
   userInfos: {} as Record<string, ImUser>,
+  userSubscribes: {} as Record<string, unknown>,
   friendslist: [] as ImUser[],
   blacklist: [] as ImUser[],
   searchedUsers: [] as ImUser[],
@@ -35,6 +36,7 @@ export const initialState = () => ({
 
   teamlist: [] as Team[],
   teamMembers: {} as Record<string, TeamMember[]>,
+  muteTeamIds: [] as string[],
   searchedTeams: [] as Team[],
   teamSettingConfig: {} as object,
 
@@ -59,6 +61,7 @@ export const initialState = () => ({
 
   chatroomInsts: {} as Record<string, RoomClient>,
   chatroomInfos: {} as Record<string, RoomInfo>,
+  chatroomMsgs: {} as Record<string, RoomMessage[]>,
   currChatroom: null as RoomClient | null,
   currChatroomId: null as string | null,
   currChatroomMsgs: [] as RoomMessage[],

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref, shallowRef, toRaw } from 'vue'
-import { printApi, type PrintRecord } from '../server/shopApi'
+import { profile } from '../profile'
+import type { PrintRecord } from '../server/shopApi'
 import { pinia } from './pinia'
 
 /** Short requests end within it, and so never make the flag flicker. */
@@ -19,18 +20,18 @@ function loadingFlag() {
 function fullscreenPicture() {
   const isFullscreenImgShow = ref(false)
   const fullscreenImgSrc = ref('')
+  function updateFullscreenImage({ type, src }: { type: 'show' | 'hide'; src?: string }) {
+    const shown = type === 'show'
+    if (shown && !src) return
+    fullscreenImgSrc.value = shown ? src! : ' '
+    isFullscreenImgShow.value = shown
+  }
   return {
     isFullscreenImgShow,
     fullscreenImgSrc,
-    showFullscreenImg({ src }: { src?: string } = {}) {
-      if (!src) return
-      fullscreenImgSrc.value = src
-      isFullscreenImgShow.value = true
-    },
-    hideFullscreenImg() {
-      fullscreenImgSrc.value = ' '
-      isFullscreenImgShow.value = false
-    },
+    updateFullscreenImage,
+    showFullscreenImg: ({ src }: { src?: string } = {}) => updateFullscreenImage({ type: 'show', src }),
+    hideFullscreenImg: () => updateFullscreenImage({ type: 'hide' }),
   }
 }
 
@@ -42,8 +43,8 @@ function printRecord() {
     setPrintBillInfo: (record: PrintRecord | null) => void (printBillInfo.value = record),
     /** Takes the record of an earlier print too, and then leaves the newer one waiting. */
     async savePrintRecord(record = printBillInfo.value) {
-      if (!record) return
-      await printApi.billPrint(record)
+      if (!record || !profile.savePrintRecord) return
+      await profile.savePrintRecord(record)
       console.info('成功保存打印记录')
       if (toRaw(printBillInfo.value) === toRaw(record)) printBillInfo.value = null
     },
@@ -90,6 +91,7 @@ export const appStore = defineStore('app', () => {
   const isRefresh = ref(true)
   return {
     isRefresh,
+    transitionName: ref('forward'),
     updateRefreshState: () => void (isRefresh.value = false),
     ...loadingFlag(),
     ...fullscreenPicture(),

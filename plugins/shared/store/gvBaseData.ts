@@ -5,9 +5,11 @@ type WithList = { list?: Record<string, unknown>[] }
 /** The slots of the shop app and the chat screens. A picker answers its opener with `handBack` instead. */
 export const gvBaseData = handOverSlots({
   partInfo_PartType: slot('GET_PART_TYPE'),
+  partInfo_CarType: slot('GET_PART_CAR_TYPE'),
   itemInfo_ItemType: slot('GET_ITEM_TYPE'),
   clientInfo_ClientType: slot('GET_CLIENT_TYPE'),
   carInfo_CarType: slot('GET_CAR_TYPE'),
+  system_VIN: slot('GET_SYSTEM_VIN', { required: false, repeat: false }),
   select_Client: slot('GET_SELECT_CLIENT'),
   select_Item: slot('GET_SELECT_ITEM'),
   select_Part: slot('Get_Select_Part'),

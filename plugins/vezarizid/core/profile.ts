@@ -1,5 +1,5 @@
 import type { AppProfile } from '@shared/profile'
-import { readFromPhoto } from '@shared/server/shopApi'
+import { printApi, readFromPhoto } from '@shared/server/shopApi'
 import { stored } from '@shared/session/stored'
 import { appConfig } from './appConfig'
 import { forceLogOut } from './session/endSession'
@@ -12,5 +12,6 @@ export const shopProfile: AppProfile = {
   pictures: async () => (await import('@shared/server/pictureServers')).shopPictures,
   readFromPhoto,
   sendsShopNotices: true,
+  savePrintRecord: printApi.billPrint,
   areaTree: async () => (await import('@shared/ui/tree/treeApi')).treeApi.getSSX(),
 }

@@ -86,8 +86,14 @@ function refusalOf({ scene, from, to }: Letter) {
   return isBarred ? { code: 7101, message: '被拉黑' } : undefined
 }
 
+/** The service measures a recording itself: AMR takes about two Base64 characters a millisecond. */
+const fileOf = (url: string, type: string) => ({
+  url,
+  dur: type === 'audio' ? Math.max(1000, Math.round(url.length / 2)) : undefined,
+})
+
 function send(me: string, { blob, body, robotAccid, ...draft }: Fields) {
-  const letter = { text: body, ...draft, from: me, file: blob && { url: blob } } as Letter
+  const letter = { text: body, ...draft, from: me, file: blob && fileOf(blob, draft.type) } as Letter
   const error = refusalOf(letter)
   if (error) return { error, msg: stamp({ ...letter, status: 'fail' }) }
   const msg = deliver(letter)
