@@ -1,3 +1,4 @@
+import { shallowRef, triggerRef } from 'vue'
 import { isObject, parseJson } from '../helpers/records'
 
 /** One key of the local storage that the three apps share. */
@@ -41,3 +42,18 @@ export const storedAddress = (key: string) =>
   slot(key, (text) => (/^(https?:)?\//i.test(text) ? text : undefined), String)
 export const storedRecord = <T extends object>(key: string) => storedJson<T>(key, isObject)
 export const storedList = <T>(key: string) => storedJson<T[]>(key, Array.isArray)
+
+/** For a key that is written behind a screen which is already showing: whatever has read it is drawn again. */
+export function observed<T>(plain: Stored<T>): Stored<T> {
+  const source = shallowRef(plain)
+  function change(write: () => void) {
+    write()
+    triggerRef(source)
+  }
+  return {
+    get: () => source.value.get(),
+    set: (value) => change(() => plain.set(value)),
+    empty: () => change(plain.empty),
+    remove: () => change(plain.remove),
+  }
+}

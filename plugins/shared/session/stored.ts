@@ -15,7 +15,7 @@ import type {
   SupplyPerson,
   Warehouse,
 } from './records'
-import { storedAddress, storedList, storedRecord, storedText } from './storage'
+import { observed, storedAddress, storedList, storedRecord, storedText } from './storage'
 
 /**
  * The stored records that shared code or more than one app reads, grouped by who writes and who clears them.
@@ -61,10 +61,10 @@ export const stored = {
   userStation: storedText('userStation'),
 
   // Written by the supply-chain login. A log-out removes the token and the right.
-  gylToken: storedText('gylToken'),
+  gylToken: observed(storedText('gylToken')),
   gylUserInfo: storedRecord<SupplyPerson>('gylUserInfo'),
   /** "1": the operator may order on a customer's behalf. */
-  daikeright: storedText('daikeright'),
+  daikeright: observed(storedText('daikeright')),
 
   /** "1": plates and VINs are read from a photo by the server. Written by the personal settings. */
   getCodeAndVINByPic: storedText('getCodeAndVINByPic'),
