@@ -32,6 +32,9 @@ function decimalsOf(kind: number) {
 /** Rounds to the decimals that the shop has set for this kind of number; three until its options are loaded. */
 export const NumberFixed = (value: unknown, kind = 0) => forceToNumber(value, decimalsOf(kind))
 
+/** The same as a text with all those decimals, so that amounts line up. */
+export const fixedText = (value: unknown, kind: number) => NumberFixed(value, kind).toFixed(decimalsOf(kind))
+
 /** "-1,234.50": two decimals, no currency sign. */
 export const moneyFormat = (value: unknown) =>
   forceToNumber(value, 2)

@@ -55,7 +55,6 @@ const COUNTED_REMINDERS = [
   '体检项目到期', '库存缺货', '商品负库存', '商品提醒', '超期应收', '超期应付', '下次业务提醒',
 ]
 
-const FINISHED = 4
 const AWAITS_MY_APPROVAL = '40'
 
 const sum = (numbers: unknown[]) => numbers.reduce<number>((total, number) => total + forceToNumber(number), 0)
@@ -70,13 +69,13 @@ function reminderBits() {
 
 /** Each asks for its own figures, and gives all of them or none. */
 const SOURCES: Record<string, () => Promise<Figures>> = {
-  async cars() {
+  async getCarFlow() {
     const today = formatDate()
     const cars = await reportApi.indexReport({ param: [ownCompany(), ...wholeDays('BillDate', today, today)] })
     return { requestCar: cars.RequestCar, inFactoryCar: cars.InFactoryCar, settleCar: cars.SettleCar }
   },
 
-  async output() {
+  async getOutput() {
     const operator = stored.operatorbaseinfo.get()?.OperationID ?? ''
     const query = { param: [ownCompany(), ...thisMonth(), where('EmpID', '=', operator)] }
     const [advisers, technicians] = await Promise.all([
@@ -89,17 +88,17 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
     }
   },
 
-  async commission() {
+  async getCommission() {
     const { footer } = await reportApi.prefReport(commissionQuery(formatDate(), formatDate(), -1))
     return { ticheng: footer?.[0]?.SumPerfMoney ?? 0 }
   },
 
-  async workshop() {
+  async getWorkshopCounts() {
     const { NotWork, HasWork, Repairing, Pause, Complete, UnSettled } = await homeApi.workShopData()
     return { workshop: { 1: NotWork, 2: HasWork, 3: sum([Repairing, Pause]), 6: sum([UnSettled, Complete]) } }
   },
 
-  async reminders() {
+  async getWarnInfo() {
     const lookAhead = parseInt(shopOption(400045) || '30') || 0
     const [due, nextBusiness] = await Promise.all([
       homeApi.getWarnAll({
@@ -128,12 +127,12 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
     return { WarnNum: sum(counted.map(({ Cnt }) => Cnt)) + nextBusiness.length }
   },
 
-  async workItems() {
+  async getItemNum() {
     const items = await homeApi.getJiShiDataDetail({ empid: ownEmpID() })
-    return { ItemNum: items.filter(({ Progress }) => Number(Progress) !== FINISHED).length }
+    return { ItemNum: items.length }
   },
 
-  async outboundOrders() {
+  async getWaipaiNum() {
     if (stored.ProductVersion.get() !== 'garviomrev') return {}
     const { total } = await homeApi.geWaiPaiList({
       param: [where('PersonID', '=', ownEmpID()), ...thisMonth(), where('BillPercess', '()', '派单,已出发')],
@@ -145,7 +144,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
     return { WaipaiNum: total }
   },
 
-  async expenseClaims() {
+  async getMyTotal() {
     const { total } = await homeApi.feeBillSearch({
       param: [
         where('BillState', '=', AWAITS_MY_APPROVAL, 'int'),
@@ -158,7 +157,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
     return { myTotal: total }
   },
 
-  async approvals() {
+  async getShenheNum() {
     const counts = await homeApi.getApprovalCounts({ Flag: 1 })
     return { shenheNum: Object.fromEntries(counts.map(({ BillType, BillCount }) => [BillType, BillCount])) }
   },

@@ -26,7 +26,7 @@ export const homeApi = actions(shopServer, {
   geWaiPaiList: action<ListQuery, Page<unknown>>('FW22001'),
   feeBillSearch: action<ListQuery, Page<unknown>>('FY01008'),
   getApprovalCounts: action<{ Flag: 1 }, { BillType: number | string; BillCount: number }[]>('TY03057'),
-  getJiShiDataDetail: action<{ empid: string }, { Progress: number | string }[]>('TY04016'),
+  getJiShiDataDetail: action<{ empid: string }, unknown[]>('TY04016'),
   /** Code 1002: the shop is no registered merchant yet. */
   loginToTencent: action<TencentMerchant, { authUrl: string } | { code: 1002 }>('TXCX001'),
 })

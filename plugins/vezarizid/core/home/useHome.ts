@@ -5,7 +5,7 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
 import { computed, ref, shallowRef, watch } from 'vue'
-import { launcherMenu, topMenu, topShortcuts } from '../menus/arrangements'
+import { getMenuData, getMenuTop, launcherMenu, topMenu, topShortcuts } from '../menus/arrangements'
 import { isAvailable, shownEntries } from '../menus/launcherRule'
 import { menuDetailList } from '../menus/menuTable'
 import { sessionReady } from '../session/sessionState'
@@ -25,7 +25,7 @@ function readStored() {
     company: stored.operatorbaseinfo.get()?.EntName ?? '工作台',
     carInRight: shopStored.carInRight.get() === '1',
     achieveRight: shopStored.achieveRight.get() === '1',
-    counters: available('未派工', '已派工', '维修中', '待结算'),
+    countMenus: available('未派工', '已派工', '维修中', '待结算'),
     plateScan: available('车牌识别')[0],
     showAds:
       formatDate() < ADVERTS_END &&
@@ -37,7 +37,7 @@ function readStored() {
 /** Paints from what the phone has stored, and asks the server once the session stands. */
 export function useHome() {
   const screen = useScreen()
-  /** Better than the whole catalogue for a moment, on a phone that has no arrangement yet. */
+  /** On a phone that has no arrangement yet, any tile shown would move away under the finger a moment later. */
   const awaitsMenus = ref(!launcherMenu.isStored())
   const view = shallowRef(readStored())
   let menusLoaded = false
@@ -47,7 +47,10 @@ export function useHome() {
     if (!sessionReady.value) return
     refreshFigures()
     if (menusLoaded) return
-    await Promise.all([launcherMenu.load().finally(() => (awaitsMenus.value = false)), topMenu.load()])
+    const reads = [getMenuData(), getMenuTop()]
+    await Promise.allSettled(reads)
+    awaitsMenus.value = false
+    await Promise.all(reads)
     menusLoaded = true
   }
 

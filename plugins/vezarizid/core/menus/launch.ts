@@ -1,3 +1,4 @@
+import { useTask } from '@shared/helpers/async'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen, type Query } from '@shared/screens'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
@@ -38,25 +39,33 @@ export const SHARED_SCREENS: Record<string, (entry: MenuEntry) => Query> = {
 }
 
 /** Why the entry cannot open now. */
-function obstacle({ gd, type, autox, ewm }: MenuEntry) {
-  if (gd && !getUserRight(type === 6 ? 4001 : 4000, Right.open)) return `${NO_RIGHT}!`
+function obstacle({ autox, ewm }: MenuEntry) {
   if (autox && !nativeBridge.checkMethod('startAutoX3Check')) return '请安装AutoX3专用版本'
   if (autox && !shopStored.autoxToken.get()) return 'AutoX3配置信息不准确'
   if (ewm && stored.userStation.get() !== '客服') return '当前登录人不是客户管家,不能使用此功能'
 }
 
-async function scans() {
-  await untilSessionReady()
-  return import('../home/scans')
+const TO_SETTLE = 6
+
+/** Opens the workshop board on the bills of one state. */
+function UrlFactory(searchType: MenuEntry['type']) {
+  if (!getUserRight(searchType === TO_SETTLE ? 4001 : 4000, Right.open)) return toast.info(`${NO_RIGHT}!`)
+  return openScreen('/workShop', { searchType })
 }
+
+/** One at a time: a double tap must not start two scanners. */
+const scan = useTask(async ({ carcode }: MenuEntry, from: Launcher) => {
+  await untilSessionReady()
+  const { CarCodeDistinguish, heXiaoMa } = await import('../home/scans')
+  await (carcode ? CarCodeDistinguish(from !== 'home') : heXiaoMa())
+})
 
 /** Opens the function behind an entry. */
 export async function cliFun(entry: MenuEntry, from: Launcher) {
   const refusal = obstacle(entry)
   if (refusal) return toast.info(refusal)
-  if (entry.gd) return openScreen('/workShop', { searchType: entry.type })
-  if (entry.carcode) return (await scans()).CarCodeDistinguish(from !== 'home')
-  if (entry.hxm) return (await scans()).heXiaoMa()
+  if (entry.gd) return UrlFactory(entry.type)
+  if (entry.carcode || entry.hxm) return scan.run(entry, from)
   const plain = from === 'home' ? { pageFrom: 'index', paramName: 'selectCar' } : {}
   return openScreen(entry.path, SHARED_SCREENS[entry.path]?.(entry) ?? plain)
 }

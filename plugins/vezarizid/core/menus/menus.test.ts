@@ -2,6 +2,7 @@ import { loginApi } from '@shared/server/shopApi'
 import type { Edition } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { computed } from 'vue'
 import { shopStored } from '../stored'
 import { launcherMenu, topMenu, topShortcuts } from './arrangements'
 import { SHARED_SCREENS } from './launch'
@@ -61,6 +62,15 @@ test.each<[string, number, Record<string, unknown>, boolean, boolean]>([
   store(records)
   const arranged = { ...entry(label), state }
   expect([getRightNew(arranged, 'home'), getRightNew(arranged, 'mine')]).toEqual([onHome, chosen])
+})
+
+test('an entry appears as soon as the supply chain grants it', () => {
+  stored.ProductVersion.set('delmora')
+  const shown = computed(() => getRightNew(entry('代客下单'), 'home'))
+  stored.gylToken.set('t')
+  expect(shown.value).toBe(false)
+  stored.daikeright.set('1')
+  expect(shown.value).toBe(true)
 })
 
 test('an Apple device and the account "app" lose what they cannot use', () => {
