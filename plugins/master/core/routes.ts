@@ -38,7 +38,7 @@ export default [
   screenRoute('/index/session', '消息', notBuilt, rootTab),
   screenRoute('/index/mycenter', '我的', () => import('./mine/MyCenter.vue'), rootTab),
 
-  screenRoute('/upgradelog', '升级日志', () => import('./mine/UpgradeLog.vue')),
+  screenRoute('/upgradelog', '升级日志', () => import('./mine/ReleaseNotes.vue')),
   screenRoute('/updatePassword', '修改密码', () => import('./mine/UpdatePassword.vue')),
   screenRoute('/updateUserInfo', '个人信息', () => import('./mine/UpdateUserInfo.vue')),
   screenRoute('/contact', '联系我们', () => import('./mine/Contact.vue')),
