@@ -1,10 +1,10 @@
-// The workshop's recent bills, and the counts and reports that are computed from them.
+// The workshop's bills, and the counts and reports that are computed from them.
 import type { Fields } from '../../core/http'
 import { listPage, matching } from '../../core/listQuery'
 import { daysAgo } from '../../core/time'
 import { collection } from '../../core/world'
-import { carRow, cars } from './customers/cars'
-import { people } from './people'
+import { carByPlate, carRow } from './customers/cars'
+import { HEAD_OFFICE, people } from './people'
 import { shopActions } from './server'
 
 const STATES = ['NotWork', 'HasWork', 'Repairing', 'Pause', 'Complete', 'UnSettled', 'Settled'] as const
@@ -12,57 +12,76 @@ type State = (typeof STATES)[number]
 
 /** Labour and parts. Work without labour is no service bill. */
 const JOBS = {
-  小保养: { labour: 120, parts: 466 },
-  大保养: { labour: 360, parts: 1320 },
-  更换前刹车片: { labour: 160, parts: 520 },
-  四轮定位: { labour: 240, parts: 0 },
-  前保险杠喷漆: { labour: 650, parts: 180 },
-  空调清洗: { labour: 150, parts: 98 },
-  更换正时链条: { labour: 1100, parts: 2160 },
-  行车记录仪: { labour: 0, parts: 699, BillType: 10202, prefix: 'XS' },
-  储值金卡: { labour: 0, parts: 3000, BillType: 31001, prefix: 'KK' },
+  小保养: { BusinessCategory: '保养', labour: 120, parts: 466 },
+  常规保养: { BusinessCategory: '保养', labour: 120, parts: 566 },
+  更换变速箱油: { BusinessCategory: '保养', labour: 200, parts: 748.5 },
+  大保养: { BusinessCategory: '保养', labour: 360, parts: 1320 },
+  空调清洗: { BusinessCategory: '保养', labour: 150, parts: 98 },
+  更换前刹车片: { BusinessCategory: '机修', labour: 160, parts: 520 },
+  更换前减震器: { BusinessCategory: '机修', labour: 320, parts: 1000 },
+  四轮定位: { BusinessCategory: '机修', labour: 240, parts: 0 },
+  更换正时链条: { BusinessCategory: '机修', labour: 1100, parts: 2160 },
+  前保险杠喷漆: { BusinessCategory: '钣喷', labour: 650, parts: 180 },
+  车门钣金喷漆: { BusinessCategory: '钣喷', labour: 1400, parts: 450 },
+  精洗打蜡: { BusinessCategory: '美容', labour: 120, parts: 0 },
+  行车记录仪: { BusinessCategory: '', labour: 0, parts: 699, BillType: 10202, prefix: 'XS' },
+  储值金卡: { BusinessCategory: '', labour: 0, parts: 3000, BillType: 31001, prefix: 'KK' },
 }
 
-/** Days since it was opened, the job, the numbers of its adviser and technician, and its state. */
-const SAMPLES: [number, keyof typeof JOBS, number, number, State][] = [
-  [0, '小保养', 2, 0, 'NotWork'],
-  [0, '四轮定位', 4, 0, 'NotWork'],
-  [0, '更换前刹车片', 1, 3, 'HasWork'],
-  [0, '大保养', 2, 3, 'Repairing'],
-  [0, '空调清洗', 4, 5, 'Repairing'],
-  [0, '小保养', 2, 6, 'Complete'],
-  [0, '四轮定位', 1, 5, 'UnSettled'],
-  [0, '大保养', 1, 3, 'Settled'],
-  [0, '小保养', 2, 5, 'Settled'],
-  [0, '空调清洗', 1, 1, 'Settled'],
-  [0, '行车记录仪', 1, 0, 'Settled'],
-  [0, '储值金卡', 1, 0, 'Settled'],
-  [0, '小保养', 13, 14, 'Settled'],
-  [0, '更换前刹车片', 13, 14, 'Repairing'],
-  [1, '前保险杠喷漆', 2, 7, 'Repairing'],
-  [2, '更换正时链条', 1, 3, 'Pause'],
-  [1, '更换前刹车片', 1, 6, 'Settled'],
-  [2, '大保养', 2, 3, 'Settled'],
-  [3, '更换正时链条', 1, 1, 'Settled'],
-  [5, '前保险杠喷漆', 1, 7, 'Settled'],
-  [8, '小保养', 2, 3, 'Settled'],
-  [11, '大保养', 1, 5, 'Settled'],
-  [15, '行车记录仪', 1, 0, 'Settled'],
-  [19, '更换正时链条', 4, 3, 'Settled'],
-  [24, '小保养', 1, 6, 'Settled'],
+/** Days since it was opened, the car, the job, the numbers of its adviser and technician, and its state. */
+const SAMPLES: [number, string, keyof typeof JOBS, number, number, State][] = [
+  [0, '浙AD12086', '小保养', 2, 0, 'NotWork'],
+  [0, '浙A9P043', '四轮定位', 4, 0, 'NotWork'],
+  [0, '浙A8K21F', '更换前刹车片', 1, 3, 'HasWork'],
+  [0, '浙AD30517', '大保养', 2, 3, 'Repairing'],
+  [0, '浙A1R286', '空调清洗', 4, 5, 'Repairing'],
+  [0, '浙A6E951', '小保养', 2, 6, 'Complete'],
+  [0, '浙A3N774', '四轮定位', 1, 5, 'UnSettled'],
+  [0, '浙A4B390', '大保养', 1, 3, 'Settled'],
+  [0, '浙A7Y625', '小保养', 2, 5, 'Settled'],
+  [0, '浙F0D847', '空调清洗', 1, 1, 'Settled'],
+  [0, '浙A5G113', '行车记录仪', 1, 0, 'Settled'],
+  [0, '浙A4B390', '储值金卡', 1, 0, 'Settled'],
+  [0, '浙A2X469', '小保养', 13, 14, 'Settled'],
+  [0, '浙A8U730', '更换前刹车片', 13, 14, 'Repairing'],
+  [1, '浙D1S258', '前保险杠喷漆', 2, 7, 'Repairing'],
+  [2, '浙A6V094', '更换正时链条', 1, 3, 'Pause'],
+  [1, '浙A3Z881', '更换前刹车片', 1, 6, 'Settled'],
+  [2, '浙A5G113', '大保养', 2, 3, 'Settled'],
+  [3, '浙A5T668', '更换正时链条', 1, 1, 'Settled'],
+  [5, '浙A7Y625', '前保险杠喷漆', 1, 7, 'Settled'],
+  [8, '浙A9P043', '小保养', 2, 3, 'Settled'],
+  [9, '浙A0Q935', '大保养', 1, 5, 'Settled'],
+  [15, '浙A3N774', '行车记录仪', 1, 0, 'Settled'],
+  [19, '浙A1R286', '更换正时链条', 4, 3, 'Settled'],
+  [20, '浙A2W518', '小保养', 1, 6, 'Settled'],
+  [42, '浙A8K21F', '常规保养', 2, 3, 'Settled'],
+  [75, '浙A8K21F', '精洗打蜡', 2, 8, 'Settled'],
+  [160, '浙A8K21F', '车门钣金喷漆', 2, 7, 'Settled'],
+  [290, '浙A8K21F', '更换变速箱油', 4, 3, 'Settled'],
+  [480, '浙A8K21F', '更换前减震器', 2, 5, 'Settled'],
 ]
+
+const KILOMETRES_A_DAY = 30
+
+/** How a bill or a card names a car and its owner. */
+export function ofCar(CarCode: string) {
+  const { ID, ClientID, ClientName, ClientLinkMan } = carRow(carByPlate(CarCode)!)
+  return { CarID: ID, CarCode, ClientID, ClientName, ClientLinkMan, EntInnerCode: HEAD_OFFICE.EntInnerCode }
+}
 
 const personOf = (number: number) => people.find(({ ID }) => ID === `emp-${number}`)
 
 export const bills = collection(() =>
-  SAMPLES.map(([days, ItemName, adviser, technician, state], index) => {
-    const { labour, parts, BillType, prefix } = { BillType: 30101, prefix: 'FW', ...JOBS[ItemName] }
-    const { CarCode, ClientName } = carRow(cars.filter(({ master }) => master.ClientID)[index % 20]!)
+  SAMPLES.map(([days, plate, ItemName, adviser, technician, state], index) => {
+    const { labour, parts, BusinessCategory, BillType, prefix } = { BillType: 30101, prefix: 'FW', ...JOBS[ItemName] }
     const { EmpID, EmpName, EntInnerCode } = personOf(adviser)!
     const minute = String((index * 4) % 60).padStart(2, '0')
     return {
+      ...ofCar(plate),
       ...{ ID: `work-${index + 1}`, BillType, state, ItemName, labour, parts, ShouldMoney: labour + parts },
-      ...{ CarCode, ClientName, EntInnerCode, EmpID, PersonName: EmpName, technician: personOf(technician)?.ID },
+      ...{ BusinessCategory, EntInnerCode, EmpID, PersonName: EmpName, technician: personOf(technician)?.ID },
+      ThisMileage: Number(carByPlate(plate)!.master.MileageLast) - days * KILOMETRES_A_DAY,
       BillNo: `${prefix}${daysAgo(days).replaceAll('-', '')}${String(index + 1).padStart(3, '0')}`,
       BillDate: daysAgo(days, `08:${minute}:00`),
       BillSettleTime: state === 'Settled' ? daysAgo(days, `10:${minute}:00`) : '',
@@ -70,11 +89,12 @@ export const bills = collection(() =>
   }),
 )
 
-type Bill = (typeof bills)[number]
+export type Bill = (typeof bills)[number]
 
 const serviceBills = () => bills.filter(({ BillType }) => BillType === 30101)
 const isSettled = ({ state }: Bill) => state === 'Settled'
-const sum = <Row>(rows: Row[], amount: (row: Row) => number) =>
+export const settledServiceBills = () => serviceBills().filter(isSettled)
+export const sum = <Row>(rows: Row[], amount: (row: Row) => number) =>
   Number(rows.reduce((total, row) => total + amount(row), 0).toFixed(2))
 
 /** Kind, its field in the summary, who earns it, and how much. */
@@ -127,6 +147,16 @@ shopActions({
     }
   },
 
+  FW02002: (query) => listPage(settledServiceBills(), query),
+
+  FW02043(query) {
+    const open = serviceBills().filter((bill) => !isSettled(bill))
+    return matching(
+      open.map((bill) => ({ ...bill, BillState: 0, Process: STATES.indexOf(bill.state) })),
+      query,
+    )
+  },
+
   TY04016: ({ empid }) =>
     bills
       .filter((bill) => bill.technician === empid && !isSettled(bill))
@@ -136,13 +166,13 @@ shopActions({
       }),
 
   BB01008(query) {
-    const found = matching(serviceBills().filter(isSettled), query)
+    const found = matching(settledServiceBills(), query)
     const worth = (id: string) => sum(found, (bill) => (bill.EmpID === id ? bill.ShouldMoney : 0))
     return { rows: [...new Set(found.map(({ EmpID }) => EmpID))].map((EmpID) => ({ EmpID, Worth: worth(EmpID) })) }
   },
 
   BB01010(query) {
-    const found = matching(serviceBills().filter(isSettled), query, { EmpID: (bill, id) => bill.technician === id })
+    const found = matching(settledServiceBills(), query, { EmpID: (bill, id) => bill.technician === id })
     return { footer: found.length ? [{ WorthMoney: sum(found, (bill) => bill.labour) }] : [] }
   },
 
