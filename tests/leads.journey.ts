@@ -9,6 +9,7 @@ const stored = async (page: Page, plate: string) =>
 async function openLeads(page: Page) {
   await openShop(page)
   await button(page, '全部应用').click()
+  await expectTitle(page, '全部应用')
   await button(page, '商机管理').last().click()
 }
 
