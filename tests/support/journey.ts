@@ -1,7 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test'
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
 import { SAMPLE_PASSWORD } from '../../sandbox/servers/shop/people'
+import { startSandbox } from './sandbox'
 
 export { expect, SAMPLE_PASSWORD }
 
@@ -10,14 +9,9 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
   sandbox: [
     // eslint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern
     async ({}, use) => {
-      const args = ['--import', 'tsx', 'sandbox/main.ts', ...(process.env.DEV ? ['--dev'] : [])]
-      const sandbox = spawn(process.execPath, args, {
-        env: { ...process.env, PORT: '0' },
-        stdio: ['ignore', 'pipe', 'inherit'],
-      })
-      const [greeting] = await once(sandbox.stdout, 'data')
-      await use(String(greeting).match(/http:\/\/localhost:\d+/)![0])
-      sandbox.kill()
+      const { address, stop } = await startSandbox({ fromSources: !!process.env.DEV })
+      await use(address)
+      stop()
     },
     { scope: 'worker' },
   ],
@@ -34,9 +28,10 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
       page.on('pageerror', (error) => faults.push(error.stack ?? error.message))
       page.on('console', (message) => {
         const isFault = message.type() === 'error' || message.text().includes('[Vue warn]')
-        if (isFault && !/Failed to load resource|WebSocket|\[vite\]/.test(message.text())) faults.push(message.text())
+        if (isFault && !/Failed to load resource|\[vite\]/.test(message.text())) faults.push(message.text())
       })
       await use()
+      // The development server's client looks for a reload channel that the sandbox does not open.
       expect(faults.filter((fault) => !fault.includes('WebSocket'))).toEqual([])
     },
     { auto: true },

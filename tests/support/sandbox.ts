@@ -1,0 +1,14 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+
+/** Starts a sandbox on a free port. */
+export async function startSandbox({ fromSources = false } = {}) {
+  const sandbox = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts', ...(fromSources ? ['--dev'] : [])], {
+    env: { ...process.env, PORT: '0' },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const [greeting] = await Promise.race([once(sandbox.stdout, 'data'), once(sandbox, 'exit')])
+  const address = String(greeting).match(/http:\/\/localhost:\d+/)?.[0]
+  if (!address) throw new Error('The sandbox did not start.')
+  return { address, stop: () => sandbox.kill() }
+}

@@ -1,0 +1,91 @@
+import type { Browser, Page } from '@playwright/test'
+
+/** A mid-range phone on a fair mobile connection. */
+export const SLOWDOWN = 4
+export const NETWORK = { latency: 100, megabits: 10 }
+
+export async function newPhone(browser: Browser, baseURL: string) {
+  const context = await browser.newContext({
+    baseURL,
+    viewport: { width: 375, height: 667 },
+    isMobile: true,
+    hasTouch: true,
+  })
+  // The script loader names functions with a helper that the page lacks.
+  await context.addInitScript('window.__name = (fn) => fn')
+  return context.newPage()
+}
+
+export async function slowDown(page: Page) {
+  const devtools = await page.context().newCDPSession(page)
+  const throughput = (NETWORK.megabits * 1e6) / 8
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  await devtools.send('Network.enable')
+  await devtools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: NETWORK.latency,
+    downloadThroughput: throughput,
+    uploadThroughput: throughput,
+  })
+}
+
+/** Runs in the page: notes the end of the first frame that shows the selector. */
+function notePaint(selector: string) {
+  const observer = new MutationObserver(() => {
+    if (!document.querySelector(selector)) return
+    observer.disconnect()
+    requestAnimationFrame(() => setTimeout(() => performance.mark('painted')))
+  })
+  performance.clearMarks()
+  observer.observe(document, { childList: true, subtree: true })
+}
+
+const paintedAt = async (page: Page) =>
+  Number(
+    await (
+      await page.waitForFunction(() => performance.getEntriesByName('painted')[0]?.startTime, undefined, {
+        polling: 200,
+      })
+    ).jsonValue(),
+  )
+
+/** Milliseconds from the start of the page that `open` loads. */
+export async function pagePaint(page: Page, selector: string, open: () => Promise<unknown>) {
+  await page.addInitScript(notePaint, selector)
+  await open()
+  return paintedAt(page)
+}
+
+/** Milliseconds from the start of `act`, within one page. */
+export async function screenPaint(page: Page, selector: string, act: () => Promise<unknown>) {
+  await page.evaluate(notePaint, selector)
+  const start = await page.evaluate(() => performance.now())
+  await act()
+  return (await paintedAt(page)) - start
+}
+
+/** The package's own files that came over the wire since the timings were last cleared. */
+export async function filesFetched(page: Page, ending: string) {
+  const entries = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).map(({ name, transferSize }) => ({
+      name,
+      transferSize,
+    })),
+  )
+  const files = entries.filter(
+    ({ name, transferSize }) => transferSize && name.endsWith(ending) && !name.includes('/sandbox/'),
+  )
+  return { count: files.length, kilobytes: files.reduce((sum, file) => sum + file.transferSize, 0) / 1024 }
+}
+
+/** The length of each frame while the element scrolls as under a quick thumb. */
+export const scrollFrames = (page: Page, selector: string, frames: number) =>
+  page.locator(selector).evaluate(async (scroller, count) => {
+    const nextFrame = () => new Promise<number>(requestAnimationFrame)
+    const times = [await nextFrame()]
+    while (times.length <= count) {
+      scroller.scrollBy(0, 30)
+      times.push(await nextFrame())
+    }
+    return times.slice(1).map((time, index) => time - times[index]!)
+  }, frames)
