@@ -1,5 +1,15 @@
-import type { Page } from '@playwright/test'
-import { button, cutNetwork, expect, expectToast, hostAnswers, openRoute, openShop, test } from './support/journey'
+import type { Locator, Page, Route } from '@playwright/test'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostAnswers,
+  hostCalls,
+  openRoute,
+  openShop,
+  test,
+} from './support/journey'
 
 const launcher = (page: Page) => page.getByRole('region', { name: '我的应用' })
 const shortcuts = (page: Page) => page.getByRole('group', { name: '置顶应用' }).getByRole('button')
@@ -13,6 +23,17 @@ async function openHome(page: Page, account?: string) {
 async function launchAt(page: Page, route: string) {
   await page.goto('/sandbox/blank')
   await page.goto(`/plugins/vezarizid/index.html#${route}`)
+}
+
+/** Real touches, at the middle of an element and so many seconds from now. */
+async function finger(page: Page) {
+  const device = await page.context().newCDPSession(page)
+  return async (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: Locator, later = 0) => {
+    await at?.scrollIntoViewIfNeeded()
+    const box = await at?.boundingBox()
+    const touchPoints = box ? [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }] : []
+    await device.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: Date.now() / 1000 + later })
+  }
 }
 
 test('the home shows what the rights and the edition allow', async ({ page }) => {
@@ -32,6 +53,14 @@ test('the home shows what the rights and the edition allow', async ({ page }) =>
   await button(page, '全部应用').click()
   await expect(button(page, '预约单')).toBeVisible()
   await expect(button(page, '接待单')).toBeHidden()
+
+  await button(page, '我的二维码').click()
+  await expectToast(page, '当前登录人不是客户管家,不能使用此功能')
+  await button(page, 'AutoX3检测').click()
+  await expectToast(page, 'AutoX3配置信息不准确')
+  await hostAnswers(page, 'startAutoX3Check', null)
+  await button(page, 'AutoX3检测').click()
+  await expectToast(page, '请安装AutoX3专用版本')
 })
 
 test('an arrangement counts once the server has it, and follows the operator to another phone', async ({ page }) => {
@@ -48,14 +77,21 @@ test('an arrangement counts once the server has it, and follows the operator to 
   expect(await page.evaluate(() => localStorage.menudetail_list)).toBe(before)
   await restore()
 
-  await chosen(page).first().hover()
-  await page.mouse.down()
-  await expect(page.locator('.sortable-chosen')).toBeVisible()
+  const touch = await finger(page)
+  // Picked up and put down again, an entry stays.
+  await touch('touchStart', chosen(page).first())
+  await touch('touchEnd', undefined, 0.4)
+  await expect(chosen(page).first()).toHaveText('项目管理')
+  await touch('touchStart', chosen(page).first())
+  await expect(page.locator('.lifted')).toBeVisible()
+  // The place that a dragged entry will drop into is kept by an invisible tile.
+  const places = page.getByRole('region', { name: '已选应用' }).locator('button')
   await expect(async () => {
-    await chosen(page).nth(1).hover({ force: true })
-    await expect(chosen(page).first()).toHaveText('车辆管理', { timeout: 500 })
+    await touch('touchMove', places.nth(2))
+    await touch('touchMove', places.nth(1))
+    await expect(places.first()).toHaveText('车辆管理', { timeout: 500 })
   }).toPass()
-  await page.mouse.up()
+  await touch('touchEnd')
   await button(page, '完成').click()
   await expectToast(page, '保存成功')
   await expect(launcher(page).getByRole('button').first()).toHaveText('车辆管理')
@@ -117,8 +153,9 @@ test('a scanned plate opens its car or a new one, a scanned coupon its write-off
 
   await button(page, '全部应用').click()
   await hostAnswers(page, 'ScanCode', 'YHQ20')
-  await button(page, '优惠券核销').click()
+  await button(page, '优惠券核销').dblclick()
   await expectToast(page, '优惠券已过期')
+  expect(await hostCalls(page, 'ScanCode')).toHaveLength(1)
   await hostAnswers(page, 'ScanCode', 'YHQ50')
   await button(page, '优惠券核销').click()
   await expect(page).toHaveURL(/cancelCoupon\?code=YHQ50/)
@@ -136,18 +173,26 @@ test('a launch with a scanned code goes to its screen, or home when the lookup f
   await expect(button(page, '商品管理')).toBeVisible()
 })
 
-test('the newest notice is offered once, and shown without its scripts', async ({ page }) => {
+test('the newest notice is offered once, on the home only, and shown without its scripts', async ({ page }) => {
   await openHome(page)
   await page.waitForFunction(() => localStorage.getnewstime)
   await page.evaluate(() => (localStorage.getnewstime = '2000-01-01 00:00:00'))
   const detail = '&lt;b&gt;须知&lt;/b&gt;&lt;img src="/upload/none.png" onerror="document.body.remove()"&gt;'
   await page.route('**/getAdJsonInfo', (route) => route.fulfill({ json: { success: true, data: { detail } } }))
+  const asked = new Promise<Route>((hold) => page.route(/getNews/, hold))
   await page.reload()
+  await button(page, '全部应用').click()
+  await expect(page).toHaveURL(/application/)
+  await (await asked).continue()
+  await page.waitForFunction(() => !localStorage.getnewstime.startsWith('2000'))
+  await expect(page.getByText('最新公告')).toBeHidden()
+  await page.goBack()
   await button(page, '查看详情').click()
   await expect(page.locator('article b')).toHaveText('须知')
   const picture = await page.locator('article img').evaluate((img) => img.outerHTML)
   expect(picture).toBe(`<img src="${new URL(page.url()).origin}/upload/none.png" style="width:100%">`)
-  expect(await page.evaluate(() => localStorage.getnewstime)).not.toContain('2000-')
+  await page.goBack()
+  await button(page, '全部应用').click()
 })
 
 test("today's commission leads to the lines of each kind", async ({ page }) => {
