@@ -14,6 +14,13 @@ import {
 const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
 const pickCar = (page: Page, plate: string) => page.getByRole('button', { name: new RegExp(`^${plate}`) }).click()
 
+/** The bar's button ignores taps for a moment after the last one. */
+const changeCar = (page: Page) =>
+  expect(async () => {
+    if (!page.url().includes('CarQuery')) await button(page, '更换车辆').click({ timeout: 500 })
+    await expect(page).toHaveURL(/CarQuery/, { timeout: 500 })
+  }).toPass()
+
 /** Keeps the next request for the action waiting; resolves with the way to let it be answered. */
 async function holdBack(page: Page, action: string) {
   let release!: () => void
@@ -48,7 +55,7 @@ test('a bill gets its car with all that is known of it, and only ever the newest
   await expect(page.getByLabel('备注')).toHaveValue('等客户来电')
 
   const reconnect = await cutNetwork(page, 'JC06028')
-  await button(page, '更换车辆').click()
+  await changeCar(page)
   const failed = page.waitForEvent('requestfailed')
   await pickCar(page, '浙A7M302')
   await failed
@@ -58,7 +65,7 @@ test('a bill gets its car with all that is known of it, and only ever the newest
 
   const answerFirst = await holdBack(page, 'JC06028')
   for (const plate of ['浙A5T668', '浙A0Q935']) {
-    await button(page, '更换车辆').click()
+    await changeCar(page)
     await pickCar(page, plate)
     await expect(carBlock(page)).toContainText(plate)
   }
