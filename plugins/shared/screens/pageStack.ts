@@ -9,7 +9,9 @@ function urlsBelow({ route }: Entry, move: Move): string[] {
   if (move === 'open') return urls
   if (move === 'replace') return urls.slice(0, -1)
   const known = (move === 'back' ? urls.slice(0, -1) : urls).lastIndexOf(route.fullPath)
-  return known < 0 ? urls : urls.slice(0, known)
+  if (known >= 0) return urls.slice(0, known)
+  // A reload that a guard has sent elsewhere stands in the place of the screen that was reloaded.
+  return move === 'start' ? urls.slice(0, -1) : urls
 }
 
 /** Keeps the addresses of the open screens in storage, where they outlive a reload. */
