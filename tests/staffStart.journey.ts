@@ -12,6 +12,7 @@ import {
   storedText,
   test,
 } from './support/journey'
+import { openTrade } from './support/trade'
 
 const LOGIN = '/plugins/vezarizid/staffory/login.html'
 const INDEX = '/plugins/vezarizid/staffory/index.html'
@@ -117,6 +118,17 @@ test("the host hands accounts over, and a refused one never passes on the former
   await openShop(page, 'adviser')
   await page.getByRole('button', { name: '员工管理' }).click()
   await expect(heading(page, '前台的一天')).toBeVisible()
+})
+
+test('opened from the parts-trading app and reloaded, it still closes back to there', async ({ page }) => {
+  await openTrade(page, 'owner')
+  await page.getByText('Staffory').click()
+  await button(page, '夕会').click()
+  await expect(heading(page, '夕会')).toBeVisible()
+  await page.reload()
+  await button(page, '关闭').click()
+  await button(page, '确定').click()
+  await expect(page.getByText('工作记录')).toBeVisible()
 })
 
 test('a start that fails leaves a way on', async ({ page }) => {

@@ -19,18 +19,8 @@ function forgetMenus() {
 export function forgetFormerAccount() {
   const former = shopStored.sessionAccount.get()
   if (!former || former === stored.loginName.get()) return
-  const { gvToken, loginMess, ProductVersion, loginUserinfo, functionData, priceRight, ssoUser, gylUserInfo } = stored
-  for (const slot of [
-    gvToken,
-    loginMess,
-    ProductVersion,
-    loginUserinfo,
-    functionData,
-    priceRight,
-    ssoUser,
-    gylUserInfo,
-  ])
-    slot.remove()
+  for (const key of ['gvToken', 'loginMess', 'ProductVersion', 'ssoUser', 'gylUserInfo'] as const) stored[key].remove()
+  for (const key of ['loginUserinfo', 'functionData', 'priceRight'] as const) stored[key].remove()
   forgetIdentity()
   forgetMenus()
 }
