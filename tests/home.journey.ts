@@ -141,24 +141,24 @@ test('a car and a function are found by searching', async ({ page }) => {
 
 test('a scanned plate opens its car or a new one, a scanned coupon its write-off', async ({ page }) => {
   await openHome(page)
-  for (const [plate, screen] of [
-    ['浙A8K21F', /CarDetail\?carCode=.*8K21F/],
-    ['浙A00000', /addCar\?carCode=.*00000&paramName=index&type=scan/],
-  ] as const) {
-    await hostAnswers(page, 'CarCode', { carcode_result: plate })
-    await button(page, '扫描车牌').click()
-    await expect(page).toHaveURL(screen)
-    await page.goBack()
-  }
+  await hostAnswers(page, 'CarCode', { carcode_result: '浙A8K21F' })
+  await button(page, '扫描车牌').click()
+  await expect(page).toHaveURL(/CarDetail\?carCode=.*8K21F/)
+  await page.goBack()
 
   await button(page, '全部应用').click()
   await hostAnswers(page, 'ScanCode', 'YHQ20')
-  await button(page, '优惠券核销').dblclick()
+  await button(page, '优惠券核销').evaluate((tile: HTMLElement) => [tile.click(), tile.click()])
   await expectToast(page, '优惠券已过期')
   expect(await hostCalls(page, 'ScanCode')).toHaveLength(1)
   await hostAnswers(page, 'ScanCode', 'YHQ50')
   await button(page, '优惠券核销').click()
   await expect(page).toHaveURL(/cancelCoupon\?code=YHQ50/)
+  await page.goBack()
+
+  await hostAnswers(page, 'CarCode', { carcode_result: '浙A00000' })
+  await button(page, '车牌识别').click()
+  await expect(page).toHaveURL(/addCar\?carCode=.*00000&paramName=index&type=scan/)
 })
 
 test('a launch with a scanned code goes to its screen, or home when the lookup fails', async ({ page }) => {
