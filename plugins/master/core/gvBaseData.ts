@@ -3,11 +3,15 @@ import type { Product } from './records'
 
 type Rows = Record<string, unknown>[]
 
-/** This app's own slots; those of the chat screens are shared. A picker answers its opener with `handBack` instead. */
+/** This app's own slots; those that the shop app has too are in the shared table. A picker answers its opener with `handBack` instead. */
 export const gvBaseData = handOverSlots({
   product_list: slot('Get_Product_List', [] as Product[]),
   client_Info: slot('Get_Client_Info'),
-  delete_Id: slot('Get_Delete_ID'),
+  login_BaseInfo: slot('GET_LOGIN_BASEINFO'),
+  add_User: slot('Get_Add_User'),
+  product_Info: slot('Get_Product_Info'),
+  store_Info: slot('Get_Store_Info'),
+  is_First: slot('Get_Is_First', true),
   EPC_list: slot('Get_EPC_Select', [] as Rows),
   expectKind: slot('Get_ExpectKind', ''),
   PushData: slot('Get_PushData'),
@@ -15,6 +19,8 @@ export const gvBaseData = handOverSlots({
   VavivAve_CarType: slot('Get_VavivAve_CarType'),
   supplier_list: slot('Get_Supplier_Select', [] as Rows),
   Address_Select: slot('Get_Address_Select'),
+  user_city: slot('Get_USER_CITY', ''),
+  user_province: slot('Get_USER_PROVINCE', ''),
   user_select_city: slot('Get_USER_Select_CITY', ''),
   user_select_province: slot('Get_USER_Select_PROVINCE', ''),
 })

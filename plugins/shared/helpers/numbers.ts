@@ -23,7 +23,7 @@ export const Precision = { price: 1, money: 2, quantity: 3, six: 4, two: 5 } as 
 const DECIMALS_OPTION: Record<number, number> = { 1: 102001, 2: 102002, 3: 102003 }
 const FIXED_DECIMALS: Record<number, number> = { 4: 6, 5: 2 }
 
-function decimalsOf(kind: number) {
+export function decimalsOf(kind: number) {
   const option = DECIMALS_OPTION[kind]
   if (option) return Number(shopOption(option) ?? 3)
   return (stored.operatorData.get() && FIXED_DECIMALS[kind]) ?? 3
