@@ -55,7 +55,8 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
   })
 
   await test.step('store', async () => {
-    await openRoute(page, '/contacts')
+    await tab(page, '消息').click()
+    await tap(page, '通讯录')
     await button(page, '新安汽配').first().click()
     await tap(page, '新建门店')
     await fill(page, { 门店名称: '江南分店' })
@@ -119,7 +120,11 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
     await expect(page.getByRole('heading', { name: title })).toBeVisible()
   })
 
-  await openRoute(page, '/index/mycenter')
+  for (const title of ['签到历史', '签到', '我的应用']) {
+    await tap(page, '返回')
+    await expect(heading(page, title)).toBeVisible()
+  }
+  await tab(page, '我的').click()
   await tap(page, '更多')
   await page.getByText('注销登录').click()
   await expect(button(page, '登录')).toBeVisible()
@@ -175,14 +180,46 @@ test('a store without a parent is not sent', async ({ page }) => {
   await expectToast(page, '星号为必填项')
 })
 
-test('the address book lets go of a store that was deleted', async ({ page }) => {
+for (const from of ['heading', 'store list'])
+  test(`the address book lets go of a store that was deleted from the ${from}`, async ({ page }) => {
+    await openTrade(page, 'owner', '/contacts')
+    await tap(page, '远行汽车服务')
+    await row(page, '西湖店').click()
+    await expect(heading(page, '美容洗车')).toBeVisible()
+    if (from === 'store list') {
+      await tap(page, '远行汽车服务')
+      await expect(row(page, '滨江总店')).toBeVisible()
+    }
+    await button(page, '编辑').last().click()
+    await tap(page, '删除')
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+    if (from === 'store list') {
+      await expect(button(page, '新建门店')).toBeVisible()
+      await expect(row(page, '西湖店')).toBeHidden()
+      await tap(page, '返回')
+    }
+    await expect(heading(page, '前台接待')).toBeVisible()
+  })
+
+test('a store that could not be loaded in place of the shown one is not passed over in silence', async ({ page }) => {
   await openTrade(page, 'owner', '/contacts')
   await tap(page, '远行汽车服务')
+  await cutNetwork(page, 'getDeptsAndOperators')
   await row(page, '西湖店').click()
-  await expect(heading(page, '美容洗车')).toBeVisible()
-  await tap(page, '编辑', '删除')
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(button(page, '滨江总店')).toBeVisible()
+  await expectToast(page, '网络连接失败')
+})
+
+test('a camera that was cancelled without an answer can be opened again', async ({ page }) => {
+  await openTrade(page, 'owner', '/companyAdd?clientId=org-1')
+  await page.evaluate(() => {
+    const bridge = window.hostBridge!
+    const { call } = bridge
+    bridge.call = (name, ...rest) => (name === 'Picture' ? (bridge.call = call) : call(name, ...rest))
+  })
+  await expect(async () => {
+    await tap(page, '添加图片')
+    await expect(button(page, '查看第1张')).toBeVisible({ timeout: 1500 })
+  }).toPass({ timeout: 20_000 })
 })
 
 test('only a manager is offered changes, and the server refuses them to anybody else', async ({ page }) => {

@@ -3,6 +3,7 @@ import {
   button,
   cutNetwork,
   expect,
+  expectNoPasswordInTheClear,
   expectToast,
   hostAnswers,
   hostCalls,
@@ -178,6 +179,21 @@ test('the shop app opens with the same login, and closes back to the work bench'
   await tab(page, '我的').click()
   await expect(page.getByText('您好，陈远')).toBeVisible()
   await expect(button(page, '关闭')).toBeHidden()
+})
+
+test('the employee app opens with the same login, and the work bench has its own user back afterwards', async ({
+  page,
+}) => {
+  await openTrade(page, 'adviser')
+  await product(page, 'Staffory').click()
+  await expect(button(page, '日报填写')).toBeVisible()
+  await expect(page.getByText('林晓雯').first()).toBeVisible()
+  await expectNoPasswordInTheClear(page)
+
+  await page.goBack()
+  await expect(product(page, '外勤签到')).toBeVisible()
+  await tab(page, '我的').click()
+  await expect(page.getByText('您好，林晓雯')).toBeVisible()
 })
 
 test('a product with a login of its own opens once that is set', async ({ page }) => {

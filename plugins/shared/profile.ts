@@ -22,6 +22,8 @@ export interface AppProfile {
   pictures: () => Promise<PictureUploader>
   /** Reads a plate or a VIN from a photo, for hosts without a scanner. */
   readFromPhoto?: (kind: 'plate' | 'vin', photo: string) => Promise<string>
+  /** The host's scanner is called without any argument. */
+  noScanPrompt?: boolean
   /** The totals on list cards are no money, unless a card says so. */
   plainTotals?: boolean
   /** The title bar offers no way out of a plug-in. */

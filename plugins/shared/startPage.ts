@@ -4,7 +4,7 @@ import type { Router, RouteRecordRaw } from 'vue-router'
 import { setProfile, type AppProfile } from './profile'
 import ScreenStack from './screens/ScreenStack.vue'
 import { createScreens } from './screens/stack'
-import { reportUnexpected, RequestFailure } from './server/failure'
+import { reportUncaught, reportUnexpected, RequestFailure } from './server/failure'
 import { applyStoredTheme } from './ui/theme'
 import { toast } from './ui/toast'
 
@@ -30,7 +30,11 @@ export function startPage({ profile, routes, root = ScreenStack, guard }: PageOp
   })
 
   const app = createApp(root).use(router)
-  app.config.errorHandler = reportUnexpected
-  addEventListener('unhandledrejection', (event) => event.reason instanceof RequestFailure && event.preventDefault())
+  app.config.errorHandler = reportUncaught
+  addEventListener('unhandledrejection', (event) => {
+    if (!(event.reason instanceof RequestFailure)) return
+    event.preventDefault()
+    reportUncaught(event.reason)
+  })
   app.mount('#app')
 }

@@ -1,3 +1,4 @@
+import { reportUnexpected } from '@shared/server/failure'
 import { collectRoutes, startApp } from '@shared/startApp'
 import { tradeProfile } from './profile'
 import { HAND_OVER_PATH, sessionGuard } from './session/tokenHandOver'
@@ -13,7 +14,7 @@ startApp({
     // A reload may land on any screen; the session starts all the same.
     const started = router.afterEach(({ path }, _from, failure) => {
       started()
-      if (!failure && path !== HAND_OVER_PATH) getUserInfo()
+      if (!failure && path !== HAND_OVER_PATH) getUserInfo().catch(reportUnexpected)
     })
   },
 })

@@ -1,6 +1,7 @@
 import { latest } from '@shared/helpers/async'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { action, actions } from '@shared/server/actions'
+import { reportUnexpected } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { watch } from 'vue'
@@ -33,7 +34,10 @@ async function connect(uid: string, sdktoken: string) {
   const partners = () =>
     imStore.sessionlist.flatMap(({ lastMsg, to }) => (lastMsg && lastMsg.from !== lastMsg.to ? to : []))
   watch(() => imStore.unreadCount, showUnread)
-  watch(() => partners().sort().join(','), loadLabels)
+  watch(
+    () => partners().sort().join(','),
+    (accounts) => loadLabels(accounts).catch(reportUnexpected),
+  )
   imStore.connect({ login: { uid, sdktoken } })
 }
 

@@ -8,6 +8,7 @@ export const tradeProfile: AppProfile = {
   launchMode: stored.appType,
   pageStack: stored.routers,
   noCloseButton: true,
+  noScanPrompt: true,
   textAreaLength: 100,
   pictures: async () => (await import('./server/pictures')).tradePictures,
 }

@@ -35,7 +35,7 @@ export default [
   { path: '/index/work', name: '管理', component: Workbench, meta: rootTab },
   screenRoute('/index/trade', '交易', notBuilt, { tab: true }),
   screenRoute('/index/shop', '优选店铺', notBuilt, { tab: true }),
-  screenRoute('/index/session', '消息', notBuilt, rootTab),
+  screenRoute('/index/session', '消息', () => import('./Sessions.vue'), rootTab),
   screenRoute('/index/mycenter', '我的', () => import('./mine/MyCenter.vue'), rootTab),
 
   screenRoute('/upgradelog', '升级日志', () => import('./mine/ReleaseNotes.vue')),

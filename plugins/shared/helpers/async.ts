@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef, type Ref } from 'vue'
-import { reportUnexpected } from '../server/failure'
+import { reportUncaught, reportUnexpected } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
@@ -57,7 +57,8 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loader
       data.value = await askLatest()
       state.value = 'ready'
     } catch (error) {
-      if (state.value === 'loading') state.value = 'failed'
+      if (state.value === 'ready') return reportUncaught(error)
+      state.value = 'failed'
       reportUnexpected(error)
     }
   }

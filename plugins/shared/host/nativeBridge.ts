@@ -60,7 +60,7 @@ export const nativeBridge = {
   CarCode: () => recognise('plate'),
   /** Resolves with the VIN. */
   VINCode: () => recognise('vin'),
-  ScanCode: (prompt = '') => askHost('ScanCode', prompt),
+  ScanCode: (prompt = '') => askHost('ScanCode', profile.noScanPrompt ? undefined : prompt),
   CarRunRead: ask('CarRunRead'),
   /** Takes pictures, uploads them and resolves with their references. */
   Picture: takePictures,

@@ -8,6 +8,8 @@ export interface PictureOptions {
   /** The most that the user may pick; without it the host takes one. */
   count?: number
   lockFlag?: number | string
+  /** Runs when the host has answered with pictures, before they are uploaded. */
+  onTaken?: () => void
 }
 
 export interface TakenPictures extends PictureOptions {
@@ -27,7 +29,7 @@ export interface PictureUploader {
 
 export const dataAddress = (photo: string) => `data:image/jpeg;base64,${photo}`
 
-export async function takePictures({ count, lockFlag, ...options }: PictureOptions = {}): Promise<string[]> {
+export async function takePictures({ count, lockFlag, onTaken, ...options }: PictureOptions = {}): Promise<string[]> {
   const uploader = await profile.pictures()
   if (uploader.mayUpload?.() === false) return []
 
@@ -38,5 +40,6 @@ export async function takePictures({ count, lockFlag, ...options }: PictureOptio
   const target = options.target || 'AppIndex'
 
   if (!photos.length || target === 'sendMessPic') return photos.map(dataAddress)
+  onTaken?.()
   return uploader.upload({ photos, several, target, lockFlag })
 }

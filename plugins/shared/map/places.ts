@@ -1,6 +1,6 @@
 // What the map service knows about places. Each call loads its script when needed, and rejects like a lost request.
 import { nativeBridge, type GpsPosition } from '../host/nativeBridge'
-import { Refusal } from '../server/failure'
+import { Refusal, untold } from '../server/failure'
 import {
   answerOf,
   Datum,
@@ -35,7 +35,7 @@ export async function fromGps({ longitude, latitude }: GpsPosition): Promise<Map
   const reply = await answerOf<{ status: number; points: MapPoint[] } | null>((answer) =>
     new Convertor().translate([new Point(longitude, latitude)], Datum.gps, Datum.map, answer),
   )
-  if (reply?.status !== SUCCESS || !reply.points[0]) throw new Refusal('坐标转换失败')
+  if (reply?.status !== SUCCESS || !reply.points[0]) throw untold(new Refusal('坐标转换失败'))
   return plainPoint(reply.points[0])
 }
 
@@ -50,7 +50,7 @@ export async function placeAt({ lng, lat }: MapPoint, reach?: Reach): Promise<Pl
   const found = await answerOf<Surroundings | null>((answer) =>
     new Geocoder().getLocation(new Point(lng, lat), answer, reach),
   )
-  if (!found) throw new Refusal('地址解析失败')
+  if (!found) throw untold(new Refusal('地址解析失败'))
   const { province, city, district, street, streetNumber } = found.addressComponents
   const nearby = (found.surroundingPois ?? []).map(({ title, address, point }) => ({
     title,

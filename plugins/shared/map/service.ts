@@ -1,6 +1,6 @@
 // The map service's web script, as far as the apps use it. Screens use `places.ts` and `OtMap.vue` instead.
 import { loadScript } from '../helpers/script'
-import { TransportFailure } from '../server/failure'
+import { TransportFailure, untold } from '../server/failure'
 import { settings } from '../settings'
 
 /** In the map's own coordinates (BD-09). */
@@ -74,8 +74,8 @@ export interface MapService {
   LocalCity: new () => { get(done: Answer<{ name: string }>): void }
   Autocomplete: new (options: { input: HTMLInputElement; location: MapView }) => {
     addEventListener(type: 'onconfirm', listener: (event: { item: { value: Suggestion } }) => void): void
-    hide(): void
-    dispose(): void
+    hide?(): void
+    dispose?(): void
   }
   LocalSearch: new (
     map: MapView,
@@ -101,7 +101,7 @@ const PATIENCE = 15_000
 /** The service answers by callback, and not at all when the connection is lost. */
 export const answerOf = <Result>(ask: (answer: (result: Result) => void, fail: () => void) => unknown) =>
   new Promise<Result>((resolve, reject) => {
-    const fail = () => reject(new TransportFailure('地图服务暂时不可用'))
+    const fail = () => reject(untold(new TransportFailure('地图服务暂时不可用')))
     setTimeout(fail, PATIENCE)
     ask(resolve, fail)
   })

@@ -1,5 +1,12 @@
-/** A request that came to nothing. Its server's description has told the user whatever there is to tell. */
-export class RequestFailure extends Error {}
+import { toast } from '../ui/toast'
+
+/** A request that came to nothing. As a rule, its server's description has told the user what there is to tell. */
+export class RequestFailure extends Error {
+  /** Left to whoever waits for the answer. Should nobody catch it, the page tells the user. */
+  untold = false
+}
+
+export const untold = <Failure extends RequestFailure>(failure: Failure) => Object.assign(failure, { untold: true })
 
 /** The server answered, and said no. */
 export class Refusal<Reply = unknown> extends RequestFailure {
@@ -24,4 +31,10 @@ export class TransportFailure extends RequestFailure {
 /** A failed request just ends what waited for it; anything else is a fault of ours. */
 export function reportUnexpected(error: unknown) {
   if (!(error instanceof RequestFailure)) console.error(error)
+}
+
+/** For a failure that nothing on the screen shows. */
+export function reportUncaught(error: unknown) {
+  if (error instanceof RequestFailure && error.untold) toast.info(error.message)
+  reportUnexpected(error)
 }

@@ -12,6 +12,7 @@ interface UploadReply {
   discussionId?: string
   code?: number
   url?: string
+  data?: { url?: string } | null
 }
 
 /** Posts all at once. Refused pictures are left out; a lost connection fails the lot. */
@@ -20,7 +21,8 @@ export async function uploadAll(requests: WireRequest[]): Promise<string[]> {
     const server: Server<UploadReply> = {
       timeout: 60_000,
       request: () => request,
-      read: (reply) => (reply.success && reply.discussionId) || (reply.code === 200 && reply.url) || '',
+      read: (reply) =>
+        (reply.success && reply.discussionId) || (reply.code === 200 && (reply.url ?? reply.data?.url)) || '',
       onFailure: ({ message }) => toast.failed(message),
     }
     return post<string>(server, { action: request.url, data: undefined })

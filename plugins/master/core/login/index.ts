@@ -2,6 +2,7 @@ import { screenRoute } from '@shared/screens'
 import { startPage } from '@shared/startPage'
 import { tradeProfile } from '../profile'
 import Login from './Login.vue'
+import { reset } from './passwordReset'
 
 startPage({
   // Whatever an earlier launch noted, this page is never a plug-in.
@@ -9,7 +10,12 @@ startPage({
   routes: [
     { path: '/', name: '登录', component: Login },
     screenRoute('/Register', '注册', () => import('./Register.vue')),
-    screenRoute('/ResetPwd', '忘记密码', () => import('./ResetPwd.vue')),
+    {
+      path: '/ResetPwd',
+      name: '忘记密码',
+      component: () => import('@shared/account/login/ResetPwd.vue'),
+      props: { reset },
+    },
     { path: '/:unknown(.*)*', redirect: '/' },
   ],
 })

@@ -97,6 +97,8 @@ describe('what a reply does', () => {
     ['fetchJson', { code: 1, msg: 'invalid token' }, 'invalid token', 'says', 'leaves'],
     ['fetchHistory', { code: 401, msg: '过期' }, '过期', 'says'],
     ['fetchNoJump', { code: 401, msg: '过期' }, '过期', 'quiet'],
+    ['fetchJsonHistory', { code: 401, msg: '过期' }, '过期', 'says'],
+    ['fetchJsonHistory', { code: 1, msg: 'invalid token' }, 'invalid token', 'quiet'],
     ['epcFetch', { success: true, statusCode: 2, message: '无此车型' }, '无此车型', 'says'],
     ['epcFetchJson', { success: false, message: 'invalid token' }, 'invalid token', 'says', 'leaves'],
     ['fetchEpc', { success: false, message: '', desc: '签名错误' }, '签名错误', 'quiet'],
@@ -106,6 +108,12 @@ describe('what a reply does', () => {
     expect(toasts).toEqual(voice === 'says' ? [`info: ${message}`] : [])
     expect(leavePage).toHaveBeenCalledTimes(leaves ? 1 : 0)
   })
+})
+
+test('one picture goes as a form, and its address may stand inside `data`', async () => {
+  sent = serverAnswers({ code: 200, data: { url: 'a.jpg' } })
+  expect(await tradePictures.upload({ photos: ['A'], several: false, target: 'AppIndex' })).toEqual(['a.jpg'])
+  expect(decodeURIComponent(sent[0]!.body)).toBe('file=data:image/jpg;base64,A')
 })
 
 test('several pictures go with the token, and one refusal fails them all', async () => {

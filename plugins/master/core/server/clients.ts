@@ -1,6 +1,6 @@
 import { md5 } from '@shared/helpers/md5'
 import { FORM_TYPE, formBody, jsonBody, type Body } from '@shared/server/body'
-import { Refusal, TransportFailure, type RequestFailure } from '@shared/server/failure'
+import { Refusal, TransportFailure, untold } from '@shared/server/failure'
 import type { Call, Server, WireRequest } from '@shared/server/request'
 import { newNonce, signedKey } from '@shared/server/signatures'
 import type { RelayReply } from '@shared/server/stewardServers'
@@ -69,15 +69,17 @@ interface ClientOptions {
   result?: (reply: Reply, path: string) => unknown
   /** A refusal brings no toast. */
   quiet?: true
-  /** What a lost login does: open the login page, reject with `{ isLogin: false }` as the reply, or nothing special. */
-  loginLost?: 'leave' | 'report' | 'ignore'
+  /** The server has two ways of saying that the login is lost. */
+  on401?: LoginLost
+  onInvalidToken?: LoginLost
 }
 
-const isLoginLost = (message: string, reply?: Reply) => reply?.code === 401 || message === 'invalid token'
+/** Open the login page, or reject quietly with `{ isLogin: false }` as the reply. Absent: a refusal like any other. */
+type LoginLost = 'leave' | 'report'
 
 /** Describes one way of speaking to the parts-trading server. */
 function client(options: ClientOptions): Server<Reply> {
-  const { timeout = 10_000, headers = session, body = formBody, refusal, result, quiet, loginLost = 'leave' } = options
+  const { timeout = 10_000, headers = session, body = formBody, refusal, result, quiet } = options
   return {
     timeout,
     request: (call) => ({
@@ -90,12 +92,13 @@ function client(options: ClientOptions): Server<Reply> {
       const message = refusal(reply)
       if (message === undefined) return result ? result(reply, action) : reply
 
-      const lost = isLoginLost(message, reply)
-      if (lost && loginLost === 'report') throw new Refusal(message, { isLogin: false })
-      if (lost && loginLost === 'leave') turnPageToLogin()
+      const lost = (reply.code === 401 && options.on401) || (message === 'invalid token' && options.onInvalidToken)
+      if (lost === 'report') throw new Refusal(message, { isLogin: false })
+      if (lost === 'leave') turnPageToLogin()
       if (message && !quiet) toast.info(message)
       throw new Refusal(message, reply)
     },
+    onFailure: (failure) => failure instanceof TransportFailure && untold(failure),
   }
 }
 
@@ -104,6 +107,8 @@ const core: ClientOptions = {
   headers: ({ action }) => (isListed(TOKEN_FREE_PATHS, action) ? {} : session()),
   body: (data, path) => (isListed(JSON_BODY_PATHS, path) ? jsonBody(data) : formBody(data)),
   refusal: partsRefusal(200),
+  on401: 'leave',
+  onInvalidToken: 'leave',
 }
 
 const json: ClientOptions = {
@@ -111,12 +116,15 @@ const json: ClientOptions = {
   body: (data) => jsonBody(data),
   // 402 is a success with a condition, which the caller judges.
   refusal: partsRefusal(200, 402),
+  on401: 'leave',
+  onInvalidToken: 'leave',
 }
+
+const catalogue: ClientOptions = { refusal: epcRefusal, onInvalidToken: 'leave' }
 
 const signed: ClientOptions = {
   refusal: (reply) => epcRefusal({ ...reply, message: reply.message || reply.desc }),
   quiet: true,
-  loginLost: 'ignore',
 }
 
 /** The WeChat relay, signed for the current company. Callers judge the reply by its `ErrCode`. */
@@ -138,16 +146,16 @@ const weiXinSupport: Server<RelayReply> = {
 /** Give one to `actions`; each row of the table says whether the busy sign shows. */
 export const clients = {
   fetch: client(core),
-  fetchHistory: client({ ...core, loginLost: 'ignore' }),
-  fetchNoJump: client({ ...core, loginLost: 'report' }),
+  fetchHistory: client({ ...core, on401: undefined, onInvalidToken: undefined }),
+  fetchNoJump: client({ ...core, on401: 'report' }),
   /** Asks with a token that is not the session's yet. */
   tokenCheck: client({ ...core, headers: ({ data }) => ({ token: (data as { token: string }).token }) }),
 
   fetchJson: client(json),
-  fetchJsonHistory: client({ ...json, loginLost: 'report' }),
+  fetchJsonHistory: client({ ...json, on401: undefined, onInvalidToken: 'report' }),
 
-  epcFetch: client({ refusal: epcRefusal }),
-  epcFetchJson: client({ refusal: epcRefusal, body: json.body }),
+  epcFetch: client(catalogue),
+  epcFetchJson: client({ ...catalogue, body: json.body }),
   fetchEpc: client({ ...signed, timeout: 20_000, headers: () => ({ ...session(), ...signedHeaders() }) }),
   inquiryPrice: client({ ...signed, headers: signedHeaders }),
 
@@ -159,10 +167,4 @@ export const clients = {
     result: (reply, path) => (path.includes('getMessageHistory') ? reply : reply.data),
   }),
   weiXinSupport,
-}
-
-/** The clients keep silent about a lost connection. Where a user waits for the outcome: `.catch(sayUnreachable)`. */
-export function sayUnreachable(failure: RequestFailure): never {
-  if (failure instanceof TransportFailure) toast.info(failure.message)
-  throw failure
 }

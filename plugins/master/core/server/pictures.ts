@@ -9,10 +9,12 @@ import { tradeStored } from '../stored'
 /** Stores all pictures or, for the caller, none. */
 export const tradePictures: PictureUploader = {
   async upload({ photos, several }) {
-    const requests = photos.map(dataAddress).map((file) => ({
+    const requests = photos.map((photo) => ({
       url: `${settings.partsServerBase}v1/client/file/uploadBody/base64`,
       headers: { token: tradeStored.token.get() },
-      body: several ? jsonBody({ file }, FORM_TYPE) : formBody({ file }),
+      body: several
+        ? jsonBody({ file: dataAddress(photo) }, FORM_TYPE)
+        : formBody({ file: `data:image/jpg;base64,${photo}` }),
     }))
     const urls = await (several ? withLoading(() => uploadAll(requests)) : uploadAll(requests))
     if (urls.length === photos.length) return urls

@@ -6,7 +6,6 @@ import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { workbenchApi } from '../accountApi'
 import type { Product, ProductLogin, SettingKey } from '../records'
-import { sayUnreachable } from '../server/clients'
 import { tradeStored } from '../stored'
 import { tradeStore } from '../tradeStore'
 import { shopProduct } from './products'
@@ -60,7 +59,7 @@ async function handOver(product: Product) {
   }
   if (!product.flagSetting) return leaveFor(address, { version, ...(await ownLogin()), serverUrl, loginUrl })
 
-  const { login } = await loadProductLogin(product).catch(sayUnreachable)
+  const { login } = await loadProductLogin(product)
   if (!login) return toast.info('请先点击该应用右上角设置您的登录帐号密码')
   const servers = { serverUrl: login.serverUrl, loginUrl: login.loginUrl }
   leaveFor(address, { version, loginCode: login.userName, passWord: login.password, ...servers })

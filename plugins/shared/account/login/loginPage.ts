@@ -17,7 +17,11 @@ export interface DataServer {
 type ResetRequest = { mobile: string; loginCode: string }
 
 export interface PasswordReset {
-  isGoodPassword(password: string): boolean
+  /** The phone number alone names the account. */
+  phoneOnly?: boolean
+  /** In place of the screen's own. An empty one is not said. */
+  texts?: Record<'title' | 'noPhone' | 'incomplete', string>
+  isGoodPassword?(password: string): boolean
   getShortMsg(request: ResetRequest): Promise<unknown>
   checkMsgCode(request: ResetRequest & { code: string }): Promise<unknown>
   setPwd(request: ResetRequest & { code: string; pass: string }): Promise<unknown>

@@ -1,0 +1,18 @@
+import { computed, reactive, ref } from 'vue'
+import { nativeBridge } from '../../host/nativeBridge'
+
+/** Takes a picture and uploads it. It is `busy` for the upload only: a cancelled camera may never answer. */
+export function useCamera() {
+  const uploads = ref(0)
+
+  async function take(target?: string) {
+    let taken = false
+    const onTaken = () => {
+      taken = true
+      uploads.value++
+    }
+    return nativeBridge.Picture({ target, onTaken }).finally(() => taken && uploads.value--)
+  }
+
+  return reactive({ take, busy: computed(() => uploads.value > 0) })
+}
