@@ -29,7 +29,7 @@ export interface FormContext {
 
 export const FORM: InjectionKey<FormContext> = Symbol('form')
 
-export function useControl(props: ControlProps, value: () => unknown) {
+export function useControl(props: ControlProps & { readonly?: boolean }, value: () => unknown) {
   const form = inject(FORM, undefined)
   const own = reactive<Partial<FieldSetting>>({})
   const flags = computed(() => ({ show: true, display: true, require: false, ...form?.settingOf(props.name), ...own }))
@@ -39,7 +39,7 @@ export function useControl(props: ControlProps, value: () => unknown) {
   const touched = ref(false)
   const fault = computed(() => {
     const rules = { required: flags.value.require, ...ownRules.value }
-    return flags.value.show ? firstError(value(), rules, props.title ?? props.name ?? '') : ''
+    return flags.value.show && !props.readonly ? firstError(value(), rules, props.title ?? props.name ?? '') : ''
   })
 
   function validate() {

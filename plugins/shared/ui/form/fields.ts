@@ -21,6 +21,8 @@ type OfRecord<Model, Value> = Value | ((record: Model) => Value)
 /** One row of a form, as data. */
 export interface FormField<Model> {
   field: keyof Model & string
+  /** What the company's field table calls it, where that is not `field`. */
+  name?: string
   label: string
   /** A kind of typed input ("text" when absent), or any row that takes `v-model` and the `ControlProps`. */
   control?: 'text' | 'number' | 'digit' | 'tel' | 'password' | 'textarea' | 'switch' | Component
@@ -41,16 +43,26 @@ export interface FormField<Model> {
   text?: (record: Model) => string
 }
 
+export const nameOf = ({ field, name }: { field: string; name?: string }) => name ?? field
+
+/** A form's own sections as entries of a field table, each field shown. */
+export const settingsOf = <Model>(sections: { title: string; fields: FormField<Model>[] }[]): FieldSetting[] =>
+  sections.flatMap(({ title: tabName, fields }) =>
+    fields.map((row) => {
+      return { field: nameOf(row), name: row.label, show: true, display: true, require: !!row.rules?.required, tabName }
+    }),
+  )
+
 export const resolve = <Model, Value>(given: OfRecord<Model, Value>, record: Model) =>
   typeof given === 'function' ? (given as (record: Model) => Value)(record) : given
 
 /** Fields that the company gave a position stand in that order, in the places that such fields have in the table. */
-export function inCompanyOrder<Field extends { field: string }>(
+export function inCompanyOrder<Field extends { field: string; name?: string }>(
   fields: Field[],
   orderOf: (field: string) => number | undefined,
 ) {
-  const isPlaced = ({ field }: Field) => orderOf(field) != null
-  const placed = fields.filter(isPlaced).sort((a, b) => orderOf(a.field)! - orderOf(b.field)!)
+  const isPlaced = (field: Field) => orderOf(nameOf(field)) != null
+  const placed = fields.filter(isPlaced).sort((a, b) => orderOf(nameOf(a))! - orderOf(nameOf(b))!)
   return fields.map((field) => (isPlaced(field) ? placed.shift()! : field))
 }
 

@@ -3,17 +3,18 @@ import { TransportFailure } from '../../server/failure'
 import { billOptionApi } from '../../server/shopApi'
 import type { ActionReply } from '../../server/shopServer'
 import { stored } from '../../session/stored'
+import { settingsOf, type FieldSetting } from './fields'
 import { editionTable, getFormSetting } from './formSetting'
 
 const FILE = 'client-link-man.json'
 const local = stored.fieldTable(FILE)
 beforeEach(() => localStorage.clear())
 
-async function fetchWith(reply: ActionReply | Error) {
+async function fetchWith(reply: ActionReply | Error, own?: FieldSetting[]) {
   vi.spyOn(billOptionApi, 'getFormSetting').mockImplementation(() =>
     reply instanceof Error ? Promise.reject(reply) : Promise.resolve(reply),
   )
-  const table = await getFormSetting(FILE, 'systemSet/customer')
+  const table = await getFormSetting(FILE, 'systemSet/customer', own)
   return Object.fromEntries(table.map((entry) => [entry.field, entry]))
 }
 
@@ -48,6 +49,17 @@ test('a hidden field comes back when the company makes it mandatory', async () =
   await fetchWith(company())
   userHides('QQ')
   expect((await fetchWith(company({ field: 'QQ', require: true }))).QQ.display).toBe(true)
+})
+
+test('a field that only the form knows can be switched off like any other', async () => {
+  const fields = ['Tel', 'Fax'].map((field) => ({ field, label: '传真' }))
+  const own = settingsOf<Record<string, string>>([{ title: '联系人', fields }])
+  await fetchWith(company(), own)
+  userHides('Fax')
+  expect(await fetchWith(company(), own)).toMatchObject({
+    Tel: { name: '电话' },
+    Fax: { name: '传真', display: false },
+  })
 })
 
 test('an edition gets its own table where it has one', () => {

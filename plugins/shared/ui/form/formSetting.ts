@@ -14,8 +14,11 @@ export function editionTable(fileName: string) {
   return fieldConfigIndex.has(own) ? own : fileName
 }
 
-export const defaultTable = async (fileName: string) =>
-  fieldConfigIndex.has(fileName) ? fieldConfigIndex.find(fileName) : []
+/** The built-in table, and those of the form's `own` entries that it lacks. */
+export async function defaultTable(fileName: string, own: FieldSetting[] = []) {
+  const builtIn = fieldConfigIndex.has(fileName) ? await fieldConfigIndex.find(fileName) : []
+  return [...builtIn, ...own.filter(({ field }) => !entryOf(builtIn, field))]
+}
 
 /** Empty when the company has none; undefined when the server could not be asked. */
 async function companyTable(FileName: string, Path: string) {
@@ -47,8 +50,8 @@ function withUserChoices(table: FieldSetting[], local: FieldSetting[], lastFetch
 }
 
 /** Brings the local copy of a table up to date and gives it. Without a connection the last known table holds. */
-export async function getFormSetting(fileName: string, path: string): Promise<FieldSetting[]> {
-  const [defaults, company] = await Promise.all([defaultTable(fileName), companyTable(fileName, path)])
+export async function getFormSetting(fileName: string, path: string, own?: FieldSetting[]): Promise<FieldSetting[]> {
+  const [defaults, company] = await Promise.all([defaultTable(fileName, own), companyTable(fileName, path)])
   const [local, fetched] = [stored.fieldTable(fileName), stored.fetchedFieldTable(fileName)]
   const table = company ? mergeByField(defaults, company) : (fetched.get() ?? defaults)
   const applied = withUserChoices(table, local.get() ?? [], fetched.get() ?? defaults)

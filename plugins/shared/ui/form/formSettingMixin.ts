@@ -14,22 +14,23 @@ const withManageFeeLast = (entry: FieldSetting) =>
 /**
  * Keeps a screen's field table at hand, anew at every showing: the stored copy at once, the server's when it comes.
  * Give `settings` to `ot-form`. `baseFileName` ends in ".json"; an edition with a table of its own gets that one.
+ * With `own` (see `settingsOf`), a field that the form gains is in the page settings without a line in the built-in table.
  */
-export function formSettingMixin(baseFileName: string, path: string) {
+export function formSettingMixin(baseFileName: string, path: string, own?: FieldSetting[]) {
   const fileName = editionTable(baseFileName)
   const local = stored.fieldTable(fileName)
   const table = shallowRef(local.get() ?? [])
   let loading: Promise<unknown> | undefined
 
   async function showKnown() {
-    const defaults = local.get() ? [] : await defaultTable(fileName)
+    const defaults = local.get() ? [] : await defaultTable(fileName, own)
     // The page settings read the stored copy, and may be opened before the server has answered.
     if (!local.get()) local.set(defaults)
     table.value = local.get() ?? defaults
   }
 
   const reload = () =>
-    (loading = Promise.all([showKnown(), getFormSetting(fileName, path).then((fresh) => (table.value = fresh))]))
+    (loading = Promise.all([showKnown(), getFormSetting(fileName, path, own).then((fresh) => (table.value = fresh))]))
   onShown(reload)
 
   const settings = computed(() => (SERVICE_BILL.test(fileName) ? table.value.map(withManageFeeLast) : table.value))
