@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, joinWeChatPlatform, named, option, server, shows, submitUntil } from './support/forms'
+import {
+  expectTitle,
+  field,
+  joinWeChatPlatform,
+  named,
+  option,
+  says,
+  server,
+  shows,
+  submitUntil,
+} from './support/forms'
 import { button, cutNetwork, expect, expectToast, hostAnswers, openRoute, openShop, test } from './support/journey'
 
 const carRow = (page: Page, plate: string) => page.getByRole('button', { name: new RegExp(`^${plate}`) })
@@ -43,11 +53,19 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await page.goBack()
   await expectTitle(page, '车辆管理')
   await page.goBack()
+  await button(page, '全部应用').click()
+  await button(page, '客户管理').last().click()
+  await expectTitle(page, '客户管理')
+  await page.getByRole('searchbox').fill('13800001111')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('listitem')).toHaveText([/顾明/])
+
+  await page.goBack()
   await button(page, '服务单').first().click()
   await carRow(page, '浙A7N888').click()
   await expect(page).toHaveURL(/#\/service\b/)
   await page.goBack()
-  await expect(page).toHaveURL(/index\/work/)
+  await expect(page).toHaveURL(/#\/application/)
 })
 
 test('a lost connection and a double tap still make one car and one owner, which the picker then offers', async ({
@@ -148,6 +166,54 @@ test('a plate that is on file leads to its car, unless that is another adviser�
   await button(page, '放弃').click()
   await expectTitle(page, '编辑车辆')
   await expect(field(page, '客户名称')).toHaveValue('张伟')
+})
+
+test('a save under a plate that is on file makes no owner, and the car on file keeps its own', async ({ page }) => {
+  await openShop(page, 'owner', '/addCar?paramName=repairAddCar&carCode=浙A8K21F')
+  await field(page, '客户名称').fill('顾明')
+  await button(page, '提交').click()
+  await page.getByRole('dialog', { name: '车辆已存在' }).getByLabel('关闭').click()
+  expect((await named(page, '顾明')).rows).toEqual([])
+
+  await button(page, '选择已有客户').click()
+  await page.getByRole('button', { name: /^李娜/ }).click()
+  await expect(field(page, '手机')).toHaveValue('13905710002')
+  await submitUntil(page, says(page, '车辆已存在'))
+  await option(page, '编辑车辆').click()
+  await button(page, '放弃').click()
+  await expectTitle(page, '编辑车辆')
+  await field(page, '发动机号').fill('E-77')
+  await button(page, '提交').click()
+  await expectToast(page, '保存成功')
+  const { master } = await server(page, 'JC16005', { ID: 'car-1' })
+  expect(master).toMatchObject({ ClientID: 'client-1', EngineerNo: 'E-77' })
+})
+
+test("the company's table holds for the owner's mobile, unless the owner may not be changed", async ({ page }) => {
+  const table = { code: 0, data: [{ field: 'ClientMobile', require: true }] }
+  await page.route(/YY05009/, (route) => route.fulfill({ json: table }))
+  await openEditor(page, 'car-7')
+  await button(page, '提交').click()
+  await expect(field(page, '手机')).toHaveAttribute('aria-invalid', 'true')
+
+  await button(page, '返回').click()
+  await page.evaluate(() => (localStorage.functionData = JSON.stringify([{ FunctionCode: 2025, OperRight: 0b11 }])))
+  await button(page, '编辑').click()
+  await expect(page.locator('.ot-form-row', { hasText: '客户名称' })).toHaveText('客户名称刘洋')
+  await button(page, '提交').click()
+  await expectToast(page, '保存成功')
+})
+
+test("a picker for one customer's cars offers no other, and gives that customer a new one", async ({ page }) => {
+  await openShop(page, 'owner', '/CarQuery?isSelector=true&paramName=carCode&ClientID=client-1')
+  await expect(page.getByRole('listitem')).toHaveText([/张伟/, /张伟/])
+  await scannerReads(page, '浙A5T668')
+  await button(page, '扫描').click()
+  await expectToast(page, '该车辆不属于当前客户')
+  await scannerReads(page, '浙A7N888')
+  await submitUntil(page, shows(page, '新增车辆'), '扫描')
+  await button(page, '提交').click()
+  await expect(page.getByRole('listitem')).toHaveText([/浙A7N888.*张伟/])
 })
 
 test('what the WeChat platform knows under a plate can be taken over', async ({ page }) => {

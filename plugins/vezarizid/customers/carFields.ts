@@ -9,7 +9,7 @@ import OtVenderSelector from '@shared/ui/choosers/OtVenderSelector.vue'
 import { textOptions } from '@shared/ui/choosers/option'
 import { codedOptions, ENGINE_LISTS } from '@shared/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import type { FormField } from '@shared/ui/form/fields'
+import { settingsOf, type FormField } from '@shared/ui/form/fields'
 import { gradeNamed, fromCatalogue, hourClass, insuranceEnd } from './car'
 import BatteryRows from './carEditor/BatteryRows.vue'
 import VehicleKindRow from './carEditor/VehicleKindRow.vue'
@@ -21,14 +21,17 @@ import { blanks, ownCompany } from './client'
 import { pickInsurer } from './pickers'
 import type { CarHead, CarRecord } from './records'
 
-/** A line here is all that a new column needs; `CarHead` has to name it only once a rule reads it. */
+/**
+ * A line in one of these tables is all that a new column needs: it is drawn, checked, saved and offered in the page
+ * settings. `CarHead` has to name it only once code reads it.
+ */
 type CarField = Omit<FormField<CarHead>, 'field'> & { field: keyof CarHead | (string & {}) }
 const table = (...fields: CarField[]) => fields as FormField<CarHead>[]
 
 const date = { control: OtDate, props: { showDel: true, fromValue: true } }
 const withCar = (car: CarHead) => ({ car })
 
-export const identityFields = table(
+const identityFields = table(
   { field: 'CarCode', label: '车牌号', rules: { required: true, max: 10 } },
   { field: 'VIN', label: 'VIN码', control: VinRow, props: withCar },
   {
@@ -116,14 +119,20 @@ const driverFields = table(
   { field: 'DriverBirthday', label: '驾驶员生日', ...date },
 )
 
+export const identitySection = { title: '车辆信息', fields: identityFields }
+
 export const detailSections = [
   { title: '车辆详情', fields: technicalFields },
   { title: '保险信息', fields: [...insurance('ForceInsurance', '交强险'), ...insurance('BusiInsurance', '商业险')] },
   { title: '驾驶员信息', fields: driverFields },
 ]
 
+const carSections = [identitySection, ...detailSections]
+
+export const ownSettings = settingsOf(carSections)
+
 export function newCar(): CarRecord {
-  const columns = [...identityFields, ...detailSections.flatMap(({ fields }) => fields)].map(({ field }) => field)
+  const columns = carSections.flatMap(({ fields }) => fields.map(({ field }) => field))
   const master = {
     ...blanks<string>(...columns, 'ClientID', 'CarTypeID', 'LevelID', 'ManHourKindName', 'CarTypeKindName'),
     ...blanks('ForceInsuranceComID', 'BusiInsuranceComID'),

@@ -21,7 +21,10 @@ function completed(reply: ClientRecord): ClientRecord {
 
 /** The one way in which screens load and save a partner. It starts as a new customer. */
 export function useClientDraft({ quiet, toForm, toServer }: Options = {}) {
-  const inForm = (record: ClientRecord) => (toForm?.(record), record)
+  function inForm(record: ClientRecord) {
+    toForm?.(record)
+    return record
+  }
   const draft = useDraft(inForm(newClient()), {
     rowIds: ['ID', 'EntInnerCode'],
     fetch: async (ID, loading) => inForm(completed(await clientApi.getClientInfoByID({ ID }, loading && !quiet))),

@@ -27,7 +27,7 @@ export const headRow = {
   ClientSource: { field: 'ClientSource', label: '客户来源', options: () => codedOptions('ClientSource') },
   Province: {
     field: 'Province',
-    label: '省市区',
+    label: '省市县',
     control: OtArea,
     props: (head) => ({ modelValue: areaOf(head) }),
     text: areaOf,

@@ -1,9 +1,15 @@
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
 
 export { CARS, CUSTOMERS } from '@shared/customers/rights'
 
 const OTHER_ADVISERS_CARS = 2555
 
-export const mayUseCar = ({ EmpID }: { EmpID?: string }) =>
-  !EmpID || EmpID === stored.loginMess.get()?.OperatorID || getUserRight(OTHER_ADVISERS_CARS, Right.open)
+/** Another adviser's car needs a right of its own; the user is told when it is missing. */
+export function demandCarOf(adviser?: string) {
+  const isOthers = adviser && adviser !== stored.loginMess.get()?.OperatorID
+  const mayUse = !isOthers || getUserRight(OTHER_ADVISERS_CARS, Right.open)
+  if (!mayUse) toast.info('车辆已存在，但没有使用权限')
+  return mayUse
+}

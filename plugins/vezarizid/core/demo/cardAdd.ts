@@ -17,8 +17,7 @@ const selectInsurer = (extra: string) => () =>
 export const CAR_FIELDS: Fields = [
   { field: 'CarCode', label: '车牌号', rules: { min: 3, max: 5 } },
   { field: 'VIN', label: 'VIN码', control: OtVin, rules: { required: true } },
-  // The field table knows the model as `Type`.
-  { field: 'CarType', label: '车型', pick: selectCarType, props: { name: 'Type' } },
+  { field: 'CarType', name: 'Type', label: '车型', pick: selectCarType },
   { field: 'Brand', label: '品牌' },
   { field: 'Volume', label: '排量' },
   { field: 'CarYear', label: '年款' },
@@ -37,7 +36,7 @@ export const CLIENT_FIELDS: Fields = [
 
 export const LINK_FIELDS: Fields = [
   { field: 'LinkMan', label: '联系人' },
-  { field: 'Mobile', label: '手机', control: 'tel' },
+  { field: 'Mobile', name: 'ClientMobile', label: '手机', control: 'tel' },
   { field: 'Birthday', label: '生日', control: OtDate },
 ]
 

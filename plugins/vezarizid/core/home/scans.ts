@@ -8,6 +8,7 @@ import { stored } from '@shared/session/stored'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { toast } from '@shared/ui/toast'
 import { carApi } from '@shop/customers/carApi'
+import { CARS, demandCarOf } from '@shop/customers/rights'
 
 const writeOffApi = actions(weiXinSupport, {
   getCancelRight: action<{ param1: string }, RelayReply>('validate_cancel'),
@@ -24,11 +25,8 @@ async function carWithPlate(CarCode: string, condition: QueryCondition, loading:
   return rows[0]
 }
 
-/** Another adviser's car needs a right of its own. A car without an adviser belongs to nobody. */
 export function openCar(carCode: string, adviser?: string) {
-  const isForeign = adviser && adviser !== stored.loginMess.get()?.OperatorID
-  if (isForeign && !getUserRight(2555, Right.open)) return toast.info('车辆已存在，但没有使用权限')
-  return openScreen('/CarDetail', { carCode })
+  if (demandCarOf(adviser)) return openScreen('/CarDetail', { carCode })
 }
 
 /** Reads a plate with the camera and opens its car, or the form for a new one. */
@@ -37,7 +35,7 @@ export async function CarCodeDistinguish(loading: boolean) {
   if (!plate) return
   const car = await carWithPlate(plate, where('saoma', '=', 'saoma'), loading)
   if (car) return openCar(plate, car.EmpID)
-  if (getUserRight(2070, Right.add)) return openScreen('/addCar', newCarQuery(plate))
+  if (getUserRight(CARS, Right.add)) return openScreen('/addCar', newCarQuery(plate))
 }
 
 function accepted({ ErrCode, ErrMsg }: RelayReply) {

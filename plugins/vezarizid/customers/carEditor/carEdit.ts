@@ -7,6 +7,7 @@ import { clientApi } from '../clientApi'
 import type { CarOffer } from '../records'
 import { CUSTOMERS } from '../rights'
 import { shareByDefault } from '../sharing'
+import { useCarOnFile } from './carOnFile'
 import { useOwner } from './owner'
 
 export interface EditorQuery {
@@ -23,52 +24,50 @@ export interface EditorQuery {
 
 const OPENERS_WITH_PLATE = ['repairAddCar', 'index', 'chat', 'carQuery']
 
-export function presetPlate({ paramName = '', carCode = '', RouterFrom, CarCode = '' }: Partial<EditorQuery>) {
+function plateOf({ paramName = '', carCode = '', RouterFrom, CarCode = '' }: Partial<EditorQuery>) {
   if (RouterFrom === 'index' && CarCode) return CarCode
   return OPENERS_WITH_PLATE.includes(paramName) ? carCode : ''
 }
 
+async function customerWith(mobile: string) {
+  const param = [where('c.Mobile', '%_%', mobile)]
+  return (await clientApi.getEntityList({ pageSize: 1, pageIndex: 1, param }, true)).rows[0]
+}
+
 /** All that the car editor holds: the car, its owner, and the pictures to delete once a save has dropped them. */
-export function useCarEdit() {
+export function useCarEdit(query: Partial<EditorQuery>) {
   const car = useCarDraft(newCar())
   const owner = useOwner()
+  const onFile = useCarOnFile(car)
   const droppedPictures: string[] = []
 
-  async function loadCar(id: string) {
-    await car.load(id)
-    droppedPictures.length = 0
-    const { ClientID } = car.record.master
-    if (ClientID) await owner.draft.load(ClientID)
-    else owner.draft.start(owner.draft.blank())
-  }
+  const givenPlate = plateOf(query)
+  const carID = givenPlate ? undefined : query.carID
 
   /** Until the user names a new owner, the plate does. */
-  function nameOwnerAfter(plate: string, plateBefore = '', { master } = owner.draft.record) {
+  function nameOwnerAfter(plate: string, plateBefore: string) {
+    const { master } = owner.draft.record
     const unnamed = !master.ClientName || master.ClientName === plateBefore
     if (unnamed && owner.draft.isNew && getUserRight(CUSTOMERS, Right.add)) master.ClientName = plate
   }
 
-  async function startCar(plate: string) {
-    const [record, client] = [newCar(), owner.draft.blank()]
-    record.master.CarCode = plate || record.master.CarCode
+  async function startCar() {
+    const record = newCar()
+    if (givenPlate) record.master.CarCode = givenPlate
     await shareByDefault(record, 'car')
     car.start(record)
-    nameOwnerAfter(plate, '', client)
-    owner.draft.start(client)
   }
 
-  async function open(query: Partial<EditorQuery>) {
-    const plate = presetPlate(query)
-    await (query.carID && !plate ? loadCar(query.carID) : startCar(plate))
-    if (query.clientID) await owner.draft.load(query.clientID)
+  async function open() {
+    await (carID ? car.load(carID) : startCar())
+    const ownerID = query.clientID || car.record.master.ClientID
+    if (ownerID) await owner.draft.load(ownerID)
   }
 
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
   async function adopt({ carinfo: { ID, EditTime, CreateTime, ...carinfo }, ...offer }: CarOffer) {
     const mobile = offer.linkmanent.find(({ FlagMain, Mobile }) => Number(FlagMain) && Mobile)?.Mobile
-    const { rows: [known] = [] } = mobile
-      ? await clientApi.getEntityList({ pageSize: 1, pageIndex: 1, param: [where('c.Mobile', '%_%', mobile)] }, true)
-      : {}
+    const known = mobile && (await customerWith(mobile))
     if (known) await owner.draft.load(known.ID, true)
     else owner.draft.start(adoptClient(owner.draft.isNew ? owner.draft.record : owner.draft.blank(), offer))
     Object.assign(car.record.master, carinfo)
@@ -80,9 +79,19 @@ export function useCarEdit() {
     car.record.master.ClientID = id
   }
 
-  const isChanged = () => car.isChanged || owner.isChanged
-
-  return { car, owner, droppedPictures, open, nameOwnerAfter, adopt, chooseOwner, isChanged }
+  return {
+    car,
+    owner,
+    onFile,
+    droppedPictures,
+    givenPlate,
+    isForNewCar: !carID,
+    isChanged: () => car.isChanged || owner.isChanged,
+    open,
+    nameOwnerAfter,
+    adopt,
+    chooseOwner,
+  }
 }
 
 export type CarEdit = ReturnType<typeof useCarEdit>

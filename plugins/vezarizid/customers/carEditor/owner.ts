@@ -1,5 +1,5 @@
-import { sameData } from '@shared/helpers/draft'
 import { formatDate } from '@shared/helpers/date'
+import { sameData } from '@shared/helpers/draft'
 import { getUserRight, Right } from '@shared/session/rights'
 import { computed, reactive, ref, watch } from 'vue'
 import { changeBill } from '../car'
@@ -31,20 +31,20 @@ export function useOwner() {
 
   /** Stands in while the owner has no main contact. */
   const spare = ref(newContact({ FlagMain: 1 }))
-  let untouched = { ...spare.value }
   watch(
     () => draft.record,
-    () => (spare.value = { ...(untouched = newContact({ FlagMain: 1 })) }),
+    () => (spare.value = newContact({ FlagMain: 1 })),
     { flush: 'sync' },
   )
   const contact = computed(() => mainContact(draft.record) ?? spare.value)
   const isFiled = () => draft.record.links.includes(contact.value)
+  const isSpareBlank = () => sameData(spare.value, newContact({ FlagMain: 1, ID: spare.value.ID }))
 
   return reactive({
     draft,
     contact,
     mayEdit: computed(() => draft.isNew || getUserRight(CUSTOMERS, Right.modify)),
-    isChanged: computed(() => draft.isChanged || (!isFiled() && !sameData(spare.value, untouched))),
+    isChanged: computed(() => draft.isChanged || (!isFiled() && !isSpareBlank())),
 
     /** Puts a newly typed contact into the record, once. False when it has a number but no name. */
     fileContact() {

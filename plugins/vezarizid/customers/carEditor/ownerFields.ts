@@ -8,6 +8,7 @@ export const contactFields: FormField<Contact>[] = [
   { field: 'LinkMan', label: '联系人', props: { maxlength: 20 } },
   {
     field: 'Mobile',
+    name: 'ClientMobile',
     label: '手机',
     control: 'tel',
     rules: { digits: 11 },

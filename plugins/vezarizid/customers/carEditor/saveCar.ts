@@ -7,9 +7,7 @@ import { carApi } from '../carApi'
 import { CARS, CUSTOMERS } from '../rights'
 import type { CarEdit } from './carEdit'
 
-type Edit = Pick<CarEdit, 'car' | 'owner' | 'droppedPictures'>
-
-function recordFault({ car, owner }: Edit) {
+function recordFault({ car, owner }: CarEdit) {
   const choices = checkSelData(car.record.master, ['EngineOilLevel'])
   if (!choices.result) return `${choices.remark}:原保存值已无法使用`
   if (owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add)) return '您没有新增客户的权限'
@@ -24,8 +22,8 @@ const refuse = (fault: string) => void toast.info(fault)
  * Saves the owner, then the car, and resolves with the car as saved; with nothing when a check refused it. After any
  * failure it can simply be run again.
  */
-export async function saveCar(edit: Edit, validateForm: (message: string) => boolean) {
-  const { car, owner, droppedPictures } = edit
+export async function saveCar(edit: CarEdit, validateForm: (message: string) => boolean) {
+  const { car, owner, onFile, droppedPictures } = edit
   const { isNew } = car
 
   const shopFault = optionFault(car.record.master, isNew)
@@ -34,10 +32,12 @@ export async function saveCar(edit: Edit, validateForm: (message: string) => boo
   if (!validateForm('请检查必填项内容')) return
   const fault = recordFault(edit)
   if (fault) return refuse(fault)
+  // The server would refuse a second car under the plate too, but only after it has filed the new owner.
+  if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
 
   if (owner.mayEdit || owner.isChanged) await owner.draft.save()
   car.record.master.ClientID = owner.draft.record.master.ID
-  const dropped = droppedPictures.length
+  const dropped = droppedPictures.length // Any that are dropped during the save are still in what it sends.
   const saved = await car.save()
 
   delPic(droppedPictures.splice(0, dropped))

@@ -1,5 +1,6 @@
-// What the service, member-card and field-work trades know about a car and its owner.
+// What the service, member-card, money and field-work trades know about a car and its owner.
 import dayjs from 'dayjs'
+import { refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { collection } from '../../../core/world'
@@ -36,6 +37,13 @@ const visits = collection(() =>
   })),
 )
 
+/** The accounts that are not even, by partner. */
+const BALANCES: Record<string, object> = {
+  'client-3': { RecvAccLeftMoney: 4860, PreRecvAccMoney: 2000 },
+  'client-22': { RecvAccLeftMoney: 1320, PayAccLeftMoney: 7450 },
+  'client-23': { PayAccLeftMoney: 12_800, PrePayAccMoney: 3000 },
+}
+
 const total = (bills: Bill[]) => sum(bills, (bill) => bill.ShouldMoney)
 
 function consumption(bills: Bill[]) {
@@ -62,6 +70,12 @@ shopActions({
   HY02001: (query) => listPage(cards, query),
   JC06045: (query) => listPage(visits, query),
   JC16012: (query) => consumption(matching(settledServiceBills(), query)),
+
+  ZJ03001({ ClientID }) {
+    const { Credit } = (partners.get(ClientID) ?? refuse('该客户不存在或已被删除')).clientd
+    const even = { RecvAccLeftMoney: 0, PreRecvAccMoney: 0, PayAccLeftMoney: 0, PrePayAccMoney: 0 }
+    return { Credit, ...even, ...BALANCES[ClientID] }
+  },
 
   JC22010({ CarCode }) {
     const ClientID = carByPlate(String(CarCode))?.master.ClientID
