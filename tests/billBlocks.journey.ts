@@ -56,9 +56,8 @@ test('a bill gets its car with all that is known of it, and only ever the newest
 
   const reconnect = await cutNetwork(page, 'JC06028')
   await changeCar(page)
-  const failed = page.waitForEvent('requestfailed')
   await pickCar(page, '浙A7M302')
-  await failed
+  await expectToast(page, '网络连接失败')
   await expect(carBlock(page)).toContainText('浙A8K21F')
   await expect(page.getByLabel('上次建议')).toHaveValue(/前刹车片/)
   await reconnect()

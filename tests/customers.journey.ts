@@ -134,6 +134,34 @@ test('an edit keeps what a colleague saved meanwhile, and shows in the detail an
   await expect(row(page, '顺达车队')).toHaveCount(1)
 })
 
+test('a new customer is shared as the shop has set, and can be entered when the companies are not to be had', async ({
+  page,
+}) => {
+  await launch(page, '客户管理')
+  await page.evaluate(() => {
+    localStorage.operatorData = JSON.stringify({ pub: [{ OptionNo: 400060, OptionValue1: '2' }] })
+  })
+  const restore = await cutNetwork(page, 'JC10017')
+  await button(page, '新增').click()
+  await expect(field(page, '客户名称')).toBeEditable()
+  await restore()
+  await button(page, '返回').click()
+
+  await button(page, '新增').click()
+  await field(page, '客户名称').fill('顾明')
+  await chooseType(page, '个人客户')
+  await expect(field(page, '客户编码')).toHaveValue(/^KH/)
+  await submitUntil(page, shows(page, '客户管理'))
+  const [{ ID }] = (await named(page, '顾明')).rows
+  expect(await server(page, 'JC06028', { ID })).toMatchObject({
+    master: { FlagShare: 2 },
+    shared: [
+      { ClientID: ID, EntInnerCode: '001001' },
+      { ClientID: ID, EntInnerCode: '001002' },
+    ],
+  })
+})
+
 test('a customer whom the WeChat platform knows is taken over', async ({ page }) => {
   await launch(page, '客户管理')
   await joinWeChatPlatform(page)

@@ -67,6 +67,25 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expect(card(page, '浙A8K21F 待分配')).toBeVisible()
 })
 
+test('保存 says why a new lead is not saved, and after a lost answer files it once', async ({ page }) => {
+  await openLeads(page)
+  await button(page, '新增').click()
+  await button(page, '保存').click()
+  await expect(page.getByRole('alert').first()).toHaveText('车牌号是必须的')
+  await scan(page, '浙B3R556')
+  await expectToast(page, '没有匹配成功的客户')
+
+  const restore = await cutNetwork(page, 'KH06017')
+  await submitUntil(page, says(page, '网络连接失败'), '保存')
+  await restore()
+
+  await page.route(/KH06002/, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await submitUntil(page, async () => expect(await stored(page, '浙B3R556')).toHaveLength(1), '保存')
+  await field(page, '备注').fill('周末再联系')
+  const isFiled = async () => expect(await stored(page, '浙B3R556')).toMatchObject([{ Remark: '周末再联系' }])
+  await submitUntil(page, isFiled, '保存')
+})
+
 test('a saved lead keeps its address and its state; a picture goes only after the save that drops it', async ({
   page,
 }) => {

@@ -33,5 +33,5 @@ export const validFirst = (cards: MemberCard[]) =>
 export async function loadCards(holder: QueryCondition) {
   const param = [holder, where('FlagState', '=', 0)]
   const { rows } = await memberCardApi.getCardList({ param, pageIndex: 1, pageSize: 100, flag: 2, nototal: 1 })
-  return validFirst(rows)
+  return { rows: validFirst(rows) }
 }

@@ -1,4 +1,6 @@
 import { onPicked, openScreen } from '@shared/screens'
+import { aloud } from '@shared/server/aloud'
+import { reportUnexpected } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import { shopOption } from '@shared/session/options'
 import type { Company } from '@shared/session/records'
@@ -17,15 +19,15 @@ type Kind = keyof typeof KINDS
 
 const [NOT_SHARED, CHOSEN_COMPANIES, ALL_COMPANIES] = ['0', '2', '3']
 
-/** Shares a new record as the shop's options say. */
+/** Shares a new record as the shop's options say. Companies that cannot be fetched are left for the user to name. */
 export async function shareByDefault(record: Shareable, kind: Kind) {
   const { option, Kind } = KINDS[kind]
   const setting = shopOption(option)
   if (setting === undefined) return
   record.master.FlagShare = setting === '' ? NOT_SHARED : setting === '1' ? ALL_COMPANIES : CHOSEN_COMPANIES
   if (record.master.FlagShare !== CHOSEN_COMPANIES) return
-  const companies = await billOptionApi.getShareInfo({ Kind })
-  record.shared = companies.map(({ EntCode, EntName, ShareToEntInnerCode }) => ({
+  const companies = await aloud(billOptionApi.getShareInfo({ Kind })).catch(reportUnexpected)
+  record.shared = (companies ?? []).map(({ EntCode, EntName, ShareToEntInnerCode }) => ({
     EntCode,
     EntName,
     EntInnerCode: ShareToEntInnerCode,

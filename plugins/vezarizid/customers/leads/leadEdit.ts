@@ -1,8 +1,9 @@
 import { sameData, useDraft } from '@shared/helpers/draft'
 import { clone } from '@shared/helpers/records'
 import { phonePoint, placeAt, toPoint } from '@shared/map/places'
+import { aloud } from '@shared/server/aloud'
 import { delPic } from '@shared/server/delPic'
-import { Refusal, reportUnexpected } from '@shared/server/failure'
+import { Refusal, reportUnexpected, TransportFailure } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
 import { computed, reactive, ref } from 'vue'
@@ -12,25 +13,21 @@ import { salesLeadApi } from './salesLeadApi'
 
 class LeadGone extends Refusal {}
 
-async function fetchLead(id: string) {
-  const { rows } = await salesLeadApi.billDetail({ param: [where('ID', '=', id)], pageIndex: 1, pageSize: 1 })
+async function fetchLead(id: string, loading?: boolean) {
+  const { rows } = await salesLeadApi.billDetail({ param: [where('ID', '=', id)], pageIndex: 1, pageSize: 1 }, loading)
   if (rows?.[0]) return { master: rows[0] }
   toast.info('该商机已不存在')
   throw new LeadGone(id)
 }
 
+async function storeLead({ master }: { master: Lead }, isNew: boolean) {
+  await salesLeadApi.saveInfo({ ...master, flag: isNew ? 1 : 2 }, true)
+  return master
+}
+
 /** The lead under edit. The server and other programs move its state on meanwhile, which a save leaves as it is. */
 export function useLeadEdit() {
-  const draft = useDraft(
-    { master: newLead() },
-    {
-      fetch: fetchLead,
-      store: async ({ master }, isNew) => (
-        await salesLeadApi.saveInfo({ ...master, flag: isNew ? 1 : 2 }, true),
-        master
-      ),
-    },
-  )
+  const draft = useDraft({ master: newLead() }, { fetch: fetchLead, store: storeLead })
   const lead = computed(() => draft.record.master)
   const point = computed(() => toPoint(lead.value.MapLng, lead.value.MapLat))
   const openid = ref('')
@@ -66,17 +63,20 @@ export function useLeadEdit() {
     if (!point.value) locate().catch(reportUnexpected)
   }
 
-  /** False without a plate; rejects when the server allows no new lead under it. */
+  /** A save whose answer was lost may have filed the lead, and the plate would then be refused because of it. */
+  let unansweredPlate = ''
+
+  /** Rejects when the server allows no new lead under the plate. */
   async function checkPlate() {
     const { CarCode } = lead.value
-    if (CarCode && draft.isNew) await salesLeadApi.checkCar({ CarCode })
-    return !!CarCode
+    if (CarCode && draft.isNew && CarCode !== unansweredPlate) await aloud(salesLeadApi.checkCar({ CarCode }))
   }
 
   async function match(successText: string) {
     const plate = lead.value.CarCode
-    if (!(await checkPlate())) return
-    const car = await salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] })
+    if (!plate) return
+    await checkPlate()
+    const car = await aloud(salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] }))
     if (lead.value.CarCode !== plate) return
     if (!car || !car.CarCode) return toast.info('没有匹配成功的客户')
     for (const field of MATCHED) lead.value[field] = car[field] ?? ''
@@ -93,9 +93,15 @@ export function useLeadEdit() {
   }
 
   async function save(validateForm: () => boolean) {
-    if (!(await checkPlate()) || !validateForm()) return
+    await checkPlate()
+    if (!validateForm()) return
     const dropped = droppedPictures.length
-    const stillHeld = picturesOf(await draft.save())
+    const { CarCode } = lead.value
+    const saved = await draft.save().catch((error) => {
+      if (error instanceof TransportFailure) unansweredPlate = CarCode
+      throw error
+    })
+    const stillHeld = picturesOf(saved)
     merelyLocated = undefined
     delPic(droppedPictures.splice(0, dropped).filter((path) => !stillHeld.includes(path)))
     toast.succeed('保存成功')

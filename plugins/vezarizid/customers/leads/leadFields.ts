@@ -40,5 +40,11 @@ export const clientFields: FormField<Lead>[] = [
     placeholder: '请选择跟进人',
     props: (lead) => ({ lead }),
   },
-  { field: 'MapAddr', label: '录入地址', rules: { required: true }, placeholder: '请输入录入地址' },
+  {
+    field: 'MapAddr',
+    label: '录入地址',
+    control: 'textarea',
+    rules: { required: true },
+    placeholder: '请输入录入地址',
+  },
 ]
