@@ -11,6 +11,9 @@ export const currDate = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 export const MonthFirstDate = (date: DateLike = new Date()) => dayjs(date).format('YYYY-MM-01')
 export const MonthEndDate = (date: DateLike = new Date()) => formatDate(dayjs(date).endOf('month').toDate())
 
+/** The day of a server's date text, without its time. */
+export const dayOf = (dateTime?: string | null) => dateTime?.split(' ')[0] ?? ''
+
 // A day that the target month lacks becomes its last day.
 export const addDay = (date: DateLike, days: number) => dayjs(date).add(days, 'day').toDate()
 export const addMonth = (date: DateLike, months: number) => dayjs(date).add(months, 'month').toDate()

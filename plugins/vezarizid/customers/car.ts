@@ -1,9 +1,10 @@
+import type { CarHead, Flag, Numeric } from '@shared/customers/records'
 import { addDay, addYear, formatDate } from '@shared/helpers/date'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { hourClassName } from '@shared/ui/choosers/selectorOptions'
 import type { CarModel } from './carModels/catalogues'
-import type { CarHead, CarRecord, DecodedModel, Flag, Numeric } from './records'
+import type { CarRecord, DecodedModel } from './records'
 
 export const VIN_LENGTH = 17
 

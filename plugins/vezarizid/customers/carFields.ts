@@ -1,3 +1,4 @@
+import type { CarHead } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { formatDate } from '@shared/helpers/date'
 import { shopOption } from '@shared/session/options'
@@ -19,7 +20,7 @@ import ModelRow from './carModels/ModelRow.vue'
 import { classCodesOf, FUELS, takeClassCode, USES } from './carOptions'
 import { blanks, ownCompany } from './client'
 import { pickInsurer } from './pickers'
-import type { CarHead, CarRecord } from './records'
+import type { CarRecord } from './records'
 
 /**
  * A line in one of these tables is all that a new column needs: it is drawn, checked, saved and offered in the page

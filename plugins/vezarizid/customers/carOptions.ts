@@ -1,6 +1,6 @@
+import type { CarHead } from '@shared/customers/records'
 import { textOptions, type Option } from '@shared/ui/choosers/option'
 import { hourClass } from './car'
-import type { CarHead } from './records'
 
 export const FUELS = textOptions(
   '汽油 柴油 电 混合油 天然气 液化石油 甲醇 乙醇 太阳能 混合动力 氢 生物燃料 二甲醚 无 其他'.split(' '),

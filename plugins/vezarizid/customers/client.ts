@@ -1,7 +1,8 @@
+import type { ClientRecord, Contact, Reminder } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { formatDate } from '@shared/helpers/date'
 import { stored } from '@shared/session/stored'
-import type { ClientOffer, ClientRecord, Contact, Reminder } from './records'
+import type { ClientOffer } from './records'
 
 export const ownCompany = () => stored.loginMess.get()?.EntInnerCode ?? ''
 

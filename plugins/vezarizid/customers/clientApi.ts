@@ -1,10 +1,11 @@
 import { clientLookups } from '@shared/customers/lookups'
+import type { ClientRecord, ClientRow } from '@shared/customers/records'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ShopOption } from '@shared/session/records'
 import { treeApi } from '@shared/ui/tree/treeApi'
-import type { ClientOffer, ClientRecord, ClientRow } from './records'
+import type { ClientOffer } from './records'
 
 export interface Consumption {
   ConsumeCnt: number

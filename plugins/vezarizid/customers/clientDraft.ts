@@ -1,9 +1,9 @@
+import type { ClientRecord } from '@shared/customers/records'
 import { useDraft, type Draft } from '@shared/helpers/draft'
 import { reportUnexpected } from '@shared/server/failure'
 import { watch } from 'vue'
 import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
-import type { ClientRecord } from './records'
 
 interface Options {
   /** No busy sign and no toast for a lost connection: the screen shows by itself that a save failed. */

@@ -1,4 +1,5 @@
 // The rows that the car editor's owner part and the customer editor have in common.
+import type { BusinessTerms, ClientHead } from '@shared/customers/records'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
 import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
@@ -8,7 +9,6 @@ import { codedOptions, PRICE_KINDS } from '@shared/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
 import ClientTypeRow, { type ClientType } from './blocks/ClientTypeRow.vue'
 import { pickSalesman } from './pickers'
-import type { BusinessTerms, ClientHead } from './records'
 
 const areaOf = ({ Province, City, Area }: ClientHead) => [Province, City, Area].join(' ').trim()
 

@@ -1,3 +1,4 @@
+import { dayOf } from '@shared/helpers/date'
 import { where, type QueryCondition } from '@shared/server/listQuery'
 import dayjs from 'dayjs'
 import { carApi } from './carApi'
@@ -6,7 +7,6 @@ import type { MemberCard, PastBill } from './records'
 
 export const NOTHING = '---'
 
-export const dayOf = (dateTime?: string | null) => dateTime?.split(' ')[0] ?? ''
 export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date)
 
 export function lastBillInfo(bill?: PastBill) {

@@ -1,6 +1,6 @@
 // The pickers of other trades that more than one of these screens opens.
+import type { BusinessTerms, ClientRow } from '@shared/customers/records'
 import { onPicked, openScreen } from '@shared/screens'
-import type { BusinessTerms, ClientRow } from './records'
 
 type InsurerField = 'ForceInsuranceCom' | 'BusiInsuranceCom'
 

@@ -1,8 +1,6 @@
 import type { CarHead, ClientHead, Contact, Flag, Numeric, OwnerColumns } from '@shared/customers/records'
 import type { Company } from '@shared/session/records'
 
-export type * from '@shared/customers/records'
-
 /** A customer that the head office's WeChat platform already knows. */
 export interface ClientOffer {
   clientinfo: Partial<ClientHead>

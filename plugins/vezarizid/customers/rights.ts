@@ -2,8 +2,6 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 
-export { CARS, CUSTOMERS } from '@shared/customers/rights'
-
 const OTHER_ADVISERS_CARS = 2555
 
 /** Another adviser's car needs a right of its own; the user is told when it is missing. */

@@ -1,3 +1,4 @@
+import type { Numeric } from '@shared/customers/records'
 import { onPicked, openScreen } from '@shared/screens'
 import { aloud } from '@shared/server/aloud'
 import { reportUnexpected } from '@shared/server/failure'
@@ -7,7 +8,6 @@ import type { Company } from '@shared/session/records'
 import type { MenuItem } from '@shared/ui/frame/menu'
 import { clone } from '@shared/helpers/records'
 import IconShare from '~icons/tabler/share'
-import type { Numeric } from './records'
 
 interface Shareable {
   master: { ID: string; FlagShare?: Numeric }

@@ -1,3 +1,4 @@
+import { CARS } from '@shared/customers/rights'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
 import { action, actions } from '@shared/server/actions'
@@ -8,7 +9,7 @@ import { stored } from '@shared/session/stored'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { toast } from '@shared/ui/toast'
 import { carApi } from '@shop/customers/carApi'
-import { CARS, demandCarOf } from '@shop/customers/rights'
+import { demandCarOf } from '@shop/customers/rights'
 
 const writeOffApi = actions(weiXinSupport, {
   getCancelRight: action<{ param1: string }, RelayReply>('validate_cancel'),

@@ -1,4 +1,5 @@
 // Where the car detail leads: to a new bill, or to advice on maintenance.
+import type { CarHead } from '@shared/customers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
 import { aloud } from '@shared/server/aloud'
@@ -9,7 +10,7 @@ import { shopStored } from '@shop/core/stored'
 import type { BillKind } from '../blocks/NewBillBar.vue'
 import { knowsUsage } from '../car'
 import { carApi } from '../carApi'
-import type { CarHead, DecodedModel } from '../records'
+import type { DecodedModel } from '../records'
 
 /** The car under the names that the next screens know it by. */
 const handedOver = (car: CarHead) => ({ ...car, CarBuyDate: car.BuyDate, CarVIN: car.VIN, CarType: car.Type })

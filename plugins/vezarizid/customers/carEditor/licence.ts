@@ -1,5 +1,5 @@
+import type { CarHead, ClientHead } from '@shared/customers/records'
 import { formatDate } from '@shared/helpers/date'
-import type { CarHead, ClientHead } from '../records'
 
 const FIELDS = [
   'CarCode',

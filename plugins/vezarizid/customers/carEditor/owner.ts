@@ -1,3 +1,5 @@
+import type { Numeric } from '@shared/customers/records'
+import { CUSTOMERS } from '@shared/customers/rights'
 import { formatDate } from '@shared/helpers/date'
 import { sameData } from '@shared/helpers/draft'
 import { getUserRight, Right } from '@shared/session/rights'
@@ -5,8 +7,6 @@ import { computed, reactive, ref, watch } from 'vue'
 import { changeBill } from '../car'
 import { mainContact, newContact } from '../client'
 import { useClientDraft } from '../clientDraft'
-import type { Numeric } from '../records'
-import { CUSTOMERS } from '../rights'
 
 const withoutDust = (number: number) => Number(number.toFixed(10))
 

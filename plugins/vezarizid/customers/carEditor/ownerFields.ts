@@ -1,8 +1,8 @@
+import type { BusinessTerms, ClientHead, Contact } from '@shared/customers/records'
 import { maskMobile } from '@shared/helpers/mobile'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { headRow, termsRow } from '../clientFields'
-import type { BusinessTerms, ClientHead, Contact } from '../records'
 
 export const contactFields: FormField<Contact>[] = [
   { field: 'LinkMan', label: '联系人', props: { maxlength: 20 } },

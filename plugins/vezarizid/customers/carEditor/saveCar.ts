@@ -1,10 +1,10 @@
+import { CARS, CUSTOMERS } from '@shared/customers/rights'
 import { delPic } from '@shared/server/delPic'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
 import { checkSelData } from '@shop/core/checks'
 import { INSURANCE_DATES, optionFault } from '../car'
 import { carApi } from '../carApi'
-import { CARS, CUSTOMERS } from '../rights'
 import type { CarEdit } from './carEdit'
 
 function recordFault({ car, owner }: CarEdit) {

@@ -1,10 +1,11 @@
+import type { Contact } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
 import { aloud } from '@shared/server/aloud'
 import type { ClientType } from '../blocks/ClientTypeRow.vue'
 import { adoptClient, onWeChatPlatform } from '../client'
 import { clientApi } from '../clientApi'
 import { useClientDraft } from '../clientDraft'
-import type { ClientOffer, Contact } from '../records'
+import type { ClientOffer } from '../records'
 import { shareByDefault } from '../sharing'
 import { toForm, toServer } from './rules'
 

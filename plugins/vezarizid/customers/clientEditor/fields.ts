@@ -1,3 +1,4 @@
+import type { BankAccount, BusinessTerms, ClientHead, ClientRecord, Contact } from '@shared/customers/records'
 import OtBrankSelector from '@shared/ui/choosers/OtBrankSelector.vue'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
@@ -5,7 +6,6 @@ import { shareModes } from '@shop/core/settings/sharing'
 import { reactive, toRef } from 'vue'
 import type { ClientType } from '../blocks/ClientTypeRow.vue'
 import { headRow, termsRow } from '../clientFields'
-import type { BankAccount, BusinessTerms, ClientHead, ClientRecord, Contact } from '../records'
 import type { ClientEdit } from './clientEdit'
 import { accountKindName, BOTH_WAYS, CUSTOMER_ONLY, RATES } from './rules'
 

@@ -1,10 +1,10 @@
+import type { Flag } from '@shared/customers/records'
 import { mergeChanges } from '@shared/helpers/draft'
 import { clone } from '@shared/helpers/records'
 import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { expect, test } from 'vitest'
 import { newClient, newContact } from '../client'
-import type { Flag } from '../records'
 import { addSalesman, contactFault, mayChangeSharing, removeSalesman, salesmanFault, toForm, toServer } from './rules'
 
 const employee = (EmpID: string) => ({ EmpID, EmpName: `name of ${EmpID}` })

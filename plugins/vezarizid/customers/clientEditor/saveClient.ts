@@ -1,3 +1,5 @@
+import type { ClientRecord, ClientRow } from '@shared/customers/records'
+import { CUSTOMERS } from '@shared/customers/rights'
 import { maskMobile } from '@shared/helpers/mobile'
 import { Refusal, RequestFailure } from '@shared/server/failure'
 import type { ActionReply } from '@shared/server/shopServer'
@@ -6,8 +8,6 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { clientApi } from '../clientApi'
 import type { ClientDraft } from '../clientDraft'
-import type { ClientRecord, ClientRow } from '../records'
-import { CUSTOMERS } from '../rights'
 import { contactFault, salesmanFault, type ContactRule } from './rules'
 
 /** The other customers who use one of the mobiles. A check that could not be made is no answer, and rejects. */

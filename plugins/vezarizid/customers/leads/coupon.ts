@@ -1,9 +1,8 @@
 import { newGuid } from '@shared/helpers/common'
-import { currDate, formatDate } from '@shared/helpers/date'
+import { currDate, dayOf, formatDate } from '@shared/helpers/date'
 import type { RelayReply } from '@shared/server/stewardServers'
 import { stored } from '@shared/session/stored'
 import { blanks } from '../client'
-import { dayOf } from '../history'
 import type { HeldCoupon, Lead, LeadCoupon, OfferedCoupon, WeChatCoupon } from './records'
 
 /** What both coupon screens are opened with. */

@@ -1,5 +1,5 @@
+import type { Flag, Numeric } from '@shared/customers/records'
 import type { Company } from '@shared/session/records'
-import type { Flag, Numeric } from '../records'
 
 /** What a lead takes over from a car that the shop has on file. */
 export const MATCHED = [

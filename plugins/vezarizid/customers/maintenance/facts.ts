@@ -1,5 +1,5 @@
+import type { CarHead } from '@shared/customers/records'
 import { knowsUsage } from '../car'
-import type { CarHead } from '../records'
 
 /** What advice on maintenance is worked out from. */
 export type CarFacts = Pick<CarHead, 'VIN' | 'Type' | 'LevelID' | 'MileageLast' | 'BuyDate'>

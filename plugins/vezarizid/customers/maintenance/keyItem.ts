@@ -1,6 +1,7 @@
+import type { Numeric } from '@shared/customers/records'
 import { addDay, formatDate } from '@shared/helpers/date'
 import { isBlank } from '@shared/helpers/records'
-import type { KeyItem, KeyItemChange, Numeric } from '../records'
+import type { KeyItem, KeyItemChange } from '../records'
 
 export interface Bar {
   /** In per cent. */

@@ -1,4 +1,5 @@
-import type { ClientOffer, ClientRecord, ClientRow } from '../../../../plugins/vezarizid/customers/records'
+import type { ClientOffer } from '../../../../plugins/vezarizid/customers/records'
+import type { ClientRecord, ClientRow } from '../../../../plugins/shared/customers/records'
 import { refuse, route, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, register, upsert } from '../../../core/world'

@@ -1,4 +1,5 @@
-import type { CarHead, CarRecord } from '../../../../plugins/vezarizid/customers/records'
+import type { CarRecord } from '../../../../plugins/vezarizid/customers/records'
+import type { CarHead } from '../../../../plugins/shared/customers/records'
 import { daysAgo } from '../../../core/time'
 import { HEAD_OFFICE } from '../people'
 import { models } from './catalogue'
