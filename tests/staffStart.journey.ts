@@ -143,7 +143,28 @@ test('a start that fails leaves a way on', async ({ page }) => {
   await page.getByRole('button', { name: '部分数据加载失败' }).click()
   await expect(page.getByRole('region', { name: '我的积分' })).not.toContainText('–')
 
+  // A ranking that did not come is not an empty one.
+  const restoreRanking = await cutNetwork(page, '/Web/GetScoreList')
+  await button(page, '总').click()
+  await expect(button(page, '重新加载')).toBeVisible()
+  await restoreRanking()
+  await button(page, '重新加载').click()
+  await expect(ownRank(page)).toBeVisible()
+
   await cutNetwork(page, '/Web/Login')
   await page.reload()
   await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('tech')
+})
+
+test("the network settings edit the employee server's address, and leave the shop's alone", async ({
+  page,
+  baseURL,
+}) => {
+  await page.goto(LOGIN)
+  await button(page, '网络设置').click()
+  await page.getByLabel('数据地址').fill('staff.example')
+  await page.getByLabel('端口').first().fill('81')
+  await button(page, '确定').click()
+  const addresses = ['stafforyIP', 'SSOIP', 'garvioIP'].map((key) => storedText(page, key))
+  expect(await Promise.all(addresses)).toEqual(['http://staff.example:81', `${baseURL}/`, null])
 })

@@ -1,10 +1,12 @@
 import { reloginRoute } from '@shared/account/handOver'
 import { screenRoute } from '@shared/screens'
+import Home from './home/Home.vue'
 import { staffHandOver } from './session/handOver'
 
 export default [
   { path: '/', redirect: '/index' },
-  { ...screenRoute('/index', '首页', () => import('./home/Home.vue')), alias: '/index/work' },
+  // Not lazy, so that the login page fetches it ahead.
+  { path: '/index', alias: '/index/work', name: '首页', component: Home },
   reloginRoute(staffHandOver),
   screenRoute('/operatorindex', 'operatorPicker', async () => (await import('./operatorPicker')).operatorPicker),
 ]

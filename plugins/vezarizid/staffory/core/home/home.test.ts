@@ -1,5 +1,4 @@
 import { expect, it, vi } from 'vitest'
-import { createApp } from 'vue'
 import { serverAnswers, shopSession } from '../../../../../tests/support/wire'
 import { staffProfile } from '../profile'
 import { userOf, type Permissions } from '../records'
@@ -58,9 +57,7 @@ it("shows another company with one request, and none of the user's own rights", 
   staffStore.userInfo = userWith({ Kind: 1, IsAgency: 1 })
   staffStore.setOtherCompanyInfo({ EntInnerCode: '002', PentID: 'Q', EntName: '西湖店' })
 
-  let home!: ReturnType<typeof useHome>
-  const setup = () => ((home = useHome(() => {})), () => null)
-  createApp({ setup }).mount(document.createElement('div'))
+  const home = useHome()
   await expect.poll(() => home.cards.value.trends).toEqual({ DateMoney: 7 })
   expect(sent.map(({ body }) => body)).toEqual(['{"Name":"002","ID":"Q"}'])
   expect(outline(home.menus.value)).toEqual(['老板的一天', '业务分类统计 工单复查'])

@@ -1,7 +1,8 @@
+import type { LoadState } from '@shared/helpers/async'
 import { isPlugIn } from '@shared/profile'
 import { reportUnexpected } from '@shared/server/failure'
-import { computed, onMounted, ref, shallowRef, watch } from 'vue'
-import type { Company, TargetProgress } from '../records'
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { Company, TargetProgress, User } from '../records'
 import { bossApi, webApi, type HomePageData } from '../server/webApi'
 import { staffStore } from '../staffStore'
 import { loadAuditCounts, loadIntegralInfo, type AuditCounts, type IntegralInfo } from './figures'
@@ -20,11 +21,13 @@ async function companyCards({ EntInnerCode, PentID }: Company): Promise<Cards> {
 }
 
 /** The home of the user, or of the company that was picked before this screen opened. */
-export function useHome(loadRanking: () => unknown) {
+export function useHome() {
   const otherInfo = staffStore.OtherCompanyInfo
   const roles = computed(() => (otherInfo ? { IsBoss: true, IsAgencySeeOthers: true } : staffStore.userInfo))
   const cards = shallowRef<Cards>({})
-  const state = ref<'unasked' | 'loading' | 'ready' | 'failed'>('loading')
+  // The host's launch has just logged in, and a plug-in's home asks for nothing by itself.
+  const waitsForTap = isPlugIn() && !otherInfo
+  const state = ref<LoadState | 'unasked'>('unasked')
 
   function ask(): Promise<Cards>[] {
     if (otherInfo) return [companyCards(otherInfo)]
@@ -32,7 +35,6 @@ export function useHome(loadRanking: () => unknown) {
     if (staffStore.userInfo?.IsBoss) return [counts, companyCards(staffStore.userInfo)]
     const integralInfo = loadIntegralInfo().then((integralInfo) => ({ integralInfo }))
     const progress = webApi.GetMonthlyPlanFinished().then((progress) => ({ progress }))
-    loadRanking()
     return [counts, integralInfo, progress]
   }
 
@@ -44,17 +46,15 @@ export function useHome(loadRanking: () => unknown) {
     const outcomes = await Promise.allSettled(ask().map((reply) => reply.then(fill)))
     const failures = outcomes.filter((outcome) => outcome.status === 'rejected')
     for (const { reason } of failures) reportUnexpected(reason)
-    state.value = failures.length ? 'failed' : 'ready'
+    if (user === staffStore.userInfo) state.value = failures.length ? 'failed' : 'ready'
   }
 
-  function start() {
+  function start(user?: User) {
     cards.value = {}
-    // The host's launch has just logged in, and a plug-in's home asks for nothing by itself.
-    if (isPlugIn() && !otherInfo) state.value = 'unasked'
-    else if (staffStore.userInfo) load()
+    state.value = waitsForTap ? 'unasked' : 'loading'
+    if (user && !waitsForTap) load()
   }
-  onMounted(start)
-  watch(() => staffStore.userInfo, start, { flush: 'post' })
+  watch(() => staffStore.userInfo, start, { immediate: true })
 
   return {
     otherInfo,
