@@ -1,4 +1,5 @@
 import { nativeBridge } from '../host/nativeBridge'
+import { isPlugIn } from '../profile'
 import { turnPageToLogin } from '../session/page'
 import { appStore } from '../store/appStore'
 import { dialog } from '../ui/dialog'
@@ -48,7 +49,8 @@ export function eventsOf({ uid, sdktoken }: ImCredentials): ImEvents {
       if (code !== 'kicked') return
       const otherEnd = CLIENT_NAMES[from] ?? '其他端'
       await dialog.alert(`你的帐号于${formatDate(Date.now())}被${otherEnd}踢出下线，请确定帐号信息安全!`)
-      turnPageToLogin()
+      // A plug-in's session is the host's.
+      if (!isPlugIn()) turnPageToLogin()
     },
     syncDone() {
       appStore.hideLoading()
