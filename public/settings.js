@@ -26,6 +26,8 @@ window.ortavSettings = {
 
   mapScriptUrl: location.origin + '/sandbox/map.js?v=2.0&s=1&ak=Rk7mT2vQx9LcW4zHn6BdY8sJp3GfA5eU',
 
+  mallAddresses: { CT001: '', CarTypeSearch: '' },
+
   relayEndpoint: location.origin + '/relay',
   relayWord: 'tqvhmzrka',
   altRelayPentId: '',

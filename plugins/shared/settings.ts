@@ -38,6 +38,9 @@ export interface Settings {
   /** The map service's web script with version (2.0) and access key in its query; loaded unless the page has it. */
   mapScriptUrl: string
 
+  /** Actions of the supply chain's mall that are answered elsewhere. Empty: by the company's own server. */
+  mallAddresses: Record<string, string>
+
   /** The WeChat relay. */
   relayEndpoint: string
   /** The word with which the parts-trading app signs relay requests. */

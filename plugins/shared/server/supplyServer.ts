@@ -4,6 +4,7 @@ import { md5 } from '../helpers/md5'
 import { turnPageToLogin } from '../session/page'
 import type { SupplyPerson } from '../session/records'
 import { stored } from '../session/stored'
+import { settings } from '../settings'
 import { toast } from '../ui/toast'
 import { jsonBody } from './body'
 import { Refusal } from './failure'
@@ -17,14 +18,17 @@ interface SupplyReply {
 }
 
 const Code = { refused: -200, refusedQuietly: -1000, loggedInElsewhere: -2000 }
+const UNSIGNED = 'jc001'
+const UNSIGNED_AT_MALL = '1006'
 const ORDER_FOR_CUSTOMER = '002001011'
 
 const addressOf = (action: string) =>
   `${stored.operatorbaseinfo.get()?.MainOutUrl}/Service/Handler.ashx?action=${action}`
 
-function signature(action: string) {
-  const [token, Timestamp] = [stored.gylToken.get(), Date.now()]
-  return token ? { token, Timestamp, checkcode: md5(token + Timestamp + action).toUpperCase(), action } : {}
+function signature(action: string, token?: string) {
+  if (!token || action === UNSIGNED) return {}
+  const Timestamp = Date.now()
+  return { token, Timestamp, checkcode: md5(token + Timestamp + action).toUpperCase(), action }
 }
 
 /** The one sentence for the user, out of a message with several kinds of line break. */
@@ -38,7 +42,7 @@ export const supplyServer: Server<SupplyReply> = {
   timeout: 10_000,
   request: ({ action, data }) => ({
     url: addressOf(action),
-    headers: signature(action),
+    headers: signature(action, stored.gylToken.get()),
     body: data === undefined ? { ...jsonBody({}), text: '' } : jsonBody(data),
   }),
   read(reply) {
@@ -55,6 +59,21 @@ export const supplyServer: Server<SupplyReply> = {
   onFailure({ message }, { loading }) {
     if (loading && message) toast.failed(message)
   },
+}
+
+/** The mall of that server, which has a token of its own. */
+export const requestMall: Server<SupplyReply> = {
+  ...supplyServer,
+  timeout: 20_000,
+  request({ action, data }) {
+    if (!stored.operatorbaseinfo.get()?.MainOutUrl) throw new Refusal('错误:供应链商城地址未配置')
+    return {
+      url: settings.mallAddresses[action] || addressOf(action),
+      headers: action === UNSIGNED_AT_MALL ? {} : signature(action, stored.gylMallToken.get()),
+      body: jsonBody(data),
+    }
+  },
+  onFailure: ({ message }) => message && toast.failed(message),
 }
 
 const loginGate: Server<SupplyReply> = {

@@ -65,6 +65,8 @@ export const stored = {
   gylUserInfo: storedRecord<SupplyPerson>('gylUserInfo'),
   /** "1": the operator may order on a customer's behalf. */
   daikeright: observed(storedText('daikeright')),
+  /** Of the supply chain's mall, whose login none of these apps makes. */
+  gylMallToken: storedText('gylMallToken'),
 
   /** "1": plates and VINs are read from a photo by the server. Written by the personal settings. */
   getCodeAndVINByPic: storedText('getCodeAndVINByPic'),
