@@ -1,26 +1,25 @@
 import type { Page } from '@playwright/test'
-import { button, cutNetwork, expect, expectToast, hostCalls, openShop, SAMPLE_PASSWORD, test } from './support/journey'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectNoPasswordInTheClear,
+  expectToast,
+  hostCalls,
+  logIn,
+  openShop,
+  SAMPLE_PASSWORD,
+  storedText,
+  test,
+} from './support/journey'
 
 const LOGIN = '/plugins/vezarizid/login.html'
 const INDEX = '/plugins/vezarizid/index.html'
 
-const storedText = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
 const keptSecret = (page: Page, key: string) =>
   page.evaluate((name) => new Promise((answer) => window.hostBridge!.call('GetNativeData', { key: name }, answer)), key)
 const expectLoginPage = (page: Page) => expect(page.getByPlaceholder('请输入密码')).toBeVisible()
 const sessionStands = (page: Page) => page.waitForFunction(() => localStorage.gylToken && localStorage.userStation)
-
-async function logIn(page: Page, account: string, password = SAMPLE_PASSWORD) {
-  await page.getByPlaceholder('请输入帐号').fill(account)
-  await page.getByPlaceholder('请输入密码').fill(password)
-  await button(page, '登录').click()
-}
-
-async function expectNoPasswordInTheClear(page: Page) {
-  const seen = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, document.cookie, history.state]))
-  const { entries } = await (await page.context().newCDPSession(page)).send('Page.getNavigationHistory')
-  expect(seen + entries.map(({ url }) => url).join()).not.toContain(SAMPLE_PASSWORD)
-}
 
 const refuse = (page: Page, action: string, msg: string) =>
   page.route(new RegExp(`action=${action}`), (route) => route.fulfill({ json: { code: 1, msg } }), { times: 1 })

@@ -11,8 +11,8 @@ export const collectRoutes = (modules: Record<string, unknown>) =>
 
 const HOME_HEAD_START = 1000
 
-/** Any widely used piece brings the file that holds them all (tools/chunks.ts), ahead of the first tap. */
-const fetchLibrary = () => import('./ui/frame/OtActionBar.vue').catch(() => {})
+/** So that the first tap on the home screen waits for nothing but its own screen. */
+const fetchLibrary = () => import('./ui/library').catch(() => {})
 
 /** Starts an app's index page. */
 export function startApp({ routes, ...page }: PageOptions) {
