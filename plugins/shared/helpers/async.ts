@@ -1,27 +1,24 @@
 import { reactive, ref, shallowRef, type Ref } from 'vue'
-import { reportUncaught, reportUnexpected } from '../server/failure'
+import { Overtaken, reportUncaught, reportUnexpected } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
 /**
- * Lets only the newest call answer. An overtaken call never settles, so whatever awaits it simply stops there.
- * `cancel` overtakes the running call without starting another.
+ * Lets only the newest call answer. An overtaken call rejects with `Overtaken`, which ends whatever awaits it
+ * without a word. `cancel` overtakes the running call without starting another.
  */
 export function latest<Args extends unknown[], Result>(ask: (...args: Args) => Promise<Result>) {
   let newest = 0
   const call = (...args: Args) => {
     const turn = ++newest
-    return new Promise<Result>((resolve, reject) => {
-      ask(...args).then(
-        (result) => turn === newest && resolve(result),
-        (error) => turn === newest && reject(error),
-      )
+    return ask(...args).finally(() => {
+      if (turn !== newest) throw new Overtaken()
     })
   }
   return Object.assign(call, { cancel: () => void newest++ })
 }
 
-/** For buttons that change something: further calls are ignored while `busy`. */
+/** For buttons that change something: further calls are ignored while `busy`, which is their `aria-disabled`. */
 export function useTask<Args extends unknown[]>(work: (...args: Args) => Promise<unknown>) {
   const busy = ref(false)
   async function run(...args: Args) {
@@ -57,6 +54,7 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loader
       data.value = await askLatest()
       state.value = 'ready'
     } catch (error) {
+      if (error instanceof Overtaken) return
       if (state.value === 'ready') return reportUncaught(error)
       state.value = 'failed'
       reportUnexpected(error)

@@ -28,7 +28,10 @@ export class TransportFailure extends RequestFailure {
   }
 }
 
-/** A failed request just ends what waited for it; anything else is a fault of ours. */
+/** A newer call has taken this one's place, and with it the right to change anything. */
+export class Overtaken extends RequestFailure {}
+
+/** For work that nobody waits for, or that shows its own failure: only a fault of ours is reported. */
 export function reportUnexpected(error: unknown) {
   if (!(error instanceof RequestFailure)) console.error(error)
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { hostOffering, serverAnswers, shopSession, watchToasts } from '../../../tests/support/wire'
 import { stored } from '../session/stored'
-import { Refusal, TransportFailure } from './failure'
+import { Refusal } from './failure'
 import { loginApi } from './shopApi'
 import { fetchPost } from './shopServer'
 
@@ -120,10 +120,10 @@ describe('no usable answer', () => {
     [() => Promise.reject(new TypeError()), '网络连接失败，请检查网络'],
     [() => new Response('', { status: 502 }), '服务器暂时不可用（502）'],
     [() => new Response('<h1>Proxy</h1>'), '服务器返回了无法识别的内容'],
-  ])('is told only to a user who waits for it (%#)', async (answer, text) => {
+  ])('is told at once under the busy sign, and otherwise left to the caller (%#)', async (answer, text) => {
     serverAnswers(answer)
-    expect(await failureOf('JC16003')).toBeInstanceOf(TransportFailure)
-    await failureOf('JC16003', true)
+    expect(await failureOf('JC16003')).toMatchObject({ untold: true, message: text })
+    expect(await failureOf('JC16003', true)).toMatchObject({ untold: false })
     expect(toasts).toEqual([`failed: ${text}`])
   })
 

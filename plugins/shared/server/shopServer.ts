@@ -4,7 +4,7 @@ import { stored } from '../session/stored'
 import { settings } from '../settings'
 import { toast } from '../ui/toast'
 import { jsonBody } from './body'
-import { Refusal } from './failure'
+import { Refusal, TransportFailure, untold } from './failure'
 import { post, type Server } from './request'
 
 export interface ActionReply<Data = unknown> {
@@ -92,11 +92,13 @@ export const shopServer: Server<ActionReply> = {
     throw new Refusal(loginRefusalText(reply.msg), reply)
   },
 
-  onFailure({ message }, { loading }) {
+  onFailure(failure, { loading }) {
+    const { message } = failure
     if (message === LOGIN_LOST && profile.onShopLoginLost) {
       toast.failed(message)
       setTimeout(profile.onShopLoginLost, 3000)
     } else if (loading) toast.failed(message || '操作失败')
+    else if (failure instanceof TransportFailure) untold(failure)
   },
 }
 

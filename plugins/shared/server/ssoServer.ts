@@ -5,11 +5,11 @@ import { stored } from '../session/stored'
 import { toast } from '../ui/toast'
 import { action, actions } from './actions'
 import { formBody } from './body'
-import { Refusal } from './failure'
+import { Refusal, TransportFailure, untold } from './failure'
 import { post, type Server } from './request'
 import { ssoSignedHeaders } from './signatures'
 
-/** The single-sign-on service. Only a call that shows the busy sign tells the user of its failure. */
+/** The single-sign-on service. Only a call that shows the busy sign tells the user of a refusal. */
 export const ssoServer: Server<{ code: number; msg?: string }> = {
   timeout: 30_000,
   request: ({ action, data }) => ({ url: ssoBase() + action, headers: ssoSignedHeaders(), body: formBody(data) }),
@@ -19,6 +19,7 @@ export const ssoServer: Server<{ code: number; msg?: string }> = {
   },
   onFailure(failure, { loading }) {
     if (loading) toast.failed(failure instanceof Refusal ? `${failure.message}!` : `操作有误${failure.message}`)
+    else if (failure instanceof TransportFailure) untold(failure)
   },
 }
 

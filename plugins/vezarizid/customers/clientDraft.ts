@@ -6,7 +6,7 @@ import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
 
 interface Options {
-  /** No busy sign and no toast for a lost connection: the screen shows by itself that a save failed. */
+  /** No busy sign: the screen shows by itself that a save failed. */
   quiet?: boolean
   /** For a form that holds some values otherwise than the server does. Both change the record in place. */
   toForm?(record: ClientRecord): void

@@ -1,7 +1,6 @@
 import type { Numeric } from '@shared/customers/records'
 import { onPicked, openScreen } from '@shared/screens'
-import { aloud } from '@shared/server/aloud'
-import { reportUnexpected } from '@shared/server/failure'
+import { reportUncaught } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import { shopOption } from '@shared/session/options'
 import type { Company } from '@shared/session/records'
@@ -26,7 +25,7 @@ export async function shareByDefault(record: Shareable, kind: Kind) {
   if (setting === undefined) return
   record.master.FlagShare = setting === '' ? NOT_SHARED : setting === '1' ? ALL_COMPANIES : CHOSEN_COMPANIES
   if (record.master.FlagShare !== CHOSEN_COMPANIES) return
-  const companies = await aloud(billOptionApi.getShareInfo({ Kind })).catch(reportUnexpected)
+  const companies = await billOptionApi.getShareInfo({ Kind }).catch(reportUncaught)
   record.shared = (companies ?? []).map(({ EntCode, EntName, ShareToEntInnerCode }) => ({
     EntCode,
     EntName,

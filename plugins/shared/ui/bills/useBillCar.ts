@@ -4,7 +4,7 @@ import type { CarInfo } from '../../customers/records'
 import { latest } from '../../helpers/async'
 import { nativeBridge } from '../../host/nativeBridge'
 import { onShown, openScreen, useScreen } from '../../screens'
-import { aloud } from '../../server/aloud'
+import { Overtaken } from '../../server/failure'
 import { where } from '../../server/listQuery'
 import { arrivalOf, type Arrival, type BillCar, type CarHost } from './billCar'
 import { CHECKING_BILLS } from './carChecks'
@@ -36,7 +36,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
   onScopeDispose(dropComing)
 
   async function joinOwner(row: CarInfo, isEdit = false) {
-    handOver({ ...row, ...(await aloud(loadOwner(row.ClientID))), selected: true, isEdit })
+    handOver({ ...row, ...(await loadOwner(row.ClientID)), selected: true, isEdit })
     await nextTick()
   }
 
@@ -55,7 +55,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
       coming.value = undefined
       return true
     } catch (error) {
-      dropComing()
+      if (!(error instanceof Overtaken)) dropComing()
       throw error
     }
   }

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
-import { TransportFailure } from '../../server/failure'
+import { expect, test, vi } from 'vitest'
+import { TransportFailure, untold } from '../../server/failure'
 import type { Page } from '../../server/listQuery'
+import { toast } from '../toast'
 import { listPagingMixin } from './listPagingMixin'
 
 const numbers = (count: number) => Array.from({ length: count }, (_, index) => index)
@@ -32,16 +33,29 @@ test.each([
   expect(list).toMatchObject({ items: numbers(count), isComplete: true, noData: count === 0 })
 })
 
-test('the answer to an earlier search never lands in the new list', async () => {
+test('the answer to an earlier search never lands in the new list, and frees whoever awaited it', async () => {
   const { list, asked } = manualList()
-  list.resetInit()
+  const first = list.resetInit()
   const second = list.resetInit()
   list.loadMore()
   asked[1]!.answer({ rows: [2], total: 1 })
   asked[0]!.answer({ rows: [1], total: 1 })
-  await second
+  await Promise.all([first, second])
   expect(asked).toHaveLength(2)
   expect(list.items).toEqual([2])
+})
+
+test('a failed reload keeps the rows and says why', async () => {
+  const told = vi.spyOn(toast, 'info').mockReturnValue()
+  const { list, asked } = manualList()
+  const first = list.resetInit()
+  asked[0]!.answer({ rows: [1], total: 1 })
+  await first
+  const failing = list.reload()
+  asked[1]!.fail(untold(new TransportFailure('offline')))
+  await failing
+  expect(list).toMatchObject({ state: 'ready', items: [1] })
+  expect(told.mock.calls).toEqual([['offline']])
 })
 
 test('a failed page is asked for again, not skipped', async () => {

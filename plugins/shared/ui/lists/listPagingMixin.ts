@@ -1,6 +1,6 @@
 import { reactive, shallowReactive } from 'vue'
 import { delay, latest, type Loader, type LoadState } from '../../helpers/async'
-import { reportUnexpected } from '../../server/failure'
+import { Overtaken, reportUncaught, reportUnexpected } from '../../server/failure'
 import type { Page } from '../../server/listQuery'
 
 export interface PageRequest {
@@ -24,7 +24,7 @@ export interface PagedList<Row> extends Loader {
   isComplete: boolean
   /** Empties the list and loads page 1. */
   resetInit(): Promise<void>
-  /** Loads page 1 while the rows stay; they also stay when that fails. */
+  /** Loads page 1 while the rows stay; they also stay when that fails, and the user is told. */
   reload(): Promise<void>
   /** `reload`, for a pull. */
   refresh(): Promise<void>
@@ -69,8 +69,10 @@ export function listPagingMixin<Row>(
       list.items = reactive([]) as Row[]
       book(1, first)
     } catch (error) {
+      if (error instanceof Overtaken) return
       if (list.state === 'loading') list.state = 'failed'
-      reportUnexpected(error)
+      const report = list.state === 'failed' ? reportUnexpected : reportUncaught
+      report(error)
     }
     reloading = false
   }
@@ -83,6 +85,7 @@ export function listPagingMixin<Row>(
     try {
       book(pageNo, await ask(pageNo), offset % pageCount)
     } catch (error) {
+      if (error instanceof Overtaken) return
       list.more = 'failed'
       reportUnexpected(error)
     }

@@ -1,5 +1,7 @@
+import { useTask } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
 import { onShown, useScreen } from '@shared/screens'
+import { reportUnexpected } from '@shared/server/failure'
 import { shopServerBase } from '@shared/server/shopServer'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
@@ -42,16 +44,19 @@ export function useHome() {
   const view = shallowRef(readStored())
   let menusLoaded = false
 
-  async function refresh() {
-    view.value = readStored()
-    if (!sessionReady.value) return
-    refreshFigures()
-    if (menusLoaded) return
+  const loadMenus = useTask(async () => {
     const reads = [getMenuData(), getMenuTop()]
     await Promise.allSettled(reads)
     awaitsMenus.value = false
     await Promise.all(reads)
     menusLoaded = true
+  })
+
+  function refresh() {
+    view.value = readStored()
+    if (!sessionReady.value) return
+    refreshFigures()
+    if (!menusLoaded) loadMenus.run().catch(reportUnexpected)
   }
 
   onShown(({ first }) => (sessionReady.value || !first) && refresh())

@@ -1,4 +1,5 @@
 import { setStewardOnline } from '@shared/account/steward'
+import { reportUnexpected } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
 import { forgetOperator, leaveSession } from '../session/endSession'
 
@@ -7,5 +8,6 @@ export async function logOut() {
   setStewardOnline(false)
   import('@shared/chat/imStore').then(({ imStore }) => imStore.logout())
   await forgetOperator()
-  await loginApi.LoginOut().finally(leaveSession)
+  await loginApi.LoginOut().catch(reportUnexpected)
+  leaveSession()
 }

@@ -1,6 +1,6 @@
 import type { Credentials } from '@shared/account/credentials'
 import { deviceIdentity } from '@shared/account/deviceIdentity'
-import { Refusal } from '@shared/server/failure'
+import { Refusal, reportUnexpected } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
 import type { Edition, EditionOffer, FunctionRight } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
@@ -49,8 +49,9 @@ async function openEdition(offer: EditionOffer) {
 
 /** No screen waits for these, and their code is not in the way of the first one. */
 function loginToOtherServers(credentials: Credentials, hasSupplyChain: boolean) {
-  import('@shared/account/steward').then(({ loginSSO }) => loginSSO(credentials))
-  if (hasSupplyChain) import('@shared/server/supplyServer').then(({ formLogin }) => formLogin(credentials))
+  import('@shared/account/steward').then(({ loginSSO }) => loginSSO(credentials)).catch(reportUnexpected)
+  if (hasSupplyChain)
+    import('@shared/server/supplyServer').then(({ formLogin }) => formLogin(credentials)).catch(reportUnexpected)
 }
 
 /** Lets this page's screens work with the session that is stored. */
@@ -87,8 +88,8 @@ export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
   stored.operatorbaseinfo.set(company)
   stored.priceRight.set(priceRights(rights))
 
-  loadReferenceLists(company.EntInnerCode)
-  loginApi.getPrintUser().then(stored.printUser.set)
+  loadReferenceLists(company.EntInnerCode).catch(reportUnexpected)
+  loginApi.getPrintUser().then(stored.printUser.set, reportUnexpected)
   loginToOtherServers(credentials, !!company.MainOutUrl)
   takeUpSession()
 }

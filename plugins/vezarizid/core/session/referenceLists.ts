@@ -39,9 +39,10 @@ export async function setOtherInfo() {
 }
 
 /** Each list that fails to load stays as an earlier session left it. */
-export function loadReferenceLists(EntInnerCode: string) {
-  setOtherInfo()
-  loginApi.getInvoiceType().then((InvoiceType) => keep({ InvoiceType }))
-  loginApi.getSettleName().then((types) => keep({ SettleName: types, SettleType: types }))
-  loginApi.getCashBankCode({ EntInnerCode }).then((CashBankCode) => keep({ CashBankCode }))
-}
+export const loadReferenceLists = (EntInnerCode: string) =>
+  Promise.all([
+    setOtherInfo(),
+    loginApi.getInvoiceType().then((InvoiceType) => keep({ InvoiceType })),
+    loginApi.getSettleName().then((types) => keep({ SettleName: types, SettleType: types })),
+    loginApi.getCashBankCode({ EntInnerCode }).then((CashBankCode) => keep({ CashBankCode })),
+  ])

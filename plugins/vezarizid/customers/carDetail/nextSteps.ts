@@ -2,7 +2,6 @@
 import type { CarHead } from '@shared/customers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
-import { aloud } from '@shared/server/aloud'
 import { reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
@@ -59,7 +58,7 @@ export function openAdvice(car: CarHead, typeList: DecodedModel[] = []) {
 }
 
 async function decodeForAdvice(car: CarHead) {
-  const models = await aloud(carApi.getCarTypeByVIN({ vin: car.VIN }))
+  const models = await carApi.getCarTypeByVIN({ vin: car.VIN })
   if (!models[0]) return
   const model = { LevelID: models[0].LevelID, Type: models[0].SaleName }
   carApi.updateCarInfo({ ID: car.ID, ...model }).catch(reportUnexpected)

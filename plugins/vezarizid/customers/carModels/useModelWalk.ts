@@ -1,5 +1,4 @@
 import { latest, useLoad } from '@shared/helpers/async'
-import { aloud } from '@shared/server/aloud'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { CATALOGUES, type Entry, type Group } from './catalogues'
 
@@ -8,7 +7,7 @@ export function useModelWalk() {
   const catalogue = ref<keyof typeof CATALOGUES>('tongyong')
   const listAfter = (chosen: Entry[]) => CATALOGUES[catalogue.value].steps[chosen.length]!(chosen)
   const brands = useLoad(() => listAfter([]))
-  const nextList = latest((chosen: Entry[]) => aloud(listAfter(chosen)))
+  const nextList = latest(listAfter)
   /** Each choice, with the list that it led to. */
   const path = shallowRef<{ entry: Entry; groups: Group[] }[]>([])
   const chosen = computed(() => path.value.map(({ entry }) => entry))

@@ -1,6 +1,5 @@
 import type { Contact } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
-import { aloud } from '@shared/server/aloud'
 import type { ClientType } from '../blocks/ClientTypeRow.vue'
 import { adoptClient, onWeChatPlatform } from '../client'
 import { clientApi } from '../clientApi'
@@ -24,7 +23,7 @@ export function useClientEdit() {
   async function chooseType({ id, text }: ClientType) {
     const master = Object.assign(draft.record.master, { TypeInnerCode: id, TypeCode: text })
     if (master.ClientCode) return
-    const { InnerCode } = await aloud(askCode({ ClientKind: '1', TypeInnerCode: id }))
+    const { InnerCode } = await askCode({ ClientKind: '1', TypeInnerCode: id })
     master.ClientCode ||= InnerCode
   }
 

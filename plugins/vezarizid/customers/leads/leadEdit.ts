@@ -1,7 +1,6 @@
 import { sameData, useDraft } from '@shared/helpers/draft'
 import { clone } from '@shared/helpers/records'
 import { phonePoint, placeAt, toPoint } from '@shared/map/places'
-import { aloud } from '@shared/server/aloud'
 import { delPic } from '@shared/server/delPic'
 import { Refusal, reportUnexpected, TransportFailure } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
@@ -69,14 +68,14 @@ export function useLeadEdit() {
   /** Rejects when the server allows no new lead under the plate. */
   async function checkPlate() {
     const { CarCode } = lead.value
-    if (CarCode && draft.isNew && CarCode !== unansweredPlate) await aloud(salesLeadApi.checkCar({ CarCode }))
+    if (CarCode && draft.isNew && CarCode !== unansweredPlate) await salesLeadApi.checkCar({ CarCode })
   }
 
   async function match(successText: string) {
     const plate = lead.value.CarCode
     if (!plate) return
     await checkPlate()
-    const car = await aloud(salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] }))
+    const car = await salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] })
     if (lead.value.CarCode !== plate) return
     if (!car || !car.CarCode) return toast.info('没有匹配成功的客户')
     for (const field of MATCHED) lead.value[field] = car[field] ?? ''
