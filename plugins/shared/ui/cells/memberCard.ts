@@ -6,6 +6,8 @@ export interface MemberCard {
   EndDate?: string | null
   ClientLinkMan?: string
   ClientName?: string
+  /** 1 when the end date has passed; the server may still call such a card normal. */
+  isAc?: number
 }
 
 export const CARD_STATES: Record<string, string> = { 0: '正常', 1: '禁用', 10: '到期禁用', 2: '退卡', '-1': '待激活' }
