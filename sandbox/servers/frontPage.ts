@@ -1,8 +1,21 @@
 import { Content, route } from '../core/http'
 import { shownApps, type ShownApp } from '../core/shownApps'
 import { outbox } from '../core/world'
-import { WAITING_LOGIN } from './shop/account'
+import { shopLaunch, WAITING_LOGIN } from './shop/account'
 import { SAMPLE_PASSWORD } from './shop/people'
+
+const SCANS = {
+  浙A8K21F: "A regular's plate, for the camera on the shop app's home. An unknown plate starts a new car.",
+  LSVNV2182E2100001: 'A VIN that fits two models.',
+  [WAITING_LOGIN]: "Another client's login code, for 扫码登录 in the home's menu.",
+  YHQ50: 'A coupon, for 优惠券核销. <code>YHQ20</code> has expired.',
+}
+
+const DEMOS = [
+  { text: 'A list and its form', href: shopLaunch('/carListDemo') },
+  { text: "A bill's car", href: shopLaunch('/billDemo') },
+  { text: "A bill's customer", href: shopLaunch('/partyDemo') },
+]
 
 const STYLE = `
   body { max-width: 680px; margin: 0 auto; padding: 32px 16px; background: #f3f5f8; color: #1c2333;
@@ -11,8 +24,9 @@ const STYLE = `
   h2 { margin: 0; font-size: 17px }
   p { margin: 4px 0 12px; color: #566074 }
   section { margin-top: 14px; padding: 18px 20px; border-radius: 12px; background: #fff }
-  dl { display: grid; grid-template-columns: auto 1fr; gap: 6px 14px; margin: 16px 0 0 }
+  dl { display: grid; grid-template-columns: fit-content(40%) 1fr; gap: 6px 14px; margin: 16px 0 0 }
   dl:empty { display: none }
+  dt { overflow-wrap: anywhere }
   dd { margin: 0; color: #566074 }
   code { padding: 2px 6px; border-radius: 6px; background: #e9f1fd; color: #1552b3 }
   a { display: inline-block; margin-right: 14px; padding: 9px 0; color: #1f6fe5; text-decoration: none }
@@ -26,23 +40,37 @@ const page = (title: string, body: string) =>
     <link rel="icon" href="data:,"><title>${title}</title><style>${STYLE}</style><h1>${title}</h1>${body}`,
   )
 
+const link = ({ text, href }: ShownApp['links'][number]) => `<a href="${href}">${text}</a>`
+
+const glossary = (entries: [typed: string, meaning: string][]) =>
+  `<dl>${entries.map(([typed, meaning]) => `<dt><code>${typed}</code></dt><dd>${meaning}</dd>`).join('')}</dl>`
+
 const appCard = ({ name, about, loginPage, accounts, links }: ShownApp) => `
   <section>
     <h2>${name}</h2>
     <p>${about}</p>
     <a class="open" href="${loginPage}">Open</a>
-    ${links.map(({ text, href }) => `<a href="${href}">${text}</a>`).join('')}
-    <dl>${accounts.map((one) => `<dt><code>${one.account}</code></dt><dd>${one.about}</dd>`).join('')}</dl>
+    ${links.map(link).join('')}
+    ${glossary(accounts.map((one) => [one.account, one.about]))}
   </section>`
 
 route('/', () =>
   page(
     'The Ortav sandbox',
     `<p>Three phone apps for the car after-sales trade, with every server and the host app played by this one process.
-      The apps speak Chinese and look best in a phone-sized window. Every sample account has the password
-      <code>${SAMPLE_PASSWORD}</code>; what you change lasts until the sandbox stops. In place of the phone's scanner a
-      prompt asks what it would have read; <code>${WAITING_LOGIN}</code> is another client's login code.</p>
+      The apps speak Chinese. Every sample account has the password <code>${SAMPLE_PASSWORD}</code>; what you change
+      lasts until the sandbox stops.</p>
     ${Object.values(shownApps).map(appCard).join('')}
+    <section>
+      <h2>The scanner</h2>
+      <p>In place of the phone's camera, a prompt asks what it would have read.</p>
+      ${glossary(Object.entries(SCANS))}
+    </section>
+    <section>
+      <h2>Demo screens</h2>
+      <p>Shared components at work, opened in the shop app as the owner.</p>
+      ${DEMOS.map(link).join('')}
+    </section>
     <section>
       <h2>SMS outbox</h2>
       <p id="outbox"></p>

@@ -14,10 +14,12 @@ shownApps.shop.accounts.push(
   { account: 'branch', about: 'Runs a branch, on the quick-service edition.' },
   { account: 'newcomer', about: 'Has no edition yet, so cannot get in.' },
 )
-shownApps.shop.links.push({
-  text: "Launch as the host's plug-in",
-  href: `plugins/vezarizid/index.html#/?loginCode=owner&passWord=${SAMPLE_PASSWORD}&version=garviomr`,
-})
+
+/** The address with which the host would open a screen of the shop app for the owner. */
+export const shopLaunch = (path: string) =>
+  `plugins/vezarizid/index.html#${path}?loginCode=owner&passWord=${SAMPLE_PASSWORD}&version=garviomr`
+
+shownApps.shop.links.push({ text: "Launch as the host's plug-in", href: shopLaunch('/') })
 
 /** By person. */
 const resetCodes = register<string>()

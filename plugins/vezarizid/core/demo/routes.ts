@@ -1,6 +1,6 @@
 import { screenRoute } from '@shared/screens'
 
-// Nothing links to these: they show the library's pieces together.
+// Nothing in the app links to these: they show the library's pieces together.
 export default [
   screenRoute('/carListDemo', 'carListDemo', () => import('./CarListDemo.vue')),
   screenRoute('/cardAdd', 'cardAdd', () => import('./CardAdd.vue')),
