@@ -57,6 +57,10 @@ export default defineConfig({
     include: ['{plugins,sandbox}/**/*.test.ts'],
     environment: 'happy-dom',
     setupFiles: ['tests/support/unitSetup.ts'],
+    // A lazy import is compiled within the test that first needs it, which takes seconds on a busy machine.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
+    expect: { poll: { timeout: 20_000 } },
     restoreMocks: true,
     unstubGlobals: true,
     server: { deps: { inline: ['vant'] } },

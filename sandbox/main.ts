@@ -30,6 +30,9 @@ const server = createServer(async (request, response) => {
   }
 })
 
+// An idle connection stays open: closing it could cross a request that is just setting out on it.
+server.keepAliveTimeout = 0
+
 server.listen(Number(process.env.PORT ?? 8080), () => {
   console.log(`The sandbox is open at http://localhost:${(server.address() as AddressInfo).port}/`)
 })

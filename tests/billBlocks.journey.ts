@@ -4,40 +4,21 @@ import {
   cutNetwork,
   expect,
   expectToast,
-  hostAnswers,
+  holdBack,
   hostCalls,
   openRoute,
   openShop,
+  row,
+  scannerReads,
   test,
 } from './support/journey'
 
 const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
-const pickCar = (page: Page, plate: string) => page.getByRole('button', { name: new RegExp(`^${plate}`) }).click()
-
-/** The bar's button ignores taps for a moment after the last one. */
-const changeCar = (page: Page) =>
-  expect(async () => {
-    if (!page.url().includes('CarQuery')) await button(page, '更换车辆').click({ timeout: 500 })
-    await expect(page).toHaveURL(/CarQuery/, { timeout: 500 })
-  }).toPass()
-
-/** Keeps the next request for the action waiting; resolves with the way to let it be answered. */
-async function holdBack(page: Page, action: string) {
-  let release!: () => void
-  const released = new Promise<void>((resolve) => (release = resolve))
-  const matches = (url: URL) => url.href.includes(action)
-  await page.route(matches, (route) => released.then(() => route.continue()), { times: 1 })
-  return async () => {
-    const answered = page.waitForResponse((response) => response.url().includes(action))
-    release()
-    await (await answered).finished()
-  }
-}
 
 test('a bill gets its car with all that is known of it, and only ever the newest car', async ({ page }) => {
   await openShop(page, 'owner', '/billDemo')
   await button(page, '输入车牌号/客户名称/电话').click()
-  await pickCar(page, '浙A8K21F')
+  await row(page, '浙A8K21F').click()
   await expectToast(page, '监测到车辆【浙A8K21F】已在厂')
   await expectToast(page, '上次维修建议：前刹车片')
   await expect(page.getByText('该车辆有预约记录')).toBeVisible()
@@ -55,8 +36,8 @@ test('a bill gets its car with all that is known of it, and only ever the newest
   await expect(page.getByLabel('备注')).toHaveValue('等客户来电')
 
   const reconnect = await cutNetwork(page, 'JC06028')
-  await changeCar(page)
-  await pickCar(page, '浙A7M302')
+  await button(page, '更换车辆').click()
+  await row(page, '浙A7M302').click()
   await expectToast(page, '网络连接失败')
   await expect(carBlock(page)).toContainText('浙A8K21F')
   await expect(page.getByLabel('上次建议')).toHaveValue(/前刹车片/)
@@ -64,8 +45,8 @@ test('a bill gets its car with all that is known of it, and only ever the newest
 
   const answerFirst = await holdBack(page, 'JC06028')
   for (const plate of ['浙A5T668', '浙A0Q935']) {
-    await changeCar(page)
-    await pickCar(page, plate)
+    await button(page, '更换车辆').click()
+    await row(page, plate).click()
     await expect(carBlock(page)).toContainText(plate)
   }
   await expect(page.getByLabel('备注')).toBeEmpty()
@@ -82,7 +63,7 @@ test('a bill gets its car with all that is known of it, and only ever the newest
 
 test('a technician scans a car and picks a party, sees no numbers and edits neither', async ({ page }) => {
   await openShop(page, 'tech', '/billDemo')
-  await hostAnswers(page, 'CarCode', { carcode_result: '浙A5T668' })
+  await scannerReads(page, '浙A5T668')
   await button(page, '扫描车牌').click()
   await expect(page.getByLabel('车主', { exact: true })).not.toBeEmpty()
   await expect(carBlock(page).getByRole('button', { name: /\d{3}\*{4}\d{4}/ })).toBeDisabled()

@@ -1,19 +1,18 @@
 import type { Page } from '@playwright/test'
+import { expectTitle, field, joinWeChatPlatform, named, option, search, server, watchPicture } from './support/forms'
 import {
-  expectTitle,
-  field,
-  joinWeChatPlatform,
-  named,
-  option,
-  says,
-  server,
-  shows,
-  submitUntil,
-} from './support/forms'
-import { button, cutNetwork, expect, expectToast, hostAnswers, openRoute, openShop, test } from './support/journey'
-
-const carRow = (page: Page, plate: string) => page.getByRole('button', { name: new RegExp(`^${plate}`) })
-const scannerReads = (page: Page, plate: string) => hostAnswers(page, 'CarCode', { carcode_result: plate })
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostAnswers,
+  openRoute,
+  openShop,
+  row,
+  scannerReads,
+  tab,
+  test,
+} from './support/journey'
 
 async function openEditor(page: Page, carID: string, account = 'owner') {
   await openShop(page, account, `/CarDetail?carID=${carID}`)
@@ -36,7 +35,8 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await button(page, '提交').click()
   await expectToast(page, '联系人不能为空')
   await field(page, '联系人').fill('顾明')
-  await submitUntil(page, shows(page, '车辆详情'))
+  await button(page, '提交').click()
+  await expectTitle(page, '车辆详情')
   await expect(page.getByText('帕萨特 2021款 2.0T 豪华版')).toBeVisible()
   await expect(page.getByText('顾明 13800001111')).toBeVisible()
   expect((await named(page, '顾明')).rows).toMatchObject([{ ClientNameSpell: 'GM', Mobile: '13800001111' }])
@@ -44,10 +44,9 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await page.goBack()
   await button(page, '车辆管理').first().click()
   await expectTitle(page, '车辆管理')
-  await page.getByRole('searchbox').fill('顾明')
-  await page.keyboard.press('Enter')
+  await search(page, '顾明')
   await expect(page.getByRole('listitem')).toHaveCount(1)
-  await carRow(page, '浙A7N888').click()
+  await row(page, '浙A7N888').click()
   await expectTitle(page, '车辆详情')
 
   await page.goBack()
@@ -56,13 +55,12 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await button(page, '全部应用').click()
   await button(page, '客户管理').last().click()
   await expectTitle(page, '客户管理')
-  await page.getByRole('searchbox').fill('13800001111')
-  await page.keyboard.press('Enter')
+  await search(page, '13800001111')
   await expect(page.getByRole('listitem')).toHaveText([/顾明/])
 
   await page.goBack()
   await button(page, '服务单').first().click()
-  await carRow(page, '浙A7N888').click()
+  await row(page, '浙A7N888').click()
   await expect(page).toHaveURL(/#\/service\b/)
   await page.goBack()
   await expect(page).toHaveURL(/#\/application/)
@@ -80,8 +78,8 @@ test('a lost connection and a double tap still make one car and one owner, which
   await button(page, '选择车型').click()
   await button(page, '本田').click()
   await button(page, '雅阁').click()
-  await page.getByRole('button', { name: /^品牌/ }).click()
-  await page.getByRole('tab', { name: '系统车型' }).click()
+  await row(page, '品牌').click()
+  await tab(page, '系统车型').click()
   await button(page, '大众').click()
   await button(page, '速腾').click()
   await button(page, '完成').click()
@@ -92,7 +90,8 @@ test('a lost connection and a double tap still make one car and one owner, which
   await expectToast(page, '网络连接失败')
   await restore()
   await field(page, '手机').fill('13800001111')
-  await submitUntil(page, shows(page, '车辆选择'))
+  await button(page, '提交').click()
+  await expectTitle(page, '车辆选择')
 
   await expect(page.getByRole('listitem')).toHaveText([/浙A7N888.*顾明.*大众 速腾/])
   const { rows } = await named(page, '顾明')
@@ -117,7 +116,8 @@ test('a save keeps what a colleague changed meanwhile', async ({ page }) => {
   await button(page, '提交').click()
   await expectToast(page, '网络连接失败')
   await restore()
-  await submitUntil(page, shows(page, '车辆详情'))
+  await button(page, '提交').click()
+  await expectTitle(page, '车辆详情')
 
   await expect(page.getByText('同事加的提醒')).toBeVisible()
   expect(await server(page, 'JC06028', { ID: 'client-3' })).toMatchObject({
@@ -131,8 +131,7 @@ test('a save keeps what a colleague changed meanwhile', async ({ page }) => {
 test('a picture is deleted only after the save that drops it, and leaving asks first', async ({ page }) => {
   await openEditor(page, 'car-1')
   await button(page, '添加保险图片').click()
-  const address = (await button(page, '保险第1张').locator('img').getAttribute('src'))!
-  const isStored = async () => (await page.request.get(address)).ok()
+  const isStored = await watchPicture(page, '保险第1张')
   await button(page, '保险第1张').click()
   await option(page, '删除').click()
 
@@ -144,7 +143,8 @@ test('a picture is deleted only after the save that drops it, and leaving asks f
   expect(await isStored()).toBe(true)
 
   await restore()
-  await submitUntil(page, shows(page, '车辆详情'))
+  await button(page, '提交').click()
+  await expectTitle(page, '车辆详情')
   await expect.poll(isStored).toBe(false)
   expect((await server(page, 'JC16005', { ID: 'car-1' })).otherImage).toHaveLength(1)
 })
@@ -176,9 +176,9 @@ test('a save under a plate that is on file makes no owner, and the car on file k
   expect((await named(page, '顾明')).rows).toEqual([])
 
   await button(page, '选择已有客户').click()
-  await page.getByRole('button', { name: /^李娜/ }).click()
+  await row(page, '李娜').click()
   await expect(field(page, '手机')).toHaveValue('13905710002')
-  await submitUntil(page, says(page, '车辆已存在'))
+  await button(page, '提交').click()
   await option(page, '编辑车辆').click()
   await button(page, '放弃').click()
   await expectTitle(page, '编辑车辆')
@@ -211,7 +211,8 @@ test("a picker for one customer's cars offers no other, and gives that customer 
   await button(page, '扫描').click()
   await expectToast(page, '该车辆不属于当前客户')
   await scannerReads(page, '浙A7N888')
-  await submitUntil(page, shows(page, '新增车辆'), '扫描')
+  await button(page, '扫描').click()
+  await expectTitle(page, '新增车辆')
   await button(page, '提交').click()
   await expect(page.getByRole('listitem')).toHaveText([/浙A7N888.*张伟/])
 })
@@ -229,7 +230,7 @@ test('what the WeChat platform knows under a plate can be taken over', async ({ 
 
 test('a reminder that could not be saved stays, and is saved at the next try', async ({ page }) => {
   await openShop(page, 'adviser', '/CarDetail?carCode=浙A8K21F')
-  await page.getByRole('button', { name: /^只用全合成/ }).click()
+  await row(page, '只用全合成').click()
   await field(page, '提醒内容').fill('改用 0W-20')
   const restore = await cutNetwork(page, 'JC06029')
   await button(page, '确定').click()

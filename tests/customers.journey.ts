@@ -1,32 +1,22 @@
 import type { Page } from '@playwright/test'
+import { expectTitle, field, joinWeChatPlatform, named, option, search, server } from './support/forms'
 import {
-  expectTitle,
-  field,
-  joinWeChatPlatform,
-  named,
-  option,
-  says,
-  server,
-  shows,
-  submitUntil,
-} from './support/forms'
-import { button, cutNetwork, expect, expectToast, hostCalls, openRoute, openShop, test } from './support/journey'
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostCalls,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  tab,
+  test,
+} from './support/journey'
 
-const row = (page: Page, text: string) => page.getByRole('button', { name: new RegExp(`^${text}`) })
 const popup = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true })
 const answer = (page: Page, name: string) => page.locator('.van-dialog').getByRole('button', { name }).click()
-
-async function launch(page: Page, entry: string, account = 'owner') {
-  await openShop(page, account)
-  await button(page, '全部应用').click()
-  await expectTitle(page, '全部应用')
-  await button(page, entry).last().click()
-}
-
-async function search(page: Page, text: string) {
-  await page.getByRole('searchbox').fill(text)
-  await page.getByRole('searchbox').press('Enter')
-}
 
 async function addContact(page: Page, name: string, mobile: string) {
   await button(page, '新增联系人').click()
@@ -70,13 +60,15 @@ test('a new customer survives every refusal and a lost answer, and is filed once
 
   // A check of the mobiles that could not be made lets nothing through.
   const restore = await cutNetwork(page, 'JC06036')
-  await submitUntil(page, says(page, '有联系人的手机号相同'))
+  await button(page, '提交').click()
+  await expect(page.getByText('有联系人的手机号相同')).toBeVisible()
   await answer(page, '确定')
   await expectToast(page, '网络连接失败')
   await restore()
 
   async function submitDespiteMobiles(outcome: string) {
-    await submitUntil(page, says(page, '有联系人的手机号相同'))
+    await button(page, '提交').click()
+    await expect(page.getByText('有联系人的手机号相同')).toBeVisible()
     await answer(page, '确定')
     await expect(page.getByText('李娜 13905710002')).toBeVisible()
     await answer(page, outcome)
@@ -85,9 +77,10 @@ test('a new customer survives every refusal and a lost answer, and is filed once
   await submitDespiteMobiles('取消')
   expect((await named(page, '顾明')).total).toBe(0)
 
-  await page.route(/JC06029/, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  const { lost } = await loseAnswer(page, 'JC06029')
   await submitDespiteMobiles('确定')
-  await expect.poll(async () => (await named(page, '顾明')).total).toBe(1)
+  await lost
+  expect((await named(page, '顾明')).total).toBe(1)
   await expectTitle(page, '新增客户')
   await submitDespiteMobiles('确定')
 
@@ -108,7 +101,7 @@ test('a new customer survives every refusal and a lost answer, and is filed once
 test('an edit keeps what a colleague saved meanwhile, and shows in the detail and the list', async ({ page }) => {
   await launch(page, '客户管理')
   await button(page, '拨打 13905710003').click()
-  expect(JSON.stringify(await hostCalls(page, 'Mobile'))).toContain('13905710003')
+  await expect.poll(() => hostCalls(page, 'Mobile')).toEqual([{ code: '13905710003' }])
   await row(page, '杭州顺达').click()
   await expect(row(page, '浙A0Q935')).toBeVisible()
   await button(page, '编辑').click()
@@ -151,7 +144,8 @@ test('a new customer is shared as the shop has set, and can be entered when the 
   await field(page, '客户名称').fill('顾明')
   await chooseType(page, '个人客户')
   await expect(field(page, '客户编码')).toHaveValue(/^KH/)
-  await submitUntil(page, shows(page, '客户管理'))
+  await button(page, '提交').click()
+  await expectTitle(page, '客户管理')
   const [{ ID }] = (await named(page, '顾明')).rows
   expect(await server(page, 'JC06028', { ID })).toMatchObject({
     master: { FlagShare: 2 },
@@ -171,7 +165,8 @@ test('a customer whom the WeChat platform knows is taken over', async ({ page })
   await expect(field(page, '客户名称')).toHaveValue('许文博')
   await chooseType(page, '个人客户')
   await expect(field(page, '客户编码')).toHaveValue(/^KH/)
-  await submitUntil(page, shows(page, '客户管理'))
+  await button(page, '提交').click()
+  await expectTitle(page, '客户管理')
   expect((await named(page, '许文博')).rows).toMatchObject([
     { ID: expect.not.stringContaining('platform'), LinkMan: '许文博' },
   ])
@@ -208,7 +203,9 @@ test('without the rights, numbers stay hidden and nothing can be changed', async
   await row(page, '张伟').click()
   await expect(page.getByText('张伟 139****0001')).toBeVisible()
   await expect(button(page, '拨打电话')).toBeHidden()
+  await expect(page.getByText('您没有权限做此操作')).toBeHidden()
   await button(page, '编辑').click()
+  await expectToast(page, '您没有权限做此操作')
   await expectTitle(page, '客户详情')
 })
 
@@ -220,6 +217,6 @@ test("a car's consumption follows the period", async ({ page }) => {
   await expect(page.getByRole('definition')).toHaveText(['2', '806', '403', /^3\d/])
   await button(page, '近3个月').click()
   await option(page, '近24个月').click()
-  await page.getByRole('tab', { name: '业务类别' }).click()
+  await tab(page, '业务类别').click()
   await expect(page.getByText('保养 ￥1634.5')).toBeVisible()
 })

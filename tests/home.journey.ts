@@ -1,13 +1,17 @@
-import type { Locator, Page, Route } from '@playwright/test'
+import type { Page } from '@playwright/test'
+import { finger } from './support/finger'
 import {
   button,
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   hostCalls,
   openRoute,
   openShop,
+  row,
+  scannerReads,
   test,
 } from './support/journey'
 
@@ -23,17 +27,6 @@ async function openHome(page: Page, account?: string) {
 async function launchAt(page: Page, route: string) {
   await page.goto('/sandbox/blank')
   await page.goto(`/plugins/vezarizid/index.html#${route}`)
-}
-
-/** Real touches, at the middle of an element and so many seconds from now. */
-async function finger(page: Page) {
-  const device = await page.context().newCDPSession(page)
-  return async (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: Locator, later = 0) => {
-    await at?.scrollIntoViewIfNeeded()
-    const box = await at?.boundingBox()
-    const touchPoints = box ? [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }] : []
-    await device.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: Date.now() / 1000 + later })
-  }
 }
 
 test('the home shows what the rights and the edition allow', async ({ page }) => {
@@ -86,11 +79,10 @@ test('an arrangement counts once the server has it, and follows the operator to 
   await expect(page.locator('.lifted')).toBeVisible()
   // The place that a dragged entry will drop into is kept by an invisible tile.
   const places = page.getByRole('region', { name: '已选应用' }).locator('button')
-  await expect(async () => {
-    await touch('touchMove', places.nth(2))
-    await touch('touchMove', places.nth(1))
-    await expect(places.first()).toHaveText('车辆管理', { timeout: 500 })
-  }).toPass()
+  await touch('touchMove', places.nth(2))
+  await expect(page.locator('.gap')).toBeAttached()
+  await touch('touchMove', places.nth(1))
+  await expect(places.first()).toHaveText('车辆管理')
   await touch('touchEnd')
   await button(page, '完成').click()
   await expectToast(page, '保存成功')
@@ -141,7 +133,7 @@ test('a car and a function are found by searching', async ({ page }) => {
 
 test('a scanned plate opens its car or a new one, a scanned coupon its write-off', async ({ page }) => {
   await openHome(page)
-  await hostAnswers(page, 'CarCode', { carcode_result: '浙A8K21F' })
+  await scannerReads(page, '浙A8K21F')
   await button(page, '扫描车牌').click()
   await expect(page).toHaveURL(/CarDetail\?carCode=.*8K21F/)
   await page.goBack()
@@ -156,7 +148,7 @@ test('a scanned plate opens its car or a new one, a scanned coupon its write-off
   await expect(page).toHaveURL(/cancelCoupon\?code=YHQ50/)
   await page.goBack()
 
-  await hostAnswers(page, 'CarCode', { carcode_result: '浙A00000' })
+  await scannerReads(page, '浙A00000')
   await button(page, '车牌识别').click()
   await expect(page).toHaveURL(/addCar\?carCode=.*00000&paramName=index&type=scan/)
 })
@@ -179,11 +171,11 @@ test('the newest notice is offered once, on the home only, and shown without its
   await page.evaluate(() => (localStorage.getnewstime = '2000-01-01 00:00:00'))
   const detail = '&lt;b&gt;须知&lt;/b&gt;&lt;img src="/upload/none.png" onerror="document.body.remove()"&gt;'
   await page.route('**/getAdJsonInfo', (route) => route.fulfill({ json: { success: true, data: { detail } } }))
-  const asked = new Promise<Route>((hold) => page.route(/getNews/, hold))
+  const answerNews = await holdBack(page, 'getNews')
   await page.reload()
   await button(page, '全部应用').click()
   await expect(page).toHaveURL(/application/)
-  await (await asked).continue()
+  await answerNews()
   await page.waitForFunction(() => !localStorage.getnewstime.startsWith('2000'))
   await expect(page.getByText('最新公告')).toBeHidden()
   await page.goBack()
@@ -198,7 +190,7 @@ test('the newest notice is offered once, on the home only, and shown without its
 test("today's commission leads to the lines of each kind", async ({ page }) => {
   await openHome(page)
   await button(page, '181.21 今日提成').click()
-  await page.getByRole('button', { name: /^施工提成/ }).click()
+  await row(page, '施工提成').click()
   await expect(page.getByText('商品名称')).toHaveText(['商品名称：空调清洗'])
   await page.getByText('商品名称').click()
   await expect(page).toHaveURL(/serviceDetail\?ID=work-10&BillNo=FW/)

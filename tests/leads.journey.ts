@@ -1,25 +1,28 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, says, server, submitUntil } from './support/forms'
-import { button, cutNetwork, expect, expectToast, hostAnswers, openShop, test } from './support/journey'
+import { expectTitle, field, option, server, watchPicture } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  launch,
+  loseAnswer,
+  row,
+  scannerReads,
+  tab,
+  test,
+} from './support/journey'
 
-const card = (page: Page, text: string) => page.getByRole('button', { name: new RegExp(`^${text}`) })
 const stored = async (page: Page, plate: string) =>
   (await server(page, 'KH06007', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })).rows
 
-async function openLeads(page: Page) {
-  await openShop(page)
-  await button(page, '全部应用').click()
-  await expectTitle(page, '全部应用')
-  await button(page, '商机管理').last().click()
-}
-
 async function scan(page: Page, plate: string) {
-  await hostAnswers(page, 'CarCode', { carcode_result: plate })
+  await scannerReads(page, plate)
   await button(page, '扫描车牌号').click()
 }
 
 test('a scanned car becomes a lead at the place where it stands, and gets its coupons', async ({ page }) => {
-  await openLeads(page)
+  await launch(page, '商机管理')
   await button(page, '新增').click()
   await expect(field(page, '录入地址')).toHaveValue(/杭州/)
   await scan(page, '浙A1D472')
@@ -39,12 +42,13 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
     { CarType: '大众,朗逸,1.6L,2021', FollowerID: 'emp-2', MapLng: expect.closeTo(120.22, 1) },
   ])
 
-  await submitUntil(page, says(page, '领到券30天有效'), '发放券包')
-  await card(page, '保养立减券').click()
+  await button(page, '发放券包').click()
+  await expect(page.getByText('领到券30天有效')).toBeVisible()
+  await row(page, '保养立减券').click()
   await button(page, '确定').click()
   await expectToast(page, '发送成功')
 
-  await page.getByRole('tab', { name: '其它优惠券' }).click()
+  await tab(page, '其它优惠券').click()
   await button(page, '发放其它优惠券').click()
   await field(page, '编号').fill('HB-001')
   await field(page, '性质').click()
@@ -53,22 +57,23 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await Promise.all([page.waitForEvent('requestfailed'), button(page, '确定').click()])
   await expect(field(page, '编号')).toHaveValue('HB-001')
   await restore()
-  await submitUntil(page, says(page, '性质: 红包'), '确定')
+  await button(page, '确定').click()
+  await expect(page.getByText('性质: 红包')).toBeVisible()
 
   await button(page, '返回').click()
   await button(page, '券包查询').click()
   await expect(page.getByRole('heading', { level: 3 })).toHaveText(['洗车体验券', '保养立减券'])
-  await page.getByRole('tab', { name: '其它优惠券' }).click()
+  await tab(page, '其它优惠券').click()
   await expect(page.getByRole('heading', { level: 3 })).toHaveText(['HB-001'])
 
   await button(page, '返回').click()
   await expectTitle(page, '潜客录入')
   await button(page, '返回').click()
-  await expect(card(page, '浙A8K21F 待分配')).toBeVisible()
+  await expect(row(page, '浙A8K21F 待分配')).toBeVisible()
 })
 
 test('保存 says why a new lead is not saved, and after a lost answer files it once', async ({ page }) => {
-  await openLeads(page)
+  await launch(page, '商机管理')
   await button(page, '新增').click()
   await button(page, '保存').click()
   await expect(page.getByRole('alert').first()).toHaveText('车牌号是必须的')
@@ -76,24 +81,27 @@ test('保存 says why a new lead is not saved, and after a lost answer files it 
   await expectToast(page, '没有匹配成功的客户')
 
   const restore = await cutNetwork(page, 'KH06017')
-  await submitUntil(page, says(page, '网络连接失败'), '保存')
+  await button(page, '保存').click()
+  await expectToast(page, '网络连接失败')
   await restore()
 
-  await page.route(/KH06002/, (route) => route.fetch().then(() => route.abort()), { times: 1 })
-  await submitUntil(page, async () => expect(await stored(page, '浙B3R556')).toHaveLength(1), '保存')
+  const { lost } = await loseAnswer(page, 'KH06002')
+  await button(page, '保存').click()
+  await lost
+  expect(await stored(page, '浙B3R556')).toHaveLength(1)
   await field(page, '备注').fill('周末再联系')
-  const isFiled = async () => expect(await stored(page, '浙B3R556')).toMatchObject([{ Remark: '周末再联系' }])
-  await submitUntil(page, isFiled, '保存')
+  await button(page, '保存').click()
+  await expectToast(page, '保存成功')
+  expect(await stored(page, '浙B3R556')).toMatchObject([{ Remark: '周末再联系' }])
 })
 
 test('a saved lead keeps its address and its state; a picture goes only after the save that drops it', async ({
   page,
 }) => {
-  await openLeads(page)
-  await card(page, '浙A6H208').click()
+  await launch(page, '商机管理')
+  await row(page, '浙A6H208').click()
   await button(page, '点击添加图片').click()
-  const address = (await button(page, '图片信息第1张').locator('img').getAttribute('src'))!
-  const isStored = async () => (await page.request.get(address)).ok()
+  const isStored = await watchPicture(page, '图片信息第1张')
   await button(page, '图片信息第1张').click()
   await option(page, '删除').click()
 
@@ -104,7 +112,8 @@ test('a saved lead keeps its address and its state; a picture goes only after th
   await restore()
 
   await server(page, 'KH06002', { ID: 'lead-1', flag: 2, Process: 3 })
-  await submitUntil(page, says(page, '保存成功'), '保存')
+  await button(page, '保存').click()
+  await expectToast(page, '保存成功')
   await expect.poll(isStored).toBe(false)
   expect(await stored(page, '浙A6H208')).toMatchObject([
     { Process: 3, CarImg1: expect.stringMatching(/./), CarImg2: '', MapAddr: expect.stringContaining('星光广场') },

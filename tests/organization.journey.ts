@@ -1,14 +1,23 @@
 import type { Page } from '@playwright/test'
-import { button, cutNetwork, expect, expectToast, hostAnswers, hostCalls, openRoute, test } from './support/journey'
+import { input } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  heading,
+  hostAnswers,
+  hostCalls,
+  openRoute,
+  row,
+  tab,
+  test,
+} from './support/journey'
 import { askTradeServer, openTrade, smsCode, TRADE_LOGIN, tradeLogin } from './support/trade'
 
 const tap = async (page: Page, ...names: string[]) => {
   for (const name of names) await button(page, name).click()
 }
-const row = (page: Page, start: string) => page.getByRole('button', { name: new RegExp(`^(\\* )?${start}`) })
-const input = (page: Page, placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const map = (page: Page) => page.getByRole('application', { name: '地图' }).locator('canvas')
 
 async function fill(page: Page, entries: Record<string, string>) {
@@ -20,13 +29,6 @@ async function sentBy(page: Page, name: string, path: string) {
   const [request] = await Promise.all([page.waitForRequest((one) => one.url().endsWith(path)), tap(page, name)])
   return request.postDataJSON()
 }
-
-/** A bar's button ignores taps for a moment after the last one. */
-const tapUntil = (page: Page, name: string, toast: string) =>
-  expect(async () => {
-    await tap(page, name)
-    await expect(page.locator('.van-toast')).toContainText(toast, { timeout: 1500 })
-  }).toPass()
 
 test('a new dealer registers, joins an organisation, adds a store and a person, and signs in', async ({ page }) => {
   test.slow()
@@ -90,7 +92,7 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
       .click()
     await fill(page, { 姓名: '周敏', 登陆编码: 'zhoumin', 密码: 'her-secret1', 手机号: '13900002222' })
     await tap(page, '确定', '给周敏打电话')
-    expect(await hostCalls(page, 'Mobile')).toEqual([{ code: '13900002222' }])
+    await expect.poll(() => hostCalls(page, 'Mobile')).toEqual([{ code: '13900002222' }])
     await tap(page, '周敏')
     await expect(row(page, '部门名称')).toHaveText('销售部')
     await expect(input(page, '请输入密码')).toHaveAttribute('type', 'password')
@@ -141,7 +143,8 @@ test('an application outlives a lost connection and waits for a manager', async 
   await tap(page, '保存')
   await expectToast(page, '网络连接失败')
   await restore()
-  await tapUntil(page, '保存', '申请已提交')
+  await tap(page, '保存')
+  await expectToast(page, '申请已提交')
   await expect(heading(page, '企业列表')).toBeVisible()
 
   const { token } = await tradeLogin(page, 'dealer')
@@ -216,10 +219,8 @@ test('a camera that was cancelled without an answer can be opened again', async 
     const { call } = bridge
     bridge.call = (name, ...rest) => (name === 'Picture' ? (bridge.call = call) : call(name, ...rest))
   })
-  await expect(async () => {
-    await tap(page, '添加图片')
-    await expect(button(page, '查看第1张')).toBeVisible({ timeout: 1500 })
-  }).toPass({ timeout: 20_000 })
+  await tap(page, '添加图片', '添加图片')
+  await expect(button(page, '查看第1张')).toBeVisible()
 })
 
 test('only a manager is offered changes, and the server refuses them to anybody else', async ({ page }) => {
@@ -262,7 +263,8 @@ test('a sign-in without position and clock still gets the server’s time', asyn
   await tap(page, '签到', '保存')
   await expectToast(page, '网络连接失败')
   await restore()
-  await tapUntil(page, '保存', '签到成功')
+  await tap(page, '保存')
+  await expectToast(page, '签到成功')
   await tap(page, '历史')
   await expect(row(page, '林晓雯')).toContainText(/\d\d:\d\d:\d\d 今日签到1次/)
 })

@@ -1,3 +1,4 @@
+import { search } from './support/forms'
 import { button, cutNetwork, expect, openRoute, openShop, test } from './support/journey'
 
 test('a salesman is found by letter and by role, and comes back to the form', async ({ page }) => {
@@ -26,6 +27,26 @@ test('a salesman is found by letter and by role, and comes back to the form', as
   await expect(button(page, '业务员')).toHaveText('赵敏')
 })
 
+test('of a thousand people only those near are built, and a jump by letter lands on them', async ({ page }) => {
+  const data = [...'ABCDEFGHJK'].flatMap((EmpSpell) =>
+    Array.from({ length: 100 }, (_, index) => ({ ID: EmpSpell + index, EmpName: `员工${EmpSpell}${index}`, EmpSpell })),
+  )
+  await openShop(page, 'owner', '/setInfo')
+  await page.route(/TY03002/, (route) => route.fulfill({ json: { code: 0, data } }))
+  await button(page, '业务员').click()
+  await expect(button(page, '员工A0')).toBeInViewport()
+  expect(await page.locator('.ot-pick-row').count()).toBeLessThan(100)
+
+  for (const letter of 'HC') {
+    await button(page, letter).click()
+    await expect(button(page, `员工${letter}0`)).toBeInViewport({ ratio: 0.9 })
+    await expect(button(page, `员工${letter}6`)).toBeInViewport()
+  }
+  await expect(page.getByText('员工E50')).toHaveCount(0)
+  await button(page, '员工C0').click()
+  await expect(button(page, '业务员')).toHaveText('员工C0')
+})
+
 test('companies load at the second try, and keep their checks across searches', async ({ page }) => {
   await openShop(page)
   const reconnect = await cutNetwork(page, 'JC01013')
@@ -35,8 +56,7 @@ test('companies load at the second try, and keep their checks across searches', 
   await button(page, '重新加载').click()
 
   for (const name of ['萧山', '西湖']) {
-    await page.getByRole('searchbox').fill(name)
-    await page.keyboard.press('Enter')
+    await search(page, name)
     await expect(page.getByRole('checkbox')).toHaveText([new RegExp(name)])
     await page.getByRole('checkbox').click()
   }

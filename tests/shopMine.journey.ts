@@ -1,4 +1,15 @@
-import { button, expect, expectToast, hostCalls, openRoute, openShop, SAMPLE_PASSWORD, test } from './support/journey'
+import { option } from './support/forms'
+import {
+  button,
+  expect,
+  expectToast,
+  hostCalls,
+  openRoute,
+  openShop,
+  SAMPLE_PASSWORD,
+  tab,
+  test,
+} from './support/journey'
 
 test('an operator changes name and picture, and the personal centre shows them', async ({ page }) => {
   await openShop(page, 'adviser', '/index/mine')
@@ -27,7 +38,7 @@ test('personal defaults survive a visit to the staff picker, and are saved', asy
   await openShop(page, 'adviser', '/index/mine')
   await button(page, '个人设置').click()
   await page.getByLabel('仓库').click()
-  await page.getByRole('option', { name: '油品仓' }).click()
+  await option(page, '油品仓').click()
   await page.getByLabel('业务员').click()
   await page.getByText('赵敏').click()
   await page.getByRole('switch', { name: '商品选择器按库存排序' }).click()
@@ -58,7 +69,7 @@ test('the update check offers only a version that differs', async ({ page }) => 
 test("another client's login code is good for one confirmation", async ({ page }) => {
   await openShop(page, 'adviser', '/scanLogin?token=pc-login')
   await button(page, '确认登录').click()
-  await expect(page.getByRole('tab', { name: '工作台' })).toBeVisible()
+  await expect(tab(page, '工作台')).toBeVisible()
   await openRoute(page, '/scanLogin?token=pc-login')
   await button(page, '确认登录').click()
   await expectToast(page, '二维码已失效')

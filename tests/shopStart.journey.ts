@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { option } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -6,18 +7,18 @@ import {
   expectNoPasswordInTheClear,
   expectToast,
   hostCalls,
+  keptSecret,
   logIn,
   openShop,
   SAMPLE_PASSWORD,
   storedText,
+  tab,
   test,
 } from './support/journey'
 
 const LOGIN = '/plugins/vezarizid/login.html'
 const INDEX = '/plugins/vezarizid/index.html'
 
-const keptSecret = (page: Page, key: string) =>
-  page.evaluate((name) => new Promise((answer) => window.hostBridge!.call('GetNativeData', { key: name }, answer)), key)
 const expectLoginPage = (page: Page) => expect(page.getByPlaceholder('请输入密码')).toBeVisible()
 const sessionStands = (page: Page) => page.waitForFunction(() => localStorage.gylToken && localStorage.userStation)
 
@@ -38,7 +39,7 @@ test('an owner logs in, chooses an edition, comes back to it, and logs out', asy
   await expectNoPasswordInTheClear(page)
 
   await page.reload()
-  await page.getByRole('tab', { name: '我的' }).click()
+  await tab(page, '我的').click()
   await expect(page.getByText('Ortav云门店版')).toBeVisible()
   expect(await hostCalls(page, 'Update')).toHaveLength(1)
 
@@ -69,10 +70,10 @@ test('the host hands an account over, and the screen it asked for opens', async 
   const token = await storedText(page, 'gvToken')
   await page.reload()
   await button(page, '个人信息').click()
+  await expect(page.getByLabel('姓名')).toHaveValue('陈远')
   expect(await storedText(page, 'gvToken')).not.toBe(token)
 
   // Away from the launch address, a reload goes on with the stored session.
-  await expect(page.getByLabel('姓名')).toHaveValue('陈远')
   await page.reload()
   await expect(page.getByLabel('姓名')).toHaveValue('陈远')
 })
@@ -108,7 +109,7 @@ test('unreadable text in every stored key is no reason not to start', async ({ p
   await page.evaluate(() => Object.keys(localStorage).forEach((key) => localStorage.setItem(key, '{"cut')))
   await page.goto(LOGIN)
   await logIn(page, 'adviser')
-  await page.getByRole('tab', { name: '我的' }).click()
+  await tab(page, '我的').click()
   await expect(page.getByRole('heading', { name: '林晓雯' })).toBeVisible()
 })
 
@@ -124,6 +125,7 @@ test('a reloaded screen asks nothing until the new session stands', async ({ pag
 
 test('a login elsewhere ends this one', async ({ page }) => {
   await openShop(page, 'adviser', '/index/mine')
+  await sessionStands(page)
   const ask = async (action: string, data: object) =>
     (await (await page.request.post(`/api/web/login?action=${action}`, { data: { data } })).json()).data
   const [offer] = await ask('LG001', { logincode: 'adviser', password: SAMPLE_PASSWORD })
@@ -163,7 +165,7 @@ test('a screen whose right is missing does not open', async ({ page }) => {
   await openShop(page, 'tech', '/serviceInquiry')
   await expect(page.getByText('您没有权限做此操作')).toBeVisible()
   await button(page, '我知道了').click()
-  await expect(page.getByRole('tab', { name: '工作台' })).toBeVisible()
+  await expect(tab(page, '工作台')).toBeVisible()
 })
 
 test('a forgotten password is reset with a code by SMS', async ({ page }) => {
@@ -183,11 +185,8 @@ test('a forgotten password is reset with a code by SMS', async ({ page }) => {
   await expectToast(page, '验证码错误!')
 
   await page.getByLabel('验证码').fill(messages[0].code)
-  // The bar ignores taps for a moment after each.
-  await expect(async () => {
-    if (await button(page, '提交').isVisible()) await button(page, '提交').click({ timeout: 2000 })
-    await expect(page.locator('.van-toast')).toContainText('密码重置成功！', { timeout: 1000 })
-  }).toPass()
+  await button(page, '提交').click()
+  await expectToast(page, '密码重置成功！')
   await logIn(page, 'adviser', 'fresh99')
   await sessionStands(page)
 })
@@ -205,10 +204,11 @@ test("another host in the network settings drops the last server's options", asy
 
   await button(page, '网络设置').click()
   await button(page, 'https://').click()
-  await page.getByRole('option', { name: 'http://' }).click()
+  await option(page, 'http://').click()
   await page.getByLabel('数据地址').fill('b.example')
   await page.getByLabel('端口').first().fill('')
   await button(page, '确定').click()
+  await expectLoginPage(page)
   expect(await storedText(page, 'garvioIP')).toBe('http://b.example/api/')
   expect(await storedText(page, 'operatorData')).toBe('')
 })

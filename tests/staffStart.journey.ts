@@ -5,11 +5,13 @@ import {
   expect,
   expectNoPasswordInTheClear,
   expectToast,
+  heading,
   logIn,
   openRoute,
   openShop,
   SAMPLE_PASSWORD,
   storedText,
+  tab,
   test,
 } from './support/journey'
 import { openTrade } from './support/trade'
@@ -17,9 +19,8 @@ import { openTrade } from './support/trade'
 const LOGIN = '/plugins/vezarizid/staffory/login.html'
 const INDEX = '/plugins/vezarizid/staffory/index.html'
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const ownRank = (page: Page) => page.getByRole('row').filter({ hasText: '我' })
-const launch = (account: string, password = SAMPLE_PASSWORD) =>
+const handOver = (account: string, password = SAMPLE_PASSWORD) =>
   `${INDEX}#/index?loginCode=${account}&passWord=${password}&version=1.00`
 
 async function openStaff(page: Page, account: string) {
@@ -48,7 +49,7 @@ test("from the shop's home into the employee app, and back", async ({ page }) =>
   await button(page, '返回').click()
   await expect(ownRank(page)).toBeVisible()
   await button(page, '返回').click()
-  await page.getByRole('tab', { name: '我的' }).click()
+  await tab(page, '我的').click()
   await expect(page.getByText('林晓雯')).toBeVisible()
 })
 
@@ -99,7 +100,7 @@ test("another account's login here leaves the shop app nothing of the former ses
 test("the host hands accounts over, and a refused one never passes on the former's token", async ({ page }) => {
   await page.goto('/sandbox/blank')
   const paths = watchRequests(page)
-  await page.goto(launch('owner'))
+  await page.goto(handOver('owner'))
   await expect(heading(page, '老板的一天')).toBeVisible()
   expect(JSON.parse((await storedText(page, 'userInfo'))!)).toMatchObject({ IsBoss: true, EntInnerCode: '001' })
   expect(paths).toEqual(['/Web/Login', '/Web/GetUserPermissions'])
@@ -109,7 +110,7 @@ test("the host hands accounts over, and a refused one never passes on the former
 
   await page.goto('/sandbox/blank')
   const refused = page.waitForRequest('**/Web/Login')
-  await page.goto(launch('tech', 'wrong123'), { waitUntil: 'commit' })
+  await page.goto(handOver('tech', 'wrong123'), { waitUntil: 'commit' })
   expect((await refused).headers().token).toBeUndefined()
   await page.waitForURL('**/sandbox/blank')
   for (const key of ['sfToken', 'userInfo']) expect(await storedText(page, key), key).toBeNull()
@@ -165,6 +166,7 @@ test("the network settings edit the employee server's address, and leave the sho
   await page.getByLabel('数据地址').fill('staff.example')
   await page.getByLabel('端口').first().fill('81')
   await button(page, '确定').click()
+  await expect(button(page, '登录')).toBeVisible()
   const addresses = ['stafforyIP', 'SSOIP', 'garvioIP'].map((key) => storedText(page, key))
   expect(await Promise.all(addresses)).toEqual(['http://staff.example:81', `${baseURL}/`, null])
 })

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { input } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -7,31 +8,21 @@ import {
   expectToast,
   hostAnswers,
   hostCalls,
+  keptSecret,
+  logIn,
+  row,
   SAMPLE_PASSWORD,
+  tab,
   test,
 } from './support/journey'
 import { askTradeServer, openTrade, smsCode, TRADE_INDEX, TRADE_LOGIN, tradeLogin } from './support/trade'
 
 const storage = (page: Page) => page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
 const storageText = async (page: Page) => JSON.stringify(await storage(page))
-const keptPassword = (page: Page) =>
-  page.evaluate(
-    () => new Promise((answer) => window.hostBridge!.call('GetNativeData', { key: 'tradePassword' }, answer)),
-  )
-const tab = (page: Page, name: string) => page.getByRole('tab', { name })
-const product = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) })
-const type = (page: Page, placeholder: string, text: string) =>
-  page.getByPlaceholder(placeholder, { exact: true }).fill(text)
 
-async function logIn(page: Page, account: string, password = SAMPLE_PASSWORD) {
-  await type(page, '请输入账号/手机号', account)
-  await type(page, '请输入密码', password)
-  await button(page, '登录').click()
-}
-
-async function openMine(page: Page, row: string) {
+async function openMine(page: Page, entry: string) {
   await tab(page, '我的').click()
-  await button(page, row).click()
+  await button(page, entry).click()
 }
 
 test('a password login leads to the work bench, and a log-out ends the session', async ({ page }) => {
@@ -44,7 +35,7 @@ test('a password login leads to the work bench, and a log-out ends the session',
   await restore()
   await logIn(page, 'owner')
 
-  await expect(product(page, 'Ortav云')).toBeVisible()
+  await expect(row(page, 'Ortav云')).toBeVisible()
   await expect(page.getByRole('tab')).toHaveCount(5)
   const { token, clientname } = await storage(page)
   expect(clientname).toBe('远行汽车服务')
@@ -53,7 +44,7 @@ test('a password login leads to the work bench, and a log-out ends the session',
   await openMine(page, '更多')
   await page.getByText('注销登录').click()
   await expect(button(page, '登录')).toBeVisible()
-  expect(await keptPassword(page)).toBe('')
+  expect(await keptSecret(page, 'tradePassword')).toBe('')
   await expect.poll(async () => (await askTradeServer(page, 'v1/client/login/getClientIds', {}, token)).code).toBe(401)
 })
 
@@ -61,14 +52,14 @@ test('an SMS login of another user keeps nothing of the former one', async ({ pa
   await openTrade(page, 'owner')
   await page.goto(TRADE_LOGIN)
   await button(page, '验证码登录').click()
-  await type(page, '请输入账号/手机号', '1280571000')
+  await input(page, '请输入账号/手机号').fill('1280571000')
   await button(page, '获取验证码').click()
   await expectToast(page, '手机号格式有误！请重填')
 
-  await type(page, '请输入账号/手机号', '13805710006')
+  await input(page, '请输入账号/手机号').fill('13805710006')
   await button(page, '获取验证码').click()
-  await page.getByRole('button', { name: /重新获取\(5\d\)/ }).click()
-  await type(page, '请输入验证码', await smsCode(page, '13805710006'))
+  await page.getByRole('button', { name: /重新获取\(5\d\)/, disabled: true }).click({ force: true })
+  await input(page, '请输入验证码').fill(await smsCode(page, '13805710006'))
   expect(await (await page.request.get('/sandbox/outbox')).json()).toHaveLength(1)
   await button(page, '登录').click()
 
@@ -80,44 +71,42 @@ test('an SMS login of another user keeps nothing of the former one', async ({ pa
 test('a new firm registers and is logged in', async ({ page }) => {
   await page.goto(TRADE_LOGIN)
   await button(page, '注册').click()
-  await type(page, '请输入手机号', '13805710001')
+  await input(page, '请输入手机号').fill('13805710001')
   await button(page, '获取验证码').click()
   await expectToast(page, '该手机号已注册！请重填')
-  await type(page, '请输入手机号', '13900001111')
+  await input(page, '请输入手机号').fill('13900001111')
   await button(page, '获取验证码').click()
   await expectToast(page, '请输入密码')
 
-  await type(page, '请输入密码', 'new-pass1')
-  await type(page, '请输入企业名称', '新安汽修')
+  await input(page, '请输入密码').fill('new-pass1')
+  await input(page, '请输入企业名称').fill('新安汽修')
   await page.getByRole('radio', { name: '维修厂' }).click()
-  await type(page, '请输入负责人姓名', '安然')
+  await input(page, '请输入负责人姓名').fill('安然')
   await button(page, '省市县').click()
   for (const place of ['浙江省', '杭州市', '滨江区']) await page.getByRole('menuitemradio', { name: place }).click()
   await button(page, '获取验证码').click()
-  await type(page, '请输入验证码', await smsCode(page, '13900001111'))
+  await input(page, '请输入验证码').fill(await smsCode(page, '13900001111'))
   await button(page, '提交').click()
 
-  await expect(product(page, '外勤签到')).toBeVisible()
+  await expect(row(page, '外勤签到')).toBeVisible()
   expect(await storage(page)).toMatchObject({ clientname: '新安汽修', clienttype: '0', loginname: '13900001111' })
 })
 
 test('a forgotten password is set anew with an SMS code', async ({ page }) => {
   await page.goto(TRADE_LOGIN)
   await page.goto(`${TRADE_LOGIN}#/ResetPwd`)
-  await type(page, '请输入手机号', '13805710004')
+  await input(page, '请输入手机号').fill('13805710004')
   await button(page, '获取验证码').click()
-  await type(page, '请输入验证码', '0')
-  for (const field of ['请输入新密码', '请再次输入新密码']) await type(page, field, 'fresh-1')
+  await input(page, '请输入验证码').fill('0')
+  for (const field of ['请输入新密码', '请再次输入新密码']) await input(page, field).fill('fresh-1')
   await button(page, '提交').click()
   await expectToast(page, '验证码错误!')
 
-  await type(page, '请输入验证码', await smsCode(page, '13805710004'))
-  await expect(async () => {
-    if (await button(page, '提交').isVisible()) await button(page, '提交').click({ timeout: 2000 })
-    await expect(button(page, '登录')).toBeVisible({ timeout: 500 })
-  }).toPass()
+  await input(page, '请输入验证码').fill(await smsCode(page, '13805710004'))
+  await button(page, '提交').click()
+  await expect(button(page, '登录')).toBeVisible()
   await logIn(page, 'dealer', 'fresh-1')
-  await expect(product(page, '外勤签到')).toBeVisible()
+  await expect(row(page, '外勤签到')).toBeVisible()
 })
 
 test('a handed token opens its own session, and stays in no address', async ({ page }) => {
@@ -128,7 +117,7 @@ test('a handed token opens its own session, and stays in no address', async ({ p
 
   await expect(page.getByRole('heading', { name: 'EPC查询' })).toBeVisible()
   await expect.poll(() => storage(page)).toMatchObject({ token, clientname: '恒达汽配', userInfo: '', loginname: '' })
-  expect(await keptPassword(page)).toBe('')
+  expect(await keptSecret(page, 'tradePassword')).toBe('')
   expect((await storage(page)).routers + page.url()).not.toContain(token)
   await page.goBack()
   await expect(page).toHaveURL(/sandbox\/blank/)
@@ -140,8 +129,8 @@ test('a token handed to a running page replaces all that it showed', async ({ pa
   const reloaded = page.waitForEvent('load')
   await page.goto(`${TRADE_INDEX}#/?token=${token}&pentid=100412`)
   await reloaded
-  await expect(product(page, '外勤签到')).toBeVisible()
-  await expect(product(page, 'Ortav云')).toBeHidden()
+  await expect(row(page, '外勤签到')).toBeVisible()
+  await expect(row(page, 'Ortav云')).toBeHidden()
   await tab(page, '我的').click()
   await expect(page.getByText('您好，沈国栋')).toBeVisible()
   await expect(page.getByRole('navigation', { name: '我的订单' }).getByRole('button')).toHaveCount(4)
@@ -163,19 +152,19 @@ test('a refused token leaves the stored session as it was', async ({ page }) => 
 test('the shop app opens with the same login, and closes back to the work bench', async ({ page }) => {
   await openTrade(page, 'owner')
   await hostAnswers(page, 'Update', 'fail')
-  await product(page, 'Ortav云').click()
+  await row(page, 'Ortav云').click()
   await expect.poll(() => hostCalls(page, 'Update')).toContainEqual({ code: 'vezarizid' })
   expect((await storage(page)).garvioIP).toBeUndefined()
 
   await hostAnswers(page, 'Update', 'success')
-  await product(page, 'Ortav云').click()
+  await row(page, 'Ortav云').click()
   await expect(page).toHaveURL(/vezarizid\/index.html#\/index\/work(?!.*passWord)/)
   expect((await storage(page)).loginMess).toContain('陈远')
   expect(await storageText(page)).not.toContain(SAMPLE_PASSWORD)
 
   await button(page, '关闭').click()
   await button(page, '确定').click()
-  await expect(product(page, '外勤签到')).toBeVisible()
+  await expect(row(page, '外勤签到')).toBeVisible()
   await tab(page, '我的').click()
   await expect(page.getByText('您好，陈远')).toBeVisible()
   await expect(button(page, '关闭')).toBeHidden()
@@ -185,20 +174,20 @@ test('the employee app opens with the same login, and the work bench has its own
   page,
 }) => {
   await openTrade(page, 'adviser')
-  await product(page, 'Staffory').click()
+  await row(page, 'Staffory').click()
   await expect(button(page, '日报填写')).toBeVisible()
   await expect(page.getByText('林晓雯').first()).toBeVisible()
   await expectNoPasswordInTheClear(page)
 
   await page.goBack()
-  await expect(product(page, '外勤签到')).toBeVisible()
+  await expect(row(page, '外勤签到')).toBeVisible()
   await tab(page, '我的').click()
   await expect(page.getByText('您好，林晓雯')).toBeVisible()
 })
 
 test('a product with a login of its own opens once that is set', async ({ page }) => {
   await openTrade(page, 'dealer')
-  await product(page, '云财务').click()
+  await row(page, '云财务').click()
   await expectToast(page, '请先点击该应用右上角设置您的登录帐号密码')
 
   const restore = await cutNetwork(page, 'selectSetting')
@@ -207,16 +196,16 @@ test('a product with a login of its own opens once that is set', async ({ page }
   await expect(button(page, '保存')).toBeDisabled()
   await restore()
   await button(page, '重新加载').click()
-  await type(page, '请输入用户名', 'first')
-  await type(page, '请输入密码', 'secret')
+  await input(page, '请输入用户名').fill('first')
+  await input(page, '请输入密码').fill('secret')
   await button(page, '保存').click()
   await expect(page.locator('.ot-sheet')).toHaveCount(0)
 
   await button(page, '配置云财务').click()
   await expect(page.getByLabel('用户名')).toHaveValue('first')
-  await type(page, '请输入用户名', 'a&b#c')
+  await input(page, '请输入用户名').fill('a&b#c')
   await button(page, '保存').click()
-  await product(page, '云财务').click()
+  await row(page, '云财务').click()
   await expect(page.getByText('当前账号：a&b#c')).toBeVisible()
 })
 
@@ -229,13 +218,13 @@ test('the personal details and the password can be changed', async ({ page }) =>
   await expect(page.getByRole('img', { name: '头像' })).toHaveAttribute('src', /upload/)
 
   await button(page, '修改密码').click()
-  await type(page, '请输入原密码', 'wrong')
-  for (const field of ['请输入新密码', '请确认密码']) await type(page, field, 'fresh-1')
+  await input(page, '请输入原密码').fill('wrong')
+  for (const field of ['请输入新密码', '请确认密码']) await input(page, field).fill('fresh-1')
   await expect(page.getByRole('alert')).toHaveText('原密码错误')
-  await type(page, '请输入原密码', SAMPLE_PASSWORD)
+  await input(page, '请输入原密码').fill(SAMPLE_PASSWORD)
   await button(page, '保存').click()
   await expectToast(page, '密码修改成功')
-  expect(await keptPassword(page)).toBe('fresh-1')
+  expect(await keptSecret(page, 'tradePassword')).toBe('fresh-1')
 })
 
 test('where the trading part is closed, its tabs and entries are gone', async ({ page }) => {
@@ -245,7 +234,7 @@ test('where the trading part is closed, its tabs and entries are gone', async ({
   ] as const) {
     await openTrade(page, account)
     await expect(page.getByRole('tab')).toHaveText(tabs)
-    await expect(product(page, 'Partavo')).toBeHidden()
+    await expect(row(page, 'Partavo')).toBeHidden()
     await tab(page, '我的').click()
     await expect(button(page, '个人信息')).toBeVisible()
     await expect(page.getByText(/全部订单|我的红包/)).toHaveCount(0)

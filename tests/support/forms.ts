@@ -3,6 +3,12 @@ import { button, expect } from './journey'
 
 export const field = (page: Page, label: string) => page.getByLabel(new RegExp(`^\\*?${label}$`))
 export const option = (page: Page, name: string) => page.getByRole('option', { name })
+export const input = (page: Page, placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
+
+export async function search(page: Page, text: string) {
+  await page.getByRole('searchbox').fill(text)
+  await page.getByRole('searchbox').press('Enter')
+}
 
 export const expectTitle = (page: Page, name: string) =>
   expect(page.getByRole('heading', { level: 1 })).toHaveText(name)
@@ -20,19 +26,11 @@ export const server = (page: Page, action: string, data: object) =>
 export const named = (page: Page, name: string) =>
   server(page, 'JC06025', { param: [{ f: 'ClientName', t: 'string', o: '=', v: name }] })
 
-/** A button ignores taps for a moment after the last one. */
-export const submitUntil = (page: Page, outcome: () => Promise<unknown>, name = '提交') =>
-  expect(async () => {
-    await button(page, name)
-      .click({ timeout: 500 })
-      .catch(() => {})
-    await outcome()
-  }).toPass()
-
-/** Outcomes for `submitUntil`. */
-export const shows = (page: Page, title: string) => () =>
-  expect(page.getByRole('heading', { level: 1 })).toHaveText(title, { timeout: 700 })
-export const says = (page: Page, text: string) => () => expect(page.getByText(text)).toBeVisible({ timeout: 700 })
+/** For a picture that was uploaded: gives the way to ask whether the server still has it. */
+export async function watchPicture(page: Page, name: string) {
+  const address = (await button(page, name).locator('img').getAttribute('src'))!
+  return async () => (await page.request.get(address)).ok()
+}
 
 export const joinWeChatPlatform = (page: Page) =>
   page.evaluate(() => {

@@ -1,7 +1,9 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Page, type Route } from '@playwright/test'
 import { SAMPLE_PASSWORD } from '../../sandbox/servers/shop/people'
 import { startSandbox } from './sandbox'
+import { recordToasts } from './toasts'
 
+export { expectToast } from './toasts'
 export { expect, SAMPLE_PASSWORD }
 
 /** Each worker has a sandbox of its own, and each test finds it as new. `DEV=1` runs the sources, without a build. */
@@ -19,6 +21,11 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
   async baseURL({ sandbox }, use) {
     await fetch(`${sandbox}/sandbox/reset`)
     await use(sandbox)
+  },
+
+  async page({ page }, use) {
+    await recordToasts(page)
+    await use(page)
   },
 
   // Whatever a journey looks at, a script error on the way fails it.
@@ -55,6 +62,14 @@ export async function openShop(page: Page, account = 'owner', route?: string) {
   if (route) await openRoute(page, route)
 }
 
+/** Opens an entry of the shop app's launcher. */
+export async function launch(page: Page, entry: string, account = 'owner') {
+  await openShop(page, account)
+  await button(page, '全部应用').click()
+  await expect(heading(page, '全部应用')).toBeVisible()
+  await button(page, entry).last().click()
+}
+
 /** Opens a screen that nothing built yet leads to. */
 export const openRoute = (page: Page, route: string) =>
   page.evaluate(async (to) => {
@@ -69,6 +84,8 @@ export const hostAnswers = (page: Page, method: string, answer: string | object 
     answer && typeof answer === 'object' ? JSON.stringify(answer) : answer,
   ] as const)
 
+export const scannerReads = (page: Page, plate: string) => hostAnswers(page, 'CarCode', { carcode_result: plate })
+
 export const hostCalls = (page: Page, method: string) =>
   page.evaluate(
     (wanted) => window.sandboxHost.calls.filter(({ name }) => name === wanted).map(({ argument }) => argument),
@@ -82,14 +99,40 @@ export async function cutNetwork(page: Page, part: string) {
   return () => page.unroute(matches)
 }
 
-export const expectToast = (page: Page, text: string) => expect(page.locator('.van-toast')).toContainText(text)
+/** Lets the next such request reach the server, and loses its answer. `lost` resolves once that has happened. */
+export async function loseAnswer(page: Page, part: string) {
+  const matches = (url: URL) => url.href.includes(part)
+  await page.route(matches, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  return { lost: page.waitForEvent('requestfailed', (request) => request.url().includes(part)) }
+}
+
+/** Keeps the next such request waiting; resolves with the way to let it be answered. */
+export async function holdBack(page: Page, part: string) {
+  let hold!: (route: Route) => void
+  const held = new Promise<Route>((resolve) => (hold = resolve))
+  await page.route((url) => url.href.includes(part), hold, { times: 1 })
+  return async () => {
+    const route = await held
+    await route.continue()
+    await (await route.request().response())!.finished()
+  }
+}
 
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** A row, card or tile, by the pattern that its name starts with, a required row's star aside. */
+export const row = (page: Page, start: string) => page.getByRole('button', { name: new RegExp(`^(\\* )?${start}`) })
+export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+export const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+
+/** What the host's protected storage holds under the key. */
+export const keptSecret = (page: Page, key: string) =>
+  page.evaluate((name) => new Promise((answer) => window.hostBridge!.call('GetNativeData', { key: name }, answer)), key)
 
 export const storedText = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
 
 export async function logIn(page: Page, account: string, password = SAMPLE_PASSWORD) {
-  await page.getByPlaceholder('请输入帐号').fill(account)
+  await page.getByPlaceholder(/^请输入[帐账]号/).fill(account)
   await page.getByPlaceholder('请输入密码').fill(password)
   await button(page, '登录').click()
 }

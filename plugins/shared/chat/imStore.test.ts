@@ -150,6 +150,8 @@ describe('sending', () => {
 })
 
 describe('remote print', () => {
+  beforeEach(() => void vi.spyOn(console, 'info').mockReturnValue())
+
   function print(BillNo: string) {
     appStore.setPrintBillInfo({ BillNo } as PrintRecord)
     return imStore.sendMsg({ ...peer, type: 'custom', content: { msgType: 'print', BillNo } })

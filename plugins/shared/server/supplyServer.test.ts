@@ -47,7 +47,7 @@ test('a login elsewhere is said once, and leads to the login page', async () => 
   serverAnswers({ code: -2000, msg: 'token invalid' })
   await expect(post(supplyServer, { action: 'YW003', data: {}, loading: true })).rejects.toThrow()
   expect(toasts).toEqual(['info: 账号已在其他设备登录,请重新登录'])
-  await vi.waitFor(() => expect(replace).toHaveBeenCalledWith(expect.stringContaining('login.html')), 5000)
+  await expect.poll(() => replace).toHaveBeenCalledWith(expect.stringContaining('login.html'))
 })
 
 test('the mall gets its own token, except at its logins, and nothing without an address', async () => {

@@ -1,8 +1,28 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { h, render, withDirectives } from 'vue'
-import { gestureOf, vTouch } from './directives'
+import { gestureOf, vPreventReClick, vTouch } from './directives'
 
 afterEach(() => vi.useRealTimers())
+
+it('a locked button ignores taps, and says so until both the moment and its work are over', () => {
+  vi.useFakeTimers()
+  const [holder, onClick] = [document.createElement('div'), vi.fn()]
+  const Button = ({ busy }: { busy: boolean }) =>
+    withDirectives(h('button', { onClick }, h('b')), [[vPreventReClick, busy]])
+  Button.props = ['busy']
+  function tapAfter(milliseconds: number, busy: boolean) {
+    render(h(Button, { busy }), holder)
+    vi.advanceTimersByTime(milliseconds)
+    const said = holder.querySelector('button')!.getAttribute('aria-disabled')
+    holder.querySelector('b')!.click()
+    return [said, onClick.mock.calls.length]
+  }
+  expect(tapAfter(1, false)).toEqual([null, 1])
+  expect(tapAfter(999, false)).toEqual(['true', 1])
+  expect(tapAfter(1, false)).toEqual([null, 2])
+  expect(tapAfter(5000, true)).toEqual(['true', 2])
+  expect(tapAfter(0, false)).toEqual([null, 3])
+})
 
 it.each([
   [1, -1, 'tap'],

@@ -2,16 +2,28 @@ import type { Directive, DirectiveBinding } from 'vue'
 
 const TAP_LOCK = 1000
 
-/** Ignores further taps for a moment. A button that waits for a server wants `useTask` instead. */
-export const vPreventReClick: Directive<HTMLElement> = {
-  created(element) {
-    let lockedUntil = 0
+const tapLocks = new WeakMap<HTMLElement, { tapped?: boolean; busy?: boolean }>()
+
+function setLock(element: HTMLElement, change: { tapped: boolean } | { busy?: boolean }) {
+  const lock = { ...tapLocks.get(element), ...change }
+  tapLocks.set(element, lock)
+  // Not `disabled`: that would take the focus away and grey the button at every tap.
+  if (lock.tapped || lock.busy) element.setAttribute('aria-disabled', 'true')
+  else element.removeAttribute('aria-disabled')
+}
+
+/** Ignores further taps for a moment, and for as long as its value is true; meanwhile it says that it is disabled. */
+export const vPreventReClick: Directive<HTMLElement, boolean | undefined> = {
+  created(element, { value: busy }) {
     const guard = (tap: Event) => {
-      if (tap.timeStamp < lockedUntil) tap.stopImmediatePropagation()
-      else lockedUntil = tap.timeStamp + TAP_LOCK
+      if (element.hasAttribute('aria-disabled')) return tap.stopImmediatePropagation()
+      setLock(element, { tapped: true })
+      setTimeout(() => setLock(element, { tapped: false }), TAP_LOCK)
     }
     element.addEventListener('click', guard, { capture: true })
+    setLock(element, { busy })
   },
+  updated: (element, { value: busy }) => setLock(element, { busy }),
 }
 
 const HOLD_TIME = 800

@@ -44,7 +44,7 @@ async function handedAfter(picker: Component, query: Query, steps: string[]) {
   const app = createApp(picker).provide(ENTRY, entry)
   app.mount(page)
   onTestFinished(() => app.unmount())
-  await vi.waitUntil(() => page.querySelector('.ot-pick-row'), { interval: 1 })
+  await expect.poll(() => page.querySelector('.ot-pick-row'), { interval: 1 }).not.toBeNull()
   for (const step of steps) {
     if (step.startsWith('?')) await search(page.querySelector('input')!, step.slice(1))
     else [...page.querySelectorAll('button')].find((button) => button.textContent.includes(step))!.click()

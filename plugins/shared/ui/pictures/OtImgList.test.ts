@@ -1,15 +1,16 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { createApp, h, nextTick, reactive, type App } from 'vue'
+import { createApp, h, nextTick, reactive, type App, type Component } from 'vue'
 import { closeOverlay } from '../../screens/overlays'
 import { stored } from '../../session/stored'
 import { toast } from '../toast'
 import OtImgList from './OtImgList.vue'
+import OtUploadImg from './OtUploadImg.vue'
 
 let app: App
 afterEach(() => app.unmount())
 
-function show(props: Record<string, unknown>) {
-  app = createApp(() => h(OtImgList, props))
+function show(props: Record<string, unknown>, component: Component = OtImgList) {
+  app = createApp(() => h(component, props))
   app.mount(document.body.appendChild(document.createElement('div')))
 }
 
@@ -46,4 +47,22 @@ test('the viewer passes over documents, and takes the first "back" for itself', 
   expect(closeOverlay(true)).toBe(true)
   await nextTick()
   expect(closeOverlay(true)).toBe(false)
+})
+
+test('behind the camera tile, the picture that is dragged is the one that moves', async () => {
+  const [list, onChange] = [['a.jpg', 'b.jpg', 'c.jpg'].map((url) => ({ url })), vi.fn()]
+  show({ list, draggable: true, onChange }, OtUploadImg)
+  await vi.dynamicImportSettled()
+  await nextTick()
+  const [a, b] = document.querySelectorAll('figure')
+  const send = (type: string) => a!.dispatchEvent(new PointerEvent(type, { bubbles: true, cancelable: true }))
+
+  send('pointerdown')
+  await expect.poll(() => a!.className).toContain('sortable-chosen')
+  send('pointermove')
+  await expect.poll(() => a!.className).toContain('sortable-ghost')
+  // Without a layout there is nothing to hover over, so the thumbnail is put where hovering would put it.
+  b!.after(a!)
+  send('mouseup')
+  expect(onChange.mock.calls).toMatchObject([[[{ url: 'b.jpg' }, { url: 'a.jpg' }, { url: 'c.jpg' }]]])
 })
