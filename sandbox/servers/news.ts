@@ -37,7 +37,7 @@ const isSigned = ({ appkey, curtime, nonce, checksum }: Fields) =>
   appkey === settings.newsAppKey && checksum === md5(appkey + curtime + nonce + settings.newsMixIn)
 
 /** Answers a path of the authentication and news service. Without a result the call has failed. */
-export const newsRoute = (path: string, answer: (data: Fields) => unknown) =>
+const newsRoute = (path: string, answer: (data: Fields) => unknown) =>
   route(`/news/${path}`, ({ body }) => {
     if (!isSigned(body)) return { success: false, message: '签名错误' }
     const data = answer(body)

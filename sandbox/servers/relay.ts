@@ -33,7 +33,7 @@ route('/relay', ({ query, body }) => {
 })
 
 /** What customers can show at the counter. */
-export const issuedCoupons = collection(() => [
+const issuedCoupons = collection(() => [
   { code: 'YHQ50', coupon_name: '保养立减券', jiazhi: 50, threshold_price: 300, conponendtime: daysAgo(-45) },
   { code: 'YHQ20', coupon_name: '洗车体验券', jiazhi: 20, threshold_price: 0, conponendtime: daysAgo(3) },
 ])

@@ -4,7 +4,7 @@ import { collection } from '../core/world'
 import { PENT_ID } from './shop/people'
 
 /** The owner and the first adviser look after car owners on WeChat. */
-export const stewardOperators = collection(() =>
+const stewardOperators = collection(() =>
   ['emp-1', 'emp-2'].map((rzId) => ({
     id: `steward-${rzId}`,
     rzId,

@@ -1,8 +1,6 @@
 /** Servers send ids and flags now as numbers, now as texts. */
 export type Id = string | number
 
-export const sameId = (a: Id | undefined, b: Id | undefined) => a != null && String(a) === String(b)
-
 /** An organisation that the user belongs to; the server calls it a client. */
 export interface CompanyEntry {
   clientId: Id

@@ -1,7 +1,6 @@
-import { screenRoute } from '@shared/screens'
+import { notBuilt, screenRoute } from '@shared/screens'
 import Workbench from './work/Workbench.vue'
 
-const notBuilt = () => import('@shared/screens/NotBuilt.vue')
 const rootTab = { tab: true, root: true }
 
 const CATALOGUE = {

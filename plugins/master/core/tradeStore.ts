@@ -1,3 +1,4 @@
+import { isOn } from '@shared/helpers/records'
 import { pinia } from '@shared/store/pinia'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
@@ -25,7 +26,7 @@ export const tradeStore = defineStore('trade', () => {
     updateUserInfo,
     appAccount,
     /** The trading part of the app is closed to this user. */
-    flagClosePtv: computed(() => appAccount.value || String(userInfo.value?.flagClosePtv) === '1'),
+    flagClosePtv: computed(() => appAccount.value || isOn(userInfo.value?.flagClosePtv)),
     firstLoad,
     setFirst: (first: boolean) => void (firstLoad.value = first),
   }

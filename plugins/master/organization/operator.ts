@@ -1,6 +1,7 @@
+import { sameId } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import type { FormField } from '@shared/ui/form/fields'
-import { sameId, type Id } from '../core/records'
+import type { Id } from '../core/records'
 import { pickedField } from './pickedField'
 import PictureRow from './PictureRow.vue'
 import { NO_DEPARTMENT, type Named, type Operator } from './records'

@@ -1,6 +1,6 @@
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
-import type { FormField } from '@shared/ui/form/fields'
+import { typed, type FormField } from '@shared/ui/form/fields'
 import { pickedField } from './pickedField'
 import PictureRow from './PictureRow.vue'
 import type { PickedLocation, Store } from './records'
@@ -43,13 +43,6 @@ function setArea(store: Store, area: string) {
 export function setLocation(store: Store, { lng, lat, province, city, district, address }: PickedLocation) {
   Object.assign(store, { lng, lat }, address && { province, city, county: district, address })
 }
-
-const typed = (field: keyof Store, label: string, more?: Partial<FormField<Store>>): FormField<Store> => ({
-  field,
-  label,
-  placeholder: `请输入${label}`,
-  ...more,
-})
 
 export const STORE_FORM: FormField<Store>[][] = [
   [

@@ -7,7 +7,8 @@ export const s2d = (value: number | string) => String(value).padStart(2, '0')
 
 /** "YYYY-MM-DD", the form in which dates travel. */
 export const formatDate = (date: DateLike = new Date()) => dayjs(date).format('YYYY-MM-DD')
-export const currDate = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+export const formatDateTime = (date: DateLike) => dayjs(date).format('YYYY-MM-DD HH:mm:ss')
+export const currDate = () => formatDateTime(new Date())
 export const MonthFirstDate = (date: DateLike = new Date()) => dayjs(date).format('YYYY-MM-01')
 export const MonthEndDate = (date: DateLike = new Date()) => formatDate(dayjs(date).endOf('month').toDate())
 

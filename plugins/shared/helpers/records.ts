@@ -21,3 +21,13 @@ export function uniqueBy<T>(list: readonly T[], key: keyof T): T[] {
 
 /** Zero counts as a value; nothing, blanks and an empty list do not. */
 export const isBlank = (value: unknown) => value == null || String(value).trim() === ''
+
+/** Servers send a flag as 1, "1" or true. */
+export const isOn = (flag: unknown) => flag === true || flag === 1 || flag === '1'
+
+/** Servers send one id now as a number, now as a text. */
+export const sameId = (a: unknown, b: unknown) => a != null && String(a) === String(b)
+
+/** Only the fields that hold something: laid over a record, they wipe nothing. */
+export const filledOnly = <Fields extends object>(fields: Fields) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<Fields>

@@ -1,4 +1,4 @@
-// The map service's web script, as far as the apps use it. Screens use `places.ts` and `OtMap.vue` instead.
+// The map service's web script, as far as the apps use it. Screens use `places.ts` and `StreetMap.vue` instead.
 import { loadScript } from '../helpers/script'
 import { TransportFailure, untold } from '../server/failure'
 import { settings } from '../settings'

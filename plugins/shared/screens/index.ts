@@ -1,3 +1,3 @@
 export type { Handed, Query } from './query'
-export { backTo, goBackPage, openScreen, replaceScreen, samePath, screenRoute } from './stack'
+export { backTo, goBackPage, notBuilt, openScreen, replaceScreen, samePath, screenRoute } from './stack'
 export { onPicked, onShown, useScreen } from './useScreen'

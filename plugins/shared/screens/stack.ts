@@ -106,6 +106,9 @@ export const screenRoute = (
   meta?: RouteRecordRaw['meta'],
 ): RouteRecordRaw => ({ path, name, component, meta })
 
+/** Stands in for a screen that does not exist yet. */
+export const notBuilt = () => import('./NotBuilt.vue')
+
 async function navigate(path: string, query: Query, replace: boolean) {
   const named = router.resolve(path.startsWith('/') ? path : `/${path}`)
   const target = { path: named.path, query: { ...named.query, ...addressKeys(query) } }

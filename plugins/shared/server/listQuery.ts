@@ -37,3 +37,6 @@ export const between = (field: string, from: string, to: string, type: QueryCond
   where(field, '>=', from, type),
   where(field, '<=', `${to} 23:59:59`, type),
 ]
+
+/** As `between`, for a field that holds a time of day. */
+export const wholeDays = (field: string, from: string, to: string) => between(field, `${from} 00:00:00`, to, 'datetime')

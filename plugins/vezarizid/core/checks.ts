@@ -1,3 +1,4 @@
+import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 
 /** The label of each field that is chosen from a reference list, and the member of its entries that it holds. */
@@ -39,9 +40,7 @@ export function checkItemMustDispach(
   items: { ID: string; ItemName: string; ItemCode: string }[],
   dispatchRows: { ItemDetailID: string }[],
 ): string[] {
-  const options = stored.operatorData.get()?.pub ?? []
-  if (!options.some(({ OptionNo, OptionValue1 }) => OptionNo === MUST_DISPATCH_OPTION && OptionValue1 === '1'))
-    return []
+  if (shopOption(MUST_DISPATCH_OPTION) !== '1') return []
   const dispatched = new Set(dispatchRows.map((row) => row.ItemDetailID))
   return items.filter(({ ID }) => !dispatched.has(ID)).map((item) => `${item.ItemName} ( ${item.ItemCode} ) 没有派工`)
 }

@@ -1,12 +1,12 @@
 import type { CarHead, Flag, Numeric } from '@shared/customers/records'
-import { addDay, addYear, formatDate } from '@shared/helpers/date'
+import { VIN_LENGTH } from '@shared/customers/vin'
+import { addDay, addYear, dayOf, formatDate } from '@shared/helpers/date'
+import { filledOnly } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { hourClassName } from '@shared/ui/choosers/selectorOptions'
 import type { CarModel } from './carModels/catalogues'
 import type { CarRecord, DecodedModel } from './records'
-
-export const VIN_LENGTH = 17
 
 export const INSURANCE_DATES = [
   'ForceInsuranceStart',
@@ -37,7 +37,7 @@ export function gradeNamed(name?: string): Partial<CarHead> {
 }
 
 /** A price on a bound belongs to neither grade. */
-export const gradeOfPrice = (price: number) =>
+const gradeOfPrice = (price: number) =>
   gradeNamed(
     grades().find(({ NumValue, NumValue2 }) => Number(NumValue) < price && price < Number(NumValue2))?.SimpleName,
   )
@@ -61,10 +61,8 @@ export const fromDecodedModel = (model: DecodedModel): Partial<CarHead> => ({
 /** Only what the catalogue knew. */
 export function fromCatalogue(model: CarModel): Partial<CarHead> {
   const { CarType: Type, CarBrand: Brand, CarVolume: Volume, CarSeries: Serial, CarTypeID, LevelID, CarYear } = model
-  const given = Object.entries({ Type, Brand, Volume, Serial, CarTypeID, LevelID, CarYear }).filter(
-    ([, value]) => value,
-  )
-  return { ...Object.fromEntries(given), ...(model.ManHourKind ? hourClass(model.ManHourKind) : {}) }
+  const given = filledOnly({ Type, Brand, Volume, Serial, CarTypeID, LevelID, CarYear })
+  return { ...given, ...(model.ManHourKind ? hourClass(model.ManHourKind) : {}) }
 }
 
 /** Why the shop's options refuse the car, if they do. */
@@ -96,7 +94,7 @@ export const carToServer = ({ master, ...parts }: CarRecord): CarRecord => ({
     ...master,
     RegDate: master.RegDate || undefined,
     ManHourKind: master.ManHourKind || undefined,
-    CheckDate: master.CheckDate?.split(' ')[0] ?? '',
+    CheckDate: dayOf(master.CheckDate),
     FactoryPrice: master.FactoryPrice || 0,
     BatteryPackNo: batteryNumbers(master.BatteryPackNo).join(','),
     BatteryBarCode: batteryNumbers(master.BatteryBarCode).join(','),

@@ -30,6 +30,9 @@ export interface SystemCatalogueQuery {
   year?: string
 }
 
+/** The columns of `getCarList` that a search box looks in. */
+export const CAR_SEARCH = 'CarCode, ClientName, ClientLinkMan, ClientMobile, VIN, ClientNameSpell, ClientLinkManSpell'
+
 const off = { loading: false }
 
 const carActions = actions(shopServer, {

@@ -1,6 +1,7 @@
 import type { CarHead } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { formatDate } from '@shared/helpers/date'
+import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
 import OtColorSelector from '@shared/ui/choosers/OtColorSelector.vue'
 import OtEngineOilSelector from '@shared/ui/choosers/OtEngineOilSelector.vue'
@@ -9,7 +10,6 @@ import OtLevelSelector from '@shared/ui/choosers/OtLevelSelector.vue'
 import OtVenderSelector from '@shared/ui/choosers/OtVenderSelector.vue'
 import { textOptions } from '@shared/ui/choosers/option'
 import { codedOptions, ENGINE_LISTS } from '@shared/ui/choosers/selectorOptions'
-import OtDate from '@shared/ui/dates/OtDate.vue'
 import { settingsOf, type FormField } from '@shared/ui/form/fields'
 import { gradeNamed, fromCatalogue, hourClass, insuranceEnd } from './car'
 import BatteryRows from './carEditor/BatteryRows.vue'
@@ -18,7 +18,8 @@ import VinRow from './carEditor/VinRow.vue'
 import type { CarModel } from './carModels/catalogues'
 import ModelRow from './carModels/ModelRow.vue'
 import { classCodesOf, FUELS, takeClassCode, USES } from './carOptions'
-import { blanks, ownCompany } from './client'
+import { blanks } from './client'
+import { optionalDate } from './dateRow'
 import { pickInsurer } from './pickers'
 import type { CarRecord } from './records'
 
@@ -29,7 +30,6 @@ import type { CarRecord } from './records'
 type CarField = Omit<FormField<CarHead>, 'field'> & { field: keyof CarHead | (string & {}) }
 const table = (...fields: CarField[]) => fields as FormField<CarHead>[]
 
-const date = { control: OtDate, props: { showDel: true, fromValue: true } }
 const withCar = (car: CarHead) => ({ car })
 
 const identityFields = table(
@@ -82,9 +82,9 @@ const technicalFields = table(
   { field: 'EngineerNo', label: '发动机号' },
   { field: 'EngineerType', label: '发动机型号' },
   { field: 'GearBoxType', label: '变速箱型号' },
-  { field: 'BuyDate', label: '购车日期', ...date },
-  { field: 'CheckDate', label: '年检日期', ...date },
-  { field: 'RegDate', label: '登记日期', ...date },
+  { field: 'BuyDate', label: '购车日期', ...optionalDate },
+  { field: 'CheckDate', label: '年检日期', ...optionalDate },
+  { field: 'RegDate', label: '登记日期', ...optionalDate },
   { field: 'BatteryPackNo', label: 'Pack号', control: BatteryRows },
   { field: 'BatteryBarCode', label: 'BarCode', control: BatteryRows },
   { field: 'Remark', label: '备注', control: 'textarea' },
@@ -103,10 +103,10 @@ function insurance(kind: 'ForceInsurance' | 'BusiInsurance', name: string) {
     {
       field: start,
       label: `${name}开始`,
-      ...date,
+      ...optionalDate,
       onChange: (car) => car[start] && (car[end] = insuranceEnd(car[start])),
     },
-    { field: end, label: `${name}到期`, ...date },
+    { field: end, label: `${name}到期`, ...optionalDate },
   )
 }
 
@@ -115,9 +115,9 @@ const driverFields = table(
   { field: 'DriverMobile', label: '驾驶员手机', control: 'tel', rules: { digits: 11 } },
   { field: 'DriverTel', label: '驾驶员电话', control: 'tel' },
   { field: 'DriverLic', label: '驾驶证号' },
-  { field: 'DriverLicDate', label: '驾驶证日期', ...date },
-  { field: 'DriverLicRegDate', label: '驾驶证登记', ...date },
-  { field: 'DriverBirthday', label: '驾驶员生日', ...date },
+  { field: 'DriverLicDate', label: '驾驶证日期', ...optionalDate },
+  { field: 'DriverLicRegDate', label: '驾驶证登记', ...optionalDate },
+  { field: 'DriverBirthday', label: '驾驶员生日', ...optionalDate },
 )
 
 export const identitySection = { title: '车辆信息', fields: identityFields }

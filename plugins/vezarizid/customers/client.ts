@@ -1,10 +1,10 @@
 import type { ClientRecord, Contact, Reminder } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { formatDate } from '@shared/helpers/date'
+import { isOn } from '@shared/helpers/records'
+import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 import type { ClientOffer } from './records'
-
-export const ownCompany = () => stored.loginMess.get()?.EntInnerCode ?? ''
 
 /** The company works with the head office's WeChat platform. */
 export const onWeChatPlatform = () =>
@@ -68,7 +68,7 @@ export function newReminder(): Reminder {
   }
 }
 
-export const mainContact = ({ links }: ClientRecord) => links.find(({ FlagMain }) => Number(FlagMain) === 1)
+export const mainContact = ({ links }: ClientRecord) => links.find(({ FlagMain }) => isOn(FlagMain))
 
 /** The name, and the short name where there is one. */
 export const shownName = ({ ClientName, ClientNameSimple }: { ClientName: string; ClientNameSimple?: string }) =>

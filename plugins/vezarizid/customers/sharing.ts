@@ -7,6 +7,7 @@ import type { Company } from '@shared/session/records'
 import type { MenuItem } from '@shared/ui/frame/menu'
 import { clone } from '@shared/helpers/records'
 import IconShare from '~icons/tabler/share'
+import { ALL_COMPANIES, CHOSEN_COMPANIES, NOT_SHARED } from '@shop/core/settings/sharing'
 
 interface Shareable {
   master: { ID: string; FlagShare?: Numeric }
@@ -15,8 +16,6 @@ interface Shareable {
 
 const KINDS = { client: { option: 400060, Kind: 0 }, car: { option: 400061, Kind: 1 } } as const
 type Kind = keyof typeof KINDS
-
-const [NOT_SHARED, CHOSEN_COMPANIES, ALL_COMPANIES] = ['0', '2', '3']
 
 /** Shares a new record as the shop's options say. Companies that cannot be fetched are left for the user to name. */
 export async function shareByDefault(record: Shareable, kind: Kind) {

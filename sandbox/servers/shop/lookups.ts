@@ -9,12 +9,12 @@ import { shopActions } from './server'
 
 type OfClient<Row> = Row & { ClientID: string }
 
-export const printRecords = collection<PrintRecord>()
+const printRecords = collection<PrintRecord>()
 
 // Filled by the trades that take and pay money.
-export const advanceReceipts = collection<OfClient<Advance>>()
-export const advancePayments = collection<OfClient<Advance>>()
-export const weChatCoupons = collection<OfClient<WeChatCoupon>>()
+const advanceReceipts = collection<OfClient<Advance>>()
+const advancePayments = collection<OfClient<Advance>>()
+const weChatCoupons = collection<OfClient<WeChatCoupon>>()
 
 const redPackets = collection(() => [{ QuanBaoNo: 'HB2000', QuanBaoMoney: 20, EndDate: daysAgo(-30) }])
 

@@ -5,7 +5,7 @@ export const PENT_ID = '100286'
 export const SAMPLE_PASSWORD = 'demo1234'
 
 export const HEAD_OFFICE: Company = { EntInnerCode: '001', EntCode: 'HZ01', EntName: '远行汽车服务·滨江总店' }
-export const BRANCH: Company = { EntInnerCode: '001001', EntCode: 'HZ02', EntName: '远行汽车服务·西湖店' }
+const BRANCH: Company = { EntInnerCode: '001001', EntCode: 'HZ02', EntName: '远行汽车服务·西湖店' }
 export const companies: Company[] = [
   HEAD_OFFICE,
   BRANCH,

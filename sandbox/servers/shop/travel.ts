@@ -4,7 +4,7 @@ import { HEAD_OFFICE, PENT_ID } from './people'
 import { shopActions } from './server'
 
 /** The stores that are registered with the travel platform. */
-export const merchants = collection(() => [PENT_ID + HEAD_OFFICE.EntInnerCode])
+const merchants = collection(() => [PENT_ID + HEAD_OFFICE.EntInnerCode])
 
 shopActions({
   TXCX001: ({ bizStoreId }, { request }) =>

@@ -4,7 +4,7 @@ import { collection } from '../../core/world'
 import { openTradeActions } from './server'
 
 /** `type`: "0" a label, "1" the steward's remark, "2" a pin. */
-export const carOwnerLabels = collection<{ operatorId: string; carOwnerId: string; type: string; remarks?: string }>()
+const carOwnerLabels = collection<{ operatorId: string; carOwnerId: string; type: string; remarks?: string }>()
 
 openTradeActions({
   'v1/api/kfManager/carOwner/getMyCarOwnerLabelList'({ operatorId, carOwnerId = '', currTime, checkSum }) {

@@ -13,15 +13,12 @@ export const ssoLogin: Server = {
   onFailure: (failure) => (failure instanceof Refusal ? toast.failed(failure.message) : untold(failure)),
 }
 
-const SUPPLY_LOGIN = 'jc001'
-
 /** The supply-chain server. */
 export const request: Server = {
   ...supplyServer,
   request(call) {
     const { url, headers } = supplyServer.request(call)
-    const signature = call.action === SUPPLY_LOGIN ? {} : headers
-    return { url, headers: { ClientType: 'app', ...signature }, body: jsonBody(call.data, FORM_TYPE) }
+    return { url, headers: { ClientType: 'app', ...headers }, body: jsonBody(call.data, FORM_TYPE) }
   },
   onFailure: (failure, { loading }) =>
     loading && failure instanceof TransportFailure && toast.failed(`error:${failure.message}`),

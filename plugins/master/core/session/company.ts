@@ -1,5 +1,6 @@
+import { sameId } from '@shared/helpers/records'
 import { workbenchApi } from '../accountApi'
-import { sameId, type CompanyEntry, type Id } from '../records'
+import type { CompanyEntry, Id } from '../records'
 import { tradeStored } from '../stored'
 
 /** Asks for the user's companies and stores the list. */

@@ -1,3 +1,4 @@
+import { isOn } from '@shared/helpers/records'
 import type { Product } from '../records'
 
 /** A card above the product rows. */
@@ -21,7 +22,7 @@ export function arrangeProducts(products: Product[], user: { appAccount: boolean
   const steward: TopItem = { ...(products.find(isSteward) ?? STEWARD), remark: '轻松管理您的客户', sort: 1 }
   return {
     topItems: user.flagClosePtv ? [steward] : [steward, TRADING],
-    rows: products.filter((product) => Number(product.flagService) !== 1 && !isHidden(product) && !isSteward(product)),
+    rows: products.filter((product) => !isOn(product.flagService) && !isHidden(product) && !isSteward(product)),
   }
 }
 

@@ -3,7 +3,7 @@ import { action, actions } from '../../server/actions'
 import { reportUnexpected } from '../../server/failure'
 import { where, type ListQuery, type Page } from '../../server/listQuery'
 import { shopServer } from '../../server/shopServer'
-import { stored } from '../../session/stored'
+import { ownCompany } from '../../session/operator'
 
 /** The service trades' own tables take these rows in. */
 export const carCheckApi = actions(shopServer, {
@@ -47,7 +47,7 @@ async function isInShop({ CarCode }: CheckedCar) {
   const param = [
     where('BillState', '=', '0', 'int'),
     where('CarCode', '=', CarCode),
-    where('EntInnerCode', '=', stored.loginMess.get()?.EntInnerCode ?? '', 'int'),
+    where('EntInnerCode', '=', ownCompany(), 'int'),
     where('Process', '()', '-1,0,1,2,3,4,5'),
   ]
   return !!(await carCheckApi.checkCarIsInner({ param }))?.length

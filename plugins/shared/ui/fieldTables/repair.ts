@@ -1,5 +1,22 @@
 import { hidden, off, required, section, table, without, type Rows } from './rows'
 
+const LAST_ROWS = {
+  BatteryBarCode: 'BarCode',
+  BatteryPackNo: 'Pack号',
+  OrderDate: '预约时间',
+  OrderDetail: '预约详情',
+  OrderType: '预约方式',
+  ItemSuggestionReplaceDate: off('建议项目更换日期'),
+  ItemSuggestionReplaceMileage: off('建议项目更换里程'),
+  WashBillNo: off('洗车单号'),
+  _UnUseCardPartMoneySum: off('非会员卡商品金额'),
+  _UnUseCardItemMoneySum: off('非会员卡项目金额'),
+  _UnUseCardMoneySum: off('非会员卡金额'),
+  InletForm: off('进气方式'),
+  OilSupplyMode: off('供油方式'),
+  CarEnergyType: off('车辆类型'),
+}
+
 const SETTLEMENT = {
   CarCode: off('车牌号'),
   CarType: off('车 型'),
@@ -45,20 +62,7 @@ const SETTLEMENT = {
   FlagManageMoney: off('是否启用管理费'),
   CbClientName: '承保公司',
   DsPersonName: off('定损员'),
-  BatteryBarCode: 'BarCode',
-  BatteryPackNo: 'Pack号',
-  OrderDate: '预约时间',
-  OrderDetail: '预约详情',
-  OrderType: '预约方式',
-  ItemSuggestionReplaceDate: off('建议项目更换日期'),
-  ItemSuggestionReplaceMileage: off('建议项目更换里程'),
-  WashBillNo: off('洗车单号'),
-  _UnUseCardPartMoneySum: off('非会员卡商品金额'),
-  _UnUseCardItemMoneySum: off('非会员卡项目金额'),
-  _UnUseCardMoneySum: off('非会员卡金额'),
-  InletForm: off('进气方式'),
-  OilSupplyMode: off('供油方式'),
-  CarEnergyType: off('车辆类型'),
+  ...LAST_ROWS,
 }
 
 const DISPATCH = {
@@ -106,20 +110,7 @@ const DISPATCH = {
   CbClientName: '承保公司',
   DsPersonName: '定损员',
   OperatorName: '制单人',
-  BatteryBarCode: 'BarCode',
-  BatteryPackNo: 'Pack号',
-  OrderDate: '预约时间',
-  OrderDetail: '预约详情',
-  OrderType: '预约方式',
-  ItemSuggestionReplaceDate: off('建议项目更换日期'),
-  ItemSuggestionReplaceMileage: off('建议项目更换里程'),
-  WashBillNo: off('洗车单号'),
-  _UnUseCardPartMoneySum: off('非会员卡商品金额'),
-  _UnUseCardItemMoneySum: off('非会员卡项目金额'),
-  _UnUseCardMoneySum: off('非会员卡金额'),
-  InletForm: off('进气方式'),
-  OilSupplyMode: off('供油方式'),
-  CarEnergyType: off('车辆类型'),
+  ...LAST_ROWS,
 }
 
 const REQUEST = without(

@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import { isOn } from '../../helpers/records'
 import type { Option } from '../choosers/option'
 import type { Rules } from './rules'
 
@@ -43,6 +44,13 @@ export interface FormField<Model> {
   text?: (record: Model) => string
 }
 
+/** A row that is typed into, and asks for its value by its label. */
+export const typed = <Model>(
+  field: FormField<Model>['field'],
+  label: string,
+  more?: Partial<FormField<Model>>,
+): FormField<Model> => ({ field, label, placeholder: `请输入${label}`, ...more })
+
 export const nameOf = ({ field, name }: { field: string; name?: string }) => name ?? field
 
 /** A form's own sections as entries of a field table, each field shown. */
@@ -65,8 +73,6 @@ export function inCompanyOrder<Field extends { field: string; name?: string }>(
   const placed = fields.filter(isPlaced).sort((a, b) => orderOf(nameOf(a))! - orderOf(nameOf(b))!)
   return fields.map((field) => (isPlaced(field) ? placed.shift()! : field))
 }
-
-export const isOn = (value: unknown) => value === true || value === 1 || value === '1'
 
 /** The field's value in words. */
 export function fieldText<Model>({ field, text, options, control }: FormField<Model>, record: Model): string {

@@ -46,7 +46,7 @@ test('the answer to an earlier search never lands in the new list, and frees who
 })
 
 test('a failed reload keeps the rows and says why', async () => {
-  const told = vi.spyOn(toast, 'info').mockReturnValue()
+  const told = vi.spyOn(toast, 'info').mockImplementation(() => undefined)
   const { list, asked } = manualList()
   const first = list.resetInit()
   asked[0]!.answer({ rows: [1], total: 1 })

@@ -1,7 +1,7 @@
 import { where } from '../../server/listQuery'
 import { billEmpList } from '../../server/shopApi'
+import { ownCompany } from '../../session/operator'
 import type { Employee } from '../../session/records'
-import { stored } from '../../session/stored'
 import LetterPicker from './LetterPicker.vue'
 import { pickerScreen, type PickerQuery } from './picker'
 import { teamWorkerApi, type TeamWorker } from './pickerApi'
@@ -10,7 +10,7 @@ import type { LetterTable } from './tables'
 type StaffTable = LetterTable<Employee | TeamWorker>
 
 export const operatorPicker = pickerScreen<PickerQuery>(LetterPicker, (query): StaffTable => {
-  const loginCompany = stored.loginMess.get()?.EntInnerCode ?? ''
+  const loginCompany = ownCompany()
   const allStaff = { EntInnerCode: query.EntInnerCode || loginCompany, AllPerson: 1 } as const
   const teamMembers = { param: [where('C.Disabled', '=', 0, 'int'), where('EntInnerCode', '=', loginCompany)] }
   const filters: Record<string, StaffTable['filter']> = {

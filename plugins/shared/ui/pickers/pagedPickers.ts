@@ -1,5 +1,6 @@
 import { where } from '../../server/listQuery'
 import { billOptionApi, userInfoApi, type OtherFee } from '../../server/shopApi'
+import { ownCompany } from '../../session/operator'
 import type { Employee } from '../../session/records'
 import { stored } from '../../session/stored'
 import PagedPicker from './PagedPicker.vue'
@@ -34,10 +35,7 @@ export const applicantPicker = pagedPicker<Employee>(({ EntInnerCode }) => ({
     load: (query) => userInfoApi.getApplicantList({ ...query, pageNumber: undefined }),
     search: ['EmpName', 'EmpSpell'],
     placeholder: '人员名称',
-    conditions: [
-      where('EntInnerCode', ':', EntInnerCode || (stored.loginMess.get()?.EntInnerCode ?? '')),
-      where('Disabled', ':', 0, 'int'),
-    ],
+    conditions: [where('EntInnerCode', ':', EntInnerCode || ownCompany()), where('Disabled', ':', 0, 'int')],
     query: unordered,
     pageSize: 20,
   },

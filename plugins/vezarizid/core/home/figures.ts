@@ -2,13 +2,13 @@ import { latest } from '@shared/helpers/async'
 import { formatDate, getDates, MonthFirstDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { reportUnexpected } from '@shared/server/failure'
-import { between, where } from '@shared/server/listQuery'
+import { between, where, wholeDays } from '@shared/server/listQuery'
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { reactive } from 'vue'
 import type { MenuEntry } from '../menus/menuTable'
-import { commissionQuery, ownCompany, reportApi, wholeDays } from '../performance/reportApi'
+import { commissionQuery, ofOwnCompany, reportApi } from '../performance/reportApi'
 import { homeApi } from './homeApi'
 
 type FigureName =
@@ -71,13 +71,13 @@ function reminderBits() {
 const SOURCES: Record<string, () => Promise<Figures>> = {
   async getCarFlow() {
     const today = formatDate()
-    const cars = await reportApi.indexReport({ param: [ownCompany(), ...wholeDays('BillDate', today, today)] })
+    const cars = await reportApi.indexReport({ param: [ofOwnCompany(), ...wholeDays('BillDate', today, today)] })
     return { requestCar: cars.RequestCar, inFactoryCar: cars.InFactoryCar, settleCar: cars.SettleCar }
   },
 
   async getOutput() {
     const operator = stored.operatorbaseinfo.get()?.OperationID ?? ''
-    const query = { param: [ownCompany(), ...thisMonth(), where('EmpID', '=', operator)] }
+    const query = { param: [ofOwnCompany(), ...thisMonth(), where('EmpID', '=', operator)] }
     const [advisers, technicians] = await Promise.all([
       reportApi.servConsultReport(query),
       reportApi.mechanicReport(query),
@@ -103,7 +103,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
     const [due, nextBusiness] = await Promise.all([
       homeApi.getWarnAll({
         param: [
-          ownCompany(),
+          ofOwnCompany(),
           where('BegDate', '>=', formatDate(), 'date'),
           where('EndDate', '=', getDates(30), 'date'),
           where('DeadLine', '=', 30, 'date'),
@@ -114,7 +114,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
         param: [
           where('CreateDate', '>=', formatDate(), 'date'),
           where('CreateDate', '<=', getDates(lookAhead), 'date'),
-          ownCompany(),
+          ofOwnCompany(),
         ],
         pageSize: -1,
         pageIndex: 1,

@@ -1,3 +1,4 @@
+import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { shopServerBase } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
@@ -16,7 +17,7 @@ export function toStaffory() {
 
 export async function toTencent() {
   const company = stored.operatorbaseinfo.get()
-  if (!company || Number(company.HasTxCx) !== 1) {
+  if (!company || !isOn(company.HasTxCx)) {
     return dialog.alert(
       '腾讯出行是链接产业生态为驱动核心的同城（本地化）养车服务平台。本区域即将开通，敬请期待。',
       '提示',

@@ -1,4 +1,6 @@
 import { IsIOS } from '@shared/helpers/common'
+import { isOn } from '@shared/helpers/records'
+import { isTrialAccount } from '@shared/session/operator'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { menuList, type MenuEntry, type MenuGroup } from './menuTable'
@@ -6,12 +8,9 @@ import { menuList, type MenuEntry, type MenuGroup } from './menuTable'
 /** The home screen, the chosen lists of the two menu screens, or one of their group sections. */
 export type MenuContext = 'home' | 'mine' | MenuGroup
 
-const isSet = (flag: unknown) => Boolean(Number(flag))
-const isStewardHidden = () => stored.loginName.get()?.toLowerCase() === 'app'
-
 function buysCentrally() {
   const company = stored.operatorbaseinfo.get()
-  return Boolean(stored.gylToken.get()) && isSet(company?.HasMainData) && !isSet(company?.IsMain)
+  return Boolean(stored.gylToken.get()) && isOn(company?.HasMainData) && !isOn(company?.IsMain)
 }
 
 /** The supply chain grants these: the operator neither chooses nor removes them. */
@@ -40,7 +39,7 @@ export function isAvailable({ name, version, funCode }: MenuEntry): boolean {
 function belongs({ name, state, gj, parentid }: MenuEntry, context: MenuContext) {
   if (typeof context === 'object') return parentid === context.id
   if (name in GRANTED) return context === 'home'
-  return state === 1 && !(context === 'home' && gj && isStewardHidden())
+  return state === 1 && !(context === 'home' && gj && isTrialAccount())
 }
 
 /** The launcher rule. */
@@ -58,7 +57,7 @@ const GROUPS_LEFT_OUT: Record<string, string[]> = {
 
 /** The catalogue group by group, without the groups that have nothing to show. */
 export function menuSections(entries: readonly MenuEntry[]) {
-  const leftOut = [...(GROUPS_LEFT_OUT[stored.ProductVersion.get() ?? ''] ?? []), isStewardHidden() && '客户管家']
+  const leftOut = [...(GROUPS_LEFT_OUT[stored.ProductVersion.get() ?? ''] ?? []), isTrialAccount() && '客户管家']
   return menuList
     .filter(({ name }) => !leftOut.includes(name))
     .map((group) => ({

@@ -1,9 +1,7 @@
-import { samePath, screenRoute } from '@shared/screens'
+import { notBuilt, samePath, screenRoute } from '@shared/screens'
 import type { RouteRecordRaw } from 'vue-router'
 import { SHARED_SCREENS } from './launch'
 import { menuDetailList } from './menuTable'
-
-const notBuilt = () => import('@shared/screens/NotBuilt.vue')
 
 /** Gives each launcher entry's screen the entry's right, and a plain page where the screen does not exist yet. */
 export function withMenuRoutes(routes: RouteRecordRaw[]): RouteRecordRaw[] {

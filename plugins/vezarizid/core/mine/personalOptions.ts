@@ -1,4 +1,5 @@
 import { billEmpList, loginApi } from '@shared/server/shopApi'
+import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 
 const OPTION_NUMBERS = {
@@ -19,7 +20,7 @@ export async function loadPersonalOptions(): Promise<PersonalOptions> {
   const [{ pub }, employees] = await Promise.all([
     loginApi.getOperatorInfo(),
     // Without the names the options can still be changed.
-    billEmpList({ EntInnerCode: stored.loginMess.get()?.EntInnerCode, AllPerson: 1 }).catch(() => []),
+    billEmpList({ EntInnerCode: ownCompany(), AllPerson: 1 }).catch(() => []),
   ])
   const values = new Map(pub.map((option) => [Number(option.OptionNo), String(option.OptionValue1 ?? '')]))
   const options = Object.fromEntries(

@@ -1,7 +1,7 @@
+import { addDay, formatDateTime } from '@shared/helpers/date'
 import { openScreen } from '@shared/screens'
 import { action, actions } from '@shared/server/actions'
 import { serviceManagerAxios } from '@shared/server/stewardServers'
-import dayjs from 'dayjs'
 
 export interface NoticeHead {
   id: string | number
@@ -24,7 +24,7 @@ export const newsApi = actions(serviceManagerAxios, {
   getAdJsonInfo: action<{ noticeId: NoticeHead['id'] }, Notice>('auth/getAdJsonInfo', { loading: true }),
 })
 
-export const timeDaysAgo = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD HH:mm:ss')
+export const timeDaysAgo = (days: number) => formatDateTime(addDay(new Date(), -days))
 
 export async function openNotice({ id }: NoticeHead) {
   await openScreen('/News', { info: await newsApi.getAdJsonInfo({ noticeId: id }), noticeId: id })

@@ -1,6 +1,7 @@
 import { action, actions } from '@shared/server/actions'
-import { between, where, type ListQuery, type Page } from '@shared/server/listQuery'
+import { where, wholeDays, type ListQuery, type Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
+import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 
 export interface TurnoverBill {
@@ -43,14 +44,12 @@ export const reportApi = actions(shopServer, {
   salemanReportDetail: action<ListQuery, Page<TurnoverBill>>('BB01025'),
 })
 
-export const ownCompany = () => where('EntInnerCode', '=', stored.loginMess.get()?.EntInnerCode ?? '')
-
-export const wholeDays = (field: string, from: string, to: string) => between(field, `${from} 00:00:00`, to, 'datetime')
+export const ofOwnCompany = () => where('EntInnerCode', '=', ownCompany())
 
 /** The operator's own commission from the bills that were settled on these days. */
 export const commissionQuery = (from: string, to: string, pageSize: number): ListQuery => ({
   param: [
-    ownCompany(),
+    ofOwnCompany(),
     ...wholeDays('BillSettleTime', from, to),
     where('PerfPersonID', '=', stored.loginMess.get()?.OperatorID ?? ''),
   ],

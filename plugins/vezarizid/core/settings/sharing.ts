@@ -1,4 +1,4 @@
-import { uniqueBy } from '@shared/helpers/records'
+import { sameId, uniqueBy } from '@shared/helpers/records'
 import type { Company } from '@shared/session/records'
 import type { CompanyRow } from '@shared/ui/pickers/pickerApi'
 
@@ -16,12 +16,12 @@ export interface Sharing {
   dataID?: string
 }
 
-export const CHOSEN_COMPANIES = '2'
+export const [NOT_SHARED, CHOSEN_COMPANIES, ALL_COMPANIES] = ['0', '2', '3']
 
 const MODES = [
-  { text: '不共享', value: '0' },
+  { text: '不共享', value: NOT_SHARED },
   { text: '下级共享', value: '1' },
-  { text: '全部共享', value: '3' },
+  { text: '全部共享', value: ALL_COMPANIES },
   { text: '指定共享', value: CHOSEN_COMPANIES },
 ]
 
@@ -31,7 +31,7 @@ export const shareModes = (type?: Sharing['type']) => MODES.filter(({ value }) =
 export function shareWith(shared: SharedWith[], companies: CompanyRow[], { type, dataID }: Sharing) {
   const owner = type === 'client' ? { ClientID: dataID } : type === 'part' ? { PartID: dataID } : {}
   for (const { InnerCode, EntCode, EntName } of uniqueBy(companies, 'InnerCode')) {
-    if (shared.some(({ EntInnerCode }) => String(EntInnerCode) === String(InnerCode))) continue
+    if (shared.some(({ EntInnerCode }) => sameId(EntInnerCode, InnerCode))) continue
     shared.push({ EntInnerCode: InnerCode, EntCode, EntName, ...owner })
   }
 }

@@ -1,7 +1,8 @@
+import { sameId } from '@shared/helpers/records'
 import { profile } from '@shared/profile'
 import { reportUnexpected } from '@shared/server/failure'
+import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
-import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import IconWash from '~icons/tabler/droplets'
@@ -36,7 +37,7 @@ async function stop() {
 async function findMachine() {
   if (shopOption(USES_WASH_MACHINE) !== '1') return
   const machines = (await washApi.getWashJi())?.EntConfige
-  return machines?.find(({ EntInnerCode }) => String(EntInnerCode) === String(stored.loginMess.get()?.EntInnerCode))
+  return machines?.find(({ EntInnerCode }) => sameId(EntInnerCode, ownCompany()))
 }
 
 /** Follows the company's wash machine for as long as the page lives, and offers to stop it in every title bar's menu. */

@@ -1,4 +1,5 @@
 import { CUSTOMERS } from '@shared/customers/rights'
+import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { getUserRight, Right } from '@shared/session/rights'
 import { useCarDraft } from '../carDraft'
@@ -66,7 +67,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
 
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
   async function adopt({ carinfo: { ID, EditTime, CreateTime, ...carinfo }, ...offer }: CarOffer) {
-    const mobile = offer.linkmanent.find(({ FlagMain, Mobile }) => Number(FlagMain) && Mobile)?.Mobile
+    const mobile = offer.linkmanent.find(({ FlagMain, Mobile }) => isOn(FlagMain) && Mobile)?.Mobile
     const known = mobile && (await customerWith(mobile))
     if (known) await owner.draft.load(known.ID, true)
     else owner.draft.start(adoptClient(owner.draft.isNew ? owner.draft.record : owner.draft.blank(), offer))

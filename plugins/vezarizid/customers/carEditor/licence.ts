@@ -1,5 +1,6 @@
 import type { CarHead, ClientHead } from '@shared/customers/records'
 import { formatDate } from '@shared/helpers/date'
+import { filledOnly } from '@shared/helpers/records'
 
 const FIELDS = [
   'CarCode',
@@ -30,8 +31,7 @@ export function licenceOf(reading: Record<string, string | undefined> = {}): Lic
 
 /** What the licence leaves blank does not wipe what was typed. */
 export function takeLicence(licence: Licence, car: CarHead, owner?: ClientHead) {
-  const filled = (fields: object) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
   const { CarCode, CarType, VIN, EngineerNo, RegisterDate, ClientName, Addr } = licence
-  Object.assign(car, filled({ CarCode, VIN, EngineerNo, Type: CarType, CheckDate: RegisterDate }))
-  if (owner) Object.assign(owner, filled({ ClientName, Addr }))
+  Object.assign(car, filledOnly({ CarCode, VIN, EngineerNo, Type: CarType, CheckDate: RegisterDate }))
+  if (owner) Object.assign(owner, filledOnly({ ClientName, Addr }))
 }

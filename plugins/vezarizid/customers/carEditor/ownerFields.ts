@@ -1,8 +1,8 @@
 import type { BusinessTerms, ClientHead, Contact } from '@shared/customers/records'
 import { maskMobile } from '@shared/helpers/mobile'
-import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { headRow, termsRow } from '../clientFields'
+import { optionalDate } from '../dateRow'
 
 export const contactFields: FormField<Contact>[] = [
   { field: 'LinkMan', label: '联系人', props: { maxlength: 20 } },
@@ -15,7 +15,7 @@ export const contactFields: FormField<Contact>[] = [
     text: ({ Mobile }) => Mobile && maskMobile(Mobile),
   },
   { field: 'Tel', label: '电话', control: 'tel' },
-  { field: 'Birthday', label: '生日', control: OtDate, props: { showDel: true, fromValue: true } },
+  { field: 'Birthday', label: '生日', ...optionalDate },
 ]
 
 export const headFields: FormField<ClientHead>[] = [

@@ -1,7 +1,7 @@
+import { VIN_LENGTH } from '@shared/customers/vin'
 import { latest } from '@shared/helpers/async'
 import { toast } from '@shared/ui/toast'
 import { reactive } from 'vue'
-import { VIN_LENGTH } from '../car'
 import { carApi } from '../carApi'
 import type { DecodedModel } from '../records'
 

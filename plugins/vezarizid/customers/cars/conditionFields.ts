@@ -5,7 +5,7 @@ import OtHourSelector from '@shared/ui/choosers/OtHourSelector.vue'
 import OtLevelSelector from '@shared/ui/choosers/OtLevelSelector.vue'
 import type { Option } from '@shared/ui/choosers/option'
 import { hourClassName } from '@shared/ui/choosers/selectorOptions'
-import type { FormField } from '@shared/ui/form/fields'
+import { typed, type FormField } from '@shared/ui/form/fields'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import OtVin from '@shared/ui/keyboards/OtVin.vue'
 import ClientTypeRow, { type ClientType } from '../blocks/ClientTypeRow.vue'
@@ -23,12 +23,6 @@ const STATES = [
 const USE_CODES = USES.map(({ text, value }) => ({ text, value: String(value) }))
 const textOf = (options: Option[], code: string) => options.find(({ value }) => value === code)?.text ?? ''
 
-const typed = (field: Field['field'], label: string, more?: Partial<Field>): Field => ({
-  field,
-  label,
-  placeholder: `请输入${label}`,
-  ...more,
-})
 const chosen = (field: Field['field'], label: string, more: Partial<Field>): Field => ({
   field,
   label,

@@ -1,16 +1,15 @@
 import type { BankAccount, BusinessTerms, ClientHead, ClientRecord, Contact } from '@shared/customers/records'
 import OtBrankSelector from '@shared/ui/choosers/OtBrankSelector.vue'
-import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { shareModes } from '@shop/core/settings/sharing'
 import { reactive, toRef } from 'vue'
 import type { ClientType } from '../blocks/ClientTypeRow.vue'
 import { headRow, termsRow } from '../clientFields'
+import { optionalDate } from '../dateRow'
 import type { ClientEdit } from './clientEdit'
 import { accountKindName, BOTH_WAYS, CUSTOMER_ONLY, RATES } from './rules'
 
 const required = { required: true }
-const date = { control: OtDate, props: { showDel: true, fromValue: true } }
 const share = { control: 'number', rules: { min_value: 0, max_value: 1 }, placeholder: '0 到 1 之间' } as const
 
 const sharingText = ({ FlagShare }: ClientHead) => shareModes().find(({ value }) => value === FlagShare)?.text ?? ''
@@ -23,8 +22,8 @@ export const headFields = (edit: ClientEdit, openSharing?: () => unknown): FormF
   { field: 'ClientNameSpell', label: '助记符' },
   headRow.ClientNameSimple,
   { field: 'RecommendNo', label: '推荐号' },
-  { field: 'RegDate', label: '登记日期', ...date },
-  { field: 'ContractDate', label: '合同到期', ...date },
+  { field: 'RegDate', label: '登记日期', ...optionalDate },
+  { field: 'ContractDate', label: '合同到期', ...optionalDate },
   headRow.Province,
   headRow.Addr,
   headRow.ClientSource,
@@ -78,7 +77,7 @@ export const contactFields: FormField<Contact>[] = [
   { field: 'LinkManSex', label: '性别', options: SEXES },
   { field: 'Mobile', label: '手机', control: 'tel', rules: { digits: 11 }, placeholder: '请输入手机' },
   { field: 'Tel', label: '电话', control: 'tel', placeholder: '请输入电话' },
-  { field: 'Birthday', label: '生日', ...date, placeholder: '请选择生日' },
+  { field: 'Birthday', label: '生日', ...optionalDate, placeholder: '请选择生日' },
   { field: 'QQ', label: 'QQ', placeholder: '请输入QQ' },
   { field: 'WX', label: '微信', placeholder: '请输入微信' },
   { field: 'Email', label: '邮箱', placeholder: '请输入邮箱' },

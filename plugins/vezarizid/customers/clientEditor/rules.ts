@@ -1,8 +1,9 @@
 import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
-import { isBlank, uniqueBy } from '@shared/helpers/records'
-import { isOn, type FieldSetting } from '@shared/ui/form/fields'
-import { blanks, newContact, ownCompany } from '../client'
+import { isBlank, isOn, uniqueBy } from '@shared/helpers/records'
+import { ownCompany } from '@shared/session/operator'
+import type { FieldSetting } from '@shared/ui/form/fields'
+import { blanks, newContact } from '../client'
 
 export const RATES = ['ClientItemAgio', 'ClientItemManageRate', 'ClientPartAgio', 'ClientPartManageRate'] as const
 export const [CUSTOMER_ONLY, BOTH_WAYS] = [1, 3]

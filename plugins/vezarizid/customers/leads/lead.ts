@@ -1,5 +1,5 @@
 import { newGuid } from '@shared/helpers/common'
-import { where } from '@shared/server/listQuery'
+import { where, wholeDays } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import type { DateRange } from '@shared/ui/dates/period'
 import type { ClientType } from '../blocks/ClientTypeRow.vue'
@@ -39,8 +39,7 @@ export function ownLeads({ beginTime, endTime }: DateRange) {
   return [
     ...(EntInnerCode ? [where('EntInnerCode', '()', EntInnerCode)] : []),
     where('OperatorID', '=', OperatorID),
-    where('CreateDate', '>=', `${beginTime} 00:00:00`, 'datetime'),
-    where('CreateDate', '<=', `${endTime} 23:59:59`, 'datetime'),
+    ...wholeDays('CreateDate', beginTime, endTime),
   ]
 }
 

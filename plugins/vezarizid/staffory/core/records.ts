@@ -1,3 +1,5 @@
+import { isOn } from '@shared/helpers/records'
+
 export interface Company {
   EntInnerCode: string
   PentID: string
@@ -34,7 +36,6 @@ export interface TargetProgress {
 }
 
 export function userOf(reply: Permissions): User {
-  const isOn = (flag: Figure) => Number(flag) === 1
   return {
     UserID: reply.UserId,
     UserName: reply.UserName,

@@ -46,7 +46,7 @@ export const models = SERIES.flatMap(([Brand, Vender, Serial, Volume, price, vin
 type Model = (typeof models)[number]
 
 /** A known VIN decodes to both trims of its series. */
-export const modelsOfVin = (vin: string) =>
+const modelsOfVin = (vin: string) =>
   models.filter(({ vinStart, CarYear }) => vin.toUpperCase().startsWith(vinStart) && CarYear === '2021')
 
 const LEVELS = ['Brand', 'Vender', 'Serial', 'Volume', 'CarYear'] as const

@@ -1,4 +1,4 @@
-import { samePath } from '@shared/screens'
+import { notBuilt, samePath } from '@shared/screens'
 import type { RouteRecordRaw } from 'vue-router'
 import { menuEntries } from './menus'
 
@@ -12,7 +12,7 @@ export function withMenuRoutes(routes: RouteRecordRaw[]): RouteRecordRaw[] {
     .filter((path) => !routes.some((route) => samePath(route.path, path)))
     .map((path): RouteRecordRaw => ({
       path,
-      component: () => import('@shared/screens/NotBuilt.vue'),
+      component: notBuilt,
       props: ({ query }) => ({ label: labelOf(path, query.type) }),
     }))
   return [...routes, ...standIns]
