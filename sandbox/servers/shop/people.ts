@@ -54,17 +54,32 @@ function person(number: number, EmpName: string, EmpSpell: string, role: string,
   }
 }
 
+/** Function codes, by the job that needs them. */
+const BUYING = [1100, 1110, 1113, 1115, 1125, 1135, 1145, 1159, 2015]
+const AUDITING = [1016, 1017, 1018, 1019, 1020, 1021]
+const PAYING = [1700, 1705, 1710, 1720, 1730, 1735, 1779, 1787, 1790, 1840, 1845, 1855]
+const MANAGING = [2701, 2702, 2703, 2705, 2711]
+const SELLING = [1413, 1414, 1415, 1450, 1460, 1465, 2595, 2610, 2615]
+const COLLECTING = [1740, 1745, 1750, 1760, 1770, 1775, 1777, 1786, 1788]
+const BACK_OFFICE = [...BUYING, ...AUDITING, ...PAYING, ...MANAGING]
+
+const denied = (...codes: number[]) => Object.fromEntries(codes.map((code) => [code, 0]))
+
 export const people = collection(() => [
   person(1, '陈远', 'CY', '店长', { loginCode: 'owner', editions: ['garviomr', 'garvioqs'], OpenID: 'wx-chenyuan' }),
   person(2, '林晓雯', 'LXW', '服务顾问', {
     loginCode: 'adviser',
     OpenID: 'wx-linxiaowen',
-    rights: { 2540: 0, 2555: 0, 4000: 0, 4001: 0 },
+    rights: denied(...BACK_OFFICE, 2540, 2555, 4000, 4001),
   }),
   person(3, '王建国', 'WJG', '技师', {
     loginCode: 'tech',
     GroupName: '机修一组',
-    rights: { 1625: 0, 2025: 1, 2070: 1, 2515: 0, 2540: 0, 2555: 0, 2560: 0, 4000: 0, 4001: 0 },
+    rights: {
+      ...denied(...BACK_OFFICE, ...SELLING, ...COLLECTING, 1625, 2515, 2540, 2555, 2560, 4000, 4001),
+      2025: 1,
+      2070: 1,
+    },
   }),
   person(4, '赵敏', 'ZM', '服务顾问'),
   person(5, '刘强', 'LQ', '技师', { GroupName: '机修一组' }),
