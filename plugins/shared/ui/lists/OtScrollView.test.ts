@@ -30,7 +30,7 @@ test('a list whose end is in sight loads to its last row, also after a bill was 
     total: bills.length,
   }))
   const page = document.createElement('div')
-  const app = createApp(() => h(OtScrollView as Component, { list }))
+  const app = createApp(() => h(OtScrollView as unknown as Component, { list }))
   app.mount(page)
   onTestFinished(() => app.unmount())
   await list.resetInit()
