@@ -74,6 +74,18 @@ test('a hand-back lasts one showing, and a second tap goes no further', async ({
   await expectShown(page, 'handed', null)
 })
 
+test('the second half of a double tap does not land on the next screen', async ({ page }) => {
+  const box = page.getByRole('checkbox')
+  await page.getByRole('heading').click()
+  await open(page, '/carList')
+  await expectScreen(page, 'carList')
+  await box.hover()
+  await page.mouse.down({ clickCount: 2 })
+  await page.mouse.up({ clickCount: 2 })
+  await expect(box).not.toBeChecked()
+  await box.check()
+})
+
 test('a picker in front of a bill gives way to it', async ({ page }) => {
   await open(page, '/carList', { pageFrom: 'index', type: 'addCar' })
   await page.evaluate(() => window.shown.choose({ item: 'car' }))
