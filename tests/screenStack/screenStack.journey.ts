@@ -33,6 +33,15 @@ test('a covered screen keeps its input and its row; one that was left is made an
   await input(page).fill('浙A')
   await row.scrollIntoViewIfNeeded()
   await row.click()
+  // The rows around it take their true heights over several frames.
+  await page.locator('#rows').evaluate(async (rows) => {
+    for (let still = 0, last = ''; still < 10;) {
+      await new Promise(requestAnimationFrame)
+      const layout = `${rows.scrollTop} ${rows.scrollHeight}`
+      still = layout === last ? still + 1 : 0
+      last = layout
+    }
+  })
   const place = await row.boundingBox()
 
   await open(page, '/CARLIST')
