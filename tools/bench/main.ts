@@ -84,7 +84,11 @@ const scrolling = (rows: number) => async (page: Page) => {
   await slowDown(page)
   await scrollFrames(page, '.ot-scroll-view', 20)
   const frames = await scrollFrames(page, '.ot-scroll-view', 240)
-  return `${frames.filter((length) => length > 25).length} of ${frames.length} frames late, the longest ${ms(Math.max(...frames))}`
+  const late = frames.filter((length) => length > 25).length
+  return {
+    time: frames.reduce((sum, length) => sum + length),
+    late: `${late} of ${frames.length} frames late, the longest ${ms(Math.max(...frames))}`,
+  }
 }
 
 const picker = (people: number) => async (page: Page) => {
@@ -119,7 +123,7 @@ try {
   }
 
   for (const people of [10, 1000]) report(`Picker of ${people} people`, ms((await typical(picker(people))).time))
-  for (const rows of [100, 2000]) report(`Scrolling ${rows} loaded rows`, await onNewPhone(scrolling(rows)))
+  for (const rows of [100, 2000]) report(`Scrolling ${rows} loaded rows`, (await typical(scrolling(rows))).late)
 
   report('List of the sample customers', ms((await typical(fromHome('/clientList', LIST_ROW))).time))
   await fetch(`${sandbox.address}/sandbox/manyCustomers`, { method: 'POST' })
