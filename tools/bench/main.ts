@@ -77,10 +77,31 @@ const inflate = (page: Page, action: string, count: number) =>
     await route.fulfill({ json: { code: 0, data: data.rows ? { rows, total: count } : rows } })
   })
 
-const scrolling = (rows: number) => async (page: Page) => {
+/** Until the list has stopped working ahead. */
+const rest = (page: Page) =>
+  page.locator('[role=list]').evaluate(
+    (list) =>
+      new Promise((rested) => {
+        let timer = setTimeout(rested, 1000)
+        new MutationObserver(() => {
+          clearTimeout(timer)
+          timer = setTimeout(rested, 1000)
+        }).observe(list, { attributes: true, subtree: true })
+      }),
+  )
+
+async function visitFirstRow(page: Page) {
+  await page.locator(LIST_ROW).first().click()
+  await page.waitForURL(/CarDetail/)
+  await page.goBack()
+  await rest(page)
+}
+
+const scrolling = (rows: number, before?: (page: Page) => Promise<unknown>) => async (page: Page) => {
   await inflate(page, 'JC16003', rows)
   await openShop(page, 'owner', '/carList')
   await page.getByText('全部已加载').waitFor()
+  await before?.(page)
   await slowDown(page)
   await scrollFrames(page, '.ot-scroll-view', 20)
   const frames = await scrollFrames(page, '.ot-scroll-view', 240)
@@ -123,7 +144,9 @@ try {
   }
 
   for (const people of [10, 1000]) report(`Picker of ${people} people`, ms((await typical(picker(people))).time))
-  for (const rows of [100, 2000]) report(`Scrolling ${rows} loaded rows`, (await typical(scrolling(rows))).late)
+  for (const rows of [100, 2000]) report(`Scrolling ${rows} loaded rows`, (await typical(scrolling(rows, rest))).late)
+  report("… back from a row's detail", (await typical(scrolling(2000, visitFirstRow))).late)
+  report('… as all 2000 arrive in one reply', (await typical(scrolling(2000))).late)
 
   report('List of the sample customers', ms((await typical(fromHome('/clientList', LIST_ROW))).time))
   await fetch(`${sandbox.address}/sandbox/manyCustomers`, { method: 'POST' })
