@@ -31,6 +31,9 @@ test("a deletion shows in the screen's own list, renumbers it and notes the addr
   ])
   expect(onChange.mock.calls).toEqual([[list]])
   expect(noteDeleted.mock.calls).toEqual([[['old.jpg', 'b.jpg']]])
+
+  await tap('删除第1张')
+  expect(list).toEqual([{ url: 'c.jpg', RowNo: 1 }])
 })
 
 test('the viewer passes over documents, and takes the first "back" for itself', async () => {
