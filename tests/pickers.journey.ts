@@ -47,6 +47,34 @@ test('of a thousand people only those near are built, and a jump by letter lands
   await expect(button(page, '业务员')).toHaveText('员工C0')
 })
 
+test('a jump by letter stays on its letter when the rows above are higher than guessed', async ({ page }) => {
+  const data = [...'ABCDEFGHJK'].flatMap((EmpSpell) =>
+    Array.from({ length: 20 }, (_, index) => ({ ID: EmpSpell + index, EmpName: '很长的名字'.repeat(9), EmpSpell })),
+  )
+  await openShop(page)
+  // As on an iPhone, where the browser does not make up for them.
+  await page.addStyleTag({ content: '* { overflow-anchor: none }' })
+  await page.route(/TY03002/, (route) => route.fulfill({ json: { code: 0, data } }))
+  await openRoute(page, '/operatorindex')
+  await button(page, 'H').click()
+
+  const group = (name: string) => page.getByRole('group', { name, exact: true })
+  // The farthest rows are the last to be built.
+  await expect(group('K').getByRole('button')).toHaveCount(20)
+  const [list, letter] = [await page.locator('.ot-letter-list').boundingBox(), await group('H').boundingBox()]
+  expect(Math.abs(letter!.y - list!.y)).toBeLessThan(2)
+})
+
+test('a search on the phone shows its matches from the first', async ({ page }) => {
+  const data = Array.from({ length: 60 }, (_, ID) => ({ ID, StorageName: `仓${ID}`, StorageCode: ID % 2 ? 'A' : 'B' }))
+  await openShop(page)
+  await page.route(/TY03012/, (route) => route.fulfill({ json: { code: 0, data } }))
+  await openRoute(page, '/storagePicker')
+  await page.getByRole('checkbox', { name: '仓39' }).click()
+  await search(page, 'A')
+  await expect(page.getByRole('checkbox', { name: '仓1（A）' })).toBeInViewport()
+})
+
 test('companies load at the second try, and keep their checks across searches', async ({ page }) => {
   await openShop(page)
   const reconnect = await cutNetwork(page, 'JC01013')

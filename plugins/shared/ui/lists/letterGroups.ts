@@ -7,7 +7,7 @@ export interface LetterGroup<Row> {
 export function groupByLetter<Row>(rows: Row[], spellingOf: (row: Row) => string | null | undefined) {
   const groups = new Map<string, LetterGroup<Row>>()
   for (const row of rows) {
-    const letter = spellingOf(row)?.charAt(0) ?? ''
+    const [letter = ''] = spellingOf(row) ?? ''
     if (!groups.has(letter)) groups.set(letter, { letter, rows: [] })
     groups.get(letter)!.rows.push(row)
   }
