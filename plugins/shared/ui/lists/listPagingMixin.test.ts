@@ -71,6 +71,20 @@ test('a failed page is asked for again, not skipped', async () => {
   expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2, 2])
 })
 
+test.each([
+  ['loadMore', 'reload'],
+  ['reload', 'loadMore'],
+] as const)('%s, then %s: when the reload fails, the next page is offered again', async (...steps) => {
+  const { list, asked } = manualList()
+  const first = list.resetInit()
+  asked[0]!.answer({ rows: numbers(10), total: 30 })
+  await first
+  const running = steps.map((step) => list[step]())
+  for (const { fail } of asked) fail(new TransportFailure('offline'))
+  await Promise.all(running)
+  expect(list.more).toBe('failed')
+})
+
 test.each([[[3]], [[0, 1, 2]], [numbers(10)]])(
   'deleting %j skips and doubles no row of the later pages',
   async (gone) => {

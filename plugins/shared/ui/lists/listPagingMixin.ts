@@ -62,7 +62,6 @@ export function listPagingMixin<Row>(
 
   async function reload() {
     reloading = true
-    list.more = 'idle'
     if (list.state === 'failed') list.state = 'loading'
     try {
       const first = await ask(1)
@@ -71,6 +70,7 @@ export function listPagingMixin<Row>(
     } catch (error) {
       if (error instanceof Overtaken) return
       if (list.state === 'loading') list.state = 'failed'
+      if (list.more === 'loading') list.more = 'failed'
       const report = list.state === 'failed' ? reportUnexpected : reportUncaught
       report(error)
     }
@@ -78,8 +78,10 @@ export function listPagingMixin<Row>(
   }
 
   async function loadMore() {
-    if (reloading || list.state !== 'ready' || list.isComplete || list.more === 'loading') return
+    if (list.state !== 'ready' || list.isComplete || list.more === 'loading') return
     list.more = 'loading'
+    // The reload answers for this page as well.
+    if (reloading) return
     const offset = Math.max(0, (list.pageNo - 1) * pageCount - removed)
     const pageNo = Math.floor(offset / pageCount) + 1
     try {
