@@ -42,7 +42,7 @@ test('a plate is typed on its own keys, whatever its kind', async ({ page }) => 
 
 test('what is pasted or scanned is tidied, and nothing of it is lost', async ({ page }) => {
   await plate(page).tap()
-  await paste(page, ' 浙a·d1 2345 ')
+  await paste(page, ' 浙ａ·d1 23—45 ')
   await expect(plate(page)).toHaveText('浙AD12345')
   await expect(page.getByRole('radio', { name: '新能源车牌' })).toBeChecked()
   await plate(page).tap()

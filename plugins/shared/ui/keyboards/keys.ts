@@ -27,5 +27,5 @@ export function onlyCharacter(rows: Key[][]) {
 export const tidyCode = (text: string) =>
   text
     .normalize('NFKC')
-    .replace(/[\s\u200b-\u200f\u202a-\u202e·•・.-]/g, '')
+    .replace(/[\s\u200b-\u2015\u202a-\u202e·•・.-]/g, '')
     .toUpperCase()
