@@ -80,3 +80,20 @@ test('a technician scans a car and picks a party, sees no numbers and edits neit
   await expect(button(page, '客户名称/电话')).toBeVisible()
   expect(loads).toBe(1)
 })
+
+test('a party that is edited from its bill comes back as it is now', async ({ page }) => {
+  await openShop(page, 'owner', '/partyDemo')
+  await button(page, '客户名称/电话').click()
+  await page.getByRole('listitem').getByRole('button').first().click()
+  const block = page.getByRole('region', { name: '客户' })
+  const contact = await block.getByRole('button', { name: /\d{11}$/ }).textContent()
+
+  await block.getByRole('button', { name: '编辑' }).click()
+  await expect(page.getByLabel('客户名称')).not.toBeEmpty()
+  await page.getByLabel('客户名称').fill('新开的车队')
+  await button(page, '提交').click()
+  await expect(page.getByText('手机号已被其他客户使用')).toBeVisible()
+  await button(page, '确定').click()
+  await expect(block.getByRole('heading')).toHaveText('新开的车队')
+  await expect(block).toContainText(contact!)
+})

@@ -1,4 +1,5 @@
 import type { ClientHead, ClientRecord, ClientRow } from '../../customers/records'
+import { isOn } from '../../helpers/records'
 
 type Terms = Omit<ClientRecord['clientd'], 'ClientID' | 'EntInnerCode'>
 type Balances = Omit<ClientRecord['clientinit'], 'AutoID' | 'ClientID' | 'EntInnerCode'>
@@ -42,4 +43,10 @@ export function flattenParty({ master, ...parts }: ClientRecord): FlatParty {
     ClientMainOpenID: master.MainOpenID,
     selected: true,
   }
+}
+
+/** The contact as a picker's row would give it now: the record itself has it only among its `links`. */
+export function contactFields({ links = [] }: ClientRecord) {
+  const { LinkMan = '', Mobile = '', Tel = '' } = links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0] ?? {}
+  return { LinkMan, Mobile, Tel }
 }
