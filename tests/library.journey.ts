@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, cutNetwork, expect, expectToast, openShop, test } from './support/journey'
+import { button, cutNetwork, expect, expectToast, heading, openRoute, openShop, row, test } from './support/journey'
 
 async function chooseFromMenu(page: Page, entry: string) {
   await button(page, '更多').click()
@@ -69,12 +69,40 @@ test('the editor shows formatted text and runs none of it', async ({ page }) => 
   expect(await area.innerHTML()).not.toContain('onerror')
 })
 
+test('a screen reader is led to a new screen and back, hears toasts, and finds only the top popup', async ({
+  page,
+}) => {
+  await openShop(page)
+  await button(page, '全部应用').click()
+  await expect(heading(page, '全部应用')).toBeFocused()
+  await page.goBack()
+  await expect(button(page, '全部应用')).toBeFocused()
+
+  await openRoute(page, '/addCar')
+  await button(page, '提交').click()
+  await expect(page.locator('.van-toast')).toHaveRole('alert')
+  await row(page, '购车日期').click()
+  await expect(page.getByRole('heading')).toHaveText(['选择日期'])
+  const years = page.getByRole('radiogroup', { name: '年' })
+  const lastYear = `${new Date().getFullYear() - 1}年`
+  await years.getByRole('radio', { name: lastYear }).click()
+  await expect(years.getByRole('radio', { checked: true })).toHaveAccessibleName(lastYear)
+  await button(page, '确定').click()
+  await expect(row(page, '购车日期')).toBeFocused()
+
+  await button(page, '返回').click()
+  await expect(page.getByRole('dialog', { name: /保存/ })).toBeFocused()
+  await expect(page.getByRole('button')).toHaveCount(2)
+  await button(page, '继续编辑').click()
+  await expect(button(page, '返回')).toBeFocused()
+})
+
 test('a chosen theme colours the app, also after the next start', async ({ page }) => {
   const accent = () => page.evaluate(() => getComputedStyle(document.body).getPropertyValue('--ot-accent').trim())
   await openShop(page, 'owner', '/index/mine')
   await page.getByText('主题颜色').click()
   await button(page, '少女粉').click()
-  await expect.poll(accent).toBe('#d6407f')
+  await expect.poll(accent).toBe('#c52b6d')
   await page.reload()
-  await expect.poll(accent).toBe('#d6407f')
+  await expect.poll(accent).toBe('#c52b6d')
 })

@@ -220,7 +220,7 @@ test('the personal details and the password can be changed', async ({ page }) =>
   await button(page, '修改密码').click()
   await input(page, '请输入原密码').fill('wrong')
   for (const field of ['请输入新密码', '请确认密码']) await input(page, field).fill('fresh-1')
-  await expect(page.getByRole('alert')).toHaveText('原密码错误')
+  await expect(page.getByRole('main').getByRole('alert')).toHaveText('原密码错误')
   await input(page, '请输入原密码').fill(SAMPLE_PASSWORD)
   await button(page, '保存').click()
   await expectToast(page, '密码修改成功')

@@ -29,8 +29,8 @@ const STYLE = `
   dt { overflow-wrap: anywhere }
   dd { margin: 0; color: #566074 }
   code { padding: 2px 6px; border-radius: 6px; background: #e9f1fd; color: #1552b3 }
-  a { display: inline-block; margin-right: 14px; padding: 9px 0; color: #1f6fe5; text-decoration: none }
-  .open { padding: 9px 26px; border-radius: 22px; background: #1f6fe5; color: #fff }
+  a { display: inline-block; margin-right: 14px; padding: 9px 0; color: #1a66d9; text-decoration: none }
+  .open { padding: 9px 26px; border-radius: 22px; background: #1a66d9; color: #fff }
   #outbox { margin: 0; white-space: pre-line }`
 
 const page = (title: string, body: string) =>

@@ -1,5 +1,7 @@
 import { showDialog, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index.mjs'
+import { ref } from 'vue'
+import { holdFocus } from './frame/holdFocus'
 
 interface Question {
   title?: string
@@ -9,14 +11,23 @@ interface Question {
   danger?: boolean
 }
 
+const asking = ref(false)
+const id = holdFocus(() => asking.value, 'ot-dialog')
+
 /** A step back closes the dialog without an answer from the kit; that counts as "no". */
 const ask = (options: DialogOptions) =>
   new Promise<boolean>((resolve) => {
-    const dismiss = () => resolve(false)
-    addEventListener('popstate', dismiss, { once: true })
-    showDialog(options)
-      .then(() => resolve(true), dismiss)
-      .finally(() => removeEventListener('popstate', dismiss))
+    function answer(yes: boolean) {
+      removeEventListener('popstate', dismiss)
+      asking.value = false
+      resolve(yes)
+    }
+    const dismiss = () => answer(false)
+    addEventListener('popstate', dismiss)
+    asking.value = true
+    // The kit puts the text where an id belongs, which leaves the dialog without a name.
+    const named = { id, 'aria-labelledby': undefined, 'aria-label': `${options.title ?? ''} ${options.message}`.trim() }
+    showDialog({ ...options, ...named }).then(() => answer(true), dismiss)
   })
 
 export const dialog = {
