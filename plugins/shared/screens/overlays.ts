@@ -1,4 +1,5 @@
-import { onActivated, onDeactivated, ref, watchEffect, type Ref } from 'vue'
+import { watchEffect, type Ref } from 'vue'
+import { useCovered } from './covered'
 
 interface Overlay {
   open: Ref<boolean | undefined>
@@ -14,9 +15,7 @@ const shown = new Set<Overlay>()
  */
 export function closeOnBack(open: Overlay['open'], { wholeScreen = false } = {}) {
   const overlay = { open, wholeScreen }
-  const covered = ref(false)
-  onActivated(() => (covered.value = false))
-  onDeactivated(() => (covered.value = true))
+  const covered = useCovered()
   watchEffect((onCleanup) => {
     if (open.value && !covered.value) shown.add(overlay)
     onCleanup(() => shown.delete(overlay))

@@ -1,4 +1,5 @@
-import { getCurrentInstance, nextTick, onActivated, onDeactivated, ref, useId, watch } from 'vue'
+import { nextTick, useId, watch } from 'vue'
+import { useCovered } from '../../screens/covered'
 
 const STOPS = 'button, input, textarea, a[href], [tabindex="0"]'
 
@@ -50,11 +51,7 @@ function hold(layer: HTMLElement) {
  * the focus returns to where it was. Gives the id.
  */
 export function holdFocus(isOpen: () => unknown, id = useId()) {
-  const covered = ref(false)
-  if (getCurrentInstance()) {
-    onActivated(() => (covered.value = false))
-    onDeactivated(() => (covered.value = true))
-  }
+  const covered = useCovered()
   watch(
     () => !!isOpen() && !covered.value,
     async (shown, _before, onCleanup) => {
