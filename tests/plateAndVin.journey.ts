@@ -59,6 +59,7 @@ test('what is pasted or scanned is tidied, and nothing of it is lost', async ({ 
 
   await hostAnswers(page, 'VINCode', { vin_result: 'lsvnv2182e2100001' })
   await button(page, '扫描VIN').tap()
+  await page.getByRole('option', { name: '朗逸 2021款 1.6L 舒适版' }).tap()
   await expect(vin(page)).toHaveText('LSVNV2182E2100001')
 })
 
