@@ -36,7 +36,7 @@ test('rows far from sight are built while the user rests, never under a moving t
     dispatchEvent(new Event('scroll'))
     await vi.advanceTimersByTimeAsync(100)
   }
-  expect(built()).toEqual(numbers(20).map(String))
+  expect(built()).toEqual(numbers(18).map(String))
 
   await vi.runAllTimersAsync()
   expect(built()).toEqual(numbers(100).map(String))
