@@ -5,10 +5,13 @@ import OtScrollView from './OtScrollView.vue'
 
 const numbers = (length: number, from = 0) => Array.from({ length }, (_, index) => from + index)
 
-/** A list with pages of 100 rows. They are drawn with a loop's variable, which no reactivity tracks. */
+/** Three full groups. */
+const PAGE = 108
+
+/** A list whose rows are drawn with a loop's variable, which no reactivity tracks. */
 async function mountList() {
   vi.useFakeTimers()
-  const list = listPagingMixin(async ({ pageNo }) => ({ rows: numbers(100, pageNo * 100 - 100) }), 100)
+  const list = listPagingMixin(async ({ pageNo }) => ({ rows: numbers(PAGE, (pageNo - 1) * PAGE) }), PAGE)
   const units = ref([''])
   const draw = vi.fn((row: number) => row)
   const page = document.createElement('div')
@@ -39,16 +42,16 @@ test('rows far from sight are built while the user rests, never under a moving t
   expect(built()).toEqual(numbers(18).map(String))
 
   await vi.runAllTimersAsync()
-  expect(built()).toEqual(numbers(100).map(String))
+  expect(built()).toEqual(numbers(PAGE).map(String))
 })
 
-test('a new page draws none of the earlier rows again', async () => {
+test('a new page draws no full group of earlier rows again', async () => {
   const { list, draw } = await mountList()
   await vi.runAllTimersAsync()
   draw.mockClear()
   await list.loadMore()
   await vi.runAllTimersAsync()
-  expect(new Set(draw.mock.calls.flat())).toEqual(new Set(numbers(100, 100)))
+  expect(new Set(draw.mock.calls.flat())).toEqual(new Set(numbers(PAGE, PAGE)))
 })
 
 test('built rows follow the list and whatever else they show', async () => {
@@ -56,9 +59,9 @@ test('built rows follow the list and whatever else they show', async () => {
   await vi.runAllTimersAsync()
   list.remove((row) => row === 0)
   await nextTick()
-  expect(built()).toEqual(numbers(99, 1).map(String))
+  expect(built()).toEqual(numbers(PAGE - 1, 1).map(String))
 
   units.value = ['元']
   await nextTick()
-  expect(built()).toEqual(numbers(99, 1).map((row) => `${row}元`))
+  expect(built()).toEqual(numbers(PAGE - 1, 1).map((row) => `${row}元`))
 })
