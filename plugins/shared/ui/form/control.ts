@@ -1,4 +1,14 @@
-import { computed, inject, onScopeDispose, reactive, ref, useTemplateRef, type InjectionKey } from 'vue'
+import {
+  computed,
+  inject,
+  onScopeDispose,
+  reactive,
+  ref,
+  useTemplateRef,
+  watch,
+  type InjectionKey,
+  type Ref,
+} from 'vue'
 import type { FieldSetting } from './fields'
 import { firstError, type Rules } from './rules'
 
@@ -25,6 +35,8 @@ export interface FormContext {
   settingOf(name?: string): FieldSetting | undefined
   /** Each shows its row's error and gives it. */
   checks: Set<() => string>
+  /** What a save's own check found wrong, until that row is changed or the form is checked again. */
+  marked: Ref<{ name: string; message: string } | undefined>
 }
 
 export const FORM: InjectionKey<FormContext> = Symbol('form')
@@ -50,13 +62,19 @@ export function useControl(props: ControlProps & { readonly?: boolean }, value: 
   form?.checks.add(validate)
   onScopeDispose(() => form?.checks.delete(validate))
 
+  const mark = computed(() => {
+    const marked = form?.marked.value
+    return marked && marked.name === props.name ? marked.message : ''
+  })
+  watch(value, () => mark.value && (form!.marked.value = undefined))
+
   const control: Control = {
     setRender: (on) => (own.show = on),
     setDisplay: (on) => (own.display = on),
     setRequire: (on) => (own.require = on),
   }
   const isRequired = computed(() => flags.value.require || !!ownRules.value.required)
-  const error = computed(() => (touched.value ? fault.value : ''))
+  const error = computed(() => (touched.value && fault.value) || mark.value)
   return { flags, isRequired, error, validate, control }
 }
 

@@ -4,6 +4,8 @@ export interface Column {
   name: string
   /** A length such as "1.6rem"; without it the column is as wide as its texts. */
   width?: string
+  /** Names stand left, figures right; anything else is centred. */
+  align?: 'left' | 'right'
   /** The header offers the two sort marks. */
   order?: boolean
   /** Stays at the left while the others scroll. */

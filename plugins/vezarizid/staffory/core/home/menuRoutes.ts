@@ -1,5 +1,5 @@
-import { notBuilt, samePath } from '@shared/screens'
-import type { RouteRecordRaw } from 'vue-router'
+import { standIn } from '@shared/screens'
+import type { RouteLocationNormalized, RouteRecordRaw } from 'vue-router'
 import { menuEntries } from './menus'
 
 const labelOf = (path: string, type: unknown) =>
@@ -8,12 +8,9 @@ const labelOf = (path: string, type: unknown) =>
 /** Adds a plain page for each menu entry whose screen does not exist yet. */
 export function withMenuRoutes(routes: RouteRecordRaw[]): RouteRecordRaw[] {
   const paths = [...new Set(menuEntries.map(({ path }) => path))]
-  const standIns = paths
-    .filter((path) => !routes.some((route) => samePath(route.path, path)))
-    .map((path): RouteRecordRaw => ({
-      path,
-      component: notBuilt,
-      props: ({ query }) => ({ label: labelOf(path, query.type) }),
-    }))
+  const standIns = paths.map((path) => ({
+    ...standIn(path),
+    props: ({ query }: RouteLocationNormalized) => ({ title: labelOf(path, query.type) }),
+  })) as RouteRecordRaw[]
   return [...routes, ...standIns]
 }
