@@ -1,3 +1,5 @@
 export type { Handed, Query } from './query'
-export { backTo, goBackPage, notBuilt, openScreen, replaceScreen, samePath, screenRoute } from './stack'
+export { samePath } from './routeTable'
+export { backTo, goBackPage, openScreen, replaceScreen, screenRoute, standIn } from './stack'
 export { onPicked, onShown, useScreen } from './useScreen'
+export { usePicker } from './usePicker'

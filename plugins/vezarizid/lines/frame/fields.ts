@@ -1,0 +1,24 @@
+import { typed, type FormField } from '@shared/ui/form/fields'
+import FigureRow from './FigureRow.vue'
+import QuantityRow from './QuantityRow.vue'
+
+type Row<Line> = FormField<Line>
+
+/** A price, a sum or a factor. It is stored, as a number, when the input is left with another value. */
+export const figure = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>) =>
+  typed<Line>(field, label, { control: FigureRow, ...more })
+
+/** A stepper from 0 upwards, unless its `props` give `min` and `max`. */
+export const quantity = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>): Row<Line> => ({
+  field,
+  label,
+  control: QuantityRow,
+  ...more,
+})
+
+/** The bounds of a quantity that is given back. */
+export const AT_MOST_ZERO = { min: -Infinity, max: 0 }
+
+/** An input hands its value over when it is left, and a tap on a button does not leave it on every phone. */
+export const leaveInput = () =>
+  void (document.activeElement?.matches('input') && (document.activeElement as HTMLElement).blur())

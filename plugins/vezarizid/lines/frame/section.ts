@@ -1,0 +1,56 @@
+import { dialog } from '@shared/ui/dialog'
+import type { FormField } from '@shared/ui/form/fields'
+import { toast } from '@shared/ui/toast'
+
+/** Why something may not be done, in the user's words; nothing when it may. */
+export type Refusal = string | false | undefined
+
+/** Tells the user the first of the reasons that holds, and answers whether one did. */
+export function refuses(...reasons: Refusal[]) {
+  const reason = reasons.find(Boolean)
+  if (reason) toast.info(reason)
+  return !!reason
+}
+
+export interface Tickable {
+  selected?: boolean
+}
+
+/** A link of the heading or an entry of a menu. While the promise that it returns is open, no other one runs. */
+export interface Command<Given = void> {
+  text: string
+  run(given: Given): unknown
+}
+
+/** The popup in which a copy of one line is edited. */
+export interface LineEditor<Line> {
+  title: string
+  fields: FormField<Line>[]
+  /** Keeps the popup open on 确定. `undo` puts the copy back as it was when an input was last entered. */
+  check?(copy: Line, undo: () => void): Refusal
+  /** Runs once the line has taken the copy's values. */
+  after?(line: Line, before: Line): void
+  /** Without it the popup's other button only cancels. */
+  removal?: {
+    question: string | ((line: Line) => string)
+    /** Where it does not hold, the button reads 取消. */
+    offered?(line: Line): boolean
+    refusal?(line: Line): Refusal
+    after?(line: Line): void
+  }
+}
+
+export const ticked = <Line extends Tickable>(lines: Line[]) => lines.filter((line) => line.selected)
+
+export function removeLines<Line>(lines: Line[], gone: Line[]) {
+  const leaving = new Set(gone)
+  lines.splice(0, lines.length, ...lines.filter((line) => !leaving.has(line)))
+}
+
+/** Asks, removes the ticked lines, and answers whether it did. */
+export async function removeTicked(lines: Tickable[], noun: string) {
+  if (refuses(!ticked(lines).length && `未选中任何${noun}!`)) return false
+  const agreed = await dialog.confirm(`确定要删除选中${noun}吗?`, { danger: true })
+  if (agreed) removeLines(lines, ticked(lines))
+  return agreed
+}
