@@ -3,6 +3,8 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
+import { floors } from './tools/floors.js'
+import { freeTags } from './tools/tags.js'
 
 const WHOLE_KIT = {
   name: 'vant',
@@ -40,6 +42,7 @@ export default ts.config(
       eqeqeq: ['error', 'smart'],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
       'vue/multi-word-component-names': 'off',
+      'vue/no-undef-components': ['error', { ignorePatterns: freeTags }],
       'vue/require-default-prop': 'off',
       // Forms and bill blocks edit the record that they are given.
       'vue/no-mutating-props': ['error', { shallowOnly: true }],
@@ -62,6 +65,12 @@ export default ts.config(
       ],
       'no-restricted-properties': ['error', ...newMethods.map((property) => ({ property, message: TOO_NEW }))],
     },
+  },
+  {
+    files: ['plugins/vezarizid/**'],
+    ignores: ['**/staffory/**'],
+    plugins: { ortav: { rules: { floors } } },
+    rules: { 'ortav/floors': 'error' },
   },
   {
     files: ['plugins/shared/**'],

@@ -9,6 +9,7 @@ import { dependencies } from './package.json'
 import { sharedChunks } from './tools/chunks'
 import { kitIcons, kitModules, kitResolver } from './tools/controlKit'
 import { pageHead } from './tools/pageHead'
+import { LIBRARY } from './tools/tags.js'
 
 const folder = (path: string) => `${import.meta.dirname}/${path}`
 
@@ -33,7 +34,7 @@ export default defineConfig({
       iconCustomizer: (_set, _name, props) => void (props['aria-hidden'] = 'true'),
     }),
     components({
-      globs: ['plugins/shared/ui/**/{Ot*,RightMask,UnitSelect}.vue'],
+      globs: [LIBRARY],
       resolvers: [kitResolver, IconsResolver()],
       syncMode: 'overwrite',
     }),

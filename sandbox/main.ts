@@ -15,6 +15,7 @@ for (const file of globSync(['sandbox/servers/**/*.ts', '!**/*.test.ts'], { abso
   })
 }
 
+resetWorld()
 route('/sandbox/reset', resetWorld)
 // A page on the apps' address, from which a test can prepare the phone's storage.
 route('/sandbox/blank', () => new Content('text/html', ''))
@@ -26,13 +27,19 @@ const server = createServer(async (request, response) => {
     if (!(await answer(request, response))) await pages(request, response)
   } catch (error) {
     console.error(request.url, error)
-    response.writeHead(500).end()
+    if (!response.headersSent) response.writeHead(500)
+    response.end()
   }
 })
 
 // An idle connection stays open: closing it could cross a request that is just setting out on it.
 server.keepAliveTimeout = 0
 
-server.listen(Number(process.env.PORT ?? 8080), () => {
-  console.log(`The sandbox is open at http://localhost:${(server.address() as AddressInfo).port}/`)
+// Its accounts have published passwords, so only this machine reaches it unless HOST says otherwise.
+const { HOST, PORT = 8080 } = process.env
+
+server.listen(Number(PORT), HOST ?? '127.0.0.1', () => {
+  console.log(`The sandbox is open at http://${HOST ?? 'localhost'}:${(server.address() as AddressInfo).port}/`)
+  // What a request leaves running, such as a scripted answer's timer, must not end the world either.
+  process.on('uncaughtException', (error) => console.error(error))
 })

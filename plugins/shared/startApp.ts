@@ -1,9 +1,7 @@
 import type { RouteRecordRaw } from 'vue-router'
 import { setRouterDepth } from './screens/pageStack'
-import { notBuilt, onMove } from './screens/stack'
+import { onMove, standIn } from './screens/stack'
 import { startPage, type PageOptions } from './startPage'
-
-const unknownPath: RouteRecordRaw = { path: '/:unknown(.*)*', component: notBuilt }
 
 /** Joins the `routes.ts` files that `import.meta.glob` found. */
 export const collectRoutes = (modules: Record<string, unknown>) =>
@@ -17,6 +15,6 @@ const fetchLibrary = () => import('./ui/library').catch(() => {})
 /** Starts an app's index page. */
 export function startApp({ routes, ...page }: PageOptions) {
   onMove(setRouterDepth)
-  startPage({ ...page, routes: [...routes, unknownPath] })
+  startPage({ ...page, routes: [...routes, standIn('/:unknown(.*)*')] })
   setTimeout(fetchLibrary, HOME_HEAD_START)
 }

@@ -4,7 +4,7 @@ import type { Router, RouteRecordRaw } from 'vue-router'
 import { setProfile, type AppProfile } from './profile'
 import ScreenStack from './screens/ScreenStack.vue'
 import { createScreens } from './screens/stack'
-import { reportUncaught, reportUnexpected, RequestFailure } from './server/failure'
+import { reportUncaught, reportUnexpected } from './server/failure'
 import { applyStoredTheme } from './ui/theme'
 import { toast } from './ui/toast'
 
@@ -32,7 +32,6 @@ export function startPage({ profile, routes, root = ScreenStack, guard }: PageOp
   const app = createApp(root).use(router)
   app.config.errorHandler = reportUncaught
   addEventListener('unhandledrejection', (event) => {
-    if (!(event.reason instanceof RequestFailure)) return
     event.preventDefault()
     reportUncaught(event.reason)
   })

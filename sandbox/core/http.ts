@@ -43,7 +43,10 @@ type Handler = (request: Request) => unknown
 const routes: { path: string | RegExp; handle: Handler }[] = []
 
 /** Answers a path, whatever the method. The result is sent as JSON, unless it is a `Content`. */
-export const route = (path: string | RegExp, handle: Handler) => void routes.push({ path, handle })
+export function route(path: string | RegExp, handle: Handler) {
+  if (routes.some((other) => String(other.path) === String(path))) throw new Error(`${path} is answered twice.`)
+  routes.push({ path, handle })
+}
 
 function parseForm(form: string): Fields {
   const fields: Fields = {}

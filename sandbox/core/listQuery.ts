@@ -19,6 +19,7 @@ const equals = (value: unknown, wanted: string) => folded(value) === folded(want
 const OPERATORS: Record<QueryCondition['o'], (value: unknown, wanted: string) => boolean> = {
   '=': equals,
   ':': equals,
+  ': ': equals,
   '<>': (value, wanted) => !equals(value, wanted),
   '>': (value, wanted) => compare(value, wanted) > 0,
   '>=': (value, wanted) => compare(value, wanted) >= 0,
@@ -29,22 +30,37 @@ const OPERATORS: Record<QueryCondition['o'], (value: unknown, wanted: string) =>
   '()': (value, wanted) => wanted.split(',').some((one) => equals(value, one.trim())),
 }
 
+/** A field's value, whatever the letter case of its name. */
+function valueOf(row: object, field: string) {
+  const key =
+    field in row ? field : Object.keys(row).find((name) => name.length === field.length && equals(name, field))
+  return key && (row as Fields)[key]
+}
+
+const operatorOf = ({ o, t }: QueryCondition) => OPERATORS[t === 'stringA' && o === '=' ? '_%' : o]
+
+const meansAllCompanies = ({ f, v }: QueryCondition) => equals(fieldName(f), 'EntInnerCode') && v === ''
+
 /** All conditions must hold, but of several "=" on one field any will do. */
 export function matching<Row extends object>(rows: Row[], query: Fields, special: SpecialFields<Row> = {}): Row[] {
   const alternatives = new Map<string, QueryCondition[]>()
   for (const [index, condition] of ((query.param ?? query.Param ?? []) as QueryCondition[]).entries()) {
+    if (meansAllCompanies(condition)) continue
     const key = condition.o === '=' ? condition.f : String(index)
     alternatives.set(key, [...(alternatives.get(key) ?? []), condition])
   }
   const tests = [...alternatives.values()].map((conditions) =>
-    conditions.flatMap(({ f, o, v }) =>
-      f
+    conditions.flatMap((condition) =>
+      condition.f
         .split(',')
         .map(fieldName)
-        .map(
-          (field) => (row: Row) =>
-            special[field] ? special[field](row, String(v)) : OPERATORS[o]((row as Fields)[field], String(v)),
-        ),
+        .map((field) => {
+          const [holds, wanted] = [
+            valueOf(special, field) as SpecialFields<Row>[string] | undefined,
+            String(condition.v),
+          ]
+          return (row: Row) => (holds ? holds(row, wanted) : operatorOf(condition)(valueOf(row, field), wanted))
+        }),
     ),
   )
   return rows.filter((row) => tests.every((any) => any.some((test) => test(row))))
@@ -59,7 +75,7 @@ function sorted<Row extends object>(rows: Row[], order = ''): Row[] {
       return { field: fieldName(field), sign: folded(direction) === 'desc' ? -1 : 1 }
     })
   return rows.sort((a, b) =>
-    keys.reduce((result, { field, sign }) => result || sign * compare((a as Fields)[field], (b as Fields)[field]), 0),
+    keys.reduce((result, { field, sign }) => result || sign * compare(valueOf(a, field), valueOf(b, field)), 0),
   )
 }
 
@@ -68,5 +84,5 @@ export function listPage<Row extends object>(rows: Row[], query: Fields, special
   const found = sorted(matching(rows, query, special), query.orderby ?? query.orderBy)
   const size = Number(query.pageSize ?? query.pagesize ?? -1)
   const start = (Number(query.pageIndex ?? query.pageindex ?? query.pageNumber ?? 1) - 1) * size
-  return { rows: size < 0 ? found : found.slice(start, start + size), total: query.nototal ? undefined : found.length }
+  return { rows: size <= 0 ? found : found.slice(start, start + size), total: query.nototal ? undefined : found.length }
 }

@@ -42,7 +42,8 @@ const withStandIns = (html: string) =>
 export function builtPages(folder: string): Pages {
   const packed = new Map<string, Buffer>()
   return async (request, response) => {
-    const path = normalize(decodeURIComponent(request.url!.split('?')[0]!))
+    // From the root, no ".." leads out of the folder.
+    const path = normalize(`/${decodeURIComponent(request.url!.split('?')[0]!)}`)
     const file = await readFile(join(folder, path)).catch(() => undefined)
     if (!file) return response.writeHead(404).end()
 
@@ -58,12 +59,14 @@ export function builtPages(folder: string): Pages {
   }
 }
 
+const SOURCES = ['plugins', 'public', 'tests', 'node_modules', 'test.html']
+
 /** Serves the sources, for working on them. A reload shows what changed. */
 export async function sourcePages(): Promise<Pages> {
   const { createServer } = await import('vite')
   const vite = await createServer({
     logLevel: 'warn',
-    server: { middlewareMode: true, hmr: false, ws: false },
+    server: { middlewareMode: true, ws: false, fs: { allow: SOURCES } },
     plugins: [{ name: 'stand-ins', transformIndexHtml: withStandIns }],
   })
   return vite.middlewares

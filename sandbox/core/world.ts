@@ -22,7 +22,12 @@ export function register<Value>(seed: () => Record<string, Value> = () => ({})):
   return map
 }
 
-export const resetWorld = () => resets.forEach((reset) => reset())
+const laterSeeds: (() => void)[] = []
+
+/** For samples that are made from the records of several files: runs at every reset, after all of those. */
+export const onceSeeded = (seed: () => void) => void laterSeeds.push(seed)
+
+export const resetWorld = () => [...resets, ...laterSeeds].forEach((reset) => reset())
 
 /** Changes the row with the same key, or adds it in front. */
 export function upsert<Row extends object>(rows: Row[], row: Row, key: (row: Row) => unknown): Row {

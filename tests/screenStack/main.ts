@@ -17,10 +17,10 @@ declare global {
 const probe = () => import('./Probe.vue')
 const router = createScreens([
   { path: '/', redirect: '/work' },
-  screens.screenRoute('/work', 'work', probe, { tab: true }),
-  screens.screenRoute('/mine', 'mine', probe, { tab: true }),
-  screens.screenRoute('/carList', 'carList', probe),
-  screens.screenRoute('/addCar', 'addCar', probe),
+  screens.screenRoute('/work', probe, { tab: true }),
+  screens.screenRoute('/mine', probe, { tab: true }),
+  screens.screenRoute('/carList', probe),
+  screens.screenRoute('/addCar', probe),
 ])
 
 window.screens = screens

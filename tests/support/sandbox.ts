@@ -4,7 +4,7 @@ import { once } from 'node:events'
 /** Starts a sandbox on a free port. */
 export async function startSandbox({ fromSources = false } = {}) {
   const sandbox = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts', ...(fromSources ? ['--dev'] : [])], {
-    env: { ...process.env, PORT: '0' },
+    env: { ...process.env, PORT: '0', HOST: undefined },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   const [greeting] = await Promise.race([once(sandbox.stdout, 'data'), once(sandbox, 'exit')])

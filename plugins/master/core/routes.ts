@@ -1,4 +1,4 @@
-import { notBuilt, screenRoute } from '@shared/screens'
+import { screenRoute, standIn } from '@shared/screens'
 import Workbench from './work/Workbench.vue'
 
 const rootTab = { tab: true, root: true }
@@ -28,21 +28,21 @@ const CATALOGUE = {
 const CLOSED = ['/AddOrganization', '/NoticeDetail', '/inquirySheet/detail', '/partCodeQuery', '/searchClient']
 
 export default [
-  screenRoute('/', '自动登录', () => import('./session/TokenHandOver.vue')),
+  screenRoute('/', () => import('./session/TokenHandOver.vue')),
   { path: '/index', redirect: '/index/work' },
   // Not lazy: as one of the page's own files, it is fetched while the user types the password.
-  { path: '/index/work', name: '管理', component: Workbench, meta: rootTab },
-  screenRoute('/index/trade', '交易', notBuilt, { tab: true }),
-  screenRoute('/index/shop', '优选店铺', notBuilt, { tab: true }),
-  screenRoute('/index/session', '消息', () => import('./Sessions.vue'), rootTab),
-  screenRoute('/index/mycenter', '我的', () => import('./mine/MyCenter.vue'), rootTab),
+  { path: '/index/work', component: Workbench, meta: rootTab },
+  standIn('/index/trade', '交易', { tab: true }),
+  standIn('/index/shop', '优选店铺', { tab: true }),
+  screenRoute('/index/session', () => import('./Sessions.vue'), rootTab),
+  screenRoute('/index/mycenter', () => import('./mine/MyCenter.vue'), rootTab),
 
-  screenRoute('/upgradelog', '升级日志', () => import('./mine/ReleaseNotes.vue')),
-  screenRoute('/updatePassword', '修改密码', () => import('./mine/UpdatePassword.vue')),
-  screenRoute('/updateUserInfo', '个人信息', () => import('./mine/UpdateUserInfo.vue')),
-  screenRoute('/contact', '联系我们', () => import('./mine/Contact.vue')),
+  screenRoute('/upgradelog', () => import('./mine/ReleaseNotes.vue')),
+  screenRoute('/updatePassword', () => import('./mine/UpdatePassword.vue')),
+  screenRoute('/updateUserInfo', () => import('./mine/UpdateUserInfo.vue')),
+  screenRoute('/contact', () => import('./mine/Contact.vue')),
 
-  { ...screenRoute('/no', '暂未开通', () => import('./NotOpen.vue')), alias: CLOSED },
+  { ...screenRoute('/no', () => import('./NotOpen.vue')), alias: CLOSED },
   ...['/mall/myOrder', '/xbj/xjOrder'].map((path) => ({ path, redirect: '/orderList' })),
-  ...Object.entries(CATALOGUE).map(([path, name]) => screenRoute(path, name, notBuilt)),
+  ...Object.entries(CATALOGUE).map(([path, name]) => standIn(path, name)),
 ]

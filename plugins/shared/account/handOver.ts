@@ -1,6 +1,7 @@
 import { START_LOCATION, type NavigationGuard, type RouteRecordRaw } from 'vue-router'
 import { protectedStore, type SecretName } from '../host/protectedStore'
-import { goBackPage, replaceScreen, router, samePath } from '../screens/stack'
+import { samePath } from '../screens/routeTable'
+import { goBackPage, replaceScreen, router } from '../screens/stack'
 import type { Stored } from '../session/storage'
 import { keepCredentials, keptCredentials, type Credentials } from './credentials'
 import ReloginScreen from './ReloginScreen.vue'

@@ -10,8 +10,8 @@ export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.s
 type RowIds = readonly string[]
 
 function mergeRows(base: Fields[], mine: Fields[], theirs: Fields[], rowIds: RowIds) {
-  const idOf = (row: Fields) => rowIds.map((name) => row[name]).find(Boolean) ?? JSON.stringify(row)
-  const twin = (rows: Fields[], row: Fields) => rows.find((other) => idOf(other) === idOf(row))
+  const keyOf = (row: Fields) => rowIds.map((name) => row[name]).find(Boolean) ?? JSON.stringify(row)
+  const twin = (rows: Fields[], row: Fields) => rows.find((other) => keyOf(other) === keyOf(row))
   const kept = mine.flatMap((row) => {
     const [before, now] = [twin(base, row), twin(theirs, row)]
     if (before && now) return [mergeChanges(before, row, now, rowIds)]
@@ -29,6 +29,10 @@ export function mergeChanges<T>(base: T, mine: T, theirs: T, rowIds: RowIds = ['
   const keys = Object.keys({ ...theirs, ...mine })
   return Object.fromEntries(keys.map((key) => [key, mergeChanges(base[key], mine[key], theirs[key], rowIds)])) as T
 }
+
+type Identified = { master: { ID: string } } | { ID: string }
+
+const idOf = (record: Identified) => ('master' in record ? record.master : record).ID
 
 /** How one kind of record gets from its server and back. */
 export interface Keeper<Whole, Saved> {
@@ -53,7 +57,7 @@ export interface Draft<Whole, Saved = unknown> {
  * A record under edit, of a kind that its server only takes whole. A save reads the record again and changes only what
  * this user changed, so it wipes nothing that a colleague saved meanwhile. A failed save leaves everything for the next.
  */
-export function useDraft<Whole extends { master: { ID: string } }, Saved>(blank: Whole, keeper: Keeper<Whole, Saved>) {
+export function useDraft<Whole extends Identified, Saved>(blank: Whole, keeper: Keeper<Whole, Saved>) {
   const record = ref(blank) as Ref<Whole>
   const base = shallowRef(clone(blank))
   const isNew = ref(true)
@@ -69,7 +73,7 @@ export function useDraft<Whole extends { master: { ID: string } }, Saved>(blank:
   async function saveNow() {
     const [held, before, inserting] = [record.value, base.value, isNew.value]
     const mine = clone(held)
-    const whole = inserting ? mine : mergeChanges(before, mine, await keeper.fetch(mine.master.ID, true), keeper.rowIds)
+    const whole = inserting ? mine : mergeChanges(before, mine, await keeper.fetch(idOf(mine), true), keeper.rowIds)
     const saved = await keeper.store(clone(whole), inserting)
     if (record.value === held) [base.value, isNew.value] = [mine, false]
     return saved

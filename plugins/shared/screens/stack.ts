@@ -8,6 +8,7 @@ import {
 } from 'vue-router'
 import { closeOverlay } from './overlays'
 import { addressKeys, fromAddress, type Handed, type Query } from './query'
+import { routeTable, samePath } from './routeTable'
 
 declare module 'vue-router' {
   interface RouteMeta {
@@ -17,6 +18,7 @@ declare module 'vue-router' {
     tab?: boolean
     /** Entering it starts the stored page stack anew. */
     root?: boolean
+    standIn?: boolean
   }
 }
 
@@ -52,7 +54,6 @@ export const topEntry = (): Entry | undefined => entries.value[entries.value.len
 export const onMove = (listener: (entry: Entry, move: Move) => void) => void moveListeners.push(listener)
 
 const historyPosition = (): number => history.state?.position ?? 0
-export const samePath = (a: string, b: string) => a.toLowerCase() === b.toLowerCase()
 
 function moveTo(position: number): Move {
   const top = topEntry()
@@ -87,7 +88,7 @@ function arrive(route: RouteLocationNormalizedLoaded) {
 }
 
 export function createScreens(routes: RouteRecordRaw[]): Router {
-  router = createRouter({ history: createWebHashHistory(), routes })
+  router = createRouter({ history: createWebHashHistory(), routes: routeTable(routes) })
   const isBack = () => moveTo(historyPosition()) === 'back'
   router.beforeEach(() => !closeOverlay(isBack() && !returning))
   router.beforeResolve(() => (isBack() ? topEntry()?.mayLeave?.() : undefined))
@@ -98,16 +99,20 @@ export function createScreens(routes: RouteRecordRaw[]): Router {
   return router
 }
 
-/** A row of a route table. The screen's code is fetched when it is first opened. */
+/** A row of a route table, named after its path. The screen's code is fetched when it is first opened. */
 export const screenRoute = (
   path: string,
-  name: string,
   component: () => Promise<Component>,
   meta?: RouteRecordRaw['meta'],
-): RouteRecordRaw => ({ path, name, component, meta })
+): RouteRecordRaw => ({ path, name: path.slice(1), component, meta })
 
-/** Stands in for a screen that does not exist yet. */
-export const notBuilt = () => import('./NotBuilt.vue')
+/** A plain page for a path that has no screen. It gives way to a real route of that path. */
+export const standIn = (path: string, title?: string, meta?: RouteRecordRaw['meta']): RouteRecordRaw => ({
+  path,
+  component: () => import('./NotBuilt.vue'),
+  props: { title },
+  meta: { ...meta, standIn: true },
+})
 
 async function navigate(path: string, query: Query, replace: boolean) {
   const named = router.resolve(path.startsWith('/') ? path : `/${path}`)

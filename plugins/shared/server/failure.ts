@@ -36,8 +36,9 @@ export function reportUnexpected(error: unknown) {
   if (!(error instanceof RequestFailure)) console.error(error)
 }
 
-/** For a failure that nothing on the screen shows. */
+/** For a failure that nothing on the screen shows: untold, it would look like a dead button. */
 export function reportUncaught(error: unknown) {
-  if (error instanceof RequestFailure && error.untold) toast.info(error.message)
+  if (!(error instanceof RequestFailure)) toast.failed(`操作失败：${error instanceof Error ? error.message : error}`)
+  else if (error.untold) toast.info(error.message)
   reportUnexpected(error)
 }

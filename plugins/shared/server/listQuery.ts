@@ -1,9 +1,10 @@
-export type Operator = '=' | ':' | '<>' | '>' | '>=' | '<' | '<=' | '%_%' | '_%' | '()'
+export type Operator = '=' | ':' | ': ' | '<>' | '>' | '>=' | '<' | '<=' | '%_%' | '_%' | '()'
 
 /** One condition of a shop-server list: field (or several, joined by ","), type, operator and value. */
 export interface QueryCondition {
   f: string
-  t: 'string' | 'int' | 'date' | 'datetime'
+  /** "stringA" is a category's code, and takes in the categories below it. */
+  t: 'string' | 'stringA' | 'orOption' | 'int' | 'number' | 'date' | 'datetime'
   o: Operator
   v: string | number
 }
@@ -20,9 +21,11 @@ export interface ListQuery {
   Param?: QueryCondition[]
 }
 
-export interface Page<Row> {
+export interface Page<Row, Footer = unknown> {
   rows: Row[]
   total?: number
+  /** Sums over all pages. */
+  footer?: Footer
 }
 
 export const where = (

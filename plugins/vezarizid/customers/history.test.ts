@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { lastBillInfo, validFirst } from './history'
-import type { MemberCard } from './records'
+import type { MemberCard } from '@shop/cards/records'
 
 beforeEach(() => void vi.setSystemTime(new Date(2025, 2, 10, 0, 30)))
 afterEach(() => void vi.useRealTimers())

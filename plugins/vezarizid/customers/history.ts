@@ -2,8 +2,9 @@ import { dayOf } from '@shared/helpers/date'
 import { where, type QueryCondition } from '@shared/server/listQuery'
 import dayjs from 'dayjs'
 import { carApi } from './carApi'
-import { memberCardApi } from './memberCardApi'
-import type { MemberCard, PastBill } from './records'
+import { memberCardApi } from '@shop/cards/memberCardApi'
+import type { MemberCard } from '@shop/cards/records'
+import type { PastBill } from './records'
 
 export const NOTHING = '---'
 

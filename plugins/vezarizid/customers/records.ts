@@ -98,15 +98,3 @@ export interface PastBill {
   ThisMileage: Numeric
   BusinessCategory: string
 }
-
-export interface MemberCard {
-  ID: string
-  FlagState: number
-  CardTypeName: string
-  CardCode: string
-  CurrMoney: number
-  /** Empty on a card without an end. */
-  EndDate: string
-  ClientLinkMan: string
-  ClientName: string
-}

@@ -100,7 +100,7 @@ function baseInfo({ person, request }: Caller): CompanyBaseInfo {
 }
 
 const ofCompany = <Row extends { EntInnerCode: string }>(rows: Row[], code: string | undefined, { person }: Caller) =>
-  rows.filter(({ EntInnerCode }) => EntInnerCode === (code || person.EntInnerCode))
+  rows.filter(({ EntInnerCode }) => (code || person.EntInnerCode).split(',').includes(EntInnerCode))
 
 shopActions({
   JC10004: (_data, caller) => baseInfo(caller),

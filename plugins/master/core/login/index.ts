@@ -9,7 +9,7 @@ startPage({
   profile: { ...tradeProfile, launchMode: undefined },
   routes: [
     { path: '/', name: '登录', component: Login },
-    screenRoute('/Register', '注册', () => import('./Register.vue')),
+    screenRoute('/Register', () => import('./Register.vue')),
     {
       path: '/ResetPwd',
       name: '忘记密码',

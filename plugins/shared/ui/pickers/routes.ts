@@ -1,14 +1,14 @@
 import { screenRoute } from '../../screens'
 
 const paged = (path: string, name: keyof typeof import('./pagedPickers')) =>
-  screenRoute(path, name, async () => (await import('./pagedPickers'))[name])
+  screenRoute(path, async () => (await import('./pagedPickers'))[name])
 
 const checked = (path: string, name: keyof typeof import('./checkPickers')) =>
-  screenRoute(path, name, async () => (await import('./checkPickers'))[name])
+  screenRoute(path, async () => (await import('./checkPickers'))[name])
 
 /** The pickers over the shop server's staff, companies, warehouses, areas and fees. */
 export const pickerRoutes = [
-  screenRoute('/operatorindex', 'operatorPicker', async () => (await import('./operatorPicker')).operatorPicker),
+  screenRoute('/operatorindex', async () => (await import('./operatorPicker')).operatorPicker),
   paged('/applicantPicker', 'applicantPicker'),
   paged('/workerlistAll', 'staffPicker'),
   paged('/workerlist', 'teamWorkerPicker'),

@@ -8,8 +8,13 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { reactive } from 'vue'
 import type { MenuEntry } from '../menus/menuTable'
+import { examineApi } from '@shop/bills/approval/examineApi'
+import { feeApi } from '@shop/expenses/feeApi'
+import { waipaiApi } from '@shop/frontOffice/waipaiApi'
+import { warnApi } from '@shop/frontOffice/warnApi'
+import { majorRepairApi } from '@shop/fullRepair/majorRepairApi'
+import { serviceBillApi } from '@shop/service/serviceBillApi'
 import { commissionQuery, ofOwnCompany, reportApi } from '../performance/reportApi'
-import { homeApi } from './homeApi'
 
 type FigureName =
   // Cars that came in, are in the shop and were settled today
@@ -94,14 +99,14 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
   },
 
   async getWorkshopCounts() {
-    const { NotWork, HasWork, Repairing, Pause, Complete, UnSettled } = await homeApi.workShopData()
+    const { NotWork, HasWork, Repairing, Pause, Complete, UnSettled } = await serviceBillApi.workShopData()
     return { workshop: { 1: NotWork, 2: HasWork, 3: sum([Repairing, Pause]), 6: sum([UnSettled, Complete]) } }
   },
 
   async getWarnInfo() {
     const lookAhead = parseInt(shopOption(400045) || '30') || 0
     const [due, nextBusiness] = await Promise.all([
-      homeApi.getWarnAll({
+      warnApi.getWarnAll({
         param: [
           ofOwnCompany(),
           where('BegDate', '>=', formatDate(), 'date'),
@@ -110,7 +115,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
         ],
         num: reminderBits(),
       }),
-      homeApi.getBirthdayList({
+      warnApi.getBirthdayList({
         param: [
           where('CreateDate', '>=', formatDate(), 'date'),
           where('CreateDate', '<=', getDates(lookAhead), 'date'),
@@ -128,13 +133,13 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
   },
 
   async getItemNum() {
-    const items = await homeApi.getJiShiDataDetail({ empid: ownEmpID() })
+    const items = await majorRepairApi.getJiShiDataDetail({ empid: ownEmpID() })
     return { ItemNum: items.length }
   },
 
   async getWaipaiNum() {
     if (stored.ProductVersion.get() !== 'garviomrev') return {}
-    const { total } = await homeApi.geWaiPaiList({
+    const { total } = await waipaiApi.geWaiPaiList({
       param: [where('PersonID', '=', ownEmpID()), ...thisMonth(), where('BillPercess', '()', '派单,已出发')],
       pageNumber: 1,
       pageIndex: 1,
@@ -145,7 +150,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
   },
 
   async getMyTotal() {
-    const { total } = await homeApi.feeBillSearch({
+    const { total } = await feeApi.billSearch({
       param: [
         where('BillState', '=', AWAITS_MY_APPROVAL, 'int'),
         ...wholeDays('billdate', getDates(-30), formatDate()),
@@ -158,7 +163,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
   },
 
   async getShenheNum() {
-    const counts = await homeApi.getApprovalCounts({ Flag: 1 })
+    const counts = await examineApi.getNum({ Flag: 1 })
     return { shenheNum: Object.fromEntries(counts.map(({ BillType, BillCount }) => [BillType, BillCount])) }
   },
 }

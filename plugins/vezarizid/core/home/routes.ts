@@ -4,5 +4,5 @@ export default [
   { path: '/', redirect: '/index/work' },
   { path: '/index', redirect: '/index/work' },
   // Not lazy: as one of the page's own files, it is fetched while the user types the password.
-  { path: '/index/work', name: '工作台', component: Home, meta: { tab: true } },
+  { path: '/index/work', component: Home, meta: { tab: true } },
 ]

@@ -56,7 +56,7 @@ function UrlFactory(searchType: MenuEntry['type']) {
 /** One at a time: a double tap must not start two scanners. */
 const scan = useTask(async ({ carcode }: MenuEntry, from: Launcher) => {
   await untilSessionReady()
-  const { CarCodeDistinguish, heXiaoMa } = await import('../home/scans')
+  const { CarCodeDistinguish, heXiaoMa } = await import('../scans/scans')
   await (carcode ? CarCodeDistinguish(from !== 'home') : heXiaoMa())
 })
 

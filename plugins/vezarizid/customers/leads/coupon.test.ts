@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { isUsable, kindOf, thresholdOf } from './coupon'
-import type { HeldCoupon, WeChatCoupon } from './records'
+import type { HeldCoupon, WeChatCoupon } from '@shared/steward/records'
 
 test.each([
   ['0.00', '0.00', '0.00', '兑换券', '不限制'],

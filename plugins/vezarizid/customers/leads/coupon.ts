@@ -3,7 +3,8 @@ import { currDate, dayOf, formatDate } from '@shared/helpers/date'
 import type { RelayReply } from '@shared/server/stewardServers'
 import { stored } from '@shared/session/stored'
 import { blanks } from '../client'
-import type { HeldCoupon, Lead, LeadCoupon, OfferedCoupon, WeChatCoupon } from './records'
+import type { HeldCoupon, OfferedCoupon, WeChatCoupon } from '@shared/steward/records'
+import type { Lead, LeadCoupon } from './records'
 
 /** What both coupon screens are opened with. */
 export interface CouponQuery {

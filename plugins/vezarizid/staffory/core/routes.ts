@@ -6,7 +6,7 @@ import { staffHandOver } from './session/handOver'
 export default [
   { path: '/', redirect: '/index' },
   // Not lazy, so that the login page fetches it ahead.
-  { path: '/index', alias: '/index/work', name: '首页', component: Home },
+  { path: '/index', alias: '/index/work', name: 'index', component: Home },
   reloginRoute(staffHandOver),
-  screenRoute('/operatorindex', 'operatorPicker', async () => (await import('./operatorPicker')).operatorPicker),
+  screenRoute('/operatorindex', async () => (await import('./operatorPicker')).operatorPicker),
 ]

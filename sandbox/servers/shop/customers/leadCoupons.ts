@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import type { HeldCoupon, LeadCoupon, OfferedCoupon } from '../../../../plugins/vezarizid/customers/leads/records'
+import type { HeldCoupon, OfferedCoupon } from '../../../../plugins/shared/steward/records'
+import type { LeadCoupon } from '../../../../plugins/vezarizid/customers/leads/records'
 import { refuse } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'

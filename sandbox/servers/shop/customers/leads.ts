@@ -74,6 +74,6 @@ shopActions({
 
   TY03003: ({ EntInnerCode }) =>
     people
-      .filter((person) => person.loginCode && person.EntInnerCode === EntInnerCode)
+      .filter((person) => person.loginCode && String(EntInnerCode).split(',').includes(person.EntInnerCode))
       .map(({ ID, EmpName }) => ({ OperatorID: ID, OperatorName: EmpName })),
 })

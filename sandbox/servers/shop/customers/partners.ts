@@ -104,7 +104,7 @@ const [FAMILY, GIVEN] = ['王李张刘陈杨黄赵吴周徐孙马朱胡郭何林
 
 /** Grows the partners to `count`, or to 20,000. */
 route('/sandbox/manyCustomers', ({ body: { count = 20_000 } }) => {
-  while (partners.size < count) {
+  while (partners.size < Math.min(count, 50_000)) {
     const n = 1000 + partners.size
     const record = partner(n, FAMILY.charAt(n % 20) + GIVEN.charAt(n % 23) + GIVEN.charAt(Math.floor(n / 460) % 24))
     partners.set(record.master.ID, record)

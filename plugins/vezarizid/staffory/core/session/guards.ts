@@ -20,7 +20,7 @@ const sessionGuard: NavigationGuard = async (to) => {
     staffHandOver.toPath.set(to.fullPath)
     return { path: RELOGIN_PATH, replace: true }
   }
-  if (to.name !== '首页') await new Promise((ready) => watch(() => staffStore.userInfo, ready, { once: true }))
+  if (to.name !== 'index') await new Promise((ready) => watch(() => staffStore.userInfo, ready, { once: true }))
 }
 
 export function guardStaff(router: Router) {

@@ -1,4 +1,4 @@
-import { CARS } from '@shared/customers/rights'
+import { CARS, demandCarOf } from '@shared/customers/rights'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
 import { action, actions } from '@shared/server/actions'
@@ -9,7 +9,6 @@ import { stored } from '@shared/session/stored'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { toast } from '@shared/ui/toast'
 import { carApi } from '@shop/customers/carApi'
-import { demandCarOf } from '@shop/customers/rights'
 
 const writeOffApi = actions(weiXinSupport, {
   getCancelRight: action<{ param1: string }, RelayReply>('validate_cancel'),

@@ -1,12 +1,6 @@
-// What leads use of other trades' action tables.
-import { action, actions } from '@shared/server/actions'
-import { shopServer } from '@shared/server/shopServer'
-import { weiXinSupport, type RelayReply } from '@shared/server/stewardServers'
+import { action, actions } from '../server/actions'
+import { weiXinSupport, type RelayReply } from '../server/stewardServers'
 import type { HeldCoupon, OfferedCoupon } from './records'
-
-export const cashBankApi = actions(shopServer, {
-  getOperate: action<{ EntInnerCode: string }, { OperatorID: string; OperatorName: string }[]>('TY03003'),
-})
 
 export const weiXinSupportApi = actions(weiXinSupport, {
   getCouponList: action<void, RelayReply<OfferedCoupon[] | null>>('coupon_list'),

@@ -1,0 +1,14 @@
+import { action, actions } from '@shared/server/actions'
+import { shopServer } from '@shared/server/shopServer'
+
+interface TencentMerchant {
+  bizStoreId: string
+  bizUserId: string
+  name: string
+  telephone: string
+}
+
+export const tencentTravelApi = actions(shopServer, {
+  /** Code 1002: the shop is no registered merchant yet. */
+  loginToTencent: action<TencentMerchant, { authUrl: string } | { code: 1002 }>('TXCX001'),
+})
