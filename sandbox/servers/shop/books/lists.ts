@@ -1,0 +1,82 @@
+// List answers made from bills, and the figures that their rows share.
+import type { QueryCondition } from '../../../../plugins/shared/server/listQuery'
+import type { Fields } from '../../../core/http'
+import { listPage, matching } from '../../../core/listQuery'
+import { baseAmount, cents, figure, goodsOf, isSettled, sum, type Bill } from './bills'
+import { kindOf } from './kinds'
+import { costOf, standingOf } from './ledgers'
+
+export const rowOf = (bill: Bill) => kindOf(bill.master.BillType).head(bill)
+
+type Special = Record<string, (row: Fields, value: string, bill: Bill) => unknown>
+
+interface ListOptions {
+  /** The fields that the `footer` sums over all matches. */
+  sums?: string[]
+  /** Conditions that are no plain field test. */
+  special?: Special
+}
+
+/** Conditions on these hold when one goods line meets them all. */
+const LINE_FIELDS =
+  /^(\w+\.)?(Part(ID|Code|Name|TypeInnerCode|Brand|Spec)|BrandCode|OriginalCode|DetailRemark|StorageID)$/
+
+const SOURCE = Symbol('the bill of a row')
+
+function page(rows: Fields[], query: Fields, { sums, special = {} }: ListOptions) {
+  const tests = Object.entries(special).map(([field, holds]) => [
+    field,
+    (row: Fields & { [SOURCE]: Bill }, value: string) => holds(row, value, row[SOURCE]),
+  ])
+  const found = matching(rows, query, Object.fromEntries(tests))
+  const footer = sums && [Object.fromEntries(sums.map((field) => [field, sum(found, (row) => row[field])]))]
+  return { ...listPage(found, { ...query, param: [], Param: [] }), footer }
+}
+
+/** Answers a list query with one row a bill, newest first unless the query says otherwise. */
+export const billList =
+  (source: (query: Fields) => Bill[], options: ListOptions = {}) =>
+  (query: Fields) => {
+    const conditions: QueryCondition[] = query.param ?? query.Param ?? []
+    const onLines = conditions.filter(({ f }) => LINE_FIELDS.test(f.trim()))
+    const hasLine = (bill: Bill) => !onLines.length || matching(goodsOf(bill), { param: onLines }).length
+    const rows = source(query)
+      .filter(hasLine)
+      .map((bill) => ({ ...rowOf(bill), [SOURCE]: bill }))
+    return page(rows.reverse(), { ...query, param: conditions.filter((one) => !onLines.includes(one)) }, options)
+  }
+
+/** As `billList`, with one row a line: the bill's head under the line's own fields. */
+export const lineList =
+  (source: (query: Fields) => Bill[], linesOf: (bill: Bill) => Fields[] = goodsOf, options: ListOptions = {}) =>
+  (query: Fields) => {
+    const rows = source(query)
+      .toReversed()
+      .flatMap((bill) => {
+        const head = rowOf(bill)
+        return linesOf(bill).map((line) => ({ ...head, ...line, BillID: head.ID, DetailID: line.ID, [SOURCE]: bill }))
+      })
+    return page(rows, query, options)
+  }
+
+/** The base quantity of a line that the settled ones among `later` have taken over: returned, sent, received. */
+export const drawnFrom = (line: Fields, later: Bill[]) =>
+  sum(
+    later.filter(isSettled).flatMap(goodsOf),
+    (other) => (other.OpDetailID === line.ID ? Math.abs(baseAmount(other)) : 0),
+    6,
+  )
+
+/** The `figures` of a bill that a customer pays. `otherCost` is what it cost besides goods. */
+export function takingFigures(bill: Bill, otherCost = 0) {
+  const { paid, waived, left } = standingOf('receivable', bill)
+  const CostMoneySum = isSettled(bill) ? cents(costOf(bill) + otherCost) : figure(bill.master.CostMoneySum)
+  const Gain = cents(figure(bill.master.ShouldMoney) - waived - CostMoneySum)
+  return { RecvMoneySum: paid, RecvCheapMoney: waived, RemainMoney: left, CostMoneySum, Gain }
+}
+
+/** The `figures` of a bill that the shop pays. */
+export function paymentFigures(bill: Bill) {
+  const { paid, waived, left } = standingOf('payable', bill)
+  return { PayMoneySum: paid, PayCheapMoney: waived, YuEMoney: left }
+}

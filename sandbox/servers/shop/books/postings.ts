@@ -1,0 +1,133 @@
+// What bills post, as plain functions of the bill. `negated` turns any of them into its return.
+import { refuse, type Fields } from '../../../core/http'
+import { usableCard } from '../cards/cards'
+import { baseAmount, cents, figure, goodsOf, sum, type Bill } from './bills'
+import { balanceOf, negated, stockOf, type Book, type MoneyPosting, type Posting, type StockPosting } from './ledgers'
+
+const storageOf = ({ master }: Bill, line: Fields): string =>
+  line.StorageID || master.StorageID || refuse(`商品【${line.PartName}】未选择仓库`)
+
+/** Moves a base quantity, positive into the line's warehouse. Without a cost it moves at the average cost there. */
+export function goodsMove(bill: Bill, line: Fields, Amount: number, cost?: number): StockPosting {
+  const [PartID, StorageID] = [line.PartID, storageOf(bill, line)]
+  const atAverage = () => {
+    const stock = stockOf(PartID, StorageID)
+    return Amount * (stock.Amount ? stock.CostMoney / stock.Amount : figure(line.CostPrice))
+  }
+  return { book: 'stock', PartID, StorageID, Amount, CostMoney: cents(cost ?? atAverage()), DetailID: line.ID, line }
+}
+
+/** A negative line comes back. */
+export const goodsOut = (bill: Bill, lines = goodsOf(bill)) =>
+  lines.map((line) => goodsMove(bill, line, -baseAmount(line)))
+
+/** At the lines' own money, unless `cost` says otherwise. */
+export const goodsIn = (bill: Bill, cost = (line: Fields) => figure(line.TaxInMoney), lines = goodsOf(bill)) =>
+  lines.map((line) => goodsMove(bill, line, baseAmount(line), cost(line)))
+
+export const intoAccount = (CashBankCode: string, amount: number): MoneyPosting => ({
+  book: 'account',
+  holder: CashBankCode || refuse('结算账户不能为空'),
+  amount,
+})
+
+/** Brings `money` into the bill's `Accounts` rows, or else into its head's account. */
+export function intoAccounts({ master, Accounts = [] }: Bill, money: number): MoneyPosting[] {
+  const rows = (Accounts as Fields[]).filter(({ TaxInMoney }) => figure(TaxInMoney))
+  if (!rows.length) return money ? [intoAccount(master.CashBankCode, money)] : []
+  if (sum(rows, (row) => row.TaxInMoney) !== money) refuse('各结算账户的金额之和与本次结算金额不符')
+  return rows.map((row) => intoAccount(row.CashBankCode, figure(row.TaxInMoney)))
+}
+
+/** Opens an entry against the bill: a debt, an advance, or a claim to an invoice. */
+export function opens(book: Book, { master }: Bill, amount: number, holder: string = master.ClientID): MoneyPosting {
+  return { book, holder: holder ?? '', against: master.ID, amount, why: 'due' }
+}
+
+/** Lowers the entry that the bill `against` opened, by no more than is left of it. */
+export function writesOff(book: Book, holder: string, against: string, paid: number, waived = 0): MoneyPosting[] {
+  const [left, taken] = [balanceOf(book, holder, against), cents(paid + waived)]
+  if (taken * left < 0 || Math.abs(taken) > Math.abs(left)) refuse('本次核销金额不能大于未结金额')
+  return [
+    { book, holder, against, amount: -paid, why: 'paid' },
+    { book, holder, against, amount: -waived, why: 'waived' },
+  ]
+}
+
+/** Uses up the advances or prepayments that a bill's rows name. */
+function offsets(book: Book, { master }: Bill, rows: Fields[] = [], money: number): MoneyPosting[] {
+  if (!money) return []
+  if (sum(rows, (row) => row.UseMoney) !== money) refuse('冲抵明细之和与冲抵金额不符')
+  return rows.map(({ OpBillID, UseMoney }) => {
+    return { book, holder: master.ClientID, against: OpBillID, amount: -figure(UseMoney), why: 'paid' }
+  })
+}
+
+/** The amount due becomes a debt, of which `met` is paid at once. */
+function debt(book: Book, bill: Bill, met: number): MoneyPosting[] {
+  const due = opens(book, bill, figure(bill.master.ShouldMoney))
+  if (Math.abs(met) > Math.abs(due.amount) || met * due.amount < 0) refuse('结算金额不能大于单据应结金额')
+  return [due, { ...due, amount: -met, why: 'paid' }]
+}
+
+export function couponUses({ master, quanbao = [] }: Bill): MoneyPosting[] {
+  if (!figure(master.QuanBaoMoneySum)) return []
+  const rows = quanbao as Fields[]
+  if (sum(rows, (row) => row.UseMoney) !== figure(master.QuanBaoMoneySum)) refuse('优惠券明细之和与券金额不符')
+  return rows.map(({ QuanBaoNo, UseMoney }) => ({ book: 'coupon', holder: QuanBaoNo, amount: figure(UseMoney) }))
+}
+
+/** A goods line uses its quantity, an item line one use; the lines of a return give them back. */
+function contentUse(line: Fields): MoneyPosting[] {
+  const { cardItems, cardParts } = usableCard(line.CardID)
+  const content =
+    [...cardItems, ...cardParts].find(({ ID }) => ID === (line.CardItemID || line.CardPartID)) ??
+    refuse(`会员卡内没有【${line.PartName || line.ItemName}】`)
+  const used = line.PartID ? baseAmount(line) : figure(line.ManHour) < 0 ? -1 : 1
+  return content.FlagNoLimit ? [] : [{ book: 'uses', holder: line.CardID, against: content.ID, amount: -used }]
+}
+
+/** Stored value, points and contents that pay for a bill, and the points that the money paid earns. */
+export function cardUses(bill: Bill): MoneyPosting[] {
+  const { SCardID, MCardID, UseSCardMoney, UseMCardIntegralAsMoney, ThisRecvMoney } = bill.master
+  const lines = [...goodsOf(bill), ...(bill.Item ?? bill.items ?? [])].filter(({ FlagCard }) => figure(FlagCard))
+  const postings = lines.flatMap(contentUse)
+  const [stored, byPoints] = [figure(UseSCardMoney), figure(UseMCardIntegralAsMoney)]
+  if (stored) postings.push({ book: 'cardMoney', holder: usableCard(SCardID).card.ID, amount: -stored })
+  if (!MCardID && !byPoints) return postings
+
+  const { IntegralRate, IntegralExchgRate } = usableCard(MCardID).card
+  if (byPoints && !IntegralExchgRate) refuse('该会员卡的积分不能抵扣')
+  const earned = IntegralRate ? Math.trunc((figure(ThisRecvMoney) + stored) / IntegralRate) : 0
+  const points = (amount: number): MoneyPosting => ({ book: 'points', holder: MCardID, amount })
+  return [...postings, points(-cents(byPoints * IntegralExchgRate)), points(earned)]
+}
+
+const COVERS = ['PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney', 'UseMCardItemPartMoney', 'UseMCardIntegralAsMoney']
+
+/** A customer's settlement: accounts, advances, coupons and cards. The rest of `ShouldMoney` stays owed. */
+export function takings(bill: Bill): Posting[] {
+  const { master } = bill
+  const met = sum(['ThisRecvMoney', ...COVERS], (field) => master[field])
+  return [
+    ...debt('receivable', bill, met),
+    ...intoAccounts(bill, figure(master.ThisRecvMoney)),
+    ...offsets('advance', bill, bill.PreRecvd, figure(master.PreRecvMoney)),
+    ...couponUses(bill),
+    ...cardUses(bill),
+  ]
+}
+
+/** A settlement with a supplier: accounts and prepayments. The rest of `ShouldMoney` stays owed. */
+export function payments(bill: Bill): Posting[] {
+  const [paid, prepaid] = [figure(bill.master.ThisPayMoney), figure(bill.master.UsePreMoney)]
+  return [
+    ...debt('payable', bill, cents(paid + prepaid)),
+    ...negated(intoAccounts(bill, paid)),
+    ...offsets('prepayment', bill, bill.prepay, prepaid),
+  ]
+}
+
+/** A taxed bill waits for its invoice. */
+export const invoiceDue = (book: 'invoiceOut' | 'invoiceIn', bill: Bill) =>
+  figure(bill.master.TaxRate) ? [opens(book, bill, figure(bill.master.ShouldMoney))] : []

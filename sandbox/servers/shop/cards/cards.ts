@@ -1,0 +1,76 @@
+// Member cards. A card is made by its opening bill; what is left on it stands in the money ledger.
+import { refuse, type Fields } from '../../../core/http'
+import { daysAgo } from '../../../core/time'
+import { collection } from '../../../core/world'
+import { cents, figure, sum } from '../books/bills'
+import { balanceOf, entriesOf } from '../books/ledgers'
+import { partnerRow } from '../customers/partners'
+
+export interface Card {
+  card: Fields & { ID: string }
+  cardItems: Fields[]
+  cardParts: Fields[]
+  cardPackages: Fields[]
+  cardCars: Fields[]
+  itemAgiods: Fields[]
+  partAgiods: Fields[]
+}
+
+export const CardState = { awaitsActivation: -1, usable: 0, disabled: 1, returned: 2, expired: 10 } as const
+
+/** Newest first. */
+export const cards = collection<Card>()
+
+export const cardById = (id: string) => cards.find(({ card }) => card.ID === id) ?? refuse('该会员卡不存在')
+
+export const hasEnded = ({ EndDate }: Fields) => !!EndDate && EndDate < daysAgo(0)
+
+export function usableCard(id: string) {
+  const record = cardById(id)
+  if (record.card.FlagState !== CardState.usable || hasEnded(record.card)) refuse('该会员卡当前不能使用')
+  return record
+}
+
+/** Content lines with the uses that are left. */
+export const contentsOf = ({ card }: Card, lines: Fields[]) =>
+  lines.map((line): Fields => {
+    const Amount = balanceOf('uses', card.ID, line.ID)
+    const given = sum(
+      entriesOf('uses', card.ID),
+      (entry) => entry.against === line.ID && entry.why === 'due' && entry.amount,
+    )
+    const worth = (uses: number) => cents(uses * figure(line.TaxInPrice))
+    const { ID: CardID, CardCode, CardTypeID, CardTypeName } = card
+    return {
+      ...line,
+      CardID,
+      CardCode,
+      CardTypeID,
+      CardTypeName,
+      Amount,
+      TaxInMoney: worth(Amount),
+      UsedMoney: worth(given - Amount),
+    }
+  })
+
+/** The head with its balances and its holder as they are now. */
+export function cardHead(record: Card): Fields {
+  const { card, cardItems, cardParts } = record
+  const holder = partnerRow(card.ClientID)
+  const CurrIntegral = balanceOf('points', card.ID)
+  return {
+    ...card,
+    CardID: card.ID,
+    ClientCode: holder?.ClientCode ?? '',
+    ClientName: holder?.ClientName ?? '',
+    ClientNameSpell: holder?.ClientNameSpell ?? '',
+    ClientLinkMan: holder?.LinkMan ?? '',
+    ClientMobile: holder?.Mobile ?? '',
+    ClientTel: holder?.Tel ?? '',
+    ClientOpenID: holder?.OpenID ?? '',
+    CurrMoney: balanceOf('cardMoney', card.ID),
+    CurrIntegral,
+    CurrIntegralForMoney: card.IntegralExchgRate ? Math.floor((100 * CurrIntegral) / card.IntegralExchgRate) / 100 : 0,
+    ItemPartCurrMoney: sum(contentsOf(record, [...cardItems, ...cardParts]), (line) => line.TaxInMoney),
+  }
+}
