@@ -60,6 +60,9 @@ export interface CompanyBaseInfo extends Company {
   HasTxCx?: number | string
   EntTel?: string
   EntAddr?: string
+  /** The lowest discount factors that the operator may give on goods and on service items. */
+  PartAgio?: number
+  ItemAgio?: number
 }
 
 /** The account at the single-sign-on service, with what the customer steward knows of it. */

@@ -1,3 +1,4 @@
+import type { ClientHead } from '@shared/customers/records'
 import type { MenuPlace } from '@shared/session/records'
 import { storedList, storedRecord, storedText } from '@shared/session/storage'
 import type { WashMachine } from './washMachine/washApi'
@@ -15,6 +16,9 @@ export const shopStored = {
   achieveRight: storedText('achieveRight'),
   /** The access key of the AutoX3 inspection service. */
   autoxToken: storedText('autoxToken'),
+
+  /** The customer of the bill that is being edited, whose own factors and hourly price its new lines get. */
+  currentClientInfo: storedRecord<{ master?: Partial<ClientHead> }>('currentClientInfo'),
 
   /** When the home screen last fetched the notices. */
   getnewstime: storedText('getnewstime'),

@@ -92,6 +92,8 @@ function baseInfo({ person, request }: Caller): CompanyBaseInfo {
     CreateSysMonth: now().slice(0, 7),
     IsMain: Number(isHeadOffice),
     MainOutUrl: isHeadOffice ? `${request.origin}/supply` : '',
+    PartAgio: 0.8,
+    ItemAgio: 0.7,
     HasLyData: '1',
     HasTxCx: 1,
     EntTel: '0571-86001234',

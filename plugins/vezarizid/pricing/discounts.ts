@@ -1,0 +1,98 @@
+import { isBlank } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import { shopStored } from '@shop/core/stored'
+import { itemAgio } from './itemMoney'
+import { isAnyWeChatLine, isGift, isPackageLine, isPrepriced } from './lineKinds'
+import { partAgio } from './partMoney'
+import type { CardDiscounts, Item, Part, PricedLine } from './records'
+import { figure } from './rounding'
+
+export type LineFamily = 'part' | 'item'
+
+/** A line, or the part or item that it is made from. */
+export interface Categorised {
+  PartTypeInnerCode?: string
+  ItemTypeInnerCode?: string
+}
+
+const factor = (value: unknown) => (isBlank(value) ? 1 : figure(value))
+const currentClient = () => shopStored.currentClientInfo.get()?.master
+
+export const isCardInUse = (cardInfo?: CardDiscounts): cardInfo is CardDiscounts => !!cardInfo?.card?.CardCode
+
+/** The lowest factor that the operator may give without an authorisation. */
+export const operatorLimit = (family: LineFamily) =>
+  factor(stored.operatorbaseinfo.get()?.[family === 'part' ? 'PartAgio' : 'ItemAgio'])
+
+/** The hourly price agreed with the bill's customer; 0 is none. */
+export const clientItemPrice = () => figure(currentClient()?.ItemPrice)
+
+/** The factors that the card has for a record, in the card's order: its flat one, or those of the categories above. */
+function cardFactors(family: LineFamily, record: Categorised, { card, partAgiods, itemAgiods }: CardDiscounts) {
+  const [kind, flat, rows, code]: [
+    unknown,
+    unknown,
+    (Categorised & { Agio: unknown })[] | undefined,
+    keyof Categorised,
+  ] =
+    family === 'part'
+      ? [card?.PartAgioKind, card?.PartAgio, partAgiods, 'PartTypeInnerCode']
+      : [card?.ItemAgioKind, card?.ItemAgio, itemAgiods, 'ItemTypeInnerCode']
+  if (!figure(kind)) return [factor(flat)]
+  return (rows ?? []).filter((row) => record[code]?.startsWith(row[code] ?? '')).map((row) => factor(row.Agio))
+}
+
+/** The factor of a new line: the card's, where the last category that fits wins, or else the customer's own. */
+export function getCardAgio(family: LineFamily, record: Categorised, cardInfo?: CardDiscounts, noClient = false) {
+  if (isCardInUse(cardInfo)) return cardFactors(family, record, cardInfo).pop() ?? 1
+  if (noClient) return 1
+  return figure(currentClient()?.[family === 'part' ? 'ClientPartAgio' : 'ClientItemAgio']) || 1
+}
+
+const firstFactor = (family: LineFamily) => (line: Categorised & { Agio?: number }, cardInfo: CardDiscounts) =>
+  cardFactors(family, line, cardInfo)[0] ?? line.Agio ?? 1
+
+/** The card's factor for a line that has one already. Here the first category that fits wins; without one it stays. */
+export const checkPartAgio = firstFactor('part')
+export const checkItemAgio = firstFactor('item')
+
+type Authorised = Pick<PricedLine, 'AuthorizerID' | 'MaxAgio'>
+
+/** The lowest factor that a line may get. A card or an authorisation lowers it, a customer's own factor never. */
+export function getMaxAgio(family: LineFamily, line: Categorised & Authorised, cardInfo?: CardDiscounts) {
+  const limit = Math.min(operatorLimit(family), getCardAgio(family, line, cardInfo, true))
+  return line.AuthorizerID ? Math.min(limit, factor(line.MaxAgio)) : limit
+}
+
+/** Notes on the line who allowed this factor. The caller prices the line by it. */
+export function authorise(line: PricedLine, agio: number, { EmpID, EmpName }: { EmpID: string; EmpName: string }) {
+  line.Agio = agio
+  line.MaxAgio = Math.min(agio, factor(line.MaxAgio))
+  line.AuthorizerID = EmpID
+  line.AuthorizerName = EmpName
+}
+
+function discountPart(line: Part, cardInfo: CardDiscounts) {
+  line.Agio = checkPartAgio(line, cardInfo)
+  partAgio(line)
+}
+
+/** A card was chosen on a service-type bill: its discounts replace those given by hand or by authorisation. */
+export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?: CardDiscounts) {
+  if (!isCardInUse(cardInfo)) return
+  for (const line of bill.Part ?? []) if (!isPrepriced(line)) discountPart(line, cardInfo)
+  for (const line of bill.Item ?? []) {
+    if (isPrepriced(line)) continue
+    line.Agio = checkItemAgio(line, cardInfo)
+    itemAgio(line)
+  }
+}
+
+/** The card of a sale changed. Packages, gifts and what was ordered through WeChat keep their prices. */
+export function checkSaleCardState(bill: { details?: Part[]; Part?: Part[] }, cardInfo?: CardDiscounts) {
+  const inUse = isCardInUse(cardInfo)
+  for (const line of (inUse ? bill.details : bill.Part) ?? []) {
+    line.FlagCard = 0
+    if (inUse && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line)) discountPart(line, cardInfo)
+  }
+}

@@ -1,0 +1,42 @@
+// The checks before a save. Each answers yes, or tells the user why not.
+import { toast } from '@shared/ui/toast'
+import { getMaxAgio, type LineFamily } from './discounts'
+import { isAdjustment, isCardLine, isGift, isPrepriced } from './lineKinds'
+import type { CardDiscounts, Item, Part } from './records'
+
+const MOST_CARDS = 5
+
+/** The limit that the line's factor is below, if it is. Card, package and adjustment lines have none. */
+export function brokenLimit(family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) {
+  if (isPrepriced(line) || isAdjustment(line)) return undefined
+  const limit = getMaxAgio(family, line, cardInfo)
+  return line.Agio < limit ? limit : undefined
+}
+
+function passes(name: string, limit?: number) {
+  if (limit !== undefined) toast.info(`${name}的折扣不能小于${limit}!`)
+  return limit === undefined
+}
+
+export const checkAgioStatePart = (line: Part, cardInfo?: CardDiscounts) =>
+  passes(`用料‘${line.PartName}’`, brokenLimit('part', line, cardInfo))
+
+export const checkAgioStatItem = (line: Item, cardInfo?: CardDiscounts, bill?: 'wash') =>
+  (bill === 'wash' && isGift(line)) || passes(`服务项目‘${line.ItemName}’`, brokenLimit('item', line, cardInfo))
+
+interface Lines {
+  Part?: Part[]
+  Item?: Item[]
+}
+
+export const checkAgioState = ({ Part = [], Item = [] }: Lines, cardInfo?: CardDiscounts) =>
+  Part.every((line) => checkAgioStatePart(line, cardInfo)) && Item.every((line) => checkAgioStatItem(line, cardInfo))
+
+export const checkAgioStateWash = ({ items = [] }: { items?: Item[] }, cardInfo?: CardDiscounts) =>
+  items.every((line) => checkAgioStatItem(line, cardInfo, 'wash'))
+
+export function checkCardNum({ Part = [], Item = [] }: Lines) {
+  const cards = new Set([...Part, ...Item].filter(isCardLine).map((line) => line.CardID))
+  if (cards.size > MOST_CARDS) toast.info(`最多可以使用${MOST_CARDS}张不同的套餐卡`)
+  return cards.size <= MOST_CARDS
+}

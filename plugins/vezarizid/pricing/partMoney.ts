@@ -1,0 +1,126 @@
+// One operation for each field of a goods line that can be edited. The roundings differ from step to step, and stored
+// bills depend on every one of them.
+import { getPartPerf } from './commission'
+import { isAdjustment, isPackageLine } from './lineKinds'
+import type { Part, PartUnit } from './records'
+import { asEnteredFactor, asFactor, asMoney, asPrice, asText, figure, quotient } from './rounding'
+import { settleTax, takeTaxOut, withTax, withoutTax } from './tax'
+
+function netPrice(line: Part, round: (value: number) => number | string = asPrice) {
+  line.TaxOutPrice = quotient(line.TaxOutMoney, line.Amount, round) ?? line.TaxOutPrice
+}
+function chargedPrice(line: Part) {
+  line.TaxInPrice = quotient(line.TaxInMoney, line.Amount, asPrice) ?? line.TaxInPrice
+}
+function chargedMoney(line: Part) {
+  line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
+}
+function factorOfPrices(line: Part) {
+  line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? line.Agio
+}
+
+export function setPartBaseAmount(line: Part) {
+  line.BaseUnitAmount = figure(line.Amount * line.UnitMultiple)
+}
+
+export function setPartResultMoney(line: Part) {
+  settleTax(line)
+  line.AgioMoney = figure(line.OldPrice) ? asMoney(line.OldMoney - line.TaxInMoney) : 0
+  if (!isAdjustment(line)) getPartPerf(line)
+}
+
+export function partAmount(line: Part) {
+  setPartBaseAmount(line)
+  if (!isPackageLine(line)) {
+    chargedMoney(line)
+    line.OldMoney = asMoney(line.OldPrice * line.Amount)
+  }
+  takeTaxOut(line)
+  netPrice(line, asMoney)
+  setPartResultMoney(line)
+}
+
+export function partAgio(line: Part) {
+  line.Agio = asEnteredFactor(line.Agio)
+  line.TaxInPrice = asPrice(line.OldPrice * line.Agio)
+  line.TaxInMoney = asMoney(line.OldMoney * line.Agio)
+  takeTaxOut(line)
+  netPrice(line)
+  setPartResultMoney(line)
+}
+
+export function partTaxInPrice(line: Part) {
+  chargedMoney(line)
+  takeTaxOut(line)
+  factorOfPrices(line)
+  netPrice(line)
+  setPartResultMoney(line)
+}
+
+export function partTaxInMoney(line: Part) {
+  line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? line.Agio
+  takeTaxOut(line)
+  netPrice(line)
+  chargedPrice(line)
+  setPartResultMoney(line)
+}
+
+export function partOldPrice(line: Part) {
+  line.OldMoney = asMoney(line.OldPrice * line.Amount)
+  if (figure(line.Agio)) line.TaxInPrice = asPrice(line.OldPrice * line.Agio)
+  chargedMoney(line)
+  takeTaxOut(line)
+  netPrice(line, asText)
+  setPartResultMoney(line)
+}
+
+export function partOldMoney(line: Part) {
+  line.OldPrice = quotient(line.OldMoney, line.Amount, asPrice) ?? line.OldPrice
+  line.TaxInPrice = asPrice(line.OldPrice * line.Agio)
+  chargedMoney(line)
+  takeTaxOut(line)
+  netPrice(line)
+  setPartResultMoney(line)
+}
+
+export function partTaxOutPrice(line: Part) {
+  line.TaxOutMoney = asMoney(figure(line.TaxOutPrice) * line.Amount)
+  line.TaxInMoney = asMoney(withTax(line.TaxOutMoney, line))
+  chargedPrice(line)
+  factorOfPrices(line)
+  setPartResultMoney(line)
+}
+
+export function partTaxOutMoney(line: Part) {
+  line.TaxInMoney = asMoney(withTax(line.TaxOutMoney, line))
+  netPrice(line)
+  chargedPrice(line)
+  factorOfPrices(line)
+  setPartResultMoney(line)
+}
+
+/** After a new `TaxRate`: what is charged stays. */
+export function partTaxTate(line: Part) {
+  line.TaxOutPrice = asPrice(withoutTax(line.TaxInPrice, line))
+  line.TaxOutMoney = asMoney(line.TaxOutPrice * line.Amount)
+  setPartResultMoney(line)
+}
+
+export const costOf = (line: Part) => asMoney(figure(line.CostPrice) * line.Amount * line.UnitMultiple)
+
+/** Reservations, sale returns, purchases and their returns: there the price is agreed and the factor follows. */
+const AGREED_PRICES = [30102, 10203, 10102, 10103]
+
+/** Counts the line in another unit, whose list price is `price`. Without one, the prices it has are scaled. */
+export function changeUnit(line: Part, unit: PartUnit, price: number, billType: unknown) {
+  const inNewUnit = (old: number) => asPrice(figure(price) || (old * unit.UnitMultiple) / (line.UnitMultiple || 1))
+  line.OldPrice = inNewUnit(line.OldPrice)
+  line.TaxInPrice = inNewUnit(line.TaxInPrice)
+  line.Unit = unit.Unit
+  line.BarCode = unit.BarCode
+  line.UnitMultiple = unit.UnitMultiple
+  setPartBaseAmount(line)
+  line.CostMoney = line.OpBillNo ? 0 : asMoney(line.Amount * figure(line.CostPrice) * line.UnitMultiple)
+  if (AGREED_PRICES.includes(Number(billType))) partTaxInPrice(line)
+  else partOldPrice(line)
+}
