@@ -1,3 +1,4 @@
+import { routeTable } from '@shared/screens/routeTable'
 import { loginApi } from '@shared/server/shopApi'
 import type { Edition } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
@@ -116,11 +117,13 @@ test.each([
 
 test('screens get the right of their entry, unless they have one or serve several', () => {
   const component = {}
-  const routes = withMenuRoutes([
-    { path: '/carlist', component },
-    { path: '/clientList', component, meta: { funCode: 1 } },
-    { path: '/carQuery', component },
-  ])
+  const routes = routeTable(
+    withMenuRoutes([
+      { path: '/carlist', component },
+      { path: '/clientList', component, meta: { funCode: 1 } },
+      { path: '/carQuery', component },
+    ]),
+  )
   const rights = (path: RegExp) => routes.filter((route) => path.test(route.path)).map(({ meta }) => meta?.funCode)
   expect([/carList/i, /clientList/, /carQuery/, /stockInfo/].map(rights)).toEqual([[2070], [1], [undefined], [1200]])
 })
