@@ -7,7 +7,7 @@ import OtSettlePriceSelector from '@shared/ui/choosers/OtSettlePriceSelector.vue
 import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
 import { codedOptions, PRICE_KINDS } from '@shared/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
-import ClientTypeRow, { type ClientType } from './blocks/ClientTypeRow.vue'
+import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import { pickSalesman } from './pickers'
 
 const areaOf = ({ Province, City, Area }: ClientHead) => [Province, City, Area].join(' ').trim()

@@ -1,6 +1,6 @@
 import type { Contact } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
-import type { ClientType } from '../blocks/ClientTypeRow.vue'
+import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import { adoptClient, onWeChatPlatform } from '../client'
 import { clientApi } from '../clientApi'
 import { useClientDraft } from '../clientDraft'

@@ -1,7 +1,7 @@
 import OtComboInput from '@shared/ui/choosers/OtComboInput.vue'
 import { codedOptions } from '@shared/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
-import ClientTypeRow, { type ClientType } from '../blocks/ClientTypeRow.vue'
+import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import ModelRow from '../carModels/ModelRow.vue'
 import FollowerRow from './FollowerRow.vue'
 import { leadType } from './lead'

@@ -1,0 +1,61 @@
+import { ref, type Ref } from 'vue'
+import { isBlank } from '../../helpers/records'
+import { onShown, openScreen, screenRoute } from '../../screens'
+import { where, type Operator, type QueryCondition } from '../../server/listQuery'
+import type { FormField } from '../form/fields'
+
+/** What a list is narrowed by. An empty value sets no condition. */
+export type ConditionRecord = Record<string, string | undefined>
+
+/** A row of an advanced query, and what it adds to the request. */
+export interface Condition extends FormField<ConditionRecord> {
+  where?(con: ConditionRecord): QueryCondition[]
+}
+
+/** One table draws the advanced query and builds the request. */
+export interface ConditionTable {
+  /** The screen, whose route is a `conditionRoute`. */
+  path: string
+  title?: string
+  /** In the order in which they are sent; with captions, each is a panel. */
+  rows: Condition[] | Record<string, Condition[]>
+  /** What 重置 gives. Without it: what the list began with, and the dates as they are. */
+  reset?(con: ConditionRecord): ConditionRecord
+}
+
+export const conditionRoute = (path: string) => screenRoute(path, () => import('./ConditionScreen.vue'))
+
+/** A `where` that compares the value under `key`, when there is one, with the column `as`. */
+export const sends =
+  (key: string, operator: Operator, type?: QueryCondition['t'], as = key) =>
+  (con: ConditionRecord) =>
+    isBlank(con[key]) ? [] : [where(as, operator, String(con[key]).trim(), type)]
+
+export const conditionsOf = ({ rows }: Pick<ConditionTable, 'rows'>, con: ConditionRecord) =>
+  Object.values(rows)
+    .flat()
+    .flatMap((row) => row.where?.(con) ?? [])
+
+/** The list's side of an advanced query. */
+export function useConditions(table: () => ConditionTable | undefined, con: Ref<ConditionRecord> = ref({})) {
+  const first = { ...con.value }
+  const requested = (record = con.value) => conditionsOf(table() ?? { rows: [] }, record)
+
+  /** The dates stand on the list itself. */
+  function initial({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
+    return { ...first, BeginTime, EndTime }
+  }
+
+  onShown(({ handed }) => {
+    const chosen = handed?.con as ConditionRecord | undefined
+    if (chosen && Object.keys(chosen).length) con.value = chosen
+  })
+
+  return {
+    con,
+    requested,
+    isNarrowed: () => JSON.stringify(requested()) !== JSON.stringify(requested(initial(con.value))),
+    open: () => openScreen(table()!.path, { param: { ...con.value }, table: { reset: initial, ...table() } }),
+    clear: () => void (con.value = initial(con.value)),
+  }
+}

@@ -1,0 +1,126 @@
+// The rows that advanced queries are made of. `more` overrides any part of one, its `where` included.
+import type { ClientRow } from '../../customers/records'
+import type { Handed } from '../../screens'
+import type { Operator } from '../../server/listQuery'
+import type { Employee } from '../../session/records'
+import OtStorageRow from '../choosers/OtStorageRow.vue'
+import { resolve, typed } from '../form/fields'
+import OtConditionItem from '../form/OtConditionItem.vue'
+import { picked, type Picker } from '../form/picked'
+import type { ChosenCompany } from '../pickers/pickerApi'
+import ClientTypeRow, { type ClientType } from '../tree/ClientTypeRow.vue'
+import { sends, type Condition, type ConditionRecord } from './conditions'
+
+type More = Partial<Condition>
+
+/** Typed, and looked for anywhere in the column. */
+export const contains = (field: string, label: string, more?: More): Condition => ({
+  where: sends(field, '%_%'),
+  ...typed<ConditionRecord>(field, label, more),
+})
+
+/** Chosen from `options` or by a `control`, and compared whole. */
+export const equals = (field: string, label: string, more: More): Condition => ({
+  field,
+  label,
+  placeholder: `请选择${label}`,
+  where: sends(field, '='),
+  ...more,
+  props: (con) => ({ clear: true, ...resolve(more.props, con) }),
+})
+
+/** Chosen on a picker screen, and looked for anywhere in the column. */
+export const pickedOn = <Choice>(
+  field: string,
+  label: string,
+  picker: Picker<ConditionRecord, Choice>,
+  more?: More,
+): Condition => ({
+  where: sends(field, '%_%'),
+  ...picked(field, label, picker, { props: picker.typable ? {} : { clear: true }, ...more }),
+})
+
+/** A number with its comparison, which is kept under `<field>Operator`. */
+export function compared(field: string, label: string, more?: More): Condition {
+  const operatorOf = (con: ConditionRecord) => (con[`${field}Operator`] ?? '=') as Operator
+  return {
+    field,
+    label,
+    control: OtConditionItem,
+    props: (con) => ({
+      condition: operatorOf(con),
+      'onUpdate:condition': (operator: string) => (con[`${field}Operator`] = operator),
+    }),
+    where: (con) => sends(field, operatorOf(con), 'number')(con),
+    ...more,
+  }
+}
+
+/** The company picker answers also when it is only left: then without a name. */
+export function chosenCompany({ data }: Handed) {
+  const { entInnerCode, entName } = (data ?? {}) as Partial<ChosenCompany>
+  return entName ? { EntInnerCode: entInnerCode, EntName: entName } : undefined
+}
+
+/** `empties`: the keys that mean nothing in another company. */
+export const company = (empties: string[] = [], more?: More) =>
+  pickedOn(
+    'EntName',
+    '公司名称',
+    {
+      path: '/companyListSelector',
+      query: { hideBtm: true },
+      read: chosenCompany,
+      take: (chosen) => ({ ...chosen, ...Object.fromEntries(empties.map((key) => [key, ''])) }),
+    },
+    {
+      placeholder: '请选择公司',
+      where: sends('EntInnerCode', '='),
+      onChange: (con) => (con.EntInnerCode = ''),
+      ...more,
+    },
+  )
+
+/** One of the chosen company's staff, by name. */
+export const person = (field: string, label: string, more?: More) =>
+  pickedOn<Employee>(
+    field,
+    label,
+    {
+      path: '/operatorindex',
+      query: ({ EntInnerCode }) => ({ paramName: field, EntInnerCode }),
+      take: ({ EmpName }) => ({ [field]: EmpName }),
+    },
+    more,
+  )
+
+/** Typed, or picked: a pick fills both code and name. */
+export const partner = (field: 'ClientCode' | 'ClientName', label: string, path = '/clientQuery', more?: More) =>
+  pickedOn<ClientRow>(
+    field,
+    label,
+    {
+      path,
+      query: { paramName: 'client' },
+      typable: true,
+      take: ({ ClientCode, ClientName }) => ({ ClientCode, ClientName }),
+    },
+    more,
+  )
+
+/** The type's code is kept, and sent, under `key`. */
+export const clientType = (key: string, more?: More) =>
+  equals('TypeName', '客户类别', {
+    control: ClientTypeRow,
+    props: (con) => ({ onChoose: ({ id }: ClientType) => (con[key] = id) }),
+    where: sends(key, '=', 'stringA'),
+    ...more,
+  })
+
+export const warehouse = (label = '仓库', more?: More) =>
+  equals('StorageName', label, {
+    control: OtStorageRow,
+    props: (con) => ({ type: 'search', onChoose: (chosen: object) => Object.assign(con, chosen) }),
+    where: sends('StorageID', '='),
+    ...more,
+  })

@@ -1,0 +1,21 @@
+import { moneyText } from '@shared/ui/figures/money'
+import type { FormField } from '@shared/ui/form/fields'
+
+type More<Head> = Partial<FormField<Head>>
+
+/** The read-only rows of a detail, in their order. A bare label shows the field as it is. */
+export const facts = <Head>(rows: { [Field in keyof Head]?: string | (More<Head> & { label: string }) }) =>
+  Object.entries(rows).map(
+    ([field, row]) => ({ field, ...(typeof row === 'string' ? { label: row } : row!) }) as FormField<Head>,
+  )
+
+export const moneyFact = <Head>(
+  field: FormField<Head>['field'],
+  label: string,
+  more?: More<Head>,
+): FormField<Head> => ({
+  field,
+  label,
+  text: (head) => `￥${moneyText(head[field] as number)}`,
+  ...more,
+})

@@ -1,0 +1,86 @@
+// The rows that many heads have. `more` overrides any part of one.
+import type { ClientRow } from '@shared/customers/records'
+import type { Employee } from '@shared/session/records'
+import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
+import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import OtStorageRow from '@shared/ui/choosers/OtStorageRow.vue'
+import type { ChosenStorage } from '@shared/ui/choosers/OtUseStorageSelector.vue'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { picked } from '@shared/ui/form/picked'
+import { mayChangeBillDate } from './checks'
+import { storageFields } from './defaults'
+
+type Key<Head> = FormField<Head>['field']
+type More<Head> = Partial<FormField<Head>>
+
+/** Typed, up to so many characters. */
+export const limited = <Head>(field: Key<Head>, label: string, maxlength: number, more?: More<Head>) =>
+  typed<Head>(field, label, { props: { maxlength }, ...more })
+
+/** Only shown, among rows that are edited. */
+export const shown = <Head>(field: Key<Head>, label: string, more?: More<Head>): FormField<Head> => ({
+  field,
+  label,
+  props: { readonly: true },
+  ...more,
+})
+
+const chosen = <Head>(field: string, label: string, more?: More<Head>): FormField<Head> => ({
+  field: field as Key<Head>,
+  label,
+  placeholder: `请选择${label}`,
+  ...more,
+})
+
+export const billDateField = <Head extends { BillDate: string }>(more?: More<Head>) =>
+  chosen<Head>('BillDate', '单据日期', {
+    control: OtDate,
+    props: { isDetail: true, fromValue: true },
+    disabled: () => !mayChangeBillDate(),
+    ...more,
+  })
+
+export const invoiceTypeField = <Head extends { InvoiceType: string }>(more?: More<Head>) =>
+  chosen<Head>('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector, ...more })
+
+export const settleNameField = <Head extends { SettleName: string }>(more?: More<Head>) =>
+  chosen<Head>('SettleName', '结算方式', { control: OtSettleTypeSelector, ...more })
+
+/** `onChoose` runs after every choice, also of the warehouse that the head had: its lines may have another. */
+export const storageField = <Head extends ChosenStorage>(label: string, onChoose?: () => unknown, more?: More<Head>) =>
+  chosen<Head>('StorageName', label, {
+    name: 'StorageID',
+    control: OtStorageRow,
+    props: (head) => ({
+      onChoose(storage: ChosenStorage) {
+        Object.assign(head, storage, storageFields(storage.StorageID))
+        return onChoose?.()
+      },
+    }),
+    ...more,
+  })
+
+export const salesmanField = <Head extends { PersonID: string; PersonName: string }>(more?: More<Head>) =>
+  picked<Head, Employee>(
+    'PersonName',
+    more?.label ?? '业务员',
+    {
+      path: '/operatorindex',
+      query: { extra: '', paramName: 'PersonName' },
+      take: ({ EmpID, EmpName }, head) => void Object.assign(head, { PersonID: EmpID, PersonName: EmpName }),
+    },
+    more,
+  )
+
+export const logisticsField = <Head extends { WClientID: string; WClientName: string }>(more?: More<Head>) =>
+  picked<Head, ClientRow>(
+    'WClientName',
+    '物流公司',
+    {
+      path: '/logisticsList',
+      query: { paramName: 'logistics' },
+      take: ({ ID, ClientName }, head) => void Object.assign(head, { WClientID: ID, WClientName: ClientName }),
+    },
+    more,
+  )

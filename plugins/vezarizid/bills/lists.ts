@@ -1,0 +1,57 @@
+import { addDay, formatDate, getDaysBetween, MonthFirstDate } from '@shared/helpers/date'
+import { forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
+import { between, type ListQuery, type Page, type QueryCondition } from '@shared/server/listQuery'
+import { stored } from '@shared/session/stored'
+import type { ConditionRecord } from '@shared/ui/conditions/conditions'
+
+/** The date bar of a list, and the conditions that its two days become. */
+export interface ListPeriod {
+  name?: string
+  where(from: string, to: string): QueryCondition[]
+}
+
+/** From the first day to the end of the last. */
+export const days = (field: string, name?: string): ListPeriod => ({
+  name,
+  where: (from, to) => between(field, from, to, 'datetime'),
+})
+
+/** Where most lists begin: this month, in the operator's company. */
+export function thisMonthHere(): ConditionRecord {
+  const { EntInnerCode, EntName } = stored.loginUserinfo.get() ?? {}
+  return { EntInnerCode, EntName, BeginTime: MonthFirstDate(), EndTime: formatDate() }
+}
+
+/** For an action that reads its conditions under `Param`. */
+export const underParam =
+  <Reply>(load: (query: ListQuery) => Promise<Reply>) =>
+  ({ param, ...rest }: ListQuery) =>
+    load({ ...rest, Param: param })
+
+/** A figure of a list's summary. */
+export interface SummaryFigure {
+  label: string
+  money?: boolean
+  of(page: Page<unknown>): number
+}
+
+export const billCount = (label = '单据数量'): SummaryFigure => ({ label, of: ({ total }) => total ?? 0 })
+
+/** A sum over all matching bills, from the reply's one `footer` row. */
+export const footerSum = (field: string, label: string, money = true): SummaryFigure => ({
+  label,
+  money,
+  of: ({ footer }) => NumberFixed(([footer].flat()[0] as Record<string, unknown>)?.[field], Precision.money),
+})
+
+/** As many days, just before. */
+export function periodBefore({ BeginTime = '', EndTime = '' }: ConditionRecord) {
+  const length = getDaysBetween(EndTime, BeginTime) + 1
+  return { BeginTime: formatDate(addDay(BeginTime, -length)), EndTime: formatDate(addDay(BeginTime, -1)) }
+}
+
+export function ringRatio(current: number, previous: number) {
+  if (!previous) return { sign: 0, text: '--' }
+  const percent = forceToNumber(((current - previous) / previous) * 100, 2)
+  return { sign: percent, text: percent ? `${percent}%` : '持平' }
+}

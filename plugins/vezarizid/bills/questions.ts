@@ -1,0 +1,23 @@
+// What editors ask and answer in the same words. Each gives yes or no, so that a road reads as one line of `&&`.
+import { useScreen } from '@shared/screens'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+
+/** A check's "no", with its reason: `lines.length > 0 || refuse('请添加商品')`. */
+export function refuse(reason: string): false {
+  toast.info(reason)
+  return false
+}
+
+/** Asks before a step back, as long as `asks` holds. Gives the way out that does not ask. */
+export function useLeaveQuestion(asks: () => boolean = () => true) {
+  const screen = useScreen()
+  screen.guardLeaving(() => !asks() || dialog.confirm('确定要离开此页吗？', { danger: true }))
+  return function leave(steps = 1) {
+    screen.guardLeaving(undefined)
+    return screen.close(steps)
+  }
+}
+
+/** Before another bill takes the place of a changed one. */
+export const wantsSaveFirst = () => dialog.confirm('数据未保存，是否保存？', { confirmText: '是', cancelText: '否' })

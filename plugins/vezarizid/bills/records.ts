@@ -1,0 +1,38 @@
+export interface BillKey {
+  /** Made once, on the phone. */
+  ID: string
+  /** Given by the server with the first save; empty until then. */
+  BillNo: string
+}
+
+/** What the shapes read of any head. */
+export interface BillHead extends BillKey {
+  BillState?: number
+  /** The maker. */
+  OperatorID?: string
+}
+
+/** A bill in memory. Each kind adds its own lists. */
+export interface BillRecord<Head extends BillHead = BillHead> {
+  /** 1 asks the server to insert, 2 to update. */
+  flag: 1 | 2
+  master: Head
+}
+
+/** An unsettled bill as the drafts list it: its whole head. */
+export interface DraftRow extends BillKey {
+  BillDate: string
+  ClientID: string
+  ClientName: string
+  ClientLinkMan?: string
+  ClientMobile?: string
+  ClientTypeName?: string
+  PersonName?: string
+  OperatorName?: string
+  StorageName?: string
+  BillMoneySum?: number
+  TaxInMoneySum?: number
+  ShouldMoney?: number
+}
+
+export const keyOf = ({ ID, BillNo }: BillKey): BillKey => ({ ID, BillNo })

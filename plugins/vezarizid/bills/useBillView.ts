@@ -1,0 +1,83 @@
+import { useLoad, type Loader } from '@shared/helpers/async'
+import { useScreen } from '@shared/screens'
+import { getUserRight, Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
+import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
+import { toast } from '@shared/ui/toast'
+import { reactive, toRefs } from 'vue'
+import { demandOpenMonth } from './checks'
+import type { BillSource } from './describeBill'
+import { refuse } from './questions'
+import { keyOf, type BillHead, type BillKey } from './records'
+import { useCommands, type Work } from './useCommands'
+
+export interface ViewedBill {
+  master: BillHead
+}
+
+/** A saved bill on show. */
+export interface BillView<Whole extends ViewedBill = ViewedBill> extends Loader {
+  readonly kind: BillSource<Whole>
+  /** Absent until it has been loaded. */
+  readonly data: Whole | undefined
+  /** The lock that every command goes through. `BillDetail` does that for its actions. */
+  run(command: Work): Promise<void>
+  once(send: Work, isDone: () => Promise<boolean>, finish: Work): Promise<void>
+}
+
+/** The bill that the screen was opened for, in whichever spelling its opener names it. */
+export function askedBill(): BillKey {
+  const { ID, id, BillNo, billNo, billno } = useScreen<Record<string, string>>().query
+  return { ID: ID ?? id ?? '', BillNo: BillNo ?? billNo ?? billno ?? '' }
+}
+
+export function useBillView<Whole extends ViewedBill>(kind: BillSource<Whole>, key = askedBill()): BillView<Whole> {
+  const { run, once } = useCommands()
+  return reactive({ ...toRefs(useLoad(() => kind.load(key))), kind, run, once }) as BillView<Whole>
+}
+
+interface Reversal<Whole> {
+  /** The function that allows it. */
+  right: number
+  /** The date whose month must still be open; without it the server alone decides. */
+  dated?(bill: Whole): string
+  /** A check of the kind's own, before all others. */
+  check?(bill: Whole): boolean
+  question?: string
+  doneText?: string
+}
+
+/** 重新结算: the bill becomes a draft again, and the list below drops it. */
+export function reverseAction<Whole extends ViewedBill>(view: BillView<Whole>, reversal: Reversal<Whole>): BarAction {
+  const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText } = reversal
+  const { kind } = view
+  const screen = useScreen()
+
+  const agreed = async (bill: Whole) =>
+    (!check || check(bill)) &&
+    (!dated || (await demandOpenMonth(dated(bill)))) &&
+    (getUserRight(right, Right.open) || refuse('您没有此操作权限')) &&
+    dialog.confirm(question, { danger: true })
+
+  async function isReversed(key: BillKey) {
+    const { BillState } = (await kind.load(key)).master
+    return BillState != null && Number(BillState) !== (kind.settledState ?? 1)
+  }
+
+  function finish({ ID }: BillKey) {
+    if (doneText) toast.info(doneText)
+    return screen.handBack({ paramName: 'delBill', billID: ID })
+  }
+
+  async function reverse(bill: Whole) {
+    if (!(await agreed(bill))) return
+    const key = keyOf(bill.master)
+    await view.once(
+      () => kind.reverse!(key),
+      () => isReversed(key),
+      () => finish(key),
+    )
+  }
+
+  return { text: '重新结算', onClick: () => reverse(view.data!) }
+}

@@ -1,0 +1,56 @@
+import { TransportFailure } from '@shared/server/failure'
+import { computed, ref } from 'vue'
+
+export type Work = () => unknown
+
+/** One lock for all commands of a screen, and the rule that nothing follows a request whose outcome is unknown. */
+export function useCommands() {
+  const working = ref(0)
+  /** Set while an answer is missing. True: the request had gone through, and has now been finished. */
+  let clearUp: (() => Promise<boolean>) | undefined
+
+  /** Holds the lock without waiting for it: for what a picker brings, which must not be dropped as a second tap is. */
+  async function fill(work: Work) {
+    working.value++
+    try {
+      await work()
+    } finally {
+      working.value--
+    }
+  }
+
+  /** Ignored while another command runs, so a command never calls it. */
+  async function run(command: Work) {
+    if (working.value) return
+    await fill(async () => {
+      if (await clearUp?.()) return
+      clearUp = undefined
+      await command()
+    })
+  }
+
+  /** For a request that must not be sent twice. When its answer is lost, `isDone` asks the server what became of it. */
+  async function once(send: Work, isDone: () => Promise<boolean>, finish: Work) {
+    try {
+      await send()
+    } catch (error) {
+      if (!(error instanceof TransportFailure)) throw error
+      clearUp = async () => {
+        if (!(await isDone())) return false
+        clearUp = undefined
+        await finish()
+        return true
+      }
+      if (await clearUp()) return
+      throw error
+    }
+    await finish()
+  }
+
+  /** Has `ask` run before the next command, and again until it succeeds. Without it, drops what was still to be asked. */
+  function beforeNext(ask?: () => Promise<unknown>) {
+    clearUp = ask && (() => ask().then(() => false))
+  }
+
+  return { busy: computed(() => working.value > 0), run, fill, once, beforeNext }
+}
