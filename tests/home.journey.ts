@@ -33,7 +33,7 @@ test('the home shows what the rights and the edition allow', async ({ page }) =>
   await openHome(page, 'tech')
   await expect(shortcuts(page)).toHaveText(['服务单', '车间管理', '车辆管理', '车牌识别'])
   await expect(button(page, '服务查询')).toBeHidden()
-  await button(page, '10 今日进店').click()
+  await button(page, '今日进店 10').click()
   await expectToast(page, '您没有权限做此操作')
   await button(page, '维修中 4').click()
   await expectToast(page, '您没有权限做此操作!')
@@ -189,7 +189,7 @@ test('the newest notice is offered once, on the home only, and shown without its
 
 test("today's commission leads to the lines of each kind", async ({ page }) => {
   await openHome(page)
-  await button(page, '181.21 今日提成').click()
+  await button(page, '今日提成 181.21').click()
   await row(page, '施工提成').click()
   await expect(page.getByText('商品名称')).toHaveText(['商品名称：空调清洗'])
   await page.getByText('商品名称').click()

@@ -12,6 +12,7 @@ import {
   row,
   tab,
   test,
+  loseAnswer,
 } from './support/journey'
 import { askTradeServer, openTrade, smsCode, TRADE_LOGIN, tradeLogin } from './support/trade'
 
@@ -114,7 +115,11 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
     await expect(heading(page, title!)).toBeVisible()
     await row(page, '签到 \\d').click()
     await input(page, '请填写签到备注').fill('已送样品')
-    expect(await sentBy(page, '保存', 'clock/insert')).toMatchObject({ visitPerson: '李经理', lng: expect.any(Number) })
+    const { lost } = await loseAnswer(page, 'clock/insert')
+    await tap(page, '保存')
+    expect((await lost).postDataJSON()).toMatchObject({ visitPerson: '李经理', lng: expect.any(Number) })
+    await expectToast(page, '网络连接失败')
+    await tap(page, '保存')
     await expect(page.getByText(/今日你已签到\s*1\s*次/)).toBeVisible()
     await tap(page, '历史')
     await page.getByText('已送样品').click()

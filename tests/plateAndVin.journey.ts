@@ -40,6 +40,15 @@ test('a plate is typed on its own keys, whatever its kind', async ({ page }) => 
   await expect(keyboard(page)).toBeHidden()
 })
 
+test('switching the kind of plate keeps the selected cell', async ({ page }) => {
+  await plate(page).tap()
+  await press(page, ['删除', '删除', ...'苏E02315'])
+  await plate(page).locator('[data-index="2"]').tap()
+  await page.getByRole('radio', { name: '新能源车牌' }).tap()
+  await press(page, 'D')
+  await expect(plate(page)).toHaveText('苏ED2315')
+})
+
 test('what is pasted or scanned is tidied, and nothing of it is lost', async ({ page }) => {
   await plate(page).tap()
   await paste(page, ' 浙ａ·d1 23—45 ')

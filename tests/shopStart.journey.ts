@@ -45,11 +45,21 @@ test('an owner logs in, chooses an edition, comes back to it, and logs out', asy
 
   // The steward's switch is not waited for: it goes through only while the shop server takes its time.
   const offline = page.waitForResponse(/updateOperatorOnlineStatus/)
-  await page.route(/action=LoginOut/, (route) => offline.then(() => route.continue()))
+  await page.route(/action=LoginOut/, (route) => offline.then(() => route.abort()))
+  await page.evaluate(() => (localStorage.sfToken = 'left by the employee app'))
   await button(page, '更多').click()
   await page.getByText('注销登录').click()
   await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('owner')
-  for (const key of ['gvToken', 'gylToken', 'uniqueId', 'ProductVersion', 'operatorbaseinfo', 'menudetail_list'])
+  for (const key of [
+    'gvToken',
+    'loginMess',
+    'sfToken',
+    'gylToken',
+    'uniqueId',
+    'ProductVersion',
+    'operatorbaseinfo',
+    'menudetail_list',
+  ])
     expect(await storedText(page, key), key).toBeFalsy()
   expect(await keptSecret(page, 'loginPassword')).toBe('')
 

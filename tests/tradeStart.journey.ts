@@ -48,6 +48,28 @@ test('a password login leads to the work bench, and a log-out ends the session',
   await expect.poll(async () => (await askTradeServer(page, 'v1/client/login/getClientIds', {}, token)).code).toBe(401)
 })
 
+test('a log-out leaves nothing of a hand-over, and no branding is taken from the shop app', async ({ page }) => {
+  await page.goto(TRADE_LOGIN)
+  await logIn(page, 'owner')
+  await row(page, 'Ortav云').click()
+  await page.waitForFunction(() => localStorage.gvToken && localStorage.operatorbaseinfo)
+  const { gvToken } = await storage(page)
+  await page.evaluate(() => (localStorage.gv_c = 'acme'))
+  await page.goto(`${TRADE_INDEX}#/index`)
+  await openMine(page, '更多')
+  await page.getByText('注销登录').click()
+  await expect(button(page, '登录')).toBeVisible()
+  await expect(button(page, '用户协议')).toBeVisible()
+
+  expect(await storageText(page)).not.toContain(gvToken)
+  for (const key of ['loginPassword', 'gv_password']) expect(await keptSecret(page, key), key).toBe('')
+  await page.evaluate(() => localStorage.removeItem('appType'))
+  for (const app of ['vezarizid', 'vezarizid/staffory']) {
+    await page.goto(`/plugins/${app}/index.html`, { waitUntil: 'commit' })
+    await expect(page.getByPlaceholder('请输入帐号')).toBeVisible()
+  }
+})
+
 test('an SMS login of another user keeps nothing of the former one', async ({ page }) => {
   await openTrade(page, 'owner')
   await page.goto(TRADE_LOGIN)
@@ -144,9 +166,9 @@ test('a refused token leaves the stored session as it was', async ({ page }) => 
   await expect(button(page, '去登录')).toBeVisible()
   expect(page.url()).not.toContain('token')
 
-  await page.goto(`${TRADE_INDEX}#/?token=forged&pentid=100412`)
+  await page.goto(`${TRADE_INDEX}#/?token=forged&pentid=100412&to=vavivave`)
   await expect(button(page, '登录')).toBeVisible()
-  expect(await storage(page)).toMatchObject({ token, loginname: 'owner' })
+  expect(await storage(page)).toMatchObject({ token, loginname: 'owner', to: '' })
 })
 
 test('the shop app opens with the same login, and closes back to the work bench', async ({ page }) => {

@@ -26,6 +26,8 @@ export interface AppProfile {
   noScanPrompt?: boolean
   /** The totals on list cards are no money, unless a card says so. */
   plainTotals?: boolean
+  /** The branding that a launch of another app left is not this one's. */
+  unbranded?: boolean
   /** The title bar offers no way out of a plug-in. */
   noCloseButton?: boolean
   /** The most characters of a text area that names no limit; 500 when absent. */

@@ -7,6 +7,7 @@ export const tradeProfile: AppProfile = {
   shopClientVersion: APP_VERSION,
   launchMode: stored.appType,
   pageStack: stored.routers,
+  unbranded: true,
   noCloseButton: true,
   noScanPrompt: true,
   textAreaLength: 100,

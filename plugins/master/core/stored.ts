@@ -1,10 +1,11 @@
 import { storedList, storedRecord, storedText } from '@shared/session/storage'
+import { stored } from '@shared/session/stored'
 import type { CompanyEntry, Id, MenuRight, Product, UserRecord } from './records'
 
 /** The stored records that only this app reads. Its kept password is `tradePassword` in `protectedStore`. */
 export const tradeStored = {
   // Written by a login or a token hand-over; emptied by a log-out.
-  token: storedText('token'),
+  token: stored.tradeToken,
   userid: storedText('userid'),
   loginname: storedText('loginname'),
 

@@ -28,7 +28,7 @@ export interface NewSignIn {
 }
 
 export interface SignIn {
-  clockDate: string
+  clockDate: string | null
   address?: string | null
   clockRemark?: string | null
   detailList?: { url: string }[] | null
@@ -51,7 +51,7 @@ export const visitFields = ({ point, title, address, visitor, clockDate }: Visit
 })
 
 /** "HH:mm:ss" of a time that may come with its day. */
-export const timeOf = (clockDate: string) => clockDate.slice(clockDate.indexOf(' ') + 1).slice(0, 8)
+export const timeOf = (clockDate: string | null) => clockDate?.slice(clockDate.indexOf(' ') + 1).slice(0, 8) ?? ''
 
 /** Empty also for a sign-in without a place, which is stored as a lone comma. */
 export const nearText = (address?: string | null) => (address && address !== ',' ? `${address}附近` : '')

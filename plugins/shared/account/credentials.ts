@@ -18,11 +18,14 @@ export async function keepCredentials({ logincode, password }: Credentials) {
   await protectedStore.set('loginPassword', password)
 }
 
-/** The apps share one account. A page that the browser kept frozen starts anew when another one logged in meanwhile. */
+const hasToken = () => !!(stored.gvToken.get() ?? stored.sfToken.get())
+
+/** The apps share one account. A page that the browser kept frozen starts anew after another login, or a log-out. */
 export function reloadOnAccountChange() {
-  let account: string | undefined
-  addEventListener('pagehide', () => (account = stored.loginName.get()))
-  addEventListener('pageshow', ({ persisted }) => persisted && account !== stored.loginName.get() && location.reload())
+  const account = () => hasToken() && stored.loginName.get()
+  let before: ReturnType<typeof account>
+  addEventListener('pagehide', () => (before = account()))
+  addEventListener('pageshow', ({ persisted }) => persisted && before !== account() && location.reload())
 }
 
 /** Gives way to the login page, after which the edition is chosen anew. */

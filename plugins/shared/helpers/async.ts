@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef, type Ref } from 'vue'
-import { Overtaken, reportUncaught, reportUnexpected } from '../server/failure'
+import { Overtaken, reasonOf, reportUncaught, reportUnexpected } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
@@ -37,6 +37,8 @@ export type LoadState = 'loading' | 'ready' | 'failed'
 
 export interface Loader {
   state: LoadState
+  /** Why it has failed, in words for the user. */
+  failure?: string
   reload(): Promise<void>
 }
 
@@ -47,6 +49,7 @@ export interface Loader {
 export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loader & { data: T | undefined } {
   const data = ref() as Ref<T | undefined>
   const state = shallowRef<LoadState>('loading')
+  const failure = shallowRef<string>()
   const askLatest = latest(ask)
   async function reload() {
     if (state.value === 'failed') state.value = 'loading'
@@ -57,9 +60,10 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loader
       if (error instanceof Overtaken) return
       if (state.value === 'ready') return reportUncaught(error)
       state.value = 'failed'
+      failure.value = reasonOf(error)
       reportUnexpected(error)
     }
   }
   if (!lazy) reload()
-  return reactive({ data, state, reload }) as Loader & { data: T | undefined }
+  return reactive({ data, state, failure, reload }) as Loader & { data: T | undefined }
 }

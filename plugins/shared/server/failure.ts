@@ -31,6 +31,9 @@ export class TransportFailure extends RequestFailure {
 /** A newer call has taken this one's place, and with it the right to change anything. */
 export class Overtaken extends RequestFailure {}
 
+/** The server's own message, or what became of the connection. Nothing for a fault of ours. */
+export const reasonOf = (error: unknown) => (error instanceof RequestFailure ? error.message : undefined)
+
 /** For work that nobody waits for, or that shows its own failure: only a fault of ours is reported. */
 export function reportUnexpected(error: unknown) {
   if (!(error instanceof RequestFailure)) console.error(error)

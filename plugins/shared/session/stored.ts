@@ -36,10 +36,14 @@ export const stored = {
   gv_p: storedText('gv_p'),
   gv_t: storedText('gv_t'),
 
-  // Written when an edition is logged in to. A log-out empties the token and removes the edition.
+  // Written when an edition is logged in to. A log-out empties the first two; the shop app's removes the edition.
   loginMess: storedRecord<LoginMess>('loginMess'),
   gvToken: storedText('gvToken'),
   ProductVersion: storedText<Edition>('ProductVersion'),
+
+  // The tokens of the employee app and of the parts-trading app. A log-out from any app clears both.
+  sfToken: storedText('sfToken'),
+  tradeToken: storedText('token'),
 
   // Written together, or not at all, at the start of a session. A log-out removes `operatorbaseinfo`.
   loginUserinfo: storedRecord<Employee>('loginUserinfo'),
@@ -54,7 +58,7 @@ export const stored = {
   priceRight: storedRecord<Record<string, number>>('priceRight'),
   printUser: storedText('printUser'),
 
-  // Written by the single-sign-on login. A log-out removes `uniqueId` and `operatorInfo`.
+  // Written by the single-sign-on login. A log-out removes all but `userStation`.
   ssoUser: storedRecord<SsoUser>('ssoUser'),
   uniqueId: storedText('uniqueId'),
   operatorInfo: storedRecord<StewardOperator>('operatorInfo'),

@@ -1,5 +1,6 @@
 import type { ClientRecord } from '@shared/customers/records'
 import { useDraft, type Draft } from '@shared/helpers/draft'
+import { isOn } from '@shared/helpers/records'
 import { reportUnexpected } from '@shared/server/failure'
 import { watch } from 'vue'
 import { newClient, tieParts } from './client'
@@ -13,10 +14,12 @@ interface Options {
   toServer?(record: ClientRecord): void
 }
 
-/** A reply may lack the parts that the partner has nothing in. */
+/** A reply may lack the parts that the partner has nothing in, and say in any way that a reminder is closed. */
 function completed(reply: ClientRecord): ClientRecord {
   const given = Object.entries(reply).filter(([, part]) => part != null)
-  return { ...newClient(), ...Object.fromEntries(given) }
+  const record: ClientRecord = { ...newClient(), ...Object.fromEntries(given) }
+  for (const tip of record.tips) tip.FlagOver = isOn(tip.FlagOver) ? 1 : 0
+  return record
 }
 
 /** The one way in which screens load and save a partner. It starts as a new customer. */

@@ -15,6 +15,11 @@ test.each([
   })
 })
 
+test('a last bill whose fields are null shows none of them', () => {
+  const bill = { BillDate: null, ThisMileage: null, ShouldMoney: null, BusinessCategory: null }
+  expect(new Set(Object.values(lastBillInfo(bill as never)))).toEqual(new Set(['---']))
+})
+
 test('expired cards come last, and one without an end never expires', () => {
   const cards = ['2025-03-01', '', '2024-01-01', '2026-01-01'].map((EndDate) => ({ EndDate }) as MemberCard)
   expect(validFirst(cards).map(({ EndDate }) => EndDate)).toEqual(['', '2026-01-01', '2025-03-01', '2024-01-01'])

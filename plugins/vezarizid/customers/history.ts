@@ -11,14 +11,13 @@ export const NOTHING = '---'
 export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date)
 
 export function lastBillInfo(bill?: PastBill) {
-  if (!bill) return { lastTime: NOTHING, lastMoney: NOTHING, lastMile: NOTHING, lastItem: NOTHING, noComeTime: NOTHING }
-  const lastTime = dayOf(bill.BillDate)
+  const day = dayOf(bill?.BillDate)
   return {
-    lastTime,
-    lastMoney: String(bill.ShouldMoney),
-    lastMile: String(Math.trunc(Number(bill.ThisMileage)) || NOTHING),
-    lastItem: bill.BusinessCategory,
-    noComeTime: `${dayjs().diff(lastTime, 'day')}天未进店`,
+    lastTime: day || NOTHING,
+    lastMoney: String(bill?.ShouldMoney ?? NOTHING),
+    lastMile: String(Math.trunc(Number(bill?.ThisMileage)) || NOTHING),
+    lastItem: bill?.BusinessCategory ?? NOTHING,
+    noComeTime: day ? `${dayjs().diff(day, 'day')}天未进店` : NOTHING,
   }
 }
 

@@ -1,3 +1,4 @@
+import { forgetLogins } from '@shared/account/forgetLogins'
 import { sameId } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
@@ -32,13 +33,13 @@ export async function loginByCode(mobile: string, no: string) {
   await protectedStore.remove('tradePassword')
 }
 
-const SESSION_KEYS = ['token', 'userid', 'loginname', 'clientid', 'clientname', 'clienttype'] as const
+const SESSION_KEYS = ['userid', 'loginname', 'clientid', 'clientname', 'clienttype'] as const
 
 export async function logOut() {
   // Started while the token is still stored, and not waited for: leaving does not depend on the server.
   accountApi.loginOut({ userId: tradeStored.userid.get() }).catch(reportUnexpected)
   for (const key of [...SESSION_KEYS, 'productList', 'clientlist'] as const) tradeStored[key].empty()
-  await protectedStore.remove('tradePassword')
+  await forgetLogins()
   nativeBridge.LoginOut()
   turnPageToLogin()
 }

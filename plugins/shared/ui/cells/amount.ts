@@ -1,6 +1,5 @@
 import { precisionNum } from '../../helpers/numbers'
-
-export type Amount = string | number | null
+import type { Amount } from '../figures/money'
 
 /** A card shows no figure for nothing, and none for zero. */
 export const hasAmount = (total?: Amount) => !!total && Number(total) !== 0

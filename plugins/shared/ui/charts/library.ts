@@ -14,6 +14,7 @@ import {
   PointElement,
   Tooltip,
 } from 'chart.js'
+import { axisText } from './axisText'
 import { themeColor } from './colors'
 
 Chart.register(BarController, DoughnutController, LineController, PieController)
@@ -24,5 +25,12 @@ Chart.defaults.color = themeColor('--ot-text-soft')
 Chart.defaults.borderColor = themeColor('--ot-line')
 Chart.defaults.font.family = getComputedStyle(document.body).fontFamily
 Chart.defaults.plugins.legend.display = false
+Chart.defaults.set('scales.category', { grid: { display: false }, ticks: { maxRotation: 0, autoSkipPadding: 12 } })
+Chart.defaults.set('scales.linear', {
+  border: { display: false },
+  grid: { drawTicks: false },
+  ticks: { maxTicksLimit: 5, padding: 6, callback: axisText },
+})
+Chart.defaults.set('datasets.bar', { maxBarThickness: 28 })
 
 export { Chart }

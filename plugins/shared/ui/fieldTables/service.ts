@@ -97,6 +97,9 @@ export default {
     ClientName: '客户名称',
     ClientLinkMan: '联系人',
     ClientMobile: '手机',
+    CarColor: '颜色',
+    ClientTel: '电话',
+    ClientSource: '客户来源',
   }),
   'wash-bill': table({
     CarCode: '车牌号',

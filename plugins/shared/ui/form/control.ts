@@ -31,6 +31,12 @@ export interface Control {
   setRequire(on: boolean): void
 }
 
+/** What `ot-form` offers a save through its reference. */
+export interface FormChecks {
+  validate(message?: string): boolean
+  mark(name: string, message: string): false
+}
+
 export interface FormContext {
   settingOf(name?: string): FieldSetting | undefined
   /** Each shows its row's error and gives it. */

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, h, nextTick, ref } from 'vue'
+import { createApp, h, nextTick, reactive, ref } from 'vue'
 import type { FieldSetting } from './fields'
 import OtForm from './OtForm.vue'
 import OtInput from './OtInput.vue'
@@ -11,7 +11,7 @@ function formWith(input: object, setting?: Partial<FieldSetting>) {
   createApp(() =>
     h(OtForm, { ref: form, settings }, () => h(OtInput, { name: 'Mobile', title: '手机', ...input })),
   ).mount(page)
-  return { page, validate: () => form.value!.validate() }
+  return { page, form, validate: () => form.value!.validate() }
 }
 
 test.each([
@@ -33,4 +33,16 @@ test.each([12, '一段比上限更长的文字'])('merely showing %j does not ch
   await nextTick()
   expect(page.querySelector('input')!.value).toBe(String(modelValue))
   expect(update).not.toHaveBeenCalled()
+})
+
+test("a save's own check marks the row until its value changes", async () => {
+  const input = reactive({ modelValue: '1' })
+  const { page, form } = formWith(input)
+  const shown = () => nextTick(() => page.querySelector('[role=alert]')?.textContent)
+  form.value!.mark('Tel', '电话有误')
+  expect(await shown()).toBeUndefined()
+  form.value!.mark('Mobile', '手机有误')
+  expect(await shown()).toBe('手机有误')
+  input.modelValue = '13'
+  expect(await shown()).toBeUndefined()
 })

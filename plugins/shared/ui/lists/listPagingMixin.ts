@@ -1,6 +1,6 @@
 import { reactive, shallowReactive } from 'vue'
 import { delay, latest, type Loader, type LoadState } from '../../helpers/async'
-import { Overtaken, reportUncaught, reportUnexpected } from '../../server/failure'
+import { Overtaken, reasonOf, reportUncaught, reportUnexpected } from '../../server/failure'
 import type { Page } from '../../server/listQuery'
 
 export interface PageRequest {
@@ -70,6 +70,7 @@ export function listPagingMixin<Row>(
     } catch (error) {
       if (error instanceof Overtaken) return
       if (list.state === 'loading') list.state = 'failed'
+      list.failure = reasonOf(error)
       if (list.more === 'loading') list.more = 'failed'
       const report = list.state === 'failed' ? reportUnexpected : reportUncaught
       report(error)

@@ -20,10 +20,10 @@ const checkPicker = <Row>(tableFor: (query: CheckQuery) => Omit<CheckTable<Row>,
 
 /** A node's text is its code and its name, with a colon between them. */
 const labelled = (nodes: TreeNode[], colon: string): LabelledNode[] =>
-  nodes.map((node) => ({ ...node, label: node.text.split(colon).slice(1).join(colon) }))
+  nodes.map((node) => ({ ...node, label: node.text?.split(colon).slice(1).join(colon) ?? '' }))
 
 const nodeTexts = {
-  label: ({ label, text }: LabelledNode) => label || text,
+  label: ({ label, text }: LabelledNode) => label || (text ?? ''),
   searched: ({ text }: LabelledNode) => [text],
 }
 
@@ -56,7 +56,7 @@ export const storagePicker = checkPicker<Warehouse>(({ EntInnerCode }) => ({
   title: '仓库信息',
   placeholder: '输入名称/编码搜索',
   load: () => loginApi.getSearchStorageList(EntInnerCode ? { EntInnerCode } : {}),
-  label: ({ StorageName, StorageCode }) => `${StorageName}（${StorageCode}）`,
+  label: ({ StorageName, StorageCode }) => (StorageName ?? '') + (StorageCode ? `（${StorageCode}）` : ''),
   searched: ({ StorageName, StorageCode }) => [StorageName, StorageCode],
   dropsHidden: true,
   unanswered: { Storage: [] },

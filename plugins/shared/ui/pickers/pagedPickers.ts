@@ -3,6 +3,7 @@ import { billOptionApi, userInfoApi, type OtherFee } from '../../server/shopApi'
 import { ownCompany } from '../../session/operator'
 import type { Employee } from '../../session/records'
 import { stored } from '../../session/stored'
+import { moneyText } from '../figures/money'
 import PagedPicker from './PagedPicker.vue'
 import { pickerScreen, type PickerQuery } from './picker'
 import { companyApi, teamWorkerApi, type ChosenCompany, type CompanyRow, type TeamWorker } from './pickerApi'
@@ -86,7 +87,7 @@ export const otherFeePicker = pagedPicker<OtherFee>((query) => ({
     placeholder: '项目编码/项目名称',
     query: { ...unordered, BillType: query.BillType },
   },
-  row: (row) => ({ title: row.ItemName, brief: row.ItemCode, note: `¥${row.TaxInMoney ?? 0}` }),
+  row: (row) => ({ title: row.ItemName, brief: row.ItemCode, note: `¥${moneyText(row.TaxInMoney)}` }),
   multi: true,
   ...listAnswer(query),
 }))

@@ -2,6 +2,7 @@ import { addDay, formatDateTime } from '@shared/helpers/date'
 import { openScreen } from '@shared/screens'
 import { action, actions } from '@shared/server/actions'
 import { serviceManagerAxios } from '@shared/server/stewardServers'
+import { toast } from '@shared/ui/toast'
 
 export interface NoticeHead {
   id: string | number
@@ -27,5 +28,9 @@ export const newsApi = actions(serviceManagerAxios, {
 export const timeDaysAgo = (days: number) => formatDateTime(addDay(new Date(), -days))
 
 export async function openNotice({ id }: NoticeHead) {
-  await openScreen('/News', { info: await newsApi.getAdJsonInfo({ noticeId: id }), noticeId: id })
+  const info = await newsApi.getAdJsonInfo({ noticeId: id }).catch((failure: Error) => {
+    toast.failed(failure.message || '加载失败')
+    throw failure
+  })
+  await openScreen('/News', { info, noticeId: id })
 }

@@ -1,14 +1,9 @@
 import { leaveForLogin } from '@shared/account/credentials'
+import { forgetShopLogin } from '@shared/account/forgetLogins'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { protectedStore } from '@shared/host/protectedStore'
 import { isPlugIn } from '@shared/profile'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '../stored'
-
-function forgetIdentity() {
-  const { uniqueId, operatorInfo, operatorbaseinfo, daikeright, gylToken } = stored
-  for (const slot of [uniqueId, operatorInfo, operatorbaseinfo, daikeright, gylToken]) slot.remove()
-}
 
 function forgetMenus() {
   stored.menudetail_list.remove()
@@ -21,19 +16,14 @@ export function forgetFormerAccount() {
   if (!former || former === stored.loginName.get()) return
   for (const key of ['gvToken', 'loginMess', 'ProductVersion', 'ssoUser', 'gylUserInfo'] as const) stored[key].remove()
   for (const key of ['loginUserinfo', 'functionData', 'priceRight'] as const) stored[key].remove()
-  forgetIdentity()
+  for (const key of ['uniqueId', 'operatorInfo', 'operatorbaseinfo', 'daikeright', 'gylToken'] as const)
+    stored[key].remove()
   forgetMenus()
 }
 
-/** Takes from this phone what would let the next person act as the operator. The token is the caller's affair. */
-export async function forgetOperator() {
-  forgetIdentity()
-  await Promise.all([protectedStore.remove('loginPassword'), protectedStore.remove('gv_password')])
+export async function leaveSession() {
+  await forgetShopLogin()
   nativeBridge.LoginOut()
-}
-
-export function leaveSession() {
-  stored.gvToken.empty()
   forgetMenus()
   leaveForLogin()
 }
@@ -41,7 +31,5 @@ export function leaveSession() {
 /** The login was taken over. As a plug-in the app only drops the token: the session is the host's. */
 export async function forceLogOut() {
   stored.gvToken.empty()
-  if (isPlugIn()) return
-  await forgetOperator()
-  leaveSession()
+  if (!isPlugIn()) await leaveSession()
 }

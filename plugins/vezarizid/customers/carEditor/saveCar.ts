@@ -1,6 +1,7 @@
 import { CARS, CUSTOMERS } from '@shared/customers/rights'
 import { delPic } from '@shared/server/delPic'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
+import type { FormChecks } from '@shared/ui/form/control'
 import { toast } from '@shared/ui/toast'
 import { checkSelData } from '@shop/core/checks'
 import { INSURANCE_DATES, optionFault } from '../car'
@@ -13,7 +14,6 @@ function recordFault({ car, owner }: CarEdit) {
   if (owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add)) return '您没有新增客户的权限'
   // For existing cars too: it is the screens that open the editor that ask for the right to modify.
   if (!getUserRight(CARS, Right.add)) return NO_RIGHT
-  if (!owner.fileContact()) return '联系人不能为空'
 }
 
 const refuse = (fault: string) => void toast.info(fault)
@@ -22,16 +22,17 @@ const refuse = (fault: string) => void toast.info(fault)
  * Saves the owner, then the car, and resolves with the car as saved; with nothing when a check refused it. After any
  * failure it can simply be run again.
  */
-export async function saveCar(edit: CarEdit, validateForm: (message: string) => boolean) {
+export async function saveCar(edit: CarEdit, form: FormChecks) {
   const { car, owner, onFile, droppedPictures } = edit
   const { isNew } = car
 
   const shopFault = optionFault(car.record.master, isNew)
   if (shopFault) return refuse(shopFault)
   await owner.draft.refreshSpelling()
-  if (!validateForm('请检查必填项内容')) return
+  if (!form.validate('请检查必填项内容')) return
   const fault = recordFault(edit)
   if (fault) return refuse(fault)
+  if (!owner.fileContact()) return void form.mark('LinkMan', '联系人不能为空')
   // The server would refuse a second car under the plate too, but only after it has filed the new owner.
   if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
 

@@ -12,12 +12,11 @@ const SEX_UNKNOWN = '2'
 const flag = (on: unknown): Flag => (isOn(on) ? 1 : 0)
 export const accountKindName = ({ CashBankKind }: BankAccount) => (String(CashBankKind) === '0' ? '现金' : '银行')
 
-export function toForm({ master, emps, links, banks, tips }: ClientRecord) {
+export function toForm({ master, emps, links, banks }: ClientRecord) {
   for (const rate of RATES) master[rate] = Number(master[rate]) || ''
   master.FlagShare = String(master.FlagShare ?? 0)
   master.Disabled = flag(master.Disabled)
   for (const salesman of emps) salesman.IsDefaultEmp = flag(salesman.IsDefaultEmp)
-  for (const tip of tips) tip.FlagOver = flag(tip.FlagOver)
   for (const account of banks) account.CashBankKindName = accountKindName(account)
   for (const contact of links) {
     contact.FlagMain = flag(contact.FlagMain)

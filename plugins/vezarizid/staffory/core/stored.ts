@@ -1,5 +1,6 @@
 import type { PageStackEntry } from '@shared/profile'
 import { storedList, storedRecord, storedText } from '@shared/session/storage'
+import { stored } from '@shared/session/stored'
 import type { User } from './records'
 
 /** The stored records that only this app reads. */
@@ -10,7 +11,7 @@ export const staffStored = {
   routersSF: storedList<PageStackEntry>('routersSF'),
 
   // Written at the start of a session; removed before another account logs in.
-  sfToken: storedText('sfToken'),
+  sfToken: stored.sfToken,
   /** Whose token that is. */
   sfAccount: storedText('sfAccount'),
   /** The parts-trading app keeps another kind of record under the same key, so screens read `staffStore.userInfo`. */
