@@ -32,6 +32,9 @@ export const shopActions = (table: Record<string, (data: Fields, caller: Caller)
 /** Adds actions of the login gate, which need no token. */
 export const loginActions = (table: Record<string, (data: Fields) => unknown>) => add(openActions, table)
 
+/** The bits of a function's rights mask. */
+export const Right = { open: 0, add: 1, modify: 2, void: 3, settle: 4 } as const
+
 export const holdsRight = ({ rights }: Person, funCode: number, bit: number) =>
   ((rights[funCode] ?? 0xff) & (1 << bit)) !== 0
 

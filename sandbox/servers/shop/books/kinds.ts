@@ -1,10 +1,10 @@
 // The life of a bill, the same for every kind: saved, voided, settled, reversed.
 import { refuse, type Fields } from '../../../core/http'
 import { now } from '../../../core/time'
-import { register, removeWhere } from '../../../core/world'
+import { collection, register, removeWhere } from '../../../core/world'
 import { holdsRight, requireRight, Right, shopActions, type Caller } from '../server'
 import { bills, goodsOf, isOpen, isSettled, type Bill, type Clerk, type Head } from './bills'
-import { issuedFor, moneyLedger, post, unpost, type Posting } from './ledgers'
+import { moneyLedger, post, unpost, type Posting } from './ledgers'
 import { refuseClosedMonth } from './months'
 
 type Step = 'load' | 'save' | 'void' | 'settle' | 'reverse'
@@ -75,13 +75,16 @@ function maker({ person: { ID, EmpName, EntInnerCode, EntCode, EntName } }: Cler
   return { OperatorID: ID, OperatorName: EmpName, EntInnerCode, EntCode, EntName }
 }
 
-/** The first settled bill that was made from this one, or that has paid or used some of it. */
+/** Settled bills in the order of their settlements, which their times don't tell within a second. */
+const settlements = collection<Bill>()
+
+/** The first bill settled since that was made from this one, or that has paid or used some of it. */
 function laterBill(bill: Bill) {
   const { ID } = bill.master
   const names = ({ OpBillID, OpID }: Fields) => OpBillID === ID || OpID === ID
   return (
     moneyLedger.find((entry) => entry.against === ID && entry.bill !== bill)?.bill ??
-    bills.find((other) => other !== bill && isSettled(other) && [other.master, ...goodsOf(other)].some(names))
+    settlements.slice(settlements.indexOf(bill) + 1).find((other) => [other.master, ...goodsOf(other)].some(names))
   )
 }
 
@@ -135,7 +138,6 @@ export class Kind {
 
   void(bill: Bill, clerk: Clerk) {
     if (isSettled(bill)) refuse('该单据已结算，不能作废')
-    if (goodsOf(bill).some(({ ID }) => issuedFor(ID) > 0)) refuse('该单据有已出库的商品，请先退库')
     tell('voiding', bill, clerk)
     removeWhere(bills, (other) => other === bill)
     tell('voided', bill, clerk)
@@ -151,6 +153,7 @@ export class Kind {
     tell('settling', bill, clerk)
     post([...(goods?.(bill) ?? []), ...(money?.(bill) ?? [])], { bill, at, ahead: false })
     Object.assign(bill.master, { BillState: 1, BillSettleTime: at, BillSettlePerson: clerk.person.EmpName })
+    settlements.push(bill)
     tell('settled', bill, clerk)
   }
 
@@ -161,6 +164,7 @@ export class Kind {
     if (later) refuse(`该单据已有后续单据 ${later.master.BillNo}，不能重新结算`)
     tell('reversing', bill, clerk)
     unpost(bill)
+    removeWhere(settlements, (other) => other === bill)
     Object.assign(bill.master, { BillState: 0, BillSettleTime: '', BillSettlePerson: '', FlagUnSettle: 1 })
     tell('reversed', bill, clerk)
   }

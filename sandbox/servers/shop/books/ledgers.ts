@@ -1,7 +1,7 @@
 // The stock ledger and the money ledger. No balance is stored: each is a sum over entries.
 import { refuse, type Fields } from '../../../core/http'
 import { collection, removeWhere } from '../../../core/world'
-import { sum, type Bill } from './bills'
+import { goodsOf, sum, type Bill } from './bills'
 
 export interface StockPosting {
   book: 'stock'
@@ -99,8 +99,12 @@ export function openEntries(book: Book, holder?: string) {
     }))
 }
 
-/** What the goods cost that left with a bill. */
-export const costOf = (bill: Bill) => sum(stockLedger, (move) => (move.bill === bill ? -move.CostMoney : 0))
+/** What the goods cost that left for a bill's lines, with it or with another bill. */
+export function costOf(bill: Bill) {
+  const lineIds = goodsOf(bill).map(({ ID }) => ID)
+  const moves = stockLedger.filter(({ DetailID }) => lineIds.includes(DetailID))
+  return sum(moves, ({ CostMoney }) => -CostMoney)
+}
 
 const isStock = (posting: Posting): posting is StockPosting => posting.book === 'stock'
 const isMoney = (posting: Posting): posting is MoneyPosting => !isStock(posting)

@@ -80,3 +80,9 @@ export function paymentFigures(bill: Bill) {
   const { paid, waived, left } = standingOf('payable', bill)
   return { PayMoneySum: paid, PayCheapMoney: waived, YuEMoney: left }
 }
+
+/** How far a bill's goods have moved: "0" not at all, "1" wholly, "2" in part. */
+export function movedState(lines: Fields[], moved: (line: Fields) => number) {
+  if (lines.every((line) => !moved(line))) return '0'
+  return lines.every((line) => moved(line) >= baseAmount(line)) ? '1' : '2'
+}

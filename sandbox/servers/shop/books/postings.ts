@@ -128,6 +128,11 @@ export function payments(bill: Bill): Posting[] {
   ]
 }
 
+/** Refuses an amount due that is not the total less the discount. */
+export function refuseOddTotal({ master: { BillMoneySum, BillCheapMoney, ShouldMoney } }: Bill) {
+  if (cents(figure(BillMoneySum) - figure(BillCheapMoney) - figure(ShouldMoney))) refuse('应结金额与单据金额不符')
+}
+
 /** A taxed bill waits for its invoice. */
 export const invoiceDue = (book: 'invoiceOut' | 'invoiceIn', bill: Bill) =>
   figure(bill.master.TaxRate) ? [opens(book, bill, figure(bill.master.ShouldMoney))] : []

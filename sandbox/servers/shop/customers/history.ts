@@ -1,31 +1,19 @@
-// What the service, member-card, money and field-work trades know about a car and its owner.
+// What the service, money and field-work trades know about a car and its owner.
 import dayjs from 'dayjs'
 import { refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { collection } from '../../../core/world'
-import { ofCar, settledServiceBills, sum, type Bill } from '../bills'
+import { balanceOf, ofCar, sum, type Head } from '../books'
+import { HEAD_OFFICE } from '../people'
 import { shopActions } from '../server'
+import { serviceBills } from '../service/serviceBills'
 import { carByPlate } from './cars'
 import { partners } from './partners'
 
 const reservations = collection(() => [
-  { ID: 'reservation-1', ...ofCar('浙A8K21F'), BillDate: daysAgo(-1, '10:00:00') },
+  { ID: 'reservation-1', ...ofCar('浙A8K21F'), ...HEAD_OFFICE, BillDate: daysAgo(-1, '10:00:00') },
 ])
-
-const cards = collection(() =>
-  (
-    [
-      ['浙A8K21F', '洗车次卡', 0, daysAgo(30)],
-      ['浙A8K21F', '储值金卡', 2380, ''],
-      ['浙A0Q935', '车队储值卡', 12_600, daysAgo(-300)],
-    ] as const
-  ).map(([plate, CardTypeName, CurrMoney, EndDate], index) => ({
-    ID: `card-${index + 1}`,
-    ...ofCar(plate),
-    ...{ CardCode: `VIP${8801 + index}`, FlagState: 0, CardTypeName, CurrMoney, EndDate },
-  })),
-)
 
 const visits = collection(() =>
   ['client-1', 'client-3'].map((ClientID, index) => ({
@@ -37,16 +25,10 @@ const visits = collection(() =>
   })),
 )
 
-/** The accounts that are not even, by partner. */
-const BALANCES: Record<string, object> = {
-  'client-3': { RecvAccLeftMoney: 4860, PreRecvAccMoney: 2000 },
-  'client-22': { RecvAccLeftMoney: 1320, PayAccLeftMoney: 7450 },
-  'client-23': { PayAccLeftMoney: 12_800, PrePayAccMoney: 3000 },
-}
+const settledServiceBills = () => serviceBills.settled().map(({ master }) => master)
+const total = (bills: Head[]) => sum(bills, (bill) => bill.ShouldMoney)
 
-const total = (bills: Bill[]) => sum(bills, (bill) => bill.ShouldMoney)
-
-function consumption(bills: Bill[]) {
+function consumption(bills: Head[]) {
   const dates = bills.map(({ BillDate }) => BillDate.slice(0, 10)).sort()
   return {
     ConsumeCnt: bills.length,
@@ -67,14 +49,19 @@ shopActions({
     CarCode === '浙A8K21F'
       ? { VisitSuggestion: '对上次保养满意', ServiceSuggestion: '前刹车片剩余 4 毫米，建议下次更换' }
       : { VisitSuggestion: '', ServiceSuggestion: '' },
-  HY02001: (query) => listPage(cards, query),
   JC06045: (query) => listPage(visits, query),
   JC16012: (query) => consumption(matching(settledServiceBills(), query)),
 
   ZJ03001({ ClientID }) {
     const { Credit } = (partners.get(ClientID) ?? refuse('该客户不存在或已被删除')).clientd
-    const even = { RecvAccLeftMoney: 0, PreRecvAccMoney: 0, PayAccLeftMoney: 0, PrePayAccMoney: 0 }
-    return { Credit, ...even, ...BALANCES[ClientID] }
+    return {
+      Credit,
+      RecvAccLeftMoney: balanceOf('receivable', ClientID),
+      PreRecvAccMoney: balanceOf('advance', ClientID),
+      PayAccLeftMoney: balanceOf('payable', ClientID),
+      PrePayAccMoney: balanceOf('prepayment', ClientID),
+      PayInvoiceLeftMoney: balanceOf('invoiceOut', ClientID),
+    }
   },
 
   JC22010({ CarCode }) {

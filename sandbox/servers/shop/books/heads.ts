@@ -1,0 +1,66 @@
+// What the server fills into a head, and the checks that most kinds share.
+import { refuse } from '../../../core/http'
+import { carByPlate } from '../customers/cars'
+import { partnerRow } from '../customers/partners'
+import { partOf } from '../parts/catalogue'
+import { baseAmount, figure, goodsOf, sum, type Bill } from './bills'
+
+/** How a bill names its customer or supplier. */
+export function ofPartner(ClientID: string) {
+  const partner = partnerRow(ClientID) ?? refuse('该往来单位不存在或已被删除')
+  return {
+    ClientID,
+    ClientCode: partner.ClientCode,
+    ClientName: partner.ClientName,
+    ClientNameSpell: partner.ClientNameSpell,
+    ClientLinkMan: partner.LinkMan,
+    ClientLinkManSpell: partner.LinkManSpell,
+    ClientMobile: partner.Mobile,
+    ClientTel: partner.Tel,
+    ClientAddr: partner.Addr,
+    ClientTypeInnerCode: partner.TypeInnerCode,
+    ClientTypeCode: partner.TypeCode,
+    ClientTypeName: partner.TypeName,
+  }
+}
+
+/** How a bill names a car and its owner. */
+export function ofCar(CarCode: string) {
+  const car = (carByPlate(CarCode) ?? refuse('该车辆不存在或已被删除')).master
+  return {
+    ...ofPartner(car.ClientID),
+    CarID: car.ID,
+    CarCode,
+    CarVIN: car.VIN,
+    CarType: car.Type,
+    CarBrand: car.Brand,
+    CarSerial: car.Serial,
+    CarColor: car.Color,
+    CarYear: car.CarYear,
+    CarVolume: car.Volume,
+    CarEnergyType: car.EnergyType,
+    LevelID: car.LevelID,
+    NatureOfUse: car.NatureOfUse,
+    ManHourKind: car.ManHourKind || 1,
+  }
+}
+
+/** A `complete` for bills of goods: the partner's columns and the sums that no editor keeps. */
+export function completeGoodsBill(bill: Bill) {
+  const { master } = bill
+  const lines = goodsOf(bill)
+  if (master.ClientID) Object.assign(master, ofPartner(master.ClientID))
+  master.AmountSum = sum(lines, (line) => line.Amount, 6)
+  master.BAmountSum = sum(lines, baseAmount, 6)
+  for (const field of ['OldMoney', 'TaxInMoney', 'TaxOutMoney', 'TaxMoney'])
+    master[`${field}Sum`] = sum(lines, (line) => line[field])
+}
+
+/** A `check` for bills of goods. */
+export function checkGoods(bill: Bill) {
+  if (!goodsOf(bill).length) refuse('单据没有商品明细')
+  for (const { PartID, PartName, Amount } of goodsOf(bill)) {
+    partOf(PartID)
+    if (figure(Amount) <= 0) refuse(`商品【${PartName}】的数量必须大于0`)
+  }
+}

@@ -1,0 +1,63 @@
+import type { Fields } from '../../../core/http'
+import {
+  baseAmount,
+  billKind,
+  billList,
+  checkGoods,
+  completeGoodsBill,
+  drawnFrom,
+  figure,
+  goodsIn,
+  goodsOf,
+  invoiceDue,
+  issuedFor,
+  kinds,
+  movedState,
+  paymentFigures,
+  payments,
+  refuseOddTotal,
+  type Bill,
+} from '../books'
+import { Right, shopActions } from '../server'
+
+const PURCHASE_RETURN = 10103
+
+/** Other fees that become cost are spread over the lines by their money. */
+function costIn({ master: { FlagShareOtherFee, OtherFee, TaxInMoneySum } }: Bill) {
+  const surcharge = figure(FlagShareOtherFee) && TaxInMoneySum ? figure(OtherFee) / TaxInMoneySum : 0
+  return (line: Fields) => figure(line.TaxInMoney) * (1 + surcharge)
+}
+
+export const purchaseBills = billKind({
+  type: 10102,
+  prefix: 'CG',
+  right: 1115,
+  reverseRight: [1116, Right.open],
+  actions: { load: 'CG02016', save: 'CG02017', void: 'CG02004', settle: 'CG02006', reverse: 'CG02012' },
+  complete: completeGoodsBill,
+  check: checkGoods,
+  goods: (bill) => (figure(bill.master.FlagSettleStorageIn) ? goodsIn(bill, costIn(bill)) : []),
+  money(bill) {
+    refuseOddTotal(bill)
+    return [...payments(bill), ...invoiceDue('invoiceIn', bill)]
+  },
+  figures: paymentFigures,
+})
+
+/** The base quantity of a bought line that may still go back. */
+export const returnableOf = (line: Fields) =>
+  baseAmount(line) - drawnFrom(line, kinds.get(PURCHASE_RETURN)?.all() ?? [])
+
+shopActions({
+  CG04002: billList(purchaseBills.settled, {
+    sums: ['BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'TaxInMoneySum'],
+    special: {
+      caitui: (_row, _value, bill) => goodsOf(bill).some((line) => returnableOf(line) > 0),
+      TypeInnerCode: ({ ClientTypeInnerCode = '' }, code) => ClientTypeInnerCode.startsWith(code),
+      DistriState: (_row, state, bill) => movedState(goodsOf(bill), (line) => -issuedFor(line.ID)) === state,
+      YuEMoney: ({ YuEMoney }, clean) => !YuEMoney === (clean === '1'),
+      QryExamine: (row, examined) => figure(row.QryExamine) === Number(examined),
+      QryExamineOK: (row, passed) => figure(row.QryExamineOK) === Number(passed),
+    },
+  }),
+})

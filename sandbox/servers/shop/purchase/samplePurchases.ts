@@ -1,0 +1,101 @@
+import type { Fields } from '../../../core/http'
+import {
+  goodsLine,
+  handledBy,
+  moneyOf,
+  numbered,
+  paidBy,
+  sampleBill,
+  sampleDraft,
+  sampleStep,
+  settleSample,
+  storedAs,
+  type Clerk,
+  type Moment,
+} from '../books'
+import { parts } from '../parts/catalogue'
+import { purchaseBills } from './purchaseBills'
+
+const [PARTS_DEALER, OIL_DEALER] = ['client-22', 'client-23']
+const [STOREKEEPER, BRANCH_MANAGER] = [9, 13]
+
+/** One part has never been bought, so that a short stock can be tried. */
+const NEVER_STOCKED = 'part-55'
+
+const lineOf = (PartID: string, Amount: number, { person }: Clerk) =>
+  goodsLine(PartID, Amount, { price: 'Unit1InPrice1', company: person.EntInnerCode, TaxRate: 0.13 })
+
+function purchase(ID: string, ClientID: string, lines: Fields[], way: string, { person }: Clerk, more: Fields = {}) {
+  const master = {
+    ID,
+    ClientID,
+    ...handledBy(person),
+    ...storedAs(lines),
+    ...paidBy(way, moneyOf(lines), 'ThisPayMoney'),
+    InvoiceType: '增值税专用发票',
+    TaxRate: 0.13,
+    OtherFee: 0,
+    UsePreMoney: 0,
+    WuLiuFee: 0,
+    WuLiuPayType: 0,
+    FlagSettleStorageIn: 1,
+    FlagShareOtherFee: 0,
+    ...more,
+  }
+  return { master, details: numbered(ID, 'goods', lines), Accounts: [], prepay: [], signpic: [] }
+}
+
+const fullShelf = ({ TaxInPrice }: Fields) => (TaxInPrice < 100 ? 36 : TaxInPrice < 300 ? 16 : 10)
+
+/** Each supplier fills up what has fallen to two thirds of a full shelf. */
+function restock(moment: Moment, way: string, range = parts.length) {
+  sampleStep(moment, (clerk) => {
+    const wanted = parts
+      .slice(0, range)
+      .filter(({ master }) => master.ID !== NEVER_STOCKED)
+      .map(({ master }) => lineOf(master.ID, 1, clerk))
+      .filter((line) => line.StorageAmount <= (fullShelf(line) * 2) / 3)
+      .map((line) => lineOf(line.PartID, fullShelf(line) - line.StorageAmount, clerk))
+    for (const supplier of [PARTS_DEALER, OIL_DEALER]) {
+      const lines = wanted.filter(
+        ({ PartTypeInnerCode }) => PartTypeInnerCode.startsWith('01') === (supplier === OIL_DEALER),
+      )
+      const ID = `purchase-${clerk.person.EntCode}-${moment[0]}-${supplier}`
+      if (lines.length)
+        settleSample(purchaseBills, purchaseBills.save(purchase(ID, supplier, lines, way, clerk), clerk), clerk)
+    }
+  })
+}
+
+restock([500, '07:30', STOREKEEPER], '银行转账')
+for (let days = 85; days > 0; days -= 7) restock([days, '07:30', STOREKEEPER], days > 30 ? '银行转账' : '挂账')
+for (const days of [100, 40, 5]) restock([days, '07:40', BRANCH_MANAGER], '银行转账', 52)
+
+const order =
+  (ID: string, supplier: string, goods: Record<number, number>, way: string, more?: Fields) => (clerk: Clerk) =>
+    purchase(
+      ID,
+      supplier,
+      Object.entries(goods).map(([part, amount]) => lineOf(`part-${part}`, amount, clerk)),
+      way,
+      clerk,
+      more,
+    )
+
+sampleBill(purchaseBills, [0, '08:20', STOREKEEPER], order('purchase-1', PARTS_DEALER, { 30: 2, 46: 1 }, '微信'))
+sampleBill(
+  purchaseBills,
+  [3, '14:30', STOREKEEPER],
+  order('purchase-2', PARTS_DEALER, { 54: 4 }, '挂账', { FlagSettleStorageIn: 0, BillRemark: '货在途' }),
+)
+sampleDraft(purchaseBills, [0, '09:10', STOREKEEPER], order('purchase-3', OIL_DEALER, { 1: 12, 10: 12 }, '银行转账'))
+sampleDraft(purchaseBills, [1, '16:40', STOREKEEPER], order('purchase-4', PARTS_DEALER, { 27: 6, 31: 4 }, '挂账'))
+sampleDraft(
+  purchaseBills,
+  [2, '10:20', 1],
+  order('purchase-5', PARTS_DEALER, { 51: 10, 52: 10 }, '现金'),
+  (bill, clerk) => {
+    settleSample(purchaseBills, bill, clerk)
+    purchaseBills.reverse(bill, clerk)
+  },
+)

@@ -1,0 +1,141 @@
+// Service bills, full repairs and service returns: one type, told apart by `BillKind`.
+import { refuse, type Fields } from '../../../core/http'
+import { now } from '../../../core/time'
+import {
+  baseAmount,
+  billKind,
+  figure,
+  goodsMove,
+  goodsOf,
+  invoiceDue,
+  isSettled,
+  issuedFor,
+  onBills,
+  post,
+  refuseOddTotal,
+  stockLedger,
+  sum,
+  takingFigures,
+  takings,
+  type Bill,
+} from '../books'
+import { Right, shopActions } from '../server'
+
+export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
+export const Process = {
+  expected: -1,
+  undispatched: 0,
+  dispatched: 1,
+  working: 2,
+  paused: 3,
+  finished: 4,
+  toSettle: 5,
+} as const
+
+export const isReturn = ({ master }: Bill) => figure(master.BillKind) === BillKind.return
+
+/** A bill is as far as its items are. */
+export function processOfItems({ Item = [] }: Bill) {
+  const states = (Item as Fields[]).map((line) => figure(line.Process))
+  if (!states.some(Boolean)) return Process.undispatched
+  if (states.includes(Process.working)) return Process.working
+  if (states.includes(Process.paused)) return Process.paused
+  if (states.every((state) => state === Process.finished)) return Process.finished
+  return states.includes(Process.finished) ? Process.working : Process.dispatched
+}
+
+/** A full repair enters the shop, and leaves it for the cash desk, by actions of its own. */
+function processOf(bill: Bill, before?: Bill) {
+  if (figure(bill.master.BillKind) !== BillKind.fullRepair) return processOfItems(bill)
+  const stage = before?.master.Process ?? Process.expected
+  return stage === Process.expected || stage === Process.toSettle ? stage : processOfItems(bill)
+}
+
+const isIssued = ({ ID }: Fields) => issuedFor(ID) > 0
+
+/** The customer's own parts and the lines of an adjustment never were in stock. */
+const isFromStock = ({ State, FlagFalse }: Fields) => State !== 'zibei' && !figure(FlagFalse)
+
+function keepIssuedParts(bill: Bill, before: Bill) {
+  for (const issued of goodsOf(before).filter(isIssued)) {
+    const line = goodsOf(bill).find(({ ID }) => ID === issued.ID)
+    const isKept = line && isFromStock(line) && line.PartID === issued.PartID && baseAmount(line) >= issuedFor(line.ID)
+    if (!isKept) refuse(`商品【${issued.PartName}】已出库，请先退库`)
+  }
+}
+
+/** What has still to leave the warehouse for these lines, or to come back with a return. */
+const goodsDue = (bill: Bill, lines = goodsOf(bill)) =>
+  lines
+    .filter(isFromStock)
+    .map((line) => ({
+      line,
+      change: isReturn(bill) ? Math.abs(baseAmount(line)) : issuedFor(line.ID) - baseAmount(line),
+    }))
+    .filter(({ change }) => change)
+    .map(({ line, change }) => goodsMove(bill, line, change))
+
+export const serviceBills = billKind({
+  type: 30101,
+  prefix: 'FW',
+  right: 1615,
+  reverseRight: [1616, Right.open],
+  actions: { load: 'FW02004', save: 'FW02005', void: 'FW02006', settle: 'FW02008', reverse: 'FW02013' },
+  complete(bill, before) {
+    if (before) keepIssuedParts(bill, before)
+    bill.master.Process = processOf(bill, before)
+  },
+  check(bill) {
+    if (![bill.Item, bill.Part, bill.Other].some((lines) => lines?.length)) refuse('单据没有项目、商品或其他费用')
+  },
+  goods: goodsDue,
+  money(bill) {
+    refuseOddTotal(bill)
+    // A return carries the rows of the bill that it returns, whose advances and coupons are used already.
+    const paying = isReturn(bill) ? { ...bill, master: { ...bill.master, PreRecvMoney: 0, QuanBaoMoneySum: 0 } } : bill
+    return [...takings(paying), ...invoiceDue('invoiceOut', bill)]
+  },
+  figures: (bill) =>
+    takingFigures(
+      bill,
+      sum<Fields>([...(bill.Item ?? []), ...(bill.Other ?? [])], (line) => line.CostMoney),
+    ),
+  toWire: (bill) => ({ ...bill, Part: goodsOf(bill).map((line) => ({ ...line, FlagOut: Number(isIssued(line)) })) }),
+  isDraft: (bill) => !isSettled(bill) && figure(bill.master.BillKind) === BillKind.service,
+})
+
+const isServiceBill = ({ master }: Bill) => master.BillType === serviceBills.type
+
+onBills({
+  voiding(bill) {
+    if (isServiceBill(bill) && goodsOf(bill).some(isIssued)) refuse('该单据有已出库的商品，请先退库')
+  },
+  settled(bill) {
+    if (isServiceBill(bill)) bill.master.ServiceSettleDate ||= bill.master.BillSettleTime
+  },
+})
+
+/** Takes parts out of stock before the settlement. Lines that are out already stay as they are. */
+export const issueParts = (bill: Bill, lines: Fields[], at = now()) =>
+  post(goodsDue(bill, lines), { bill, at, ahead: true })
+
+function takePartsBack(bill: Bill, lines: Fields[]) {
+  const back = lines.flatMap((line) => {
+    const moves = stockLedger.filter(({ DetailID }) => DetailID === line.ID)
+    const from = { ...line, StorageID: moves.at(-1)?.StorageID }
+    return isIssued(line) ? [goodsMove(bill, from, issuedFor(line.ID), -sum(moves, (move) => move.CostMoney))] : []
+  })
+  post(back, { bill, at: now(), ahead: true })
+}
+
+shopActions({
+  FW02009({ ID, DetailID, Flag }) {
+    const bill = serviceBills.get({ ID })
+    if (isSettled(bill)) refuse('该单据已结算')
+    if (isReturn(bill)) refuse('退单的商品在结算时入库')
+    const ids = new Set(String(DetailID).split(',').filter(Boolean))
+    const lines = [...ids].map((id) => goodsOf(bill).find((line) => line.ID === id) ?? refuse('请先保存单据'))
+    if (figure(Flag)) takePartsBack(bill, lines)
+    else issueParts(bill, lines)
+  },
+})
