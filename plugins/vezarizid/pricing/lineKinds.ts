@@ -1,10 +1,11 @@
 import { isOn } from '@shared/helpers/records'
-import type { PricedLine } from './records'
 
 /** The bill types that a line's `OpBillType` names besides the shop's own. */
 export const Source = { weChatOrder: 90200, weChatShopOrder: 90201, sourcingOrder: 90210 } as const
 
-type Marks = Pick<PricedLine, 'FlagCard' | 'FlagFalse' | 'FlagSend' | 'PackageID' | 'OpBillType' | 'optBillType'>
+type Marks = Partial<
+  Record<'FlagCard' | 'FlagFalse' | 'FlagSend' | 'PackageID' | 'OpBillType' | 'optBillType', unknown>
+>
 
 export const isCardLine = (line: Marks) => isOn(line.FlagCard)
 export const isPackageLine = (line: Marks) => !!line.PackageID

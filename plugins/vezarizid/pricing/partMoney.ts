@@ -108,6 +108,9 @@ export function partTaxTate(line: Part) {
 
 export const costOf = (line: Part) => asMoney(figure(line.CostPrice) * line.Amount * line.UnitMultiple)
 
+/** The cost is that of one base unit, the price that of the line's own. */
+export const isBelowCost = (line: Part) => line.TaxInPrice < asPrice(figure(line.CostPrice) * line.UnitMultiple)
+
 /** Reservations, sale returns, purchases and their returns: there the price is agreed and the factor follows. */
 const AGREED_PRICES = [30102, 10203, 10102, 10103]
 

@@ -1,0 +1,226 @@
+import { stored } from '@shared/session/stored'
+import { shopStored } from '@shop/core/stored'
+import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
+import { beforeEach, describe, expect, test } from 'vitest'
+import { openTestShop } from '../../../../tests/support/shopOptions'
+import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
+import { addItem, getItemsList, type ItemSource, type ItemSourceKind } from './addItem'
+import { addPart } from './addPart'
+import { partChangeStorage, partUnit } from './partLine'
+import type { PartKind, PartSource } from './partSources'
+import { checkBarCode } from './scan'
+
+const piece = { Unit: '个', UnitMultiple: 1, BarCode: 'A' }
+const box = { Unit: '箱', UnitMultiple: 10, BarCode: 'B' }
+const plug = { PartID: 'p1', PartName: '火花塞', Unit: '个', SaleDefault: 2, Prices: [piece, box] }
+const tariff = { RecvMoneyType: 0, ManHour1: 1, ManHour2: 2, TaxInPrice: 100 }
+
+type Asked = { PartID: string; Unit: string; StorageID: string; param: { v: string }[] }
+const ANSWERS: Record<string, (data: Asked) => unknown> = {
+  TY01007: ({ param }) => ({ rows: ['p1', 'A', 'B'].includes(param[0]!.v) ? [plug] : [] }),
+  TY01016: ({ Unit }) => (Unit === '箱' ? 180 : 20),
+  TY01008: ({ StorageID }) => (StorageID === 'w1' ? { StorageID, Amount: 50, CostPrice: 12, CostMoney: 600 } : null),
+  TY01022: () => [{ ClientID: 's1', ClientName: '博远' }],
+  TY01019: () => [{ AttrList: [{ AttrVal: '铱金' }, { AttrVal: '' }, { AttrVal: '长' }] }],
+  TY04002({ param }) {
+    const known = param[0]!.v.split(',').filter((id) => id !== 'gone')
+    return { rows: known.slice(0, 20).map((id) => ({ ...tariff, ItemID: id, ItemCode: id })) }
+  },
+}
+
+let toasts: string[]
+beforeEach(() => {
+  shopSession()
+  openTestShop()
+  stored.storage.set(['w1', 'w2'].map((ID) => ({ ID, StorageCode: ID, StorageName: `仓${ID}` })))
+  toasts = watchToasts()
+  serverAnswers(({ body }) => {
+    const { action, data } = JSON.parse(body)
+    return data.PartID === 'refused' ? { code: 1, msg: '不行' } : { code: 0, data: ANSWERS[action]!(data) }
+  })
+})
+
+const bill = { master: { ID: 'b1', ManHourKind: 2 } }
+const card = { card: { CardCode: 'C1', PartAgioKind: 0, PartAgio: 0.5, ItemAgioKind: 0, ItemAgio: 0.5 } }
+
+describe('goods', () => {
+  const chosen = { ...plug, ...box, Amount: 2, OldPrice: 200, OldMoney: 400, TaxInPrice: 90, TaxInMoney: 180 }
+  const placed = { ...chosen, StorageID: 'w2' }
+
+  test.each<[PartKind, number, PartSource, Partial<Part>]>([
+    ['selector', 30101, { ...placed, CostPrice: 12, CostMoney: 24 }, { OldPrice: 200, Agio: 0.45, CostMoney: 240 }],
+    ['selector', 30101, chosen, { OldPrice: 180, TaxInMoney: 180, Agio: 0.5, StorageID: 'w1', CostMoney: 0 }],
+    ['saleSelector', 10202, chosen, { CostMoney: 240, StorageAmount: 50, BaseUnitAmount: 20 }],
+    ['saleSelector', 10202, { ...chosen, OpBillNo: 'X1' }, { CostMoney: 0 }],
+    ['selector', 30101, { ...chosen, keepOriginPrice: true }, { OldPrice: 200, TaxInMoney: 200, Agio: 0.5 }],
+    ['selector', 30101, { ...chosen, SuitTaxInPrice: 60, SuitTaxInMoney: 120 }, { OldPrice: 60, TaxInMoney: 60 }],
+    ['selector', 30101, { ...placed, SuitTaxInPrice: 0 }, { TaxInMoney: 180 }],
+    ['zbwxSelector', 30101, { ...chosen, ID: 'wx1' }, { ID: 'wx1', OldPrice: 200 }],
+    ['adjust', 30101, placed, { FlagFalse: 1 }],
+    [
+      'meal',
+      30101,
+      { ...chosen, PackageID: 'm', Unit1: '个', Amount: 7 },
+      { TaxInMoney: 180, TaxInPrice: 25.71, UnitMultiple: 1, ClientName: '博远' },
+    ],
+    ['meal', 10202, { ...chosen, PackageID: 'm' }, { ClientName: '' }],
+    ['serviceChargeback', 30101, placed, { Amount: -2, TaxInMoney: -180, TaxOutMoney: 180, TaxInPrice: 90 }],
+    [
+      'oldbilltocaitui',
+      10103,
+      { ...placed, CanBuyOutAmount: 1 },
+      { Amount: 1, CanBuyOutAmount: 10, StorageName: '仓w2' },
+    ],
+    [
+      'oldbilltoxiaotui',
+      10203,
+      { ...chosen, CanSaleInAmount: 1, CardID: 'c' },
+      { TaxInMoney: 90, OpBillType: 10203, FlagCard: 1 },
+    ],
+    [
+      'card',
+      30101,
+      { ID: 'row', PartID: 'p1', CardID: 'c', TaxInPrice: 15 },
+      { TaxInMoney: 15, OldPrice: 20, FlagCard: 1, CardPartID: 'row' },
+    ],
+    [
+      'others',
+      30101,
+      { ID: 'p1', Amount: 5 },
+      { Amount: 1, Unit: '箱', TaxInMoney: 90, PartAttr: '铱金,长', ClientID: 's1' },
+    ],
+    [
+      'billtocaigou',
+      10102,
+      { PartID: 'p1', Unit: '箱', NeedAmount: 3 },
+      { BaseUnitAmount: 30, OldMoney: 540, ClientID: '' },
+    ],
+    [
+      'fqrtocaigou',
+      10102,
+      { YunPartID: 'p1', Amount: 3, TaxInPrice: 7 },
+      { TaxInMoney: 21, OldPrice: 20, OpBillType: 90210 },
+    ],
+  ])('%#: from %s onto a bill %d', async (kind, billType, source, expected) => {
+    const list: Part[] = []
+    await addPart(bill, list, source, kind, billType, card)
+    expect(list).toMatchObject([{ BillID: 'b1', selected: true, ...expected }])
+    expect(Object.values(list[0]!)).not.toContain(NaN)
+  })
+
+  test('a batch keeps its order and goes on past a failure; a replacement takes its line’s place', async () => {
+    const list = [{ ...blankPart(), ID: 'old' }]
+    const records = [
+      { ...chosen, Amount: 1 },
+      { ...chosen, PartID: 'refused' },
+      { ...placed, Amount: 3 },
+      { ...placed, Amount: 4, PreID: 'old' },
+    ]
+    await addPart({ master: { ID: 'b1', StorageID: 'w2' } }, list, records, 'selector', 30101)
+    expect(list.map(({ Amount, StorageID }) => [Amount, StorageID])).toEqual([
+      [4, 'w2'],
+      [1, 'w2'],
+      [3, 'w2'],
+    ])
+  })
+
+  test.each([
+    { PartID: 'gone', Unit: '个' },
+    { PartID: 'p1', Unit: '桶' },
+  ])('%o is no longer on file', async (source) => {
+    expect(await addPart(bill, [], { ...source, PartName: '机油' }, 'zhuancai', 30101)).toEqual([])
+    expect(toasts).toEqual(['info: 商品【机油】未找到！(原因：商品禁用 / 商品删除 / 商品未共享)'])
+  })
+
+  test('a line keeps its unit when the price does not come, or comes for a choice that was taken back', async () => {
+    const line = { ...blankPart(), ...piece, PartID: 'refused' }
+    await expect(partUnit(line, box, bill)).rejects.toThrow()
+    line.PartID = 'p1'
+    await Promise.allSettled([partUnit(line, box, bill), partUnit(line, piece, bill)])
+    expect(line).toEqual({ ...blankPart(), ...piece, PartID: 'p1' })
+  })
+
+  test('a transfer moves base units, and its remainder goes at the recorded money', async () => {
+    const line = { ...blankPart(), ...chosen, CanInAmount: 2, CanInMoney: 180.01 }
+    await partChangeStorage(line, 'w1', { transfer: true })
+    expect(line).toMatchObject({ BaseUnitAmount: 20, CostMoney: 240, OldCostMoney: 600, TaxInMoney: 180.01 })
+  })
+
+  test.each<[string, number, Partial<Part>[], object]>([
+    ['', 30101, [{ BarCode: '' }], { addType: '' }],
+    ['Z', 30101, [], { addType: '' }],
+    [
+      'A',
+      30101,
+      [
+        { ...piece, FlagOut: 1 },
+        { ...piece, ID: 'free' },
+      ],
+      { addType: 'amount', amount: 1, line: { ID: 'free' } },
+    ],
+    ['A', 30101, [{ ...piece, PackageID: 'm' }], { addType: 'kind', info: { TaxInPrice: 10, ClientID: 's1' } }],
+    ['B', 10102, [piece], { addType: 'kind', amount: 10, info: { ...box, Amount: 1, ClientID: undefined } }],
+    ['B', 10303, [piece], { addType: 'amount', amount: 10 }],
+    ['B', 10303, [], { addType: 'kind', info: { ...piece, Amount: 10, BaseUnitAmount: 10, OldMoney: 200 } }],
+  ])('scanning "%s" onto a bill %d that holds %o', async (barcode, billType, partList, expected) => {
+    expect(await checkBarCode({ barcode, billType, partList, cardInfo: card })).toMatchObject(expected)
+  })
+})
+
+describe('items', () => {
+  const chosen = {
+    ItemID: 'i1',
+    ItemCode: 'i1',
+    RecvMoneyType: 0,
+    ManHour: 2,
+    OldPrice: 100,
+    OldMoney: 200,
+    Agio: 0.9,
+    TaxInPrice: 90,
+    TaxInMoney: 180,
+  }
+
+  test.each<[ItemSourceKind, string, ItemSource, Partial<Item>]>([
+    ['selector', 'service', chosen, { TaxInMoney: 240, OldMoney: 200, Agio: 1.2, MaxAgio: 0.8 }],
+    ['selector', 'openCard', { ...chosen, OldPrice: 0 }, { TaxInMoney: 0 }],
+    ['selector', 'service', { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 180 }],
+    ['selector', 'reserve', { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 150, Agio: 0.75 }],
+    ['serviceChargeback', 'serviceChargeback', chosen, { TaxInMoney: 180, optBillType: 'serviceChargeback' }],
+    ['serviceChargeback', 'serviceChargeback', { ...chosen, RecvMoneyType: 1 }, { TaxInMoney: 180 }],
+    [
+      'cardMeal',
+      'service',
+      { ...chosen, PackageID: 'm', CardPackgeID: 'k', TaxInMoney: 50 },
+      { TaxInPrice: 25, FlagCard: 1, CardItemID: 'k' },
+    ],
+    [
+      'card',
+      'service',
+      { ID: 'row', ItemCode: 'i1', TaxInPrice: 30 },
+      { ManHour: 2, OldMoney: 200, TaxInMoney: 30, CardItemID: 'row' },
+    ],
+  ])('%#: from %s onto "%s", for a customer who pays 120 an hour', async (kind, billKind, source, expected) => {
+    shopStored.currentClientInfo.set({ master: { ItemPrice: 120 } })
+    expect(await addItem(bill, [], source, kind, card, billKind)).toMatchObject([expected])
+  })
+
+  test.each<[ItemSourceKind, string, Partial<Item>, string[], number]>([
+    ['selector', 'service', {}, ['old', 'new'], 1],
+    ['selector', 'reserve', {}, ['old'], 1],
+    ['meal', 'fakeService', {}, ['new'], 0],
+    ['meal', 'fakeService', { OpBillType: 90200 }, ['old'], 1],
+  ])('the same item again from %s on "%s", %o', async (kind, billKind, fields, names, technicians) => {
+    const list = [{ ...blankItem(), ID: 'l1', ItemID: 'i1', ItemName: 'old', ...fields }]
+    const Repairer = [{ ItemDetailID: 'l1' } as Repairer]
+    await addItem({ ...bill, Repairer }, list, { ...chosen, ItemName: 'new' }, kind, undefined, billKind)
+    expect([list.map((line) => line.ItemName), Repairer.length]).toEqual([names, technicians])
+  })
+
+  test('a long list is priced whole, and an item that is gone is told', async () => {
+    const named = [...Array.from({ length: 25 }, (_, n) => ({ ItemID: `i${n}` })), { ItemID: 'gone', ItemName: '打蜡' }]
+    const priced = await getItemsList(bill, named, card)
+    expect(priced.map((item) => item.TaxInMoney)).toEqual(Array(25).fill(100))
+    expect(toasts).toEqual([expect.stringContaining('项目【打蜡】未找到！')])
+    expect(await getItemsList(bill, [chosen], card, 'keep')).toMatchObject([{ OldPrice: 90, TaxInMoney: 90 }])
+  })
+})

@@ -1,0 +1,78 @@
+// Changes of a goods line that need the server. Until its answer is there, the line stays as it was.
+import { Overtaken } from '@shared/server/failure'
+import { partApi } from '@shop/parts/partApi'
+import { isCardLine } from '@shop/pricing/lineKinds'
+import { changeUnit, costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
+import type { Part, PartUnit } from '@shop/pricing/records'
+import { asMoney } from '@shop/pricing/rounding'
+import type { LinesHead } from './newLine'
+import { getStorageInfo } from './partLookups'
+
+export { defaultStorage } from './partLookups'
+
+/** `latest`, for each line by itself. */
+function latestOfLine() {
+  const asked = new WeakMap<Part, unknown>()
+  return async <Answer>(line: Part, question: Answer) => {
+    asked.set(line, question)
+    const answer = await question
+    if (asked.get(line) !== question) throw new Overtaken()
+    return answer
+  }
+}
+const [latestPrice, latestStock] = [latestOfLine(), latestOfLine()]
+
+export async function partUnit(line: Part, unit: PartUnit, { master }: { master: Partial<LinesHead> }) {
+  // Going back to the line's own unit takes a question that is still open back.
+  if (unit.Unit === line.Unit) return void (await latestPrice(line, undefined))
+  const { PartID, PartTypeInnerCode } = line
+  const { ClientID, BillType } = master
+  const question = partApi.getPartPrice({ ID: '', PartID, ClientID, BillType, Unit: unit.Unit, PartTypeInnerCode })
+  changeUnit(line, unit, await latestPrice(line, question), BillType)
+}
+
+/** Moves a line to another warehouse, with the stock and the cost there. */
+export async function partChangeStorage(
+  line: Part,
+  StorageID: string,
+  { keepLocation = false, transfer = false } = {},
+) {
+  const { place, Location, CostPrice, CostMoney } = await latestStock(line, getStorageInfo(line.PartID, StorageID))
+  Object.assign(line, place, { CostPrice }, !keepLocation && { Location })
+  line.CostMoney = costOf(line)
+  if (!transfer) return
+  setPartBaseAmount(line)
+  line.OldCostMoney = asMoney(CostMoney)
+  // The whole remainder of a transfer is taken at its recorded money, so that no cent is left over.
+  const money = line.Amount === line.CanInAmount ? line.CanInMoney : line.Amount * line.TaxInPrice
+  line.TaxInMoney = line.TaxOutMoney = asMoney(money)
+}
+
+type WithUnits = Partial<Pick<Part, keyof PartUnit | 'Prices' | 'BaseUnit' | 'FlagCard'>> &
+  Partial<Record<'SaleDefault' | 'BuyDefault', number | string>>
+
+/** Counts a record in the unit that it is sold or bought in, or else in its own. A card's goods go by the base unit. */
+export function fmtPartUnit<Row extends WithUnits>(
+  record: Row,
+  key: 'SaleDefault' | 'BuyDefault' = 'SaleDefault',
+  toBase = false,
+) {
+  const units = record.Prices ?? []
+  const base = units.find(({ UnitMultiple }) => Number(UnitMultiple) === 1)
+  const usual = key in record ? units[Number(record[key]) - 1] : units.find(({ Unit }) => Unit === record.Unit)
+  const unit = toBase || isCardLine(record) ? base : usual
+  return Object.assign(record, {
+    Unit: unit?.Unit ?? record.Unit ?? '',
+    UnitMultiple: unit?.UnitMultiple ?? record.UnitMultiple ?? 1,
+    BarCode: unit?.BarCode ?? '',
+    BaseUnit: base?.Unit ?? record.BaseUnit ?? '',
+  })
+}
+
+/** Gives the lines their parts' attribute text and picture. */
+export async function getPartAttr(lines: Pick<Part, 'PartID' | 'AttrVal' | 'Pic'>[]) {
+  if (!lines.length) return
+  const rows = await partApi.getPartAttrPic({ PartID: lines.map(({ PartID }) => PartID).join(',') })
+  const byPart = new Map(rows?.map(({ PartID, AttrVal, Pic }) => [PartID, { AttrVal, Pic }]))
+  for (const line of lines) Object.assign(line, byPart.get(line.PartID))
+}

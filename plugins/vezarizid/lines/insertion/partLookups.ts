@@ -1,0 +1,55 @@
+import type { Numeric } from '@shared/customers/records'
+import { where } from '@shared/server/listQuery'
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
+import { partApi } from '@shop/parts/partApi'
+import type { Part } from '@shop/pricing/records'
+import { figure } from '@shop/pricing/rounding'
+import type { LinesHead } from './newLine'
+
+export const defaultStorage = () => shopOption(300025) ?? ''
+
+/** Where a new line goes that names no warehouse; nowhere in a company that has none. */
+export function storageFor(head: LinesHead) {
+  const first = stored.storage.get()?.[0]
+  return first && (head.StorageID || defaultStorage() || first.ID)
+}
+
+/** The part as it is on file now; nothing when it was disabled, deleted or is not shared. */
+export async function getPartDetail(PartID = '') {
+  if (PartID) return (await partApi.getSelectorList({ param: [where('PartID', '()', PartID)] }))?.rows?.[0]
+}
+
+export const getPartPrice = async (
+  { PartID, Unit }: Pick<Part, 'PartID' | 'Unit'>,
+  head: LinesHead,
+  billType: Numeric,
+) => figure(await partApi.getPartPrice({ PartID, billType, ClientID: head.ClientID, Unit }))
+
+/** A warehouse that never held the part may answer with nothing. */
+export async function getStorageInfo(PartID: string, StorageID: string) {
+  const stock = await partApi.getPartStorageInfo({ StorageID, PartID })
+  const listed = stored.storage.get()?.find(({ ID }) => ID === StorageID)
+  return {
+    place: {
+      StorageID: stock?.StorageID || StorageID,
+      StorageCode: stock?.StorageCode || listed?.StorageCode || '',
+      StorageName: stock?.StorageName || listed?.StorageName || '',
+      StorageAmount: figure(stock?.Amount),
+    },
+    Location: stock?.Location ?? '',
+    CostPrice: figure(stock?.CostPrice),
+    CostMoney: figure(stock?.CostMoney),
+  }
+}
+
+/** The part's usual supplier. */
+export async function getPartClient(PartID: string) {
+  const supplier = (await partApi.getSupply4Part({ PartID }))?.[0]
+  return { ClientID: supplier?.ClientID ?? '', ClientName: supplier?.ClientName ?? '' }
+}
+
+export async function attributesOf({ PartID, PartTypeInnerCode }: Pick<Part, 'PartID' | 'PartTypeInnerCode'>) {
+  const attributes = (await partApi.getPartAttr([{ PartID, PartTypeInnerCode }]))?.[0]?.AttrList ?? []
+  return attributes.flatMap(({ AttrVal }) => AttrVal || []).join(',')
+}

@@ -1,0 +1,146 @@
+import type { Numeric } from '@shared/customers/records'
+import type { SelectorPart } from '@shop/parts/records'
+import { Source } from '@shop/pricing/lineKinds'
+import type { Part, PartUnit } from '@shop/pricing/records'
+import { asMoney, asPrice, figure, quotient } from '@shop/pricing/rounding'
+import { cardOf, type SourceOf } from './newLine'
+
+/** A record that becomes a goods line. */
+export interface PartSource extends SourceOf<Part> {
+  /** Of a card's contents: how many are taken. */
+  num?: Numeric
+  // Of a package.
+  Unit1?: string
+  CardPackgeID?: string
+  // Of an earlier bill.
+  DetailID?: string
+  BillNo?: string
+  NeedAmount?: Numeric
+  CanSaleInBaseUnitAmount?: Numeric
+  /** Of a sourcing order: the shop's own part. */
+  YunPartID?: string
+}
+
+/** The bill that the records come from: a service bill to buy for, or a sourcing order. */
+export interface SourceBill {
+  billId?: string
+  billNo?: string
+  carCode?: string
+  ID?: string
+  BillNo?: string
+}
+
+export interface SourceKind {
+  /** The record only names a part, by this field. Gives what it adds to the part on file; nothing when it does not fit. */
+  load?: [
+    id: 'PartID' | 'ID' | 'YunPartID',
+    (source: PartSource, part: SelectorPart, from: SourceBill) => PartSource | undefined,
+  ]
+  /** What the line takes from its record, beyond the common fields. */
+  take?(source: PartSource): Partial<Part>
+}
+
+const counted = (Amount: unknown, { Unit, UnitMultiple }: PartUnit) => ({ Amount: figure(Amount), Unit, UnitMultiple })
+
+function inOwnUnit(amount: unknown, source: PartSource, { Prices }: SelectorPart, more: PartSource) {
+  const unit = Prices.find(({ Unit }) => Unit === source.Unit)
+  return unit && { ...counted(amount, unit), BaseUnit: source.BaseUnit, ...more }
+}
+
+function oneAsSold(_source: PartSource, { Prices, SaleDefault }: SelectorPart) {
+  const unit = (Number(SaleDefault) === 2 && Prices[1]) || Prices[0]
+  return unit && counted(1, unit)
+}
+
+const baseUnitsAt = (price: unknown, amount: unknown) => ({
+  Amount: figure(amount),
+  UnitMultiple: 1,
+  TaxInPrice: figure(price),
+  TaxInMoney: figure(price) * figure(amount),
+})
+
+const ofPackage = ({ Unit1, Agio, Amount, OldMoney, TaxInMoney }: PartSource): Partial<Part> => ({
+  Unit: Unit1 ?? '',
+  UnitMultiple: 1,
+  BaseUnit: '',
+  Agio: figure(Agio ?? 1),
+  TaxInPrice: quotient(TaxInMoney, Amount, asPrice) ?? 0,
+  OldPrice: quotient(OldMoney, Amount, asMoney) ?? 0,
+  TaxInMoney: asMoney(TaxInMoney),
+})
+
+const givenBack = (OpBillType: number, source: PartSource) => ({
+  OpBillType,
+  OpBillID: source.BillID,
+  OpBillNo: source.BillNo,
+  OpDetailID: source.DetailID,
+})
+
+const KINDS = {
+  selector: {},
+  saleSelector: {},
+  takepart: {},
+  openCard: {},
+  zbwxSelector: { take: ({ ID }) => (ID ? { ID } : {}) },
+  adjust: { take: () => ({ FlagFalse: 1 }) },
+  serviceChargeback: { take: () => ({ optBillType: 'serviceChargeback' }) },
+  yuyue: { take: (source) => ({ Agio: 1, OldPrice: figure(source.TaxInPrice), OldMoney: figure(source.TaxInMoney) }) },
+  meal: { take: ofPackage },
+  cardMeal: {
+    take: (source) => ({
+      ...ofPackage(source),
+      FlagCard: 1,
+      CardID: source.CardID,
+      CardCode: source.CardCode,
+      CardPartID: source.CardPackgeID,
+    }),
+  },
+  oldbilltocaitui: {
+    take: (source) => ({
+      ...givenBack(10102, source),
+      Amount: figure(source.CanBuyOutAmount),
+      CanBuyOutAmount: figure(source.CanBuyOutAmount) * (figure(source.UnitMultiple) || 1),
+    }),
+  },
+  oldbilltoxiaotui: {
+    take: (source) => ({
+      ...givenBack(10203, source),
+      Amount: figure(source.CanSaleInAmount),
+      CanSaleInAmount: figure(source.CanSaleInBaseUnitAmount || source.CanSaleInAmount),
+      CostMoney: 0,
+    }),
+  },
+
+  others: { load: ['ID', oneAsSold] },
+  examination: { load: ['PartID', oneAsSold] },
+  zhuancai: { load: ['PartID', (source, part) => inOwnUnit(source.Amount, source, part, { CarCode: source.CarCode })] },
+  billtocaigou: {
+    load: [
+      'PartID',
+      (source, part, { billId, billNo, carCode }) =>
+        inOwnUnit(source.NeedAmount, source, part, { ServiceBillID: billId, ServiceBillNo: billNo, CarCode: carCode }),
+    ],
+  },
+  card: {
+    load: [
+      'PartID',
+      (source) => ({ ...baseUnitsAt(source.TaxInPrice, source.num || 1), ...cardOf(source), CardPartID: source.ID }),
+    ],
+  },
+  fqrtocaigou: {
+    load: [
+      'YunPartID',
+      (source, _part, order) => ({
+        ...baseUnitsAt(source.TaxInPrice, source.Amount),
+        OpBillType: Source.sourcingOrder,
+        OpBillID: order.ID,
+        OpBillNo: order.BillNo,
+        OpDetailID: source.ID,
+      }),
+    ],
+  },
+} satisfies Record<string, SourceKind>
+
+/** Where a goods line comes from. */
+export type PartKind = keyof typeof KINDS
+export const PART_KINDS: Record<PartKind, SourceKind> = KINDS

@@ -1,0 +1,120 @@
+import type { Numeric } from '@shared/customers/records'
+import { isOn } from '@shared/helpers/records'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { where } from '@shared/server/listQuery'
+import { toast } from '@shared/ui/toast'
+import { partApi } from '@shop/parts/partApi'
+import type { SelectorPart } from '@shop/parts/records'
+import { getCardAgio } from '@shop/pricing/discounts'
+import { isAnyWeChatLine, isPackageLine } from '@shop/pricing/lineKinds'
+import { partAmount } from '@shop/pricing/partMoney'
+import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
+import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+import { addPart } from './addPart'
+import type { LinesHead } from './newLine'
+import { attributesOf, getPartClient } from './partLookups'
+import type { PartKind } from './partSources'
+
+type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'PackageID' | 'OpBillType'>
+
+interface Scan<Line> {
+  barcode: string
+  /** The lines that the scan may add to. */
+  partList: Line[]
+  billType?: Numeric
+  clientID?: string
+  cardInfo?: CardDiscounts
+  taxRate?: Numeric
+}
+
+export type ScannedPart = Awaited<ReturnType<typeof candidate>>
+
+/** More of a line that is there, a new part, or nothing. `amount` counts base units. */
+export type ScanResult<Line> =
+  | { addType: 'amount'; line: Line; amount: number }
+  | { addType: 'kind'; info: ScannedPart; amount: number }
+  | { addType: '' }
+
+const [SERVICE, TRANSFER_REQUEST] = [30101, 10401]
+/** Transfers and stock-taking count in base units. */
+const BASE_UNIT_BILLS = [10401, 10402, 10303]
+const PRICED_AS_SERVICE = [10401, 10402, 30104]
+const WITHOUT_SUPPLIER = [...BASE_UNIT_BILLS, 10201, 10202, 10203, 10101, 10102, 10103]
+
+export const hasFreeQuantity = (line: Scannable) =>
+  !isOn(line.FlagOut) && !isPackageLine(line) && !isAnyWeChatLine(line)
+
+async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, scan: Scan<unknown>) {
+  const { PartID } = part
+  const type = Number(scan.billType)
+  const BillType = PRICED_AS_SERVICE.includes(type) ? String(SERVICE) : scan.billType
+  const [price, supplier, PartAttr] = await Promise.all([
+    partApi.getPartPrice({ ID: '', PartID, ClientID: scan.clientID, BillType, Unit: unit.Unit }).then(figure),
+    WITHOUT_SUPPLIER.includes(type) ? { ClientID: undefined, ClientName: undefined } : getPartClient(PartID),
+    attributesOf(part),
+  ])
+  const TaxInPrice = asPrice(price * (scan.cardInfo ? getCardAgio('part', part, scan.cardInfo) : 1))
+  return {
+    ...part,
+    ...supplier,
+    PartBrand: part.Brand,
+    PartSpec: part.Spec,
+    PartAttr,
+    Unit: unit.Unit,
+    BarCode: unit.BarCode,
+    UnitMultiple: unit.UnitMultiple,
+    BaseUnit: part.Prices[0]?.Unit,
+    Amount,
+    BaseUnitAmount: Amount * unit.UnitMultiple,
+    OldPrice: price,
+    OldMoney: asMoney(price * Amount),
+    TaxInPrice,
+    TaxInMoney: asMoney(TaxInPrice * Amount),
+    TaxRate: figure(scan.taxRate),
+  }
+}
+
+/** What a scanned code means for a bill. A scan that was cancelled gives an empty code, which means nothing. */
+export async function checkBarCode<Line extends Scannable>(scan: Scan<Line>): Promise<ScanResult<Line>> {
+  const { barcode, partList, billType = '', clientID = '' } = scan
+  if (!barcode) return { addType: '' }
+  const lineWith = (code: string) => partList.find((line) => code && line.BarCode === code && hasFreeQuantity(line))
+  const line = lineWith(barcode)
+  if (line) return { addType: 'amount', line, amount: 1 }
+
+  const found = await partApi.getSelectorList({
+    BillType: Number(billType) === TRANSFER_REQUEST ? SERVICE : billType,
+    param: [where('BarCode', '=', barcode), where('ClientID', '=', clientID)],
+  })
+  const part = found?.rows?.[0]
+  const [base, second] = part?.Prices ?? []
+  const unit = part?.Prices.find(({ BarCode }) => BarCode === barcode)
+  if (!part || !base || !unit) {
+    toast.info('此条码不存在')
+    return { addType: '' }
+  }
+
+  const amount = unit.UnitMultiple
+  if (!BASE_UNIT_BILLS.includes(Number(billType)))
+    return { addType: 'kind', amount, info: await candidate(part, unit, 1, scan) }
+  const baseLine = unit === second && lineWith(base.BarCode)
+  if (baseLine) return { addType: 'amount', line: baseLine, amount }
+  return { addType: 'kind', amount, info: await candidate(part, base, amount, scan) }
+}
+
+/** Has the phone scan a code, and puts one more of that part on the bill. */
+export async function scanOnto(
+  bill: { master: LinesHead },
+  list: Part[],
+  kind: PartKind,
+  billType: Numeric,
+  cardInfo?: CardDiscounts,
+) {
+  const { ClientID: clientID, TaxRate: taxRate } = bill.master
+  const barcode = await nativeBridge.ScanCode()
+  const result = await checkBarCode({ barcode, partList: list, billType, clientID, cardInfo, taxRate })
+  if (result.addType === 'kind') await addPart(bill, list, result.info, kind, billType, cardInfo)
+  if (result.addType !== 'amount') return
+  result.line.Amount = figure(result.line.Amount) + result.amount
+  partAmount(result.line)
+}
