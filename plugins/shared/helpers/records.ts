@@ -31,3 +31,9 @@ export const sameId = (a: unknown, b: unknown) => a != null && String(a) === Str
 /** Only the fields that hold something: laid over a record, they wipe nothing. */
 export const filledOnly = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<Fields>
+
+export const blanks = <Key extends string>(...keys: Key[]) =>
+  Object.fromEntries(keys.map((key) => [key, ''])) as Record<Key, string>
+
+export const zeros = <Key extends string>(...keys: Key[]) =>
+  Object.fromEntries(keys.map((key) => [key, 0])) as Record<Key, number>

@@ -1,7 +1,7 @@
 import type { ClientRecord, Contact, Reminder } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { formatDate } from '@shared/helpers/date'
-import { isOn } from '@shared/helpers/records'
+import { blanks, isOn } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 import type { ClientOffer } from './records'
@@ -9,9 +9,6 @@ import type { ClientOffer } from './records'
 /** The company works with the head office's WeChat platform. */
 export const onWeChatPlatform = () =>
   ![undefined, null, '', '0', 0, false].includes(stored.operatorbaseinfo.get()?.mainWXFlag)
-
-export const blanks = <Key extends string>(...keys: Key[]) =>
-  Object.fromEntries(keys.map((key) => [key, ''])) as Record<Key, string>
 
 const UNFILED = blanks('ClientCode', 'TypeInnerCode', 'TypeCode', 'TypeName')
 

@@ -22,6 +22,8 @@ export interface Balances {
   PreRecvAccMoney: number
   PayAccLeftMoney: number
   PrePayAccMoney: number
+  /** Invoices still to be issued. */
+  PayInvoiceLeftMoney: number
 }
 
 const clientActions = actions(shopServer, {

@@ -1,5 +1,5 @@
+import { blanks } from '@shared/helpers/records'
 import { where, type Operator } from '@shared/server/listQuery'
-import { blanks } from '../client'
 
 /** How each field of the advanced query is compared. */
 const OPERATORS = {

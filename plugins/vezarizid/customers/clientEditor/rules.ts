@@ -1,12 +1,14 @@
 import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
-import { isBlank, isOn, uniqueBy } from '@shared/helpers/records'
+import { blanks, isBlank, isOn, uniqueBy } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import type { FieldSetting } from '@shared/ui/form/fields'
-import { blanks, newContact } from '../client'
+import { newContact } from '../client'
 
 export const RATES = ['ClientItemAgio', 'ClientItemManageRate', 'ClientPartAgio', 'ClientPartManageRate'] as const
-export const [CUSTOMER_ONLY, BOTH_WAYS] = [1, 3]
+export const [CUSTOMER_ONLY, SUPPLIER_ONLY, BOTH_WAYS] = [1, 2, 3]
+/** By kind of partner. */
+const ONE_WAY: Record<string, number> = { 1: CUSTOMER_ONLY, 2: SUPPLIER_ONLY }
 const SEX_UNKNOWN = '2'
 
 const flag = (on: unknown): Flag => (isOn(on) ? 1 : 0)
@@ -25,10 +27,12 @@ export function toForm({ master, emps, links, banks }: ClientRecord) {
 }
 
 export function toServer(record: ClientRecord) {
-  const { master, clientd } = record
+  const { master, clientd, clientinit } = record
   for (const rate of RATES) master[rate] = Number(master[rate]) || 0
   for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
-  master.AccountDirection = Number(master.AccountDirection) === BOTH_WAYS ? BOTH_WAYS : CUSTOMER_ONLY
+  for (const figure of ['InitRecvMoney', 'InitPayMoney'] as const) clientinit[figure] = Number(clientinit[figure]) || 0
+  if (Number(master.AccountDirection) === BOTH_WAYS) master.AccountDirection = BOTH_WAYS
+  else master.AccountDirection = ONE_WAY[master.ClientKind] ?? (master.AccountDirection || CUSTOMER_ONLY)
 
   // Merged with what a colleague saved meanwhile, the list may name someone twice, or two defaults.
   record.emps = uniqueBy(record.emps, 'EmpID')

@@ -1,8 +1,8 @@
 import { newGuid } from '@shared/helpers/common'
 import { currDate, dayOf, formatDate } from '@shared/helpers/date'
+import { blanks } from '@shared/helpers/records'
 import type { RelayReply } from '@shared/server/stewardServers'
 import { stored } from '@shared/session/stored'
-import { blanks } from '../client'
 import type { HeldCoupon, OfferedCoupon, WeChatCoupon } from '@shared/steward/records'
 import type { Lead, LeadCoupon } from './records'
 

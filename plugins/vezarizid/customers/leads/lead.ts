@@ -1,9 +1,9 @@
 import { newGuid } from '@shared/helpers/common'
+import { blanks } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import type { DateRange } from '@shared/ui/dates/period'
 import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
-import { blanks } from '../client'
 import type { DecodedModel } from '../records'
 import { MATCHED, PICTURE_PLACES, type Lead } from './records'
 

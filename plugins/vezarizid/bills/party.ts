@@ -1,0 +1,32 @@
+import { clientLookups } from '@shared/customers/lookups'
+import { onShown } from '@shared/screens'
+import { contactFields, flattenParty, type BillParty } from '@shared/ui/bills/billParty'
+import { shopStored } from '@shop/core/stored'
+import { watch } from 'vue'
+
+/** A customer or a supplier, complete: `ot-bill-client` shows it without asking again. */
+export async function loadParty(ID: string): Promise<BillParty> {
+  const record = await clientLookups.getClientInfoByID({ ID })
+  return { ...flattenParty(record), ...contactFields(record) }
+}
+
+/** The party under the names that heads use. */
+export const partyFields = ({ ClientID, ClientCode, ClientName, LinkMan = '', Tel = '', Mobile = '' }: BillParty) => ({
+  ClientID,
+  ClientCode,
+  ClientName,
+  ClientLinkMan: LinkMan,
+  ClientTel: Tel,
+  ClientMobile: Mobile,
+})
+
+/** New lines take the factors of the customer whose bill is on top. */
+export function priceLinesFor(customer: () => Partial<BillParty>) {
+  function announce() {
+    const { master } = customer()
+    if (master) shopStored.currentClientInfo.set({ master })
+    else shopStored.currentClientInfo.remove()
+  }
+  watch(() => customer().master, announce, { flush: 'sync' })
+  onShown(announce)
+}

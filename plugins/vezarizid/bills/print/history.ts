@@ -1,0 +1,6 @@
+import { openScreen } from '@shared/screens'
+import { refuse } from '../questions'
+import type { BillKey } from '../records'
+
+export const openPrintHistory = ({ ID, BillNo }: BillKey) =>
+  BillNo ? openScreen('/printHistory', { BillID: ID }) : refuse('您还没有打印记录')

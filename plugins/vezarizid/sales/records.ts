@@ -1,0 +1,124 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks, zeros } from '@shared/helpers/records'
+import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillRecord } from '@shop/bills/records'
+import type { CardInfo } from '@shop/cards/records'
+import type { Part } from '@shop/pricing/records'
+import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
+
+export const SALE = 10202
+
+// prettier-ignore
+const newSaleHead = () => ({
+  ID: newGuid(),
+  BillType: SALE,
+  BillDate: currDate(),
+  BillCreateTime: currDate(),
+  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'RecommendNo', 'SaleOutUrl'),
+  ...blanks('PersonID', 'PersonName', 'InvoiceType', 'SettleName', 'CashBankCode'),
+  ...zeros('TaxRate', 'BillKind', 'FlagEHealth', 'TaxOutMoney'),
+  ItemManageRate: 0.1,
+  PartManageRate: 0.1,
+
+  ...blanks(
+    'ClientID', 'ClientCode', 'ClientName', 'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell', 'ClientTel',
+    'ClientMobile', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName',
+  ),
+
+  // Where the goods leave from, and how they travel.
+  ...blanks('StorageID', 'StorageCode', 'StorageName', 'WuLiuAddr', 'WuLiuRecvName', 'WuLiuRecvTel', 'WuLiuBillNo'),
+  ...blanks(
+    'WClientID', 'WClientName', 'WClientCode', 'WClientNameSpell', 'WClientLinkMan', 'WClientLinkManSpell', 'WClientTel',
+    'WClientMobile', 'WClientAddr', 'WClientTypeInnerCode', 'WClientTypeCode', 'WClientTypeName',
+  ),
+  /** Settling also takes the goods out of stock. */
+  FlagSettleStorageOut: 1,
+
+  // The order that the bill was made from.
+  ...zeros('OpBillType'),
+  ...blanks('OpBillID', 'OpBillNo'),
+
+  ...zeros('TaxInMoneySum', 'TaxOutMoneySum', 'OtherFee', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
+  ...zeros('NormPerfSum', 'ActualPerfSum'),
+
+  // The member card, and the card whose stored value pays.
+  ...blanks('MCardID', 'MCardCode', 'MCardTypeID', 'MCardTypeName', 'SCardID', 'SCardCode', 'SCardTypeID', 'SCardTypeName'),
+  ...zeros('MCardMoney', 'MCardItemPartMoney', 'MCardIntegral', 'SCardMoney', 'SCardItemPartMoney', 'SCardIntegral'),
+  MCardIntegralRate: 1,
+  MCardIntegralExchgRate: 1,
+
+  // The settlement.
+  ...zeros(
+    'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseCardMoneySum', 'UseSCardMoney', 'UseMCardItemPartMoney',
+    'UseMCardIntegralAsMoney', 'AddMCardIntegral', 'AddSCardIntegral',
+  ),
+  ...blanks('OutTradeNo', 'AuthCode', 'TradeStatus'),
+
+  // Kept by the server.
+  ...zeros(
+    'BillState', 'FlagUnSettle', 'QryExamine', 'QryExamineOK', 'WuLiuFee', 'AmountSum', 'BAmountSum', 'OldMoneySum',
+    'TaxMoneySum', 'CostMoneySum', 'StorageOutAmountSum', 'BStorageOutAmountSum', 'SaleInAmountSum', 'BSaleInAmountSum',
+    'SaleInCostMoneySum', 'RecvAmountSum', 'RecvMoneySum', 'RecvCheapMoney', 'ThisPayInvoiceMoney', 'PayInvoiceMoneySum',
+    'PayInvoiceCheapMoney',
+  ),
+  ...blanks(
+    'BillSettleTime', 'BillSettlePerson', 'QryExamineReMark', 'QryExaminePerson', 'OperatorID', 'OperatorName',
+    'DeptInnerCode', 'DeptName', 'EntInnerCode', 'EntCode', 'EntName',
+  ),
+})
+
+export type SaleHead = ReturnType<typeof newSaleHead> & {
+  /** The audit of the bill's commission. */
+  AuditID?: string
+  CarCode?: string
+}
+
+/** Ties a line to the line of a head-office WeChat order that it delivers. */
+export interface WriteOff {
+  ID: string
+  BillID: string
+  BillType: number
+  DetailID: string
+  PartItemID: string
+  OpBillID?: string
+  OpBillNo?: string
+  OpBillType: number
+  OpDetailID?: string
+  OpDetailPartItemID: string
+  OpDetailName: string
+  OpDetailPrice: number
+  FlagPart: 1
+}
+
+export interface SaleBill extends BillRecord<SaleHead> {
+  details: Part[]
+  /** The shares of the commission. */
+  Perf: object[]
+  PreRecvd: AdvanceUse[]
+  Accounts: AccountRow[]
+  quanbao: CouponUse[]
+  Client: Partial<BillParty>
+  CardInfo: CardInfo
+  WXWriteOff: WriteOff[]
+}
+
+export const newSale = (): SaleBill => ({
+  flag: 1,
+  master: newSaleHead(),
+  details: [],
+  Perf: [],
+  PreRecvd: [],
+  Accounts: [],
+  quanbao: [],
+  Client: {},
+  CardInfo: {},
+  WXWriteOff: [],
+})
+
+/** A row of the sale list. */
+export interface SaleRow extends SaleHead {
+  BillID: string
+  /** What the customer still owes of it. */
+  RemainMoney: number
+}

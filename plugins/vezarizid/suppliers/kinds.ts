@@ -1,0 +1,71 @@
+import type { ClientRecord } from '@shared/customers/records'
+import { LOGISTICS_FIRMS, SUPPLIERS } from '@shared/customers/rights'
+import { blanks, isBlank } from '@shared/helpers/records'
+import { reportUncaught } from '@shared/server/failure'
+import { demandRight, Right } from '@shared/session/rights'
+import { refuse } from '@shop/bills/questions'
+import { clientApi } from '@shop/customers/clientApi'
+import { mobilesAccepted } from '@shop/customers/clientEditor/mobiles'
+import type { PartnerKind } from '@shop/customers/clientEditor/partnerEdit'
+import { BOTH_WAYS, nextContact, SUPPLIER_ONLY } from '@shop/customers/clientEditor/rules'
+import { shareByDefault } from '@shop/customers/sharing'
+
+/** The right to add is asked for a change too. */
+const mayFile = (right: number, record: ClientRecord) => demandRight(right, Right.add) && mobilesAccepted(record)
+
+export const supplier: PartnerKind = {
+  noun: '供应商',
+  table: ['supplier/client-edit.json', 'systemSet/supplier'],
+  begin(record) {
+    Object.assign(record.master, {
+      ClientKind: '2',
+      AccountDirection: SUPPLIER_ONLY,
+      WuLiuPayType: -1,
+      ...blanks('BusinessLicCode', 'BusinessLicPic', 'OrgPic', 'TaxCode', 'TaxPic', 'OtherCode', 'OtherPic'),
+      ...blanks('CompKind', 'CompCreateYear', 'Industry', 'CompScale', 'RegMoney', 'BusinessScope'),
+    })
+    return shareByDefault(record, 'client')
+  },
+  accepts: (record) => mayFile(SUPPLIERS, record),
+  toServer(record) {
+    record.changeBill = 1
+    // Bills and lists name the main contact.
+    if (record.links[0] && !record.links.some(({ FlagMain }) => FlagMain)) record.links[0].FlagMain = 1
+  },
+}
+
+export const logisticsFirm: PartnerKind = {
+  noun: '物流公司',
+  table: ['logistics/client-edit.json', 'systemSet/logistics'],
+  begin(record) {
+    record.master.ClientKind = '3'
+    record.links.push(nextContact(record))
+    return shareByDefault(record, 'client')
+  },
+  accepts: (record) =>
+    record.links.some(({ LinkMan }) => isBlank(LinkMan))
+      ? refuse('请检查必填项内容')
+      : mayFile(LOGISTICS_FIRMS, record),
+}
+
+export const insurer: PartnerKind = {
+  noun: '保险公司',
+  table: ['insuranceCompany/client-edit.json', 'daiban/insuranceCompany'],
+  async begin({ master }) {
+    const proposal = await clientApi.getClientCode({ ClientKind: '4', TypeInnerCode: '' }).catch(reportUncaught)
+    Object.assign(master, {
+      ClientKind: 4,
+      AccountDirection: BOTH_WAYS,
+      ClientCode: proposal?.InnerCode ?? '',
+      CommercialRate: 0,
+      CompulsoryRate: 0,
+      changeBill: 0,
+      BusinessScope: '',
+    })
+  },
+  toServer(record) {
+    const { master } = record
+    for (const rate of ['CommercialRate', 'CompulsoryRate'] as const) master[rate] = Number(master[rate]) || 0
+    record.changeBill = master.changeBill = master.changeBill ? 1 : 0
+  },
+}
