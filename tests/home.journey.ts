@@ -41,7 +41,7 @@ test('the home shows what the rights and the edition allow', async ({ page }) =>
   await expect(page).toHaveURL(/#\/Error/)
 
   await openHome(page, 'branch')
-  await expect(button(page, '1 今日出店')).toBeVisible()
+  await expect(button(page, '今日出店 1')).toBeVisible()
   await expect(page.getByText('维修中')).toBeHidden()
   await button(page, '全部应用').click()
   await expect(button(page, '预约单')).toBeVisible()
