@@ -47,7 +47,7 @@ const METHODS: typeof SECRET_METHODS = {
   CarCode: () => reading('carcode_result', scan('车牌号', '浙A8K21F')),
   VINCode: () => reading('vin_result', scan('VIN 码', 'LSVNV2182E2100001')),
   CarRunRead: () => JSON.stringify(LICENCE),
-  ScanCode: () => scan('条码或二维码的内容', ''),
+  ScanCode: () => scan('条码或二维码的内容（付款码是任意 18 位数字：尾号 2 的客户迟迟不付，尾号 9 的余额不足）', ''),
   Picture: ({ count }) => (count ? JSON.stringify(Array.from({ length: Math.min(count, 2) }, photo)) : photo()),
   UserSignature: photo,
   LatAndLon: () => JSON.stringify({ latitude: 30.2084, longitude: 120.2119 }),

@@ -57,6 +57,9 @@ export interface CompanyBaseInfo extends Company {
   IsMain?: number | string
   mainWXFlag?: number | string | boolean
   HasLyData?: string
+  /** The most that may be taken off a bill: with `CheapBy` 0 a share of its total, otherwise an amount. */
+  CheapValue?: number
+  CheapBy?: number
   HasTxCx?: number | string
   EntTel?: string
   EntAddr?: string

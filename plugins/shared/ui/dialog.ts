@@ -14,20 +14,24 @@ interface Question {
 const asking = ref(false)
 const id = holdFocus(() => asking.value, 'ot-dialog')
 
-/** A step back closes the dialog without an answer from the kit; that counts as "no". */
+/** A step back, or a tap beside a dialog that allows it, closes it without an answer from the kit. */
 const ask = (options: DialogOptions) =>
-  new Promise<boolean>((resolve) => {
-    function answer(yes: boolean) {
+  new Promise<boolean | undefined>((resolve) => {
+    function answer(yes?: boolean) {
       removeEventListener('popstate', dismiss)
       asking.value = false
       resolve(yes)
     }
-    const dismiss = () => answer(false)
+    const dismiss = () => answer()
     addEventListener('popstate', dismiss)
     asking.value = true
     // The kit puts the text where an id belongs, which leaves the dialog without a name.
     const named = { id, 'aria-labelledby': undefined, 'aria-label': `${options.title ?? ''} ${options.message}`.trim() }
-    showDialog({ ...options, ...named }).then(() => answer(true), dismiss)
+    const beside = { onClickOverlay: () => options.closeOnClickOverlay && dismiss() }
+    showDialog({ ...options, ...named, ...beside }).then(
+      () => answer(true),
+      () => answer(false),
+    )
   })
 
 export const dialog = {
@@ -39,7 +43,14 @@ export const dialog = {
       confirmButtonText: confirmText,
       cancelButtonText: cancelText,
       confirmButtonColor: danger ? 'var(--ot-danger)' : undefined,
-    }),
+    }).then(Boolean),
+
+  /** Two ways to go on, answered by its button's text. Closing it takes neither. */
+  async either<Text extends string>(message: string, left: Text, right: Text) {
+    const buttons = { showCancelButton: true, cancelButtonText: left, confirmButtonText: right }
+    const isRight = await ask({ message, ...buttons, closeOnClickOverlay: true })
+    return isRight === undefined ? undefined : isRight ? right : left
+  },
 
   alert: async (message: string, title?: string) => void (await ask({ title, message, confirmButtonText: '确定' })),
 }

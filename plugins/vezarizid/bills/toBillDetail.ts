@@ -43,12 +43,12 @@ const DETAIL_SCREENS: Record<number, DetailScreen> = {
 }
 
 /** Opens a bill of any type, for an operator who may view that type. */
-export function toBillDetail(billType: number | string, billNo: string, billId: string) {
+export function toBillDetail(billType: number | string, billNo: string, billId: string, more: Query = {}) {
   const screen = DETAIL_SCREENS[Number(billType)]
   if (!screen) return toast.info('暂不支持查看此类型单据详情')
   if (screen.funCode && !demandRight(screen.funCode, Right.open)) return
   const query: Query = screen.typed ? { BillType: Number(billType) } : {}
   if (screen.id) query[screen.id] = billId
   if (screen.no) query[screen.no] = billNo
-  return openScreen(screen.path, query)
+  return openScreen(screen.path, { ...query, ...more })
 }

@@ -70,7 +70,7 @@ const INVOICE_TYPES = [
   { InvoiceType: '普通发票', TaxRate: 0.03 },
   { InvoiceType: '增值税专用发票', TaxRate: 0.13 },
 ]
-const SETTLE_NAMES = ['现金', '微信', '支付宝', '银行转账', '挂账']
+const SETTLE_NAMES = ['现金', '微信', '支付宝', '银行转账', '挂账', '储值卡']
 
 /** Codes that the list does not name are open to all. */
 const PRICE_RIGHTS = [2205, 2210, 2215, 2220, 2225, 2230, 2233, 2240, 2245, 2250, 2255]
@@ -94,6 +94,8 @@ function baseInfo({ person, request }: Caller): CompanyBaseInfo {
     MainOutUrl: isHeadOffice ? `${request.origin}/supply` : '',
     PartAgio: 0.8,
     ItemAgio: 0.7,
+    CheapBy: 0,
+    CheapValue: 0.2,
     HasLyData: '1',
     HasTxCx: 1,
     EntTel: '0571-86001234',
@@ -124,7 +126,11 @@ shopActions({
   TY03005: () => INVOICE_TYPES,
   JC03008: () => SETTLE_NAMES.map((SettleName) => ({ SettleName })),
   TY03006: () =>
-    SETTLE_NAMES.slice(0, 4).map((SettleName) => ({ CashBankCode: `${SettleName}账户`, SettleName, FlagPay: 1 })),
+    SETTLE_NAMES.slice(0, 4).map((SettleName) => ({
+      CashBankCode: `${SettleName}账户`,
+      SettleName,
+      FlagPay: Number(SettleName === '微信'),
+    })),
   TY03050: () => [10102, 20101, 20102, 40101].map((BillType) => ({ BillType, OpenAudit: 1 })),
   TY03007: (_data, caller) => ofCompany(warehouses, undefined, caller),
   TY03012: ({ EntInnerCode }, caller) => ofCompany(warehouses, EntInnerCode, caller),

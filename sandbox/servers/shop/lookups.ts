@@ -1,22 +1,12 @@
-import type { Advance, PrintRecord, WeChatCoupon } from '../../../plugins/shared/server/shopApi'
+import type { PrintRecord } from '../../../plugins/shared/server/shopApi'
 import { refuse } from '../../core/http'
 import { listPage, matching } from '../../core/listQuery'
-import { daysAgo } from '../../core/time'
 import { collection, upsert } from '../../core/world'
 import { accountOf } from '../im/accounts'
 import { people } from './people'
 import { shopActions } from './server'
 
-type OfClient<Row> = Row & { ClientID: string }
-
 const printRecords = collection<PrintRecord>()
-
-// Filled by the trades that take and pay money.
-const advanceReceipts = collection<OfClient<Advance>>()
-const advancePayments = collection<OfClient<Advance>>()
-const weChatCoupons = collection<OfClient<WeChatCoupon>>()
-
-const redPackets = collection(() => [{ QuanBaoNo: 'HB2000', QuanBaoMoney: 20, EndDate: daysAgo(-30) }])
 
 /** The kinds of notice that each role has subscribed to. */
 const SUBSCRIPTIONS: Record<string, string[]> = {
@@ -30,9 +20,6 @@ const subscriptions = () =>
   people.flatMap(({ EmpID, EmpName, EntInnerCode, role }) =>
     (SUBSCRIPTIONS[role] ?? []).map((MsgType) => ({ EmpID, EmpName, EntInnerCode, MsgType })),
   )
-
-const stillOpen = (advances: OfClient<Advance>[], clientId: string) =>
-  advances.filter(({ ClientID, RemainMoney }) => ClientID === clientId && RemainMoney > 0)
 
 const photoOf = (piccode?: string) => piccode || refuse('图片不能为空')
 
@@ -52,10 +39,4 @@ shopActions({
   // Every photo shows the car that the host's own scanners offer.
   TY04055: ({ piccode }) => photoOf(piccode) && 'LSVNV2182E2100001',
   TY04056: ({ piccode }) => photoOf(piccode) && '浙A8K21F',
-
-  TY01013: ({ ClientID }) => stillOpen(advanceReceipts, ClientID),
-  TY01002: ({ ClientID }) => stillOpen(advancePayments, ClientID),
-  WGV03012: ({ ClientID }) => weChatCoupons.filter((coupon) => coupon.ClientID === ClientID),
-  WGV03009: ({ QuanBaoNo }) =>
-    redPackets.find((packet) => packet.QuanBaoNo === QuanBaoNo) ?? refuse('红包不存在或已使用'),
 })

@@ -1,0 +1,69 @@
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
+import { textOptions, type Option } from '@shared/ui/choosers/option'
+import { asMoney, sumOf } from '@shop/pricing/rounding'
+import type { AccountRow, SettleBill } from './records'
+
+/** Stands in the head in place of an account while rows carry them. */
+export const SEVERAL_ACCOUNTS = '多账户结算'
+
+export const isOnAccount = (way = '') => way.includes('挂')
+export const isByCard = (way = '') => /储值卡|会员卡/.test(way)
+
+/** A way that takes no money into an account. */
+export const setZero = (way = '') => isOnAccount(way) || isByCard(way)
+
+const ownAccounts = () => stored.otherInfo.get()?.CashBankCode ?? []
+
+export const scanPayAccount = () => ownAccounts().find(({ FlagPay }) => Number(FlagPay) === 1)
+export const shopDefaultAccount = () => shopOption(300004)
+
+/** The way's own accounts, then those that serve any way. When that leaves none, or without a way: all. */
+export function accountsFor(way?: string, accounts = ownAccounts()): string[] {
+  const fitting = way
+    ? [...accounts.filter(({ SettleName }) => SettleName === way), ...accounts.filter(({ SettleName }) => !SettleName)]
+    : []
+  return (fitting.length ? fitting : accounts).map(({ CashBankCode }) => CashBankCode)
+}
+
+export const getCashBankCodeList = (way?: string, withMulti = false): Option<string>[] => [
+  ...textOptions(accountsFor(way)),
+  ...(withMulti ? [{ text: SEVERAL_ACCOUNTS, value: SEVERAL_ACCOUNTS, disabled: true }] : []),
+]
+
+export function getDefaultCashBankCode(way = '', preferred = ''): string {
+  const wanted = preferred || shopDefaultAccount()
+  if (['挂账', '挂帐', '欠款'].includes(way) || !(wanted || way)) return ''
+  const offered = accountsFor(way)
+  return offered.find((account) => account === wanted) ?? offered[0] ?? ''
+}
+
+export const rowsTotal = (rows: AccountRow[] = []) => asMoney(sumOf(rows, (row) => row.TaxInMoney))
+
+/** The first time, the head's account becomes a row with the `amount` that it had. */
+export function addAccountRow(bill: SettleBill, amount: number) {
+  const { ID: BillID, BillType, CashBankCode = '' } = bill.master
+  const first = { BillID, BillType, CashBankCode, TaxInMoney: amount, RowNO: 1 }
+  const rows = bill.Accounts?.length ? bill.Accounts : [first]
+  bill.Accounts = [...rows, { ...first, CashBankCode: '', TaxInMoney: 0, RowNO: rows.length + 1 }]
+}
+
+/** One row is no split: it gives its account to the head. Answers with what the kept rows come to. */
+export function keepAccountRows(bill: SettleBill, keep: (row: AccountRow) => unknown): number {
+  const rows = (bill.Accounts ?? []).filter(keep)
+  rows.forEach((row, index) => (row.RowNO = index + 1))
+  bill.master.CashBankCode = rows.length > 1 ? SEVERAL_ACCOUNTS : (rows[0]?.CashBankCode ?? '')
+  bill.Accounts = rows.length > 1 ? rows : []
+  return rowsTotal(rows)
+}
+
+export function dropEmptyRows(bill: SettleBill) {
+  if (bill.Accounts?.length) keepAccountRows(bill, (row) => (row.TaxInMoney = asMoney(row.TaxInMoney)))
+}
+
+/** Why `amount` cannot be booked to these accounts, once the empty rows are gone. */
+export function accountsFault({ master, Accounts }: SettleBill, amount: number) {
+  const names = Accounts?.length ? Accounts.map((row) => row.CashBankCode) : amount ? [master.CashBankCode] : []
+  if (!names.every(Boolean)) return '结算账户不能为空!'
+  if (new Set(names).size < names.length) return '结算账户不能重复'
+}

@@ -1,0 +1,13 @@
+import { replaceScreen } from '@shared/screens'
+import type { SettledKind } from './success/kinds'
+
+export interface SettledHead {
+  ID: string
+  BillNo: string
+  BillType?: number | string
+  BillKind?: number
+}
+
+/** Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. */
+export const toPaySuccess = (type: SettledKind, billInfo: { master: SettledHead }, steps: number) =>
+  replaceScreen('/paySuccess', { type, billInfo, pathNum: -steps })

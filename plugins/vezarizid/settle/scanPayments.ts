@@ -1,0 +1,60 @@
+import { delay } from '@shared/helpers/async'
+import { useScreen } from '@shared/screens'
+import { where } from '@shared/server/listQuery'
+import { dialog } from '@shared/ui/dialog'
+import { reactive, ref } from 'vue'
+import type { ScanPayment } from './records'
+import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
+
+/** Newest first. */
+export const getScanPayList = (billId: string) =>
+  scanPayApi.getScanPayList({
+    pageIndex: 1,
+    pageSize: -1,
+    orderBy: 'CreateTime desc',
+    param: [where('BillID', '=', billId)],
+  })
+
+export const checkScanPayState = ({ Trxid, Reqsn }: ScanPayment) =>
+  scanPayApi.checkScanPay({ trxid: Trxid, reqsn: Reqsn })
+
+/** Undefined for a bill that was never charged. A question without an answer rejects: that is not "no payment". */
+export async function newestPayment(billId: string): Promise<PayReply | undefined> {
+  const [newest] = (await getScanPayList(billId)).rows
+  return newest && checkScanPayState(newest)
+}
+
+/** For an editor that has loaded a draft which the customer may be paying, or have paid. `ScanPayState` shows it. */
+export function useScanPayState() {
+  const screen = useScreen()
+  /** "0" nothing, "1" waiting, "2" paid. */
+  const state = ref<'0' | '1' | '2'>('0')
+  let turn = 0
+
+  function stop() {
+    turn++
+    state.value = '0'
+  }
+
+  /** True when the bill is paid and the user wants it settled. */
+  async function paidByScan(billId: string) {
+    stop()
+    const mine = turn
+    const isWanted = () => mine === turn && screen.isTop()
+    try {
+      let reply = await newestPayment(billId)
+      while (reply?.code === WAITING && isWanted()) {
+        state.value = '1'
+        await delay(1000)
+        if (isWanted()) reply = await newestPayment(billId)
+      }
+      if (reply?.code !== PAID || !isWanted()) return false
+      state.value = '2'
+      return await dialog.confirm('此单据已经扫码收款成功，是否结算此单据?')
+    } finally {
+      if (mine === turn) state.value = '0'
+    }
+  }
+
+  return reactive({ state, paidByScan, stop })
+}

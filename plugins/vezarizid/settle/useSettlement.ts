@@ -1,0 +1,116 @@
+import { useScreen } from '@shared/screens'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import type { BillDescription } from '@shop/bills/describeBill'
+import { refuse } from '@shop/bills/questions'
+import type { BillRecord } from '@shop/bills/records'
+import { useBill } from '@shop/bills/useBill'
+import { asMoney } from '@shop/pricing/rounding'
+import { computed, inject, onMounted, provide, reactive, ref, type InjectionKey } from 'vue'
+import { accountsFault, dropEmptyRows } from './accounts'
+import { toPaySuccess } from './paySuccess'
+import type { SettleBill } from './records'
+import {
+  chooseWay,
+  discountCap,
+  enter,
+  figuresOf,
+  isCashless,
+  propose,
+  smallChange,
+  writeSums,
+  type Terms,
+} from './settlement'
+import type { SettledKind } from './success/kinds'
+
+type Settleable = SettleBill & BillRecord
+
+function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, terms: Terms<Bill>) {
+  const screen = useScreen<{ billInfo: Bill }>()
+  const { billInfo } = screen.query
+  const bill = useBill(kind, billInfo)
+  if (billInfo) enter(bill.record, terms)
+  else onMounted(() => screen.close())
+
+  const figures = computed(() => figuresOf(bill.record, terms))
+  const changed = () => propose(bill.record, terms)
+
+  function setDiscount(wanted: number) {
+    const cap = discountCap(figures.value.total)
+    if (wanted > cap) refuse(`优惠金额不能大于${cap}`)
+    bill.record.master.BillCheapMoney = asMoney(Math.max(0, Math.min(wanted, cap)))
+    changed()
+  }
+
+  /** For when the total has fallen under a discount that was given before. */
+  function holdToCap() {
+    const discount = asMoney(bill.record.master.BillCheapMoney)
+    if (discount > discountCap(figures.value.total)) setDiscount(discount)
+  }
+
+  function wipeZero() {
+    bill.record.master.BillCheapMoney = smallChange(figures.value.total)
+    changed()
+  }
+
+  function setPaid(amount: number) {
+    bill.record.master[terms.paid] = amount
+    writeSums(bill.record, terms)
+  }
+
+  /** Also tidies the rows for saving. */
+  function accountsHold() {
+    const { paid } = figures.value
+    dropEmptyRows(bill.record)
+    setPaid(paid)
+    const fault = accountsFault(bill.record, paid)
+    return !fault || refuse(fault)
+  }
+
+  async function confirmed() {
+    const { owed } = figures.value
+    return screen.isTop() && dialog.confirm(`${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`, { danger: true })
+  }
+
+  return reactive({
+    bill: computed(() => bill),
+    /** False after a reload, which has lost the bill: the screen is on its way back. */
+    isReady: !!billInfo,
+    mayPay: terms.mayPay,
+    figures,
+    isCashless: computed(() => isCashless(bill.record, terms)),
+    /** The stored-value popup, which a reminder may open too. */
+    payingByCard: ref(false),
+
+    /** To be called when the total or a cover has changed. */
+    changed,
+    setDiscount,
+    holdToCap,
+    wipeZero,
+    setPaid,
+    chooseWay: (way: string) => chooseWay(bill.record, terms, way),
+
+    hasWay: () => !!bill.record.master.SettleName || refuse('结算方式不能为空!'),
+    notOverpaid: (refusal = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(refusal),
+    notNegative: (refusal = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(refusal),
+    accountsHold,
+    confirmed,
+    /** Ends on the success page, unless the user has gone back while the answer was on its way. */
+    succeed: (type: SettledKind, steps: number) =>
+      screen.isTop() ? toPaySuccess(type, bill.record, steps) : toast.info('结算成功!'),
+  })
+}
+
+export type Settlement = ReturnType<typeof createSettlement<Settleable>>
+
+const SETTLEMENT: InjectionKey<Settlement> = Symbol('settlement')
+
+/** Takes over the `billInfo` that the screen was opened with, and works on that very record. */
+export function useSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, terms: Terms<Bill>) {
+  const settlement = createSettlement(kind, terms)
+  provide(SETTLEMENT, settlement)
+  return settlement
+}
+
+/** For the rows of a settlement screen. */
+export const useScreenSettlement = () => inject(SETTLEMENT)!
