@@ -41,10 +41,10 @@ export const billDateField = <Head extends { BillDate: string }>(more?: More<Hea
     ...more,
   })
 
-export const invoiceTypeField = <Head extends { InvoiceType: string }>(more?: More<Head>) =>
+export const invoiceTypeField = <Head extends { InvoiceType?: string }>(more?: More<Head>) =>
   chosen<Head>('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector, ...more })
 
-export const settleNameField = <Head extends { SettleName: string }>(more?: More<Head>) =>
+export const settleNameField = <Head extends { SettleName?: string }>(more?: More<Head>) =>
   chosen<Head>('SettleName', '结算方式', { control: OtSettleTypeSelector, ...more })
 
 /** `onChoose` runs after every choice, also of the warehouse that the head had: its lines may have another. */

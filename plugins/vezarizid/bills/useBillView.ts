@@ -1,6 +1,7 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
-import { getUserRight, Right } from '@shared/session/rights'
+import { Refusal } from '@shared/server/failure'
+import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
@@ -31,9 +32,17 @@ export function askedBill(): BillKey {
   return { ID: ID ?? id ?? '', BillNo: BillNo ?? billNo ?? billno ?? '' }
 }
 
-export function useBillView<Whole extends ViewedBill>(kind: BillSource<Whole>, key = askedBill()): BillView<Whole> {
+/** With a `right`, the bill is loaded only for those who hold it. */
+export function useBillView<Whole extends ViewedBill>(
+  kind: BillSource<Whole>,
+  { right, key = askedBill() }: { right?: number; key?: BillKey } = {},
+): BillView<Whole> {
   const { run, once } = useCommands()
-  return reactive({ ...toRefs(useLoad(() => kind.load(key))), kind, run, once }) as BillView<Whole>
+  const loader = useLoad(async () => {
+    if (right && !demandRight(right, Right.open)) throw new Refusal(NO_RIGHT)
+    return kind.load(key)
+  })
+  return reactive({ ...toRefs(loader), kind, run, once }) as BillView<Whole>
 }
 
 interface Reversal<Whole> {

@@ -14,11 +14,16 @@ export const shopStored = {
   // Written by the host alone. "1" shows the home screen's car figures, and its earnings.
   carInRight: storedText('carInRight'),
   achieveRight: storedText('achieveRight'),
+  /** Absent for a shop ("mendian"); only shops sell to member cards. */
+  operatorRole: storedText('operatorRole'),
   /** The access key of the AutoX3 inspection service. */
   autoxToken: storedText('autoxToken'),
 
   /** The customer of the bill that is being edited, whose own factors and hourly price its new lines get. */
   currentClientInfo: storedRecord<{ master?: Partial<ClientHead> }>('currentClientInfo'),
+
+  /** "0": the stock query hides its prices. */
+  stockListShowPrice: storedText<'0' | '1'>('stockListShowPrice'),
 
   /** When the home screen last fetched the notices. */
   getnewstime: storedText('getnewstime'),

@@ -1,8 +1,9 @@
 import { screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export default [
   screenRoute('/carList', () => import('./cars/CarList.vue'), { funCode: 2070 }),
-  screenRoute('/carCondition', () => import('./cars/CarCondition.vue')),
+  conditionRoute('/carCondition'),
   screenRoute('/carQuery', () => import('./cars/CarQuery.vue')),
   screenRoute('/CarDetail', () => import('./carDetail/CarDetail.vue')),
   screenRoute('/addCar', () => import('./carEditor/CarEditor.vue')),

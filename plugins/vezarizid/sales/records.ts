@@ -68,9 +68,12 @@ const newSaleHead = () => ({
   ),
 })
 
-export type SaleHead = ReturnType<typeof newSaleHead> & {
+export interface SaleHead extends ReturnType<typeof newSaleHead> {
   /** The audit of the bill's commission. */
   AuditID?: string
+  /** The WeChat mall order that it was made from, as that conversion spells them. */
+  opBillNo?: string
+  opBillType?: number
   CarCode?: string
 }
 

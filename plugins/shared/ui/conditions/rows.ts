@@ -3,6 +3,7 @@ import type { ClientRow } from '../../customers/records'
 import type { Handed } from '../../screens'
 import type { Operator } from '../../server/listQuery'
 import type { Employee } from '../../session/records'
+import OtDeptRow from '../choosers/OtDeptRow.vue'
 import OtStorageRow from '../choosers/OtStorageRow.vue'
 import { resolve, typed } from '../form/fields'
 import OtConditionItem from '../form/OtConditionItem.vue'
@@ -114,6 +115,15 @@ export const clientType = (key: string, more?: More) =>
     control: ClientTypeRow,
     props: (con) => ({ onChoose: ({ id }: ClientType) => (con[key] = id) }),
     where: sends(key, '=', 'stringA'),
+    ...more,
+  })
+
+/** One of the chosen company's departments. */
+export const department = (label = '部门', more?: More) =>
+  equals('DeptName', label, {
+    control: OtDeptRow,
+    props: (con) => ({ EntInnerCode: con.EntInnerCode, onChoose: (chosen: object) => Object.assign(con, chosen) }),
+    where: sends('DeptInnerCode', '='),
     ...more,
   })
 

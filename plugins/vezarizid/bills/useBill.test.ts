@@ -1,0 +1,116 @@
+import { Refusal, TransportFailure } from '@shared/server/failure'
+import { describe, expect, test, vi } from 'vitest'
+import { describeBill } from './describeBill'
+import type { BillHead, BillRecord, DraftRow } from './records'
+import { useBill } from './useBill'
+
+type Step = 'save' | 'load' | 'drafts' | 'settle' | 'void'
+/** "unsent" never reaches the server; "lost" is carried out, and its answer does not come back. */
+type Fault = `${Step} ${'unsent' | 'lost' | 'refused'}`
+
+/** A server that would number, post and void twice if it were asked to, behind a line that fails in this order. */
+function shop(...faults: Fault[]) {
+  const books = { heads: [] as BillHead[], postings: 0, voids: 0 }
+  const find = ({ ID }: { ID: string }) => books.heads.find((head) => head.ID === ID)!
+  const over =
+    <Data, Reply>(step: Step, answer: (data: Data) => Reply) =>
+    async (data: Data) => {
+      const fault = faults[0]?.startsWith(step) && faults.shift()!.split(' ')[1]
+      if (fault === 'refused') throw new Refusal('no')
+      const reply = fault === 'unsent' ? undefined : answer(data)
+      if (fault) throw new TransportFailure(fault)
+      return reply as Reply
+    }
+
+  let ids = 0
+  const kind = describeBill<BillRecord>({
+    type: 1,
+    right: 1,
+    blank: () => ({ flag: 1, master: { ID: `id-${++ids}`, BillNo: '' } }),
+    save: over('save', ({ master }: BillRecord) => {
+      if (!master.BillNo) books.heads.push({ ...master, BillNo: `NO${books.heads.length + 1}`, BillState: 0 })
+      return find(master)
+    }),
+    load: over('load', (key: BillHead) => ({ master: { ...find(key) } })),
+    drafts: over('drafts', () => ({ rows: books.heads.filter(({ BillState }) => !BillState) as DraftRow[] })),
+    settle: over('settle', (key: BillHead) => ([find(key).BillState] = [1, books.postings++])),
+    void: over('void', () => ([books.heads] = [[], books.voids++])),
+  })
+  return { books, bill: useBill(kind) }
+}
+
+/** Taps until the road has finished; gives how many taps that took. */
+async function tapUntilDone({ bill }: ReturnType<typeof shop>, road: (finish: () => void) => Promise<void>) {
+  const finish = vi.fn()
+  let taps = 0
+  while (!finish.mock.calls.length && ++taps < 9) await bill.run(() => road(finish)).catch(() => {})
+  expect(finish).toHaveBeenCalledOnce()
+  return taps
+}
+
+describe('whatever the line loses', () => {
+  test.each<[faults: Fault[], taps: number]>([
+    [[], 1],
+    [['save unsent'], 2],
+    [['save lost'], 2],
+    [['save lost', 'drafts unsent'], 3],
+    [['save lost', 'drafts lost', 'save lost'], 4],
+    [['load lost'], 2],
+    [['settle refused'], 2],
+    [['settle unsent'], 2],
+    [['settle lost'], 1],
+    [['settle lost', 'load unsent'], 2],
+    [['settle lost', 'load unsent', 'load lost'], 3],
+    [['settle unsent', 'load unsent', 'settle lost'], 2],
+    [['save lost', 'settle lost', 'load lost'], 3],
+  ])('one bill is settled once: %j', async (faults, taps) => {
+    const world = shop(...faults)
+    const { bill, books } = world
+    expect(await tapUntilDone(world, (finish) => bill.save().then(() => bill.settle(finish)))).toBe(taps)
+    expect(books).toMatchObject({ heads: [{ BillNo: 'NO1', BillState: 1 }], postings: 1 })
+  })
+
+  test.each<[faults: Fault[], taps: number, voids: number]>([
+    [['save unsent'], 1, 0],
+    [['save lost'], 1, 1],
+    [['void unsent'], 2, 1],
+    [['void lost'], 1, 1],
+    [['void lost', 'drafts unsent'], 2, 1],
+  ])('a voided bill is gone: %j', async (faults, taps, voids) => {
+    const world = shop(...faults)
+    const { bill, books } = world
+    await bill.run(bill.store).catch(() => {})
+    expect(await tapUntilDone(world, bill.void)).toBe(taps)
+    expect(books).toMatchObject({ heads: [], voids })
+  })
+})
+
+test('a settlement that went through late is found before the next tap sends anything', async () => {
+  const { bill, books } = shop('settle unsent')
+  const finish = vi.fn()
+  await bill.store()
+  await expect(bill.run(() => bill.settle(finish))).rejects.toThrow('unsent')
+  books.heads[0]!.BillState = 1
+  await bill.run(() => bill.settle(finish))
+  expect([books.postings, finish.mock.calls.length]).toEqual([0, 1])
+})
+
+test('what was unknown of one bill says nothing of the next', async () => {
+  const { bill, books } = shop('settle lost', 'load unsent')
+  const finish = vi.fn()
+  await bill.store()
+  await bill.run(() => bill.settle(finish)).catch(() => {})
+  bill.start()
+  await bill.run(bill.store)
+  expect([books.heads.length, finish.mock.calls.length]).toEqual([2, 0])
+})
+
+test('a second tap is dropped, and a change is one until it is saved', async () => {
+  const { bill, books } = shop()
+  Object.assign(bill.record.master, { selected: true })
+  expect(bill.isChanged).toBe(false)
+  bill.record.master.OperatorID = 'me'
+  expect(bill.isChanged).toBe(true)
+  await Promise.all([bill.run(bill.save), bill.run(bill.save)])
+  expect([books.heads.length, bill.isChanged, bill.record.flag]).toEqual([1, false, 2])
+})

@@ -1,0 +1,112 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks } from '@shared/helpers/records'
+import { makerFields } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import type { BillKey } from '@shop/bills/records'
+import { clientApi } from '@shop/customers/clientApi'
+import { occurAccApi, occurInvoiceApi } from '../entryApi'
+import type { EntryBill, EntryHead } from '../records'
+
+function newEntry(own: Partial<EntryHead> & { BillType: number }): EntryBill {
+  const texts = blanks('BillNo', 'ClientID', 'ClientName', 'Summary', 'BillRemark', 'PersonID', 'PersonName')
+  return {
+    flag: 1,
+    master: { ID: newGuid(), BillDate: currDate(), ShouldMoney: 0, ...texts, ...makerFields(), ...own },
+  }
+}
+
+/** Whatever the server calls a bill's type, it takes it back only as `BillType`. */
+const loadedAs =
+  (BillType: number, load: (key: BillKey) => Promise<{ master: EntryHead }>) => async (key: BillKey) => ({
+    master: { ...(await load(key)).master, BillType },
+  })
+
+const debtEntry = (type: number, right: number, BillType: 0 | 1) => ({
+  isInvoice: false,
+  draftsPath: '/occurRecvAccTemp',
+  bill: describeBill({
+    type,
+    right,
+    blank: () =>
+      newEntry({
+        BillType,
+        ...blanks('CarCode', 'CarID', 'SettleName', 'SelfNo', 'LeftMoney', 'RecvAccLeftMoney', 'PayAccLeftMoney'),
+      }),
+    load: loadedAs(BillType, occurAccApi.getOccurRecvAccInfo),
+    save: ({ master }) => occurAccApi.saveOccurRecvAcc(master),
+    void: occurAccApi.delOccurRecvAcc,
+    settle: occurAccApi.settleOccurRecvAcc,
+    reverse: occurAccApi.resetOccurRecvAcc,
+  }),
+  balanceFields: (left: number) => ({ LeftMoney: left, RecvAccLeftMoney: left, PayAccLeftMoney: left }),
+})
+
+const invoiceEntry = (type: number, right: number) => ({
+  isInvoice: true,
+  draftsPath: '/occurRecvInvoiceTemp',
+  amountLabel: '发生金额',
+  summaryLabel: '摘要',
+  bill: describeBill({
+    type,
+    right,
+    blank: () => newEntry({ BillType: type, ...blanks('InvoiceType', 'InvoiceLeftMoney') }),
+    load: loadedAs(type, occurInvoiceApi.getOccurRecvInvoiceInfo),
+    save: occurInvoiceApi.saveOccurRecvInvoice,
+    void: occurInvoiceApi.delOccurRecvInvoice,
+    settle: occurInvoiceApi.settleOccurRecvInvoice,
+    reverse: occurInvoiceApi.resetOccurRecvInvoice,
+  }),
+  balanceFields: (InvoiceLeftMoney: number) => ({ InvoiceLeftMoney }),
+})
+
+/** The four directions, by bill type. */
+export const ENTRY_KINDS = {
+  20105: {
+    ...debtEntry(20105, 1760, 0),
+    name: 'occurRecvAcc',
+    title: '应收款录入',
+    party: '客户',
+    amountLabel: '应收金额',
+    summaryLabel: '应收摘要',
+    fieldTable: 'occur-recv-acc.json',
+    reverseRight: 1761,
+    balance: async (ClientID: string) => (await clientApi.getMoneyInfo({ ClientID })).RecvAccLeftMoney,
+  },
+  20106: {
+    ...debtEntry(20106, 1720, 1),
+    name: 'occurPayAcc',
+    title: '应付款录入',
+    party: '供应商',
+    amountLabel: '应付金额',
+    summaryLabel: '应付摘要',
+    fieldTable: 'occur-pay-acc.json',
+    reverseRight: 1721,
+    balance: async (ClientID: string) => (await occurAccApi.getLeftMoneyPay({ ClientID })).PayAccLeftMoney,
+  },
+  20203: {
+    ...invoiceEntry(20203, 1790),
+    name: 'occurRecvInvoice',
+    title: '应收票录入',
+    party: '供应商',
+    fieldTable: 'occur-recv-invoice.json',
+    reverseRight: 1791,
+    balance: async (ClientID: string) => (await occurAccApi.getLeftMoneyPay({ ClientID })).RecvInvoiceLeftMoney,
+  },
+  20204: {
+    ...invoiceEntry(20204, 1788),
+    name: 'occurPayInvoice',
+    title: '应开票录入',
+    party: '客户',
+    fieldTable: 'occur-pay-invoice.json',
+    reverseRight: 1789,
+    balance: async (ClientID: string) => (await clientApi.getMoneyInfo({ ClientID })).PayInvoiceLeftMoney,
+  },
+} as const
+
+export type EntryType = keyof typeof ENTRY_KINDS
+export type EntryKind = (typeof ENTRY_KINDS)[EntryType]
+
+/** For a screen that two directions share: the one that its query names, or else the route's own. */
+export const entryKindOf = (asked: unknown, otherwise: EntryType): EntryKind =>
+  ENTRY_KINDS[Number(asked) as EntryType] ?? ENTRY_KINDS[otherwise]

@@ -1,0 +1,56 @@
+import type { CarInfo } from '@shared/customers/records'
+import { reportUncaught } from '@shared/server/failure'
+import { getUserRight, Right } from '@shared/session/rights'
+import type { BillParty } from '@shared/ui/bills/billParty'
+import { setBillDate } from '@shop/bills/checks'
+import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
+import { loadParty } from '@shop/bills/party'
+import type { BillKey } from '@shop/bills/records'
+import type { Bill } from '@shop/bills/useBill'
+import { ref } from 'vue'
+import type { EntryBill } from '../records'
+import type { EntryKind } from './entryKinds'
+
+const SEE_BALANCES = 1425
+
+/** The customer or supplier of an entry bill, and what follows from it. */
+export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
+  const party = ref<Partial<BillParty>>({})
+
+  /** A bill can do without it. */
+  async function showBalance() {
+    const head = bill.record.master
+    if (!getUserRight(SEE_BALANCES, Right.open)) return
+    await kind.balance(head.ClientID).then((left) => Object.assign(head, kind.balanceFields(left)), reportUncaught)
+  }
+
+  const takeParty = (ID: string) =>
+    bill.fill(async () => {
+      const chosen = (party.value = await loadParty(ID))
+      const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
+      const head = Object.assign(
+        bill.record.master,
+        { ClientID: chosen.ClientID, ClientName: chosen.ClientName },
+        shopDefaults('PersonID', term),
+        partyDefaults(chosen, 'PersonID', term),
+      )
+      await Promise.all([showBalance(), nameSalesman(head)])
+    })
+
+  function takeCar({ CarCode, CarID, ClientID }: CarInfo) {
+    const head = Object.assign(bill.record.master, { CarCode, CarID })
+    if (!head.ClientID) return takeParty(ClientID)
+  }
+
+  const takeDraft = (draft: BillKey) =>
+    bill.fill(async () => {
+      await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
+      const { ClientID, ClientName } = bill.record.master
+      party.value = { ClientName }
+      const [complete] = await Promise.all([loadParty(ClientID), showBalance()])
+      party.value = complete
+      bill.markUnchanged()
+    })
+
+  return { party, takeParty, takeCar, takeDraft }
+}

@@ -1,0 +1,103 @@
+// Orders from outside become sales. Each reads what it needs first, so that a refusal leaves the editor's bill as it was.
+import type { ClientRow } from '@shared/customers/records'
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { onPicked } from '@shared/screens'
+import { nameSalesman, storageFields } from '@shop/bills/defaults'
+import { loadParty, partyFields } from '@shop/bills/party'
+import type { BillKey } from '@shop/bills/records'
+import { addPart } from '@shop/lines/insertion/addPart'
+import { Source } from '@shop/pricing/lineKinds'
+import type { Part } from '@shop/pricing/records'
+import { salePrice } from '@shop/pricing/sums'
+import { SALE, type SaleBill, type WriteOff } from '../records'
+import { saleBillApi } from '../saleApi'
+import { incoming } from './saleBill'
+import { setDefaultInfo } from './saleHead'
+import type { Sale } from './useSale'
+
+type OrderedLine = Part & { GoodID: string; OpDetailName: string }
+
+/** The lines take the bill's warehouse, and the head then the first one. */
+function takeLines({ master, details }: SaleBill) {
+  const storage = storageFields(master.StorageID) ?? storageFields()
+  for (const line of details)
+    Object.assign(line, storage, { ID: line.ID || newGuid(), BillID: master.ID, selected: true })
+  Object.assign(master, storageFields())
+}
+
+async function fromMallOrder({ bill, beside, clear }: Sale, wxBillID: string) {
+  const order = incoming(await saleBillApi.WXOrderToSale({ wxBillID }))
+  const customer = await loadParty(order.master.ClientID)
+  clear()
+  const master = {
+    ...bill.record.master,
+    ...order.master,
+    ...partyFields(customer),
+    ID: newGuid(),
+    BillDate: currDate(),
+  }
+  beside.customer = customer
+  setDefaultInfo(master)
+  takeLines(Object.assign(bill.record, order, { flag: 1, master }))
+  await nameSalesman(bill.record.master)
+}
+
+const writeOff = (line: OrderedLine, BillID: string): WriteOff => ({
+  ID: newGuid(),
+  BillID,
+  BillType: SALE,
+  DetailID: line.ID,
+  PartItemID: line.PartID,
+  OpBillID: line.OpBillID,
+  OpBillNo: line.OpBillNo,
+  OpBillType: Source.weChatOrder,
+  OpDetailID: line.OpDetailID,
+  OpDetailPartItemID: line.GoodID,
+  OpDetailName: line.OpDetailName,
+  OpDetailPrice: line.TaxInPrice,
+  FlagPart: 1,
+})
+
+async function startFor({ clear, takeCustomer }: Sale, ClientID: string) {
+  const customer = await loadParty(ClientID)
+  clear()
+  await takeCustomer(customer)
+}
+
+async function fromHeadOfficeOrder(sale: Sale, lines: OrderedLine[], buyer: ClientRow) {
+  await startFor(sale, buyer.ClientID || buyer.ID)
+  const { record } = sale.bill
+  record.WXWriteOff = lines.map((line) => writeOff(line, record.master.ID))
+  await addPart(record, record.details, lines, 'zbwxSelector', SALE, sale.beside.cardInfo)
+}
+
+async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<BillKey>) {
+  const customer = await loadParty(ClientID)
+  sale.clear()
+  const source = { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo ?? '' }
+  Object.assign(sale.bill.record.master, source)
+  await sale.takeCustomer(customer)
+  return sale.bill.record
+}
+
+async function fromPlatformOrder(sale: Sale, lines: Part[], order: BillKey & { YunClientID: string }) {
+  const record = await startPlatformSale(sale, order.YunClientID, order)
+  await addPart(record, record.details, lines, 'fqrtocaigou', SALE, undefined, order)
+}
+
+async function fromPlatformOrderId(sale: Sale, order: BillKey) {
+  const { master: buyer, details } = await saleBillApi.getGYLInfo({ ID: order.ID })
+  takeLines(Object.assign(await startPlatformSale(sale, buyer.ClientID || buyer.ID, order), { details }))
+}
+
+/** Takes what the order screens hand over. */
+export function onOrderHanded(sale: Sale) {
+  const take = (work: Promise<unknown>) => sale.bill.fill(() => work.then(() => salePrice(sale.bill.record)))
+  onPicked<{ wxBillID: string }>('wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
+  onPicked<OrderedLine[]>('zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info as ClientRow)))
+  onPicked<Part[]>('easyPayDetail', (lines, { billInfo }) =>
+    take(fromPlatformOrder(sale, lines, billInfo as BillKey & { YunClientID: string })),
+  )
+  onPicked<BillKey>('gylOrder', (order) => take(fromPlatformOrderId(sale, order)))
+}

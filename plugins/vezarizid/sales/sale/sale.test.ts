@@ -1,0 +1,42 @@
+import type { BillParty } from '@shared/ui/bills/billParty'
+import { blankPart } from '@shop/pricing/records'
+import { expect, test } from 'vitest'
+import { newSale, type SaleBill, type SaleHead, type WriteOff } from '../records'
+import { outgoing } from './saleBill'
+import { setCardInfo, setCustomer } from './saleHead'
+
+function saleWith(head: Partial<Record<keyof SaleHead, unknown>>): SaleBill {
+  const sale = newSale()
+  Object.assign(sale.master, head)
+  sale.details = [{ ...blankPart(), ID: 'line', Amount: 2, UnitMultiple: 12, SellerNormPerf: 3.5, FlagCard: 1 }]
+  return sale
+}
+
+test('a sale is sent with typed sums as numbers, and without write-offs whose line is gone', () => {
+  const sale = saleWith({ TaxInMoneySum: 100, OtherFee: '12.5', BillCheapMoney: '2', FlagSettleStorageOut: false })
+  sale.WXWriteOff = [{ DetailID: 'line' }, { DetailID: 'deleted' }] as WriteOff[]
+  expect(outgoing(sale)).toMatchObject({
+    master: { BillMoneySum: 112.5, ShouldMoney: 110.5, FlagSettleStorageOut: 0 },
+    details: [{ BaseUnitAmount: 24 }],
+    WXWriteOff: [{ DetailID: 'line', BillID: sale.master.ID }],
+  })
+})
+
+test.each([
+  [{ FlagUnSettle: 1, AuditID: '' }, 3.5],
+  [{ FlagUnSettle: 1, AuditID: 'audit' }, 9],
+])('the commission of %j is sent as %d', (head, NormPerfSum) => {
+  const sale = { ...saleWith({ ...head, NormPerfSum: 9 }), Perf: [{ NormPerfSum: 9 }] }
+  expect(outgoing(sale)).toMatchObject({ master: { NormPerfSum }, Perf: [{ NormPerfSum }] })
+})
+
+test('a card that is taken off takes its payments along, and another customer the advances too', () => {
+  const sale = saleWith({ ClientID: 'a', MCardID: 'c', SCardID: 'c', UseSCardMoney: 50, PreRecvMoney: 20 })
+  setCardInfo(sale, {})
+  expect(sale).toMatchObject({
+    master: { SCardID: '', UseSCardMoney: 0, PreRecvMoney: 20 },
+    details: [{ FlagCard: 0 }],
+  })
+  setCustomer(sale, { ClientID: 'b' } as BillParty)
+  expect(sale.master.PreRecvMoney).toBe(0)
+})

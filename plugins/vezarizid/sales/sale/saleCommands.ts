@@ -1,0 +1,91 @@
+import { openScreen, useScreen } from '@shared/screens'
+import { getUserRight, Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { openPrintHistory } from '@shop/bills/print/history'
+import { printBill } from '@shop/bills/print/printBill'
+import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { shareBill } from '@shop/bills/share/shareBill'
+import { isBelowCost } from '@shop/pricing/partMoney'
+import { toPaySuccess } from '@shop/settle/paySuccess'
+import { afterSaleSettled } from '../finishSale'
+import { SALE } from '../records'
+import type { Sale } from './useSale'
+
+const WARN_BELOW_COST = 2505
+
+/** What the editor's bar and menu do. Each runs under the bill's lock. */
+export function saleCommands(sale: Sale, isFormValid: () => boolean) {
+  const { bill, beside } = sale
+  const screen = useScreen()
+  const head = () => bill.record.master
+
+  const hasLines = () => bill.record.details.length > 0 || refuse('选择商品才能结算')
+
+  function acceptsBelowCost() {
+    const names = [...new Set(bill.record.details.filter(isBelowCost).map(({ PartName }) => PartName))]
+    if (!names.length || !getUserRight(WARN_BELOW_COST, Right.open)) return true
+    return dialog.confirm(`商品名称为${names.join('、')}的商品，低于成本价，继续么？`)
+  }
+
+  async function checkAndSave() {
+    const isReady = bill.mayStore() && isFormValid()
+    if (isReady) await sale.save()
+    return isReady
+  }
+
+  async function save() {
+    if (await checkAndSave()) toast.succeed('操作成功')
+  }
+
+  async function settle() {
+    if (bill.may(Right.settle) && hasLines() && (await acceptsBelowCost()) && (await checkAndSave()) && screen.isTop())
+      await openScreen('/saleSettle', { billInfo: bill.record, cardInfo: beside.cardInfo })
+  }
+
+  /** For a draft that the customer has paid by scan: it is settled as it was saved. */
+  async function settlePaid() {
+    if (!bill.may(Right.settle)) return
+    await bill.settle(() => {
+      afterSaleSettled(bill.record, beside.customer, true)
+      return screen.isTop() && toPaySuccess('sale', bill.record, 1)
+    })
+  }
+
+  async function openDrafts() {
+    if (!bill.may(Right.modify)) return
+    if (head().ClientID && bill.isChanged && (await wantsSaveFirst())) {
+      if (!(await checkAndSave())) return
+      toast.succeed('保存成功！')
+    }
+    if (screen.isTop()) await openScreen('/saleDrafts', { paramName: 'linshi', clientName: head().ClientName })
+  }
+
+  async function discard() {
+    if (!(await dialog.confirm('确定删除该单据？', { danger: true }))) return
+    await bill.void(() => {
+      sale.clear()
+      toast.succeed('操作成功')
+    })
+  }
+
+  async function share() {
+    head().SaleOutUrl = (await shareBill(head())) ?? head().SaleOutUrl
+  }
+
+  return {
+    settlePaid,
+    openDrafts,
+    actions: [{ text: '结算', onClick: settle }],
+    more: [
+      { text: '打印', onClick: async () => (await checkAndSave()) && printBill(SALE, head()) },
+      { text: '打印记录', onClick: () => openPrintHistory(head()) },
+      { text: '打开', onClick: openDrafts },
+      { text: '作废', onClick: discard },
+      { text: '保存', onClick: save },
+      { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
+      { text: 'Partavo订单', onClick: () => openScreen('/easyPaySearch') },
+      { text: '分享二维码', onClick: share },
+    ],
+  }
+}

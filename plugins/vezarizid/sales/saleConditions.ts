@@ -1,0 +1,95 @@
+// The advanced query of the sale list and of the return list.
+import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
+import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
+import {
+  clientType,
+  company,
+  contains,
+  department,
+  equals,
+  partner,
+  person,
+  warehouse,
+} from '@shared/ui/conditions/rows'
+import { thisMonthHere } from '@shop/bills/lists'
+import CategoryRow from '@shop/parts/blocks/CategoryRow.vue'
+import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
+import type { Category } from '@shop/parts/records'
+import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+
+/** One customer's bills are listed from the beginning. */
+export const firstConditions = (ClientCode?: string) => ({
+  ...thisMonthHere(),
+  ...(ClientCode && { ClientCode, BeginTime: '1900-01-01' }),
+})
+
+const whether = (field: string, label: string, yes: string, no: string) =>
+  equals(field, label, {
+    options: [
+      { text: yes, value: '1' },
+      { text: no, value: '0' },
+    ],
+  })
+
+const DELIVERY = [
+  { text: '未完成', value: '0' },
+  { text: '部分完成', value: '2' },
+  { text: '全部完成', value: '1' },
+]
+
+const partType = equals('PartTypeName', '商品类别', {
+  control: CategoryRow,
+  props: (con) => ({
+    tree: PART_CATEGORIES,
+    onChoose: (type: Category) => Object.assign(con, { PartTypeInnerCode: type.id, PartTypeName: categoryName(type) }),
+  }),
+  where: sends('PartTypeInnerCode', '_%', 'stringA'),
+})
+
+export function saleConditions(kind: 'sale' | 'refund'): ConditionTable {
+  const ofReturns = (row: Condition) => (kind === 'refund' ? [row] : [])
+  return {
+    path: '/saleCondition',
+    rows: {
+      单据: [
+        company(['PersonName', 'OperatorName', 'CashBankCode', 'DeptInnerCode', 'DeptName']),
+        contains('BillNo', '单据编号'),
+        contains('SelfNo', '手工单号'),
+        contains('BillRemark', '单据备注'),
+        ...ofReturns(contains('OpBillNo', '原销售单号')),
+        contains('RecommendNo', '推荐单号'),
+      ],
+      客户: [
+        partner('ClientCode', '客户编码'),
+        partner('ClientName', '客户名称'),
+        clientType('ClientTypeInnerCode'),
+        contains('ClientMobile', '客户手机', { control: 'tel' }),
+        contains('ClientTel', '客户电话', { control: 'tel' }),
+      ],
+      结算: [
+        equals('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector }),
+        equals('SettleName', '结算方式', { control: OtSettleTypeSelector }),
+        equals('CashBankCode', '结算账户', {
+          control: OtCashbankSelector,
+          props: ({ EntInnerCode }) => ({ EntInnerCode }),
+        }),
+        whether('MoneyClean', '款项', '已结清', '未结清'),
+        whether('InvoiceClean', '发票', '已开清', '未开清'),
+        ...ofReturns(whether('refund', '退款', '已退款', '未退款')),
+      ],
+      经手人: [department(), person('PersonName', '业务员'), person('OperatorName', '制单人')],
+      商品: [
+        contains('PartCode', '商品编码'),
+        contains('PartName', '商品名称'),
+        partType,
+        contains('PartBrand', '品牌'),
+        contains('PartSpec', '规格'),
+        contains('BrandCode', '厂家编码'),
+        contains('DetailRemark', '明细备注'),
+        warehouse(),
+        equals('delivery', kind === 'sale' ? '出库状态' : '入库状态', { options: DELIVERY }),
+      ],
+    },
+  }
+}
