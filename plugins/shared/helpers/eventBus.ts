@@ -2,6 +2,11 @@ import { getCurrentScope, onScopeDispose } from 'vue'
 
 /** Page-wide events and what each carries. */
 export interface AppEvents {
+  /** A purchase that a bill started with 随进随出 has been settled. */
+  settleBuyInOut: {
+    details: { PartID: string; PartName: string; Unit: string; Amount: number }[]
+    master: { ClientID: string; ClientName: string }
+  }
   chooseType: unknown
   easyPaySearch: { path: string; query: Record<string, unknown> }
 }

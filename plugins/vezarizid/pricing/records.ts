@@ -154,6 +154,8 @@ export interface Part extends PricedLine, PartUnit {
   CardPartID?: string
   GetPartEmpId?: string
   GetPartEmpName?: string
+  /** In the parts view of a dispatch: who took the part. */
+  PersonName?: string
   GetPartBillID?: string
   GetPartBillNo?: string
   /** The item line that the part is used for. */

@@ -29,7 +29,7 @@ export interface PartLine {
   Amount?: Figure
   Unit?: string
   /** 0: the card holds a counted amount. */
-  FlagNoLimit?: Figure
+  FlagNoLimit?: Figure | boolean
   CostPrice?: Figure
   CostMoney?: Figure
   StorageName?: string

@@ -16,9 +16,22 @@ export const quantity = <Line>(field: Row<Line>['field'], label: string, more?: 
   ...more,
 })
 
+/** A row whose value is chosen elsewhere, by whatever `pick` opens. */
+export const tapped = <Line>(
+  field: Row<Line>['field'],
+  label: string,
+  pick: (line: Line) => unknown,
+  more?: Partial<Row<Line>>,
+): Row<Line> => ({ field, label, pick, placeholder: `请选择${label}`, ...more })
+
 /** The bounds of a quantity that is given back. */
 export const AT_MOST_ZERO = { min: -Infinity, max: 0 }
 
 /** An input hands its value over when it is left, and a tap on a button does not leave it on every phone. */
 export const leaveInput = () =>
   void (document.activeElement?.matches('input') && (document.activeElement as HTMLElement).blur())
+
+export const YES_OR_NO = [
+  { value: 1, text: '是' },
+  { value: 0, text: '否' },
+]

@@ -22,10 +22,18 @@ export interface Command<Given = void> {
   run(given: Given): unknown
 }
 
+/** The commands that a kind of bill names, out of all that its section has. */
+export const commandsOf = <Name extends string, Given = void>(
+  names: readonly Name[],
+  all: Record<NoInfer<Name>, (given: Given) => unknown>,
+): Command<Given>[] => names.map((text) => ({ text, run: all[text] }))
+
 /** The popup in which a copy of one line is edited. */
 export interface LineEditor<Line> {
   title: string
   fields: FormField<Line>[]
+  /** 确定 waits while an answer for the copy is still on its way. */
+  busy?(): boolean | undefined
   /** Keeps the popup open on 确定. `undo` puts the copy back as it was when an input was last entered. */
   check?(copy: Line, undo: () => void): Refusal
   /** Runs once the line has taken the copy's values. */

@@ -1,0 +1,39 @@
+// When the head of a bill gets another warehouse or tax rate, the user may have all lines follow it.
+import { dialog } from '@shared/ui/dialog'
+import { partApi } from '@shop/parts/partApi'
+import { costOf, partTaxTate } from '@shop/pricing/partMoney'
+import type { Part } from '@shop/pricing/records'
+
+/** Asks, and answers whether the lines took the rate. */
+export async function followTaxRate(lines: Part[], taxRate: number) {
+  if (!lines.length || !(await dialog.confirm('是否用选择发票的税率更改整个单据？'))) return false
+  for (const line of lines) {
+    line.TaxRate = taxRate
+    partTaxTate(line)
+  }
+  return true
+}
+
+/** Asks, and gives the lines that moved. All are looked up in one request, so that they move together or not at all. */
+export async function followWarehouse<Line extends Part>(lines: Line[], StorageID: string): Promise<Line[]> {
+  if (!lines.length || !(await dialog.confirm('是否要更改整个清单的仓库名称？'))) return []
+  const elsewhere = lines.filter((line) => line.StorageID !== StorageID)
+  if (!elsewhere.length) return []
+
+  const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
+  const stocks = new Map((await partApi.getPartStorageInfos(asked, true)).map((stock) => [stock.PartID, stock]))
+  const moved = elsewhere.filter(({ PartID }) => stocks.has(PartID))
+  for (const line of moved) {
+    const { StorageCode, StorageName, Location, Amount, CostPrice } = stocks.get(line.PartID)!
+    Object.assign(line, {
+      StorageID,
+      StorageCode,
+      StorageName,
+      Location,
+      StorageAmount: Amount,
+      CostPrice: CostPrice || 0,
+    })
+    line.CostMoney = costOf(line)
+  }
+  return moved
+}

@@ -1,0 +1,120 @@
+// Parts chosen elsewhere (another bill's lines, a solution, a kit) are read again, and come out ready for `addPart`.
+import { newGuid } from '@shared/helpers/common'
+import { where } from '@shared/server/listQuery'
+import { toast } from '@shared/ui/toast'
+import { partApi } from '@shop/parts/partApi'
+import type { SelectorPart } from '@shop/parts/records'
+import { getCardAgio, operatorLimit } from '@shop/pricing/discounts'
+import type { CardDiscounts, Part } from '@shop/pricing/records'
+import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+
+export type ChosenPart = Pick<Part, 'PartID'> &
+  Partial<Pick<Part, 'PartName' | 'Amount' | 'Unit' | 'State' | 'DetailRemark' | 'TaxInPrice' | 'SuitTaxInPrice'>>
+
+export interface PartListTerms {
+  billType?: number | string
+  /** The customer or supplier whose prices are wanted. */
+  clientID?: string
+  cardInfo?: CardDiscounts
+  taxRate?: number
+  /** Chooses the unit of a part that comes without one. */
+  stockType?: 'sale' | 'buy'
+  /** The chosen parts' own prices are the list prices. */
+  keepPrices?: boolean
+}
+
+const SERVICE_BILL = 30101
+const TRANSFER_REQUEST = 10401
+const WITHOUT_SUPPLIER = [10401, 10402, 10303, 10201, 10202, 10203, 10101, 10102, 10103]
+
+function unitOf(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']) {
+  const preferred = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
+  const units = part.Prices ?? []
+  const { Unit, BarCode, UnitMultiple } = units.find(({ Unit }) => Unit === chosen.Unit) ??
+    (Number(preferred) === 2 ? units[1] : undefined) ??
+    units[0] ?? { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }
+  return {
+    Unit,
+    BarCode,
+    UnitMultiple,
+    BaseUnit: units.find((unit) => figure(unit.UnitMultiple) === 1)?.Unit ?? part.Unit,
+  }
+}
+
+async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stockType']) {
+  const ids = chosen.map(({ PartID }) => PartID).join(',')
+  const { rows } = await partApi.getSelectorList({ param: [where('PartID', '()', ids)] })
+  const parts = new Map(rows.map((row) => [row.PartID, row]))
+
+  const missing = chosen.filter(({ PartID }) => !parts.has(PartID)).map(({ PartName }) => PartName ?? '')
+  if (missing.length) toast.info(`商品【${missing.join(',')}】未找到！(原因：商品禁用 / 商品删除 / 商品未共享)`)
+  return chosen.flatMap((source) => {
+    const part = parts.get(source.PartID)
+    return part ? [{ source, part: { ...part, ...unitOf(part, source, stockType), ID: newGuid() } }] : []
+  })
+}
+
+type Current = Awaited<ReturnType<typeof currentParts>>[number]
+
+function priced(
+  { source, part: { Brand, Sort, MainPic, StorageAmount, ...part } }: Current,
+  price: unknown,
+  terms: PartListTerms,
+) {
+  const Amount = figure(source.Amount) || 1
+  const factor = getCardAgio('part', part, terms.cardInfo)
+  const OldPrice = figure(terms.keepPrices ? source.TaxInPrice : price)
+  const TaxInPrice = asPrice(OldPrice * factor)
+  const SuitTaxInPrice = figure(source.SuitTaxInPrice)
+  return {
+    ...part,
+    ...(source.State && { State: source.State }),
+    ...(source.DetailRemark && { DetailRemark: source.DetailRemark }),
+    ...(terms.keepPrices && { keepOriginPrice: true }),
+    PartBrand: Brand,
+    PartSpec: part.Spec,
+    BusinessCategory: part.BusinessCategory ?? '',
+    Amount,
+    BaseUnitAmount: Amount * part.UnitMultiple,
+    MaxAgio: Math.min(factor, operatorLimit('part')),
+    CostMoney: asMoney(part.CostPrice * Amount),
+    OldPrice,
+    OldMoney: asMoney(OldPrice * Amount),
+    TaxInPrice,
+    TaxInMoney: asMoney(TaxInPrice * Amount),
+    TaxRate: terms.taxRate,
+    SuitTaxInPrice,
+    SuitTaxInMoney: asMoney(SuitTaxInPrice * Amount),
+  }
+}
+
+/** One record for each chosen part, in their order. A part that is no longer on file is named and left out. */
+export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
+  const current = chosen.length ? await currentParts(chosen, terms.stockType) : []
+  if (!current.length) return []
+
+  const type = Number(terms.billType)
+  const BillType = !type || type === TRANSFER_REQUEST ? SERVICE_BILL : terms.billType
+  const parts = current.map(({ part }) => part)
+  const [prices, attributes, suppliers] = await Promise.all([
+    partApi.getPartPrices(
+      parts.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, BillType, ClientID: terms.clientID })),
+    ),
+    partApi.getPartAttr(parts.map(({ PartID, PartTypeInnerCode }) => ({ PartID, PartTypeInnerCode }))),
+    WITHOUT_SUPPLIER.includes(type)
+      ? []
+      : partApi.getSupply4Part({ PartID: parts.map(({ PartID }) => PartID).join(',') }),
+  ])
+
+  return current.map((one) => {
+    const isIts = ({ PartID }: { PartID: string }) => PartID === one.part.PartID
+    const values = attributes?.find(isIts)?.AttrList?.map(({ AttrVal }) => AttrVal) ?? []
+    const supplier = suppliers?.find(isIts)
+    return {
+      ...priced(one, prices?.find(({ ID }) => ID === one.part.ID)?.DefaultPrice, terms),
+      PartAttr: values.filter(Boolean).join(','),
+      ClientID: supplier?.ClientID ?? '',
+      ClientName: supplier?.ClientName ?? '',
+    }
+  })
+}

@@ -1,0 +1,120 @@
+import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import { getUserRight, Right } from '@shared/session/rights'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { PART_LINE_STATES } from '@shop/bills/pickers/lineStates'
+import { brokenLimit } from '@shop/pricing/limits'
+import { isAdjustment, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
+import { partAmount } from '@shop/pricing/partMoney'
+import type { Part } from '@shop/pricing/records'
+import { isUnlimited, validityRows } from '../cardContents'
+import { AT_MOST_ZERO, quantity, tapped } from '../frame/fields'
+import type { LineEditor } from '../frame/section'
+import { categoryRow, LIST_PRICES, priceRow, remarkRow } from '../goodsFields'
+import type { PopupRow } from './partKinds'
+import { isAmountLocked, isDiscountLocked, isOut, isPriceLocked, payPeople, type PartSection } from './partSection'
+
+type Pickers = Record<'state' | 'item' | 'supplier' | 'unit' | 'warehouse', (copy: Part) => unknown>
+
+const stateText = ({ State }: Part) =>
+  (PART_LINE_STATES.find(({ value }) => value === State) ?? PART_LINE_STATES[0]!).text
+
+export const confirmAddition = (line: Part) => void (line.FlagAdd = Number(!!line.selected))
+
+function rowsOf(
+  { kind, contentsLocked, isRecharge }: PartSection,
+  pickers: Pickers,
+): Record<PopupRow, FormField<Part>[]> {
+  /** No further condition locks an adjustment line either. */
+  const lockedAlso = (condition: (line: Part) => boolean) => ({
+    disabled: (line: Part) => isPriceLocked(line, kind) || (!isAdjustment(line) && (contentsLocked || condition(line))),
+    onChange: payPeople,
+  })
+  const lacksListRight = () => !getUserRight(LIST_PRICES, Right.open)
+  const moneyRefusal = (money: number) => kind.isReturn && money > 0 && '退单时金额不能大于0'
+
+  return {
+    amount: [
+      quantity('Amount', isRecharge ? '本次充值数量' : '数量', {
+        when: (line) => !isUnlimited(line),
+        disabled: (line) => contentsLocked || isAmountLocked(line, kind),
+        props: kind.isReturn || kind.isPartsBack ? AT_MOST_ZERO : undefined,
+        onChange(line) {
+          partAmount(line)
+          payPeople(line)
+        },
+      }),
+    ],
+    discount: [priceRow('Agio', { disabled: (line) => isDiscountLocked(line, kind), onChange: payPeople })],
+    lockedDiscount: [priceRow('Agio', { disabled: (line) => isPriceLocked(line, kind), onChange: payPeople })],
+    item: [tapped('ItemName', '项目', pickers.item)],
+    state: [
+      tapped('State', '状态', pickers.state, {
+        text: stateText,
+        disabled: !!kind.isPartsBack,
+        props: (line) => ({ arrow: !isPrepriced(line) && !isWeChatLine(line) }),
+      }),
+    ],
+    category: [categoryRow({ disabled: !!kind.isPartsBack })],
+    unit: [tapped('Unit', '单位', pickers.unit)],
+    unitName: [
+      {
+        field: 'Unit',
+        label: '单位',
+        options: () => codedOptions('Unit'),
+        props: { popupTitle: '单位选择', describe: '请选择单位' },
+      },
+    ],
+    prices: [
+      priceRow(
+        'TaxInPrice',
+        lockedAlso(() => false),
+      ),
+      priceRow('TaxInMoney', { ...lockedAlso(isUnlimited), props: { refusal: moneyRefusal } }),
+    ],
+    listPrices: [
+      priceRow('OldPrice', lockedAlso(lacksListRight)),
+      priceRow(
+        'OldMoney',
+        lockedAlso((line) => lacksListRight() || isUnlimited(line)),
+      ),
+    ],
+    supplier: [tapped('ClientName', '供应商', pickers.supplier)],
+    confirmed: [
+      {
+        field: 'selected',
+        label: '确认追加',
+        control: 'switch',
+        props: { remark: '是否确认追加' },
+        onChange: confirmAddition,
+      },
+    ],
+    validity: validityRows(() => isRecharge && contentsLocked),
+    warehouse: [tapped('StorageName', '仓库', pickers.warehouse)],
+    remark: [remarkRow],
+    cardRemark: [typed('Remark', '备注')],
+  }
+}
+
+export function partPopup(section: PartSection, pickers: Pickers): LineEditor<Part> {
+  const { kind, contentsLocked } = section
+  const rows = rowsOf(section, pickers)
+  const offered = (line: Part) => !isPackageLine(line) && !contentsLocked && (!kind.isSettling || isAdjustment(line))
+  return {
+    title: '编辑商品',
+    fields: kind.rows.flatMap((name) => rows[name]),
+    check(line) {
+      const limit = kind.limitsDiscounts ? brokenLimit('part', line, section.cardInfo) : undefined
+      return limit !== undefined && `商品最大折扣不能超过${limit}!`
+    },
+    after(line) {
+      if (kind.isCard) line.FlagNoLimit = Number(isUnlimited(line))
+    },
+    removal: {
+      question: '确定要删除该商品吗?',
+      offered,
+      refusal: (line) =>
+        (isWeChatLine(line) && '微信订单商品,不能删除') ||
+        (offered(line) && kind.holdsOutLines && isOut(line) && '已出库商品不能删除!'),
+    },
+  }
+}

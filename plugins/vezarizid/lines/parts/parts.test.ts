@@ -1,0 +1,103 @@
+import type { Employee } from '@shared/session/records'
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { resolve } from '@shared/ui/form/fields'
+import { describeBill } from '@shop/bills/describeBill'
+import { useBill } from '@shop/bills/useBill'
+import { blankPart, type Part } from '@shop/pricing/records'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { openTestShop } from '../../../../tests/support/shopOptions'
+import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
+import { partKindOf, type PartBillType } from './partKinds'
+import { partPopup } from './partPopup'
+import type { PartBill, PartSection } from './partSection'
+import { stockMoves } from './stockMoves'
+
+const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), StorageID: 'main', selected: true, ...more })
+
+const sectionOf = (billType: PartBillType, bill: PartBill = { master: { ID: 'b' }, Part: [] }): PartSection => ({
+  bill,
+  billType,
+  kind: partKindOf(billType, false, { takesByBill: false }),
+  contentsLocked: false,
+  isRecharge: false,
+  changed() {},
+})
+
+beforeEach(() => {
+  shopSession()
+  openTestShop({ 400052: '1' })
+  stored.functionData.set([])
+})
+
+const PRICES = ['折扣', '单价', '金额', '原单价', '原金额']
+
+test.each<[PartBillType, Partial<Part>, locked: string[], removal: string]>([
+  ['service', {}, [], 'offered'],
+  ['service', { FlagCard: 1 }, PRICES, 'offered'],
+  ['service', { PackageID: 'p' }, ['数量', ...PRICES], 'none'],
+  ['service', { OpBillType: 90200 }, ['数量', ...PRICES], '微信订单商品,不能删除'],
+  ['service', { FlagOut: 1 }, ['数量', ...PRICES], '已出库商品不能删除!'],
+  ['majorservice', { FlagOut: 1 }, ['数量'], 'offered'],
+  ['settle', {}, ['数量'], 'none'],
+  ['settle', { FlagFalse: 1, FlagCard: 1 }, ['数量'], 'offered'],
+  ['takepart', { FlagFalse: 1, FlagCard: 1 }, ['折扣'], 'offered'],
+  ['fakeService', { PackageID: 'p' }, [], 'none'],
+])('the popup on %s of a line %o', (billType, marks, locked, leftButton) => {
+  const line = lineOf(marks)
+  const { fields, removal } = partPopup(sectionOf(billType), {} as never)
+  expect(fields.filter(({ disabled }) => resolve(disabled, line)).map(({ label }) => label)).toEqual(locked)
+  expect(removal!.refusal!(line) || (removal!.offered!(line) ? 'offered' : 'none')).toBe(leftButton)
+})
+
+describe('stock out', () => {
+  function billWith(Part: Part[], { losesAnswer = false } = {}) {
+    stored.loginUserinfo.set({ EmpID: 'me', EmpName: '陈远' } as Employee)
+    const blank = () => ({ flag: 1 as 1 | 2, master: { ID: 'b', BillNo: '' }, Part })
+    let kept = blank()
+    const moves = serverAnswers(({ body }) => {
+      for (const line of kept.Part) line.FlagOut = Number(JSON.parse(body).data.DetailID.includes(line.ID))
+      if (losesAnswer) throw new TypeError('Failed to fetch')
+      return { code: 0 }
+    })
+    const save = async (sent: typeof kept) => ((kept = sent), { BillNo: 'FW1' })
+    const bill = useBill(describeBill({ type: 30101, right: 1615, blank, save, load: async () => kept }))
+    const stock = stockMoves(sectionOf('service', bill.record), () => ({ bill, validate: () => true }))
+    return { bill, stock, moves, toasts: watchToasts() }
+  }
+
+  test('moves once under a double tap and a lost answer, and names the operator where no taker is', async () => {
+    const lines = [
+      lineOf({ ID: 'x' }),
+      lineOf({ ID: 'y', GetPartEmpName: '刘强' }),
+      lineOf({ ID: 'z', selected: false }),
+    ]
+    const { bill, stock, moves, toasts } = billWith(lines, { losesAnswer: true })
+    await Promise.all([stock.takePart(), stock.takePart()])
+    expect(moves).toHaveLength(1)
+    expect(toasts).toContain('succeed: 出库成功!')
+    expect(bill.record.Part.map((line) => [line.FlagOut, line.GetPartEmpName])).toEqual([
+      [1, '陈远'],
+      [1, '刘强'],
+      [0, undefined],
+    ])
+  })
+
+  test('asks about a box that sells below the cost of its contents, and a no leaves the bill unsaved', async () => {
+    const asked = vi.spyOn(dialog, 'confirm').mockResolvedValue(false)
+    const box = { PartName: '机油', CostPrice: 30, UnitMultiple: 6, TaxInPrice: 170 }
+    const { bill, stock } = billWith([lineOf(box), lineOf(box)])
+    await stock.takePart()
+    expect(asked).toHaveBeenCalledWith('商品名称为机油的商品，低于成本价，继续么？', expect.anything())
+    expect(bill.record.master.BillNo).toBe('')
+  })
+
+  test('is stopped by any line without a warehouse', async () => {
+    const { stock, moves, toasts } = billWith([
+      lineOf({}),
+      lineOf({ PartName: '滤芯', StorageID: '', selected: false }),
+    ])
+    await stock.takePart()
+    expect([moves, toasts]).toEqual([[], ['info: 滤芯的仓库不能为空!']])
+  })
+})

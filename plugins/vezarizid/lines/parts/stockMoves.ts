@@ -1,0 +1,86 @@
+// A service bill takes its parts out of stock and puts them back. Only the server says where a line is.
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { checkPartState, checkStorage } from '@shop/bills/lineChecks'
+import { keyOf, type BillRecord } from '@shop/bills/records'
+import type { Bill } from '@shop/bills/useBill'
+import { partApi } from '@shop/parts/partApi'
+import { isAdjustment } from '@shop/pricing/lineKinds'
+import { isBelowCost } from '@shop/pricing/partMoney'
+import type { Part } from '@shop/pricing/records'
+import { refuses, ticked } from '../frame/section'
+import { isCustomers, isOut, setTaker, type PartSection } from './partSection'
+
+/** What an editor lends its part section, so that it can save the bill before lines are moved. */
+export interface StockEditor {
+  bill: Pick<Bill<BillRecord & { Part: Part[] }>, 'record' | 'run' | 'once' | 'store' | 'reload'> & {
+    kind: Pick<Bill<BillRecord & { Part: Part[] }>['kind'], 'load'>
+  }
+  validate(): boolean
+}
+
+const OUT = 0
+const BACK = 1
+const INVALID = '请检查必填项内容'
+
+function acceptsLoss(lines: Part[]) {
+  const losing = lines.filter((line) => !isOut(line) && !isAdjustment(line) && isBelowCost(line))
+  const names = [...new Set(losing.map(({ PartName }) => PartName))].join('、')
+  return !names || dialog.confirm(`商品名称为${names}的商品，低于成本价，继续么？`, { danger: true })
+}
+
+async function move({ bill }: StockEditor, lines: Part[], Flag: typeof OUT | typeof BACK) {
+  const operator = stored.loginUserinfo.get()
+  if (Flag === OUT && operator) for (const line of lines) if (!line.GetPartEmpName) setTaker(line, operator)
+  await bill.store()
+
+  const ids = lines.map(({ ID }) => ID)
+  const key = keyOf(bill.record.master)
+  const hasMoved = async () =>
+    (await bill.kind.load(key)).Part.some((line) => ids.includes(line.ID) && isOut(line) === (Flag === OUT))
+  await bill.once(
+    () => partApi.partOut_Inner({ ID: key.ID, DetailID: ids.join(','), Flag }, true),
+    hasMoved,
+    () => {
+      toast.succeed(Flag === OUT ? '出库成功!' : '退库成功!')
+      return bill.reload()
+    },
+  )
+}
+
+export function stockMoves(section: PartSection, lent: () => StockEditor | undefined) {
+  /** Without an editor there is nobody who could check and save the bill. */
+  function command(road: (editor: StockEditor) => Promise<unknown>) {
+    const editor = lent()
+    return editor ? editor.bill.run(() => road(editor)) : toast.info(INVALID)
+  }
+  const isValid = (editor: StockEditor) => !refuses(!editor.validate() && INVALID)
+  const hasTicks = () => checkPartState(section.bill, 'hasSeled')
+  const mayMove = (Flag: typeof OUT | typeof BACK) =>
+    checkStorage(section.bill) && checkPartState(section.bill, 'takePart', Flag)
+
+  return {
+    outStorage: (line: Part) =>
+      refuses(
+        isCustomers(line) && `‘${line.PartName}’为自备配件不允许出库`,
+        isAdjustment(line) && '调整用料不允许出库',
+      ) ||
+      command(async (editor) => {
+        const goesOn = isValid(editor) && (await acceptsLoss([line])) && checkStorage(section.bill)
+        if (goesOn && !refuses(isOut(line) && '该商品已出库!')) await move(editor, [line], OUT)
+      }),
+
+    inStorage: (line: Part) => command(async (editor) => checkStorage(section.bill) && move(editor, [line], BACK)),
+
+    takePart: () =>
+      hasTicks() &&
+      command(async (editor) => {
+        const lines = ticked(section.bill.Part)
+        if (isValid(editor) && (await acceptsLoss(lines)) && mayMove(OUT)) await move(editor, lines, OUT)
+      }),
+
+    returnPart: () =>
+      hasTicks() && command(async (editor) => mayMove(BACK) && move(editor, ticked(section.bill.Part), BACK)),
+  }
+}

@@ -1,0 +1,116 @@
+// Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
+import { usePicker } from '@shared/screens'
+import { toast } from '@shared/ui/toast'
+import { checkPartState } from '@shop/bills/lineChecks'
+import { authorise } from '@shop/pricing/discounts'
+import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
+import { partAgio } from '@shop/pricing/partMoney'
+import type { Item, LineState, Part } from '@shop/pricing/records'
+import { refuses, ticked } from '../frame/section'
+import { usePrompt } from '../frame/usePrompt'
+import * as rules from './partSection'
+
+export function usePartChanges(section: rules.PartSection) {
+  const pick = usePicker()
+  const prompts = {
+    state: usePrompt<[{ value: string }]>(),
+    category: usePrompt<[string]>(),
+    item: usePrompt<[{ value: Item }]>(),
+    discount: usePrompt<[number]>(),
+    authorisation: usePrompt<[number, rules.Employee]>(),
+  }
+  const hasTicks = () => checkPartState(section.bill, 'hasSeled')
+  const tickedLines = () => ticked(section.bill.Part)
+
+  function changeAll(lines: Part[], change: (line: Part) => unknown) {
+    lines.forEach(change)
+    section.changed()
+  }
+
+  function setState(line: Part, State: string) {
+    line.State = State as LineState
+    rules.payPeople(line)
+  }
+
+  function askItem(take: (use: Pick<Part, 'ItemName' | 'ItemDetailID'>) => unknown) {
+    if (refuses(!section.bill.Item?.length && '项目不存在')) return
+    prompts.item.ask(({ value: { ID, ItemName } }) => take({ ItemName, ItemDetailID: ID }))
+  }
+
+  /** Passes over the lines whose prices the shop has fixed, and then says so. */
+  function discount(lines: Part[], setFactor: (line: Part) => unknown) {
+    const free = lines.filter((line) => !rules.hasFixedPrice(line, section.kind))
+    changeAll(free, (line) => setFactor(line) !== false && partAgio(line))
+    if (free.length < lines.length) toast.info(rules.OUT_PRICE_FIXED)
+  }
+
+  const askAuthoriser = (lines: Part[]) =>
+    prompts.authorisation.ask((factor, by) => discount(lines, (line) => authorise(line, factor, by)))
+
+  const askTaker = (lines: Part[]) =>
+    pick<rules.Employee>('/operatorindex', { isSelector: true, paramName: 'partEmpName', extra: 'taker' }, (taker) =>
+      changeAll(lines, (line) => rules.isOut(line) || rules.setTaker(line, taker)),
+    )
+
+  /** For the popup's copy. */
+  const ofCopy = {
+    state: (line: Part) =>
+      refuses(rules.stateRefusal(line)) ||
+      prompts.state.ask(({ value }) => {
+        if (!refuses(value === 'zibei' && rules.isOut(line) && '商品出库后不可使用“自备配件”')) setState(line, value)
+      }),
+    item: (line: Part) => askItem((use) => Object.assign(line, use)),
+    supplier: (line: Part) =>
+      pick<Pick<Part, 'ClientID' | 'ClientName'>>(
+        '/supplierSelector',
+        { isSelector: true, paramName: 'supplier' },
+        ({ ClientID, ClientName }) => Object.assign(line, { ClientID, ClientName }),
+      ),
+  }
+
+  const ofLine = {
+    taker: (line: Part) => rules.isOut(line) || askTaker([line]),
+    authorisation: (line: Part) => refuses(rules.authorisationRefusal(line)) || askAuthoriser([line]),
+  }
+
+  const ofTicked = {
+    taker: () => hasTicks() && askTaker(tickedLines()),
+    authorisation: () => hasTicks() && checkPartState(section.bill, 'giveAgio') && askAuthoriser(tickedLines()),
+
+    state: () =>
+      hasTicks() &&
+      prompts.state.ask(({ value }) => {
+        const keepsState = value === 'zibei' ? rules.isOut : rules.isCustomers
+        changeAll(tickedLines(), (line) => isPrepriced(line) || keepsState(line) || setState(line, value))
+      }),
+
+    discount: () =>
+      !refuses(!rules.mayChangePrices(section.kind) && rules.NO_PRICE_RIGHT) &&
+      hasTicks() &&
+      prompts.discount.ask((Agio) =>
+        discount(tickedLines(), (line) => !isPrepriced(line) && Object.assign(line, { Agio })),
+      ),
+
+    category: () =>
+      !refuses(section.kind.isPartsBack && '退料单不能修改业务类别') &&
+      hasTicks() &&
+      prompts.category.ask((name) => changeAll(tickedLines(), (line) => (line.BusinessCategory = name))),
+
+    seller: () =>
+      hasTicks() &&
+      pick<rules.Employee>(
+        '/operatorindex',
+        { isSelector: true, paramName: 'service_select_saller_part', extra: 'guwen' },
+        (seller) => changeAll(tickedLines(), (line) => isCardLine(line) || rules.setSeller(line, seller)),
+      ),
+
+    item: () =>
+      hasTicks() &&
+      askItem((use) => {
+        changeAll(tickedLines(), (line) => Object.assign(line, use))
+        toast.succeed('操作成功！')
+      }),
+  }
+
+  return { prompts, ofCopy, ofLine, ofTicked }
+}

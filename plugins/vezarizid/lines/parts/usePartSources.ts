@@ -1,0 +1,195 @@
+// Every way in which a part gets onto a service-type bill.
+import { newGuid } from '@shared/helpers/common'
+import { eventBus, type AppEvents } from '@shared/helpers/eventBus'
+import { clone } from '@shared/helpers/records'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { onShown, openScreen, usePicker } from '@shared/screens'
+import { demandRight, Right } from '@shared/session/rights'
+import { appStore } from '@shared/store/appStore'
+import { toast } from '@shared/ui/toast'
+import { useFill } from '@shop/bills/useFill'
+import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
+import { partAmount } from '@shop/pricing/partMoney'
+import type { Part } from '@shop/pricing/records'
+import { onScopeDispose } from 'vue'
+import { refuses, ticked } from '../frame/section'
+import { addPart } from '../insertion/addPart'
+import type { PartSource } from '../insertion/partSources'
+import { checkBarCode } from '../insertion/scan'
+import { getPartsList, type ChosenPart } from '../partListMixin'
+import { isAmountLocked, isOut, mayChangePrices, replacementRefusal, type PartSection } from './partSection'
+
+type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai'
+
+const SERVICE_BILL = 30101
+const TAKE_PART_BILL = 10306
+const BUY_IN_OUT = 1156
+
+export function usePartSources(section: PartSection, clientInfo: () => PartSelectorQuery['clientInfo']) {
+  const fill = useFill()
+  const pick = usePicker()
+  const { pickParts, pickSuitParts, pickReplacement } = useCataloguePickers()
+  const pricedAs = () => (section.kind.isTakePart ? TAKE_PART_BILL : SERVICE_BILL)
+  /** The origin of what the user has chosen or bought for this bill. */
+  const chosen = (): Origin => (section.kind.isTakePart ? 'takepart' : 'selector')
+  const mayAdd = () => !section.contentsLocked && !refuses(section.kind.isPartsBack && '退料时不允许添加商品')
+
+  async function insert(records: PartSource[], origin: Origin = 'selector', billType = SERVICE_BILL) {
+    const { bill, kind, cardInfo } = section
+    if (kind.isAddOn) records = records.map((record) => ({ ...record, FlagAdd: 1 }))
+    if (kind.isCard)
+      records = records
+        .filter(({ PartID }) => !bill.Part.some((line) => line.PartID === PartID))
+        .map((record) => ({ ...record, Amount: 1, TaxInPrice: 0 }))
+    const as = kind.isReturn ? 'serviceChargeback' : kind.isCard ? 'openCard' : origin
+    await fill(() => addPart(bill, bill.Part, records, as, billType, cardInfo).then(section.changed))
+  }
+
+  function recount(line: Part, amount: number) {
+    line.Amount = amount
+    partAmount(line)
+    section.changed()
+  }
+
+  function readAgain(parts: ChosenPart[], billType = pricedAs()) {
+    const { ClientID: clientID, TaxRate: taxRate } = section.bill.master
+    const stockType = section.kind.adds ? 'sale' : undefined
+    return getPartsList(parts, { billType, clientID, taxRate, stockType, cardInfo: section.cardInfo })
+  }
+
+  function fromSelector(query?: Partial<PartSelectorQuery>, marks?: Partial<Part>) {
+    const { bill, kind, cardInfo } = section
+    const terms: PartSelectorQuery = {
+      paramName: 'service_select_part',
+      PriceNewRight: mayChangePrices(kind),
+      ClientId: bill.master.ClientID,
+      clientInfo: clientInfo(),
+      cardInfo: kind.isTakePart ? {} : cardInfo,
+      BillInfo: bill,
+      stockType: 'sale',
+      ...kind.selector,
+      ...query,
+    }
+    return (
+      mayAdd() &&
+      pickParts(terms, (rows) =>
+        insert(
+          rows.map((row) => ({ ...row, ...marks })),
+          chosen(),
+          pricedAs(),
+        ),
+      )
+    )
+  }
+
+  async function scan() {
+    if (!mayAdd()) return
+    const barcode = await nativeBridge.ScanCode()
+    const { bill, kind, cardInfo } = section
+    const { ClientID: clientID, TaxRate: taxRate, BillType } = bill.master
+    const billType = kind.isCard ? SERVICE_BILL : BillType
+    const found = await checkBarCode({ barcode, partList: bill.Part, billType, clientID, cardInfo, taxRate })
+    if (found.addType === 'kind') await insert([found.info])
+    if (found.addType === 'amount') recount(found.line, Number(found.line.Amount) + (kind.isReturn ? -1 : 1))
+  }
+
+  function exclusiveParts() {
+    const { CarID } = section.bill.master
+    return refuses(!CarID && '请先选择车辆') || fromSelector({ CarID })
+  }
+
+  function cardParts() {
+    const { CarID: carid } = section.bill.master
+    if (refuses(!carid && '请选择车辆')) return
+    return pick<PartSource[]>('/CardPart', { paramName: 'service_card_part', carid }, (rows) => insert(rows, 'card'))
+  }
+
+  function specialPurchases() {
+    const { CarCode, BillNo, ID: BillID } = section.bill.master
+    if (refuses(!CarCode && '请选择车辆')) return
+    return pick<PartSource[]>('/getZhuancai', { paramName: 'zhuancai', CarCode, BillNo, BillID }, (rows) =>
+      insert(rows, 'zhuancai'),
+    )
+  }
+
+  function suitableParts() {
+    const { CarID = '', CarCode = '', CarType = '' } = section.bill.master
+    if (refuses(!CarID && '请先选择车辆！')) return
+    return pickSuitParts({ CarID, CarCode, CarType }, (rows) =>
+      fill(async () => insert(await readAgain(rows, SERVICE_BILL))),
+    )
+  }
+
+  function replace(line: Part) {
+    if (refuses(replacementRefusal(line))) return
+    const { PartCode, PartName, PartBrand: Brand, Unit } = line
+    const query = { PartCode, PartName, Brand, Unit }
+    return pickReplacement(query, ([part]) =>
+      fill(async () => {
+        const records = await readAgain([{ ...part, Amount: line.Amount }])
+        await insert(records.map((record) => ({ ...record, PreID: line.ID })))
+      }),
+    )
+  }
+
+  async function takeSolution(parts: ChosenPart[]) {
+    const records = await readAgain(parts)
+    for (const record of records) {
+      const { bill, kind } = section
+      const line = bill.Part.find((line) => line.PartCode === record.PartCode && !isAmountLocked(line, kind))
+      if (line) recount(line, Number(line.Amount) + 1)
+      else await insert([record])
+    }
+    if (records.length === parts.length) toast.succeed('商品导入成功')
+  }
+
+  async function takePurchase({ details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut']) {
+    for (const record of await readAgain(details)) {
+      const line = section.bill.Part.find(
+        (line) => line.PartCode === record.PartCode && line.Unit === record.Unit && !isOut(line),
+      )
+      if (line) recount(Object.assign(line, { ClientID, ClientName }), record.Amount)
+      else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())
+    }
+  }
+
+  // Only the section that started a purchase hears of it, and only until it is shown again.
+  let stopListening: (() => void) | undefined
+
+  function endPurchase() {
+    if (!stopListening) return
+    stopListening()
+    stopListening = undefined
+    appStore.setBuyInOutInfo({ type: '', BillDate: '', Parts: [], BillType: '' })
+  }
+
+  function buyInOut() {
+    if (!demandRight(BUY_IN_OUT, Right.open)) return
+    const { bill, billType: BillType } = section
+    const Parts = ticked(bill.Part).map((line) => ({ ...clone(line), ID: newGuid() }))
+    endPurchase()
+    appStore.setBuyInOutInfo({ type: 'buyInOut', Parts, BillDate: bill.master.BillDate ?? '', BillType })
+    stopListening = eventBus.on('settleBuyInOut', (purchase) => fill(() => takePurchase(purchase)))
+    return openScreen('/supplierSelector', { type: '/purchaseIn', pageFrom: 'takePart', paramName: 'supplerQuery' })
+  }
+
+  onScopeDispose(endPurchase)
+  onShown(({ handed }) => {
+    endPurchase()
+    const parts = handed?.paramName === 'from_solution' && (handed.partList as ChosenPart[] | undefined)
+    if (parts && parts.length && !section.kind.ignoresSolutions) return fill(() => takeSolution(parts))
+  })
+
+  return {
+    add: () => fromSelector(),
+    customersParts: () => fromSelector({}, { State: 'zibei' }),
+    takeOrderParts: (rows: PartSource[]) => insert(rows, 'selector', TAKE_PART_BILL),
+    scan,
+    exclusiveParts,
+    cardParts,
+    specialPurchases,
+    suitableParts,
+    replace,
+    buyInOut,
+  }
+}

@@ -1,0 +1,42 @@
+import type { CardInfo } from '@shop/cards/records'
+import { blankPart, type Part } from '@shop/pricing/records'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openTestShop } from '../../../../tests/support/shopOptions'
+import { recount, type SaleKind } from './saleLine'
+import { saleLinePopup } from './saleLinePopup'
+
+beforeEach(() => openTestShop())
+
+const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), PartID: 'oil', Amount: 3, ...more })
+const card = {
+  cardParts: [
+    { ID: 'two', PartID: 'oil', Amount: 2, FlagNoLimit: 0 },
+    { ID: 'five', PartID: 'oil', Amount: 5, FlagNoLimit: 0 },
+    { ID: 'any', PartID: 'oil', Amount: 0, FlagNoLimit: 1 },
+  ],
+} as CardInfo
+const returned = { OpBillNo: 'XS1', CanSaleInAmount: 10, UnitMultiple: 2 }
+
+test.each<[SaleKind, Partial<Part>, string?]>([
+  ['sale', { Amount: 0 }, '数量不能为0'],
+  ['sale', { FlagCard: 1, CardPartID: 'two' }, '卡内数量不足'],
+  ['sale', { FlagCard: 1, CardPartID: 'five', Agio: 0.1 }],
+  ['sale', { FlagCard: 1, CardPartID: 'any' }],
+  ['saleOrder', { Agio: 0.89 }, '商品最大折扣不能超过0.9!'],
+  ['sale', { Agio: 0.7, MaxAgio: 0.7, AuthorizerID: 'boss' }],
+  ['sale', { Agio: 0, FlagSend: 1 }],
+  ['refund', { Agio: 0.1 }],
+  ['refund', { ...returned, Amount: 5 }],
+  ['refund', { ...returned, Amount: 6 }, '数量(6)不能大于可退数量(5)！'],
+])('确定 on a %s line %o', (kind, line, refusal = '') => {
+  const undo = vi.fn()
+  expect(saleLinePopup(kind, card, false).check!(lineOf(line), undo) || '').toBe(refusal)
+  expect(undo).toHaveBeenCalledTimes(Number(refusal.includes('折扣')))
+})
+
+test('the cost follows the quantity in base units, except on what comes back from a sale', () => {
+  const [sold, back] = [lineOf({ CostPrice: 4, UnitMultiple: 2 }), lineOf({ CostPrice: 4, ...returned })]
+  recount(sold, 'sale')
+  recount(back, 'refund')
+  expect([sold.CostMoney, back.CostMoney]).toEqual([24, 0])
+})
