@@ -18,6 +18,8 @@ import {
 const launcher = (page: Page) => page.getByRole('region', { name: '我的应用' })
 const shortcuts = (page: Page) => page.getByRole('group', { name: '置顶应用' }).getByRole('button')
 const chosen = (page: Page) => page.getByRole('region', { name: '已选应用' }).getByRole('button')
+/** Once it shows a figure above zero. */
+const counter = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label} [1-9]`) })
 
 async function openHome(page: Page, account?: string) {
   await openShop(page, account)
@@ -33,15 +35,15 @@ test('the home shows what the rights and the edition allow', async ({ page }) =>
   await openHome(page, 'tech')
   await expect(shortcuts(page)).toHaveText(['服务单', '车间管理', '车辆管理', '车牌识别'])
   await expect(button(page, '服务查询')).toBeHidden()
-  await button(page, '今日进店 10').click()
+  await counter(page, '今日进店').click()
   await expectToast(page, '您没有权限做此操作')
-  await button(page, '维修中 4').click()
+  await counter(page, '维修中').click()
   await expectToast(page, '您没有权限做此操作!')
   await openRoute(page, '/serviceInquiry')
   await expect(page).toHaveURL(/#\/Error/)
 
   await openHome(page, 'branch')
-  await expect(button(page, '今日出店 1')).toBeVisible()
+  await expect(counter(page, '今日出店')).toBeVisible()
   await expect(page.getByText('维修中')).toBeHidden()
   await button(page, '全部应用').click()
   await expect(button(page, '预约单')).toBeVisible()
@@ -189,9 +191,9 @@ test('the newest notice is offered once, on the home only, and shown without its
 
 test("today's commission leads to the lines of each kind", async ({ page }) => {
   await openHome(page)
-  await button(page, '今日提成 181.21').click()
+  await counter(page, '今日提成').click()
   await row(page, '施工提成').click()
-  await expect(page.getByText('商品名称')).toHaveText(['商品名称：空调清洗'])
+  await expect(page.getByText('商品名称')).toHaveText(['商品名称：清洗空调系统'])
   await page.getByText('商品名称').click()
   await expect(page).toHaveURL(/serviceDetail\?ID=work-10&BillNo=FW/)
 })

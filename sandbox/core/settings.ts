@@ -4,7 +4,7 @@ import { runInNewContext } from 'node:vm'
 import type { Settings } from '../../plugins/shared/settings'
 
 const page = { window: {} as { ortavSettings: Settings }, location: { origin: '' } }
-runInNewContext(readFileSync(new URL('../../public/settings.js', import.meta.url), 'utf8'), page)
+runInNewContext(readFileSync('public/settings.js', 'utf8'), page)
 
 /** The servers check signatures against the same keys that the apps are given. */
 export const settings = page.window.ortavSettings

@@ -209,7 +209,7 @@ const kindsByAction = new Map<string, Kind[]>()
 
 /** The number comes first, because an adjustment has the `ID` of the bill that it adjusts. */
 const meantKind = (among: Kind[], data: Fields) =>
-  among.find((kind) => kind.type === Number(data.master?.BillType)) ??
+  among.find((kind) => kind.type === Number((kind.description.fromWire?.(data) ?? data).master?.BillType)) ??
   among.find((kind) => kind.find({ BillNo: data.BillNo })) ??
   among.find((kind) => kind.find(data)) ??
   among[0]!

@@ -98,9 +98,11 @@ export function cardUses(bill: Bill): MoneyPosting[] {
 
   const { IntegralRate, IntegralExchgRate } = usableCard(MCardID).card
   if (byPoints && !IntegralExchgRate) refuse('该会员卡的积分不能抵扣')
+  const spent = cents(byPoints * IntegralExchgRate)
+  if (spent > balanceOf('points', MCardID)) refuse('会员卡积分不足')
   const earned = IntegralRate ? Math.trunc((figure(ThisRecvMoney) + stored) / IntegralRate) : 0
   const points = (amount: number): MoneyPosting => ({ book: 'points', holder: MCardID, amount })
-  return [...postings, points(-cents(byPoints * IntegralExchgRate)), points(earned)]
+  return [...postings, points(-spent), points(earned)]
 }
 
 const COVERS = ['PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney', 'UseMCardItemPartMoney', 'UseMCardIntegralAsMoney']

@@ -9,6 +9,14 @@ import { stockOf } from './ledgers'
 const pick = (row: Fields, fields: string) =>
   Object.fromEntries(fields.split(' ').map((name) => [name, row[name] ?? '']))
 
+/** Flattening a record is what a reset would spend most of its time on. */
+function once<Source extends object>(flatten: (record: Source) => Fields) {
+  const known = new WeakMap<Source, Fields>()
+  return (record: Source) => known.get(record) ?? known.set(record, flatten(record)).get(record)!
+}
+
+const [flatPart, flatItem] = [once(partRow), once(itemRow)]
+
 const COMMISSION = 'SellerPerfType SellerPerfTypeVal WorkerPerfType WorkerPerfTypeVal'
 
 function priced(terms: Fields, OldPrice: number, count: number, { TaxRate = 0, Agio = 1, seller }: Terms) {
@@ -63,7 +71,7 @@ interface GoodsTerms extends Terms {
 export function goodsLine(PartID: string, Amount: number, terms: GoodsTerms = {}): Fields {
   const { price = 'Unit1SalePrice1', company = HEAD_OFFICE.EntInnerCode } = terms
   const record = partOf(PartID)
-  const part: Fields = partRow(record)
+  const part = flatPart(record)
   const own = warehouses.filter(({ EntInnerCode }) => EntInnerCode === company)
   const { ID: StorageID, StorageCode, StorageName } = own.find((one) => one === usualWarehouse(record)) ?? own[0]!
   const { CostPrice, Amount: StorageAmount } = stockOf(PartID, StorageID)
@@ -92,7 +100,7 @@ export function goodsLine(PartID: string, Amount: number, terms: GoodsTerms = {}
 }
 
 export function itemLine(ItemID: string, terms: Terms & { ManHourKind?: number } = {}): Fields {
-  const item: Fields = itemRow(itemOf(ItemID))
+  const item = flatItem(itemOf(ItemID))
   const ManHour = figure(item[`ManHour${terms.ManHourKind ?? 1}`])
   return {
     ...PLAIN,

@@ -2,10 +2,9 @@ import type { Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { carByPlate, cars } from '../customers/cars'
 import { shopActions } from '../server'
-import { cardById, cardHead, cards, CardState, contentsOf, hasEnded, type Card } from './cards'
+import { cardById, cardHead, cards, CardState, contentsOf, hasEnded, passwordMark, type Card } from './cards'
 
-/** The password never leaves the server: a mark tells that there is one. */
-const shownHead = (record: Card): Fields => ({ ...cardHead(record), CardPass: record.card.CardPass ? '******' : '' })
+const shownHead = (record: Card): Fields => ({ ...cardHead(record), CardPass: passwordMark(record.card) })
 
 /** A card serves the cars that are bound to it; without any, all of its holder's. */
 function platesOf({ card, cardCars }: Card): string[] {

@@ -23,6 +23,9 @@ export const cards = collection<Card>()
 
 export const cardById = (id: string) => cards.find(({ card }) => card.ID === id) ?? refuse('该会员卡不存在')
 
+/** Lists and details only tell that there is a payment password. */
+export const passwordMark = ({ CardPass }: Fields) => (CardPass ? '******' : '')
+
 export const hasEnded = ({ EndDate }: Fields) => !!EndDate && EndDate < daysAgo(0)
 
 export function usableCard(id: string) {

@@ -3,6 +3,7 @@ import { refuse, type Fields } from '../../../core/http'
 import { removeWhere } from '../../../core/world'
 import {
   baseAmount,
+  billById,
   billKind,
   figure,
   ofPartner,
@@ -13,7 +14,7 @@ import {
   type Bill,
   type MoneyPosting,
 } from '../books'
-import { cards, CardState, type Card } from './cards'
+import { cards, CardState, passwordMark, type Card } from './cards'
 import { cardTypeById } from './cardTypes'
 
 const contentsOf = ({ cardItems = [], cardParts = [], cardPackages = [] }: Bill): Fields[] => [
@@ -45,7 +46,7 @@ export const cardOpenings = billKind({
   actions: { load: 'HY03020', save: 'HY03021', void: 'HY03022', settle: 'HY03023' },
   // The editor sends its head and lines twice, under its own names too.
   fromWire: ({ card, master, Item, Part, Package, ...lists }) => ({ ...lists, master: card ?? master }),
-  toWire: ({ master, ...lists }) => ({ ...lists, card: master }),
+  toWire: ({ master, ...lists }) => ({ ...lists, card: { ...master, CardPass: billById(master.ID)?.master.CardPass } }),
   complete: ({ master }) => void (master.ClientID && Object.assign(master, ofPartner(master.ClientID))),
   check({ master: { ClientID, CardID, CardCode, CardTypeID }, cardCars = [] }) {
     if (!ClientID) refuse('请选择客户')
@@ -57,7 +58,7 @@ export const cardOpenings = billKind({
     refuseOddTotal(bill)
     return [...takings(bill), ...cardLoads(bill, contentsOf(bill))]
   },
-  figures: takingFigures,
+  figures: (bill) => ({ ...takingFigures(bill), CardPass: passwordMark(bill.master) }),
 })
 
 const KEPT =

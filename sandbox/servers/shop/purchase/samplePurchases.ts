@@ -9,10 +9,12 @@ import {
   sampleDraft,
   sampleStep,
   settleSample,
+  stockOf,
   storedAs,
   type Clerk,
   type Moment,
 } from '../books'
+import { warehouses } from '../company'
 import { parts } from '../parts/catalogue'
 import { purchaseBills } from './purchaseBills'
 
@@ -45,17 +47,16 @@ function purchase(ID: string, ClientID: string, lines: Fields[], way: string, { 
   return { master, details: numbered(ID, 'goods', lines), Accounts: [], prepay: [], signpic: [] }
 }
 
-const fullShelf = ({ TaxInPrice }: Fields) => (TaxInPrice < 100 ? 36 : TaxInPrice < 300 ? 16 : 10)
+const fullShelf = (price: number) => (price < 100 ? 24 : price < 250 ? 12 : 8)
 
-/** Each supplier fills up what has fallen to two thirds of a full shelf. */
+/** Each supplier fills up what has fallen to three quarters of a full shelf. */
 function restock(moment: Moment, way: string, range = parts.length) {
   sampleStep(moment, (clerk) => {
-    const wanted = parts
-      .slice(0, range)
-      .filter(({ master }) => master.ID !== NEVER_STOCKED)
-      .map(({ master }) => lineOf(master.ID, 1, clerk))
-      .filter((line) => line.StorageAmount <= (fullShelf(line) * 2) / 3)
-      .map((line) => lineOf(line.PartID, fullShelf(line) - line.StorageAmount, clerk))
+    const own = warehouses.filter((one) => one.EntInnerCode === clerk.person.EntInnerCode).map(({ ID }) => ID)
+    const wanted = parts.slice(0, range).flatMap(({ master: { ID }, PartUnits }) => {
+      const [full, { Amount }] = [fullShelf(Number(PartUnits.Unit1InPrice1)), stockOf(ID, own)]
+      return ID !== NEVER_STOCKED && Amount <= full * 0.75 ? [lineOf(ID, full - Amount, clerk)] : []
+    })
     for (const supplier of [PARTS_DEALER, OIL_DEALER]) {
       const lines = wanted.filter(
         ({ PartTypeInnerCode }) => PartTypeInnerCode.startsWith('01') === (supplier === OIL_DEALER),
@@ -69,7 +70,7 @@ function restock(moment: Moment, way: string, range = parts.length) {
 
 restock([500, '07:30', STOREKEEPER], '银行转账')
 for (let days = 85; days > 0; days -= 7) restock([days, '07:30', STOREKEEPER], days > 30 ? '银行转账' : '挂账')
-for (const days of [100, 40, 5]) restock([days, '07:40', BRANCH_MANAGER], '银行转账', 52)
+for (const days of [100, 70, 40, 5]) restock([days, '07:40', BRANCH_MANAGER], '银行转账', 29)
 
 const order =
   (ID: string, supplier: string, goods: Record<number, number>, way: string, more?: Fields) => (clerk: Clerk) =>

@@ -81,7 +81,7 @@ sampleBill(
   [4, '16:10', 4],
   sale('sale-5', 3, { 45: 1 }, '银行转账', { FlagSettleStorageOut: 0, BillRemark: '货款已付，下周自提' }),
 )
-sampleBill(saleBills, [6, '13:30', 13], sale('sale-6', 16, { 12: 2, 51: 2 }, '微信'))
+sampleBill(saleBills, [6, '13:30', 13], sale('sale-6', 16, { 12: 2, 5: 2 }, '微信'))
 sampleDraft(saleBills, [1, '17:05', 2], sale('sale-7', 7, { 2: 1, 16: 1 }, '现金'))
 sampleDraft(saleBills, [0, '09:15', 1], sale('sale-8', 10, { 51: 1, 52: 1 }, '微信'))
 sampleDraft(saleBills, [2, '11:45', 1], sale('sale-9', 12, { 49: 1 }, '现金'), (bill, clerk) => {
