@@ -1,10 +1,9 @@
 import type { ClientRecord } from '@shared/customers/records'
-import { useDraft, type Draft } from '@shared/helpers/draft'
+import { useDraft } from '@shared/helpers/draft'
 import { isOn } from '@shared/helpers/records'
-import { reportUnexpected } from '@shared/server/failure'
-import { watch } from 'vue'
 import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
+import { spellingOf } from './spelling'
 
 interface Options {
   /** No busy sign: the screen shows by itself that a save failed. */
@@ -38,32 +37,8 @@ export function useClientDraft({ quiet, toForm, toServer }: Options = {}) {
   })
   return Object.assign(draft, {
     blank: () => inForm(newClient()),
-    refreshSpelling: spellingOf(draft),
+    refreshSpelling: spellingOf(() => draft.record.master, 'ClientName', 'ClientNameSpell'),
   })
 }
 
 export type ClientDraft = ReturnType<typeof useClientDraft>
-
-/** Spells the name anew when it has changed. The spelling only helps searches, so a failure stops nothing. */
-function spellingOf(draft: Draft<ClientRecord>) {
-  let spelt = ''
-  watch(
-    () => draft.record,
-    ({ master }) => (spelt = master.ClientNameSpell ? master.ClientName : ''),
-    { flush: 'sync' },
-  )
-  return async () => {
-    const { master } = draft.record
-    const { ClientName: name, ClientNameSpell: before } = master
-    if (name === spelt) return
-    try {
-      const spelling = name && (await clientApi.getSpell({ str: name }))
-      if (draft.record.master.ClientName !== name) return
-      spelt = name
-      // The user may have begun to type one meanwhile.
-      if (master.ClientNameSpell === before) master.ClientNameSpell = spelling
-    } catch (error) {
-      reportUnexpected(error)
-    }
-  }
-}

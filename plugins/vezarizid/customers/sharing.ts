@@ -14,7 +14,12 @@ interface Shareable {
   shared: Company[]
 }
 
-const KINDS = { client: { option: 400060, Kind: 0 }, car: { option: 400061, Kind: 1 } } as const
+const KINDS = {
+  client: { option: 400060, Kind: 0 },
+  car: { option: 400061, Kind: 1 },
+  part: { option: 400062, Kind: 2 },
+  item: { option: 400067, Kind: 5 },
+} as const
 type Kind = keyof typeof KINDS
 
 /** Shares a new record as the shop's options say. Companies that cannot be fetched are left for the user to name. */

@@ -1,10 +1,11 @@
 import { useCascaderAreaData } from '@vant/area-data'
 import type { TreeNode } from '../../../plugins/shared/ui/tree/tree'
-import { listPage } from '../../core/listQuery'
-import { companies, employeeOf, people } from './people'
+import { listPage, matching } from '../../core/listQuery'
+import { companies, employeeOf, people, type Person } from './people'
 import { shopActions, type Caller } from './server'
 
 const TEAMS = ['机修一组', '机修二组', '钣喷组', '美容组', '快修组']
+const WORK_STATIONS = ['1号举升机', '2号举升机', '快修工位', '四轮定位', '钣喷房', '洗车位']
 
 const workers = () =>
   people
@@ -76,10 +77,22 @@ const OTHER_FEES = (
 const places = (options: ReturnType<typeof useCascaderAreaData> = []): TreeNode[] =>
   options.map(({ value, text, children }) => ({ id: value, text, children: places(children) }))
 
+const departmentsOf = (staff: Person[]) =>
+  [...new Map(staff.map(({ DeptInnerCode, DeptName }) => [DeptInnerCode, DeptName]))]
+    .sort()
+    .map(([id, text]) => ({ id, text, DepartCode: `BM${id}`, DepartName: text, children: [] }))
+
 shopActions({
+  JC02004: (query, { person }) =>
+    departmentsOf(
+      matching(people, query, {
+        _deptright: (other, ownOnly) => ownOnly === '0' || other.DeptInnerCode === person.DeptInnerCode,
+      }),
+    ),
   TY04007: (query) => listPage(workers(), query),
   JC01008: (query, caller) => listPage(companyRows, query, { _EntQryRight: (row) => isOpenTo(caller, row.InnerCode) }),
   JC01013: (_data, caller) => companyTree(caller),
+  FW02011: () => WORK_STATIONS.map((WorkStation) => ({ WorkStation })),
   JC01004: () => SALES_AREAS,
   TY04003: (query) => listPage(OTHER_FEES, query),
   TY03008: () => places(useCascaderAreaData()),

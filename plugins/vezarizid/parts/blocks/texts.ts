@@ -1,0 +1,13 @@
+import type { PartFacts } from '../records'
+
+/** Nothing for a value that is not set. */
+export const labelled = (label: string, value?: string | number) => (value ? `${label}${value}` : '')
+
+export const nameAndCode = ({ PartName, PartCode }: Pick<PartFacts, 'PartName' | 'PartCode'>) =>
+  `${PartName}(${PartCode})`
+
+/** What the selectors say of a part when the company has chosen no key fields. */
+export const briefLines = ({ OriginalCode, Brand, Spec, CarType }: PartFacts) => [
+  [OriginalCode, Brand, Spec].filter(Boolean).join(' '),
+  CarType,
+]

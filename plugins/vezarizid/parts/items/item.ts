@@ -1,0 +1,44 @@
+// A service item between the server and the screens.
+import { checkInputValue } from '@shared/helpers/common'
+import { isOn } from '@shared/helpers/records'
+import { blankItem, HOUR_FIELDS } from '../blanks'
+import { commissionToServer } from '../commission'
+import { changeBill } from '../part'
+import type { ServiceItemRecord } from '../records'
+
+const RATES = [...HOUR_FIELDS, 'ItemPrice', 'ItemCost', 'ItemMoney'] as const
+
+export const isWash = ({ ItemKind }: ServiceItemRecord) => ItemKind === '洗车'
+
+/** A wash is charged by money, and only a wash can be the default wash. */
+export function followKind(item: ServiceItemRecord) {
+  if (isWash(item)) item.RecvMoneyType = '1'
+  else item.FlagWashDefault = 0
+}
+
+/** A reply may lack what the item has nothing in. */
+export function itemFromServer(reply: ServiceItemRecord): ServiceItemRecord {
+  const { FlagShare, RecvMoneyType, ItemShare, itemEnt } = reply
+  return {
+    ...reply,
+    FlagShare: String(FlagShare),
+    RecvMoneyType: String(RecvMoneyType),
+    ItemShare: ItemShare ?? [],
+    itemEnt: itemEnt ?? blankItem('').itemEnt,
+  }
+}
+
+/** Changes the record that it is given. */
+export function itemToServer(item: ServiceItemRecord): ServiceItemRecord {
+  const { itemEnt } = item
+  checkInputValue(item, [...RATES, 'MainTain', 'MaintainKM'])
+  checkInputValue(itemEnt, [...RATES])
+  commissionToServer(itemEnt)
+  itemEnt.NotVipPoint = Number(isOn(itemEnt.NotVipPoint))
+  return {
+    ...item,
+    FlagKey: isOn(item.FlagKey) ? '1' : '0',
+    FlagWashDefault: Number(isOn(item.FlagWashDefault)),
+    changeBill: changeBill(),
+  }
+}

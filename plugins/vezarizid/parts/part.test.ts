@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { blankItem, blankPart } from './blanks'
+import { followKind, itemToServer } from './items/item'
+import { leavePrice, partToServer, takeStandard } from './part'
+
+test('a part without a second unit is sent without its prices, and never with it as the default', () => {
+  const record = blankPart('id')
+  Object.assign(record.PartUnits, {
+    Unit1: '个',
+    Unit1InPrice1: 'abc',
+    Unit2SalePrice1: 9,
+    BuyDefault: 2,
+    SaleDefault: 1,
+  })
+  record.StorageWarn.push({ StorageID: 's' } as never)
+  expect(partToServer(record)).toMatchObject({
+    changeBill: '0',
+    master: { Unit1: '个', Unit2: '' },
+    PartUnits: { Unit1InPrice1: 0, Unit2SalePrice1: 0, Unit2LastInPrice: 0, BuyDefault: 0, SaleDefault: 1 },
+    StorageWarn: [{ PartID: 'id' }],
+  })
+})
+
+test.each([
+  ['10', 0.25, 12.5],
+  ['10', 0, 7],
+  ['', 0.25, 7],
+])('a purchase price of "%s" at a markup of %s leaves the sale price %s', (typed, MarkupRate, sale) => {
+  const record = blankPart('id')
+  record.master.MarkupRate = MarkupRate
+  Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: 7 })
+  leavePrice(record, 'Unit2InPrice1')
+  expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: sale, Unit1SalePrice1: '' })
+})
+
+test.each([
+  ['原厂', { OriginalCode: 'K', BrandCode: '' }],
+  ['品牌', { OriginalCode: '', BrandCode: 'K' }],
+  ['副厂', { OriginalCode: '', BrandCode: '' }],
+])('the number of a standard entry of the kind %s', (type, codes) => {
+  const record = blankPart('id')
+  takeStandard(record, { name: '滤芯', type, brand: '曼牌', kps_code: 'K', car_oem: '', price: 0 })
+  expect(record.master).toMatchObject({ ...codes, Quality: type })
+})
+
+test('an item that was a wash stays charged by money, but is the default wash no more', () => {
+  const item = { ...blankItem('id'), ItemKind: '洗车', FlagWashDefault: '1', ManHour1: 'x' }
+  followKind(item)
+  followKind(Object.assign(item, { ItemKind: '底盘' }))
+  expect(itemToServer(item)).toMatchObject({ RecvMoneyType: '1', FlagWashDefault: 0, FlagKey: '0', ManHour1: 0 })
+})

@@ -1,0 +1,112 @@
+import type { Numeric } from '@shared/customers/records'
+import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
+import { shopServer } from '@shared/server/shopServer'
+import type { Warehouse } from '@shared/session/records'
+import { partCellApi } from '@shared/ui/cells/partLine'
+import { clientApi } from '@shop/customers/clientApi'
+import type {
+  Category,
+  PartRecord,
+  PartRow,
+  PartStock,
+  PartUnit,
+  Replacement,
+  ReplacePart,
+  SelectorPart,
+  SharedStock,
+  StandardPart,
+  StockMovement,
+  StockRow,
+  SuitPartRow,
+} from './records'
+
+type ById = { ID: string }
+/** Where the reply is a list, several ids may be joined by ",". */
+type OfPart = { PartID: string }
+type InWarehouse = OfPart & { StorageID: string }
+type SelectorQuery = ListQuery & { BillType?: Numeric; CarID?: string }
+
+/** The server reads the bill's type under either spelling. */
+export interface PriceQuestion extends OfPart {
+  ID?: string
+  ClientID?: string
+  BillType?: Numeric
+  billType?: Numeric
+  Unit: string
+  PartTypeInnerCode?: string
+}
+
+export interface ReferPrice {
+  PriceName: string
+  PriceValue: number
+}
+
+export interface StandardCarType {
+  tid: string
+  c_timer_model_name: string
+  c_oem_brand: string
+  c_oem_name: string
+  c_series_BBG: string
+}
+
+export interface SuitCategories {
+  ItemType: (ById & { CarItemTypeName: string })[]
+  Item: (ById & { CarItemTypeID: string; CarItemName: string; Exclude: string })[]
+}
+
+const partActions = actions(shopServer, {
+  getPartList: action<ListQuery, Page<PartRow>>('JC08007'),
+  getSelectorList: action<SelectorQuery, Page<SelectorPart>>('TY01007'),
+  getSelectorListByCarID: action<SelectorQuery, Page<SelectorPart>>('TY01040'),
+  vinSearch: action<SelectorQuery, Page<SelectorPart>>('TY01027'),
+  getPartTypeList: action<void, Category[]>('JC08003'),
+  getReplacePartList: action<{ PartCode: string }, ReplacePart[]>('TY01003'),
+  getSuitPartType: action<void, SuitCategories>('JC16015'),
+  getSuitPartList: action<ListQuery, SuitPartRow[]>('JC16016'),
+
+  getPartDetailNew: action<ById, PartRecord>('JC08044'),
+  SavePartNew: action<PartRecord>('JC08045'),
+  getPartCode: action<{ PartTypeInnerCode: string }, { InnerCode: string }>('JC08008'),
+  getUnit1BarCode: action<{ BarCodeKind: string }, { BarCode: string }>('JC08039'),
+  getPartDetail: action<ById>('JC08006'),
+  SavePart: action<PartRecord>('JC08004'),
+  addComPart: action<PartRecord>('JC08024'),
+
+  // The standardised part data. `orginalcode` is an entry's `kps_code`.
+  cleanData: action<{ name: string }, StandardPart[]>('FW20001'),
+  cleanDataCarType: action<{ orginalcode: string }, StandardCarType[]>('FW20004'),
+  cleanDataReplace: action<{ orginalcode: string }, Replacement[]>('FW20006'),
+
+  /** 0: the part has no price in that unit. */
+  getPartPrice: action<PriceQuestion, number>('TY01016'),
+  /** Each answer carries the `ID` of its question. */
+  getPartPrices: action<(PriceQuestion & ById)[], (ById & { DefaultPrice: number })[]>('TY01016'),
+  getReferPrice: action<ById & { StorageID: string; ClientID?: string; Unit: string; BillType: Numeric }, ReferPrice[]>(
+    'CG02007',
+  ),
+  getSupply4Part: action<OfPart, (OfPart & { ClientID: string; ClientName: string })[]>('TY01022'),
+  setZhuiSuCode: action<ListQuery, (OfPart & { TraceCode: string })[]>('JX01013'),
+
+  getPartStorageInfo: action<InWarehouse, PartStock>('TY01008'),
+  getPartStorageInfos: action<InWarehouse[], PartStock[]>('TY01008'),
+  getStorageAmount: action<OfPart, (OfPart & { Amount: number })[]>('TY01031'),
+  getStockInfo: action<ById, PartStock[]>('TY01001'),
+  /** `SType`: "1" by warehouse, "2" by company, "3" by part. */
+  getPartStock: action<ListQuery & { SType?: string }, Page<StockRow>>('KC01002'),
+  shareStockPart: action<ListQuery, Page<SharedStock>>('KC01009'),
+  jxcDetail: action<ListQuery, Page<StockMovement>>('TY01010'),
+  /** `DetailID` joins the lines' ids by ","; `Flag` 0 takes them out of stock, 1 puts them back. */
+  partOut_Inner: action<ById & { DetailID: string; Flag: 0 | 1 }>('FW02009'),
+
+  getUnitInfo: action<{ partID: string }, PartUnit[]>('TY01012'),
+  getPartAttr: action<(OfPart & { PartTypeInnerCode?: string })[], (OfPart & { AttrList?: { AttrVal?: string }[] })[]>(
+    'TY01019',
+  ),
+  getPartAttrPic: action<OfPart, (OfPart & { AttrVal: string; Pic: string })[]>('TY01032'),
+
+  getStorageList: action<void, Page<Warehouse>>('JC04004'),
+  getLocation: action<{ StorageID: string }, { Location: string }[]>('JC04008'),
+})
+
+export const partApi = { ...partCellApi, ...partActions, getSpell: clientApi.getSpell }

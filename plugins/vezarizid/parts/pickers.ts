@@ -1,0 +1,77 @@
+import type { Numeric } from '@shared/customers/records'
+import { usePicker } from '@shared/screens'
+import type { CardDiscounts } from '@shop/pricing/records'
+import type {
+  ItemSelectorLine,
+  PartRow,
+  PartSelectorLine,
+  ReplacePart,
+  SelectorItem,
+  SelectorPart,
+  SuitPart,
+} from './records'
+
+/** Which further conditions the part selector offers. */
+export type MoreConditionInfo = Partial<
+  Record<
+    | 'showFlagClientUsed'
+    | 'showFlagClientBuyIn'
+    | 'showFlagClientSale'
+    | 'showFlagClientSaleOut'
+    | 'showSaleDate'
+    | 'showBuyDate',
+    boolean
+  >
+>
+
+export interface SelectorQuery {
+  /** Comes back unchanged. A few tags allow one choice only. */
+  paramName: string
+  cardInfo?: CardDiscounts
+  clientInfo?: { ClientPartAgio?: Numeric; ClientItemAgio?: Numeric }
+  /** "serviceChargeback": goods and work come back at list prices. */
+  billType?: string
+  /** Lists only what belongs to this car. */
+  CarID?: string
+  /** The inner code of the category that a card's or a package's line stands for. */
+  type?: string
+}
+
+export interface PartSelectorQuery extends SelectorQuery {
+  BillType?: Numeric
+  ClientId?: string
+  BillInfo?: { master?: { TaxRate?: Numeric } }
+  PriceNewRight?: boolean
+  stockType?: 'sale' | 'buy'
+  moreConditionInfo?: MoreConditionInfo
+}
+
+export interface ItemSelectorQuery extends SelectorQuery {
+  ManHourKind?: Numeric
+  addItemKind?: boolean
+}
+
+/** Opens the catalogue's pickers; `take` runs when one comes back with a choice. */
+export function useCataloguePickers() {
+  const pick = usePicker()
+  const opener =
+    <Given extends object, Choice>(path: string, paramName: string) =>
+    (query: Given, take: (choice: Choice) => unknown) =>
+      pick(path, { isSelector: true, paramName, ...query }, take)
+
+  return {
+    pickParts: opener<PartSelectorQuery, PartSelectorLine[]>('/partSelector', 'service_select_part'),
+    pickItems: opener<ItemSelectorQuery, ItemSelectorLine[]>('/itemSelector', 'service_select_item'),
+    /** Without prices and quantities. */
+    pickPlainParts: opener<Partial<Pick<PartSelectorQuery, 'paramName' | 'ClientId' | 'BillType'>>, SelectorPart[]>(
+      '/generalPartSelector',
+      'selectParts',
+    ),
+    pickSuitParts: opener<{ CarID: string; CarCode: string; CarType: string }, SuitPart[]>('/suitPart', 'suitPart'),
+    pickReplacement: opener<{ PartCode: string; PartName: string }, [ReplacePart]>('/replacePartNew', 'replacePart'),
+    pickOnePart: opener<object, PartRow>('/PartSelectorRadio', 'selectPart'),
+    // Left without a choice, these two give an empty record.
+    pickPartOfClient: opener<{ ClientID?: string }, Partial<SelectorPart>>('/partSelectorClient', 'selectPart'),
+    pickOneItem: opener<object, Partial<SelectorItem>>('/itemSelectorRadio', 'selectItem'),
+  }
+}

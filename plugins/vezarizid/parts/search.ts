@@ -1,0 +1,29 @@
+import { isBlank } from '@shared/helpers/records'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { where, type ListQuery, type Operator, type Page, type QueryCondition } from '@shared/server/listQuery'
+import { toast } from '@shared/ui/toast'
+
+export const PART_SEARCH =
+  'PartName, PartNameSpell, PartCode, Brand, Spec, CarType, OriginalCode,BrandSpell,CarTypeSpell'
+export const PART_SEARCH_HINT = '名称/编码/品牌/车型/规格/原厂'
+export const ITEM_SEARCH = 'ItemName, ItemNameSpell, ItemCode'
+export const ITEM_SEARCH_HINT = '项目名称/编码'
+
+/** No condition at all for a value that is not set. */
+export const ifSet = (field: string, operator: Operator, value?: string | number, type?: QueryCondition['t']) =>
+  isBlank(value) ? [] : [where(field, operator, value!, type)]
+
+/** Every word must be found in one of the fields. */
+export const allWords = (fields: string, text: string) => text.split(' ').flatMap((word) => ifSet(fields, '%_%', word))
+
+export const containing = <Field extends string>(record: Partial<Record<Field, string>>, ...fields: Field[]) =>
+  fields.flatMap((field) => ifSet(field, '%_%', record[field]))
+
+/** Scans a bar code, and takes the first part that has it. */
+export async function scanPart<Row>(list: (query: ListQuery) => Promise<Page<Row>>, take: (part: Row) => unknown) {
+  const code = await nativeBridge.ScanCode()
+  if (!code) return
+  const { rows } = await list({ pageNumber: 1, pageIndex: 1, pageSize: 10, param: [where('BarCode', '=', code)] })
+  if (rows?.[0]) await take(rows[0])
+  else toast.info('条码不存在')
+}

@@ -1,0 +1,138 @@
+// What the two selectors of bills make of a listed row, and what they hand back.
+import { priceItem } from '@shop/pricing/itemPrice'
+import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+import type { ItemSelectorQuery, PartSelectorQuery } from '../pickers'
+import type { ItemSelectorLine, PartSelectorLine, PartUnit, SelectorItem, SelectorPart } from '../records'
+import { discountOf } from './discount'
+
+export type ListedPart = SelectorPart & { PartBrand: string; PartSpec: string; PartAttr?: string }
+
+export interface OfferedPart extends ListedPart, PartUnit, ReturnType<typeof discountOf> {
+  /** Pairs the row with the answer about its price. */
+  ID: string
+  BaseUnit: string
+  num: number
+  /** Before and after the discount; both are absent until the server has said. */
+  oldPrice?: number
+  nowPrice?: number
+  /** The stock of the warehouse that the user chose. */
+  ChooseStorageAmount?: number
+}
+
+const only = <Row, Field extends keyof Row>(row: Row, fields: readonly Field[]) =>
+  Object.fromEntries(fields.map((field) => [field, row[field]])) as Pick<Row, Field>
+
+const COMMISSION = ['SellerPerfType', 'SellerPerfTypeVal', 'WorkerPerfType', 'WorkerPerfTypeVal'] as const
+
+export const unitOf = (unit: PartUnit) => only(unit, ['Unit', 'BarCode', 'UnitMultiple'])
+
+export function offerPart(part: ListedPart, ID: string, query: Partial<PartSelectorQuery>): OfferedPart {
+  const usual = query.stockType && { sale: part.SaleDefault, buy: part.BuyDefault }[query.stockType]
+  const unit = (Number(usual) === 2 && part.Prices?.[1]) ||
+    part.Prices?.[0] || { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }
+  return { ...part, ...unitOf(unit), ...discountOf('part', part, query), ID, BaseUnit: part.Unit, num: 0 }
+}
+
+export function setListPrice(row: OfferedPart, price: number) {
+  row.oldPrice = price
+  row.nowPrice = asPrice(price * row.currCardAgio)
+}
+
+const SETTLE_PRICES = [
+  'InPrice1',
+  'InPrice2',
+  'InPrice3',
+  'SalePrice1',
+  'SalePrice2',
+  'SalePrice3',
+  'CostPrice',
+  'LastInPrice',
+  'LastSalePrice',
+  'ClientPrice',
+] as const
+
+/** Prices a row by one of the base unit's prices, "1" to "10". Any other mode changes nothing. */
+export function applySettlePrice(row: OfferedPart, SettlePrice = '4', SettleAgio = 1) {
+  const field = SETTLE_PRICES[Number(SettlePrice) - 1]
+  if (field) setListPrice(row, figure(row.Prices[0]?.[field]) * SettleAgio)
+}
+
+const PART_FIELDS = [
+  'PartID',
+  'PartCode',
+  'PartName',
+  'PartNameSpell',
+  'PartTypeCode',
+  'PartTypeInnerCode',
+  'PartTypeName',
+  'PartBrand',
+  'PartSpec',
+  'OriginalCode',
+  'ReplaceCode',
+  'Quality',
+  'Produce',
+  'PackingSpec',
+  'Spec',
+  'CarType',
+  'CommonCarType',
+  'BrandCode',
+  'BrandModel',
+  'BrandSeries',
+  'Prices',
+  'CostPrice',
+  'Location',
+  'StorageCode',
+  'StorageID',
+  'StorageName',
+  'BarCode',
+  'UnitMultiple',
+  'BaseUnit',
+  'Unit',
+  'MaxAgio',
+  ...COMMISSION,
+] as const
+
+export function partSelectorLine(row: OfferedPart, { BillInfo }: Partial<PartSelectorQuery>): PartSelectorLine {
+  const [Amount, OldPrice, TaxInPrice] = [figure(row.num), figure(row.oldPrice), figure(row.nowPrice)]
+  return {
+    ...only(row, PART_FIELDS),
+    Pic: row.MainPic,
+    PartAttr: row.PartAttr ?? '',
+    BusinessCategory: row.BusinessCategory ?? '',
+    Amount,
+    BaseUnitAmount: Amount * row.UnitMultiple,
+    StorageAmount: row.ChooseStorageAmount ?? '',
+    CostMoney: asMoney(row.CostPrice * Amount),
+    OldPrice,
+    OldMoney: asMoney(OldPrice * Amount),
+    TaxInPrice,
+    TaxInMoney: asMoney(TaxInPrice * Amount),
+    TaxRate: figure(BillInfo?.master?.TaxRate),
+  }
+}
+
+const ITEM_FIELDS = [
+  'ItemID',
+  'ItemCode',
+  'ItemName',
+  'ItemNameSpell',
+  'ItemTypeCode',
+  'ItemTypeInnerCode',
+  'ItemTypeName',
+  'ItemMainTain',
+  'RecvMoneyType',
+  'CostMoney',
+  ...COMMISSION,
+] as const
+
+export function itemSelectorLine(row: SelectorItem, query: Partial<ItemSelectorQuery>): ItemSelectorLine {
+  const { currCardAgio, MaxAgio } = discountOf('item', row, query)
+  return {
+    ...only(row, ITEM_FIELDS),
+    ...(query.addItemKind && { ItemKind: row.ItemKind, ItemKindWeight: row.RowWeight }),
+    ...priceItem(row, query.ManHourKind, currCardAgio),
+    MaxAgio,
+    FlagNoLimit: false,
+    BusinessCategory: row.BusinessCategory ?? '',
+  }
+}

@@ -1,0 +1,88 @@
+import { latest } from '@shared/helpers/async'
+import { newGuid } from '@shared/helpers/common'
+import { reportUncaught } from '@shared/server/failure'
+import { where } from '@shared/server/listQuery'
+import { figure } from '@shop/pricing/rounding'
+import { computed, reactive } from 'vue'
+import { partApi } from '../partApi'
+import type { PartSelectorQuery } from '../pickers'
+import type { PartSelectorLine, PartUnit } from '../records'
+import { isTraceabilityOn } from '../rights'
+import { offerPart, partSelectorLine, setListPrice, unitOf, type ListedPart, type OfferedPart } from './lines'
+import { useSelection } from './selection'
+
+const SERVICE_BILL = 30101
+const [TRANSFER_REQUEST, TRANSFER_OUT] = [10401, 10402]
+
+/** These name one part for a package's or a card's line. */
+const SEARCH_ONLY = ['meal_select_part', 'card_part']
+const SINGLE = [...SEARCH_ONLY, 'examination_select_part', 'easyPayDetail']
+
+/** The bill part selector's rows: their prices, units and quantities, and the lines that they become. */
+export function usePartOffers(query: Partial<PartSelectorQuery>) {
+  const { paramName = '', ClientId: ClientID } = query
+  const BillType = query.BillType || SERVICE_BILL
+  const isSingle = SINGLE.includes(paramName)
+  const { chosen, twinOf, add, remove, finish } = useSelection<OfferedPart>(({ PartID }) => PartID)
+  const lines = computed(() => chosen.value.map((row) => partSelectorLine(row, query)))
+
+  async function addPrices(rows: OfferedPart[]) {
+    const type = Number(BillType) === TRANSFER_REQUEST ? SERVICE_BILL : BillType
+    const prices = await partApi.getPartPrices(
+      rows.map(({ ID, PartID, Unit }) => ({ ID, PartID, ClientID, BillType: type, Unit })),
+    )
+    for (const { ID, DefaultPrice } of prices ?? []) {
+      const row = rows.find((row) => row.ID === ID)
+      if (row) setListPrice(row, figure(DefaultPrice))
+    }
+  }
+
+  /** A part that was chosen under an earlier search is listed as it was left. */
+  function offer(parts: ListedPart[]) {
+    const rows = parts.map((part) => reactive(offerPart(part, newGuid(), query)))
+    if (rows.length) addPrices(rows).catch(reportUncaught)
+    return rows.map((row) => twinOf(row) ?? row)
+  }
+
+  function count(row: OfferedPart, quantity: unknown) {
+    if (isSingle && figure(quantity)) for (const other of chosen.value) count(other, 0)
+    row.num = figure(quantity)
+    if (row.num) add(row)
+    else remove(row)
+  }
+
+  const askPrice = latest(partApi.getPartPrice)
+  async function changeUnit(row: OfferedPart, unit: PartUnit) {
+    if (unit.Unit === row.Unit) return
+    const price = await askPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
+    // Under a new id, so that a late price of the former unit finds no row.
+    Object.assign(row, unitOf(unit), { ID: newGuid() })
+    setListPrice(row, figure(price))
+  }
+
+  async function completed(lines: PartSelectorLine[]) {
+    const PartID = lines.map((line) => line.PartID).join()
+    const lineOf = (id: string) => lines.find((line) => line.PartID === id) ?? {}
+    if (lines.length && isTraceabilityOn()) {
+      const codes = await partApi.setZhuiSuCode({ param: [where('partid', '()', PartID)] }).catch(reportUncaught)
+      for (const { PartID, TraceCode } of codes ?? []) Object.assign(lineOf(PartID), { TraceCode })
+    } else if (Number(query.BillType) === SERVICE_BILL) {
+      for (const { PartID: id, ClientID, ClientName } of (await partApi.getSupply4Part({ PartID })) ?? [])
+        Object.assign(lineOf(id), { ClientID, ClientName })
+    }
+    return lines
+  }
+
+  return {
+    BillType,
+    isSingle,
+    isSearchOnly: SEARCH_ONLY.includes(paramName),
+    offersUnits: !isSingle && ![TRANSFER_REQUEST, TRANSFER_OUT].includes(Number(BillType)),
+    chosen,
+    lines,
+    offer,
+    count,
+    changeUnit,
+    confirm: async () => finish(await completed(lines.value)),
+  }
+}

@@ -1,0 +1,22 @@
+import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
+import { shopServer } from '@shared/server/shopServer'
+import { clientApi } from '@shop/customers/clientApi'
+import type { Category, ItemRow, SelectorItem, ServiceItemRecord } from './records'
+
+const busy = { loading: true }
+
+const itemActions = actions(shopServer, {
+  getItemList: action<ListQuery, Page<ItemRow>>('JC11006'),
+  getItemDetailList: action<ListQuery, Page<SelectorItem>>('TY04002', busy),
+  getItemDetailListByCarID: action<ListQuery, Page<SelectorItem>>('TY04057', busy),
+  getItemTypeList: action<void, Category[]>('JC11003', busy),
+
+  getItemDetail: action<{ ID: string }, ServiceItemRecord>('JC11008', busy),
+  getItemCode: action<{ ItemTypeInnerCode: string }, { InnerCode: string }>('JC11009', busy),
+  addItem: action<ServiceItemRecord>('JC11004'),
+  getComDetail: action<{ ID: string }>('JC11013'),
+  addComItem: action<ServiceItemRecord>('JC11014'),
+})
+
+export const serviceItemApi = { ...itemActions, getSpell: clientApi.getSpell }

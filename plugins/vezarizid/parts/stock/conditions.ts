@@ -1,0 +1,123 @@
+// The advanced queries of the company's own stock, and of the stock that others share.
+import type { ClientRow } from '@shared/customers/records'
+import type { Operator } from '@shared/server/listQuery'
+import { stored } from '@shared/session/stored'
+import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { chosenCompany, compared, contains, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import ModelRow from '@shop/customers/carModels/ModelRow.vue'
+import CategoryRow from '../blocks/CategoryRow.vue'
+import { categoryName, PART_CATEGORIES } from '../categories'
+import type { Category } from '../records'
+import { allWords, ifSet } from '../search'
+import BarCodeRow from './BarCodeRow.vue'
+
+/** Each view's query has its own name for the table of parts. */
+export const VIEWS = [
+  { text: '按仓库', value: '1', alias: '' },
+  { text: '按公司', value: '2', alias: 'B.' },
+  { text: '按商品', value: '3', alias: 'AA.' },
+] as const
+export type View = (typeof VIEWS)[number]['value']
+
+const SEARCHED = ['PartName', 'PartNameSpell', 'PartCode', 'Brand', 'Spec', 'CarType', 'OriginalCode']
+
+export function stockSearch(text: string, view: View) {
+  const { alias } = VIEWS.find(({ value }) => value === view)!
+  return allWords(SEARCHED.map((field) => alias + field).join(', '), text)
+}
+
+const ORDERS = [
+  { text: '库存数量升序', value: 'Amount asc' },
+  { text: '库存数量降序', value: 'Amount desc' },
+  { text: '库存金额升序', value: 'CostMoney asc' },
+  { text: '库存金额降序', value: 'CostMoney desc' },
+]
+
+const carType = (columns: string) =>
+  contains('CarType', '适用车型', {
+    placeholder: '适用车型',
+    control: ModelRow,
+    where: sends('CarType', '%_%', 'string', columns),
+  })
+
+// Unlike most, these two queries may also ask all companies.
+const company = pickedOn(
+  'EntName',
+  '公司名称',
+  {
+    path: '/companyListSelector',
+    read: chosenCompany,
+    take: (chosen) => ({ ...chosen, StorageID: '', StorageName: '' }),
+  },
+  { placeholder: '请选择公司', props: {}, where: sends('EntInnerCode', '=') },
+)
+
+const category = equals('PartTypeName', '商品类别', {
+  placeholder: '请选择类别',
+  control: CategoryRow,
+  props: (con) => ({
+    tree: PART_CATEGORIES,
+    onChoose: (node: Category) => Object.assign(con, { PartTypeInnerCode: node.id, PartTypeName: categoryName(node) }),
+  }),
+  where: sends('PartTypeInnerCode', '_%'),
+})
+
+const supplier = pickedOn<ClientRow>(
+  'ClientName',
+  '供应商名称',
+  {
+    path: '/supplierSelector',
+    query: { paramName: 'selSupplier' },
+    take: ({ ID, ClientName }) => ({ ClientID: ID, ClientName }),
+  },
+  { placeholder: '请选择供应商', where: sends('ClientID', '='), onChange: (con) => (con.ClientID = '') },
+)
+
+const warehouses: Condition = warehouse('仓库名称', {
+  placeholder: '请选择仓库',
+  props: (con) => ({
+    EntInnerCode: con.EntInnerCode,
+    ticked: con.StorageID?.split(',') ?? [],
+    onChoose: (chosen: object) => Object.assign(con, chosen),
+  }),
+  where: sends('StorageID', '()'),
+})
+
+export function noStockConditions(): ConditionRecord {
+  const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}
+  return { EntInnerCode, EntName, AmountOperator: '>' }
+}
+
+export const stockConditions = (view: View): ConditionTable => ({
+  path: '/stockQuery',
+  reset: noStockConditions,
+  rows: [
+    contains('PartCode', '商品编码'),
+    contains('PartName', '商品名称'),
+    category,
+    contains('Brand', '商品品牌', { where: sends('Brand', '=') }),
+    contains('Spec', '商品规格'),
+    contains('BarCode', '商品条码', { control: BarCodeRow }),
+    compared('Amount', '库存数量', {
+      where: (con) => ifSet('Amount', con.AmountOperator as Operator, con.Amount, 'int'),
+    }),
+    { field: 'OrderBy', label: '排序方式', placeholder: '请选择排序方式', options: ORDERS },
+    carType('CarType, CarTypeSpell'),
+    company,
+    supplier,
+    ...(view === '1' ? [warehouses] : []),
+  ],
+})
+
+export const sharedConditions: ConditionTable = {
+  path: '/shareQuery',
+  rows: [
+    contains('PartCode', '商品编码'),
+    contains('PartName', '商品名称'),
+    contains('Brand', '商品品牌'),
+    contains('Spec', '商品规格'),
+    carType('CarType'),
+    compared('Amount', '库存数量'),
+    company,
+  ],
+}
