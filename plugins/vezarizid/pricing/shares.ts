@@ -6,18 +6,20 @@ import { Commission, workersEarn } from './commission'
 import { Work, type Item, type Repairer, type Technician } from './records'
 import { asMoney, figure, sumOf } from './rounding'
 
-export interface Dispatched {
-  master: { ExceptCompletionDate?: string }
-  Repairer: Repairer[]
+interface Dispatched {
+  Repairer?: Repairer[]
 }
 
-export const repairersOf = (bill: Pick<Dispatched, 'Repairer'>, line: Item) =>
-  bill.Repairer.filter(({ ItemDetailID }) => ItemDetailID === line.ID)
+export const repairersOf = (bill: Dispatched, line: Item) =>
+  bill.Repairer?.filter(({ ItemDetailID }) => ItemDetailID === line.ID) ?? []
 
-export const repairerNames = (rows: Repairer[]) => rows.map(({ EmpName }) => EmpName).join(',')
+export const repairerNames = (bill: Dispatched, line: Item) =>
+  repairersOf(bill, line)
+    .map(({ EmpName }) => EmpName)
+    .join(',')
 
 /** Removes the technicians of a line that leaves the bill. */
-export function delRepairer({ Repairer: rows = [] }: { Repairer?: Repairer[] }, lineID: string) {
+export function delRepairer({ Repairer: rows = [] }: Dispatched, lineID: string) {
   rows.splice(0, rows.length, ...rows.filter(({ ItemDetailID }) => ItemDetailID !== lineID))
 }
 
@@ -33,9 +35,9 @@ function divide(rows: Repairer[], share: Share, total: unknown, partOf: (whole: 
 }
 
 /** Splits a line among its technicians: by their rates, or equally when none has one. */
-export function setWorkers(bill: Pick<Dispatched, 'Repairer'>, line: Item) {
+export function setWorkers(bill: Dispatched, line: Item) {
   const rows = repairersOf(bill, line)
-  line.RepairerS = repairerNames(rows)
+  line.RepairerS = repairerNames(bill, line)
   line.Process = rows.length ? figure(line.Process) || Work.dispatched : Work.open
   line.WorkerActualPerf = rows.length ? workersEarn(line) : 0
 
@@ -49,7 +51,12 @@ export function setWorkers(bill: Pick<Dispatched, 'Repairer'>, line: Item) {
 }
 
 /** Puts those who are not on the line yet on it. */
-export function insertWorkers(bill: Dispatched, line: Item, workers: Technician[]) {
+export function insertWorkers(
+  bill: Dispatched & { master: { ExceptCompletionDate?: string | null } },
+  line: Item,
+  workers: Technician[],
+) {
+  bill.Repairer ??= []
   const before = bill.Repairer.length
   for (const { EmpID, EmpCode, EmpName, GroupName, GroupInnerCode, GroupPerfRate } of workers) {
     if (repairersOf(bill, line).some((row) => row.EmpID === EmpID)) continue
@@ -68,7 +75,7 @@ export function insertWorkers(bill: Dispatched, line: Item, workers: Technician[
       CompletionDate: '',
       StandardWorkTime: 0,
       FactWorkTime: 0,
-      PlanTime: bill.master.ExceptCompletionDate,
+      PlanTime: bill.master.ExceptCompletionDate || undefined,
       WorkerPerfType: line.WorkerPerfType,
       WorkerPerfTypeVal: line.WorkerPerfTypeVal,
       AssignItemMoney: 0,
@@ -81,27 +88,28 @@ export function insertWorkers(bill: Dispatched, line: Item, workers: Technician[
   if (bill.Repairer.length > before) setWorkers(bill, line)
 }
 
-export function removeWorker(bill: Pick<Dispatched, 'Repairer'>, line: Item, { ID }: Repairer) {
-  bill.Repairer.splice(0, bill.Repairer.length, ...bill.Repairer.filter((row) => row.ID !== ID))
+export function removeWorker(bill: Dispatched, line: Item, { ID }: Repairer) {
+  bill.Repairer = bill.Repairer?.filter((row) => row.ID !== ID)
   setWorkers(bill, line)
 }
 
 /** After a technician's commission was set by hand. */
-export function addUpCommission(bill: Pick<Dispatched, 'Repairer'>, line: Item) {
+export function addUpCommission(bill: Dispatched, line: Item) {
   line.WorkerActualPerf = sumOf(repairersOf(bill, line), (row) => row.WorkerActualPerf)
 }
 
 /** After a technician's money was set by hand. */
-export function followShare(bill: Pick<Dispatched, 'Repairer'>, line: Item, row: Repairer) {
+export function followShare(bill: Dispatched, line: Item, row: Repairer) {
   if (figure(line.WorkerPerfType) === Commission.ofShare)
     row.WorkerActualPerf = row.WorkerNormPerf = asMoney(row.AssignItemMoney * figure(line.WorkerPerfTypeVal))
   addUpCommission(bill, line)
 }
 
 const PROGRESS = { [Work.started]: '开始维修', [Work.paused]: '维修暂停', [Work.finished]: '修理完毕' }
+export type Progress = keyof typeof PROGRESS
 
 /** Starts, pauses or finishes a line with all its technicians. Pauses count as time worked. */
-export function setRepairerState(bill: Pick<Dispatched, 'Repairer'>, line: Item, state: keyof typeof PROGRESS) {
+export function setRepairerState(bill: Dispatched, line: Item, state: Progress) {
   line.Process = state
   for (const row of repairersOf(bill, line)) {
     row.Progress = String(state)

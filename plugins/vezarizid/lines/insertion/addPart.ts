@@ -110,6 +110,8 @@ async function lookUp(line: Part, insertion: Insertion) {
   const loaded = PART_KINDS[kind].load && kind !== 'fqrtocaigou'
   if (loaded) await priceLoaded(line, insertion)
   if (kind === 'oldbilltocaitui' || kind === 'oldbilltoxiaotui') {
+    // Only a share of the source line may be left to give back.
+    partAmount(line)
     if (line.StorageID) Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
   }
   if (!storage) return

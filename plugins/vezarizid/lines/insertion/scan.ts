@@ -1,19 +1,14 @@
 import type { Numeric } from '@shared/customers/records'
 import { isOn } from '@shared/helpers/records'
-import { nativeBridge } from '@shared/host/nativeBridge'
 import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio } from '@shop/pricing/discounts'
 import { isAnyWeChatLine, isPackageLine } from '@shop/pricing/lineKinds'
-import { partAmount } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
-import { addPart } from './addPart'
-import type { LinesHead } from './newLine'
 import { attributesOf, getPartClient } from './partLookups'
-import type { PartKind } from './partSources'
 
 type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'PackageID' | 'OpBillType'>
 
@@ -100,21 +95,4 @@ export async function checkBarCode<Line extends Scannable>(scan: Scan<Line>): Pr
   const baseLine = unit === second && lineWith(base.BarCode)
   if (baseLine) return { addType: 'amount', line: baseLine, amount }
   return { addType: 'kind', amount, info: await candidate(part, base, amount, scan) }
-}
-
-/** Has the phone scan a code, and puts one more of that part on the bill. */
-export async function scanOnto(
-  bill: { master: LinesHead },
-  list: Part[],
-  kind: PartKind,
-  billType: Numeric,
-  cardInfo?: CardDiscounts,
-) {
-  const { ClientID: clientID, TaxRate: taxRate } = bill.master
-  const barcode = await nativeBridge.ScanCode()
-  const result = await checkBarCode({ barcode, partList: list, billType, clientID, cardInfo, taxRate })
-  if (result.addType === 'kind') await addPart(bill, list, result.info, kind, billType, cardInfo)
-  if (result.addType !== 'amount') return
-  result.line.Amount = figure(result.line.Amount) + result.amount
-  partAmount(result.line)
 }

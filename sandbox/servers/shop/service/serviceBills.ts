@@ -128,7 +128,16 @@ function takePartsBack(bill: Bill, lines: Fields[]) {
   post(back, { bill, at: now(), ahead: true })
 }
 
+/** A new-energy car's plate has one character more. */
+const NEW_ENERGY_PLATE = 8
+
 shopActions({
+  FW02049({ ID }) {
+    const bill = serviceBills.get({ ID })
+    const hasPictures = ['CarImg', 'RepaireImg', 'CompleteImg'].some((group) => bill[group]?.length)
+    if (bill.master.CarCode?.length === NEW_ENERGY_PLATE && !hasPictures) refuse('新能源车辆请先上传维修图片')
+    return '图片检查通过'
+  },
   FW02009({ ID, DetailID, Flag }) {
     const bill = serviceBills.get({ ID })
     if (isSettled(bill)) refuse('该单据已结算')

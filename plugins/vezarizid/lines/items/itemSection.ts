@@ -1,0 +1,59 @@
+// What the pieces of the item section share: the bill, its kind, and the locks on a line.
+import { getUserRight, Right } from '@shared/session/rights'
+import type { NoticeHead } from '@shop/bills/notices/records'
+import type { Work } from '@shop/bills/useCommands'
+import type { CardInfo } from '@shop/cards/records'
+import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
+import type { Item, Part, Repairer } from '@shop/pricing/records'
+import type { Refusal } from '../frame/section'
+import type { LinesHead } from '../insertion/newLine'
+import type { ItemKind } from './itemKinds'
+
+export interface ItemBill {
+  master: LinesHead &
+    NoticeHead & { CarID?: string; OpBillType?: number | string; OpBillNo?: string; itemMoney?: number }
+  Item: Item[]
+  Part?: Part[]
+  /** Reservations and card bills have none. */
+  Repairer?: Repairer[]
+}
+
+/** What an editor lends its item section, so that it can save the bill before a notice or a check. */
+export interface WorkEditor {
+  bill: { run(command: Work): Promise<void>; fill(work: Work): Promise<void>; store(): Promise<unknown> }
+  validate(): boolean
+  /** Whether those who were sent out have arrived; if not, it tells the user that `deed` has to wait. */
+  isArrived?(deed: string): boolean | Promise<boolean>
+}
+
+/** Read at each use: the editor may have loaded another bill meanwhile. */
+export interface ItemSection {
+  readonly bill: ItemBill
+  readonly billType: string
+  readonly kind: ItemKind
+  readonly cardInfo?: CardInfo
+  readonly editor?: WorkEditor
+  readonly contentsLocked: boolean
+  readonly isRecharge: boolean
+  changed(): void
+}
+
+const ITEM_PRICES = 1679
+
+export const mayChangePrices = (kind: ItemKind) => !kind.guardsPrices || getUserRight(ITEM_PRICES, Right.open)
+export const priceRightRefusal = (kind: ItemKind): Refusal => !mayChangePrices(kind) && '没有修改价格的权限'
+
+export const isPriceLocked = (line: Item, kind: ItemKind) =>
+  !isAdjustment(line) && ((isPrepriced(line) && !kind.repricesAll) || isWeChatLine(line) || !mayChangePrices(kind))
+
+export const stateRefusal = (line: Item): Refusal =>
+  (isWeChatLine(line) && '微信订单项目不能修改状态') ||
+  (isPackageLine(line) && '套餐项目不能修改状态') ||
+  (isCardLine(line) && '卡内项目不能修改状态')
+
+export const authorisationRefusal = (line: Item, kind: ItemKind): Refusal =>
+  (isCardLine(line) && '卡内项目不允许折扣授权') ||
+  (isPackageLine(line) && '套餐项目不允许折扣授权') ||
+  (!isAdjustment(line) && priceRightRefusal(kind))
+
+export const confirmAddition = (line: Item) => void (line.FlagAdd = Number(!!line.selected))

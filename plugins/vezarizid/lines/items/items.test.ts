@@ -1,0 +1,95 @@
+import { stored } from '@shared/session/stored'
+import { blankItem, blankPart, type Item } from '@shop/pricing/records'
+import { insertWorkers } from '@shop/pricing/shares'
+import { beforeEach, expect, test } from 'vitest'
+import { openTestShop } from '../../../../tests/support/shopOptions'
+import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
+import { itemKindOf, type ItemBillType } from './itemKinds'
+import { itemPopup } from './itemPopup'
+import type { ItemBill, ItemSection, WorkEditor } from './itemSection'
+import { workSteps } from './workSteps'
+
+let toasts: string[]
+/** The saves and the requests, in their order. */
+let steps: string[]
+beforeEach(() => {
+  shopSession()
+  openTestShop()
+  toasts = watchToasts()
+  steps = []
+})
+
+const editor: WorkEditor = {
+  bill: {
+    run: async (work) => void (await work()),
+    fill: async (work) => void (await work()),
+    store: async () => steps.push('save'),
+  },
+  validate: () => true,
+}
+
+function sectionOf(billType: ItemBillType, lines: Partial<Item>[]): ItemSection {
+  const Item = lines.map((line, index) => ({
+    ...blankItem(),
+    ID: `i${index}`,
+    ItemName: '保养',
+    ItemCode: 'X1',
+    ...line,
+  }))
+  const bill: ItemBill = { master: { ID: 'b1', OpBillType: 30108, OpBillNo: 'WP1' }, Item, Part: [], Repairer: [] }
+  const kind = itemKindOf(billType, undefined, true)
+  return { bill, billType, kind, editor, contentsLocked: false, isRecharge: false, changed() {} }
+}
+
+test.each([
+  { strict: false, refused: false, before: [1, 2], after: [4, 2], asked: [] },
+  { strict: false, refused: false, before: [1, 4], after: [4, 4], asked: ['save', 'FW02049'] },
+  { strict: false, refused: true, before: [2, 4], after: [2, 4], asked: ['save', 'FW02049'] },
+  { strict: true, refused: false, before: [3, 4], after: [3, 4], asked: [] },
+])(
+  'finishing the first of the items $before where pictures are checked (strict: $strict, refused: $refused)',
+  async (given) => {
+    stored.ProductVersion.set('garviomrev')
+    serverAnswers(({ body }) => {
+      if (JSON.parse(body).action !== 'FW02049') return { code: 0, data: [] }
+      steps.push('FW02049')
+      return given.refused ? { code: 1, msg: '缺图片' } : { code: 0, data: '通过' }
+    })
+    const section = sectionOf(
+      'service',
+      given.before.map((Process) => ({ Process })),
+    )
+    await Promise.allSettled([workSteps(section, () => given.strict).menu.修完(section.bill.Item[0]!)])
+    expect([section.bill.Item.map((line) => line.Process), steps]).toEqual([given.after, given.asked])
+  },
+)
+
+test.each([
+  ['service', ['save']],
+  ['diaodu', []],
+] as const)('a notice from "%s" follows %o', async (billType, saves) => {
+  await workSteps(sectionOf(billType, []), () => false).batch.提醒派工人员()
+  expect([steps, toasts]).toEqual([saves, ['info: 没有维修人员,无法发送信息！']])
+})
+
+test('shares that were set by hand outlast an edit, until it changes the commission', () => {
+  const section = sectionOf('service', [{ ItemID: 'item-1', TaxInMoney: 100, WorkerNormPerf: 10 }])
+  const { bill } = section
+  const line = bill.Item[0]!
+  const { after, removal } = itemPopup(section, () => {})
+  const confirm = (edit: Partial<Item>, before = { ...line }) => after!(Object.assign(line, edit), before)
+  insertWorkers(bill, line, [
+    { EmpID: 'a', EmpName: '甲' },
+    { EmpID: 'b', EmpName: '乙' },
+  ])
+  bill.Repairer![0]!.AssignItemMoney = 70
+
+  confirm({ DetailRemark: '急' })
+  expect([bill.Repairer![0]!.AssignItemMoney, line.ItemID]).toEqual([70, 'item-1'])
+  confirm({ TaxInMoney: 80, WorkerNormPerf: 8, ItemCode: 'X2' })
+  expect([bill.Repairer![0]!.AssignItemMoney, line.WorkerActualPerf, line.ItemID]).toEqual([40, 8, ''])
+
+  bill.Part = [{ ...blankPart(), ItemDetailID: line.ID, ItemName: '保养' }]
+  removal!.after!(line)
+  expect(bill).toMatchObject({ Repairer: [], Part: [{ ItemDetailID: '', ItemName: '' }] })
+})

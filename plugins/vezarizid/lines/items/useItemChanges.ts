@@ -1,0 +1,81 @@
+// Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
+import { usePicker } from '@shared/screens'
+import type { Employee } from '@shared/session/records'
+import { checkItemState } from '@shop/bills/lineChecks'
+import { sellerEarns } from '@shop/pricing/commission'
+import { authorise } from '@shop/pricing/discounts'
+import { itemAgio } from '@shop/pricing/itemMoney'
+import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
+import type { Item, LineState } from '@shop/pricing/records'
+import { setWorkers } from '@shop/pricing/shares'
+import type { Authoriser } from '../discounts/discountApi'
+import { refuses, ticked } from '../frame/section'
+import { usePrompt } from '../frame/usePrompt'
+import { authorisationRefusal, priceRightRefusal, stateRefusal, type ItemSection } from './itemSection'
+
+export function useItemChanges(section: ItemSection) {
+  const pick = usePicker()
+  const prompts = {
+    state: usePrompt<[{ value: string }]>(),
+    category: usePrompt<[string]>(),
+    station: usePrompt<[string]>(),
+    discount: usePrompt<[number]>(),
+    authorisation: usePrompt<[number, Authoriser]>(),
+  }
+  const hasTicks = () => checkItemState(section.bill, 'hasSeled')
+  const mayPrice = () => !refuses(priceRightRefusal(section.kind))
+  const tickedLines = () => ticked(section.bill.Item)
+  const ordinaryLines = () => tickedLines().filter((line) => !isPrepriced(line))
+
+  function changeAll(lines: Item[], change: (line: Item) => unknown) {
+    lines.forEach(change)
+    section.changed()
+  }
+
+  const askAuthoriser = (lines: Item[]) =>
+    prompts.authorisation.ask((factor, by) =>
+      changeAll(lines, (line) => {
+        authorise(line, factor, by)
+        itemAgio(line)
+        setWorkers(section.bill, line)
+      }),
+    )
+
+  /** What an earlier seller was to get may have been set by hand, and passes to the new one. */
+  function setSeller(line: Item, { EmpID, EmpName }: Employee) {
+    if (isCardLine(line)) return
+    if (!line.SellerID) line.SellerActualPerf = sellerEarns(line)
+    Object.assign(line, { SellerID: EmpID, SellerName: EmpName })
+  }
+
+  const ofTicked = {
+    state: () =>
+      hasTicks() &&
+      prompts.state.ask(({ value }) => changeAll(ordinaryLines(), (line) => (line.State = value as LineState))),
+    category: () =>
+      hasTicks() && prompts.category.ask((name) => changeAll(tickedLines(), (line) => (line.BusinessCategory = name))),
+    station: () =>
+      hasTicks() && prompts.station.ask((name) => changeAll(tickedLines(), (line) => (line.WorkStation = name))),
+    discount: () =>
+      mayPrice() &&
+      hasTicks() &&
+      prompts.discount.ask((Agio) => changeAll(ordinaryLines(), (line) => itemAgio(Object.assign(line, { Agio })))),
+    authorisation: () => hasTicks() && mayPrice() && askAuthoriser(tickedLines()),
+    seller: () =>
+      hasTicks() &&
+      pick<Employee>(
+        '/operatorindex',
+        { isSelector: true, paramName: 'service_select_saller_item', extra: 'guwen' },
+        (seller) => changeAll(tickedLines(), (line) => setSeller(line, seller)),
+      ),
+  }
+
+  return {
+    prompts,
+    ofTicked,
+    authoriseLine: (line: Item) => refuses(authorisationRefusal(line, section.kind)) || askAuthoriser([line]),
+    /** For the popup's copy. */
+    chooseState: (copy: Item) =>
+      refuses(stateRefusal(copy)) || prompts.state.ask(({ value }) => (copy.State = value as LineState)),
+  }
+}

@@ -1,0 +1,122 @@
+// Starting, pausing and finishing items, and the notices that go with the work.
+import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
+import { checkItemState } from '@shop/bills/lineChecks'
+import { notify } from '@shop/bills/notices/colleagues'
+import { noticeApi } from '@shop/bills/notices/noticeApi'
+import { sendHeadDX } from '@shop/bills/notices/sms'
+import { Work, type Item } from '@shop/pricing/records'
+import { repairersOf, setRepairerState, type Progress } from '@shop/pricing/shares'
+import { serviceBillApi } from '@shop/service/serviceBillApi'
+import { refuses, ticked } from '../frame/section'
+import type { ItemBill, ItemSection } from './itemSection'
+
+const OUTSOURCING_BILL = 30108
+
+const isAt = (state: number) => (line: Item) => Number(line.Process) === state
+const isFinished = isAt(Work.finished)
+
+/** Each technician hears of their own items. */
+function callPerson(bill: ItemBill, kind: 'paigong_dd' | 'paigong_fw') {
+  const technicians = [...new Set(bill.Repairer?.map(({ EmpID }) => EmpID))]
+  if (refuses(!technicians.length && '没有维修人员,无法发送信息！')) return
+  const itemsOf = (id: string) => bill.Item.filter((line) => repairersOf(bill, line).some(({ EmpID }) => EmpID === id))
+  return Promise.all(
+    technicians.map((id) =>
+      notify[kind](
+        bill.master,
+        id,
+        itemsOf(id).map(({ ItemName }) => ItemName),
+      ),
+    ),
+  )
+}
+
+async function noticeClient({ master }: ItemBill) {
+  const texts = {
+    first: '服务开工通知',
+    keyword2: master.BillNo,
+    keynote1: stored.loginMess.get()?.EntName,
+    keynote2: master.BillDate,
+    remark: `尊敬的${master.ClientName ?? ''},您的爱车${master.CarCode ?? ''}已经开始服务！`,
+  }
+  const template = Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, { value: value ?? '' }]))
+  const notice = { clientid: master.ClientID ?? '', tid: 10, strwhere1: '', strwhere2: '', template }
+  if ((await noticeApi.sendWXInfo(notice, true)) === '') toast.info('发送成功！')
+}
+
+export function workSteps(section: ItemSection, flagStrictControl: () => boolean) {
+  const checksPictures = () => section.kind.isService && stored.ProductVersion.get() === 'garviomrev'
+
+  /** Work that was sent out of the house goes step by step. */
+  function isStrict() {
+    const { OpBillNo, OpBillType } = section.bill.master
+    return checksPictures() && flagStrictControl() && !!OpBillNo && Number(OpBillType) === OUTSOURCING_BILL
+  }
+
+  /** Without an editor there is nobody who could check and save the bill. */
+  function afterSaving(then: () => unknown) {
+    const { editor } = section
+    if (!editor) return toast.info('请检查必填项内容')
+    return editor.bill.run(async () => {
+      if (!editor.validate()) return
+      await editor.bill.store()
+      await then()
+    })
+  }
+
+  function moveTo(state: Progress, lines: Item[]) {
+    for (const line of lines) setRepairerState(section.bill, line, state)
+    section.changed()
+  }
+
+  async function start(lines: Item[]) {
+    if (!section.kind.isService || (await section.editor?.isArrived?.('开工')) !== false) moveTo(Work.started, lines)
+  }
+
+  const pause = (lines: Item[]) =>
+    refuses(isStrict() && lines.some(isAt(Work.dispatched)) && '开工后才可以暂停!') || moveTo(Work.paused, lines)
+
+  /** Finishes the last lines of a saved bill, unless the server misses the pictures of a new-energy car. */
+  async function xnyImgCheck(lines = ticked(section.bill.Item)) {
+    const { master } = section.bill
+    const verdict = await serviceBillApi.checkImg({ BillType: master.BillType, ID: master.ID })
+    if (verdict) toast.info(verdict)
+    moveTo(Work.finished, lines)
+    void notify.repaired(master, section.kind.isService ? 'quickService' : '')
+  }
+
+  function finish(lines: Item[]) {
+    if (!checksPictures()) return moveTo(Work.finished, lines)
+    if (lines.every(isFinished)) return
+    if (refuses(isStrict() && !lines.every(isAt(Work.started)) && '正在维修状态的项目才可以设为修完！')) return
+    const endsTheBill = section.bill.Item.every((line) => lines.includes(line) || isFinished(line))
+    return endsTheBill ? afterSaving(() => xnyImgCheck(lines)) : moveTo(Work.finished, lines)
+  }
+
+  type Step = (lines: Item[]) => unknown
+  const ofTicked = (step: Step) => () =>
+    checkItemState(section.bill, 'hasSeled') &&
+    checkItemState(section.bill, 'hasPai') &&
+    step(ticked(section.bill.Item))
+  const ofLine = (step: Step) => (line: Item) => refuses(!Number(line.Process) && '请先进行派工!') || step([line])
+  const notice = (send: (bill: ItemBill) => unknown) => () =>
+    section.kind.isDispatchBill ? send(section.bill) : afterSaving(() => send(section.bill))
+
+  return {
+    xnyImgCheck,
+    batch: {
+      开工: ofTicked(start),
+      暂停: ofTicked(pause),
+      修完: ofTicked(finish),
+      提醒派工人员: notice((bill) => callPerson(bill, section.kind.isDispatchBill ? 'paigong_dd' : 'paigong_fw')),
+      微信通知客户开工: notice(noticeClient),
+      短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
+    },
+    menu: {
+      开工: ofLine(start),
+      暂停: ofLine(pause),
+      修完: ofLine((lines) => lines.every(isFinished) || finish(lines)),
+    },
+  }
+}
