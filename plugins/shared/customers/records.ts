@@ -6,7 +6,25 @@ export type Numeric = number | string
 
 // Partners: customers, suppliers, logistics firms and insurers are all kept in one record.
 
-export interface ClientHead {
+/** A supplier's papers; each `…Pic` is a picture's path. */
+export type Certificates = Record<
+  | 'BusinessLicCode'
+  | 'BusinessLicPic'
+  | 'OrgPic'
+  | 'TaxCode'
+  | 'TaxPic'
+  | 'OtherCode'
+  | 'OtherPic'
+  | 'CompKind'
+  | 'CompCreateYear'
+  | 'Industry'
+  | 'CompScale'
+  | 'RegMoney'
+  | 'BusinessScope',
+  string
+>
+
+export interface ClientHead extends Partial<Certificates> {
   ID: string
   EntInnerCode: string
   /** 1 customer, 2 supplier, 3 logistics firm, 4 insurer. */
@@ -50,6 +68,15 @@ export interface ClientHead {
   FlagMainData?: Flag
   /** Suppliers' freight: -1 none, 0 paid by them, 1 advanced by them, 2 paid by us. */
   WuLiuPayType?: number
+  /** A supplier as the mall knows it, where it delivers to, and how many days it waits for its money. */
+  GYLClientCode?: string
+  GYLClientName?: string
+  PostAddr?: string
+  DebtDay?: Numeric
+  /** The shares of the premium that an insurer pays back. */
+  CommercialRate?: Numeric
+  CompulsoryRate?: Numeric
+  changeBill?: Flag
 }
 
 interface OfClient {
@@ -145,6 +172,11 @@ export interface ClientRow extends ClientHead {
   EmpID: string
   EmpName: string
   VuzevUdCode?: string
+  LinkManID?: string
+  InvoiceType?: string
+  SettleType?: string
+  WuLiuClientID?: string
+  WuLiuClientName?: string
 }
 
 // Cars

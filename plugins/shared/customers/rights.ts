@@ -4,6 +4,9 @@ import { toast } from '../ui/toast'
 
 // Function codes.
 export const CUSTOMERS = 2025
+export const SUPPLIERS = 2015
+export const LOGISTICS_FIRMS = 2035
+export const INSURERS = 2681
 export const CARS = 2070
 const OTHER_ADVISERS_CARS = 2555
 

@@ -1,6 +1,9 @@
-// The pickers of other trades that more than one of these screens opens.
+// The pickers and editors that more than one of these screens opens.
 import type { BusinessTerms, ClientRow } from '@shared/customers/records'
+import { CUSTOMERS } from '@shared/customers/rights'
 import { onPicked, openScreen } from '@shared/screens'
+import type { Employee } from '@shared/session/records'
+import { demandRight, Right } from '@shared/session/rights'
 
 type InsurerField = 'ForceInsuranceCom' | 'BusiInsuranceCom'
 
@@ -16,3 +19,8 @@ export const pickInsurer = (extra: InsurerField) =>
 
 export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) => unknown) =>
   onPicked<ClientRow>('insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))
+
+export const onSalesmanPicked = (terms: () => BusinessTerms) =>
+  onPicked<Employee>('operator', ({ EmpID, EmpName }) => Object.assign(terms(), { EmpID, EmpName }))
+
+export const addCustomer = () => demandRight(CUSTOMERS, Right.add) && openScreen('/ClientAdd')

@@ -22,6 +22,10 @@ const TREES = [
       type('103', '轮胎供应商'),
     ],
   },
+  {
+    TypeKind: 3,
+    roots: [type('201', '同城配送'), type('202', '快递快运'), type('203', '专线物流')],
+  },
 ]
 
 shopActions({

@@ -3,10 +3,19 @@ import { stored } from '../../session/stored'
 import type { PartnerTypeNode } from './tree'
 import { treeApi } from './treeApi'
 
-const TYPE_KINDS = { 客户: '1', 供货商: '2' }
+const TYPE_KINDS = { 客户: '1', 供货商: '2', 物流公司: '3' }
+const TITLES = { 客户: '客户类别', 供货商: '供应商类别', 物流公司: '物流公司类别' }
+type Kind = keyof typeof TYPE_KINDS
 
-/** The types of customers or suppliers; with `showAll` as one root among the other kinds of partner. */
-export async function loadPartnerTypes(kind: keyof typeof TYPE_KINDS, showAll: boolean): Promise<PartnerTypeNode[]> {
+/** What `ot-tree-chooser` needs for one kind of partner's types; with `showAll` as one root among the other kinds. */
+export const partnerTree = (kind: Kind, showAll = false) => ({
+  title: TITLES[kind],
+  load: () => loadPartnerTypes(kind, showAll),
+})
+
+export type PartnerTree = ReturnType<typeof partnerTree>
+
+async function loadPartnerTypes(kind: Kind, showAll: boolean): Promise<PartnerTypeNode[]> {
   const types = await treeApi.getClientTypeList({ param: [where('TypeKind', '=', TYPE_KINDS[kind], 'int')] })
   if (!showAll) return types
   const roots: PartnerTypeNode[] = [

@@ -3,8 +3,14 @@ import type { ListQuery } from '../../server/listQuery'
 import { shopServer } from '../../server/shopServer'
 import type { TreeNode } from './tree'
 
+export interface Department extends TreeNode {
+  DepartCode: string
+  DepartName: string
+}
+
 export const treeApi = actions(shopServer, {
   getClientTypeList: action<ListQuery, TreeNode[]>('JC06003'),
+  getDeptList: action<ListQuery, Department[]>('JC02004'),
   /** Provinces, their cities and their counties. */
   getSSX: action<void, TreeNode[]>('TY03008'),
 })

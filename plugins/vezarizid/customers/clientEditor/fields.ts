@@ -3,19 +3,55 @@ import OtBrankSelector from '@shared/ui/choosers/OtBrankSelector.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { shareModes } from '@shop/core/settings/sharing'
 import { reactive, toRef } from 'vue'
-import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
+import type { PartnerTree } from '@shared/ui/tree/partnerTypes'
+import { newClient } from '../client'
 import { headRow, termsRow } from '../clientFields'
 import { optionalDate } from '../dateRow'
-import type { ClientEdit } from './clientEdit'
-import { accountKindName, BOTH_WAYS, CUSTOMER_ONLY, RATES } from './rules'
+import type { PartnerEdit } from './partnerEdit'
+import { accountKindName, BOTH_WAYS, CUSTOMER_ONLY } from './rules'
+
+const PARTS = ['master', 'clientd', 'clientinit'] as const
 
 const required = { required: true }
-const share = { control: 'number', rules: { min_value: 0, max_value: 1 }, placeholder: '0 到 1 之间' } as const
+export const share = { control: 'number', rules: { min_value: 0, max_value: 1 }, placeholder: '0 到 1 之间' } as const
 
-const sharingText = ({ FlagShare }: ClientHead) => shareModes().find(({ value }) => value === FlagShare)?.text ?? ''
+/** The head, the terms and the opening balances, seen as one. */
+export type Partner = ClientHead & BusinessTerms & ClientRecord['clientinit']
 
-export const headFields = (edit: ClientEdit, openSharing?: () => unknown): FormField<ClientHead>[] => [
-  { ...headRow.TypeName, props: { onChoose: (type: ClientType) => edit.chooseType(type) } },
+/** A form's rows lie in three parts of the record. Seen as one, they can stand in any order that the company gives. */
+export function partnerOf(record: ClientRecord, fields: FormField<Partner>[]) {
+  const blank = newClient()
+  const partOf = (name: string) => PARTS.find((part) => name in blank[part]) ?? 'master'
+  const names = [...Object.keys(blank.master), ...fields.map(({ field }) => field)] as (keyof Partner)[]
+  return reactive(
+    Object.fromEntries(names.map((name) => [name, toRef(record[partOf(name)] as Partner, name)])),
+  ) as unknown as Partner
+}
+
+export const bothWaysRow = (label: string, oneWay: number): FormField<Partner> => ({
+  field: 'AccountDirection',
+  label,
+  control: 'switch',
+  props: (head) => ({
+    modelValue: Number(head.AccountDirection) === BOTH_WAYS,
+    'onUpdate:modelValue': (on: boolean) => (head.AccountDirection = on ? BOTH_WAYS : oneWay),
+  }),
+})
+
+export const sharingRow = (label: string, { sharing }: PartnerEdit): FormField<Partner> => ({
+  field: 'FlagShare',
+  label,
+  pick: sharing.onClick,
+  text: ({ FlagShare }) => shareModes().find(({ value }) => value === FlagShare)?.text ?? '',
+})
+
+export const typeRow = ({ chooseType }: PartnerEdit, tree?: PartnerTree): FormField<Partner> => ({
+  ...headRow.TypeName,
+  props: { tree, onChoose: chooseType },
+})
+
+export const headFields = (edit: PartnerEdit): FormField<Partner>[] => [
+  typeRow(edit),
   { ...headRow.ClientCode, placeholder: '选择类别后自动生成' },
   { ...headRow.ClientName, props: { onBlur: edit.draft.refreshSpelling } },
   { field: 'OrgCode', label: '证件号码' },
@@ -27,24 +63,13 @@ export const headFields = (edit: ClientEdit, openSharing?: () => unknown): FormF
   headRow.Province,
   headRow.Addr,
   headRow.ClientSource,
-  {
-    field: 'AccountDirection',
-    label: '客户&供应商',
-    control: 'switch',
-    props: (head) => ({
-      modelValue: Number(head.AccountDirection) === BOTH_WAYS,
-      'onUpdate:modelValue': (on: boolean) => (head.AccountDirection = on ? BOTH_WAYS : CUSTOMER_ONLY),
-    }),
-  },
+  bothWaysRow('客户&供应商', CUSTOMER_ONLY),
   { field: 'Disabled', label: '禁用', control: 'switch' },
   { field: 'Remark', label: '备注' },
-  { field: 'FlagShare', label: '客户共享', pick: openSharing, text: sharingText },
+  sharingRow('客户共享', edit),
 ]
 
-const KEPT_IN_HEAD = [...RATES, 'ItemPrice'] as const
-type Business = BusinessTerms & Pick<ClientHead, (typeof KEPT_IN_HEAD)[number]>
-
-export const businessFields: FormField<Business>[] = [
+export const businessFields: FormField<Partner>[] = [
   termsRow.SettleType,
   termsRow.SettlePrice,
   { field: 'SettleAgio', label: '结算折扣', ...share },
@@ -58,13 +83,6 @@ export const businessFields: FormField<Business>[] = [
   { field: 'ClientPartManageRate', label: '商品管理费率', ...share },
   { field: 'ItemPrice', label: '指定工时单价', control: 'number' },
 ]
-
-/** These rows lie in two parts of the record. Seen as one, they can stand in any order that the company gives. */
-export function businessOf({ master, clientd }: ClientRecord) {
-  const partOf = (field: string) => (KEPT_IN_HEAD.some((name) => name === field) ? master : clientd) as Business
-  const cells = businessFields.map(({ field }) => [field, toRef(partOf(field), field)])
-  return reactive(Object.fromEntries(cells)) as Business
-}
 
 const SEXES = [
   { text: '男', value: '1' },

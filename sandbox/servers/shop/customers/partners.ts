@@ -7,11 +7,21 @@ import { companies } from '../people'
 import { holdsRight, requireRight, shopActions } from '../server'
 import { contact, partner, samplePartners } from './samplePartners'
 
-const CUSTOMERS = 2025
+/** By `ClientKind`: how its codes begin, and the function that guards it. */
+const KINDS: Record<number, { prefix: string; right: number }> = {
+  1: { prefix: 'KH', right: 2025 },
+  2: { prefix: 'GY', right: 2015 },
+  3: { prefix: 'WL', right: 2035 },
+  4: { prefix: 'BX', right: 2681 },
+}
+const kindOf = (ClientKind: unknown) => KINDS[Number(ClientKind)] ?? refuse('未知的往来单位类型')
 
-function rowOf({ master, clientd: { EmpID, EmpName }, links }: ClientRecord) {
-  const { LinkMan = '', LinkManSpell = '', Mobile = '', Tel = '' } = links.find(({ FlagMain }) => FlagMain) ?? {}
-  return { ...master, ClientID: master.ID, LinkMan, LinkManSpell, Mobile, Tel, EmpID, EmpName }
+function rowOf({ master, clientd, links }: ClientRecord) {
+  const main = links.find(({ FlagMain }) => FlagMain)
+  const { ID: LinkManID = '', LinkMan = '', LinkManSpell = '', Mobile = '', Tel = '' } = main ?? {}
+  const { EmpID, EmpName, SettleType, InvoiceType, WuLiuClientID, WuLiuClientName } = clientd
+  const terms = { EmpID, EmpName, SettleType, InvoiceType, WuLiuClientID, WuLiuClientName }
+  return { ...master, ...terms, ClientID: master.ID, LinkManID, LinkMan, LinkManSpell, Mobile, Tel }
 }
 
 /** By id. */
@@ -56,16 +66,17 @@ shopActions({
       rows.filter(({ ClientKind }) => ClientKind === 4),
     ),
   JC06028: ({ ID }) => partners.get(ID) ?? refuse('该客户不存在或已被删除'),
-  JC06009: ({ ClientKind }) => ({ InnerCode: nextCode(Number(ClientKind) === 1 ? 'KH' : 'WL') }),
+  JC06009: ({ ClientKind }) => ({ InnerCode: nextCode(kindOf(ClientKind).prefix) }),
 
   JC06029({ flag, changeBill, ...sent }, caller) {
     const record = sent as ClientRecord
     const { master, clientd } = record
     const known = partners.get(master.ID)
+    const { prefix, right } = kindOf(master.ClientKind)
     if (flag === 2 && !known) refuse('该客户不存在或已被删除')
-    if (!known || !holdsRight(caller.person, CUSTOMERS, 2)) requireRight(caller, CUSTOMERS, 1)
+    if (!known || !holdsRight(caller.person, right, 2)) requireRight(caller, right, 1)
     if (!master.ClientName.trim()) refuse('客户名称不能为空')
-    master.ClientCode ||= known?.master.ClientCode ?? nextCode('KH')
+    master.ClientCode ||= known?.master.ClientCode ?? nextCode(prefix)
     if (rows.some(({ ID, ClientCode }) => ClientCode === master.ClientCode && ID !== master.ID))
       refuse('客户编码已存在')
 

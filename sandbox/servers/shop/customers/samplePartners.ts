@@ -67,6 +67,26 @@ export function partner(number: number, ClientName: string, sample: Sample = {})
 
 const REGULARS = '陈静 杨磊 黄丽华 周杰 吴敏 徐建军 孙悦 胡斌 朱婷 高翔 林峰 何秀英 郑凯 罗娜 梁宇'.split(' ')
 
+/** Those that the shop buys from, ships with and insures with. */
+const businessPartners = () =>
+  (
+    [
+      ['GY00011', 2, '杭州众联原厂配件有限公司', '101001', '原厂件', '谢文斌'],
+      ['GY00012', 2, '宁波锐驰汽车零部件有限公司', '101002', '品牌件', '韩雪'],
+      ['GY00013', 2, '萧山永固轮胎经营部', '103', '轮胎供应商', '潘永固'],
+      ['WL00014', 3, '江南快运', '202', '快递快运', '董磊'],
+      ['BX00015', 4, '恒泰财产保险', '', '保险公司', '苏经理'],
+    ] as const
+  ).map(([ClientCode, ClientKind, name, type, typeName, person], index) =>
+    partner(101 + index, name, {
+      ...ofType(type, typeName),
+      ClientCode,
+      ClientKind,
+      AccountDirection: ClientKind === 2 ? 2 : 3,
+      contacts: [[person, String(13905710101 + index)]],
+    }),
+  )
+
 export function samplePartners(): ClientRecord[] {
   const regular = partner(1, '张伟', { OpenID: 'wx-zhangwei', Addr: '春晓路 128 号', discount: 0.95 })
   regular.tips.push({
@@ -101,11 +121,27 @@ export function samplePartners(): ClientRecord[] {
     partner(23, '浙江恒通润滑油有限公司', {
       ...DEALER,
       ClientKind: 2,
+      ClientCode: 'GY00023',
+      WuLiuPayType: 0,
       AccountDirection: 2,
       contacts: [['方明', '13905710023']],
     }),
-    partner(24, '钱塘速运', { ...ofType('', '物流公司'), ClientKind: 3, contacts: [['邵师傅', '13905710024']] }),
-    partner(25, '安澜财产保险', { ...ofType('', '保险公司'), ClientKind: 4, contacts: [['金经理', '13905710025']] }),
+    partner(24, '钱塘速运', {
+      ...ofType('201', '同城配送'),
+      ClientKind: 3,
+      ClientCode: 'WL00024',
+      contacts: [['邵师傅', '13905710024']],
+    }),
+    partner(25, '安澜财产保险', {
+      ...ofType('', '保险公司'),
+      ClientKind: 4,
+      ClientCode: 'BX00025',
+      AccountDirection: 3,
+      CommercialRate: 0.15,
+      CompulsoryRate: 0.04,
+      contacts: [['金经理', '13905710025']],
+    }),
     partner(26, '远行汽车服务·西湖店', { ...CORPORATE, AsEntInnerCode: '001001', contacts: [['徐静', '13805710013']] }),
+    ...businessPartners(),
   ]
 }

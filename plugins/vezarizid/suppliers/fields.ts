@@ -1,0 +1,140 @@
+import { isBlank } from '@shared/helpers/records'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { partnerTree } from '@shared/ui/tree/partnerTypes'
+import { bothWaysRow, share, sharingRow, typeRow, type Partner } from '@shop/customers/clientEditor/fields'
+import type { PartnerEdit } from '@shop/customers/clientEditor/partnerEdit'
+import { SUPPLIER_ONLY } from '@shop/customers/clientEditor/rules'
+import { headRow, termsRow } from '@shop/customers/clientFields'
+import { optionalDate } from '@shop/customers/dateRow'
+import CertificateRow from './CertificateRow.vue'
+import { FREIGHT_PAYERS } from './freight'
+
+type Rows = FormField<Partner>[]
+
+const required = { required: true }
+const registered: Rows[0] = { field: 'RegDate', label: '登记日期', ...optionalDate }
+const contractEnd: Rows[0] = { field: 'ContractDate', label: '合同到期', ...optionalDate }
+const disabled: Rows[0] = { field: 'Disabled', label: '禁用', control: 'switch' }
+
+const openingBalances: Rows = [
+  { field: 'InitRecvMoney', label: '期初应收款', control: 'number' },
+  { field: 'InitPayMoney', label: '期初应付款', control: 'number' },
+]
+
+const names = (of: string, onBlur: () => unknown): Rows => [
+  { field: 'ClientCode', label: `${of}编码`, placeholder: '选择类别后自动生成' },
+  typed('ClientName', `${of}名称`, { rules: required, props: { onBlur } }),
+  { field: 'ClientNameSpell', label: `${of}助记符` },
+  { field: 'ClientNameSimple', label: `${of}简称` },
+  { field: 'RecommendNo', label: '推荐号' },
+]
+
+/** `onDrop` hears of each certificate's picture that was taken off. */
+export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknown) {
+  const picture = (field: Rows[0]['field'], label: string) => ({
+    field,
+    label,
+    control: CertificateRow,
+    props: { onDrop },
+  })
+  const head: Rows = [
+    typeRow(edit, partnerTree('供货商')),
+    ...names('供应商', edit.draft.refreshSpelling),
+    headRow.Province,
+    headRow.Addr,
+    contractEnd,
+    { field: 'GYLClientCode', label: '商城供应商编码' },
+    { field: 'GYLClientName', label: '商城供应商名称' },
+    { field: 'PostAddr', label: '收货地址' },
+    { field: 'Remark', label: '备注' },
+    disabled,
+    bothWaysRow('既是客户又是供应商', SUPPLIER_ONLY),
+    sharingRow('供应商共享', edit),
+  ]
+  const more: Record<string, Rows> = {
+    业务信息: [
+      termsRow.SettleType,
+      termsRow.InvoiceType,
+      { field: 'DebtDay', label: '欠款周期(天)', control: 'digit' },
+      {
+        field: 'WuLiuPayType',
+        label: '运费支付方式',
+        options: FREIGHT_PAYERS.in,
+        props: { popupTitle: '支付方式', describe: '请选择支付方式', strict: true },
+      },
+      termsRow.WuLiuClientName,
+      termsRow.EmpName,
+      ...openingBalances,
+    ],
+    证照信息: [
+      picture('BusinessLicPic', '营业执照图片'),
+      { field: 'BusinessLicCode', label: '营业执照号' },
+      { field: 'CompKind', label: '企业性质' },
+      { field: 'CompCreateYear', label: '成立年份' },
+      { field: 'Industry', label: '所属行业' },
+      { field: 'CompScale', label: '公司规模' },
+      { field: 'RegMoney', label: '注册资本' },
+      { field: 'BusinessScope', label: '经营范围' },
+      picture('OrgPic', '组织机构代码证图片'),
+      { field: 'OrgCode', label: '组织机构代码证号' },
+      picture('TaxPic', '税务登记证图片'),
+      { field: 'TaxCode', label: '税务登记证号' },
+      picture('OtherPic', '其它证件图片'),
+      { field: 'OtherCode', label: '其它证件号' },
+    ],
+  }
+  return { head, more }
+}
+
+export function logisticsRows(edit: PartnerEdit) {
+  function onNamed() {
+    const { master, links } = edit.draft.record
+    if (links[0] && isBlank(links[0].LinkMan)) links[0].LinkMan = master.ClientName
+    return edit.draft.refreshSpelling()
+  }
+  const head: Rows = [
+    typeRow(edit, partnerTree('物流公司')),
+    ...names('公司', onNamed),
+    registered,
+    contractEnd,
+    headRow.Province,
+    headRow.Addr,
+    sharingRow('物流公司共享', edit),
+    disabled,
+  ]
+  const terms: Rows = [
+    termsRow.SettleType,
+    termsRow.SettlePrice,
+    { field: 'SettleAgio', label: '结算折扣', ...share },
+    termsRow.InvoiceType,
+    { field: 'Credit', label: '信用额度', control: 'number' },
+    termsRow.EmpName,
+    ...openingBalances,
+  ]
+  return { head, more: { 业务信息: terms } }
+}
+
+export function insurerRows(edit: PartnerEdit) {
+  const head: Rows = [
+    typed('ClientCode', '公司编码'),
+    typed('ClientName', '公司名称', { rules: required }),
+    registered,
+    contractEnd,
+    disabled,
+    headRow.Province,
+    headRow.Addr,
+    { field: 'BusinessScope', label: '经营范围' },
+    { field: 'Remark', label: '备注' },
+    sharingRow('保险公司共享', edit),
+    { field: 'changeBill', label: '更新历史单据', control: 'switch' },
+  ]
+  const terms: Rows = [
+    termsRow.EmpName,
+    termsRow.SettleType,
+    termsRow.InvoiceType,
+    { field: 'CommercialRate', label: '商业险返点比例', ...share },
+    { field: 'CompulsoryRate', label: '交强险返点比例', ...share },
+    ...openingBalances,
+  ]
+  return { head, more: { 业务信息: terms } }
+}

@@ -1,0 +1,7 @@
+const payers = (...texts: string[]) => ['未选择', ...texts].map((text, index) => ({ value: index - 1, text }))
+
+/** `WuLiuPayType`, on a purchase and on a return. With 1 the freight was advanced, and is settled with the goods. */
+export const FREIGHT_PAYERS = {
+  in: payers('供方支付', '供方代垫', '我方支付'),
+  out: payers('我方支付', '我方代垫', '供方支付'),
+}
