@@ -1,7 +1,6 @@
 import { delay } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
 import { where } from '@shared/server/listQuery'
-import { dialog } from '@shared/ui/dialog'
 import { reactive, ref } from 'vue'
 import type { ScanPayment } from './records'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
@@ -30,15 +29,18 @@ export function useScanPayState() {
   /** "0" nothing, "1" waiting, "2" paid. */
   const state = ref<'0' | '1' | '2'>('0')
   let turn = 0
+  let answer: ((settles: boolean) => void) | undefined
 
-  function stop() {
+  /** Ends the wait, or answers the question whether to settle. */
+  function close(settles = false) {
     turn++
     state.value = '0'
+    answer?.(settles)
   }
 
   /** True when the bill is paid and the user wants it settled. */
   async function paidByScan(billId: string) {
-    stop()
+    close()
     const mine = turn
     const isWanted = () => mine === turn && screen.isTop()
     try {
@@ -50,11 +52,11 @@ export function useScanPayState() {
       }
       if (reply?.code !== PAID || !isWanted()) return false
       state.value = '2'
-      return await dialog.confirm('此单据已经扫码收款成功，是否结算此单据?')
+      return await new Promise<boolean>((resolve) => (answer = resolve))
     } finally {
       if (mine === turn) state.value = '0'
     }
   }
 
-  return reactive({ state, paidByScan, stop })
+  return reactive({ state, paidByScan, close })
 }

@@ -42,7 +42,7 @@ shopActions({
       PayMoney: figure(paymoney),
       CashBankCode: cashbankcode,
       isRefused: paycode.endsWith(EMPTY_WALLET),
-      waits: paycode.endsWith(SLOW_PAYER) ? 3 : 0,
+      waits: paycode.endsWith(SLOW_PAYER) ? 2 : 0,
     })
     return outcome(payments[0]!)
   },

@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, search, server } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostAnswers,
+  hostCalls,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
+
+const PAY_CODE = { pays: '134567890123456780', hesitates: '134567890123456782', isBroke: '134567890123456789' }
+const ID = 'journey-sale'
+
+/** Opens the settlement of a sale of 200.50 to a customer with a coupon and an advance. */
+async function openSettlement(page: Page) {
+  await openShop(page)
+  const { master, details } = await server(page, 'XS01010', { ID: 'sale-8' })
+  const line = { ...details[0], ID: 'journey-line', BillID: ID, Amount: 1, TaxInPrice: 200.5, TaxInMoney: 200.5 }
+  const head = { ...master, ID, BillNo: '', ClientID: 'client-1', SettleName: '微信', CashBankCode: '' }
+  const { BillNo } = await server(page, 'XS01011', { flag: 1, master: head, details: [line] })
+  await openRoute(page, `/saleIndex?id=${ID}&billno=${BillNo}`)
+  await expect(page.getByText(line.PartName).first()).toBeVisible()
+  await settleInEditor(page)
+}
+
+async function settleInEditor(page: Page) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await button(page, '结算').click()
+  await expectTitle(page, '销售结算')
+}
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+const saved = (page: Page) => server(page, 'XS01010', { ID })
+const charges = async (page: Page) =>
+  (await server(page, 'ZJ20003', { pageSize: -1, param: [{ f: 'BillID', t: 'string', o: '=', v: ID }] })).rows.map(
+    ({ PayMoney }: { PayMoney: number }) => PayMoney,
+  )
+
+async function choose(page: Page, from: ReturnType<typeof row>, text: string) {
+  await from.click()
+  await option(page, text).click()
+}
+
+test('a sale is paid by card, coupon, advance and two accounts', async ({ page }) => {
+  await openSettlement(page)
+  const cardMoney = async () => (await server(page, 'HY02012', { ID: 'card-4' })).card.CurrMoney
+  const before = await cardMoney()
+
+  await field(page, '优惠金额').fill('100')
+  await expectToast(page, '优惠金额不能大于40.1')
+  await button(page, '抹零').click()
+  await expect(field(page, '收款金额')).toHaveValue('200')
+
+  await row(page, '储值卡').click()
+  await row(page, '会员卡号').click()
+  await search(page, 'VIP8804')
+  await page.getByText('VIP8804').click()
+  await field(page, '支付金额').fill('50')
+  await field(page, '支付密码').fill('000000')
+  await answer(page, '确定')
+  await expectToast(page, '支付密码有误')
+  await field(page, '支付密码').fill('123456')
+  await answer(page, '确定')
+
+  await row(page, '优惠券').click()
+  await expect(page.getByRole('radio', { name: '满300元可用' })).toBeDisabled()
+  await page.getByRole('radio', { name: '无门槛' }).click()
+  await button(page, '确定').click()
+  await row(page, '预收款').click()
+  await field(page, '冲减金额').first().fill('40')
+  await button(page, '确定').click()
+  await expect(field(page, '收款金额')).toHaveValue('100')
+
+  await button(page, '新增').click()
+  const second = page.getByRole('group', { name: '账户2' })
+  await second.getByRole('textbox').fill('25')
+  await choose(page, second.getByRole('button', { name: '结算账户' }), '微信账户')
+  await button(page, '结算').click()
+  await expectToast(page, '收款总金额不能大于应收金额!')
+  await field(page, '收款金额').first().fill('70')
+  await button(page, '结算').click()
+  await expectToast(page, '结算账户不能重复')
+  await choose(page, second.getByRole('button', { name: '结算账户' }), '现金账户')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('本次欠款5元,确定结算该单据？')
+  await answer(page, '确定')
+
+  await expectTitle(page, '结算成功')
+  const { master, Accounts } = await saved(page)
+  expect(master).toMatchObject({ BillState: 1, ShouldMoney: 200, ThisRecvMoney: 95, CashBankCode: '多账户结算' })
+  expect(Accounts).toMatchObject([
+    { CashBankCode: '微信账户', TaxInMoney: 70 },
+    { CashBankCode: '现金账户', TaxInMoney: 25 },
+  ])
+  expect(await cardMoney()).toBe(before - 50)
+
+  // The phone's own key does not lead into the editor of the settled bill.
+  await page.evaluate(() => history.back())
+  await expect(button(page, '全部应用')).toBeVisible()
+})
+
+test('a scan payment whose answers are lost is charged once, and settled as it was saved', async ({ page }) => {
+  await openSettlement(page)
+  await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
+  const { lost } = await loseAnswer(page, 'ZJ20001')
+  const reconnect = await cutNetwork(page, 'ZJ20002')
+  await button(page, '扫码收款').click()
+  await lost
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+
+  const unanswered = page.waitForEvent('requestfailed')
+  await button(page, '扫码收款').click()
+  await unanswered
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+
+  await reconnect()
+  await field(page, '优惠金额').fill('20')
+  await loseAnswer(page, 'XS01006')
+  await button(page, '扫码收款').click()
+  await expectTitle(page, '结算成功')
+  expect(await hostCalls(page, 'ScanCode')).toHaveLength(1)
+  expect(await charges(page)).toEqual([200.5])
+  expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, BillCheapMoney: 0 })
+})
+
+test('a new scan follows a refusal, and a lost charge only on the cashier’s word; a waiting one is looked up', async ({
+  page,
+}) => {
+  await openSettlement(page)
+  await hostAnswers(page, 'ScanCode', PAY_CODE.isBroke)
+  await button(page, '结算').click()
+  await answer(page, '扫码收款')
+  await expect(dialog(page)).toContainText('余额不足')
+  await answer(page, '关闭')
+
+  const reconnect = await cutNetwork(page, 'ZJ20001')
+  const failed = page.waitForEvent('requestfailed')
+  await button(page, '扫码收款').click()
+  await failed
+  await reconnect()
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+
+  await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
+  await button(page, '扫码收款').click()
+  await answer(page, '客户未扣款')
+  await expect(dialog(page)).toContainText('等待用户支付')
+  await answer(page, '关闭')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('等待用户支付')
+  expect((await saved(page)).master.BillState).toBe(0)
+
+  await answer(page, '查询支付结果')
+  await expectTitle(page, '结算成功')
+  expect(await charges(page)).toEqual([200.5, 200.5])
+  expect(await hostCalls(page, 'ScanCode')).toHaveLength(3)
+})
