@@ -62,6 +62,23 @@ async function uploadToShopServer({ photos, several, target, lockFlag }: TakenPi
   return several ? withLoading(() => uploadAll(requests)) : uploadAll(requests)
 }
 
+/** Resolves with the stored picture's path; with nothing when the server refused it. */
+export async function uploadSignature(picCode: string): Promise<string | undefined> {
+  const session = stored.loginMess.get()
+  const data = {
+    picCode,
+    picType: 'jpeg',
+    month: stored.operatorbaseinfo.get()?.CreateSysMonth,
+    pentid: session?.PentID,
+    gvToken: stored.gvToken.get(),
+    piccategory: 'sign',
+  }
+  const body = jsonBody({ data, extra: '', clienttype: 'app', sessionid: session?.OperatorID })
+  const [path] = await withLoading(() => uploadAll([{ url: `${shopServerBase()}img/AppIndex`, body }]))
+  if (!path) toast.failed('签名上传失败')
+  return path
+}
+
 export const shopPictures: PictureUploader = {
   mayUpload() {
     const known = !!stored.loginMess.get()?.PentID

@@ -7,6 +7,7 @@ export const memberCardApi = actions(shopServer, {
   /** `flag` 2 is for paying with a card, 3 for recharging one. */
   getCardList: action<ListQuery & { flag?: 2 | 3 }, Page<MemberCard>>('HY02001', { loading: false }),
   getCardDetail: action<{ ID: string }, CardDetail>('HY02012'),
+  getCardData: action<{ ID: string }, CardDetail>('HY02007'),
   checkCardPass: action<{ CardID: string; CardCode: string; password: string }>('HY02031', { loading: false }),
   getCardTypeList: action<{ EntInnerCode: string; FlagState: 0; CardTypeName?: string }, Page<CardType>>('HY01004'),
 })

@@ -11,6 +11,8 @@ export interface MemberCard {
   ClientLinkMan: string
   ClientName: string
   ClientID: string
+  /** The holder's WeChat binding. */
+  ClientOpenID?: string
   CardTypeID: string
   CurrIntegral: number
   /** What the points can pay. */

@@ -43,6 +43,10 @@ export const billTypeListAll: readonly BillTypeName[] = namesWithout('3010105')
 /** Empty for an unknown code. */
 export const billTypeName = (code: number | string) => NAMES.find(([value]) => value === String(code))?.[1] ?? ''
 
+/** As `billTypeName`, among the types that the ledgers name. */
+export const getBillTypeTxt = (code: number | string) =>
+  billTypeListAll.find(({ value }) => value === String(code))?.text ?? ''
+
 const FULL_CARS = 'garvioqs,garviomr,garviomrev'
 const CARS = `${FULL_CARS},garviolt`
 const FULL = `${FULL_CARS},delmora,delmoraent`

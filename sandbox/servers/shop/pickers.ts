@@ -13,7 +13,7 @@ const workers = () =>
     .map((person, index) => ({
       ...employeeOf(person),
       GroupInnerCode: `0${TEAMS.indexOf(person.GroupName!) + 1}`,
-      GroupPerfRate: 1,
+      GroupPerfRate: 50,
       Num: (index + 2) % 4,
     }))
 

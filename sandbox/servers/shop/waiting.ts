@@ -1,4 +1,4 @@
-// What waits for an operator: reminders, approvals, expense claims and call-outs.
+// What waits for an operator: reminders, expense claims and call-outs.
 import type { QueryCondition } from '../../../plugins/shared/server/listQuery'
 import { listPage, matching } from '../../core/listQuery'
 import { daysAgo } from '../../core/time'
@@ -23,10 +23,7 @@ const nextBusiness = collection(() => [
 
 const MANAGER = 'emp-1'
 
-const awaitingApproval = collection(() => [
-  { BillNo: 'CG0412', BillType: 10102, billdate: daysAgo(0, '09:10:00'), approver: MANAGER },
-  { BillNo: 'CG0409', BillType: 10102, billdate: daysAgo(1, '16:40:00'), approver: MANAGER },
-  { BillNo: 'FK0187', BillType: 20101, billdate: daysAgo(1, '11:25:00'), approver: MANAGER },
+const claims = collection(() => [
   { BillNo: 'FY0063', BillType: 40101, billdate: daysAgo(2, '17:05:00'), approver: MANAGER },
 ])
 
@@ -34,8 +31,6 @@ const callOuts = collection(() => [
   { BillNo: 'WP0031', PersonID: MANAGER, BillDate: daysAgo(0, '08:50:00'), BillPercess: '派单' },
   { BillNo: 'WP0030', PersonID: 'emp-3', BillDate: daysAgo(0, '07:35:00'), BillPercess: '已出发' },
 ])
-
-const awaiting = (personId: string) => awaitingApproval.filter(({ approver }) => approver === personId)
 
 shopActions({
   KH03025({ param, num }) {
@@ -47,16 +42,9 @@ shopActions({
   },
   KH03003: (query) => matching(nextBusiness, query),
 
-  TY03057(_data, { person }) {
-    const types = awaiting(person.ID).map(({ BillType }) => BillType)
-    return [...new Set(types)].map((BillType) => ({
-      BillType,
-      BillCount: types.filter((type) => type === BillType).length,
-    }))
-  },
   FY01008(query, { person }) {
-    const claims = awaiting(person.ID).filter(({ BillType }) => BillType === 40101)
-    return listPage(claims, query, { BillState: (_claim, state) => state === '40' })
+    const mine = claims.filter(({ approver }) => approver === person.ID)
+    return listPage(mine, query, { BillState: (_claim, state) => state === '40' })
   },
   FW22001: (query) => listPage(callOuts, query),
 })

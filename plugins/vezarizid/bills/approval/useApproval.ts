@@ -1,0 +1,153 @@
+import { latest } from '@shared/helpers/async'
+import type { ExamineRow } from '@shared/helpers/examine'
+import { reportUncaught } from '@shared/server/failure'
+import { ownCompany } from '@shared/session/operator'
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { showPopup } from '@shared/ui/frame/showPopup'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { refuse } from '../questions'
+import { keyOf, type BillKey } from '../records'
+import type { Bill } from '../useBill'
+import type { Work } from '../useCommands'
+import { approvalRecords } from './recordsAction'
+import { examineApi } from './examineApi'
+import ExamineDecision from './ExamineDecision.vue'
+import type { ApprovedHead, Decision, Operate } from './records'
+import { hasPassed, isApprovalOn, isSettled, isSubmitted, settleObjection, standingOf } from './standing'
+
+type Whole = { master: ApprovedHead }
+
+/** An editor's bill, or the one that an approval page shows. */
+type ApprovedBill = Pick<Bill, 'run' | 'once' | 'reload'> & {
+  readonly kind: { load(key: BillKey): Promise<Whole> }
+} & ({ readonly record: Whole } | { readonly data: Whole | undefined })
+
+interface Facts {
+  needed?: boolean
+  approvers?: ExamineRow[]
+}
+
+const [PURCHASE_ORDER, EXPENSE_CLAIM] = [10101, 40101]
+
+const needsApproval = async ({ BillType, BillNo }: ApprovedHead) =>
+  !!(await examineApi.isNeedCheck({ BillType, BillNo }))?.NeedAudit
+const approversOf = async ({ ID }: BillKey) => (await examineApi.checkState({ BillID: ID })) ?? []
+const decisionsIn = (approvers: ExamineRow[] = []) => approvers.filter(({ IsAudit }) => IsAudit).length
+const confirmed = (question: string) => dialog.confirm(question, { title: '提示' })
+
+async function factsOf(head?: ApprovedHead): Promise<Facts> {
+  if (!head?.BillNo || !isApprovalOn(head.BillType)) return {}
+  return isSubmitted(head) ? { approvers: await approversOf(head) } : { needed: await needsApproval(head) }
+}
+
+/** A bill's way through approval. It follows the bill by itself: every load asks anew where it stands. */
+export function useApproval(bill: ApprovedBill) {
+  const operatorId = stored.loginMess.get()?.OperatorID
+  const held = () => ('record' in bill ? bill.record : bill.data)
+  const head = () => held()!.master
+  const facts = shallowRef<Facts>({})
+  const askFacts = latest(factsOf)
+  watch(
+    held,
+    (record) => {
+      facts.value = {}
+      askFacts(record?.master).then((found) => (facts.value = found), reportUncaught)
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  const standing = computed(() => held() && standingOf(head(), facts.value.approvers, operatorId))
+
+  /** A second decision would count for the next step, so a lost answer is asked after and never repeated. */
+  function operate(
+    Operate: Operate,
+    isDone: (key: BillKey) => Promise<boolean>,
+    decision?: Decision,
+    finish: Work = bill.reload,
+  ) {
+    const { BillType, BillNo, ID } = head()
+    const send = () => examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
+    const key = keyOf(head())
+    return bill.once(send, () => isDone(key), finish)
+  }
+  const isNowSubmitted = async (key: BillKey) => isSubmitted((await bill.kind.load(key)).master)
+  function decisionsMove(direction: 1 | -1) {
+    const before = decisionsIn(facts.value.approvers)
+    return async (key: BillKey) => Math.sign(decisionsIn(await approversOf(key)) - before) === direction
+  }
+
+  async function submit(checkAndSave: () => Promise<boolean>) {
+    if (head().BillNo && head().OperatorID !== operatorId) return refuse('非制单人不允许提交审核!')
+    if (!(await checkAndSave())) return
+    if (!(await needsApproval(head()))) return refuse('该单据不需要提交审核！')
+    if (await confirmed('确定提交审核吗？')) await operate('tijiaoshenqing', isNowSubmitted)
+  }
+
+  async function withdraw() {
+    if (await confirmed('确定撤销申请吗？'))
+      await operate('chexiaoshenqing', async (key) => !(await isNowSubmitted(key)))
+  }
+
+  async function reverse() {
+    if (await confirmed('确定反审核吗？')) await operate('fanshenhe', decisionsMove(-1))
+  }
+
+  /** What was chosen and typed stays for another try, until the server has taken it. */
+  const PASS: Decision = { AuditPass: '1', Remark: '' }
+  const decision = reactive({ ...PASS })
+  function decided() {
+    Object.assign(decision, PASS)
+    return bill.reload()
+  }
+  const onDecide = () => bill.run(() => operate('shenhe', decisionsMove(1), { ...decision }, decided))
+  const decide = () => showPopup(ExamineDecision, { decision, onDecide })
+
+  const offer = (applies: unknown, text: string, onClick: Work) => (applies ? [{ text, onClick }] : [])
+  function allows(needed: boolean) {
+    const objection = settleObjection(head(), needed)
+    return !objection || refuse(objection)
+  }
+
+  return reactive({
+    /** Submitted, in a shop that uses approval for this type. */
+    readOnly: computed(() => !!standing.value?.submitted),
+    /** The approver of the current step may add vouchers. */
+    showAppendImg: computed(() => !!standing.value?.mayDecide),
+    /** Locks the few fields that the current approver may change, and that are free again once the bill has passed. */
+    disabledSpecial: computed(() => !!standing.value?.disabledSpecial),
+
+    /** For an editor's menu. `checkAndSave` ends with the server's record, and answers whether it got there. */
+    entries: (checkAndSave: () => Promise<boolean>) => [
+      ...offer(standing.value?.maySubmit, '提交审核', () => submit(checkAndSave)),
+      ...offer(standing.value?.mayWithdraw, '撤销申请', withdraw),
+      ...offer(standing.value?.mayDecide, '审核', decide),
+      ...offer(standing.value?.mayReverse, '反审核', reverse),
+      ...approvalRecords(held()?.master),
+    ],
+
+    /** For an approval page's bar. */
+    pageActions(settle: Work) {
+      if (!standing.value?.on) return []
+      const { mayWithdraw, mayReverse, mayDecide } = standing.value
+      const type = Number(head().BillType)
+      const isOurs = head().EntInnerCode === ownCompany() || type === EXPENSE_CLAIM
+      const operations = [
+        ...offer(mayWithdraw, '撤销申请', withdraw),
+        ...offer(mayReverse, '反审核', reverse),
+        ...offer(mayDecide, '审核', decide),
+        ...offer(hasPassed(head()) && isOurs, type === PURCHASE_ORDER ? '生成订单' : '结算', settle),
+      ]
+      const actions = [...(isSettled(head()) ? [] : operations), ...approvalRecords(head())]
+      return actions.length === 2 ? actions.reverse() : actions
+    },
+
+    /** Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does. */
+    mayTrySettling: () => allows(!!facts.value.needed),
+
+    /** After the save, which may have raised the bill above the shop's limit. A head without a state is not trusted. */
+    async maySettle() {
+      const asks = isApprovalOn(head().BillType) && !isSettled(head())
+      return allows(asks && ((await needsApproval(head())) || head().AuditState !== 0))
+    },
+  })
+}

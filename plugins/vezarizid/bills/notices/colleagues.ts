@@ -1,0 +1,134 @@
+import { imStore } from '@shared/chat/imStore'
+import { reportUncaught } from '@shared/server/failure'
+import { where } from '@shared/server/listQuery'
+import { lookupApi } from '@shared/server/shopApi'
+import { stored } from '@shared/session/stored'
+import type { NoticeHead } from './records'
+
+/** A card in a colleague's chat, which opens the bill when tapped. */
+interface ImCustomMessage {
+  msgType: string
+  msgTitle: string
+  msgBody: string
+  msgFooter: string
+  msgData: object
+  sendTime?: number
+}
+
+/** Finds the accounts that are to get a kind of notice. */
+type Recipients = (MsgType: string) => Promise<string[]>
+
+const employees =
+  (EmpID: string): Recipients =>
+  async (MsgType) =>
+    ((await lookupApi.getYunXinID({ EmpID, MsgType })) ?? []).map(({ YunXinID }) => YunXinID)
+
+const subscribers = employees('')
+
+/** Both ends of a transfer subscribe to its request. */
+const transferStaff =
+  (company: string): Recipients =>
+  async (MsgType) => {
+    const param = [where('MsgType', '=', 'entrequest'), where('EntInnerCode', '=', company)]
+    const staff = (await lookupApi.getYunXinUser({ param, MsgType: 'entrequest' })) ?? []
+    // Without ids the server would name the subscribers of every company.
+    return staff.length ? employees(staff.map(({ EmpID }) => EmpID).join(','))(MsgType) : []
+  }
+
+/** False when the recipients could not be looked up, which the user is told. */
+async function send(recipients: Recipients, content: ImCustomMessage) {
+  try {
+    for (const to of new Set(await recipients(content.msgType)))
+      void imStore.sendMsg({ type: 'custom', scene: 'p2p', to, pushContent: '', content })
+    return true
+  } catch (error) {
+    reportUncaught(error)
+    return false
+  }
+}
+
+const operator = () => stored.operatorbaseinfo.get()?.OperatorName ?? ''
+const employee = () => stored.loginUserinfo.get()?.EmpName ?? ''
+
+const card = (msgType: string, msgTitle: string, msgBody: string, msgData: object, from = operator()) => ({
+  msgType,
+  msgTitle,
+  msgBody,
+  msgData,
+  msgFooter: from && `来自:${from}`,
+})
+
+const aboutBill = (head: NoticeHead) => ({ billNo: head.BillNo, billId: head.ID, billDate: head.BillDate })
+const aboutTransfer = (head: NoticeHead) => ({ ...aboutBill(head), OpName: operator() })
+const aboutCar = (head: NoticeHead) => ({
+  ...aboutTransfer(head),
+  carCode: head.CarCode,
+  carType: head.CarType,
+  carBrand: head.CarBrand,
+})
+
+const isRepaired = (head: NoticeHead) => `${head.CarCode}已经修理完毕,请及时处理`
+
+/** `EmpID` may name several technicians, joined by ",". */
+const dispatch = (msgType: string, title: string) => (head: NoticeHead, EmpID: string, itemNames: string[]) => {
+  const body = `${head.CarCode}已经分配您，进行以下项目:${itemNames.join('/')},请及时处理`
+  return send(employees(EmpID), card(msgType, title, body, aboutCar(head), employee()))
+}
+
+const orderPayment =
+  (msgType: string, title: string, word: string) => (head: NoticeHead, orderMoney: number | string) => {
+    const { ID: billID, BillNo: billNo, BillDate: billDate } = head
+    const data = {
+      billID,
+      billNo,
+      billDate,
+      clientID: head.ClientID,
+      clientCode: head.ClientCode,
+      clientName: head.ClientName,
+    }
+    const body = `单号：${billNo}已经下单 ${word}：${orderMoney}请相关人员及时处理`
+    return send(subscribers, card(msgType, title, body, { ...data, orderMoney }))
+  }
+
+/** Tells the colleagues whom it concerns, by kind of notice. */
+export const notify = {
+  jinchang(head: NoticeHead) {
+    const body = `${head.CarCode}已经进厂,服务类型:${head.BusinessCategory ?? ''}，请相关人员及时处理`
+    const data = { ...aboutCar(head), serviceType: head.BusinessCategory, expectDateTime: head.ExceptCompletionDate }
+    return send(subscribers, card('jinchang', '接待进厂', body, data))
+  },
+  paigong_fw: dispatch('paigong_fw', '派工通知'),
+  paigong_dd: dispatch('paigong_dd', '调度派工'),
+  repaired: (head: NoticeHead, jumType: 'quickService' | '' = '') =>
+    send(subscribers, card('repaired', '项目修理完毕', isRepaired(head), { ...aboutCar(head), jumType })),
+  wangong: (head: NoticeHead) => send(subscribers, card('wangong', '完工结算', isRepaired(head), aboutCar(head))),
+  zhuijia(head: NoticeHead) {
+    const body = '此车辆需要继续追加维修项目及用料，请及时和车主联系确认维修！'
+    return send(subscribers, card('zhuijia', '维修追加', body, aboutCar(head), ''))
+  },
+
+  entrequest(head: NoticeHead, supplyingCompany: string) {
+    const body = `请调单,单号${head.BillNo}已经下单,请相关人员及时处理`
+    const data = { ...aboutTransfer(head), ClientCode: head.ClientCode }
+    return send(transferStaff(supplyingCompany), card('entrequest', '请调消息', body, data))
+  },
+  entMoveOut(head: NoticeHead, receivingCompany: string) {
+    const body = `单号${head.BillNo}已经出库,请相关人员及时处理`
+    return send(transferStaff(receivingCompany), card('entMoveOut', '调拨待入库', body, aboutTransfer(head)))
+  },
+
+  feesettle(head: NoticeHead) {
+    const body = `单号：${head.BillNo}的费用单已经结算完成！`
+    return send(subscribers, card('feesettle', '费用结算提醒', body, { ...aboutBill(head), billType: head.BillType }))
+  },
+  dingdandingjin: orderPayment('dingdandingjin', '预付定金', '定金'),
+  dingdanweikuan: orderPayment('dingdanweikuan', '预付单尾款', '尾款'),
+
+  lpUnSignAll(account: string, memberShop: string, billNo: string) {
+    const body = `会员店${memberShop},单号为:${billNo}的发货单未全部签收!`
+    return send(async () => [account], {
+      ...card('lpUnSignAll', '消息', body, { billNo }, employee()),
+      sendTime: Date.now(),
+    })
+  },
+}

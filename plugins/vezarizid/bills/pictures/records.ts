@@ -1,0 +1,12 @@
+/** A voucher of a purchase or a delivery. */
+export interface BillPicture {
+  BillType: number | string
+  BillID: string
+  ImagePath: string
+  ImageType: string
+}
+
+export interface PicturedBill {
+  master: { ID: string; BillType: number | string }
+  signpic?: BillPicture[] | null
+}

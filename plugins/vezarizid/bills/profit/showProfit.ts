@@ -1,0 +1,5 @@
+import { showPopup } from '@shared/ui/frame/showPopup'
+import BillGainMoney from './BillGainMoney.vue'
+import type { ProfitRow } from './records'
+
+export const showProfit = (list: ProfitRow[] | null) => showPopup(BillGainMoney, { list: list ?? [] })

@@ -1,0 +1,57 @@
+import { latest } from '@shared/helpers/async'
+import { IsIOS } from '@shared/helpers/common'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { topEntry } from '@shared/screens/stack'
+import { shopServerBase } from '@shared/server/shopServer'
+import OtQrCodeDialog from '@shared/ui/choosers/OtQrCodeDialog.vue'
+import { showPopup } from '@shared/ui/frame/showPopup'
+import { toast } from '@shared/ui/toast'
+import { shareApi } from './shareApi'
+
+interface SharedBill {
+  ID: string
+  BillNo?: string
+  BillType: number | string
+}
+
+/** The public page of each bill type. The service bill's finds its bill by number. */
+const PAGES: Record<number, { word: string; path: string; byNumber?: true }> = {
+  10101: { word: '采购订单', path: '/buy/buy-Order/show-buy-order.html' },
+  10201: { word: '销售订单', path: '/sale/sale-order/show-sale-order.html' },
+  10202: { word: '销售单', path: '/sale/sale-out/show-sale-out.html' },
+  30101: { word: '服务', path: '/service/quick-service/show-quick-service.html', byNumber: true },
+  30109: { word: '估价单', path: '/service/assess/show-assess-bill.html' },
+  30201: { word: '体检报告', path: '/service/car-healthy/show-car-healthy.html' },
+}
+
+const linkOf = latest(({ ID, BillNo = '', BillType }: SharedBill) => {
+  const page = PAGES[Number(BillType)]
+  const domain = shopServerBase().replace('/api/', '') + (page?.path ?? '')
+  return shareApi.getShareLink({ ID: page?.byNumber ? BillNo : ID, domain, BillType: Number(BillType) })
+})
+
+/** Shows the QR code of a saved bill's public page, and resolves with its link. */
+export async function shareBill(bill: SharedBill) {
+  if (!bill.BillNo) return void toast.info('请先保存单据')
+  const screen = topEntry()
+  const { url, qrCode } = await linkOf(bill)
+  const title = `${PAGES[Number(bill.BillType)]?.word ?? ''}分享二维码`
+  if (topEntry() === screen) showPopup(OtQrCodeDialog, { title, url, qrCode })
+  return url
+}
+
+/** Hands a vehicle inspection's report to the phone's own sharing. */
+export async function wechatShare(
+  report: SharedBill & { CarBrand?: string; CarCode?: string },
+  onShared: () => unknown = () => toast.info('分享成功！'),
+) {
+  if (IsIOS()) return toast.info('苹果端暂不支持分享！')
+  const isInspection = Number(report.BillType) === 30201
+  await nativeBridge.share({
+    title: isInspection ? `${report.CarCode ?? ''}的体检报告` : '',
+    content: isInspection ? '车辆体检助手，为您的爱车保驾护航！' : '',
+    url: (await linkOf(report)).url,
+    image: `${shopServerBase()}img/GetCarTypeImg/?${report.CarBrand ?? ''}.png`,
+  })
+  onShared()
+}

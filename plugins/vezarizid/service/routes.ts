@@ -1,0 +1,3 @@
+import { screenRoute } from '@shared/screens'
+
+export default [screenRoute('/addPic', () => import('./BillPhotos.vue'))]
