@@ -3,7 +3,7 @@ import { refuse, type Fields } from '../../../core/http'
 import { now } from '../../../core/time'
 import { collection, register, removeWhere } from '../../../core/world'
 import { holdsRight, requireRight, Right, shopActions, type Caller } from '../server'
-import { bills, goodsOf, isOpen, isSettled, type Bill, type Clerk, type Head } from './bills'
+import { bills, goodsOf, isOpen, isSettled, joined, type Bill, type Clerk, type Head } from './bills'
 import { moneyLedger, post, unpost, type Posting } from './ledgers'
 import { refuseClosedMonth } from './months'
 
@@ -108,7 +108,7 @@ export class Kind {
   get = (key: Fields) => this.find(key) ?? refuse('该单据不存在或已被作废')
 
   /** The head as loads and lists give it. */
-  head = (bill: Bill): Head => ({ ...bill.master, BillID: bill.master.ID, ...this.description.figures?.(bill) })
+  head = (bill: Bill): Head => joined(bill.master, { BillID: bill.master.ID }, this.description.figures?.(bill)) as Head
 
   load(bill: Bill) {
     const shown = { ...bill, flag: 2, master: this.head(bill) }
@@ -124,7 +124,7 @@ export class Kind {
 
     const owned: Fields = { BillType: type, BillNo: '', BillCreateTime: at, ...UNTOUCHED, ...maker(clerk), ...owns }
     if (known) for (const field in owned) owned[field] = known.master[field]
-    const bill: Bill = { ...known, ...sent, master: { ...known?.master, ...sent.master, ...owned } }
+    const bill: Bill = { ...known, ...sent, master: joined(known?.master, sent.master, owned) as Head }
     bill.master.BillDate ||= at
     complete?.(bill, known)
     tell('saving', bill, clerk)

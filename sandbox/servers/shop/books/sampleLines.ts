@@ -3,7 +3,7 @@ import type { Fields } from '../../../core/http'
 import { warehouses } from '../company'
 import { itemOf, itemRow, partOf, partRow, usualWarehouse } from '../parts/catalogue'
 import { HEAD_OFFICE, type Person } from '../people'
-import { cents, figure, sum } from './bills'
+import { cents, figure, joined, sum } from './bills'
 import { stockOf } from './ledgers'
 
 const pick = (row: Fields, fields: string) =>
@@ -79,47 +79,51 @@ export function goodsLine(PartID: string, Amount: number, terms: GoodsTerms = {}
     { Unit: part.Unit1, UnitMultiple: 1, BarCode: part.Unit1BarCode },
     { Unit: part.Unit2, UnitMultiple: part.Multiple, BarCode: part.Unit2BarCode },
   ]
-  return {
-    ...PLAIN,
-    ...pick(part, `PartID PartCode PartName PartNameSpell PartBrand PartSpec OriginalCode CarType ${COMMISSION}`),
-    ...pick(part, 'PartTypeCode PartTypeInnerCode PartTypeName'),
-    ...units[0],
-    ...priced(part, figure(part[price]), Amount, terms),
-    BaseUnit: part.Unit1,
-    Prices: units.filter(({ Unit }) => Unit),
-    Amount,
-    BaseUnitAmount: Amount,
-    StorageID,
-    StorageCode,
-    StorageName,
-    StorageAmount,
-    CostPrice,
-    CostMoney: cents(CostPrice * Amount),
-    FlagOut: 0,
-  }
+  return joined(
+    PLAIN,
+    pick(part, `PartID PartCode PartName PartNameSpell PartBrand PartSpec OriginalCode CarType ${COMMISSION}`),
+    pick(part, 'PartTypeCode PartTypeInnerCode PartTypeName'),
+    units[0],
+    priced(part, figure(part[price]), Amount, terms),
+    {
+      BaseUnit: part.Unit1,
+      Prices: units.filter(({ Unit }) => Unit),
+      Amount,
+      BaseUnitAmount: Amount,
+      StorageID,
+      StorageCode,
+      StorageName,
+      StorageAmount,
+      CostPrice,
+      CostMoney: cents(CostPrice * Amount),
+      FlagOut: 0,
+    },
+  )
 }
 
 export function itemLine(ItemID: string, terms: Terms & { ManHourKind?: number } = {}): Fields {
   const item = flatItem(itemOf(ItemID))
   const ManHour = figure(item[`ManHour${terms.ManHourKind ?? 1}`])
-  return {
-    ...PLAIN,
-    ...pick(
+  return joined(
+    PLAIN,
+    pick(
       item,
       `ItemID ItemCode ItemName ItemNameSpell ItemKind RecvMoneyType CostMoney BusinessCategory ${COMMISSION}`,
     ),
-    ...pick(item, 'ItemTypeCode ItemTypeInnerCode ItemTypeName'),
-    ...priced(item, item.RecvMoneyType ? item.TaxInMoney / ManHour : figure(item.TaxInPrice), ManHour, terms),
-    ManHour,
-    Process: 0,
-    RepairerS: '',
-    WorkStation: '',
-  }
+    pick(item, 'ItemTypeCode ItemTypeInnerCode ItemTypeName'),
+    priced(item, item.RecvMoneyType ? item.TaxInMoney / ManHour : figure(item.TaxInPrice), ManHour, terms),
+    {
+      ManHour,
+      Process: 0,
+      RepairerS: '',
+      WorkStation: '',
+    },
+  )
 }
 
 /** Makes lines those of one bill, with the ids "sale-1-goods-1" and so on. */
 export const numbered = (BillID: string, list: string, lines: Fields[]) =>
-  lines.map((line, index): Fields => ({ ...line, ID: `${BillID}-${list}-${index + 1}`, BillID, RowNO: index + 1 }))
+  lines.map((line, index): Fields => joined(line, { ID: `${BillID}-${list}-${index + 1}`, BillID, RowNO: index + 1 }))
 
 export const moneyOf = (lines: Fields[]) => sum(lines, (line) => line.TaxInMoney)
 

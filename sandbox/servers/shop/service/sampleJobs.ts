@@ -8,6 +8,7 @@ import {
   handledBy,
   inTurn,
   itemLine,
+  joined,
   moneyOf,
   numbered,
   ofCar,
@@ -119,28 +120,32 @@ function record(ID: string, [days, plate, job, , worker, stage, way = '微信']:
   }
   const [labour, goods] = [moneyOf(Item), moneyOf(Part)]
   const total = cents(labour + goods)
-  const master = {
-    ID,
-    BillKind: stage === Process.toSettle || stage === Process.expected ? BillKind.fullRepair : BillKind.service,
-    ...car,
-    ...handledBy(person),
-    ...(way.startsWith('card') ? paidByCard(way, total) : paidBy(way, total)),
-    ...(stage < SETTLED && { ThisRecvMoney: 0, ExceptCompletionDate: daysAgo(Math.max(0, days - 1), '23:00:00') }),
-    BusinessCategory,
-    TroubleExplain: job,
-    MainRepairer: technician?.EmpName ?? '',
-    ThisMileage: Number(carByPlate(plate)!.master.MileageLast) - days * KILOMETRES_A_DAY,
-    InvoiceType: '收据',
-    TaxRate: 0,
-    ZFItemMoneySum: labour,
-    ZFPartMoneySum: goods,
-    itemMoney: labour,
-    partMoney: goods,
-    otherMoney: 0,
-    OtherItemMoneySum: 0,
-    ManageMoney: 0,
-    CostMoneySum: sum([...Item, ...Part], (line) => line.CostMoney),
-  }
+  const master = joined(
+    {
+      ID,
+      BillKind: stage === Process.toSettle || stage === Process.expected ? BillKind.fullRepair : BillKind.service,
+    },
+    car,
+    handledBy(person),
+    way.startsWith('card') ? paidByCard(way, total) : paidBy(way, total),
+    stage < SETTLED && { ThisRecvMoney: 0, ExceptCompletionDate: daysAgo(Math.max(0, days - 1), '23:00:00') },
+    {
+      BusinessCategory,
+      TroubleExplain: job,
+      MainRepairer: technician?.EmpName ?? '',
+      ThisMileage: Number(carByPlate(plate)!.master.MileageLast) - days * KILOMETRES_A_DAY,
+      InvoiceType: '收据',
+      TaxRate: 0,
+      ZFItemMoneySum: labour,
+      ZFPartMoneySum: goods,
+      itemMoney: labour,
+      partMoney: goods,
+      otherMoney: 0,
+      OtherItemMoneySum: 0,
+      ManageMoney: 0,
+      CostMoneySum: sum([...Item, ...Part], (line) => line.CostMoney),
+    },
+  )
   const Repairer = technician
     ? numbered(
         ID,
