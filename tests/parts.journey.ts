@@ -13,6 +13,7 @@ const partsNamed = async (page: Page, name: string) =>
 
 test('a storekeeper finds a part by a scan, sees its stock and prices, and files a new one', async ({ page }) => {
   await launch(page, '商品管理')
+  await expectTitle(page, '商品管理')
   await scan(page, 'no such code')
   await expectToast(page, '条码不存在')
 
@@ -53,6 +54,7 @@ test('a storekeeper finds a part by a scan, sees its stock and prices, and files
 
 test('a price that the operator may not see is masked, and outlives an edit', async ({ page }) => {
   await launch(page, '商品管理')
+  await expectTitle(page, '商品管理')
   await page.evaluate(
     () => (localStorage.priceRight = JSON.stringify({ ...JSON.parse(localStorage.priceRight), inP1: 0 })),
   )
