@@ -57,7 +57,7 @@ export function saleFields(bill: Bill<SaleBill>): Field[] {
 }
 
 const unlessZero = (field: Field['field'], label: string) =>
-  moneyFact(field, label, { when: (head) => Number(head[field]) })
+  moneyFact<SaleHead>(field, label, { when: (head) => Number(head[field]) })
 
 export const saleMoney: Field[] = [
   moneyFact('TaxInMoneySum', '货款'),

@@ -1,0 +1,197 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, search, server } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostAnswers,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
+
+const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
+const dialog = (page: Page) => page.getByRole('dialog')
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+
+async function more(page: Page, entry: string) {
+  await atRest(page)
+  await button(page, '更多').last().click()
+  await option(page, entry).click()
+}
+
+async function pickCustomer(page: Page, name: string) {
+  await expect(page.getByRole('searchbox')).toHaveAttribute('placeholder', /客户|供应商/)
+  await search(page, name)
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await page.getByRole('listitem').getByText(name).first().click()
+}
+
+async function scanGoods(page: Page) {
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
+  await atRest(page)
+  await button(page, '扫码').click()
+  await expect(page.getByText('P0012')).toBeVisible()
+  await atRest(page)
+}
+
+const salesOf = async (page: Page, action: string, ClientName: string) =>
+  (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
+    .rows
+
+test('a sale is made, settled, listed and reversed, and stock and debt follow', async ({ page }) => {
+  await launch(page, '销售单')
+  const books = async () => ({
+    stock: (await server(page, 'TY01031', { PartID: WASHER_FLUID.PartID }))[0].Amount,
+    debt: (await server(page, 'ZJ03001', { ClientID: 'client-5' })).RecvAccLeftMoney,
+  })
+  const before = await books()
+
+  await pickCustomer(page, '刘洋')
+  await expect(field(page, '业务员')).toHaveText('林晓雯')
+  await atRest(page)
+  await button(page, '结算').click()
+  await expectToast(page, '选择商品才能结算')
+  await scanGoods(page)
+  await field(page, '其他费用').fill('12.5')
+  await field(page, '结算方式').click()
+  await option(page, '挂账').click()
+  await button(page, '结算').dblclick()
+  await expectTitle(page, '销售结算')
+  await button(page, '结算').click()
+  await answer(page, '确定')
+  await expect(page.getByText('结算成功').first()).toBeVisible()
+
+  const sold = await salesOf(page, 'XS01022', '刘洋')
+  const { BillNo, TaxInMoneySum } = sold[0]
+  expect(await books()).toEqual({ stock: before.stock - 1, debt: before.debt + TaxInMoneySum + 12.5 })
+  expect(await salesOf(page, 'TY01015', '刘洋')).toEqual([])
+
+  await button(page, '返回首页').click()
+  await button(page, '销售查询').last().click()
+  await button(page, '高级').click()
+  await field(page, '单据编号').fill(BillNo)
+  await button(page, '确定').click()
+  await expect(page.getByRole('listitem')).toHaveText([/刘洋\s*未结清/])
+  await button(page, '按汇总').click()
+  await expect(page.getByText(/单据数量\s*1$/)).toBeVisible()
+  await button(page, '按单据').click()
+  await page.getByText(BillNo).click()
+
+  await button(page, '编辑').click()
+  await dialog(page).getByLabel('单据备注').fill('月底结清')
+  await answer(page, '确定')
+  await expect(page.getByRole('main').getByText('月底结清')).toBeVisible()
+
+  await loseAnswer(page, 'XS01008')
+  await more(page, '重新结算')
+  await answer(page, '确定')
+  await expect(button(page, '按单据')).toBeVisible()
+  await expect(page.getByText(BillNo)).toHaveCount(0)
+  expect(await books()).toEqual(before)
+})
+
+test('a sale whose first save lost its answer is one draft, which keeps its address and can be voided', async ({
+  page,
+}) => {
+  await launch(page, '销售单')
+  await pickCustomer(page, '刘洋')
+  await scanGoods(page)
+  await field(page, '送货地址').fill('江南大道 88 号')
+  await button(page, '返回').click()
+  await answer(page, '取消')
+
+  const { lost } = await loseAnswer(page, 'XS01011')
+  await more(page, '保存')
+  await lost
+  await more(page, '保存')
+  await expectToast(page, '操作成功')
+  const drafts = await salesOf(page, 'TY01015', '刘洋')
+  expect(drafts).toHaveLength(1)
+
+  await button(page, '返回').click()
+  await expectTitle(page, '全部应用')
+  await openRoute(page, '/saleIndex')
+  await more(page, '打开')
+  await page.getByText(drafts[0].BillNo).click()
+  await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
+  await atRest(page)
+  await expect(field(page, '送货地址')).toHaveValue('江南大道 88 号')
+
+  await more(page, '作废')
+  await answer(page, '确定')
+  await expect(row(page, '客户名称/电话')).toBeVisible()
+  expect(await salesOf(page, 'TY01015', '刘洋')).toEqual([])
+})
+
+test('a receivable is entered once under a lost answer, and leaves the books when it is reversed', async ({ page }) => {
+  await launch(page, '应收款录入')
+  const debt = async () => (await server(page, 'ZJ03001', { ClientID: 'client-2' })).RecvAccLeftMoney
+  const before = await debt()
+  await pickCustomer(page, '李娜')
+  await expect(field(page, '此前欠款总额')).toHaveValue(String(before))
+  await atRest(page)
+  await button(page, '保存').click()
+  await expectToast(page, '应收金额0，没有意义！')
+  await field(page, '应收金额').fill('-50')
+  await field(page, '结算方式').click()
+  await option(page, '挂账').click()
+
+  await button(page, '结算').click()
+  await loseAnswer(page, 'ZJ05004')
+  const reconnect = await cutNetwork(page, 'ZJ05001')
+  const unanswered = page.waitForEvent('requestfailed', (request) => request.url().includes('ZJ05001'))
+  await answer(page, '确定')
+  await unanswered
+  await atRest(page)
+  await expectTitle(page, '应收款录入')
+  await reconnect()
+  await button(page, '结算').click()
+  await button(page, '查看单据').click()
+  await expectTitle(page, '应收款录入详情')
+  expect(await debt()).toBe(before - 50)
+
+  await button(page, '重新结算').click()
+  await answer(page, '确定')
+  await expectToast(page, '操作成功！')
+  expect(await debt()).toBe(before)
+})
+
+for (const [route, billType, amount, balance] of [
+  ['/occurPayAccIndex', 20106, '应付金额', 'PayAccLeftMoney'],
+  ['/occurRecvInvoiceIndex', 20203, '发生金额', 'RecvInvoiceLeftMoney'],
+] as const) {
+  test(`a supplier's entry ${billType} is saved, taken up again and booked on its own side`, async ({ page }) => {
+    await openShop(page, 'owner', route)
+    const left = async () => (await server(page, 'ZJ01012', { ClientID: 'client-23' }))[balance]
+    const before = await left()
+    await button(page, '保存').click()
+    await expectToast(page, '请选择供应商!')
+    await row(page, '供应商名称/电话').click()
+    await pickCustomer(page, '浙江恒通润滑油有限公司')
+    await expect(page.getByRole('region', { name: '供应商' })).toBeVisible()
+    await atRest(page)
+    await field(page, amount).fill('321')
+    if (billType === 20106) {
+      await field(page, '结算方式').click()
+      await option(page, '挂账').click()
+    }
+    await button(page, '保存').click()
+    await expectToast(page, '保存成功')
+    await field(page, amount).fill('1')
+
+    await more(page, '打开')
+    await page.getByText('321.00').click()
+    await expect(field(page, amount)).toHaveValue('321')
+    await atRest(page)
+    await button(page, '结算').click()
+    await answer(page, '确定')
+    await expect(button(page, '查看单据')).toBeVisible()
+    expect(await left()).toBe(before + 321)
+  })
+}
