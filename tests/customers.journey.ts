@@ -186,7 +186,7 @@ test('the picker gives way to a bill from the launcher, and hands back to other 
   await button(page, '车辆管理').last().click()
   await button(page, '更多').click()
   await button(page, '高级查询').click()
-  await button(page, '选择客户').first().click()
+  await button(page, '选择客户名称').click()
   await search(page, 'LN')
   await expect(row(page, '张伟')).toBeHidden()
   await row(page, '李娜').dblclick()
