@@ -6,6 +6,8 @@ export interface Column {
   width?: string
   /** Names stand left, figures right; anything else is centred. */
   align?: 'left' | 'right'
+  /** Words the value. */
+  format?: (value: unknown) => string
   /** The header offers the two sort marks. */
   order?: boolean
   /** Stays at the left while the others scroll. */

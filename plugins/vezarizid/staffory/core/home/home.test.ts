@@ -18,7 +18,10 @@ const outline = ([first, ...others]: ReturnType<typeof menusFor>) => [
 
 it.each([
   [{ Kind: 2, IsBoss: '0' }, ['员工的一天']],
-  [{ IsBoss: '1', IsAgency: 1, IsAuthority: 1 }, ['老板的一天', '设置 分析']],
+  [
+    { IsBoss: '1', IsAgency: 1, IsAuthority: 1 },
+    ['老板的一天', '收入表 支出表 利润表 项目饱和度 员工贡献表', '设置 分析'],
+  ],
   [{ Kind: -1 }, ['员工的一天', '月度目标制定 积分审核 日报审核 业务分类统计 工单复查', '设置']],
   [{ IsCheckScore: 1, IsCheckReport: 1 }, ['员工的一天', '日报审核 积分审核']],
   [{ IsCheckScore: 1, IsFrontAuthority: 1 }, ['员工的一天', '积分审核 月度目标制定 业务分类统计 工单复查']],
@@ -60,5 +63,5 @@ it("shows another company with one request, and none of the user's own rights", 
   const home = useHome()
   await expect.poll(() => home.cards.value.trends).toEqual({ DateMoney: 7 })
   expect(sent.map(({ body }) => body)).toEqual(['{"Name":"002","ID":"Q"}'])
-  expect(outline(home.menus.value)).toEqual(['老板的一天', '业务分类统计 工单复查'])
+  expect(outline(home.menus.value)).toEqual(['老板的一天', '收入表 支出表 利润表 项目饱和度', '业务分类统计 工单复查'])
 })

@@ -15,7 +15,14 @@ import IconNotebook from '~icons/tabler/notebook'
 import IconSettings from '~icons/tabler/settings'
 import IconSun from '~icons/tabler/sun'
 import IconTarget from '~icons/tabler/target-arrow'
-import type { Roles } from '../records'
+import IconIncome from '~icons/tabler/cash-banknote'
+import IconCost from '~icons/tabler/receipt'
+import IconGain from '~icons/tabler/report-money'
+import IconGauge from '~icons/tabler/gauge'
+import IconTrophy from '~icons/tabler/trophy'
+import IconStore from '~icons/tabler/building-store'
+import IconWallet from '~icons/tabler/wallet'
+import { keepsSettings, type Roles } from '../records'
 import type { AuditCounts } from './figures'
 
 export interface HomeMenuEntry {
@@ -74,7 +81,23 @@ const manageMenu: HomeMenuEntry[] = [
   entry('分析', '/indexMaster', IconTrend, TEAL, { marks: ['IsAgency'] }),
 ]
 
-export const menuEntries = [...workerMenu, ...bossMenu, ...frontMenu, ...manageMenu]
+const financeMenu: HomeMenuEntry[] = [
+  entry('收入表', '/incomeList', IconIncome, GREEN),
+  entry('支出表', '/costList', IconCost, CORAL),
+  entry('利润表', '/gainList', IconGain, BLUE),
+  entry('项目饱和度', '/itemSaturationAnalysisList', IconGauge, VIOLET),
+]
+
+/** Its request names no company, so it is always the user's own. */
+const contributions = entry('员工贡献表', '/contributionList', IconTrophy, AMBER)
+
+/** What the profits and the contributions are worked out from. */
+const baseFigures = [
+  entry('公司信息', '/companyInfoSetting', IconStore, TEAL),
+  entry('员工工资表', '/salarySetting', IconWallet, CORAL),
+]
+
+export const menuEntries = [...workerMenu, ...bossMenu, ...financeMenu, contributions, ...frontMenu, ...manageMenu]
 
 /** Audits come before the desk's other work. */
 const FRONT_ORDER = ['IsCheckReport', 'IsCheckScore', 'IsFrontAuthority', 'IsAgencySeeOthers'] as const
@@ -84,6 +107,16 @@ export function menusFor(roles: Partial<Roles> & { IsAgencySeeOthers?: boolean }
   const front = FRONT_ORDER.flatMap((mark) => frontMenu.filter(({ marks }) => roles[mark] && marks?.includes(mark)))
   return [
     roles.IsBoss ? { title: '老板的一天', entries: bossMenu } : { title: '员工的一天', entries: workerMenu },
+    {
+      title: '财务分析',
+      entries: roles.IsBoss
+        ? [
+            ...financeMenu,
+            ...(roles.IsAgencySeeOthers ? [] : [contributions]),
+            ...(keepsSettings(roles) ? baseFigures : []),
+          ]
+        : [],
+    },
     { title: '前台的一天', entries: roles.IsAdmin ? frontMenu : front },
     { title: '管理功能', entries: manageMenu.filter(({ marks }) => marks?.some((mark) => roles[mark])) },
   ].filter(({ entries }) => entries.length)

@@ -10,6 +10,14 @@ import { staffStored } from '../stored'
 /** How requests name a company: by its code and its id. */
 export type OfCompany = { Name: string; ID: string }
 
+export type ByID = { nameOrID: string }
+
+/** What `status` and `remark` mean is each path's own matter. */
+export type Remarked = ByID & { status: number; remark: string }
+
+/** What a path with "returnAll=1" gives: a page, and in `msg` a figure over all pages. */
+export type WholeReply<Row> = { msg?: string | number | null; data?: Row[] | null }
+
 export const staffServerBase = () => stored.stafforyIP.get() ?? settings.staffServerBase
 
 /** The employee server. Unlike the shop server it says 1 for success, and every failure is told. */

@@ -19,7 +19,7 @@ export const transferCondition = (FieldName: string, operator: string, FieldValu
 })
 
 /** Asks the employee server for one page of a list. */
-export const listRequest = (conditionalModel: Condition[], { pageNo, pageCount }: PageRequest, orderby: string) => ({
+export const listRequest = (conditionalModel: Condition[], { pageNo, pageCount }: PageRequest, orderby?: string) => ({
   conditionalModel,
   pagesize: pageCount,
   pageindex: pageNo,
@@ -27,4 +27,4 @@ export const listRequest = (conditionalModel: Condition[], { pageNo, pageCount }
   orderby,
 })
 
-export type ListRequest = ReturnType<typeof listRequest>
+export type ListRequest = ReturnType<typeof listRequest> & { othercondition?: string; othercondition2?: string }

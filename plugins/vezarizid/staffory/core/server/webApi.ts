@@ -2,7 +2,7 @@ import type { Credentials } from '@shared/account/credentials'
 import { action, actions } from '@shared/server/actions'
 import { loginApi } from '@shared/server/shopApi'
 import type { Figure, Permissions, TargetProgress } from '../records'
-import { staffServer, type OfCompany } from './fetch'
+import { staffServer } from './fetch'
 import type { ListRequest } from './listRequest'
 
 type Figures<Name extends string> = Partial<Record<Name, Figure>> | null
@@ -32,7 +32,3 @@ export const webApi = {
   checkMsgCode,
   setPwd,
 }
-
-export const bossApi = actions(staffServer, {
-  GetHomePageData: action<OfCompany, HomePageData | null>('/Boss/GetHomePageData'),
-})

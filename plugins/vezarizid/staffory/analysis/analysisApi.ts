@@ -1,0 +1,24 @@
+import { action, actions } from '@shared/server/actions'
+import type { Company, Figure } from '../core/records'
+import { staffServer, type ByID } from '../core/server/fetch'
+import type { ListRequest } from '../core/server/listRequest'
+
+export interface Bar {
+  name: string
+  /** The series. */
+  type?: string
+  value: Figure
+}
+
+export type CompanyGoals = Company & { name: string } & Record<
+    `${'Business' | 'Product' | 'Card' | 'Sale'}Money`,
+    Figure
+  >
+
+/** A month is named by its first day. */
+export const analysisApi = actions(staffServer, {
+  GetMeetingStatistic: action<ByID, Bar[] | null>('/Analysis/GetMeetingStatistic'),
+  GetProductiveRank: action<ByID, Bar[] | null>('/Analysis/GetProductiveRank'),
+  /** `othercondition` is the month, `othercondition2` a part of the company's name. */
+  GetGoalList: action<ListRequest, CompanyGoals[] | null>('/Analysis/GetGoalList'),
+})

@@ -1,0 +1,25 @@
+import { action, actions } from '@shared/server/actions'
+import { staffServer } from '../core/server/fetch'
+import type { ListRequest } from '../core/server/listRequest'
+import type { DayHead, Recheck, RecheckLine, Statistic, StatisticRow } from './records'
+
+/** This controller spells it with a capital. */
+type ByID = { NameOrID: string }
+type OfDay = Pick<DayHead, 'BusinessDate' | 'EntInnerCode' | 'PentID'>
+
+const busy = { loading: true }
+
+export const businessApi = actions(staffServer, {
+  GetBusinessList: action<ListRequest, StatisticRow[] | null>('/Business/GetBusinessList'),
+  GetBusinessDetail: action<ByID, Statistic>('/Business/GetBusinessDetail'),
+  DeleteBusinessDetail: action<ByID>('/Business/DeleteBusinessDetail'),
+  GetAddBusinessDetail: action<OfDay, Partial<Statistic>>('/Business/GetAddBusinessDetail', busy),
+  AddBusinessDetail: action<Statistic>('/Business/AddBusinessDetail', busy),
+
+  GetBillReviewList: action<ListRequest, Recheck['main'][] | null>('/Business/GetBillReviewList'),
+  GetBillReviewDetail: action<ByID, Recheck>('/Business/GetBillReviewDetail'),
+  GetAddBillDetail: action<OfDay, RecheckLine[] | null>('/Business/GetAddBillDetail', busy),
+  AddBillDetail: action<Recheck>('/Business/AddBillDetail', busy),
+  DeleteBillDetail: action<ByID>('/Business/DeleteBillDetail'),
+  GetLY: action<object>('/Business/GetLY'),
+})

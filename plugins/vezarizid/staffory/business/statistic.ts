@@ -1,0 +1,54 @@
+import { dayOf } from '@shared/helpers/date'
+import { forceToNumber } from '@shared/helpers/numbers'
+import { sumOf } from '../core/formats'
+import { businessApi } from './businessApi'
+import type { Service, Statistic, Summary } from './records'
+
+export const TOTAL = '总'
+
+export const listsOf = ({ summarys, services, dailys }: Partial<Statistic>) => ({
+  summarys: summarys ?? [],
+  services: services ?? [],
+  dailys: dailys ?? [],
+})
+
+export async function loadStatistic(NameOrID: string): Promise<Statistic> {
+  const { main, ...lists } = await businessApi.GetBusinessDetail({ NameOrID })
+  return { main: { ...main, BusinessDate: dayOf(main.BusinessDate) }, ...listsOf(lists) }
+}
+
+/** For display only: a total of our own in place of the server's. */
+export function withTotal(summarys: Summary[]): Summary[] {
+  if (!summarys.length) return []
+  const first = summarys.find(({ BillType }) => BillType === TOTAL)
+  const rows = summarys.filter((row) => row !== first)
+  if (rows.some(({ BillType }) => BillType === TOTAL)) return rows
+  const sum = (field: keyof Summary) => forceToNumber(sumOf(rows.map((row) => row[field])), 2)
+  const figures = {
+    BillNum: sum('BillNum'),
+    ReportNum: sum('ReportNum'),
+    BillMoney: sum('BillMoney'),
+    ReportMoney: sum('ReportMoney'),
+  }
+  return [...rows, { BillType: TOTAL, ...figures }]
+}
+
+const distinct = (texts: string[]) => [...new Set(texts.flatMap((text) => text?.split(',')).filter(Boolean))].join(',')
+
+/** The chosen names first, then those that were there. */
+export const withPeople = (names: string, chosen: { UserName: string }[]) =>
+  distinct([...chosen.map(({ UserName }) => UserName), names])
+
+/** The head and the lines of a bill, each with what it repeats of the other. */
+export function inStep({ servicem, serviceds }: Service): Service {
+  const { CarCode, CarType } = servicem
+  return {
+    servicem: {
+      ...servicem,
+      Money: forceToNumber(sumOf(serviceds.map((line) => line.TaxInMoney)), 2),
+      BusinessCategorys: `,${distinct(serviceds.map((line) => line.BusinessCategory))},`,
+      RepairerS: `,${distinct(serviceds.map((line) => line.RepairerS))},`,
+    },
+    serviceds: serviceds.map((line) => ({ ...line, CarCode, CarType })),
+  }
+}

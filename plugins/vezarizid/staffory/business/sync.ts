@@ -1,0 +1,19 @@
+import { useTask } from '@shared/helpers/async'
+import { dialog } from '@shared/ui/dialog'
+import type { DayHead } from './records'
+
+interface Sync<Found> {
+  head: () => DayHead
+  hasLines: () => unknown
+  ask: (day: Pick<DayHead, 'BusinessDate' | 'EntInnerCode' | 'PentID'>) => Promise<Found>
+  take: (found: Found) => unknown
+}
+
+/** 同步单据信息: what the server knows of the day takes the place of what the editor holds. */
+export const useSync = <Found>({ head, hasLines, ask, take }: Sync<Found>) =>
+  useTask(async () => {
+    if (hasLines() && !(await dialog.confirm('同步将覆盖现有的单据信息，确定要继续吗？', { title: '提示' }))) return
+    const { BusinessDate, EntInnerCode, PentID } = head()
+    const found = await ask({ BusinessDate, EntInnerCode, PentID })
+    if (head().BusinessDate === BusinessDate) take(found)
+  })

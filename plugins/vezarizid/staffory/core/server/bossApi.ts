@@ -1,0 +1,32 @@
+import { action, actions } from '@shared/server/actions'
+import type { Meeting, MeetingHead } from '../../meetings/records'
+import type { ScoreRecord } from '../../points/records'
+import type { CompanyPlanProgress, TargetRow } from '../../targets/records'
+import type { Company, Figure, Person } from '../records'
+import { fetchPost, staffServer, type ByID, type OfCompany } from './fetch'
+import type { ListRequest } from './listRequest'
+import type { HomePageData } from './webApi'
+
+/** `ID` is the month's first day, `Remark` the company's code and `Name` its id. */
+type OfMonth = { ID: string; Remark: string; Name: string }
+
+export const bossApi = {
+  ...actions(staffServer, {
+    GetHomePageData: action<OfCompany, HomePageData | null>('/Boss/GetHomePageData'),
+    GetBossMeetingList: action<ListRequest, MeetingHead[] | null>('/Boss/GetBossMeetingList'),
+    /** Serves every reader of a meeting, not only the owner. */
+    GetBossMeeting: action<ByID, Meeting>('/Boss/GetBossMeeting'),
+    GetBossUserScores: action<ListRequest, (Person & { ScoreDetail: Figure })[] | null>('/Boss/GetBossUserScores'),
+    GetBossUserScoreDetail: action<ListRequest, ScoreRecord[] | null>('/Boss/GetBossUserScoreDetail'),
+    GetBossMonthlyPlanList: action<ListRequest, TargetRow[] | null>('/Boss/GetBossMonthlyPlanList'),
+    GetBossMonthlyPlanDetail: action<ByID, CompanyPlanProgress>('/Boss/GetBossMonthlyPlanDetail'),
+    GetBossItemProportion: action<OfMonth, { PlanItem: string; money: Figure }[] | null>('/Boss/GetBossItemProportion'),
+  }),
+
+  /** The one action that names its company in the address. */
+  GetBossEmployeeItemProportion: (request: Omit<ListRequest, 'conditionalModel'>, { PentID, EntInnerCode }: Company) =>
+    fetchPost<Record<string, Figure>[] | null>(
+      `/Boss/GetBossEmployeeItemProportion?${new URLSearchParams({ PentID, EntInnerCode })}`,
+      request,
+    ),
+}

@@ -1,0 +1,36 @@
+import { action, actions } from '@shared/server/actions'
+import type { AuditFlowRow } from '../audit/records'
+import { staffServer, type ByID, type Remarked } from '../core/server/fetch'
+import type { ListRequest } from '../core/server/listRequest'
+import type { DailyReport, DailyReportLine } from './records'
+
+/** These keep daily reports, and saturation sheets as well. */
+export const reportActions = <Report, Row = Report>() =>
+  actions(staffServer, {
+    GetDailyReportList: action<ListRequest, Row[] | null>('/DailyReport/GetDailyReportList'),
+    GetAllDailyReportList: action<ListRequest, Row[] | null>('/DailyReport/GetAllDailyReportList'),
+    GetCheckDailyDetailByID: action<ByID, Report>('/DailyReport/GetCheckDailyDetailByID'),
+    AddDailyReport: action<Report>('/DailyReport/AddDailyReport', { loading: true }),
+    DeleteDailyDetailApply: action<ByID>('/DailyReport/DeleteDailyDetailApply'),
+  })
+
+interface Decision {
+  dailyid: string
+  isEdit: number
+  status: number
+  comments: string
+  details: DailyReportLine[]
+}
+
+export const dailyReportApi = {
+  ...reportActions<DailyReport>(),
+  ...actions(staffServer, {
+    /** `nameOrID` is the employee. */
+    GetDailyAuditFlows: action<ByID, AuditFlowRow[] | null>('/DailyReport/GetDailyAuditFlows'),
+    /** The lines proposed for an employee; `remark` is the day. */
+    GetDailyDetails: action<Remarked, DailyReportLine[] | null>('/DailyReport/GetDailyDetails'),
+    GetCheckDailyDetailList: action<ListRequest, DailyReport[] | null>('/DailyReport/GetCheckDailyDetailList'),
+    CheckDailyDetailApply: action<Decision>('/DailyReport/CheckDailyDetailApply'),
+    RejectDailyDetailApply: action<Remarked>('/DailyReport/RejectDailyDetailApply'),
+  }),
+}

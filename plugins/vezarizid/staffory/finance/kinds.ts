@@ -1,0 +1,77 @@
+import { dayOf } from '@shared/helpers/date'
+import { transferCondition } from '../core/server/listRequest'
+import type { SheetKind } from '../sheets/sheetKind'
+import { amountFields, EXPENSE_GROUPS, INCOME_GROUPS, tidyExpense, tidyIncome, type AmountGroup } from './amounts'
+import { financeApi } from './financeApi'
+import type { MoneySheet } from './records'
+
+interface MoneyTable {
+  noun: '收入' | '支出'
+  dateField: string
+  totalField: string
+  groups: AmountGroup[]
+  tidy(sheet: MoneySheet, field: string): void
+  editorPath: string
+  detailPath: string
+  queryPath: string
+  list: typeof financeApi.GetEntIncomeList
+  get: typeof financeApi.GetEntIncomeDetail
+  ofMonth: typeof financeApi.GetEntIncomeMonth
+  save: typeof financeApi.SaveEntIncomeDetail
+  remove: typeof financeApi.DeleteEntIncomeDetail
+}
+
+function moneyKind(table: MoneyTable): MoneyTable & SheetKind<MoneySheet> {
+  const { noun, dateField, totalField, groups, list, get } = table
+  const zeros = Object.fromEntries([totalField, ...amountFields(groups)].map((field) => [field, 0]))
+  return {
+    ...table,
+    name: `${noun}核算`,
+    blank: (filler) => ({ ...zeros, ...filler, [dateField]: '' }),
+    async load(nameOrID) {
+      const sheet = await get({ nameOrID })
+      return { ...sheet, [dateField]: dayOf(String(sheet[dateField] ?? '')) }
+    },
+    twin: {
+      list,
+      orderby: `${dateField} desc`,
+      conditions: ({ [dateField]: date }) => (date ? [transferCondition(dateField, '=', date)] : undefined),
+      words: (sheet) => String(sheet[dateField]),
+    },
+  }
+}
+
+export const MONEY_KINDS = {
+  income: moneyKind({
+    noun: '收入',
+    dateField: 'IncomeDate',
+    totalField: 'IncomeMoney',
+    groups: INCOME_GROUPS,
+    tidy: tidyIncome,
+    editorPath: '/addIncome',
+    detailPath: '/incomeDetail',
+    queryPath: '/incomeConditions',
+    list: financeApi.GetEntIncomeList,
+    get: financeApi.GetEntIncomeDetail,
+    ofMonth: financeApi.GetEntIncomeMonth,
+    save: financeApi.SaveEntIncomeDetail,
+    remove: financeApi.DeleteEntIncomeDetail,
+  }),
+  cost: moneyKind({
+    noun: '支出',
+    dateField: 'ExpendDate',
+    totalField: 'ExpendMoney',
+    groups: EXPENSE_GROUPS,
+    tidy: tidyExpense,
+    editorPath: '/addCost',
+    detailPath: '/costDetail',
+    queryPath: '/costConditions',
+    list: financeApi.GetEntExpendList,
+    get: financeApi.GetEntExpendDetail,
+    ofMonth: financeApi.GetEntExpendMonth,
+    save: financeApi.SaveEntExpendDetail,
+    remove: financeApi.DeleteEntExpendDetail,
+  }),
+}
+
+export type MoneyKind = keyof typeof MONEY_KINDS

@@ -1,0 +1,43 @@
+import { useLoad } from '@shared/helpers/async'
+import { onShown, openScreen, useScreen } from '@shared/screens'
+import { dialog } from '@shared/ui/dialog'
+import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
+import { toast } from '@shared/ui/toast'
+
+/** What a detail screen shows. After an edit it is loaded again, and the list below hears of the change. */
+export function useStoredRecord<Whole>(load: () => Promise<Whole>) {
+  const screen = useScreen()
+  const record = useLoad(load)
+  onShown(({ handed }) => {
+    if (!handed?.reload) return
+    screen.onLeaveHandBack(() => ({ reload: true }))
+    return record.reload()
+  })
+  return record
+}
+
+interface Removal {
+  remove: () => Promise<unknown>
+  question?: () => string
+  tell?: () => void
+}
+
+/** Asks, deletes, and goes back to a list that then starts anew. */
+export function useDeleteAction({ remove, question, tell = () => toast.info('操作成功！') }: Removal): BarAction {
+  const screen = useScreen()
+  async function onClick() {
+    if (!(await dialog.confirm(question?.() ?? '您确定要删除当前数据吗？', { title: '提示', danger: true }))) return
+    await remove()
+    tell()
+    await screen.handBack({ reload: true })
+  }
+  return { text: '删除', type: 'danger', onClick }
+}
+
+export const editAction = (path: string, query: () => Record<string, unknown>): BarAction => ({
+  text: '编辑',
+  onClick: () => openScreen(path, query()),
+})
+
+/** The words that most records are deleted with. */
+export const PLAIN_REMOVAL = { question: () => '您确定要删除吗？', tell: () => toast.succeed('删除成功') }

@@ -1,0 +1,9 @@
+import { isVisiting } from '../lists/conditions'
+import { editAction, useDeleteAction } from '../lists/storedRecord'
+import type { Sheet, SheetKind } from './sheetKind'
+
+/** The buttons of a sheet's detail. */
+export function useSheetActions<Whole extends Sheet>(kind: SheetKind<Whole>, ID?: string) {
+  if (!ID || isVisiting()) return []
+  return [useDeleteAction({ remove: () => kind.remove({ nameOrID: ID }) }), editAction(kind.editorPath, () => ({ ID }))]
+}

@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test'
+import { field } from './support/forms'
+import { button, expect, expectToast, heading, row, tab, test } from './support/journey'
+import { openStaff } from './support/staff'
+
+const back = (page: Page) => button(page, '返回').click()
+const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+const figure = (page: Page, label: string) =>
+  page
+    .locator('dl > div')
+    .filter({ has: page.getByText(label, { exact: true }) })
+    .locator('dd')
+
+test('income and expense sheets give the profit sheet, and a day has only one of each', async ({ page }) => {
+  await openStaff(page, 'branch')
+  for (const [list, label, amount] of [
+    ['收入表', '保养收入', '1000.456'],
+    ['支出表', '保养材料费', '250'],
+  ] as const) {
+    await button(page, list).click()
+    await button(page, '新增').click()
+    await row(page, '统计日期').click()
+    await confirm(page)
+    await field(page, label).fill(amount)
+    await button(page, '保存').click()
+    await expectToast(page, '提交成功')
+    await expect(page.getByRole('listitem')).toHaveCount(1)
+    await back(page)
+  }
+
+  await button(page, '利润表').click()
+  await page.getByRole('listitem').click()
+  await expect(figure(page, '总利润')).toHaveText('750.46元')
+  await expect(figure(page, '保养成本率')).toHaveText('24.99%')
+  await button(page, '收').click()
+  await expect(figure(page, '保养收入')).toHaveText('1000.46元')
+  for (const title of ['利润及财务数据', '利润表', 'Staffory']) {
+    await back(page)
+    await expect(heading(page, title)).toBeVisible()
+  }
+
+  await button(page, '收入表').click()
+  await button(page, '新增').click()
+  await row(page, '统计日期').click()
+  await confirm(page)
+  await button(page, '是').click()
+  await button(page, '删除').click()
+  await confirm(page)
+  await expect(heading(page, '收入表')).toBeVisible()
+  await expect(page.getByRole('listitem')).toHaveCount(0)
+})
+
+test('the front desk corrects a bill of the day, and the statistic follows', async ({ page }) => {
+  await openStaff(page, 'adviser')
+  await button(page, '业务分类统计').click()
+  await button(page, '新增').click()
+  await tab(page, '按单据').click()
+  await button(page, '添加单据').click()
+  await expect(heading(page, '业务单据详情')).toBeVisible()
+  await button(page, '保存').click()
+  await expectToast(page, '请检查必填项内容')
+
+  await button(page, '请输入车牌号').or(row(page, '车牌号')).first().click()
+  await button(page, '普通录入').click()
+  await page.getByPlaceholder('请输入车牌号').fill('浙A00001')
+  await button(page, '添加项目').click()
+  await row(page, '项目').click()
+  await page.getByRole('option').first().click()
+  await field(page, '金额').fill('12.5')
+  await row(page, '员工').click()
+  await page.getByText('刘强').click()
+  await button(page, '确定').click()
+  await expect(row(page, '员工')).toContainText('刘强')
+  await confirm(page)
+  await button(page, '保存').click()
+  await expect(page.getByText('员工：刘强', { exact: true })).toBeVisible()
+
+  await button(page, '保存').click()
+  await expectToast(page, '提交成功')
+  await page.getByRole('listitem').filter({ hasText: '不一致' }).first().click()
+  await expect(page.locator('.ot-figure', { hasText: '单据总金额' })).toContainText('12.50')
+})
