@@ -44,7 +44,7 @@ test("from the shop's home into the employee app, and back", async ({ page }) =>
   const shopReply = await page.request.post('/api/web?action=JC10004', { headers: { token: token! } })
   expect([await storedText(page, 'gvToken'), (await shopReply.json()).code]).toEqual([token, 0])
 
-  await page.getByRole('button', { name: '12 日报审核' }).click()
+  await page.getByRole('button', { name: /^\d+ 日报审核/ }).click()
   await expect(heading(page, '日报审核')).toBeVisible()
   await button(page, '返回').click()
   await expect(ownRank(page)).toBeVisible()
@@ -125,7 +125,7 @@ test('opened from the parts-trading app and reloaded, it still closes back to th
   await openTrade(page, 'owner')
   await page.getByText('Staffory').click()
   await button(page, '夕会').click()
-  await expect(heading(page, '夕会')).toBeVisible()
+  await expect(heading(page, '会议')).toBeVisible()
   await page.reload()
   await button(page, '关闭').click()
   await button(page, '确定').click()

@@ -3,10 +3,14 @@ import { shownApps } from '../../core/shownApps'
 import { register } from '../../core/world'
 import { storePicture } from '../pictures'
 import { PENT_ID, people, SAMPLE_PASSWORD, type Person } from '../shop/people'
-import { staffActions, staffSessions } from './server'
+import { ADVISER, Audited, audits, OWNER } from './auditFlows'
+import { NO_RIGHT, staffActions, staffSessions, type StaffActions } from './server'
 
 shownApps.staff.accounts.push(
-  { account: 'owner', about: "The boss: the company's trends and targets." },
+  {
+    account: 'owner',
+    about: "The boss: the company's trends and targets, the settings, and the last word on reports.",
+  },
   { account: 'tech', about: 'An employee: own points, targets and the ranking.' },
   { account: 'adviser', about: 'Runs the front desk, and audits reports and points.' },
   { account: 'admin', about: 'The administrator.' },
@@ -18,25 +22,46 @@ shownApps.staff.links.push({
   href: `plugins/vezarizid/staffory/index.html#/index?loginCode=tech&passWord=${SAMPLE_PASSWORD}&version=1.00`,
 })
 
-const PLAIN = {
-  IsAgency: 0,
-  IsAuthority: 0,
-  IsFrontAuthority: 0,
-  IsBoss: 0,
-  IsCheckReport: 0,
-  IsCheckScore: 0,
-  Kind: 0,
-}
-
-/** What differs from a plain employee, by login code. */
-const grants = register<Partial<typeof PLAIN>>(() => ({
-  owner: { IsBoss: 1, IsAuthority: 1 },
-  adviser: { IsFrontAuthority: 1, IsCheckReport: 1, IsCheckScore: 1 },
-  admin: { Kind: -1 },
-  branch: { IsBoss: 1, IsAgency: 1 },
+/** Who holds each right, by their ids. `Kind` is the administrator's. */
+export const holders = register<string[]>(() => ({
+  IsAgency: ['emp-13'],
+  IsAuthority: [OWNER],
+  IsFrontAuthority: [ADVISER],
+  IsBoss: [OWNER, 'emp-13'],
+  Kind: ['emp-10'],
 }))
 
-export const rolesOf = ({ loginCode = '' }: Person) => ({ ...PLAIN, ...grants.get(loginCode) })
+export function rolesOf({ ID }: Person) {
+  const holds = (right: string) => Number(holders.get(right)!.includes(ID))
+  return {
+    IsAgency: holds('IsAgency'),
+    IsAuthority: holds('IsAuthority'),
+    IsFrontAuthority: holds('IsFrontAuthority'),
+    IsBoss: holds('IsBoss'),
+    IsCheckReport: Number(audits(Audited.reports, ID)),
+    IsCheckScore: Number(audits(Audited.points, ID)),
+    Kind: holds('Kind') && -1,
+  }
+}
+
+type Role = keyof ReturnType<typeof rolesOf>
+export const BOSSES: Role[] = ['IsBoss', 'IsAgency']
+
+/** The same actions, refused to whoever has none of the roles. */
+export const forRoles = (roles: Role[], table: StaffActions): StaffActions =>
+  Object.fromEntries(
+    Object.entries(table).map(([path, action]) => [
+      path,
+      (data, person, query) =>
+        roles.some((role) => rolesOf(person)[role]) ? action(data, person, query) : refuse(NO_RIGHT),
+    ]),
+  )
+
+export const nameOf = (id: string) => people.find(({ ID }) => ID === id)?.EmpName ?? ''
+
+/** Somebody of the person's own company. */
+export const colleague = (id: string, { EntInnerCode }: Person) =>
+  staffOf(EntInnerCode).find(({ ID }) => ID === id) ?? refuse('员工不存在')
 
 export const staffOf = (company: string) => people.filter(({ EntInnerCode }) => EntInnerCode === company)
 
@@ -46,7 +71,7 @@ export function companyAskedFor({ Name, ID }: Fields, person: Person): string {
   return mayLook ? Name : refuse('您没有权限查看该单位')
 }
 
-const userRow = ({ ID, EmpName, EmpSpell }: Person) => ({ UserID: ID, UserName: EmpName, EmpSpell })
+export const userRow = ({ ID, EmpName, EmpSpell }: Person) => ({ UserID: ID, UserName: EmpName, EmpSpell })
 
 staffActions({
   '/Web/GetUserPermissions': (_data, person) => ({

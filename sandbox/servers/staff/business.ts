@@ -7,7 +7,15 @@ import { isSettled, sum, type Bill } from '../shop/books/bills'
 import type { Person } from '../shop/people'
 import { visits } from '../shop/service/serviceLists'
 import { companyAskedFor } from './account'
-import { companyPage, keepOnce, readable, removeRecord, stampOf, type CompanyRecord } from './companyRecords'
+import {
+  companyPage,
+  keepOnce,
+  ofOwnCompany,
+  readable,
+  removeRecord,
+  stampOf,
+  type CompanyRecord,
+} from './companyRecords'
 import { businessReportsOf } from './dailyReports'
 import { staffActions } from './server'
 
@@ -21,6 +29,13 @@ const settledOn = ({ BusinessDate, EntInnerCode, PentID }: Fields, person: Perso
     (bill) =>
       isSettled(bill) && bill.master.EntInnerCode === company && bill.master.BillSettleTime.startsWith(BusinessDate),
   )
+}
+
+/** Today's settled bills, until the day has its recheck. */
+export function billsToRecheck(person: Person) {
+  const today = { ...stampOf(person), BusinessDate: now().slice(0, 10) }
+  const isDone = ofOwnCompany(rechecks, person).some(({ BusinessDate }) => BusinessDate === today.BusinessDate)
+  return isDone ? 0 : settledOn(today, person).length
 }
 
 const distinct = (lines: Fields[], field: string) =>

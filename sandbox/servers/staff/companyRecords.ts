@@ -12,6 +12,9 @@ export interface CompanyRecord extends Fields {
 
 export const stampOf = ({ EntInnerCode }: Pick<Person, 'EntInnerCode'>) => ({ EntInnerCode, PentID: PENT_ID })
 
+export const ofOwnCompany = <Row extends CompanyRecord>(rows: Row[], person: Person) =>
+  rows.filter(({ EntInnerCode }) => EntInnerCode === person.EntInnerCode)
+
 /** The company that a list's conditions name, if the person may look at it. */
 export function companyOfList({ conditionalModel = [] }: Fields, person: Person) {
   const named = (conditionalModel as Condition[]).find(({ FieldName }) => FieldName.endsWith('EntInnerCode'))

@@ -15,8 +15,9 @@ import {
   stampOf,
   type CompanyRecord,
 } from './companyRecords'
-import { companyInfoOf, finishRateOf } from './dailyReports'
 import { meeting, pageOf, staffActions } from './server'
+import { settingsOf } from './settings'
+import { finishRateOf, ratio } from './targets'
 
 const USUAL_INCOME = {
   BaoYang: 68_400,
@@ -115,14 +116,13 @@ const incomes = sheetKind('Income', '收入', (trade) => {
 })
 const costs = sheetKind('Expend', '支出', sampleCosts)
 
-const ratio = (part: unknown, whole: unknown) => (figure(whole) ? figure(part) / figure(whole) : 0)
 const SHARES = { Sale: 'XiaoShou', Work: 'BanGong', Person: 'RenGong', Rent: 'FangZu', Projects: 'CaiLiao' }
 
 function gainOf(company: string, period: string) {
   const [income, cost] = [incomes.summed(company, period), costs.summed(company, period)]
   const [TotalIncome, TotalCost] = [incomes.total(income), costs.total(cost)]
   const TotalGain = cents(TotalIncome - TotalCost)
-  const { StaffsNum, DeskNum, StoreSpace } = companyInfoOf(company)
+  const { StaffsNum, DeskNum, StoreSpace } = settingsOf(company).info
   return {
     ID: `${company}:${period}`,
     ...stampOf({ EntInnerCode: company }),

@@ -9,9 +9,21 @@ import { people, type Person } from '../shop/people'
 /** The person of each token. These are apart from the shop server's, so neither login ends the other. */
 export const staffSessions = register<string>()
 
+export const NO_RIGHT = '您没有权限做此操作'
+
+/** An answer that has something to say in `msg` too. */
+export class WithMessage {
+  constructor(
+    readonly data: unknown,
+    readonly msg: unknown,
+  ) {}
+}
+
 function envelope(run: () => unknown) {
   try {
-    return { code: 1, msg: '', data: run() ?? null }
+    const result = run()
+    const { data, msg } = result instanceof WithMessage ? result : { data: result, msg: '' }
+    return { code: 1, msg: String(msg), data: data ?? null }
   } catch (error) {
     if (!(error instanceof Refused)) throw error
     return { code: 0, msg: error.message }
@@ -21,10 +33,12 @@ function envelope(run: () => unknown) {
 const personOf = (token: unknown) =>
   people.find(({ ID }) => ID === staffSessions.get(String(token))) ?? refuse('登录已失效，请重新登录')
 
+export type StaffActions = Record<string, (data: Fields, person: Person, query: Fields) => unknown>
+
 /** Adds paths for logged-in people. What one returns is the reply's `data`; `refuse` says no. */
-export function staffActions(table: Record<string, (data: Fields, person: Person) => unknown>) {
+export function staffActions(table: StaffActions) {
   for (const [path, action] of Object.entries(table))
-    route(path, ({ body, headers }) => envelope(() => action(body, personOf(headers.token))))
+    route(path, ({ body, headers, query }) => envelope(() => action(body, personOf(headers.token), query)))
 }
 
 route('/Web/Login', ({ body }) =>

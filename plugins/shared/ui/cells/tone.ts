@@ -13,3 +13,10 @@ export const TONE_OF_COLOR: Record<string, Tone> = {
   9: 'success',
   10: 'warning',
 }
+
+/** By a record's audit status. */
+export const AUDIT_STATES: Record<number, { text: string; tone: Tone }> = {
+  [-1]: { text: '未通过', tone: 'warning' },
+  0: { text: '待审核', tone: 'accent' },
+  1: { text: '已通过', tone: 'success' },
+}

@@ -41,9 +41,12 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
   const first = { ...con.value }
   const requested = (record = con.value) => conditionsOf(table() ?? { rows: [] }, record)
 
-  /** The dates stand on the list itself. */
+  /** The dates stand on the list itself, unless the table has rows for them. */
   function initial({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
-    return { ...first, BeginTime, EndTime }
+    const asksDates = Object.values(table()?.rows ?? [])
+      .flat()
+      .some(({ field }) => field === 'BeginTime')
+    return asksDates ? { ...first } : { ...first, BeginTime, EndTime }
   }
 
   onShown(({ handed }) => {

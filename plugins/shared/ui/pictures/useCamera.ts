@@ -5,13 +5,13 @@ import { nativeBridge } from '../../host/nativeBridge'
 export function useCamera() {
   const uploads = ref(0)
 
-  async function take(target?: string) {
+  async function take(target?: string, count?: number) {
     let taken = false
     const onTaken = () => {
       taken = true
       uploads.value++
     }
-    return nativeBridge.Picture({ target, onTaken }).finally(() => taken && uploads.value--)
+    return nativeBridge.Picture({ target, count, onTaken }).finally(() => taken && uploads.value--)
   }
 
   return reactive({ take, busy: computed(() => uploads.value > 0) })

@@ -5,6 +5,14 @@ export interface Company {
   PentID: string
 }
 
+export interface Person {
+  UserID: string
+  UserName: string
+}
+
+/** The four kinds of work, by the word that their figures' fields begin with. */
+export const REPORT_TYPES = { Business: '业务', Product: '产品', Card: '卡券', Sale: '销售' } as const
+
 export interface Roles {
   IsAuthority: boolean
   IsBoss: boolean
@@ -15,10 +23,9 @@ export interface Roles {
   IsAgency: boolean
 }
 
-export interface User extends Company, Roles {
-  UserID: string
-  UserName: string
-}
+export interface User extends Person, Company, Roles {}
+
+export const keepsSettings = (roles?: Partial<Roles>) => !!(roles?.IsAuthority || roles?.IsAdmin)
 
 /** The server's numbers may come as texts, or not at all. */
 export type Figure = number | string | null | undefined

@@ -97,8 +97,6 @@ const baseFigures = [
   entry('员工工资表', '/salarySetting', IconWallet, CORAL),
 ]
 
-export const menuEntries = [...workerMenu, ...bossMenu, ...financeMenu, contributions, ...frontMenu, ...manageMenu]
-
 /** Audits come before the desk's other work. */
 const FRONT_ORDER = ['IsCheckReport', 'IsCheckScore', 'IsFrontAuthority', 'IsAgencySeeOthers'] as const
 

@@ -1,0 +1,17 @@
+import { action, actions } from '@shared/server/actions'
+import { staffServer, type ByID, type Remarked } from '../core/server/fetch'
+import type { ListRequest } from '../core/server/listRequest'
+import type { MonthlyPlanSetting, PlanProgress, TargetRow } from './records'
+
+export const monthlyPlanApi = actions(staffServer, {
+  GetMonthlyPlanList: action<ListRequest, TargetRow[] | null>('/MonthlyPlan/GetMonthlyPlanList'),
+  /** `remark` is the employee. */
+  GeMonthlyPlanByMainID: action<Remarked, PlanProgress>('/MonthlyPlan/GeMonthlyPlanByMainID', { loading: true }),
+  GetMonthlyPlanSettingList: action<ListRequest, TargetRow[] | null>('/MonthlyPlan/GetMonthlyPlanSettingList'),
+  /** `remark` is the order of the rows. */
+  GetMonthlyPlanSettingByMainID: action<ByID | Remarked, MonthlyPlanSetting>(
+    '/MonthlyPlan/GetMonthlyPlanSettingByMainID',
+  ),
+  DeleteMonthlyPlanSettingByMainID: action<ByID>('/MonthlyPlan/DeleteMonthlyPlanSettingByMainID'),
+  SaveMonthlyPlanSettings: action<MonthlyPlanSetting>('/MonthlyPlan/SaveMonthlyPlanSettings'),
+})
