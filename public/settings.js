@@ -14,6 +14,7 @@ window.ortavSettings = {
   partsServerBase: location.origin + '/ortavnet-client/',
   uploadAppKey: '8D2E6B0A4F7C41959A3E1C5B7D0F2A68',
   uploadMixIn: 'A47C09E3B1',
+  sourcingWebBase: location.origin,
 
   newsServiceBase: location.origin + '/news/',
   newsAppKey: 'c18e5a7304bd4f62a9d07e3b51f6c84a',

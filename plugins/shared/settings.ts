@@ -21,6 +21,8 @@ export interface Settings {
   /** Key and checksum word of the signed paths of those two. */
   uploadAppKey: string
   uploadMixIn: string
+  /** The sourcing service's web pages, to which shared links lead; without a closing "/". */
+  sourcingWebBase: string
 
   /** The authentication and news service; ends in "/". */
   newsServiceBase: string

@@ -69,7 +69,6 @@ export const workbenchApi = actions(clients.fetch, {
   insertSetting: action<SettingRecord>('v1/client/operateSetting/insert', on),
   updateSetting: action<SettingRecord>('v1/client/operateSetting/update', on),
   updateUserInfo: action<PersonalDetails>('v1/client/user/update', on),
-  getXbjCart: action<void, PartsReply<{ goodsList: object[] }[] | null>>('v1/client/xbjCart/selectAll'),
   getDictList: action<{ type: string }, PartsReply<object[]>>('v1/client/dict/selectList'),
   adSelectAll: action<{ province: string; city: string }, PartsReply<{ list: object[] }>>('v1/api/ad/selectAllAd'),
 })

@@ -23,7 +23,9 @@ export const organizationApi = actions(clients.fetch, {
   getOrganization: ask<{ clientName: string }, Organization[] | null>('v1/client/client/notShiro/getClients'),
   joinOrganization: ask<JoinApplication>('v1/client/joinClientApply/joinClient'),
   addOrganization: ask('v1/client/client/insertByOutUser'),
-  getOrganizationInfo: ask('v1/client/client/selectByUserId'),
+  getOrganizationInfo: ask<{ clientId?: Id; userId?: Id }, { sysClient: { flagType: Id } }>(
+    'v1/client/client/selectByUserId',
+  ),
 })
 
 export const addressBookApi = actions(clients.fetch, {

@@ -1,6 +1,7 @@
-import { showDialog, type DialogOptions } from 'vant/es/dialog'
+import { closeDialog, showDialog, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index.mjs'
 import { ref } from 'vue'
+import { reportUncaught } from '../server/failure'
 import { holdFocus } from './frame/holdFocus'
 
 interface Question {
@@ -9,6 +10,8 @@ interface Question {
   cancelText?: string
   /** For what cannot be undone. */
   danger?: boolean
+  /** Runs on a yes. The dialog stays until it has succeeded. */
+  work?: () => Promise<unknown>
 }
 
 const asking = ref(false)
@@ -22,20 +25,29 @@ const ask = (options: DialogOptions) =>
       asking.value = false
       resolve(yes)
     }
-    const dismiss = () => answer()
+    function dismiss() {
+      closeDialog()
+      answer()
+    }
+    // Not left to the kit, which would also close a question that this very step back has raised.
     addEventListener('popstate', dismiss)
     asking.value = true
     // The kit puts the text where an id belongs, which leaves the dialog without a name.
     const named = { id, 'aria-labelledby': undefined, 'aria-label': `${options.title ?? ''} ${options.message}`.trim() }
     const beside = { onClickOverlay: () => options.closeOnClickOverlay && dismiss() }
-    showDialog({ ...options, ...named, ...beside }).then(
+    showDialog({ ...options, ...named, ...beside, closeOnPopstate: false }).then(
       () => answer(true),
       () => answer(false),
     )
   })
 
+const succeeds = (work: () => Promise<unknown>) =>
+  work()
+    .then(() => true, reportUncaught)
+    .then(Boolean)
+
 export const dialog = {
-  confirm: (message: string, { title, confirmText = '确定', cancelText = '取消', danger }: Question = {}) =>
+  confirm: (message: string, { title, confirmText = '确定', cancelText = '取消', danger, work }: Question = {}) =>
     ask({
       title,
       message,
@@ -43,6 +55,7 @@ export const dialog = {
       confirmButtonText: confirmText,
       cancelButtonText: cancelText,
       confirmButtonColor: danger ? 'var(--ot-danger)' : undefined,
+      beforeClose: work && ((button) => button !== 'confirm' || succeeds(work)),
     }).then(Boolean),
 
   /** Two ways to go on, answered by its button's text. Closing it takes neither. */

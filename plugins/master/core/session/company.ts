@@ -1,5 +1,6 @@
 import { sameId } from '@shared/helpers/records'
 import { workbenchApi } from '../accountApi'
+import { gvBaseData } from '../gvBaseData'
 import type { CompanyEntry, Id } from '../records'
 import { tradeStored } from '../stored'
 
@@ -12,6 +13,7 @@ export async function loadCompanies(): Promise<CompanyEntry[]> {
 
 /** Every request from now on is made for this company, and the user's next login starts with it. */
 export function makeCurrent({ clientName, clientId, pentid, flagType }: CompanyEntry) {
+  gvBaseData.MUTATION_Client_Info({})
   tradeStored.clientname.set(clientName)
   tradeStored.clientid.set(String(clientId))
   tradeStored.pentid.set(pentid)
@@ -20,6 +22,7 @@ export function makeCurrent({ clientName, clientId, pentid, flagType }: CompanyE
 }
 
 export function leaveCompany() {
+  gvBaseData.MUTATION_Client_Info({})
   for (const key of ['clientid', 'clientname', 'pentid', 'clienttype'] as const) tradeStored[key].empty()
 }
 

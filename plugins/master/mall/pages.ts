@@ -1,0 +1,12 @@
+import { listPagingMixin } from '@shared/ui/lists/listPagingMixin'
+import type { PagedReply } from '../core/server/clients'
+import type { Paging } from './records'
+
+export const FIRST_PAGE: Paging = { pageNo: 1, pageSize: 10 }
+
+/** The list engine over an action of the parts-trading server. */
+export const tradePages = <Row>(ask: (paging: Paging) => Promise<Pick<PagedReply<Row>, 'page'>>) =>
+  listPagingMixin<Row>(async ({ pageNo, pageCount }) => {
+    const { page } = await ask({ pageNo, pageSize: pageCount })
+    return { rows: page?.records ?? [], total: page?.total ?? 0 }
+  })
