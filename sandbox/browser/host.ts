@@ -39,6 +39,13 @@ const SECRET_METHODS: Record<string, (argument: Fields) => unknown> = {
   ClearNativeData: () => vault.clear().then(() => 'success'),
 }
 
+/** The user always pays. An order of the sandbox names the address at which its merchant hears of that. */
+const paying = (answer: string) => async (order: Fields) => {
+  const [address] = JSON.stringify(order).match(/\/sandbox\/paid\/[^"\\]+/) ?? []
+  if (address) await fetch(address)
+  return answer
+}
+
 /** Any other method answers "success". */
 const METHODS: typeof SECRET_METHODS = {
   ...SECRET_METHODS,
@@ -52,7 +59,8 @@ const METHODS: typeof SECRET_METHODS = {
   UserSignature: photo,
   LatAndLon: () => JSON.stringify({ latitude: 30.2084, longitude: 120.2119 }),
   VoiceStop: () => btoa('#!AMR\n'),
-  Pay: () => '0',
+  Pay: paying('0'),
+  AliPay: paying('success'),
   appVersion: () => '1.0',
 }
 

@@ -24,6 +24,8 @@ export interface DraftRow extends BillKey {
   BillDate: string
   ClientID: string
   ClientName: string
+  CarCode?: string
+  CarType?: string
   ClientLinkMan?: string
   ClientMobile?: string
   ClientTypeName?: string

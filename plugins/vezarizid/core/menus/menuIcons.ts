@@ -171,6 +171,7 @@ export { default as '数据迁移' } from '~icons/tabler/database-import'
 export { default as '代办项目定义' } from '~icons/tabler/file-settings'
 export { default as '保险公司' } from '~icons/tabler/umbrella'
 export { default as '保险项目处理单' } from '~icons/tabler/shield-check'
+export { default as '保险质保' } from '~icons/tabler/certificate'
 export { default as '处理单查询' } from '~icons/tabler/shield-search'
 
 // 工具

@@ -233,6 +233,7 @@ const ROWS: Row[] = [
   ['006', '00165', '销售订单查询', 'xiao shou ding dan cha xun', ORDERS, 4, 5, { path: '/saleOrderlist', funCode: 1414 }],
   ['003', '00167', '车间管理', 'che jian guan li', FULL_CARS, 6, 999, { path: '/workShop' }],
   ['002', '00168', '查保养', 'cha bao yang', CARS, 1, 1, { path: '/baoyangSearch', state: 0 }],
+  ['016', '00169', '保险质保', 'bao xian zhi bao', FULL_CARS, 4, 4, { path: '/warrantyList', funCode: 2683 }],
 ]
 
 /** The catalogue. It never changes: an arrangement is a list of copies. */

@@ -1,0 +1,62 @@
+import type { ClientRow } from '@shared/customers/records'
+import type { Employee } from '@shared/session/records'
+import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { company, contains, department, equals, partner, pickedOn } from '@shared/ui/conditions/rows'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { BUSINESS_KINDS } from './fields'
+
+const day = (field: string, label: string): Condition => ({
+  field,
+  label,
+  placeholder: `请选择${label}`,
+  control: OtDate,
+  props: { fromValue: true },
+})
+
+const insurer = (field: string, label: string) =>
+  pickedOn<ClientRow>(field, label, {
+    path: '/insurerList',
+    query: { paramName: 'insurer' },
+    take: ({ ClientName }) => ({ [field]: ClientName }),
+  })
+
+const salesman = pickedOn<Employee>(
+  'PersonName',
+  '业务员',
+  {
+    path: '/operatorindex',
+    query: ({ EntInnerCode }) => ({ extra: 'guwen', paramName: 'personName', EntInnerCode }),
+    take: ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName }),
+  },
+  { where: sends('PersonID', '()'), onChange: (con) => (con.PersonID = '') },
+)
+
+export const conditions: ConditionTable = {
+  path: '/insuranceBillCondition',
+  rows: {
+    单据日期: [day('BeginTime', '开始日期'), day('EndTime', '结束日期')],
+    其他条件: [
+      company(['PersonID', 'PersonName', 'OperatorID', 'DeptInnerCode', 'DeptName']),
+      partner('ClientCode', '客户编码'),
+      partner('ClientName', '客户名称'),
+      contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
+      equals('FlagNew', '业务类型', {
+        options: BUSINESS_KINDS.map(({ value, text }) => ({ value: String(value), text })),
+        props: { popupTitle: '选择业务类型' },
+        where: sends('FlagNew', ': ', 'int'),
+      }),
+      contains('BillNo', '业务单号'),
+      salesman,
+      department('业务部门'),
+      equals('OperatorID', '操作员', { control: OperatorRow, props: ({ EntInnerCode }) => ({ EntInnerCode }) }),
+      contains('RefereeName', '推荐人'),
+      insurer('JQEntName', '交强险公司'),
+      contains('JQBillNo', '交强险单号'),
+      insurer('SYEntName', '商业公司'),
+      contains('SYBillNo', '商业单号'),
+      contains('BillRemark', '单据备注'),
+    ],
+  },
+}

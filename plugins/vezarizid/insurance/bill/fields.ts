@@ -1,0 +1,105 @@
+import type { ClientRow } from '@shared/customers/records'
+import type { Employee } from '@shared/session/records'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { picked } from '@shared/ui/form/picked'
+import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
+import type { Cover, InsuranceHead } from '../records'
+import { termsOf } from './insuranceBill'
+import { COVERS } from './settlement'
+
+type Row = FormField<InsuranceHead>
+type Insurer = ClientRow & { SettleType?: string; CommercialRate?: number; CompulsoryRate?: number }
+
+export const BUSINESS_KINDS = [
+  { value: 1, text: '新车保险' },
+  { value: 0, text: '在档续保' },
+]
+
+export const PICTURES = {
+  PositiveIDCard: '身份证正面',
+  ReverseIDCard: '身份证反面',
+  Image3: '其他图片1',
+  Image4: '其他图片2',
+}
+
+const number = (field: Row['field'], label: string) => typed<InsuranceHead>(field, label, { control: 'number' })
+
+const referee = picked<InsuranceHead, Employee>('RefereeName', '推荐人', {
+  path: '/operatorindex',
+  query: { extra: '', paramName: 'RefereeName' },
+  take: ({ EmpID, EmpName }) => ({ RefereeID: EmpID, RefereeName: EmpName }),
+})
+
+export const headFields: Row[] = [
+  shown('CarCode', '车 牌 号'),
+  billDateField(),
+  limited('SelfNo', '手工单号', 50),
+  { field: 'FlagNew', label: '方式', options: BUSINESS_KINDS },
+  shown('CarVIN', 'VIN码'),
+  typed('CarEngineerNo', '发动机号'),
+  typed('Beneficiary', '保险受益人'),
+  shown('ClientName', '客户名称'),
+  shown('ClientLinkMan', '联系人'),
+  shown('ClientMobile', '手机'),
+  limited('BeneficiaryIDNo', '受益人身份证', 18),
+  referee,
+  number('CommissionMoney', '推荐人提成'),
+  salesmanField(),
+  shown('OperatorName', '制单人'),
+  shown('EntName', '公司名称'),
+  typed('BillRemark', '单据备注', { control: 'textarea' }),
+]
+
+/** Another insurer starts the cover anew; the lines stay. */
+function coverOf(cover: Cover, insurer: Partial<Insurer>): Partial<InsuranceHead> {
+  const { SettleName, CashBankCode } = insurer.ClientID
+    ? termsOf(insurer.SettleType)
+    : { SettleName: '', CashBankCode: '' }
+  const RebateRate = (cover === 'SY' ? insurer.CommercialRate : insurer.CompulsoryRate) || 0
+  const named = {
+    EntInnerCode: insurer.ClientID ?? '',
+    EntCode: insurer.ClientCode ?? '',
+    EntName: insurer.ClientName ?? '',
+  }
+  const block = { ...named, SettleName, CashBankCode, RebateRate, StartTime: '', EndTime: '', BillNo: '', Money: 0 }
+  const own = Object.fromEntries(Object.entries(block).map(([field, value]) => [cover + field, value]))
+  return cover === 'JQ' ? { ...own, JQKouTaxRatio: 0, VVTax: 0 } : own
+}
+
+function coverRows(cover: Cover) {
+  const { name } = COVERS[cover]
+  const date = (field: 'StartTime' | 'EndTime', label: string): Row => ({
+    field: `${cover}${field}`,
+    label,
+    placeholder: `请选择${label}`,
+    control: OtDate,
+    props: { fromValue: true },
+  })
+  return {
+    insurer: picked<InsuranceHead, Insurer>(
+      `${cover}EntName`,
+      `${name}公司`,
+      { path: '/insurerList', query: { paramName: 'insurer' }, take: (insurer) => coverOf(cover, insurer) },
+      { props: { clear: true }, onChange: (head) => Object.assign(head, coverOf(cover, {})) },
+    ),
+    rate: number(`${cover}RebateRate`, '返点比例'),
+    period: [date('StartTime', '开始时间'), date('EndTime', '截止时间')],
+    policy: typed<InsuranceHead>(`${cover}BillNo`, `${name}单号`),
+  }
+}
+
+const [jq, sy] = [coverRows('JQ'), coverRows('SY')]
+
+export const coverFields: Record<Cover, Row[]> = {
+  JQ: [
+    jq.insurer,
+    jq.rate,
+    number('JQKouTaxRatio', '扣税比例'),
+    ...jq.period,
+    number('JQMoney', '交强险金额'),
+    jq.policy,
+    number('VVTax', '车船税'),
+  ],
+  SY: [sy.insurer, sy.rate, ...sy.period, shown('SYMoney', '商业险金额'), sy.policy],
+}

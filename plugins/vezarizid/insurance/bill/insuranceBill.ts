@@ -1,0 +1,63 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks } from '@shared/helpers/records'
+import { headOfCar } from '@shop/bills/carHead'
+import { makerFields, shopDefaults } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import { getDefaultCashBankCode } from '@shop/settle/accounts'
+import { daibanApi } from '../daibanApi'
+import type { InsuranceBill, InsuranceHead } from '../records'
+
+// prettier-ignore
+const TEXTS = [
+  'BillNo', 'SelfNo', 'BillRemark', 'EntCode', 'PersonID', 'PersonName', 'DeptInnerCode', 'DeptName',
+  'PersonEntInnerCode', 'PersonEntCode', 'PersonEntName', 'ClientNameSpell', 'ClientLinkManSpell', 'ClientTypeCode',
+  'InvoiceType', 'Beneficiary', 'BeneficiaryIDNo', 'RefereeID', 'RefereeName',
+  'PositiveIDCard', 'ReverseIDCard', 'Image3', 'Image4', 'MCardID', 'MCardCode', 'MCardTypeName',
+  'SYEntInnerCode', 'SYEntCode', 'SYEntName', 'SYStartTime', 'SYEndTime', 'SYBillNo', 'SYSettleName', 'SYCashBankCode',
+  'JQEntInnerCode', 'JQEntCode', 'JQEntName', 'JQStartTime', 'JQEndTime', 'JQBillNo', 'JQSettleName', 'JQCashBankCode',
+] as const
+
+// prettier-ignore
+const ZEROS = [
+  'BillState', 'FlagOffset', 'CommissionMoney', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'ThisRecvMoney',
+  'CostMoneySum', 'CoverageMoneySum', 'ItemCostSum', 'ItemMoneySum',
+  'SYRebateRate', 'SYMoney', 'SYReturnMoney', 'SYShouldMoney', 'SYThisRecvMoney',
+  'JQRebateRate', 'JQMoney', 'JQReturnMoney', 'JQShouldMoney', 'JQThisRecvMoney', 'JQKouTaxRatio', 'VVTax', 'SettleJQMoney',
+  'PreRecvMoney', 'RecvMoneySum', 'RecvCheapMoney', 'PayInvoiceMoneySum', 'PayAmountMoneySum',
+] as const
+
+/** A party's way to settle, else the shop's, with the account that goes with it. */
+export function termsOf(agreed?: string) {
+  const SettleName = agreed || shopDefaults('SettleName').SettleName || ''
+  return { SettleName, CashBankCode: getDefaultCashBankCode(SettleName) }
+}
+
+function blank(): InsuranceBill {
+  const zeros = Object.fromEntries(ZEROS.map((field) => [field, 0])) as Record<(typeof ZEROS)[number], number>
+  const own = { ID: newGuid(), BillType: 50402, BillDate: currDate(), FlagNew: 1 }
+  const master: InsuranceHead = {
+    ...blanks(...TEXTS),
+    ...zeros,
+    ...headOfCar({}),
+    ...own,
+    ...makerFields(),
+    ...termsOf(),
+  }
+  return { flag: 1, master, details: [] }
+}
+
+export const insuranceBill = describeBill<InsuranceBill>({
+  type: 50402,
+  right: 2683,
+  blank,
+  async load(key) {
+    const { master, details } = await daibanApi.getInsuranceInfo(key)
+    return { master, details: details ?? [] }
+  },
+  save: (bill) =>
+    daibanApi.saveInsurance({ ...bill, details: bill.details.map((line) => ({ ...line, BillID: bill.master.ID })) }),
+  void: daibanApi.delInsurance,
+  settle: daibanApi.settleInsurance,
+  reverse: daibanApi.resetInsurancetBill,
+})

@@ -1,0 +1,72 @@
+import { judgeDate } from '@shared/helpers/date'
+import { forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
+import { isBlank } from '@shared/helpers/records'
+import { shopOption } from '@shared/session/options'
+import type { Amount, InsuranceBill, InsuranceLine } from '../records'
+
+/** The customer pays the insurers directly: the shop collects and pays nothing. */
+export const isBxMoneyToBxCompany = () => Number(shopOption(200028)) === 1
+
+export const rounded = (amount: unknown) => NumberFixed(amount, Precision.money)
+
+/** Not rounded, but without the noise of floating point. */
+const plainSum = (...amounts: Amount[]) =>
+  forceToNumber(
+    amounts.reduce<number>((sum, one) => sum + forceToNumber(one), 0),
+    8,
+  )
+
+export const rebateOf = (premium: Amount, rate: Amount, taxRatio: Amount) =>
+  rounded(forceToNumber(rate) * forceToNumber(premium) * (1 - forceToNumber(taxRatio)))
+
+/** Gives the head's sums. The commercial premium is never typed: it is always the sum of the lines. */
+export function sumsOf({ master, details }: InsuranceBill) {
+  const ofLines = (field: keyof InsuranceLine) => plainSum(...details.map((line) => line[field] ?? 0))
+  const SYMoney = ofLines('PremiumMoney')
+  const SettleJQMoney = plainSum(master.JQMoney, master.VVTax)
+  const BillMoneySum = plainSum(SYMoney, SettleJQMoney)
+  const owed = isBxMoneyToBxCompany()
+    ? { ShouldMoney: 0, SYShouldMoney: 0, JQShouldMoney: 0, SYThisRecvMoney: 0, JQThisRecvMoney: 0 }
+    : {
+        ShouldMoney: plainSum(BillMoneySum, -forceToNumber(master.BillCheapMoney)),
+        SYShouldMoney: SYMoney,
+        JQShouldMoney: SettleJQMoney,
+      }
+  return {
+    ...owed,
+    SYMoney,
+    SettleJQMoney,
+    BillMoneySum,
+    CoverageMoneySum: ofLines('CoverageMoney'),
+    ItemCostSum: ofLines('ItemCost'),
+    ItemMoneySum: ofLines('ItemMoney'),
+    CostMoneySum: plainSum(ofLines('ItemCost'), SettleJQMoney),
+    SYReturnMoney: rounded(ofLines('SYReturnMoney')),
+    JQReturnMoney: rebateOf(master.JQMoney, master.JQRebateRate, master.JQKouTaxRatio),
+  }
+}
+
+export function setMoney(bill: InsuranceBill) {
+  const { master } = bill
+  for (const field of ['CommissionMoney', 'SYRebateRate', 'JQRebateRate', 'BillCheapMoney'] as const)
+    master[field] = forceToNumber(master[field])
+  Object.assign(master, sumsOf(bill))
+}
+
+/** What is wrong with the two covers; a 0 counts as given. */
+export function coverFault({ master: head, details }: InsuranceBill) {
+  const lacks = (...values: unknown[]) => values.some(isBlank)
+  if (head.SYEntName) {
+    if (lacks(head.SYRebateRate, head.SYStartTime, head.SYEndTime, head.SYBillNo))
+      return '已选择商业险公司后，相关信息必须填写完整'
+    if (judgeDate(head.SYEndTime, head.SYStartTime)) return '商业保险 截止日期不能早于开始日期'
+    if (!details.length) return '已选择商业险公司后，必须添加商业险项目'
+  } else if (details.length) return '添加商业险项目后，必须选择商业险公司'
+
+  if (head.JQEntName) {
+    if (lacks(head.JQRebateRate, head.JQStartTime, head.JQEndTime, head.JQMoney, head.JQBillNo, head.VVTax))
+      return '已选择交强险公司后，相关信息必须填写完整'
+    if (judgeDate(head.JQEndTime, head.JQStartTime)) return '交强险 截止日期不能早于开始日期'
+  } else if (forceToNumber(head.JQMoney)) return '输入交强险金额后，请选择交强险公司'
+  else if (forceToNumber(head.VVTax)) return '输入车船税后，请选择交强险公司'
+}

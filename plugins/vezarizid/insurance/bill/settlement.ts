@@ -1,0 +1,79 @@
+// One bill is settled three ways: with the customer, and with each of its two insurers.
+import { forceToNumber } from '@shared/helpers/numbers'
+import { accountsFor, isOnAccount } from '@shop/settle/accounts'
+import type { Cover, InsuranceHead } from '../records'
+import { isBxMoneyToBxCompany, rounded } from './money'
+
+/** What the party's fields begin with. */
+export type Party = Cover | ''
+
+const PARTIES: Party[] = ['', 'SY', 'JQ']
+export const COVERS = {
+  JQ: { name: '交强险', due: 'SettleJQMoney' },
+  SY: { name: '商业险', due: 'SYMoney' },
+} as const
+
+const movesNothing = (head: InsuranceHead, party: Party) =>
+  isBxMoneyToBxCompany() || isOnAccount(head[`${party}SettleName`] ?? '')
+const owed = (head: InsuranceHead) =>
+  isBxMoneyToBxCompany() ? 0 : rounded(forceToNumber(head.BillMoneySum) - forceToNumber(head.BillCheapMoney))
+const within = (amount: unknown, most: number) => Math.max(0, Math.min(forceToNumber(amount), most))
+
+export function setInfo(head: InsuranceHead) {
+  head.ThisRecvMoney = head.ShouldMoney
+  for (const party of PARTIES) if (movesNothing(head, party)) head[`${party}ThisRecvMoney`] = 0
+}
+
+/** After every change: where no money moves, there is no account. */
+export function dropIdleAccounts(head: InsuranceHead) {
+  for (const party of PARTIES) {
+    if (isBxMoneyToBxCompany() || !forceToNumber(head[`${party}ThisRecvMoney`]))
+      Object.assign(head, { [`${party}ThisRecvMoney`]: 0, [`${party}CashBankCode`]: '' })
+  }
+}
+
+export function changeDiscount(head: InsuranceHead) {
+  head.BillCheapMoney = within(head.BillCheapMoney, forceToNumber(head.BillMoneySum))
+  head.ShouldMoney = owed(head)
+  head.ThisRecvMoney = movesNothing(head, '') ? 0 : head.ShouldMoney
+  dropIdleAccounts(head)
+}
+
+/** False when it was more than is owed. */
+export function changeReceived(head: InsuranceHead) {
+  const fits = forceToNumber(head.ThisRecvMoney) <= owed(head)
+  head.ThisRecvMoney = within(head.ThisRecvMoney, owed(head))
+  dropIdleAccounts(head)
+  return fits
+}
+
+export function changeWay(head: InsuranceHead, party: Party, way: string) {
+  head[`${party}SettleName`] = way
+  head[`${party}CashBankCode`] = accountsFor(way)[0] ?? ''
+  if (movesNothing(head, party)) head[`${party}ThisRecvMoney`] = 0
+  dropIdleAccounts(head)
+}
+
+export function changeFlagOffset(head: InsuranceHead, offset: boolean) {
+  head.FlagOffset = Number(offset)
+  if (isBxMoneyToBxCompany()) return
+  for (const cover of ['SY', 'JQ'] as const) {
+    const due = forceToNumber(head[COVERS[cover].due])
+    head[`${cover}ThisRecvMoney`] = offset
+      ? Math.max(0, rounded(due - forceToNumber(head[`${cover}ReturnMoney`])))
+      : due
+  }
+}
+
+export function settlementFault(head: InsuranceHead) {
+  if (isBxMoneyToBxCompany()) return
+  const now = (party: Party) => forceToNumber(head[`${party}ThisRecvMoney`])
+  if (!head.SettleName) return '客户收费 结算方式不能为空'
+  if (now('') && !head.CashBankCode) return '现收金额不为0时，结算账号不能为空'
+  for (const cover of (['SY', 'JQ'] as const).filter((one) => head[`${one}EntName`])) {
+    const { name } = COVERS[cover]
+    if (!head[`${cover}SettleName`]) return `${name}付费 结算方式不能为空`
+    if (now(cover) && !head[`${cover}CashBankCode`]) return `${name}付费 实付金额不为0时，结算账号不能为空`
+    if (now(cover) < 0) return ` ${name}保费实收金额不能小于0`
+  }
+}
