@@ -122,6 +122,7 @@ test('a points request whose answer is lost is filed once, and ends in the ranki
   await expect(page.getByRole('listitem').filter({ hasText: '待审核' })).toHaveCount(1)
 
   await openStaff(page, 'adviser')
+  const waiting = parseInt(await page.getByRole('button', { name: /^\d+ 积分审核/ }).innerText())
   await launch(page, '积分审核')
   await button(page, '高级').click()
   await input(page, '请选择或输入得分人').fill('建国')
@@ -130,6 +131,9 @@ test('a points request whose answer is lost is filed once, and ends in the ranki
   await card(page, '查出安全隐患').click()
   await expect(button(page, '查看第1张')).toBeVisible()
   await decide(page, '通过')
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(button(page, `${waiting - 1} 积分审核`)).toBeVisible()
 
   await openStaff(page, 'tech')
   expect(await ranked()).toBe(before + 15)

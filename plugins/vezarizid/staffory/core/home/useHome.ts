@@ -50,6 +50,13 @@ export function useHome() {
     if (user === staffStore.userInfo) state.value = failures.length ? 'failed' : 'ready'
   }
 
+  /** The user may have audited something meanwhile. */
+  async function recount() {
+    if (!cards.value.counts) return
+    const counts = await loadAuditCounts()
+    if (cards.value.counts) cards.value = { ...cards.value, counts }
+  }
+
   function start(user?: User) {
     cards.value = {}
     state.value = waitsForTap ? 'unasked' : 'loading'
@@ -64,5 +71,6 @@ export function useHome() {
     cards,
     state,
     load,
+    recount,
   }
 }
