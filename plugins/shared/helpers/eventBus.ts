@@ -7,6 +7,8 @@ export interface AppEvents {
     details: { PartID: string; PartName: string; Unit: string; Amount: number }[]
     master: { ClientID: string; ClientName: string }
   }
+  /** The fault library, after every fault that is adopted or dropped. */
+  setFailure: { ID: string; FailureID: string }[] | undefined
   chooseType: unknown
   easyPaySearch: { path: string; query: Record<string, unknown> }
 }

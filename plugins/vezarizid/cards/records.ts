@@ -57,6 +57,9 @@ export interface CardItem extends CardContent {
   ItemTypeName: string
 }
 
+/** The card that a content belongs to, where those of several are listed. */
+export type HeldOnCard = Record<'CardID' | 'CardCode' | 'CardTypeID' | 'CardTypeName', string>
+
 export interface CardContents {
   cardParts: CardPart[]
   cardItems: CardItem[]

@@ -1,16 +1,16 @@
 // When the head of a bill gets another warehouse or tax rate, the user may have all lines follow it.
 import { dialog } from '@shared/ui/dialog'
 import { partApi } from '@shop/parts/partApi'
+import { itemTaxTate } from '@shop/pricing/itemMoney'
 import { costOf, partTaxTate } from '@shop/pricing/partMoney'
-import type { Part } from '@shop/pricing/records'
+import type { Item, Part } from '@shop/pricing/records'
 
 /** Asks, and answers whether the lines took the rate. */
-export async function followTaxRate(lines: Part[], taxRate: number) {
-  if (!lines.length || !(await dialog.confirm('是否用选择发票的税率更改整个单据？'))) return false
-  for (const line of lines) {
-    line.TaxRate = taxRate
-    partTaxTate(line)
-  }
+export async function followTaxRate(lines: Part[], taxRate: number, items: Item[] = []) {
+  if (!(lines.length + items.length) || !(await dialog.confirm('是否用选择发票的税率更改整个单据？'))) return false
+  for (const line of [...lines, ...items]) line.TaxRate = taxRate
+  lines.forEach(partTaxTate)
+  items.forEach(itemTaxTate)
   return true
 }
 

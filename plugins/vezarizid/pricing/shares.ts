@@ -98,6 +98,13 @@ export function addUpCommission(bill: Dispatched, line: Item) {
   line.WorkerActualPerf = sumOf(repairersOf(bill, line), (row) => row.WorkerActualPerf)
 }
 
+/** After the line's commission was set by hand: its technicians share it equally. */
+export function setRepairPerf(bill: Dispatched, line: Item) {
+  const rows = repairersOf(bill, line)
+  const shared = workersEarn({ ...line, WorkerNormPerf: line.WorkerActualPerf })
+  divide(rows, 'WorkerActualPerf', shared, (whole) => whole / rows.length)
+}
+
 /** After a technician's money was set by hand. */
 export function followShare(bill: Dispatched, line: Item, row: Repairer) {
   if (figure(line.WorkerPerfType) === Commission.ofShare)

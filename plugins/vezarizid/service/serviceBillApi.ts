@@ -1,8 +1,14 @@
 import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
+import type { ProfitRow } from '@shop/bills/profit/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'
+import type { Part } from '@shop/pricing/records'
+import type { ServiceBill, ServiceHead, ServiceRow } from './records'
 
 export interface WorkshopCounts {
+  MyWork: number
+  Request: number
   NotWork: number
   HasWork: number
   Repairing: number
@@ -19,11 +25,43 @@ export interface PictureGroup {
   detail: { CarImage: string; RowNo?: number; RowNO?: number }[]
 }
 
+type Reported = { BillID: string; BillNo: string }
+
 export const serviceBillApi = actions(shopServer, {
-  saveBillInfo: action<BillRecord, BillKey>('FW02005'),
+  getBillInfo: action<BillKey, ServiceBill>('FW02004', { fixed: { flag: 0 } }),
+  saveBillInfo: action<BillRecord, BillKey>('FW02005', { loading: true }),
+  saveBackBillInfo: action<BillRecord, BillKey>('FW02041'),
+  delBill: action<BillKey>('FW02006'),
+  settleBill: action<BillKey>('FW02008', { loading: true }),
+  /** Reverses the settlement. */
+  CounterSettlement: action<BillKey>('FW02013'),
+  /** Corrects the technicians' money, also on a settled bill. */
+  reSaveAssignItemMoney: action<Pick<ServiceBill, 'master' | 'Item' | 'Repairer'>>('FW02050', { loading: true }),
+  getBillGainMoney: action<BillKey, ProfitRow[] | null>('FW02012'),
+  /** The parts that are to be bought for a bill. */
+  importBillDetail: action<{ BillID: string }, (Part & { NeedAmount: number })[]>('FW02060'),
+  checkWashBillState: action<{ BillNo: string }, { BillState?: number } | null>('FW08013'),
   saveCompleteImg: action<PictureGroup>('FW02026'),
   /** Refuses while a new-energy car's pictures are missing; otherwise gives a text to show. */
   checkImg: action<{ BillType?: number | string; ID: string }, string>('FW02049'),
+
+  /** Reports a stage to the vehicle-health archive. */
+  JianKang: action<Reported & { EHealth?: number }>('TY04010'),
+  /** The maintenance-record upload: its check before the settlement, and the upload after it. */
+  ejwhCheck: action<Reported>('TY04031'),
+  ejwhLoad: action<Reported>('TY04030'),
+
+  getServiceList: action<ListQuery, Page<ServiceRow>>('FW02002'),
+  getServiceListByPart: action<ListQuery, Page<ServiceRow>>('FW02003'),
+  repairHistory: action<ListQuery, Page<ServiceHead>>('TY04021'),
+  repairHistoryDetail: action<ListQuery, Page<object>>('TY04005'),
+  workShopList: action<ListQuery, Page<{ master: ServiceHead }>>('FW07005'),
+  getMyReception: action<ListQuery, Page<{ master: ServiceHead }>>('FW07008'),
+  getNoDispatch: action<ListQuery, Page<object>>('FW02028'),
+  saveNoDispatch: action<object>('FW02029'),
+  getTryCarList: action<ListQuery, Page<object>>('FW07021'),
+  addTryCarList: action<object>('FW07019'),
+  deleteTryCarList: action<{ ID: string }>('FW07020'),
   workShopData: action<void, WorkshopCounts>('FW07006'),
   getWorkStation: action<void, { WorkStation: string }[]>('FW02011'),
 })

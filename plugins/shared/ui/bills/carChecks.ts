@@ -10,7 +10,7 @@ export const carCheckApi = actions(shopServer, {
   /** Reservations. */
   getOrderList: action<ListQuery & { pageindex?: number; pagesize?: number }, Page<object>>('FW02010'),
   /** Open bills. */
-  checkCarIsInner: action<ListQuery, object[]>('FW02043'),
+  checkCarIsInner: action<ListQuery, { ID?: string }[]>('FW02043'),
   getBeforeSuggestion: action<{ CarCode: string }, { VisitSuggestion?: string; ServiceSuggestion?: string } | null>(
     'FW04005',
   ),

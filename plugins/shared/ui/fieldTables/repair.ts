@@ -138,6 +138,33 @@ const QUICK = {
   },
 }
 
+/** What an adviser asks first stands first: the form shows these before it is unfolded. */
+const SERVICE = {
+  BusinessCategory: required('业务类别'),
+  ThisMileage: '本次里程',
+  PersonName: '服务顾问',
+  TroubleExplain: '故障描述',
+  PackageName: '套餐',
+  FlagInputNextMainTain: '本次属于保养',
+  MileageLast: '上次里程',
+  NextMainTainMileage: '下次保养里程',
+  NextMainTainDate: '下次保养时间',
+  EngineOilLevel: '机油等级',
+  OilName: '常用机油',
+  ThisOil: '本次存油',
+  BeforeSuggestion: '上次建议',
+  BeforeVisit: '上次回访',
+  ServiceSuggestion: '本次建议',
+  MainRepairer: '主修人',
+  WorkStation: '当前工位',
+  ServiceCycleName: '服务周期',
+  ExceptCompletionDate: '预计完工时间',
+  FlagWashRequired: '需要洗车',
+  FlagWashFinished: '已完成洗车',
+  FlagManageMoney: '是否启用管理费',
+}
+const QUICK_SERVICE = { ...SERVICE, ...without(QUICK, ...Object.keys(SERVICE)) }
+
 const LIGHT = {
   CbClientName: off('承保公司'),
   BatteryBarCode: off('BarCode'),
@@ -161,9 +188,9 @@ export default {
   'dispatch-bill-garviomrev': reception(DISPATCH),
   'settlement-bill': reception(SETTLEMENT),
   'settlement-bill-garviomrev': reception({ ...SETTLEMENT, ...ELECTRIC }),
-  quickService: reception(QUICK),
-  'quickService-garviomrev': reception({ ...QUICK, ...ELECTRIC }),
-  'quickService-garviolt': reception({ ...QUICK, ...LIGHT }),
+  quickService: reception(QUICK_SERVICE),
+  'quickService-garviomrev': reception({ ...QUICK_SERVICE, ...ELECTRIC }),
+  'quickService-garviolt': reception({ ...QUICK_SERVICE, ...LIGHT }),
   fakeQuickService: reception(QUICK),
   serviceChargeback: reception(QUICK),
   'additional-bill': table({

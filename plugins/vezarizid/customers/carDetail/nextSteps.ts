@@ -1,7 +1,7 @@
 // Where the car detail leads: to a new bill, or to advice on maintenance.
 import type { CarHead } from '@shared/customers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { openScreen } from '@shared/screens'
+import { openScreen, type Query } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
@@ -48,26 +48,29 @@ export function billKinds(car: CarHead, complete: () => void): BillKind[] {
 const [VEHICLE_DATA, OTHER_SOURCE] = ['1', '2']
 const adviceSource = () => String(stored.operatorbaseinfo.get()?.HasLyData)
 
+/** A bill asks with its `paramName` instead, and gets what is chosen. */
+const TO_READ: Query = { dataType: 'detail' }
+
 export const offersAdvice = () => [VEHICLE_DATA, OTHER_SOURCE].includes(adviceSource())
 
-export function openAdvice(car: CarHead, typeList: DecodedModel[] = []) {
-  const query = { carInfo: handedOver(car), mile: car.MileageLast || 0, dataType: 'detail' }
+export function openAdvice(car: CarHead, typeList: DecodedModel[] = [], purpose = TO_READ) {
+  const query = { carInfo: handedOver(car), mile: car.MileageLast || 0, ...purpose }
   if (adviceSource() === OTHER_SOURCE)
     return openScreen('/othersindex', { paramName: 'service_select_others', ...query })
   return openScreen('/liYangIndex', { ...query, typeList, clientid: car.ClientID })
 }
 
-async function decodeForAdvice(car: CarHead) {
+async function decodeForAdvice(car: CarHead, purpose: Query) {
   const models = await carApi.getCarTypeByVIN({ vin: car.VIN })
   if (!models[0]) return
   const model = { LevelID: models[0].LevelID, Type: models[0].SaleName }
   carApi.updateCarInfo({ ID: car.ID, ...model }).catch(reportUnexpected)
-  await openAdvice(Object.assign(car, model), models)
+  await openAdvice(Object.assign(car, model), models, purpose)
 }
 
-export function startAdvice(car: CarHead, complete: () => void) {
+export function startAdvice(car: CarHead, complete: () => void, purpose = TO_READ) {
   if (!Number(car.MileageLast) || !car.VIN) return complete()
-  if (adviceSource() === OTHER_SOURCE) return car.LevelID ? openAdvice(car) : complete()
+  if (adviceSource() === OTHER_SOURCE) return car.LevelID ? openAdvice(car, [], purpose) : complete()
   // The vehicle-data pages know no model id that begins with a digit.
-  return /^\D/.test(car.LevelID ?? '') ? openAdvice(car) : decodeForAdvice(car)
+  return /^\D/.test(car.LevelID ?? '') ? openAdvice(car, [], purpose) : decodeForAdvice(car, purpose)
 }

@@ -15,13 +15,13 @@ import { brokenLimit } from '@shop/pricing/limits'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Item } from '@shop/pricing/records'
 import { asMoney, asPrice, quotient } from '@shop/pricing/rounding'
-import { delRepairer, repairersOf, setWorkers } from '@shop/pricing/shares'
+import { repairersOf, setWorkers } from '@shop/pricing/shares'
 import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, figure, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES } from '../goodsFields'
 import type { PopupRow } from './itemKinds'
-import { confirmAddition, isPriceLocked, stateRefusal, type ItemSection } from './itemSection'
+import { confirmAddition, isPriceLocked, releaseItem, stateRefusal, type ItemSection } from './itemSection'
 
 const HOURS = 1678
 const FREE_NAMES = 400077
@@ -44,7 +44,10 @@ const contentRows = ({ contentsLocked: disabled, isRecharge }: ItemSection): For
   typed('Remark', '备注'),
 ]
 
-function rowsOf(section: ItemSection, chooseState: (copy: Item) => unknown): Record<PopupRow, FormField<Item>[]> {
+export function itemRows(
+  section: ItemSection,
+  chooseState: (copy: Item) => unknown,
+): Record<PopupRow, FormField<Item>[]> {
   const { kind } = section
   const priceLock = (line: Item) => isPriceLocked(line, kind)
   const listLock = (line: Item) => priceLock(line) || (!isAdjustment(line) && !getUserRight(LIST_PRICES, Right.open))
@@ -105,7 +108,7 @@ function rowsOf(section: ItemSection, chooseState: (copy: Item) => unknown): Rec
 
 export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unknown): LineEditor<Item> {
   const { kind, contentsLocked } = section
-  const rows = rowsOf(section, chooseState)
+  const rows = itemRows(section, chooseState)
   return {
     title: '编辑项目',
     fields: kind.rows.flatMap((name) => rows[name]),
@@ -134,11 +137,7 @@ export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unk
       question: ({ RepairerS }) => (RepairerS ? '该项目已派工，确定要删除该项目吗?' : '确定要删除该项目吗?'),
       offered: (line) => !isPackageLine(line) && !contentsLocked && (!kind.isSettling || isAdjustment(line)),
       refusal: (line) => isWeChatLine(line) && '微信订单项目,不能删除',
-      after({ ID }) {
-        delRepairer(section.bill, ID)
-        for (const part of section.bill.Part ?? [])
-          if (part.ItemDetailID === ID) Object.assign(part, { ItemName: '', ItemDetailID: '' })
-      },
+      after: (line) => releaseItem(section.bill, line),
     },
   }
 }

@@ -5,7 +5,8 @@ import type { Work } from '@shop/bills/useCommands'
 import type { CardInfo } from '@shop/cards/records'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Item, Part, Repairer } from '@shop/pricing/records'
-import type { Refusal } from '../frame/section'
+import { delRepairer } from '@shop/pricing/shares'
+import { removeLines, type Refusal } from '../frame/section'
 import type { LinesHead } from '../insertion/newLine'
 import type { ItemKind } from './itemKinds'
 
@@ -55,5 +56,17 @@ export const authorisationRefusal = (line: Item, kind: ItemKind): Refusal =>
   (isCardLine(line) && '卡内项目不允许折扣授权') ||
   (isPackageLine(line) && '套餐项目不允许折扣授权') ||
   (!isAdjustment(line) && priceRightRefusal(kind))
+
+/** What hangs on an item that has left the bill: its technicians go, and its parts are free again. */
+export function releaseItem(bill: ItemBill, { ID }: Item) {
+  delRepairer(bill, ID)
+  for (const part of bill.Part ?? [])
+    if (part.ItemDetailID === ID) Object.assign(part, { ItemName: '', ItemDetailID: '' })
+}
+
+export function dropItems(bill: ItemBill, lines: Item[]) {
+  removeLines(bill.Item, lines)
+  for (const line of lines) releaseItem(bill, line)
+}
 
 export const confirmAddition = (line: Item) => void (line.FlagAdd = Number(!!line.selected))

@@ -20,7 +20,7 @@ const stateText = ({ State }: Part) =>
 
 export const confirmAddition = (line: Part) => void (line.FlagAdd = Number(!!line.selected))
 
-function rowsOf(
+export function partRows(
   { kind, contentsLocked, isRecharge }: PartSection,
   pickers: Pickers,
 ): Record<PopupRow, FormField<Part>[]> {
@@ -97,7 +97,7 @@ function rowsOf(
 
 export function partPopup(section: PartSection, pickers: Pickers): LineEditor<Part> {
   const { kind, contentsLocked } = section
-  const rows = rowsOf(section, pickers)
+  const rows = partRows(section, pickers)
   const offered = (line: Part) => !isPackageLine(line) && !contentsLocked && (!kind.isSettling || isAdjustment(line))
   return {
     title: '编辑商品',

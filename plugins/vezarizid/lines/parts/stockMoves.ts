@@ -20,17 +20,23 @@ export interface StockEditor {
   validate(): boolean
 }
 
-const OUT = 0
-const BACK = 1
+export const OUT = 0
+export const BACK = 1
 const INVALID = '请检查必填项内容'
 
-function acceptsLoss(lines: Part[]) {
+export function acceptsLoss(lines: Part[]) {
   const losing = lines.filter((line) => !isOut(line) && !isAdjustment(line) && isBelowCost(line))
   const names = [...new Set(losing.map(({ PartName }) => PartName))].join('、')
   return !names || dialog.confirm(`商品名称为${names}的商品，低于成本价，继续么？`, { danger: true })
 }
 
-async function move({ bill }: StockEditor, lines: Part[], Flag: typeof OUT | typeof BACK) {
+/** Saves the bill and moves the lines. Once they have moved, `finish` brings the bill up to date. */
+export async function move(
+  { bill }: Pick<StockEditor, 'bill'>,
+  lines: Part[],
+  Flag: typeof OUT | typeof BACK,
+  finish: () => unknown = bill.reload,
+) {
   const operator = stored.loginUserinfo.get()
   if (Flag === OUT && operator) for (const line of lines) if (!line.GetPartEmpName) setTaker(line, operator)
   await bill.store()
@@ -44,7 +50,7 @@ async function move({ bill }: StockEditor, lines: Part[], Flag: typeof OUT | typ
     hasMoved,
     () => {
       toast.succeed(Flag === OUT ? '出库成功!' : '退库成功!')
-      return bill.reload()
+      return finish()
     },
   )
 }

@@ -7,10 +7,11 @@ import { loadParty, priceLinesFor } from '@shop/bills/party'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
+import { refreshCard } from '@shop/lines/cards/headCard'
 import { salePrice } from '@shop/pricing/sums'
 import { reactive } from 'vue'
 import { saleBill } from './saleBill'
-import { refreshCard, setCardInfo, setCustomer, setDefaultInfo } from './saleHead'
+import { setCardInfo, setCustomer, setDefaultInfo } from './saleHead'
 
 export type Sale = ReturnType<typeof useSale>
 

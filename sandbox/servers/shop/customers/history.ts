@@ -4,16 +4,11 @@ import { refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { collection } from '../../../core/world'
-import { balanceOf, ofCar, sum, type Head } from '../books'
-import { HEAD_OFFICE } from '../people'
+import { balanceOf, sum, type Head } from '../books'
 import { shopActions } from '../server'
 import { serviceBills } from '../service/serviceBills'
 import { carByPlate } from './cars'
 import { partners } from './partners'
-
-const reservations = collection(() => [
-  { ID: 'reservation-1', ...ofCar('浙A8K21F'), ...HEAD_OFFICE, BillDate: daysAgo(-1, '10:00:00') },
-])
 
 const visits = collection(() =>
   ['client-1', 'client-3'].map((ClientID, index) => ({
@@ -44,7 +39,6 @@ function consumption(bills: Head[]) {
 }
 
 shopActions({
-  FW02010: (query) => listPage(reservations, query),
   FW04005: ({ CarCode }) =>
     CarCode === '浙A8K21F'
       ? { VisitSuggestion: '对上次保养满意', ServiceSuggestion: '前刹车片剩余 4 毫米，建议下次更换' }

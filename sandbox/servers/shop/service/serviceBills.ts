@@ -81,6 +81,7 @@ export const serviceBills = billKind({
   right: 1615,
   reverseRight: [1616, Right.open],
   actions: { load: 'FW02004', save: 'FW02005', void: 'FW02006', settle: 'FW02008', reverse: 'FW02013' },
+  owns: { FlagEHealth: 0 },
   complete(bill, before) {
     if (before) keepIssuedParts(bill, before)
     bill.master.Process = processOf(bill, before)

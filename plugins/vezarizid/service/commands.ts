@@ -1,0 +1,83 @@
+// What the editors of service-type bills do alike.
+import type { CarHead } from '@shared/customers/records'
+import { openScreen, useScreen } from '@shared/screens'
+import { reportUncaught } from '@shared/server/failure'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { setEJWH } from '@shop/bills/checks'
+import { showProfit } from '@shop/bills/profit/showProfit'
+import { refuse } from '@shop/bills/questions'
+import { keyOf, type BillKey } from '@shop/bills/records'
+import { showSignature, signBill } from '@shop/bills/signature/signature'
+import type { Bill } from '@shop/bills/useBill'
+import { startAdvice } from '@shop/customers/carDetail/nextSteps'
+import { eHealthRegion, reportsStages, reportStage } from './eHealth'
+import { EHealth, SERVICE, type ServiceBill, type ServiceHead } from './records'
+import { serviceBillApi } from './serviceBillApi'
+import type { ServiceWork } from './useServiceWork'
+
+const SIGNATURES = { 结算签名: 'JSSignImg', 接待签名: 'JDSignImg' } as const
+
+/** The customer's signature on a saved bill. */
+export function signatureOf(bill: Bill<ServiceBill>, imageType: keyof typeof SIGNATURES) {
+  const list = SIGNATURES[imageType]
+  const picture = () => bill.record[list][0]?.CarImage
+
+  async function sign() {
+    const { record, isChanged } = bill
+    const CarImage = await signBill(record.master.ID, imageType)
+    if (!CarImage) return
+    // Should the reading fail, the next save must not take the signature away again.
+    record[list] = [{ CarImage, RowNo: 1 }]
+    record[list] = (await bill.kind.load(keyOf(record.master)))[list]
+    if (!isChanged) bill.markUnchanged()
+  }
+
+  return { picture, sign, show: () => showSignature(picture() ?? '', () => bill.run(sign), imageType) }
+}
+
+/** What the region hears of a settled bill. Nobody waits for it. */
+export function reportSettled(head: ServiceHead) {
+  if (eHealthRegion()) reportStage(head, reportsStages() ? EHealth.settled : undefined).catch(reportUncaught)
+  if (setEJWH(head.BusinessCategory))
+    serviceBillApi.ejwhLoad({ BillID: head.ID, BillNo: head.BillNo }).catch(reportUncaught)
+}
+
+export const showGainMoney = async (head: BillKey) => showProfit(await serviceBillApi.getBillGainMoney(keyOf(head)))
+
+export const toExamination = ({ ID, BillNo }: BillKey, CarInfo?: Partial<BillCar>) =>
+  openScreen('/examination', {
+    paramName: 'service_select_examination',
+    repairID: ID,
+    repairBillNo: BillNo,
+    repairBillType: SERVICE,
+    CarInfo,
+  })
+
+/** 保养建议, for the mileage that the car has come with. */
+export function toSuggestions({ bill, beside: { car } }: ServiceWork) {
+  const { CarID: ID, CarVIN: VIN, CarType: Type, CarBuyDate: BuyDate, ThisMileage: MileageLast } = bill.record.master
+  const complete = () => refuse(Number(MileageLast) ? '请先完善车辆的VIN码和车型' : '请先填写本次里程')
+  const known = { ...car, ID, VIN, Type, BuyDate, MileageLast } as CarHead
+  return startAdvice(known, complete, { paramName: 'service_select_others' })
+}
+
+export async function voidBill({ bill, clear }: ServiceWork) {
+  if (!(await dialog.confirm('确定作废该单据？', { danger: true }))) return
+  await bill.void(() => {
+    clear()
+    toast.succeed('操作成功')
+  })
+}
+
+/** Leaving with changes asks whether to save them. `checkAndSave` answers whether it has. */
+export function useSaveQuestion({ bill }: ServiceWork, checkAndSave: () => Promise<boolean>) {
+  useScreen().guardLeaving(async () => {
+    if (!bill.isChanged || !bill.record.master.CarID) return true
+    const answer = await dialog.either('数据未保存，是否保存？', '否', '是')
+    let isSaved = false
+    if (answer === '是') await bill.run(async () => (isSaved = await checkAndSave())).catch(reportUncaught)
+    return answer === '否' || isSaved
+  })
+}

@@ -1,0 +1,89 @@
+// The further operations of the service bill's editor. Each runs under the bill's lock.
+import { reportUnexpected } from '@shared/server/failure'
+import type { Edition } from '@shared/session/records'
+import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
+import { usePopMenu } from '@shop/bills/menu/usePopMenu'
+import { checkMessageTemplate, sendDX } from '@shop/bills/notices/sms'
+import { sendWXInfo } from '@shop/bills/notices/weChat'
+import { openPrintHistory } from '@shop/bills/print/history'
+import { printBill } from '@shop/bills/print/printBill'
+import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { shareBill } from '@shop/bills/share/shareBill'
+import type { Work } from '@shop/bills/useCommands'
+import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
+import { ref } from 'vue'
+import { hasCar } from '../checks'
+import { showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
+import { reportsStages } from '../eHealth'
+import { SERVICE } from '../records'
+import type { ServiceWork } from '../useServiceWork'
+import type { ServiceRoads } from './serviceRoads'
+
+const FULL: Edition[] = ['garvioqs', 'garviomr', 'garviomrev']
+
+export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
+  const { bill, beside } = work
+  const { goOn } = roads
+  const head = () => bill.record.master
+  const signature = signatureOf(bill, '结算签名')
+  const afterSaving = (then: Work) => async () => (await roads.checkAndSave()) && then()
+
+  const sendsSms = ref(false)
+  checkMessageTemplate('wangong').then((isOn) => (sendsSms.value = isOn), reportUnexpected)
+
+  async function openPicker(type?: 'importYuyue') {
+    if (head().CarID && bill.isChanged && (await wantsSaveFirst())) {
+      if (!(await roads.checkAndStore())) return
+      toast.succeed('保存成功！')
+    }
+    await goOn('/queryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
+  }
+
+  const partList = () =>
+    bill.record.Part.map(({ ID, PartID, PartCode, PartName }) => ({ ID, PartID, PartCode, PartName }))
+
+  function toShortageBook() {
+    const { ID, BillNo, BillType, CarCode, ClientID, ClientName, ClientCode } = head()
+    const { EntInnerCode = '', EntCode = '', EntName = '' } = stored.loginMess.get() ?? {}
+    const master = {
+      ...{ OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, Resource: '服务单', CarCode },
+      ...{ OpClientID: ClientID, OpClientName: ClientName, OpClientCode: ClientCode, EntInnerCode, EntCode, EntName },
+    }
+    return goOn('/addShortage', { PartList: partList().map(({ ID, ...part }) => part), master })
+  }
+
+  const toTraceCodes = () => goOn('/zhuiSuCodeEdit', { BillID: head().ID, BillType: SERVICE, PartList: partList() })
+
+  const tellByWeChat = () => (beside.car.ClientOpenID ? sendWXInfo(bill.record, 4) : refuse('该客户暂未绑定微信'))
+
+  const entries = () => [
+    { text: '进厂', onClick: roads.enterShop, display: reportsStages() },
+    { text: '完工', onClick: () => roads.complete('complete') },
+    { text: '维修图片', onClick: () => roads.complete('repair') },
+    { text: '完工图片', onClick: () => roads.complete('completePic') },
+    { text: '打印', onClick: afterSaving(() => printBill(SERVICE, head())) },
+    { text: '打印记录', onClick: () => openPrintHistory(head()), display: !!head().BillNo },
+    { text: '签名', onClick: async () => (await roads.checkAndStore()) && signature.sign() },
+    { text: '查看签名', onClick: signature.show, display: !!signature.picture() },
+    { text: '打开', onClick: () => openPicker() },
+    { text: '预约导入', onClick: () => openPicker('importYuyue') },
+    { text: '体检', onClick: afterSaving(() => toExamination(head(), beside.car)), version: FULL },
+    { text: '保养建议', onClick: () => hasCar(bill.record) && toSuggestions(work), display: offersAdvice() },
+    { text: '故障图', onClick: () => goOn('/faultPic', { billInfo: bill.record }) },
+    { text: '佣金分配', onClick: () => goOn('/commission', { BillInfo: bill.record }) },
+    { text: '微信通知客户完工', onClick: afterSaving(tellByWeChat) },
+    { text: '短信通知客户完工', onClick: afterSaving(() => sendDX(bill.record, 'wangong')), display: sendsSms.value },
+    { text: '分享二维码', onClick: () => shareBill(head()) },
+    { text: '本单收益', onClick: afterSaving(() => showGainMoney(head())) },
+    { text: '作废', onClick: () => voidBill(work) },
+  ]
+
+  return {
+    signature,
+    open: usePopMenu('service', entries, bill.run),
+    openDrafts: () => openPicker(),
+    addShortage: () => bill.run(afterSaving(toShortageBook)),
+    enterTraceCodes: () => bill.run(afterSaving(toTraceCodes)),
+  }
+}

@@ -1,0 +1,120 @@
+// The roads that lead out of the service bill's editor: its checks in their order, then the request.
+import { openScreen, useScreen, type Query } from '@shared/screens'
+import { Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
+import { checkBill } from '@shop/bills/checks'
+import { sendRepairDX } from '@shop/bills/notices/sms'
+import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
+import { refuse } from '@shop/bills/questions'
+import { Work } from '@shop/pricing/records'
+import { toPaySuccess } from '@shop/settle/paySuccess'
+import * as check from '../checks'
+import { reportSettled } from '../commands'
+import { meetsEHealth, notCompleted, notEntered, reportsStages, reportStage } from '../eHealth'
+import { EHealth, SERVICE } from '../records'
+import { serviceBillApi } from '../serviceBillApi'
+import type { ServiceWork } from '../useServiceWork'
+import { isStrict } from './outsourcing'
+
+export type ServiceRoads = ReturnType<typeof serviceRoads>
+
+export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => boolean) {
+  const screen = useScreen()
+  const allItemsAre = (...states: number[]) => bill.record.Item.every(({ Process }) => states.includes(Number(Process)))
+
+  /** The user may have gone back while the bill was being saved. */
+  const goOn = (path: string, query: Query) => screen.isTop() && openScreen(path, query)
+  const handedOver = () => ({ billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
+
+  async function maySave() {
+    const { record } = bill
+    return (
+      check.hasCar(record) &&
+      check.hasPlate(record) &&
+      check.isNotNegative(record) &&
+      (await check.isNotInShop(record)) &&
+      bill.mayStore() &&
+      check.hasCycleEnd(record) &&
+      check.linesHold(record, beside.cardInfo) &&
+      check.choicesHold(record, check.ALL_CHOICES) &&
+      check.itemsAreNamed(record) &&
+      isFormValid()
+    )
+  }
+  const checkAndStore = async () => (await maySave()) && bill.store().then(() => true)
+  const checkAndSave = async () => (await maySave()) && bill.save().then(() => true)
+
+  const save = async () => (await checkAndSave()) && goOn('/serviceSuccess', { ...handedOver(), type: 'service' })
+
+  async function enterShop() {
+    if (!meetsEHealth(bill.record) || !(await checkAndStore())) return
+    await reportStage(bill.record.master, EHealth.entered)
+    await bill.reload()
+    toast.info('进厂成功')
+  }
+
+  /** A new-energy shop wants its pictures before unfinished work is completed. */
+  async function picturesHold() {
+    if (stored.ProductVersion.get() !== 'garviomrev' || allItemsAre(Work.finished)) return true
+    if (isStrict(bill.record) && !allItemsAre(Work.started, Work.finished))
+      return refuse('全部为正在维修或维修完毕的项目才可以完工！')
+    if (!(await checkAndStore())) return false
+    const verdict = await serviceBillApi.checkImg({ BillType: SERVICE, ID: bill.record.master.ID })
+    if (verdict) toast.info(verdict)
+    return true
+  }
+
+  async function complete(type: 'complete' | 'repair' | 'completePic') {
+    const tooEarly = reportsStages() && notEntered(bill.record.master)
+    if (tooEarly) return refuse(tooEarly)
+    if ((type !== 'complete' || (await picturesHold())) && isFormValid() && check.hasCar(bill.record))
+      await goOn('/serviceComplete', { billInfo: bill.record, type })
+  }
+
+  async function mayTrySettling() {
+    const { record } = bill
+    return (
+      isFormValid() &&
+      (await check.isDispatched(record)) &&
+      (await check.acceptsBelowCost(record)) &&
+      (await check.hasTakers(record)) &&
+      bill.may(Right.settle) &&
+      check.passedQualityCheck(record) &&
+      check.isWashed(record) &&
+      meetsEHealth(record, { stage: notCompleted }) &&
+      check.sharesAddUp(record) &&
+      check.acceptsOverAssignment(record)
+    )
+  }
+
+  async function maySettle() {
+    const { record } = bill
+    return (
+      (await check.washIsSettled(record)) &&
+      (await check.passesUploadCheck(record)) &&
+      (!isStrict(record) || allItemsAre(Work.finished) || refuse('项目全部维修完毕才可以结算！')) &&
+      checkBill(SERVICE, record.master.ID, 962)
+    )
+  }
+
+  async function settle() {
+    if ((await mayTrySettling()) && (await checkAndSave()) && (await maySettle()))
+      await goOn('/serviceSettle', { ...handedOver(), frompage: 'index' })
+  }
+
+  function finishPaid() {
+    const { record } = bill
+    toast.info('结算成功!')
+    reportSettled(record.master)
+    if (!beside.car.FlagWXHideService) sendToBoundAccounts(beside.car, record, 5)
+    sendToBoundAccounts(beside.car, record, 8)
+    void sendRepairDX(record)
+    return screen.isTop() && toPaySuccess('repair', record, 1)
+  }
+
+  /** For a bill that the customer has paid by scan: it is settled as it was saved. */
+  const settlePaid = () => bill.may(Right.settle) && bill.settle(finishPaid)
+
+  return { goOn, checkAndStore, checkAndSave, save, enterShop, complete, settle, settlePaid }
+}

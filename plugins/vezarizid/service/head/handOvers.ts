@@ -1,0 +1,140 @@
+// What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
+import { newGuid } from '@shared/helpers/common'
+import { onPicked, onShown, type Handed } from '@shared/screens'
+import { reservationApi } from '@shop/frontOffice/reservationApi'
+import { addItem, getItemsList, type ItemSource } from '@shop/lines/insertion/addItem'
+import { addPart } from '@shop/lines/insertion/addPart'
+import type { PartSource } from '@shop/lines/insertion/partSources'
+import { getPartsList } from '@shop/lines/partListMixin'
+import { Source } from '@shop/pricing/lineKinds'
+import { SERVICE, type ServiceBill, type ServicePackage, type WriteOff } from '../records'
+import { loadCar, type ServiceWork } from '../useServiceWork'
+import { applyPackage } from './packages'
+
+type Origin = 'selector' | 'adjust' | 'others' | 'examination' | 'zbwxSelector'
+
+function inserter({ bill, beside, terms, sum }: ServiceWork) {
+  const summed = <Lines>(lines: Lines) => (sum(), lines)
+  return {
+    items: (sources: ItemSource[], origin: Origin) =>
+      addItem(bill.record, bill.record.Item, sources, origin, beside.cardInfo, terms.itemsAs).then(summed),
+    parts: (sources: PartSource[], origin: Origin, billType = terms.partsAs) =>
+      addPart(bill.record, bill.record.Part, sources, origin, billType, beside.cardInfo).then(summed),
+  }
+}
+
+interface Findings {
+  ID?: string
+  itemList?: ItemSource[]
+  partList?: PartSource[]
+}
+
+/** An inspection hands its findings over each time it is left, so those that the bill has already are passed over. */
+async function takeFindings(work: ServiceWork, { itemList = [], partList = [] }: Findings) {
+  const { Item, Part } = work.bill.record
+  const items = itemList.filter(({ ItemCode }) => !Item.some((line) => line.ItemCode === ItemCode))
+  const parts = partList.filter(({ PartID }) => !Part.some((line) => line.PartID === PartID))
+  await inserter(work).items(items, 'examination')
+  await inserter(work).parts(parts, 'examination', SERVICE)
+}
+
+const ORDER_WAYS = ['来店', '来电', '微信', 'app', '线上', '其它']
+
+// prettier-ignore
+const AS_RESERVED = [
+  'OrderDate', 'OrderDetail', 'BusinessCategory', 'PersonID', 'PersonName', 'BillRemark', 'ManHourKind', 'CarID', 'CarCode',
+  'CarType', 'CarTypeID', 'ClientID', 'ClientCode', 'ClientName', 'ClientMobile', 'ClientLinkMan', 'ClientTel',
+  'EngineOilLevel', 'MainRepairer', 'SelfNo', 'ClientTypeInnerCode',
+] as const
+
+/** Begins a new bill from a reservation. Its lines keep the prices that were agreed. */
+async function bindYuYueData(work: ServiceWork, BillNo: string, onCar?: (plate: string) => unknown) {
+  const { master: booked, Item, Part, Other } = await reservationApi.getReserveDetail({ BillNo })
+  const car = booked.CarID ? await loadCar(booked.CarID) : undefined
+  work.clear()
+  const { record } = work.bill
+  const { master } = record
+  for (const field of AS_RESERVED) Object.assign(master, { [field]: booked[field] || master[field] })
+  Object.assign(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
+  master.OrderType = ORDER_WAYS[Number(booked.OrderType)] ?? ''
+  record.Other = (Other ?? []).map((fee) => ({ ...fee, ID: newGuid(), BillID: master.ID, selected: true }))
+  if (car) await work.bindCar(car)
+  onCar?.(master.CarCode)
+
+  const { cardInfo } = work.beside
+  const terms = { billType: SERVICE, clientID: master.ClientID, taxRate: master.TaxRate, cardInfo, keepPrices: true }
+  await inserter(work).items(await getItemsList(record, Item ?? [], cardInfo, 'keep'), 'selector')
+  await inserter(work).parts(await getPartsList(Part ?? [], { ...terms, stockType: 'sale' }), 'selector', SERVICE)
+}
+
+type Ordered = { GoodID: string; OpDetailName: string }
+
+interface WeChatOrder extends Handed<(ItemSource & Ordered)[]> {
+  part?: (PartSource & Ordered)[]
+  billInfo: { order_id: string; order_no: string }
+}
+
+async function takeWeChatOrder(work: ServiceWork, { item = [], part = [], billInfo }: WeChatOrder) {
+  const { master, WXWriteOff } = work.bill.record
+  Object.assign(master, { OpBillID: billInfo.order_id, OpBillNo: billInfo.order_no, OpBillType: Source.weChatOrder })
+
+  function writeOff(row: (ItemSource | PartSource) & Ordered, DetailID: string, PartItemID: string, FlagPart: 1 | 2) {
+    const { OpBillID, OpBillNo, OpDetailID, OpDetailName, GoodID: OpDetailPartItemID, TaxInPrice = 0 } = row
+    const ofOrder = { OpBillType: Source.weChatOrder, OpBillID, OpBillNo, OpDetailID, OpDetailName, OpDetailPartItemID }
+    const ofBill = { ID: newGuid(), BillID: master.ID, BillType: SERVICE, DetailID, PartItemID, FlagPart }
+    WXWriteOff.push({ ...ofBill, ...ofOrder, OpDetailPrice: TaxInPrice } satisfies WriteOff)
+  }
+  const insert = inserter(work)
+  for (const row of item)
+    for (const line of await insert.items([row], 'zbwxSelector')) writeOff(row, line.ID, line.ItemID, 2)
+  for (const row of part)
+    for (const line of await insert.parts([row], 'zbwxSelector', SERVICE)) writeOff(row, line.ID, line.PartID, 1)
+}
+
+/** The hand-overs that begin a bill: a reservation, an inspection, a head-office WeChat order. */
+export function onBillSources(work: ServiceWork, onReservedCar?: (plate: string) => unknown) {
+  const fromReservation = (BillNo: string) => work.bill.fill(() => bindYuYueData(work, BillNo, onReservedCar))
+  onPicked<{ BillNo: string }>('yuyue', ({ BillNo }) => fromReservation(BillNo))
+  onPicked<{ reserve: { BillNo?: string; master?: { BillNo: string } } }>('reserve', ({ reserve }) =>
+    fromReservation(reserve.master?.BillNo ?? reserve.BillNo!),
+  )
+
+  onPicked<Findings>('examination', (findings) =>
+    work.withNextCar(() => {
+      const { record } = work.bill
+      record.examBillID = record.master.examBillID = findings.ID
+      return takeFindings(work, findings)
+    }),
+  )
+  // An order of goods alone has no `item`.
+  onShown(({ handed }) => {
+    if (handed?.paramName === 'zbwx') work.withNextCar(() => takeWeChatOrder(work, handed as WeChatOrder))
+  })
+}
+
+/** The hand-backs that add to the bill at hand, or bring it back changed. */
+export function onBillChanges(work: ServiceWork) {
+  const { bill } = work
+  const insert = inserter(work)
+  const on = <Item>(paramName: string, take: (item: Item) => unknown) =>
+    onPicked<Item>(paramName, (item) => bill.fill(() => take(item)))
+
+  on<ServicePackage>('meal', (chosen) => applyPackage(work, chosen, 'meal'))
+  on<ServicePackage>('cardMeal', (chosen) => applyPackage(work, chosen, 'cardMeal'))
+  on<ItemSource[]>('service_select_item_adjust', (items) => insert.items(items, 'adjust'))
+  on<PartSource[]>('service_select_part_adjust', (parts) => insert.parts(parts, 'adjust'))
+  on<Findings>('service_select_examination', (findings) => takeFindings(work, findings))
+  on<{ part?: PartSource[]; item?: ItemSource[] }>('service_select_others', async ({ part = [], item = [] }) => {
+    await insert.parts(part, 'others')
+    await insert.items(item, 'others')
+  })
+
+  on<ServiceBill['Perf']>('commission', (shares) => (bill.record.Perf = shares))
+  on<ServiceBill['JSSignImg']>('settleBill', (signature) => (bill.record.JSSignImg = signature))
+  on<ServiceBill>('complete', (saved) => bill.start({ ...saved, flag: 2 }))
+  for (const paramName of ['faultPic', 'editbill'])
+    on<ServiceBill>(paramName, (edited) => Object.assign(bill.record, edited))
+  onPicked<ServiceBill>('selected', (edited, { state }) =>
+    state === 'delete' ? work.clear() : Object.assign(bill.record, edited),
+  )
+}

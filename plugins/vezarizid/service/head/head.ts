@@ -1,0 +1,87 @@
+// What the shop, a car, a card and the mileage write into the head of a service-type bill.
+import { getDates } from '@shared/helpers/date'
+import { filledOnly } from '@shared/helpers/records'
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import type { CardInfo } from '@shop/cards/records'
+import { chooseCard } from '@shop/lines/cards/headCard'
+import { checkCardState } from '@shop/pricing/discounts'
+import { figure } from '@shop/pricing/rounding'
+import type { ServiceBill, ServiceHead } from '../records'
+
+const feeRates = (item: unknown, part: unknown) =>
+  filledOnly({ ItemManageRate: figure(item), PartManageRate: figure(part) })
+
+export function setDefaultInfo(head: ServiceHead) {
+  const defaults = shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode')
+  Object.assign(head, feeRates(shopOption(400031), shopOption(400032)), defaults)
+  head.TaxRate = taxRateOf(head.InvoiceType)
+}
+
+export const takeOwnersRates = (head: ServiceHead, { master: owner }: Partial<BillCar>) =>
+  Object.assign(head, feeRates(owner?.ClientItemManageRate, owner?.ClientPartManageRate))
+
+// prettier-ignore
+const AS_ON_THE_CAR = [
+  'CarID', 'CarCode', 'CarVIN', 'CarType', 'CarTypeID', 'LevelID', 'CarColor', 'CarYear', 'CarVolume', 'CarBuyDate',
+  'CarEngineerNo', 'CarGear', 'CarGearBoxType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'EngineOilLevel', 'OilName',
+  'ManHourKind', 'MileageLast', 'BatteryBarCode', 'BatteryPackNo', 'ForceInsuranceEnd', 'BusiInsuranceEnd', 'ClientID',
+  'ClientCode', 'ClientName', 'ClientLinkMan', 'ClientMobile', 'ClientTel', 'ClientAddr', 'ClientTypeName',
+] as const satisfies (keyof BillCar & keyof ServiceHead)[]
+
+export function setCarInfo(head: ServiceHead, car: BillCar) {
+  for (const field of AS_ON_THE_CAR) Object.assign(head, { [field]: car[field] ?? '' })
+  Object.assign(head, partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'), {
+    CarBrand: car.Brand ?? '',
+    CarSerial: car.Serial ?? '',
+    CarOilType: car.OilType ?? '',
+    CarEngineerType: car.EngineerType ?? '',
+    CarEnergyType: car.CarEnergyType || car.EnergyType || '',
+    ClientTypeInnerCode: car.TypeInnerCode ?? '',
+    SendPerson: car.SendPerson || car.DriverName || '',
+    SendMobile: car.SendMobile || car.DriverMobile || '',
+    NatureOfUse: car.NatureOfUse || 2,
+  })
+  if (car.EmpID) head.PersonName = car.EmpName
+  head.TaxRate = taxRateOf(head.InvoiceType)
+}
+
+/** A card was chosen or taken off. The caller runs the sums. */
+export function setCardInfo(bill: ServiceBill, cardInfo: CardInfo) {
+  chooseCard(bill.master, cardInfo.card ?? {})
+  checkCardState(bill, cardInfo)
+}
+
+export interface MaintenanceSteps {
+  kilometres: number
+  days: number
+  /** The latest that an estimate from the car's daily mileage may come to. */
+  mostDays: number
+  /** The days hold even for a car whose daily mileage is known. */
+  byDays: boolean
+}
+
+/** The oil's own steps, else the shop's. */
+export function oilSteps({ EngineOilLevel }: ServiceHead): MaintenanceSteps {
+  const oil = stored.otherInfo.get()?.EngineOilLevel?.find(({ SimpleName }) => SimpleName === EngineOilLevel)
+  const step = (own: unknown, option: number) => (figure(own) > 0 ? figure(own) : figure(shopOption(option)))
+  return {
+    kilometres: step(oil?.NumValue, 200010),
+    days: step(oil?.NumValue2, 200009),
+    mostDays: 182,
+    byDays: figure(shopOption(200030)) === 1,
+  }
+}
+
+/** What follows from this visit's mileage. A `typed` next mileage stays as it is. */
+export function nextMaintenance(head: ServiceHead, steps: MaintenanceSteps, perDay = 0, typed = false) {
+  const now = figure(head.ThisMileage)
+  if (!head.FlagInputNextMainTain || !now) return {}
+  const NextMainTainMileage = typed ? head.NextMainTainMileage : now + steps.kilometres
+  if (!perDay || (steps.byDays && steps.days))
+    return { NextMainTainMileage, ...(steps.days && { NextMainTainDate: getDates(steps.days) }) }
+  const days = Math.round(Math.max(0, figure(NextMainTainMileage) - now) / perDay)
+  return { NextMainTainMileage, NextMainTainDate: getDates(Math.min(days, steps.mostDays)) }
+}

@@ -1,0 +1,43 @@
+import { openScreen } from '@shared/screens'
+import { dialog } from '@shared/ui/dialog'
+import { refuse } from '@shop/bills/questions'
+import { removeLines } from '@shop/lines/frame/section'
+import { addItem } from '@shop/lines/insertion/addItem'
+import { addPart } from '@shop/lines/insertion/addPart'
+import { dropItems } from '@shop/lines/items/itemSection'
+import { isOut } from '@shop/lines/parts/partSection'
+import { isPackageLine } from '@shop/pricing/lineKinds'
+import { SERVICE, type ServiceHead, type ServicePackage } from '../records'
+import type { ServiceWork } from '../useServiceWork'
+
+export const NO_PACKAGE = { PackageID: '', PackageName: '', PackageCode: '', PackageMoney: 0, PackageOldMoney: 0 }
+
+/** "cardMeal" offers the packages in the owner's cards. */
+export function choosePackage({ PackageID, MCardID, ClientID, CarID }: ServiceHead, paramName: 'meal' | 'cardMeal') {
+  if (PackageID) return refuse('请先删除已选套餐')
+  const holder = paramName === 'cardMeal' && { CardID: MCardID, ClientID, CarID }
+  return openScreen('/mealList', { isSelector: true, extra: '', paramName, ...holder })
+}
+
+export async function applyPackage(work: ServiceWork, chosen: ServicePackage, kind: 'meal' | 'cardMeal') {
+  const { record } = work.bill
+  const { ID: PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney, Items, Parts } = chosen
+  const { itemsAs, partsAs } = kind === 'meal' ? work.terms : { itemsAs: 'service', partsAs: SERVICE }
+  const marked = <Line>(lines?: Line[]) =>
+    (lines ?? []).map((line) => ({ ...line, PackageID, PackageName, PackageCode }))
+  Object.assign(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
+  await addItem(record, record.Item, marked(Items), kind, work.beside.cardInfo, itemsAs)
+  await addPart(record, record.Part, marked(Parts), kind, partsAs, work.beside.cardInfo)
+  work.sum()
+}
+
+/** Takes the package off, with its lines. */
+export async function delMeal({ bill: { record }, sum }: ServiceWork) {
+  const parts = record.Part.filter(isPackageLine)
+  if (parts.some(isOut)) return refuse('已出库商品不能删除!')
+  if (!(await dialog.confirm('确定删除该套餐及其项目和商品吗？', { danger: true }))) return
+  Object.assign(record.master, NO_PACKAGE)
+  removeLines(record.Part, parts)
+  dropItems(record, record.Item.filter(isPackageLine))
+  sum()
+}

@@ -1,0 +1,61 @@
+// The rows of the item editor, and what follows from each.
+import type { FormField } from '@shared/ui/form/fields'
+import { figure } from '@shop/lines/frame/fields'
+import { itemRows } from '@shop/lines/items/itemPopup'
+import { isPriceLocked, type ItemSection } from '@shop/lines/items/itemSection'
+import { getItemPerf, sellerEarns } from '@shop/pricing/commission'
+import { itemTaxOutMoney, itemTaxOutPrice } from '@shop/pricing/itemMoney'
+import { isPrepriced } from '@shop/pricing/lineKinds'
+import type { Item } from '@shop/pricing/records'
+import { setRepairPerf, setWorkers } from '@shop/pricing/shares'
+import WorkStationRow from '../head/WorkStationRow.vue'
+
+type Row = FormField<Item>
+
+/** The seller and the technicians get what the line now earns. */
+export function payPeople({ bill }: ItemSection, line: Item) {
+  line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0
+  setWorkers(bill, line)
+}
+
+export function itemFields(section: ItemSection, chooseState: (line: Item) => unknown) {
+  const { kind, bill } = section
+  const { hours, discount, prices, listPrices, state, category, remark } = itemRows(section, chooseState)
+
+  const recomputing = (row: Row): Row => ({
+    ...row,
+    onChange(line) {
+      if (isPrepriced(line) && !kind.repricesAll) return
+      row.onChange?.(line)
+      payPeople(section, line)
+    },
+  })
+  const atMostZero = (name: string) => ({
+    refusal: (value: number) => kind.isReturn && value > 0 && `退单时${name}不能大于0`,
+  })
+  const disabled = (line: Item) => isPriceLocked(line, kind)
+  const net: Row[] = [
+    figure('TaxOutPrice', '不含税单价', { disabled, onChange: itemTaxOutPrice }),
+    figure('TaxOutMoney', '不含税金额', { disabled, props: atMostZero('不含税金额'), onChange: itemTaxOutMoney }),
+  ]
+  const cost = figure<Item>('CostMoney', '成本金额', {
+    props: atMostZero('成本金额'),
+    onChange(line) {
+      getItemPerf(line)
+      payPeople(section, line)
+    },
+  })
+
+  return {
+    money: [...[...hours, ...discount, ...prices, ...listPrices, ...net].map(recomputing), cost],
+    commission: [figure<Item>('WorkerActualPerf', '实际施工提成', { onChange: (line) => setRepairPerf(bill, line) })],
+    others: [
+      ...state,
+      ...category,
+      { field: 'WorkStation', label: '当前工位', control: WorkStationRow },
+      { field: 'FlagSelfCheck', label: '自检', control: 'switch' },
+      { field: 'FlagNoPrint', label: '不打印', control: 'switch' },
+      ...remark,
+    ] satisfies Row[],
+  }
+}

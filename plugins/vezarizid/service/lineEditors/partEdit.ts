@@ -1,0 +1,75 @@
+// The rows of the part editor, and its refusals.
+import { usePicker } from '@shared/screens'
+import type { FormField } from '@shared/ui/form/fields'
+import { figure, tapped } from '@shop/lines/frame/fields'
+import type { Refusal } from '@shop/lines/frame/section'
+import { priceRow } from '@shop/lines/goodsFields'
+import type { PartKind } from '@shop/lines/parts/partKinds'
+import { partRows } from '@shop/lines/parts/partPopup'
+import * as rules from '@shop/lines/parts/partSection'
+import { isTraceabilityOn, maySeeCost } from '@shop/parts/rights'
+import { isAdjustment, isCardLine, isWeChatLine } from '@shop/pricing/lineKinds'
+import type { Part } from '@shop/pricing/records'
+
+type Row = FormField<Part>
+
+export const referPriceRefusal = (line: Part, kind: PartKind): Refusal =>
+  (rules.hasFixedPrice(line, kind) && rules.OUT_PRICE_FIXED) ||
+  (!rules.mayChangePrices(kind) && !isAdjustment(line) && '没有修改服务用料价格的权限') ||
+  rules.referPriceRefusal(line, { ...kind, guardsPrices: false })
+
+export function usePartFields(section: rules.PartSection, pickers: Parameters<typeof partRows>[1]) {
+  const pick = usePicker()
+  const rows = partRows(section, pickers)
+
+  /** A commission that was set by hand passes to the new person. */
+  const person = (paramName: string, take: (line: Part, who: rules.Employee) => Partial<Part>) => (line: Part) =>
+    pick<rules.Employee>('/operatorindex', { isSelector: true, paramName }, (who) =>
+      Object.assign(line, take(line, who)),
+    )
+  const pickSeller = person('part_saller', (line, { EmpID, EmpName }) => {
+    return { SellerID: EmpID, SellerName: EmpName, SellerActualPerf: line.SellerActualPerf || line.SellerNormPerf }
+  })
+  const pickTaker = person('part_worker', (line, { EmpID, EmpName }) => {
+    return {
+      GetPartEmpId: EmpID,
+      GetPartEmpName: EmpName,
+      WorkerActualPerf: line.WorkerActualPerf || line.WorkerNormPerf,
+    }
+  })
+  const pickTraceCode = (line: Part) =>
+    pick<Part>(
+      '/zhuiSuList',
+      { partid: line.PartID, paramName: 'traceCode' },
+      (row) => (line.TraceCode = row.TraceCode),
+    )
+
+  const net = { disabled: (line: Part) => rules.isPriceLocked(line, section.kind), onChange: rules.payPeople }
+  const keepsUnit = (line: Part) => isCardLine(line) || isWeChatLine(line) || rules.isAmountLocked(line, section.kind)
+
+  return {
+    goods: [
+      ...rows.amount,
+      tapped('Unit', '单位', pickers.unit, { disabled: keepsUnit }),
+      tapped('StorageName', '仓库', pickers.warehouse, { disabled: rules.isOut }),
+      ...rows.state,
+    ] satisfies Row[],
+    prices: [
+      ...rows.lockedDiscount,
+      ...rows.prices,
+      ...rows.listPrices,
+      priceRow('TaxOutPrice', net),
+      priceRow('TaxOutMoney', net),
+      figure('CostPrice', '成本单价', { when: maySeeCost, disabled: true }),
+    ] satisfies Row[],
+    others: [
+      tapped('SellerName', '销售人', pickSeller),
+      tapped('GetPartEmpName', '领料人', pickTaker, { disabled: rules.isOut }),
+      ...rows.supplier,
+      tapped('TraceCode', '追溯码', pickTraceCode, { when: isTraceabilityOn }),
+      ...rows.category,
+      { field: 'FlagNoPrint', label: '不打印', control: 'switch' },
+      ...rows.remark,
+    ] satisfies Row[],
+  }
+}

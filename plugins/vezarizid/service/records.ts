@@ -1,0 +1,214 @@
+import type { Numeric } from '@shared/customers/records'
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks, zeros } from '@shared/helpers/records'
+import type { BillRecord } from '@shop/bills/records'
+import type { Item, Part, ServiceLines, ServiceSums } from '@shop/pricing/records'
+import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
+
+export const SERVICE = 30101
+export const OUTSOURCING_ORDER = 30108
+
+export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
+
+/** How far a bill is. The server keeps it. */
+export const Process = {
+  expected: -1,
+  undispatched: 0,
+  dispatched: 1,
+  working: 2,
+  paused: 3,
+  finished: 4,
+  toSettle: 5,
+} as const
+
+/** What has been reported to the region's electronic vehicle-health archive. */
+export const EHealth = { none: 0, entered: 1, completed: 2, settled: 3 } as const
+
+export const QUALITY_RESULTS = ['请选择', '不合格', '合格', '二次合格'].map((text, value) => ({ text, value }))
+
+/** True or false on a screen, 1 or 0 on the server. */
+export const HEAD_FLAGS = [
+  'FlagWashRequired',
+  'FlagWashFinished',
+  'FlagInputNextMainTain',
+  'FlagGet',
+  'FlagManageMoney',
+] as const
+
+/** Empty on a screen, 0 on the server. */
+export const MILEAGES = ['ThisMileage', 'NextMainTainMileage', 'ItemSuggestionReplaceMileage'] as const
+
+// prettier-ignore
+const newHead = () => ({
+  ID: newGuid(),
+  BillType: SERVICE,
+  BillDate: currDate(),
+  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'AuditID', 'EntInnerCode', 'EntCode', 'EntName', 'DeptInnerCode', 'DeptName'),
+  ...zeros('BillKind', 'BillState', 'FlagUnSettle', 'FlagVisit', 'FlagEHealth'),
+  ...blanks('OperatorID', 'OperatorName', 'PersonID', 'PersonName', 'Dispatcher', 'MainRepairer', 'BillSettlePerson'),
+  ...(Object.fromEntries(HEAD_FLAGS.map((flag) => [flag, false])) as Record<(typeof HEAD_FLAGS)[number], boolean>),
+
+  // The car and its owner.
+  ...blanks(
+    'CarID', 'CarCode', 'CarVIN', 'CarType', 'CarTypeID', 'LevelID', 'CarBrand', 'CarSerial', 'CarColor', 'CarYear',
+    'CarVolume', 'CarEngineerNo', 'CarEngineerType', 'CarGear', 'CarGearBoxType', 'CarBuyDate', 'ForceInsuranceEnd',
+    'BusiInsuranceEnd', 'CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'BatteryBarCode',
+    'BatteryPackNo', 'ClientID', 'ClientCode', 'ClientName', 'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell',
+    'ClientMobile', 'ClientTel', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName', 'SendPerson',
+    'SendMobile', 'CbClientID', 'CbClientName', 'DsPersonName',
+  ),
+  /** 1 commercial, 2 private. */
+  NatureOfUse: 2 as Numeric,
+  ManHourKind: 1 as Numeric,
+
+  // The reception, and the next maintenance.
+  ...blanks(
+    'BusinessCategory', 'InvoiceType', 'ThisOil', 'EngineOilLevel', 'OilName', 'TroubleExplain', 'ServiceSuggestion',
+    'BeforeSuggestion', 'BeforeVisit', 'WorkStation', 'ExceptCompletionDate', 'CompletionDate', 'ServiceSettleDate',
+    'NextMainTainDate', 'ItemSuggestionReplaceDate', 'ServiceCycleID', 'ServiceCycleName', 'OrderType', 'OrderDate',
+    'OrderDetail',
+  ),
+  ...(blanks(...MILEAGES, 'MileageLast') as Record<(typeof MILEAGES)[number] | 'MileageLast', Numeric>),
+  ...zeros('TaxRate', 'WarrantyKM', 'WarrantyDay', 'ItemManageRate', 'PartManageRate'),
+
+  // The quality check and the wash.
+  ...blanks('CheckPersonName', 'CheckQADate', 'CheckResult', 'WashBillNo'),
+  ...zeros('CheckQAPassed'),
+
+  // The package, the member card, and the card whose stored value pays.
+  ...blanks('PackageID', 'PackageCode', 'PackageName'),
+  ...zeros('PackageMoney', 'PackageOldMoney'),
+  ...blanks('MCardID', 'MCardCode', 'MCardTypeID', 'MCardTypeName', 'SCardID', 'SCardCode', 'SCardTypeID', 'SCardTypeName'),
+  ...zeros(
+    'MCardMoney', 'MCardItemPartMoney', 'MCardIntegral', 'MCardIntegralRate', 'MCardIntegralExchgRate', 'SCardMoney',
+    'SCardItemPartMoney', 'SCardIntegral',
+  ),
+
+  // The settlement.
+  ...blanks('SettleName', 'CashBankCode'),
+  ...zeros(
+    'BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
+    'UseMCardIntegralAsMoney', 'UseMCardItemPartMoney', 'UseCardMoneySum', 'AddMCardIntegral', 'RecvMoneySum',
+    'RecvCheapMoney', 'NormPerfSum', 'ActualPerfSum', 'AssignManHourSum',
+  ),
+
+  // What the bill was made from. A reservation leaves the type 0.
+  ...zeros('OpBillType'),
+  ...blanks('OpBillID', 'OpBillNo'),
+})
+
+type NewHead = ReturnType<typeof newHead>
+
+export interface ServiceHead
+  extends
+    NewHead,
+    Partial<Omit<ServiceSums, keyof NewHead>>,
+    Partial<Record<'AdjustItemMoneySum' | 'AdjustPartMoneySum' | 'AdjustMoneySum', number>> {
+  Process?: number
+  /** The inspection whose findings were taken over. */
+  examBillID?: string
+  /** On a return: the bill that it returns. */
+  BackBillNo?: string
+  FlagMutiSettle?: number
+  EHealthResult?: string
+  SecondMainTainBillNo?: string
+  FlagSecondMainTainIsUpload?: number
+}
+
+export interface ServicePicture {
+  CarImage: string
+  ID?: string
+  BillID?: string
+  RowNo?: number
+  ImgType?: string
+}
+
+/** Ties a line to the line of a head-office WeChat order that it delivers. */
+export interface WriteOff {
+  ID: string
+  BillID: string
+  BillType: number
+  DetailID: string
+  PartItemID: string
+  OpBillID?: string
+  OpBillNo?: string
+  OpBillType: number
+  OpDetailID?: string
+  OpDetailPartItemID: string
+  OpDetailName: string
+  OpDetailPrice: Numeric
+  /** 1 a part, 2 an item. */
+  FlagPart: 1 | 2
+}
+
+/** One employee's share of a bill's commission. The rest of the row repeats the head. */
+export interface CommissionShare {
+  ID: string
+  EmpID: string
+  EmpCode?: string
+  EmpName: string
+  GroupName?: string
+  /** Per cent. */
+  PerfRate: number
+  PerfMoney?: number
+}
+
+/** A fault of the library that was found on the car. */
+export interface Failure {
+  ID: string
+  FailureID: string
+  BillID?: string
+  BillType?: number
+}
+
+const PICTURE_GROUPS = ['CarImg', 'RepaireImg', 'CompleteImg', 'QAImg', 'JDSignImg', 'JSSignImg'] as const
+
+/** A service bill, a full repair or a service return. */
+export interface ServiceBill
+  extends BillRecord<ServiceHead>, ServiceLines, Record<(typeof PICTURE_GROUPS)[number], ServicePicture[]> {
+  Tool: { selected?: boolean }[]
+  Accounts: AccountRow[]
+  PreRecvd: AdvanceUse[]
+  quanbao: CouponUse[]
+  WXWriteOff: WriteOff[]
+  Perf: CommissionShare[]
+  Failure: Failure[]
+  /** The check-ins of the outsourcing order that the bill comes from. */
+  WPCheckIn: object[]
+  /** The marks of the fault diagram. */
+  Img: object[]
+  MoreAcc: object[]
+  examBillID?: string
+}
+
+const emptyLists = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, []])) as unknown as Record<Name, never[]>
+
+export const newServiceBill = (): ServiceBill => ({
+  flag: 1,
+  master: newHead(),
+  ...emptyLists('Item', 'Part', 'Other', 'Tool', 'Repairer', 'WXWriteOff', 'Failure', 'WPCheckIn', 'Img', 'MoreAcc'),
+  ...emptyLists('Accounts', 'PreRecvd', 'quanbao', 'Perf', ...PICTURE_GROUPS),
+})
+
+/** A bundle of items and parts at one price, as the package list hands it over. */
+export interface ServicePackage {
+  ID: string
+  PackageCode: string
+  PackageName: string
+  PackageMoney: number
+  PackageOldMoney: number
+  Items?: Partial<Item>[]
+  Parts?: Partial<Part>[]
+}
+
+/** A row of the service bill list. */
+export interface ServiceRow extends Omit<ServiceHead, 'Process'> {
+  BillID: string
+  /** In words. */
+  Process: string
+  AtFactoryTime: string
+  /** "是" when it is overdue. */
+  ChaoQi: string
+}

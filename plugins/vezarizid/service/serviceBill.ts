@@ -1,0 +1,103 @@
+// How a service-type bill comes from the server and goes back to it, whichever actions carry it.
+import { isOn } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import { makerFields, taxRateOf } from '@shop/bills/defaults'
+import { describeBill, type BillDescription } from '@shop/bills/describeBill'
+import type { BillKey } from '@shop/bills/records'
+import { Source } from '@shop/pricing/lineKinds'
+import { setPartBaseAmount } from '@shop/pricing/partMoney'
+import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import { repairerNames } from '@shop/pricing/shares'
+import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, SERVICE, type ServiceBill, type ServiceHead } from './records'
+import { serviceBillApi } from './serviceBillApi'
+
+export type ServiceKind = BillDescription<ServiceBill>
+
+/** The server leaves empty lists and fields out, or sends null for them. */
+const given = (record: object = {}) => Object.fromEntries(Object.entries(record).filter(([, value]) => value != null))
+
+export function incoming(sent: Partial<ServiceBill>): ServiceBill {
+  const blank = newServiceBill()
+  const master = { ...blank.master, ...given(sent.master) }
+  const bill = { ...blank, ...given(sent), master }
+
+  for (const flag of HEAD_FLAGS) master[flag] = isOn(master[flag])
+  for (const mileage of MILEAGES) master[mileage] = figure(master[mileage]) || ''
+  master.TaxRate = taxRateOf(master.InvoiceType)
+  const cycle = stored.otherInfo.get()?.ServiceCycle?.find(({ ID }) => ID === master.ServiceCycleID)
+  if (cycle) master.ServiceCycleName = cycle.SimpleName
+
+  for (const { DetailID, OpBillID, OpBillNo, OpDetailID } of bill.WXWriteOff) {
+    const line = [...bill.Part, ...bill.Item].find(({ ID }) => ID === DetailID)
+    if (line) Object.assign(line, { OpBillType: Source.weChatOrder, OpBillID, OpBillNo, OpDetailID, DetailID })
+  }
+  for (const line of bill.Item) line.RepairerS = repairerNames(bill, line)
+  for (const line of [...bill.Part, ...bill.Item, ...bill.Other, ...bill.Tool]) line.selected = true
+  return bill
+}
+
+/** An audited commission is neither split nor computed again. */
+export const isCommissionAudited = ({ FlagUnSettle, AuditID }: Partial<ServiceHead>) => isOn(FlagUnSettle) && !!AuditID
+
+/** Brings the bill's commission up to date, in the head and in every share. */
+export function setPerf({ master, Item, Part, Perf }: ServiceBill) {
+  if (isCommissionAudited(master)) return
+  const earned = asMoney(sumOf([...Item, ...Part], (line) => figure(line.WorkerNormPerf) + figure(line.SellerNormPerf)))
+  const sums = { NormPerfSum: earned, ActualPerfSum: earned }
+  const { ID: BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum = 0, FlagUnSettle } = master
+  const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
+  const ofBill = { BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum, FlagUnSettle }
+  Object.assign(master, sums)
+  for (const share of Perf) Object.assign(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
+}
+
+/** Turns a copy into what is sent. */
+export function outgoing(copy: ServiceBill) {
+  const { master } = copy
+  for (const flag of HEAD_FLAGS) Object.assign(master, { [flag]: Number(isOn(master[flag])) })
+  for (const mileage of MILEAGES) master[mileage] = figure(master[mileage])
+  const lines = [...copy.Part, ...copy.Item]
+  for (const line of lines)
+    Object.assign(line, { FlagCard: +isOn(line.FlagCard), FlagNoPrint: +isOn(line.FlagNoPrint) })
+  for (const line of copy.Item) line.FlagSelfCheck = +isOn(line.FlagSelfCheck)
+  copy.Part.forEach(setPartBaseAmount)
+  // A row without its line would write the order off for nothing.
+  const delivered = copy.WXWriteOff.filter(({ DetailID }) => lines.some(({ ID }) => ID === DetailID))
+  copy.WXWriteOff = delivered.map((row) => ({ ...row, BillID: master.ID }))
+  setPerf(copy)
+  return copy
+}
+
+interface ServiceActions extends Pick<ServiceKind, 'right' | 'void' | 'settle' | 'reverse'> {
+  /** The type whose drafts it has, where that is not the service bill's. */
+  type?: number
+  /** What a new bill's head has besides the usual. */
+  head: Partial<ServiceHead>
+  load(key: BillKey): Promise<Partial<ServiceBill>>
+  save(bill: ServiceBill): Promise<{ BillNo: string }>
+}
+
+/** Describes a kind, or a stage, by its bare actions. */
+export const describeServiceBill = ({ type = SERVICE, head, load, save, ...rest }: ServiceActions) =>
+  describeBill<ServiceBill>({
+    ...rest,
+    type,
+    blank() {
+      const bill = newServiceBill()
+      const { OperatorID, OperatorName } = makerFields()
+      Object.assign(bill.master, { OperatorID, OperatorName }, head)
+      return bill
+    },
+    load: async (key) => incoming(await load(key)),
+    save: (copy) => save(outgoing(copy)),
+  })
+
+export const serviceBill = describeServiceBill({
+  right: 1615,
+  head: { BillKind: BillKind.service },
+  load: serviceBillApi.getBillInfo,
+  save: serviceBillApi.saveBillInfo,
+  void: serviceBillApi.delBill,
+  settle: serviceBillApi.settleBill,
+  reverse: serviceBillApi.CounterSettlement,
+})

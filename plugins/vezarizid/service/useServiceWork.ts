@@ -1,0 +1,158 @@
+import { carLookups, clientLookups } from '@shared/customers/lookups'
+import type { Reminder } from '@shared/customers/records'
+import { isOn } from '@shared/helpers/records'
+import { delPic } from '@shared/server/delPic'
+import { where } from '@shared/server/listQuery'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { setBillDate } from '@shop/bills/checks'
+import { nameSalesman } from '@shop/bills/defaults'
+import { priceLinesFor } from '@shop/bills/party'
+import type { BillKey } from '@shop/bills/records'
+import { useBill } from '@shop/bills/useBill'
+import { idOfCard, type CardInfo } from '@shop/cards/records'
+import { refreshCard } from '@shop/lines/cards/headCard'
+import { Calculation, type SumMode } from '@shop/pricing/serviceSums'
+import { reactive } from 'vue'
+import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
+import { SERVICE, type ServiceBill, type ServiceHead } from './records'
+import type { ServiceKind } from './serviceBill'
+
+export interface WorkTerms {
+  /** Another screen's bill, which is then worked on in place. */
+  record?: ServiceBill
+  /** What the bill is to `addItem` and to `addPart`. */
+  itemsAs?: string
+  partsAs?: number
+  sumMode?: SumMode
+  maintenanceSteps?(head: ServiceHead): MaintenanceSteps
+  /** Hears of every save, also of those that the line sections make. */
+  onSaved?(sent: ServiceBill): unknown
+}
+
+/** A car with its owner, as the car block would bring it. */
+export async function loadCar(CarID: string): Promise<BillCar | undefined> {
+  const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
+  const [row] = (await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })).rows
+  return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
+}
+
+export type ServiceWork = ReturnType<typeof useServiceWork>
+
+/** A service-type bill under edit, with the car and the card that outlive its reloads. */
+export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
+  const beside = reactive({
+    car: {} as Partial<BillCar>,
+    cardInfo: {} as CardInfo,
+    /** The owner's open reminders, while they are shown. */
+    tips: [] as Reminder[],
+    /** Opened from a stored bill, whose lack of a card is a decision. */
+    isHistory: false,
+    /** The files of removed pictures, which go after the next save. */
+    dropped: [] as string[],
+  })
+  priceLinesFor(() => ({ master: beside.car.master }))
+
+  /** What a card was to pay is asked anew at the settlement. */
+  async function load(key: BillKey) {
+    const loaded = await kind.load(key)
+    Object.assign(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+    return loaded
+  }
+
+  async function save(sent: ServiceBill) {
+    const { BillNo } = await kind.save(sent)
+    delPic(beside.dropped.splice(0))
+    terms.onSaved?.({ ...sent, master: { ...sent.master, BillNo } })
+    return { BillNo }
+  }
+
+  const bill = useBill({ ...kind, load, save }, terms.record)
+  const sum = () => Calculation(bill.record, terms.sumMode)
+
+  /** The card of a reopened bill, until the card block has brought it. Its discounts are in the lines already. */
+  let awaitedCard = ''
+  let awaitsCar: (() => unknown) | undefined
+
+  /** For what the app fills in, which is not the user's to lose. */
+  function quietly(change: () => unknown) {
+    const { isChanged } = bill
+    change()
+    if (!isChanged) bill.markUnchanged()
+  }
+
+  function clear() {
+    const blank = kind.blank()
+    setDefaultInfo(blank.master)
+    bill.start(blank)
+    Object.assign(beside, { car: {}, cardInfo: {}, isHistory: false, dropped: [] })
+    awaitedCard = ''
+  }
+
+  /** Writes the car into the bill as it is. */
+  async function bindCar(car: BillCar) {
+    const { master } = bill.record
+    const { ClientID, CarID } = beside.car
+    beside.car = car
+    if (car.ClientID !== ClientID) beside.tips = car.tips?.filter(({ FlagOver }) => !isOn(FlagOver)) ?? []
+    setCarInfo(master, car)
+    if (!CarID) takeOwnersRates(master, car)
+    if (!car.EmpID || !car.EmpName) await nameSalesman(master)
+  }
+
+  /** Another car begins another bill. */
+  const takeCar = (car: BillCar) =>
+    bill.fill(async () => {
+      const then = awaitsCar
+      awaitsCar = undefined
+      if (!car.isEdit) clear()
+      await bindCar(car)
+      if (!car.isEdit) bill.markUnchanged()
+      await then?.()
+    })
+
+  function takeCard(cardInfo: CardInfo) {
+    const card = cardInfo.card ?? {}
+    const isRestored = awaitedCard && awaitedCard === idOfCard(card)
+    awaitedCard = ''
+    beside.cardInfo = cardInfo
+    if (isRestored) return quietly(() => refreshCard(bill.record.master, card))
+    setCardInfo(bill.record, cardInfo)
+    sum()
+  }
+
+  /** Brings the car and the card of the bill that is at hand. */
+  async function recall() {
+    const { master } = bill.record
+    const { CarID, CarCode, CarVIN, CarType, CarBrand: Brand, ClientID, ClientName, ClientMobile, MCardID } = master
+    const named = { CarID, CarCode, CarVIN, CarType, Brand, ClientID, ClientName, ClientMobile }
+    awaitedCard = MCardID
+    Object.assign(beside, { car: named, cardInfo: { CardID: MCardID }, isHistory: true, dropped: [] })
+    const car = CarID && (await loadCar(CarID))
+    if (!car || bill.record.master.CarID !== CarID) return
+    beside.car = car
+    quietly(() => (bill.record.master.ManHourKind = car.ManHourKind ?? master.ManHourKind))
+  }
+
+  const reopen = (key: BillKey) =>
+    bill.fill(async () => {
+      await bill.open(key, ({ master }) => setBillDate(master, 'ServiceSettleDate'))
+      await recall()
+    })
+
+  if (!terms.record) clear()
+  return {
+    bill,
+    beside,
+    terms: { itemsAs: 'service', partsAs: SERVICE, maintenanceSteps: oilSteps, ...terms },
+    sum,
+    quietly,
+    clear,
+    bindCar,
+    takeCar,
+    takeCard,
+    recall,
+    reopen,
+    /** Runs once the car that is on its way has begun the bill. */
+    withNextCar: (then: () => unknown) => void (awaitsCar = then),
+  }
+}

@@ -1,0 +1,62 @@
+// What happens to a service bill beside its saves: reports to the region, its profit, and corrected shares.
+import { refuse, type Fields } from '../../../core/http'
+import { baseAmount, bills, cents, figure, goodsOf, stockOf, sum, type Bill } from '../books'
+import { requireRight, Right, shopActions } from '../server'
+import { serviceBills } from './serviceBills'
+
+const DISPATCH_MONEY = 1684
+const ENTERED = 1
+
+const costOfPart = (line: Fields) =>
+  line.State === 'zibei'
+    ? 0
+    : baseAmount(line) * (stockOf(line.PartID, line.StorageID).CostPrice || figure(line.CostPrice))
+
+function profitRow(Category: string, TaxInMoney: number, CostMoney: number) {
+  const Gain = cents(TaxInMoney - CostMoney)
+  return { Category, TaxInMoney, CostMoney, Gain, GainRate: `${TaxInMoney ? cents((Gain / TaxInMoney) * 100) : 0}%` }
+}
+
+function profitOf(bill: Bill) {
+  const charged = ({ State, TaxInMoney }: Fields) => (['zengsong', 'zibei'].includes(State) ? 0 : TaxInMoney)
+  const of = (category: string, lines: Fields[] = [], cost = (line: Fields) => line.CostMoney) =>
+    profitRow(category, sum(lines, charged), sum(lines, cost))
+  const rows = [of('项目', bill.Item), of('商品', goodsOf(bill), costOfPart), of('其他', bill.Other)]
+  const total = (field: 'TaxInMoney' | 'CostMoney') => sum(rows, (row) => row[field])
+  return [...rows, profitRow('合计', total('TaxInMoney'), total('CostMoney'))]
+}
+
+function correct(lines: Fields[] = [], sent: Fields[] = [], fields: string[]) {
+  for (const row of sent) {
+    const line = lines.find(({ ID }) => ID === row.ID) ?? refuse('派工记录已变更，请重新打开单据')
+    for (const field of fields) line[field] = row[field]
+  }
+}
+
+shopActions({
+  FW02012: (key) => profitOf(serviceBills.get(key)),
+
+  FW02050({ master, Item, Repairer }, caller) {
+    requireRight(caller, DISPATCH_MONEY, Right.open)
+    const bill = serviceBills.get(master)
+    correct(bill.Repairer, Repairer, ['AssignItemMoney', 'WorkerActualPerf'])
+    correct(bill.Item, Item, ['WorkerActualPerf'])
+    Object.assign(bill.master, { NormPerfSum: master.NormPerfSum, ActualPerfSum: master.ActualPerfSum })
+  },
+
+  FW08013({ BillNo }) {
+    const wash = bills.find(({ master }) => master.BillNo === BillNo)
+    return wash ? { BillState: wash.master.BillState } : null
+  },
+
+  TY04010({ BillID, EHealth = ENTERED }) {
+    const { master } = serviceBills.get({ BillID })
+    master.FlagEHealth = Math.max(figure(master.FlagEHealth), EHealth)
+  },
+  TY04031({ BillID }) {
+    if (!serviceBills.get({ BillID }).master.CarVIN) refuse('二级维护上传要求：VIN不能为空')
+  },
+  TY04030({ BillID }) {
+    serviceBills.get({ BillID }).master.FlagSecondMainTainIsUpload = 1
+  },
+})
