@@ -16,6 +16,8 @@ window.ortavSettings = {
   uploadMixIn: 'A47C09E3B1',
   sourcingWebBase: location.origin,
 
+  sourcingServiceBase: location.origin,
+
   newsServiceBase: location.origin + '/news/',
   newsAppKey: 'c18e5a7304bd4f62a9d07e3b51f6c84a',
   newsMixIn: '91d7b3e60af',
@@ -33,6 +35,8 @@ window.ortavSettings = {
   relayWord: 'tqvhmzrka',
   altRelayPentId: '',
   altRelayEndpoint: '',
+  weChatMarketingBase: location.origin + '/wechat/',
+  abuseReportPath: 'v1/api/yunxin/report/submitReport',
 
   resetCheckPath: 'v1/client/shortMsg/notShiro/checkCode',
   resetPasswordPath: 'v1/client/user/notShiro/resetPassword',

@@ -24,6 +24,9 @@ export interface Settings {
   /** The sourcing service's web pages, to which shared links lead; without a closing "/". */
   sourcingWebBase: string
 
+  /** The sourcing service's web pages, to which shared inquiries and orders link; without a closing "/". */
+  sourcingServiceBase: string
+
   /** The authentication and news service; ends in "/". */
   newsServiceBase: string
   newsAppKey: string
@@ -50,6 +53,10 @@ export interface Settings {
   /** The one company that has a relay of its own, and that relay. */
   altRelayPentId: string
   altRelayEndpoint: string
+  /** The WeChat-marketing server, which makes invitation codes and keeps the pictures of orders; ends in "/". */
+  weChatMarketingBase: string
+  /** The path of the parts-trading server that takes reports of abuse in a chat. */
+  abuseReportPath: string
 
   /** Paths of the parts-trading server that check an SMS code, and that set a new password with it. */
   resetCheckPath: string

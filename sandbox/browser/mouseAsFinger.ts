@@ -1,5 +1,5 @@
 // Wheels, slides and pull-to-refresh listen to touches only. At a desk, a dragging mouse plays the finger.
-const DRAGGED = '.van-picker-column, .van-swipe, .van-pull-refresh'
+const DRAGGED = '.van-picker-column, .van-swipe, .van-pull-refresh, .van-swipe-cell, .chat-row'
 const TAP_RANGE = 5
 
 function touch(target: Element, type: string, { clientX, clientY }: PointerEvent) {

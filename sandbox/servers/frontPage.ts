@@ -9,6 +9,7 @@ const SCANS = {
   LSVNV2182E2100001: 'A VIN that fits two models.',
   [WAITING_LOGIN]: "Another client's login code, for 扫码登录 in the home's menu.",
   YHQ50: 'A coupon, for 优惠券核销. <code>YHQ20</code> has expired.',
+  'http://wx/?code=FW1001': "A service bought on WeChat, for 优惠券核销 in the parts-trading app's 客户管家.",
 }
 
 const DEMOS = [

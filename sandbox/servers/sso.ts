@@ -3,7 +3,9 @@ import { md5, settings } from '../core/settings'
 import { authenticate } from './shop/login'
 import { PENT_ID, people, type Person } from './shop/people'
 
-const userOf = ({ ID, loginCode, EmpName, Mobile }: Person) => ({
+const userOf = ({ ID, loginCode, EmpName, EntName, Mobile }: Person) => ({
+  id: ID,
+  companyname: EntName,
   authid: ID,
   logincode: loginCode,
   pentid: PENT_ID,

@@ -1,28 +1,17 @@
 import { latest } from '@shared/helpers/async'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { action, actions } from '@shared/server/actions'
 import { reportUnexpected } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { watch } from 'vue'
-import { clients } from './server/clients'
-import { tradeStored } from './stored'
-
-type LabelQuery = Partial<Record<'operatorId' | 'pentid' | 'carOwnerId' | 'clientId', string>>
-
-const { getMyCarOwnerLabelList } = actions(clients.serviceManagerAxios, {
-  getMyCarOwnerLabelList: action<LabelQuery, Record<string, unknown>[]>(
-    'v1/api/kfManager/carOwner/getMyCarOwnerLabelList',
-  ),
-})
-
-const askLabels = latest(getMyCarOwnerLabelList)
 
 /** The remarks and pins that the session list shows. */
-async function loadLabels(carOwnerId: string) {
-  const [operatorId, clientId] = [tradeStored.userid.get(), tradeStored.clientid.get()]
-  gvBaseData.MUTATION_RenZheng_List({ list: await askLabels({ operatorId, pentid: '', carOwnerId, clientId }) })
-}
+const askLabels = latest(async (carOwnerId: string) => {
+  const { kfManagerApi, stewardKey } = await import('../chat/stewardApi')
+  return (await kfManagerApi.getMyCarOwnerLabelList({ ...stewardKey(), carOwnerId })) ?? []
+})
+
+const loadLabels = async (accounts: string) => gvBaseData.MUTATION_RenZheng_List({ list: await askLabels(accounts) })
 
 function showUnread(count: number) {
   if (count > gvBaseData.no_read) nativeBridge.PlayHintSound()

@@ -32,9 +32,6 @@ export default [
   { path: '/index', redirect: '/index/work' },
   // Not lazy: as one of the page's own files, it is fetched while the user types the password.
   { path: '/index/work', component: Workbench, meta: rootTab },
-  standIn('/index/trade', '交易', { tab: true }),
-  standIn('/index/shop', '优选店铺', { tab: true }),
-  screenRoute('/index/session', () => import('./Sessions.vue'), rootTab),
   screenRoute('/index/mycenter', () => import('./mine/MyCenter.vue'), rootTab),
 
   screenRoute('/upgradelog', () => import('./mine/ReleaseNotes.vue')),

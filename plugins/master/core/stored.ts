@@ -23,6 +23,8 @@ export const tradeStored = {
   userInfo: storedRecord<UserRecord>('userInfo'),
   /** Written by the work bench and a change of company; lasts until the next login. */
   productList: storedList<Product>('productList'),
+  /** A steward's invitation code, and when it was fetched; never cleared. */
+  invitationOf: (userId: Id) => storedRecord<{ imgUrl: string; time: string }>(`${userId}WXMP`),
   /** Written by the sourcing home. */
   userMenus: storedList<MenuRight>('userMenus'),
   /** The route that a login leads to; written by the token hand-over. */

@@ -18,10 +18,9 @@ export const imStore = defineStore('im', () => ({
   isConnect: computed(() => !!state.userUID && !!state.sdktoken),
   /** Notes to oneself do not count. */
   unreadCount: computed(() =>
-    state.sessionlist.reduce(
-      (sum, { lastMsg, unread }) => (lastMsg && lastMsg.from !== lastMsg.to ? sum + unread : sum),
-      0,
-    ),
+    state.sessionlist
+      .filter((session) => !sessions.isPrintSession(session))
+      .reduce((sum, { lastMsg, unread }) => (lastMsg && lastMsg.from !== lastMsg.to ? sum + unread : sum), 0),
   ),
   ...connection,
   ...sessions,

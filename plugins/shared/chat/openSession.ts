@@ -26,6 +26,7 @@ export function updateCurrSessionMsgs(change: DisplayChange) {
     case 'init':
       return id ? display(state.msgs[id]?.slice(-localMsglimit) ?? []) : undefined
     case 'put':
+      state.currSessionLastMsg ??= change.msg
       return void shown.push(...entriesAfter(shown[shown.length - 1], change.msg))
     case 'concat':
       state.currSessionLastMsg = change.msgs[0] ?? state.currSessionLastMsg

@@ -50,6 +50,7 @@ export interface TeamMember {
   teamId: string
   account: string
   type: 'owner' | 'manager' | 'normal'
+  mute?: boolean
 }
 
 /** What a team's or a room's notification is about. */
@@ -69,6 +70,7 @@ export type FileKind = 'image' | 'file' | 'audio' | 'video'
 export interface RobotContent {
   /** Only a robot's reply has it. */
   msgOut?: unknown
+  robotAccid?: string
   flag?: 'bot' | 'faq'
   message?: { type: string; content?: unknown }[]
 }

@@ -1,10 +1,15 @@
+import { profile } from '../profile'
 import { reportUnexpected } from '../server/failure'
+import { stored } from '../session/stored'
 import { ask } from './calls'
 import { mergeSessions } from './lists'
 import { searchUsers } from './people'
 import type { Session } from './records'
 import { state } from './state'
 import { parseSession } from './texts'
+
+/** An app that prints keeps its talk with the print station out of sight. */
+export const isPrintSession = ({ id }: Session) => !!profile.sendsShopNotices && id === `p2p-${stored.printUser.get()}`
 
 function setSessions(list: Session[]) {
   state.sessionlist = list

@@ -64,6 +64,13 @@ export function parseSession(id: string): Recipient | undefined {
   return scene ? { scene: scene as Scene, to } : undefined
 }
 
+/** Staff and trading partners have a "_" in their accounts. */
+export const isCarOwner = ({ scene, to }: Recipient) => scene === 'p2p' && !to.includes('_')
+
+/** The first `kept` characters and "..." of a text that has more than `most`. */
+export const shortened = (text: string, most: number, kept = most) =>
+  [...text].length > most ? `${[...text].slice(0, kept).join('')}...` : text
+
 /** The name under which a user is shown. Trims the record's alias on the way. */
 export function getFriendAlias(user: Partial<ImUser>) {
   user.alias = user.alias?.trim() ?? ''

@@ -30,7 +30,7 @@ export const plainPoint = ({ lng, lat }: MapPoint): MapPoint => ({ lng, lat })
 export const toPoint = (lng: unknown, lat: unknown): MapPoint | undefined =>
   Number(lng) && Number(lat) ? { lng: Number(lng), lat: Number(lat) } : undefined
 
-async function fromGps({ longitude, latitude }: GpsPosition): Promise<MapPoint> {
+export async function fromGps({ longitude, latitude }: GpsPosition): Promise<MapPoint> {
   const { Convertor, Point } = await MP()
   const reply = await answerOf<{ status: number; points: MapPoint[] } | null>((answer) =>
     new Convertor().translate([new Point(longitude, latitude)], Datum.gps, Datum.map, answer),

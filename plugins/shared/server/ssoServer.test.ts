@@ -9,7 +9,7 @@ test('an account call is signed and says why it was refused; the login stays qui
   const toasts = watchToasts()
   const sent = serverAnswers({ code: 1, msg: '旧密码不正确' })
   stored.SSOIP.set('http://sso.example:8087/')
-  stored.ssoUser.set({ authid: '1', logincode: 'chen', pentid: '2' })
+  stored.ssoUser.set({ id: '1', authid: '1', logincode: 'chen', pentid: '2' })
 
   await expect(modifyPwd('a&b', 'c')).rejects.toThrow()
   await expect(ssoApi.applogin({ logincode: 'chen', password: 'x' })).rejects.toThrow()

@@ -70,9 +70,14 @@ export interface CompanyBaseInfo extends Company {
 
 /** The account at the single-sign-on service, with what the customer steward knows of it. */
 export interface SsoUser {
+  id: string
   authid: string
   logincode: string
   pentid: string
+  username?: string
+  companyname?: string | null
+  /** As a rule without a scheme. */
+  headpic?: string | null
   isUse?: boolean
   carOwnerNum?: number
   state?: number

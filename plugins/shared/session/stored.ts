@@ -60,7 +60,7 @@ export const stored = {
 
   // Written by the single-sign-on login. A log-out removes all but `userStation`.
   ssoUser: storedRecord<SsoUser>('ssoUser'),
-  uniqueId: storedText('uniqueId'),
+  uniqueId: observed(storedText('uniqueId')),
   operatorInfo: storedRecord<StewardOperator>('operatorInfo'),
   userStation: storedText('userStation'),
 

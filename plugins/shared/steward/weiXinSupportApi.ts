@@ -1,10 +1,60 @@
+import type { Numeric } from '../customers/records'
+import { parseJson } from '../helpers/records'
 import { action, actions } from '../server/actions'
 import { weiXinSupport, type RelayReply } from '../server/stewardServers'
-import type { HeldCoupon, OfferedCoupon } from './records'
+import type { HeldCoupon, MallOrder, Movement, OfferedCoupon, OnlineOrder, Reservation, ServiceOrder } from './records'
 
-export const weiXinSupportApi = actions(weiXinSupport, {
-  getCouponList: action<void, RelayReply<OfferedCoupon[] | null>>('coupon_list'),
-  /** `param1` is the coupon's id. */
-  sendCoupon_new: action<{ openid: string; param1: string }, RelayReply>('send_couponAccount'),
-  getCoupon: action<{ openid: string }, RelayReply<HeldCoupon[] | null>>('sel_coupon'),
+type Of = { openid: string }
+/** The relay numbers what an action is given. */
+type Params<Count extends 1 | 2 | 3> = Record<`param${Count}`, Numeric>
+
+const ask = <Data, Result = unknown>(name: string, options?: { loading?: boolean; fixed?: object }) =>
+  action<Data, RelayReply<Result | null>>(name, options)
+
+/** What both apps ask of the WeChat relay; `slow` is for the analyses, which take their time. */
+export const relayRows = (slow: { loading: boolean }) => ({
+  getAccount: ask<Of, { Hongbao: Numeric; totalcredit: Numeric }>('sel_account'),
+  getIntegralDetail: ask<Of & { param1: '积分' | '红包' }, Movement[]>('integral_detail'),
+  getYuYue: ask<Of, Reservation[]>('send_yuyue'),
+  getSelfOrderlist: ask<object>('package_orderlist'),
+  /** The page's number. The two blanks are the relay's. */
+  getMallOrderlist: ask<Of & Params<2>, OnlineOrder[]>('mall_orderlist', {
+    fixed: { param1: 240, param3: 'add_time  desc' },
+  }),
+  /** The order's number and its kind, which decides the reply's form. */
+  getMallOrderDetail: ask<Of & Params<1 | 2>, MallOrder & ServiceOrder>('mall_order_detail'),
+
+  getCoupon: ask<Of, HeldCoupon[]>('sel_coupon'),
+  getCouponList: ask<void, OfferedCoupon[]>('coupon_list'),
+  // By the coupon's id.
+  getCouponDetail: ask<Params<1>, HeldCoupon[]>('coupon_receive'),
+  sendCoupon: ask<Of & Params<1>>('send_coupon'),
+  // By steward, coupon and state. Both lists come as JSON text.
+  get_adviser_CustomerCoupon: ask<Params<1>, string>('get_adviser_CustomerCoupon', slow),
+  get_coupon_State_Customer: ask<Params<1 | 2 | 3>, string>('get_coupon_State_Customer', slow),
+
+  /** By the operator's own open id. */
+  getCancelRight: ask<Params<1>>('validate_cancel'),
+  // By the scanned code. The relay knows the first with its leading blank.
+  getYHQDetail: ask<Params<1>, HeldCoupon[]>(' get_coupon_bycode'),
+  getZNFWDetail: ask<Params<1>, ServiceOrder>('get_znfw_bycode'),
+  /** What is written off, its code, and who does it. */
+  Verification: ask<Of & { param1: 'coupon' | 'znfw' } & Params<2 | 3>>('verification_code'),
 })
+
+type Rows = ReturnType<typeof relayRows>
+export type RelayApi = { [Name in keyof Rows]: ReturnType<Rows[Name]> }
+
+/** Signed with the shop's own WeChat account. */
+export const weiXinSupportApi = actions(weiXinSupport, {
+  ...relayRows({ loading: false }),
+  /** By the coupon's id. */
+  sendCoupon_new: ask<Of & Params<1>>('send_couponAccount'),
+})
+
+export const isAccepted = ({ ErrCode }: RelayReply) => Number(ErrCode) === 0
+
+/** What the relay refuses is not there. */
+export const dataIn = <Data>(reply: RelayReply<Data | null>) => (isAccepted(reply) && reply.MsgData) || undefined
+export const listIn = <Row>(reply: RelayReply<Row[] | null>) => dataIn(reply) ?? []
+export const parsedListIn = <Row>(reply: RelayReply<string | null>) => parseJson<Row[]>(dataIn(reply)) ?? []

@@ -1,3 +1,4 @@
+import type { OwnerLabel } from '../steward/records'
 import { handOverSlots, slot } from './slots'
 
 type WithList = { list?: Record<string, unknown>[] }
@@ -60,7 +61,7 @@ export const gvBaseData = handOverSlots({
   no_read: slot('Get_No_Read', 0),
   GuanJia_Client: slot('Get_GuanJia_Client'),
   chat_client: slot('Get_Chat_Client'),
-  renzheng_list: slot('Get_RenZheng_List', {} as WithList),
+  renzheng_list: slot('Get_RenZheng_List', {} as { list?: OwnerLabel[] }),
   advice_Part: slot('Get_Advice_Part'),
   edit_Car: slot('Get_Edit_Car'),
   card_Select: slot('Get_Card_Select'),

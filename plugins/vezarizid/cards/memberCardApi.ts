@@ -5,7 +5,7 @@ import type { CardDetail, CardItem, CardPart, HeldOnCard, CardType, MemberCard }
 
 export const memberCardApi = actions(shopServer, {
   /** `flag` 2 is for paying with a card, 3 for recharging one. */
-  getCardList: action<ListQuery & { flag?: 2 | 3 }, Page<MemberCard>>('HY02001', { loading: false }),
+  getCardList: action<ListQuery & { flag?: 1 | 2 | 3 }, Page<MemberCard>>('HY02001', { loading: false }),
   getCardDetail: action<{ ID: string }, CardDetail>('HY02012'),
   /** What a car can still draw from its cards. */
   cardItemList: action<ListQuery, Page<CardItem & HeldOnCard>>('HY02019'),

@@ -1,4 +1,5 @@
 import { collectRoutes, startApp } from '@shared/startApp'
+import { gvBaseData } from '@shared/store/gvBaseData'
 import { watch } from 'vue'
 import { withMenuRoutes } from './menus/menuRoutes'
 import { shopProfile } from './profile'
@@ -14,3 +15,9 @@ startApp({
 })
 
 watch(sessionReady, async () => (await import('./washMachine/washWatch')).watchWashMachine(), { once: true })
+
+async function countUnread() {
+  const { imStore } = await import('@shared/chat/imStore')
+  watch(() => imStore.unreadCount, gvBaseData.MUTATION_No_Read, { immediate: true })
+}
+watch(sessionReady, countUnread, { once: true })

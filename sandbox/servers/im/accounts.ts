@@ -9,12 +9,14 @@ export interface Account extends ImUser {
 }
 
 export const PRINTER = `${PENT_ID}_printer`
+/** The camera that reads the plates of cars that come in. */
+export const GATE = `${PENT_ID}_gate`
 export const ROBOT: Account = { account: 'robot_helper', nick: '小助手' }
 
 export const accountOf = ({ ID }: { ID: string }) => `${PENT_ID}_${ID}`
 
 const sources: (() => Account[])[] = [
-  () => [ROBOT, { account: PRINTER, nick: '前台打印机' }],
+  () => [ROBOT, { account: PRINTER, nick: '前台打印机' }, { account: GATE, nick: '门岗' }],
   () => people.map((person) => ({ account: accountOf(person), nick: person.EmpName, token: `im-token-${person.ID}` })),
 ]
 

@@ -4,6 +4,7 @@ import type { ImClient, PageRequest } from '../../../plugins/shared/chat/service
 import { Content, Refused, refuse, route, type Fields } from '../../core/http'
 import { settings } from '../../core/settings'
 import { removeWhere, upsert } from '../../core/world'
+import { storePicture } from '../pictures'
 import { cardOf, findAccount, findTeam, ROBOT, teams } from './accounts'
 import {
   changeChat,
@@ -21,6 +22,8 @@ import {
 import { playScripts } from './scripted'
 
 const RECALL_TIME = 120_000
+/** So many of each chat's messages come with a login; older ones are asked for. */
+const ROAMING = 100
 
 const isLoggedIn = ({ appKey, account, token }: Fields) =>
   appKey === settings.imAppKey && !!token && findAccount(account)?.token === token
@@ -55,7 +58,7 @@ function synchronise(me: string) {
   tell(
     me,
     'msgs',
-    kept.flatMap(({ msgs }) => msgs),
+    kept.flatMap(({ msgs }) => msgs.slice(-ROAMING)),
   )
   tell(me, 'syncDone')
 }
@@ -86,14 +89,20 @@ function refusalOf({ scene, from, to }: Letter) {
   return isBarred ? { code: 7101, message: '被拉黑' } : undefined
 }
 
-/** The service measures a recording itself: AMR takes about two Base64 characters a millisecond. */
-const fileOf = (url: string, type: string) => ({
-  url,
-  dur: type === 'audio' ? Math.max(1000, Math.round(url.length / 2)) : undefined,
+/** The host records no sound, so every voice message is two seconds of this note. */
+route('/im/voice.wav', () => {
+  const head = Buffer.from('UklGRqQ+AABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YYA+AAA=', 'base64')
+  const wave = Uint8Array.from({ length: 16_000 }, (_, tick) => 128 + 20 * Math.sin(tick / 3))
+  return new Content('audio/wav', Buffer.concat([head, wave]))
 })
 
-function send(me: string, { blob, body, robotAccid, ...draft }: Fields) {
-  const letter = { text: body, ...draft, from: me, file: blob && fileOf(blob, draft.type) } as Letter
+function fileOf(blob: string, type: string, origin: string) {
+  const mp3Url = `${origin}/im/voice.wav`
+  return type === 'audio' ? { url: mp3Url, mp3Url, dur: 2000 } : { url: `${origin}/${storePicture(blob)}` }
+}
+
+function send(me: string, { blob, body, robotAccid, ...draft }: Fields, origin: string) {
+  const letter = { text: body, ...draft, from: me, ...(blob && { file: fileOf(blob, draft.type, origin) }) } as Letter
   const error = refusalOf(letter)
   if (error) return { error, msg: stamp({ ...letter, status: 'fail' }) }
   const msg = deliver(letter)
@@ -163,14 +172,16 @@ const OPERATIONS = {
   getTeam: (_me, teamId) => findTeam(teamId)?.team ?? refuse('群不存在', { code: 803 }),
   getTeamMembers: (_me, teamId) => findTeam(teamId)?.members,
   getChatroomAddress: () => refuse('聊天室不存在', { code: 404 }),
-} satisfies { [Name in keyof ImClient]?: (me: string, argument: Parameters<ImClient[Name]>[0]) => unknown }
+} satisfies {
+  [Name in keyof ImClient]?: (me: string, argument: Parameters<ImClient[Name]>[0], origin: string) => unknown
+}
 
 export type HubOperation = keyof typeof OPERATIONS
 
-route('/im/call', ({ body }) => {
+route('/im/call', ({ body, origin }) => {
   try {
     if (!isLoggedIn(body)) refuse('账号或密码错误', { code: 302 })
-    return { result: OPERATIONS[body.operation as HubOperation](body.account, body.argument as never) }
+    return { result: OPERATIONS[body.operation as HubOperation](body.account, body.argument as never, origin) }
   } catch (error) {
     if (!(error instanceof Refused)) throw error
     return { error: { message: error.message, ...error.details } }

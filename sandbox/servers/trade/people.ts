@@ -110,12 +110,21 @@ const atDealer = { clientIds: [DEALER], companyId: 'store-3' }
 
 export const users = collection<User>(() =>
   [
-    { loginCode: 'owner', name: '陈远', ...atShop, clientIds: [REPAIR_SHOP, DEALER], flagSys: true, love: '自驾游' },
+    {
+      loginCode: 'owner',
+      name: '陈远',
+      ...atShop,
+      clientIds: [REPAIR_SHOP, DEALER],
+      flagSys: true,
+      love: '自驾游',
+      userOpenId: 'wx-chenyuan',
+    },
     { loginCode: 'adviser', name: '林晓雯', sex: '女', ...atShop, deptId: 'dept-1' },
     { loginCode: 'tech', name: '王建国', ...atShop, deptId: 'dept-2', flagClosePtv: 1, regType: 'sso' },
     { loginCode: 'dealer', name: '沈国栋', ...atDealer, deptId: 'dept-4', flagSys: true },
     { loginCode: 'app', name: '体验用户', ...atDealer },
     { loginCode: 'loner', name: '方晴', sex: '女' },
+    { loginCode: 'dealer2', name: '周顺', clientIds: ['org-3'], companyId: 'store-4', flagSys: true },
   ].map((user, index) =>
     withShopPassword(newUser(`user-${index + 1}`, { phone: String(13805710001 + index), ...user })),
   ),

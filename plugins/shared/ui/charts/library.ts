@@ -12,12 +12,14 @@ import {
   LineElement,
   PieController,
   PointElement,
+  RadarController,
+  RadialLinearScale,
   Tooltip,
 } from 'chart.js'
 import { axisText } from './axisText'
 import { themeColor } from './colors'
 
-Chart.register(BarController, DoughnutController, LineController, PieController)
+Chart.register(BarController, DoughnutController, LineController, PieController, RadarController, RadialLinearScale)
 Chart.register(ArcElement, BarElement, LineElement, PointElement, CategoryScale, LinearScale, Filler, Legend, Tooltip)
 
 Chart.defaults.maintainAspectRatio = false

@@ -1,20 +1,15 @@
 import { CARS, demandCarOf } from '@shared/customers/rights'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
-import { action, actions } from '@shared/server/actions'
 import { where, type QueryCondition } from '@shared/server/listQuery'
-import { weiXinSupport, type RelayReply } from '@shared/server/stewardServers'
+import type { RelayReply } from '@shared/server/stewardServers'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
+import { weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
+import { writeOffOf } from '@shared/steward/writeOff/scannedCode'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { toast } from '@shared/ui/toast'
 import { carApi } from '@shop/customers/carApi'
-
-const writeOffApi = actions(weiXinSupport, {
-  getCancelRight: action<{ param1: string }, RelayReply>('validate_cancel'),
-  // The relay knows this action with its leading blank.
-  getYHQDetail: action<{ param1: string }, RelayReply>(' get_coupon_bycode'),
-})
 
 const newCarQuery = (carCode: string) => ({ carCode, paramName: 'index', type: 'scan' })
 
@@ -47,9 +42,10 @@ function accepted({ ErrCode, ErrMsg }: RelayReply) {
 export async function heXiaoMa() {
   const OpenID = stored.operatorbaseinfo.get()?.OpenID
   if (!OpenID) return toast.info('登录Garvio>设置>部门人事,设置该操作员的微信关联')
-  if (!accepted(await writeOffApi.getCancelRight({ param1: OpenID }))) return
+  if (!accepted(await weiXinSupportApi.getCancelRight({ param1: OpenID }))) return
   const code = await nativeBridge.ScanCode()
-  if (code && accepted(await writeOffApi.getYHQDetail({ param1: code }))) return openScreen('/cancelCoupon', { code })
+  if (code && accepted(await weiXinSupportApi.getYHQDetail({ param1: code })))
+    return openScreen('/cancelCoupon', { code })
 }
 
 /** Where a launch with a plate that the host has scanned leads. */
@@ -58,12 +54,11 @@ export async function scanCarCode(plate: string) {
   return car ? { path: '/CarDetail', query: { carCode: plate } } : { path: '/addCar', query: newCarQuery(plate) }
 }
 
-/** Where a launch with a write-off code that the host has scanned leads. An address stands for a service package. */
+/** Where a launch with a write-off code that the host has scanned leads. */
 export async function cancelQuan(code: string) {
   const OpenID = stored.operatorbaseinfo.get()?.OpenID
   if (!OpenID) return { path: '/Error', query: { msg: '该操作员没有关联微信' } }
-  const { ErrCode, ErrMsg } = await writeOffApi.getCancelRight({ param1: OpenID })
+  const { ErrCode, ErrMsg } = await weiXinSupportApi.getCancelRight({ param1: OpenID })
   if (ErrCode !== 0) return { path: '/Error', query: { msg: ErrMsg } }
-  if (code.includes('http')) return { path: '/cancelZNFW', query: { code: code.split('=')[1] ?? '' } }
-  return { path: '/cancelCoupon', query: { code } }
+  return writeOffOf(code)
 }

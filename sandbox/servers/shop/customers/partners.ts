@@ -50,6 +50,7 @@ const listPartners = (query: Fields, among: ClientRow[] = rows) =>
   listPage(among, query, {
     asent: (row, wanted) => !!row.AsEntInnerCode === (wanted === '1'),
     CrossEntInnerCode: () => true,
+    Tel: (row, wanted) => `${row.Tel} ${row.Mobile}`.includes(String(wanted)),
   })
 
 function nextCode(prefix: string) {

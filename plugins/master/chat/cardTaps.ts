@@ -1,0 +1,43 @@
+import { withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
+import { openScreen } from '@shared/screens'
+import { toPlugPage } from '../core/work/launcher'
+
+/** Opens a screen of the shop app. */
+export const inShop = (route: string, query: Record<string, string>) =>
+  toPlugPage(`../vezarizid/index.html#${route}?${new URLSearchParams({ VNK: '1c150d7c', ...query })}`)
+
+const workOrder = (route: string) => withBill(({ billId: id, billNo: billno }) => inShop(route, { id, billno }))
+
+const transfer =
+  (toReceive: string, toView: string): CardTap =>
+  ({ received, billNo }) =>
+    received ? inShop(toReceive, { billNo, paramName: 'chatItem' }) : inShop(toView, { billNo })
+
+/** By the notice's title: the first two go to the seller, the third to the buyer. */
+const ORDER_SCREENS = new Map([
+  ['订单通知', '/orderDetailShop'],
+  ['收货提醒', '/orderDetailShop'],
+  ['发货通知', '/orderDetail'],
+])
+
+const TAPS = new Map(
+  Object.entries<CardTap>({
+    yuyue: ({ billNo: BillNo }) =>
+      inShop('/reserveSettle', { BillNo, routerType: 'replace', isSelector: 'true', paramName: 'WXreserve' }),
+    lprjinchang: ({ clientName, carCode }) =>
+      clientName ? inShop('/CarDetail', { carCode }) : inShop('/addCar', { carCode, paramName: 'chat' }),
+    jinchang: workOrder('/majorDiaoDu'),
+    paigong_fw: workOrder('/service'),
+    paigong_dd: workOrder('/majorDiaoDu'),
+    wangong: workOrder('/majorSettleInfo'),
+    zhuijia: withBill(({ billId: id, billNo }) => inShop('/ZhuiJiaBill', { id, billNo })),
+    entrequest: transfer('/outBill', '/pleaseBillDetail'),
+    entMoveOut: transfer('/inBill', '/outBillInfo'),
+
+    xunjia: ({ billNo }) => openScreen('/bjdetail', { billNo }),
+    baojia: ({ billNo }) => openScreen('/quotationList', { billNo }),
+    dingdan: ({ title, billNo }) => ORDER_SCREENS.has(title) && openScreen(ORDER_SCREENS.get(title)!, { billNo }),
+  }),
+)
+
+export const openCard = (card: Card) => TAPS.get(card.kind)?.(card)

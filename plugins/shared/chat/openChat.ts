@@ -1,0 +1,14 @@
+import { openScreen } from '../screens'
+import { reportUnexpected } from '../server/failure'
+import { imStore } from './imStore'
+
+export const openSessionChat = (sessionId: string, name?: string) =>
+  openScreen(`/chat/${encodeURIComponent(sessionId)}`, { name })
+
+/** Opens the chat with one person, whose picture is looked up on the way. */
+export function openChat(account: string, name?: string) {
+  imStore.searchUsers({ accounts: [account] }).catch(reportUnexpected)
+  return openSessionChat(`p2p-${account}`, name)
+}
+
+export const sendText = (to: string, text: string) => void imStore.sendMsg({ type: 'text', scene: 'p2p', to, text })

@@ -1,0 +1,33 @@
+import { onActivated, onDeactivated, onMounted, onUnmounted } from 'vue'
+import { useScreen } from '../../screens'
+import { imStore } from '../imStore'
+import { parseSession } from '../texts'
+
+/** The session that this screen's address names. */
+export function useSession() {
+  const id = String(useScreen().params.sessionId)
+  return { id, session: parseSession(id) ?? { scene: 'p2p' as const, to: '' } }
+}
+
+/** The chat that opened a session last. The one that it covers may be told of that only afterwards. */
+let holder: symbol | undefined
+
+/** The store has one open session: this one, while its chat is in sight. */
+export function keepOpen(sessionId: string) {
+  const me = Symbol(sessionId)
+  function open() {
+    if (holder === me) return
+    holder = me
+    imStore.resetNoMoreHistoryMsgs()
+    imStore.setCurrSession(sessionId)
+  }
+  function close() {
+    if (holder !== me) return
+    holder = undefined
+    imStore.resetCurrSession()
+  }
+  onMounted(open)
+  onActivated(open)
+  onDeactivated(close)
+  onUnmounted(close)
+}

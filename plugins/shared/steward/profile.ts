@@ -1,0 +1,35 @@
+import type { RelayReply } from '../server/stewardServers'
+import type { BackOffice, OwnerSearch, Paged, Paging } from './backOffice'
+import type { Adviser, ArchivedMessage, CarOwnerRow, StewardKey } from './records'
+import type { RelayApi } from './weiXinSupportApi'
+
+/** All that the steward's screens need to know about the app they run in. */
+export interface StewardProfile {
+  /** The logged-in steward and their company. */
+  key(): StewardKey
+  relay: RelayApi
+  api: Pick<
+    BackOffice,
+    'getCarOwner' | 'getMyCarOwnerLabelList' | 'setMyCarOwnerRemark' | 'setMyCarOwnerStick' | 'submitReport'
+  > & {
+    getMyCarOwnersPage(search: OwnerSearch): Promise<Paged<CarOwnerRow>>
+    getMessageHistory(page: Paging & { to: string }): Promise<Paged<ArchivedMessage>>
+    /** Those whom the user may choose from. */
+    getAdvisers(): Promise<Adviser[]>
+    updateRelation(move: { operatorId: string; carOwnerId: string }): Promise<unknown>
+  }
+  paths: Record<'customers' | 'couponHolders', string> & { couponDetail?: string }
+  advisers: { searchable?: true; withDepartment?: true; movedText: string; stepsBack: number }
+  writeOff: {
+    operator(): { openid?: string; name?: string }
+    couponTerms: string
+    /** Tells how it went; `close` leaves the write-off screen. */
+    report(reply: RelayReply, close: () => Promise<void>): Promise<unknown>
+  }
+}
+
+export let steward: StewardProfile
+
+export function setStewardProfile(next: StewardProfile) {
+  steward = next
+}

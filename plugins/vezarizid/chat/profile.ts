@@ -1,0 +1,76 @@
+import { imStore } from '@shared/chat/imStore'
+import type { ChatProfile, OwnerScreens } from '@shared/chat/profile'
+import { openScreen } from '@shared/screens'
+import { reportUnexpected } from '@shared/server/failure'
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
+import type { StewardProfile } from '@shared/steward/profile'
+import type { CarOwner } from '@shared/steward/records'
+import { isAccepted, listIn, weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
+import { dialog } from '@shared/ui/dialog'
+import { openCard } from './cardTaps'
+import { kfManagerApi } from './kfManagerApi'
+import { stewardKey } from './stewardKey'
+import { countCards, countCars, customerWith } from './weChatCustomer/shopCustomer'
+
+async function ownerScreens({ id: clientid, openId: openid, mobile }: CarOwner): Promise<OwnerScreens> {
+  const clientID = (await customerWith(mobile))?.ID
+  if (!clientID) return {}
+  const hasWeChat = shopOption(400018) && shopOption(400019)
+  const [cards, cars, list] = await Promise.all([
+    countCards(clientID),
+    countCars(clientID),
+    hasWeChat ? weiXinSupportApi.getCoupon({ openid }).then(listIn, reportUnexpected) : [],
+  ])
+  return {
+    cars: { count: cars, open: () => openScreen('/carList', { clientID }) },
+    cards: { count: cards, open: () => openScreen('/cardList', { clientID }) },
+    reminder: { open: () => openScreen('/warnIndex', { type: 'chat', clientid }) },
+    detail: { open: () => openScreen('/wxClientDetail', { clientid }) },
+    coupons: { count: list?.length, open: () => openScreen('/clientCoupon', { list, openid }) },
+  }
+}
+
+export const chat: ChatProfile = {
+  cardLayouts: new Map([
+    ...['xunjia', 'baojia', 'entrequest', 'entMoveOut'].map((kind) => [kind, 'text'] as const),
+    ['lprjinchang', 'carEntry'],
+    ['lpUnSignAll', 'notice'],
+    ['waipaineedaccept', 'desk'],
+  ]),
+  openCard,
+  approvalCards: true,
+  ownerScreens,
+  topLine: true,
+  nameCardPath: '/namecard/',
+}
+
+const company = () => ({ pentid: stewardKey().pentid })
+/** Whoever is no steward has a history too. */
+const ownAccount = () => stored.operatorInfo.get()?.yxId ?? imStore.userUID ?? undefined
+
+export const steward: StewardProfile = {
+  key: stewardKey,
+  relay: weiXinSupportApi,
+  api: {
+    getCarOwner: kfManagerApi.getCarOwner2,
+    getMyCarOwnerLabelList: kfManagerApi.getMyCarOwnerLabelList2,
+    setMyCarOwnerRemark: kfManagerApi.setMyCarOwnerRemark2,
+    setMyCarOwnerStick: kfManagerApi.setMyCarOwnerStick2,
+    submitReport: kfManagerApi.submitReport,
+    getMyCarOwnersPage: (search) => kfManagerApi.getMyCarOwnersPage({ ...search, ...company() }),
+    getMessageHistory: (page) => kfManagerApi.getMessageHistory2({ ...page, from: ownAccount() }),
+    getAdvisers: async () => (await kfManagerApi.getOerator2(company())) ?? [],
+    updateRelation: (move) => kfManagerApi.updateRelation2({ ...move, ...company() }),
+  },
+  paths: { customers: '/myClient', couponHolders: '/couponManageList', couponDetail: '/couponDetail' },
+  advisers: { searchable: true, movedText: '更换成功', stepsBack: 1 },
+  writeOff: {
+    operator: () => ({ openid: stored.operatorbaseinfo.get()?.OpenID, name: stored.loginUserinfo.get()?.EmpName }),
+    couponTerms: '每人限用1张,不可与其他优惠券同享',
+    report: (reply, close) =>
+      isAccepted(reply)
+        ? dialog.alert('恭喜您成功完成核销', '成功').then(() => close())
+        : dialog.alert(reply.ErrMsg, '失败'),
+  },
+}
