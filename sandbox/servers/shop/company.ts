@@ -11,6 +11,8 @@ const OPTIONS = {
   102001: '2', // decimals of prices
   102002: '2', // ... of money
   102003: '2', // ... of quantities
+  200009: '180', // days to the next maintenance
+  200010: '5000', // ... and kilometres
   200033: '1', // the chain has wash machines
   400000: '浙A', // how a new car's plate begins
   400018: 'yuanxing', // WeChat account

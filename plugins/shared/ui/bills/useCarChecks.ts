@@ -24,9 +24,11 @@ export function useCarChecks(host: CarHost) {
     if (!CarCode) return
     const turn = cancel()
     checkedPlate = CarCode
+    // A bill that has just been made from an order is not offered another in its place.
+    const mayImport = !!isTaken || !host.billInfo?.master?.OpBillID
     try {
       const suggestions = await checkCar({ CarCode, ClientID }, host.billType ?? '', {
-        onReservation: () => turn === newest && (reservedPlate.value = CarCode),
+        onReservation: () => mayImport && turn === newest && (reservedPlate.value = CarCode),
         onNotice: (text) => turn === newest && toast.atTop(text),
       })
       await isTaken

@@ -4,6 +4,7 @@ import { filledOnly } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shared/ui/bills/billCar'
+import { headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
@@ -25,24 +26,16 @@ export const takeOwnersRates = (head: ServiceHead, { master: owner }: Partial<Bi
 
 // prettier-ignore
 const AS_ON_THE_CAR = [
-  'CarID', 'CarCode', 'CarVIN', 'CarType', 'CarTypeID', 'LevelID', 'CarColor', 'CarYear', 'CarVolume', 'CarBuyDate',
-  'CarEngineerNo', 'CarGear', 'CarGearBoxType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'EngineOilLevel', 'OilName',
-  'ManHourKind', 'MileageLast', 'BatteryBarCode', 'BatteryPackNo', 'ForceInsuranceEnd', 'BusiInsuranceEnd', 'ClientID',
-  'ClientCode', 'ClientName', 'ClientLinkMan', 'ClientMobile', 'ClientTel', 'ClientAddr', 'ClientTypeName',
+  'LevelID', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'EngineOilLevel', 'OilName', 'MileageLast', 'BatteryBarCode',
+  'BatteryPackNo', 'ForceInsuranceEnd', 'BusiInsuranceEnd',
 ] as const satisfies (keyof BillCar & keyof ServiceHead)[]
 
 export function setCarInfo(head: ServiceHead, car: BillCar) {
   for (const field of AS_ON_THE_CAR) Object.assign(head, { [field]: car[field] ?? '' })
-  Object.assign(head, partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'), {
-    CarBrand: car.Brand ?? '',
-    CarSerial: car.Serial ?? '',
-    CarOilType: car.OilType ?? '',
-    CarEngineerType: car.EngineerType ?? '',
+  Object.assign(head, headOfCar(car), partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'), {
     CarEnergyType: car.CarEnergyType || car.EnergyType || '',
-    ClientTypeInnerCode: car.TypeInnerCode ?? '',
     SendPerson: car.SendPerson || car.DriverName || '',
     SendMobile: car.SendMobile || car.DriverMobile || '',
-    NatureOfUse: car.NatureOfUse || 2,
   })
   if (car.EmpID) head.PersonName = car.EmpName
   head.TaxRate = taxRateOf(head.InvoiceType)

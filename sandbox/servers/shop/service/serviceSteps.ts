@@ -21,9 +21,7 @@ function profitOf(bill: Bill) {
   const charged = ({ State, TaxInMoney }: Fields) => (['zengsong', 'zibei'].includes(State) ? 0 : TaxInMoney)
   const of = (category: string, lines: Fields[] = [], cost = (line: Fields) => line.CostMoney) =>
     profitRow(category, sum(lines, charged), sum(lines, cost))
-  const rows = [of('项目', bill.Item), of('商品', goodsOf(bill), costOfPart), of('其他', bill.Other)]
-  const total = (field: 'TaxInMoney' | 'CostMoney') => sum(rows, (row) => row[field])
-  return [...rows, profitRow('合计', total('TaxInMoney'), total('CostMoney'))]
+  return [of('项目', bill.Item), of('商品', goodsOf(bill), costOfPart), of('其他', bill.Other)]
 }
 
 function correct(lines: Fields[] = [], sent: Fields[] = [], fields: string[]) {

@@ -1,0 +1,219 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, server } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostAnswers,
+  loseAnswer,
+  openRoute,
+  openShop,
+  scannerReads,
+  test,
+} from './support/journey'
+
+const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
+const PAY_CODE = '134567890123456780'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+
+async function tap(page: Page, name: string) {
+  await atRest(page)
+  await button(page, name).last().click()
+}
+
+async function more(page: Page, entry: string) {
+  await tap(page, '更多')
+  await page.getByRole('option', { name: entry, exact: true }).click()
+}
+
+async function editLine(page: Page, name: string, entry: string) {
+  await atRest(page)
+  await section(page, name).getByRole('button', { name: '更多操作' }).first().click()
+  await option(page, entry).click()
+  await expectTitle(page, entry)
+}
+
+const openBills = (page: Page, plate: string) =>
+  server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })
+
+test('a service bill goes from the scanned plate to its payment, and no lost answer doubles anything', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/service')
+  const stock = async () => (await server(page, 'TY01031', { PartID: WASHER_FLUID.PartID }))[0].Amount
+  const before = await stock()
+
+  await scannerReads(page, '浙A7M302')
+  await tap(page, '扫描车牌')
+  await expect(section(page, '车辆')).toContainText('浙A7M302')
+  await tap(page, '保存')
+  await expectToast(page, '请检查必填项内容')
+  await field(page, '业务类别').click()
+  await option(page, '保养').first().click()
+  await field(page, '本次里程').fill('86000')
+
+  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
+  await page.getByText('更换机油机滤').click()
+  await button(page, '确定').click()
+  await editLine(page, '项目', '修改项目')
+  await button(page, '添加维修工').click()
+  await page.getByText('王建国').click()
+  await page.getByText('刘强').click()
+  await button(page, '确定').click()
+  await field(page, '金额').fill('100')
+  await button(page, '修完').click()
+  await button(page, '确定').click()
+  await expect(section(page, '项目')).toContainText(/修理完毕.*100\.00.*王建国,刘强/s)
+
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
+  await tap(page, '扫码')
+  await expect(page.getByText('P0012')).toBeVisible()
+
+  const firstSave = await loseAnswer(page, 'FW02005')
+  await tap(page, '出库')
+  await firstSave.lost
+  await loseAnswer(page, 'FW02009')
+  await tap(page, '出库')
+  await expect(section(page, '材料')).toContainText('已出库')
+  const [{ ID, BillNo }, ...twins] = await openBills(page, '浙A7M302')
+  expect(twins).toEqual([])
+  expect(await stock()).toBe(before - 1)
+
+  await more(page, '完工')
+  await field(page, '质检结果').click()
+  await page.getByRole('option', { name: '合格', exact: true }).click()
+  await tap(page, '保存')
+  await expectTitle(page, '服务单')
+
+  const reconnect = await cutNetwork(page, 'FW02005')
+  const unanswered = page.waitForEvent('requestfailed', (request) => request.url().includes('FW02005'))
+  await tap(page, '结算')
+  await unanswered
+  await reconnect()
+  await tap(page, '结算')
+  await expectTitle(page, '服务结算')
+  await field(page, '优惠金额').fill('5')
+  await field(page, '结算方式').click()
+  await option(page, '微信').click()
+  await hostAnswers(page, 'ScanCode', PAY_CODE)
+  await loseAnswer(page, 'FW02008')
+  await tap(page, '扫码收款')
+  await expectTitle(page, '结算成功')
+
+  const { master, Repairer } = await server(page, 'FW02004', { ID, BillNo })
+  const due = master.BillMoneySum - 5
+  expect(master).toMatchObject({ BillState: 1, CheckQAPassed: 2, ThisMileage: 86000, ThisRecvMoney: due })
+  expect(Repairer[0].AssignItemMoney + Repairer[1].AssignItemMoney).toBe(100)
+  expect(await stock()).toBe(before - 1)
+
+  await button(page, '返回首页').click()
+  await expect(button(page, '全部应用')).toBeVisible()
+})
+
+test('a reservation becomes a bill, which is saved on leaving, taken up again and voided', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  const before = (await openBills(page, '浙A8K21F')).length
+  await more(page, '预约导入')
+  await page.getByText('浙A8K21F').first().click()
+  await expect(dialog(page)).toContainText('只用全合成机油')
+  await answer(page, '关闭')
+  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(2)
+  await atRest(page)
+
+  await editLine(page, '材料', '修改商品')
+  await field(page, '备注').fill('客户指定')
+  await tap(page, '出库')
+  await expectToast(page, '出库成功!')
+  await tap(page, '退库')
+  await expectToast(page, '退库成功!')
+  await tap(page, '确定')
+
+  await more(page, '佣金分配')
+  await button(page, '添加人员').click()
+  await page.getByText('林晓雯').click()
+  await button(page, '确定').click()
+  await expectTitle(page, '佣金分配')
+  await button(page, '确定').click()
+  await expectToast(page, '分配比例合计应为100')
+  await field(page, '分配比例').fill('100')
+  await button(page, '确定').click()
+  await expectTitle(page, '服务单')
+
+  await tap(page, '返回')
+  await answer(page, '是')
+  await expect(section(page, '车辆')).toHaveCount(0)
+  const bills = await openBills(page, '浙A8K21F')
+  expect(bills).toHaveLength(before + 1)
+  const { BillNo } = bills.at(-1)
+  expect(await server(page, 'FW02004', { BillNo })).toMatchObject({
+    master: { OpBillType: 0, OpBillID: 'reservation-1', OrderType: '来电' },
+    Part: [{ DetailRemark: '客户指定', FlagOut: 0 }, {}],
+    Perf: [{ EmpName: '林晓雯', PerfRate: 100, BillNo }],
+  })
+
+  await openRoute(page, '/service')
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(2)
+  await tap(page, '保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  await button(page, '查看单据').click()
+  await more(page, '作废')
+  await answer(page, '确定')
+  await expect(section(page, '车辆')).toHaveCount(0)
+  expect(await openBills(page, '浙A8K21F')).toHaveLength(before)
+})
+
+test('a shop that reports to the health archive settles only what has entered, passed and been completed', async ({
+  page,
+}) => {
+  await openShop(page)
+  await page.evaluate(() => {
+    const { pub } = JSON.parse(localStorage.operatorData)
+    const strict = [
+      { OptionNo: 400006, OptionValue1: 'shanghai2021' },
+      { OptionNo: 400072, OptionValue1: '1' },
+    ]
+    localStorage.operatorData = JSON.stringify({ pub: [...strict, ...pub] })
+  })
+  const head = async () => (await server(page, 'FW02004', { ID: 'work-2' })).master
+  await openRoute(page, `/service?id=work-2&billno=${(await head()).BillNo}`)
+  await expect(section(page, '项目')).toContainText('四轮定位')
+
+  await tap(page, '结算')
+  await expectToast(page, '质检合格才能结算')
+  await more(page, '完工')
+  await expectToast(page, '已开启电子健康档案，请先完成进厂')
+  await tap(page, '更多接待信息')
+  await field(page, '燃油类型').click()
+  await option(page, '柴油').click()
+  await more(page, '进厂')
+  await expectToast(page, '进厂成功')
+
+  await more(page, '完工')
+  await expectTitle(page, '完工')
+  await tap(page, '保存')
+  await expectToast(page, '质检人不能为空')
+  await field(page, '质检人').click()
+  await page.getByText('林晓雯').first().click()
+  await field(page, '质检日期').click()
+  await answer(page, '确定')
+  await field(page, '质检结果').click()
+  await option(page, '二次合格').click()
+  await tap(page, '保存')
+  await expectTitle(page, '服务单')
+
+  await tap(page, '结算')
+  await expectTitle(page, '服务结算')
+  await field(page, '结算方式').click()
+  await option(page, '挂账').click()
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('本次欠款')
+  await answer(page, '确定')
+  await expect.poll(head).toMatchObject({ BillState: 1, FlagEHealth: 3 })
+})
