@@ -61,6 +61,8 @@ const METHODS: typeof SECRET_METHODS = {
   VoiceStop: () => btoa('#!AMR\n'),
   Pay: paying('0'),
   AliPay: paying('success'),
+  TlAliPay: paying('success'),
+  TlWeiXinPay: paying('success'),
   appVersion: () => '1.0',
 }
 

@@ -1,4 +1,5 @@
 import { action, actions } from '@shared/server/actions'
+import type { ListPrice, StandardName } from '../catalogue/records'
 import { clients, type EpcReply, type PartsReply } from '../core/server/clients'
 
 export interface CarSeries {
@@ -6,6 +7,10 @@ export interface CarSeries {
   /** The brand's index letter. */
   t_letter: string
 }
+
+type PriceQuery = { part_code: string; car_brand?: string; car_oem?: string }
+type VipQuery = Record<'province' | 'city' | 'mainCarType', string>
+type FeaturedSupplier = { name: string; companyLogo?: string; phone?: string; address?: string }
 
 const never = { loading: false }
 const catalogue = (path: string) => action<object, EpcReply>(path, never)
@@ -16,14 +21,17 @@ export const carTypeApi = {
   ...actions(clients.fetchEpc, {
     getAllSeries: action<void, { result?: CarSeries[] }>('v1/api/epc/getAllSeries', never),
     getCarTypeByVin: catalogue('v1/api/epc/getCarTypeByVin'),
-    getPrice: catalogue('v1/api/epc/getOEPrice'),
-    getStandNameListForHot: catalogue('v1/epc/getStandNameListForHot'),
+    getPrice: action<PriceQuery, { result?: ListPrice[] }>('v1/api/epc/getOEPrice', never),
+    getStandNameListForHot: action<{ flagHot: '1' }, EpcReply<StandardName[] | null>>(
+      'v1/epc/getStandNameListForHot',
+      never,
+    ),
     getStandNameList: catalogue('v1/epc/getStandNameList'),
     getStandNameListForSearch: catalogue('v1/epc/getStandNameListForSearch'),
     getAssemblyCatalogueByType: catalogue('v1/epc/getAssemblyCatalogueByType'),
     getPicInfoNew: catalogue('v1/epc/getPicInfo'),
     getCheckDetailNew: catalogue('v1/epc/getPartsInfo'),
-    getVipList: catalogue('/v1/api/ad/getVipList'),
+    getVipList: action<VipQuery, EpcReply<FeaturedSupplier[] | null>>('/v1/api/ad/getVipList', never),
   }),
   ...actions(clients.fetch, {
     getAssemblyCatalogue: trading('v1/api/epc/getAssemblyCatalogue'),

@@ -6,6 +6,7 @@ import { openSession } from './server'
 shownApps.trade.accounts.push(
   { account: 'owner', about: 'Manages a repair shop and a parts dealer; opens the shop app. By SMS: 13805710001.' },
   { account: 'dealer', about: 'Manages a parts dealer.' },
+  { account: 'dealer2', about: 'Manages a second parts dealer, who quotes against the first.' },
   { account: 'adviser', about: 'Works at the repair shop, and may not manage it.' },
   { account: 'tech', about: 'The trading part is closed to him, and his password is kept elsewhere.' },
   { account: 'loner', about: 'Belongs to no organisation yet.' },

@@ -49,6 +49,4 @@ tradeActions({
     if (!known || known.id !== record.id) refuse('无法找到该配置')
     known.setting = record.setting
   },
-  'v1/client/xbjCart/selectAll': () => [],
-  'v1/client/index/getBillNum': () => ({ noConfirm: 2, noSendOut: 1, sendOut: 3, complete: 0 }),
 })

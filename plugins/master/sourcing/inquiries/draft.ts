@@ -1,0 +1,118 @@
+import { useLoad } from '@shared/helpers/async'
+import { formatDate } from '@shared/helpers/date'
+import { reportUnexpected } from '@shared/server/failure'
+import { toast } from '@shared/ui/toast'
+import { reactive, watch } from 'vue'
+import { gvBaseData } from '../../core/gvBaseData'
+import type { PartsReply } from '../../core/server/clients'
+import { defaultAddress } from '../../mall/address/address'
+import { addressApi } from '../../mall/mallApi'
+import { FIRST_PAGE } from '../../mall/pages'
+import type { Address } from '../../mall/records'
+import { carTypeApi } from '../../organization/carTypeApi'
+import { lastYear } from '../lastYear'
+import type { AskedPart, ChosenSupplier, InquiryLine, InquirySheet, Published } from '../records'
+import { sendOnce } from '../sendOnce'
+import { xbjApi } from '../xbjApi'
+import { askAgain, blankInquiry, insertLines } from './inquiry'
+
+export type InquiryDraft = ReturnType<typeof useInquiryDraft>
+
+const newestInquiries = async () =>
+  (await xbjApi.getInquiryList({ ...lastYear(), ...FIRST_PAGE, staus: '', queryKey: '' })).page.records
+
+const partNames = (parts?: AskedPart[]) =>
+  parts
+    ?.map(({ partName }) => partName)
+    .sort()
+    .join()
+
+/** The inquiry that both publish pages work on. It lives as long as the first, which stays under the second. */
+export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
+  const state = reactive({
+    record: againData?.invoiceType ? askAgain(againData) : blankInquiry(),
+    suppliers: [] as ChosenSupplier[],
+    addressText: '',
+    sent: false,
+  })
+  // The catalogue tags its lines with these.
+  watch(() => state.record.expectKind, gvBaseData.MUTATION_ExpectKind, { immediate: true })
+
+  function deliverTo({ id = '', city, address }: Address) {
+    state.record.addressId = id
+    state.addressText = `${city}  ${address}`
+  }
+
+  async function presetAddress() {
+    const address = defaultAddress((await addressApi.getAddressList()).data)
+    if (address && !state.record.addressId) deliverTo(address)
+  }
+
+  function startNew() {
+    Object.assign(state.record, { province: gvBaseData.user_select_province, city: gvBaseData.user_select_city })
+    // A supplier's page in the mall addresses the inquiry to that supplier.
+    state.suppliers = gvBaseData.supplier_list
+    gvBaseData.MUTATION_Supplier_Select([])
+    if (state.suppliers.length) state.record.supplierType = '指定'
+    presetAddress().catch(reportUnexpected)
+  }
+
+  async function loadSaved() {
+    const { data } = await xbjApi.getInquiry({ billNo: xjBillNo })
+    const expectTime = data.expectTime && formatDate(data.expectTime)
+    state.record = { ...data, billNo: xjBillNo, expectTime, xunJiaPartParams: data.xunJiaPartParams ?? [] }
+    state.addressText = data.addressName ?? ''
+    state.suppliers = data.supplierType === '指定' ? (data.supplierList ?? []) : []
+    if (!data.carCode || [7, 8].includes(data.carCode.length)) return
+    state.record.carCode = ''
+    toast.info('车牌号格式错误！')
+  }
+
+  if (!xjBillNo) startNew()
+  const loader = xjBillNo ? useLoad(loadSaved) : undefined
+
+  async function listPrices(lines: InquiryLine[]) {
+    if (!lines.some(({ partCode }) => partCode)) return
+    const { pbrand: car_brand, pvender: car_oem } = gvBaseData.VavivAve_CarType
+    const part_code = lines.map(({ partCode }) => partCode).join()
+    return carTypeApi.getPrice({ part_code, car_brand, car_oem }).then(
+      ({ result }) => result ?? [],
+      () => undefined,
+    )
+  }
+
+  let inserting = Promise.resolve()
+
+  /** Takes over what waits in the catalogue's cart. Resolves when all that was ever taken stands in the record. */
+  function takeCart(replaced?: InquiryLine) {
+    const picked = gvBaseData.EPC_list
+    if (!picked.length) return inserting
+    gvBaseData.MUTATION_EPC_Select([])
+    const priced = Promise.all([listPrices(picked), inserting])
+    return (inserting = priced.then(([prices]) => insertLines(state.record.xunJiaPartParams, picked, replaced, prices)))
+  }
+
+  const once = sendOnce(newestInquiries)
+  let lastSent = ''
+
+  async function send(): Promise<PartsReply<Published>> {
+    const { record } = state
+    if (!record.billNo) {
+      const names = partNames(record.xunJiaPartParams)
+      const add = () => {
+        lastSent = JSON.stringify(record)
+        return xbjApi.addInquiry(record)
+      }
+      const { reply, found } = await once(add, ({ partList }) => partNames(partList) === names)
+      if (!found) return reply
+      const isAsSent = lastSent === JSON.stringify(record)
+      record.billNo = found.billNo
+      if (isAsSent) return { code: 200, data: found }
+    }
+    // A new inquiry that arrived unanswered, and has been changed since, lacks the server's own fields.
+    const saved = xjBillNo ? {} : (await xbjApi.getInquiry({ billNo: record.billNo })).data
+    return xbjApi.updateInquiry({ ...saved, ...record })
+  }
+
+  return { state, isNew: !xjBillNo, loader, deliverTo, takeCart, send }
+}

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import type { Prices } from '../qualities'
+import type { SheetPart } from '../records'
+import { automaticChoice, toggled, totalOf } from './choices'
+import { blankLine, insertLines, linesFromText } from './inquiry'
+
+const part = (expectType: string, quotes: Prices[], id = 'part') =>
+  ({ id, num: 3, expectType, bjPartList: quotes.map((prices, place) => ({ id: 'AB'[place], ...prices })) }) as SheetPart
+
+test.each<[string, string, Prices[], string | undefined]>([
+  ['the preferred quality beats a cheaper one', '品牌|原厂', [{ ybMoney: 10 }, { ppMoney: '90' }], 'B 品牌'],
+  ['prices compare as numbers', '原厂', [{ ybMoney: '100' }, { ybMoney: '99' }], 'B 原厂'],
+  ['the first of equal quotes', '原厂', [{ ybMoney: 50 }, { ybMoney: 50 }], 'A 原厂'],
+  ['else the cheapest of any, by the tie order', '原厂', [{ ppMoney: 120 }, { ccMoney: 80, fcMoney: 80 }], 'B 副厂'],
+  ['zero is no offer', '原厂', [{ ybMoney: 0, ppMoney: '' }], undefined],
+  ['an unknown wish chooses nothing', '进口', [{ ybMoney: 5 }], undefined],
+])('automatic choice: %s', (_case, wished, quotes, expected) => {
+  const choice = automaticChoice(part(wished, quotes))
+  expect(choice && `${choice.quote.id} ${choice.quality}`).toBe(expected)
+})
+
+test('a part has at most one choice, and a moved one goes last', () => {
+  const first = automaticChoice(part('原厂', [{ ybMoney: 25.5, ppMoney: 10 }], 'first'))!
+  const second = automaticChoice(part('原厂', [{ ybMoney: 0.1 }], 'second'))!
+  const cheaper = { ...first, quality: '品牌' as const, money: 10 }
+  expect(totalOf([first, second])).toBe(76.8)
+  expect(toggled([first, second], cheaper)).toEqual([second, cheaper])
+  expect(toggled([first, second], { ...first })).toEqual([second])
+})
+
+test.each([
+  ['with prices, equal parts add up', [{ kps_code_tmp: 'c', price: 9 }], 'a×2 b×2 c×1@9 typed×1'],
+  ['without, they stand as they came', undefined, 'a×1 b×1 c×1 a×1 typed×1'],
+])('picked lines take the place of a line: %s', (_case, prices, expected) => {
+  const keyed = (key: string) => ({ ...blankLine(key), partCodeTmp: key })
+  const lines = [keyed('a'), keyed('b'), blankLine('typed')]
+  insertLines(lines, ['b', 'c', 'a'].map(keyed), lines[1], prices)
+  expect(
+    lines.map(({ partName, num, oemPrice }) => `${partName}×${num}${oemPrice ? `@${oemPrice}` : ''}`).join(' '),
+  ).toBe(expected)
+})
+
+test('a batch text is split at commas and line breaks', () => {
+  const names = linesFromText(`机油，火花塞\r\n雨刮,, \n${'长'.repeat(250)}`).map(({ partName }) => partName)
+  expect(names).toEqual(['机油', '火花塞', '雨刮', ' ', '长'.repeat(200)])
+})

@@ -1,0 +1,83 @@
+import { getDates } from '@shared/helpers/date'
+import { blanks, clone } from '@shared/helpers/records'
+import type { ListPrice } from '../../catalogue/records'
+import type { Inquiry, InquiryLine, InquirySheet } from '../records'
+
+export const InquiryState = { unpublished: -1, waiting: 0, quoted: 1, closed: 2 } as const
+
+export const blankLine = (partName = ''): InquiryLine => ({
+  ...blanks('partCode', 'partCodeTmp', 'expectType', 'partRemark'),
+  partName,
+  num: 1,
+  urls: [],
+})
+
+export const blankInquiry = (): Inquiry => ({
+  ...blanks('plevelid', 'vin', 'carCode', 'province', 'city', 'carType', 'carBrand', 'billRemark', 'addressId'),
+  expectKind: '原厂',
+  invoiceType: '不开发票',
+  freightType: '不含运费，运费到付',
+  carKind: '乘用车',
+  supplierType: '不指定',
+  expectTime: getDates(1),
+  supplierIds: [],
+  xunJiaPartParams: [blankLine()],
+  carUrls: [],
+})
+
+/** A new inquiry with an old one's car, terms and parts. */
+export function askAgain(old: InquirySheet): Inquiry {
+  const inquiry = blankInquiry()
+  const kept = [
+    'plevelid',
+    'vin',
+    'carCode',
+    'carType',
+    'carBrand',
+    'expectKind',
+    'invoiceType',
+    'freightType',
+    'billRemark',
+  ] as const
+  for (const field of kept) inquiry[field] = old[field] ?? ''
+  inquiry.xunJiaPartParams = (old.bjList ?? []).map(
+    ({ partName, partCode, expectType, partRemark, num, url, oemPrice }) => {
+      return { partName, partCode, expectType, partRemark, num, urls: clone(url ?? []), oemPrice, showContent: false }
+    },
+  )
+  return inquiry
+}
+
+const LONGEST_NAME = 200
+
+export const linesFromText = (text: string) =>
+  text
+    .split(/\r\n|[\n，,]/)
+    .filter(Boolean)
+    .map((name) => blankLine(name.slice(0, LONGEST_NAME)))
+
+/**
+ * Puts picked lines in the place of `replaced`, or else at the end. With `prices`, each gets its list price, and a part
+ * that is on the list already adds to that line.
+ */
+export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replaced?: InquiryLine, prices?: ListPrice[]) {
+  const start = replaced && lines.includes(replaced) ? lines.indexOf(replaced) : lines.length
+  const [removed] = lines.splice(start, 1)
+  picked.forEach((line, place) => {
+    const key = prices && line.partCodeTmp
+    const twin = key ? lines.find(({ partCodeTmp }) => partCodeTmp === key) : undefined
+    if (twin) return void (twin.num += line.num)
+    if (key && removed?.partCodeTmp === key) line.num += removed.num
+    const listed = key && prices.find(({ kps_code_tmp }) => kps_code_tmp === key)
+    lines.splice(start + place, 0, listed ? { ...line, oemPrice: listed.price } : line)
+  })
+}
+
+/** What keeps the inquiry from being sent. */
+export function firstGap({ province, xunJiaPartParams, addressId, expectTime, expectKind }: Inquiry) {
+  if (!province) return '请选择区域'
+  if (!xunJiaPartParams.length) return '请输入或选择需要询价的配件'
+  if (!addressId) return '请选择收货地址'
+  if (!expectTime) return '请选择期望到货日期'
+  if (!expectKind) return '请选择品质类型'
+}

@@ -1,0 +1,60 @@
+import { useLoad } from '@shared/helpers/async'
+import { formatDate } from '@shared/helpers/date'
+import { useScreen } from '@shared/screens'
+import type { Tone } from '@shared/ui/cells/tone'
+import type { Order } from '../records'
+import { xbjApi } from '../xbjApi'
+
+export const OrderState = { pending: -1, toShip: 0, shipped: 1, complete: 2, toPay: 3, paid: 4 } as const
+
+export const ORDER_STATES: Record<number, { text: string; tone: Tone }> = {
+  [OrderState.pending]: { text: '待确认', tone: 'plain' },
+  [OrderState.toShip]: { text: '待发货', tone: 'danger' },
+  [OrderState.toPay]: { text: '待支付', tone: 'warning' },
+  [OrderState.paid]: { text: '已支付', tone: 'success' },
+  [OrderState.shipped]: { text: '待收货', tone: 'warning' },
+  [OrderState.complete]: { text: '已完成', tone: 'success' },
+}
+
+export const ORDER_TYPES: Record<string, string> = { 1: '询报价订单', 2: '商城订单', 3: '秒杀订单', 4: '团购订单' }
+export const PAY_STATES: Record<string, string> = { 0: '未支付', 1: '已支付', 2: '支付失败' }
+const PAY_TYPES: Record<string, string> = { W01: '微信', A01: '支付宝' }
+
+/** A state outside `namedStates` stays blank. The `plain` view has only what shipping needs. */
+export function orderFacts(order: Order, namedStates: number[], { plain = false } = {}) {
+  const { addressProvince, addressCity, addressCounty, address, expectTime, rpCheapMoney } = order
+  return {
+    询价企业: order.companyName,
+    订单日期: order.billDate,
+    订单编号: order.billNo,
+    订单状态: namedStates.includes(order.staus) ? ORDER_STATES[order.staus]?.text : '',
+    ...(!plain && { 订单类型: ORDER_TYPES[order.billType] }),
+    期望发货日期: expectTime && formatDate(expectTime),
+    发票: order.invoiceType,
+    是否包含运费: order.freightType,
+    ...(!plain && { 开单人: order.person }),
+    VIN: order.vin,
+    车牌号: order.carCode,
+    ...(plain && { 联系人: order.addressName, 电话: order.addressMobile }),
+    收货地址: addressProvince && [addressCity, addressCounty, address].join(''),
+    备注: order.billRemark,
+    ...(!plain && Number(rpCheapMoney) > 0 && { 红包优惠金额: `￥${rpCheapMoney}` }),
+  }
+}
+
+export const paymentFacts = ({ payStatus, allMoney, payType = '', payDate, chnltrxid }: Order) =>
+  payStatus === '1'
+    ? {
+        订单金额: allMoney,
+        支付方式: PAY_TYPES[payType],
+        支付状态: PAY_STATES[payStatus],
+        支付时间: payDate,
+        支付单号: chnltrxid,
+      }
+    : undefined
+
+/** The order that the screen was opened for. */
+export function useOrder(options?: { lazy: boolean }) {
+  const { billNo } = useScreen<{ billNo: string }>().query
+  return useLoad(async () => (await xbjApi.getXbjOrder({ billNo })).data, options)
+}

@@ -1,0 +1,105 @@
+import type { Order, OrderLine } from '../../../../plugins/master/sourcing/records'
+import { refuse, route, type Fields } from '../../../core/http'
+import { now } from '../../../core/time'
+import { collection, removeWhere } from '../../../core/world'
+import { addressOf } from '../mall/addresses'
+import { companyOf } from '../mall/companies'
+import { newId } from '../people'
+import { requireOrganisation, tradeActions, type Caller } from '../server'
+import { listed, nextNumber, storeOf } from './bills'
+
+interface StoredOrder extends Order {
+  /** The buying organisation. */
+  clientId: string
+  xjBillNo?: string
+}
+
+/** Newest first. */
+export const orders = collection<StoredOrder>()
+
+type Wish = Partial<StoredOrder> & {
+  bjCompanyId: string
+  addressId: unknown
+  parts: Omit<OrderLine, 'id' | 'money'>[]
+}
+
+const cents = (amount: number) => Math.round(amount * 100) / 100
+
+/** One dealer is paid through the aggregator, the others directly. */
+const payChannel = (dealerId: string) => (dealerId === 'store-3' ? '1' : '2')
+
+export function placeOrder(caller: Caller, { parts, addressId, ...given }: Wish): StoredOrder {
+  const { id: clientId, clientName } = requireOrganisation(caller)
+  const address = addressOf(addressId, caller)
+  const lines = parts.map((part) => ({ ...part, id: newId('line'), money: cents(part.price * part.num) }))
+  const order: StoredOrder = {
+    id: newId('order'),
+    clientId,
+    companyName: clientName,
+    person: caller.user.name,
+    bjCompanyName: companyOf(given.bjCompanyId).name,
+    billNo: nextNumber('DD'),
+    billDate: now(),
+    billType: '2',
+    staus: 3,
+    payStatus: '0',
+    payShow: '1',
+    flagAliPay: payChannel(given.bjCompanyId),
+    flagWxPay: payChannel(given.bjCompanyId),
+    addressName: address.name,
+    addressMobile: address.mobile,
+    addressProvince: address.province,
+    addressCity: address.city,
+    addressCounty: address.county,
+    address: address.address,
+    xbjBillPartsListVoList: lines,
+    allMoney: cents(lines.reduce((sum, { money }) => sum + money, -Number(given.rpCheapMoney ?? 0))),
+    ...given,
+  }
+  orders.unshift(order)
+  return order
+}
+
+const placedBy = (caller: Caller) => orders.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
+const receivedBy = (caller: Caller) =>
+  orders.filter(({ bjCompanyId, staus }) => bjCompanyId === storeOf(caller).id && staus !== -1)
+
+function orderIn(among: StoredOrder[], { billNo, id }: Fields, states?: number[]) {
+  const order = among.find((one) => (id ? one.id === id : one.billNo === billNo)) ?? refuse('无法找到该订单')
+  return !states || states.includes(order.staus) ? order : refuse('订单状态已变化，请刷新后重试')
+}
+
+tradeActions({
+  'v1/xbj/bill/selectAll': (query, caller) => listed(placedBy(caller), query),
+  'v1/xbj/bill/selectBjAll': (query, caller) => listed(receivedBy(caller), query),
+  'v1/xbj/bill/selectByXjBillNo': ({ xjBillNo }, caller) => placedBy(caller).filter((one) => one.xjBillNo === xjBillNo),
+  'v1/xbj/bill/selectByBillNo': (key, caller) => orderIn([...placedBy(caller), ...receivedBy(caller)], key),
+
+  'v1/xbj/bill/confirmBill': (key, caller) => void (orderIn(placedBy(caller), key, [-1]).staus = 3),
+  'v1/xbj/bill/sendOut': (key, caller) => void (orderIn(receivedBy(caller), key, [0, 4]).staus = 1),
+  'v1/xbj/bill/takeOver': (key, caller) => void (orderIn(placedBy(caller), key, [1]).staus = 2),
+  'v1/xbj/bill/revokeBill'(key, caller) {
+    const order = orderIn(placedBy(caller), key, [-1, 0, 3])
+    removeWhere(orders, (one) => one === order)
+  },
+
+  'v1/xbj/bill/pay'({ id, payType }, caller) {
+    const order = orderIn(placedBy(caller), { id }, [3])
+    const address = `/sandbox/paid/order?billNo=${order.billNo}&payType=${['2', '3'].includes(payType) ? 'W01' : 'A01'}`
+    const payinfo = payType === '2' ? JSON.stringify({ prepayid: address }) : address
+    return { flagTl: ['3', '4'].includes(payType) ? '1' : '0', payinfo, wxId: address }
+  },
+  'v1/xbj/bill/checkPay': (key, caller) => (orderIn(placedBy(caller), key).payStatus === '1' ? '1' : '0'),
+
+  'v1/client/index/getBillNum'(_data, caller) {
+    const own = caller.organisation && (caller.organisation.flagType === '1' ? receivedBy(caller) : placedBy(caller))
+    const count = (state: number) => own?.filter(({ staus }) => staus === state).length ?? 0
+    return { noConfirm: count(-1), noSendOut: count(0), sendOut: count(1), complete: count(2) }
+  },
+})
+
+// The stand-in host calls this address when its user has paid.
+route('/sandbox/paid/order', ({ query: { billNo, payType } }) => {
+  const order = orders.find((one) => one.billNo === billNo && one.staus === 3)
+  if (order) Object.assign(order, { staus: 4, payStatus: '1', payType, payDate: now(), chnltrxid: String(Date.now()) })
+})
