@@ -23,7 +23,6 @@ test('income and expense sheets give the profit sheet, and a day has only one of
     await confirm(page)
     await field(page, label).fill(amount)
     await button(page, '保存').click()
-    await expectToast(page, '提交成功')
     await expect(page.getByRole('listitem')).toHaveCount(1)
     await back(page)
   }

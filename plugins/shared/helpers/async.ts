@@ -42,11 +42,17 @@ export interface Loader {
   reload(): Promise<void>
 }
 
+export interface Loaded<T> extends Loader {
+  data: T | undefined
+  /** As `reload`, for another question: the answer to the former one does not stay on the screen. */
+  restart(): Promise<void>
+}
+
 /**
  * What a screen loads to show, asked for at once unless `lazy`. Give it to `ot-screen` for the loading and failed
  * looks. What was loaded stays on the screen during a reload, and after a failed one.
  */
-export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loader & { data: T | undefined } {
+export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loaded<T> {
   const data = ref() as Ref<T | undefined>
   const state = shallowRef<LoadState>('loading')
   const failure = shallowRef<string>()
@@ -64,6 +70,11 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loader
       reportUnexpected(error)
     }
   }
+  function restart() {
+    state.value = 'loading'
+    return reload()
+  }
+
   if (!lazy) reload()
-  return reactive({ data, state, failure, reload }) as Loader & { data: T | undefined }
+  return reactive({ data, state, failure, reload, restart }) as Loaded<T>
 }

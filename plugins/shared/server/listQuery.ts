@@ -6,7 +6,7 @@ export interface QueryCondition {
   /** "stringA" is a category's code, and takes in the categories below it. */
   t: 'string' | 'stringA' | 'orOption' | 'int' | 'number' | 'date' | 'datetime'
   o: Operator
-  v: string | number
+  v: string | number | boolean
 }
 
 export interface ListQuery {

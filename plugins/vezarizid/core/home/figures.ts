@@ -14,7 +14,8 @@ import { waipaiApi } from '@shop/frontOffice/waipaiApi'
 import { warnApi } from '@shop/frontOffice/warnApi'
 import { majorRepairApi } from '@shop/fullRepair/majorRepairApi'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
-import { commissionQuery, ofOwnCompany, reportApi } from '../performance/reportApi'
+import { reportApi } from '@shop/reports/reportApi'
+import { commissionQuery, ofOwnCompany } from '../ownQueries'
 
 type FigureName =
   // Cars that came in, are in the shop and were settled today

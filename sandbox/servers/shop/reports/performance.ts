@@ -1,58 +1,81 @@
-// Traffic, output and commission, summed from the bills.
+// Output and commission, by person.
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
-import { billList, bills, figure, goodsOf, isSettled, sum, type Bill } from '../books'
+import { cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
+import { partnerRow } from '../customers/partners'
 import { people } from '../people'
 import { shopActions } from '../server'
-import { serviceBills } from '../service/serviceBills'
 import { visits } from '../service/serviceLists'
+import {
+  businessOf,
+  CARD_BILLS,
+  conditionOf,
+  datedHead,
+  grouped,
+  itemsOf,
+  outputOf,
+  REPORT_FIELDS,
+  SALE,
+  SALE_RETURN,
+  SERVICE,
+  settledOf,
+  WASH,
+} from './business'
 
-/** Service, wash and sale bills, sale returns, card openings and recharges. */
-const EARNING = [30101, 30103, 10202, 10203, 31001, 31002]
+const earningBills = () => settledOf(...SERVICE, WASH, SALE, SALE_RETURN, ...CARD_BILLS)
 
-const earningBills = () => bills.filter((bill) => isSettled(bill) && EARNING.includes(bill.master.BillType))
-
-const itemsOf = (bill: Bill): Fields[] => bill.Item ?? bill.items ?? []
 const jobsOf = (bill: Bill): Fields[] => bill.Repairer ?? []
-const nameOf = (line?: Fields) => line?.PartName ?? line?.ItemName
+const itemOfJob = (bill: Bill, job: Fields): Fields => itemsOf(bill).find(({ ID }) => ID === job.ItemDetailID) ?? {}
+const personOf = (id: string) => people.find(({ ID }) => ID === id)
+const pageOf = <Row extends object>(rows: Row[], query: Fields) => listPage(rows, { ...query, param: [] })
 
-type Earning = [person: string, name: string, money: unknown]
+/** What `who` ("Seller" or "Worker") earns on a line. */
+const earning = (PerfPersonID: string, line: Fields, who: string) => ({
+  PerfPersonID,
+  PerfName: line.PartName ?? line.ItemName,
+  TaxInMoney: figure(line.TaxInMoney),
+  NormPerfMoney: figure(line[`${who}NormPerf`]),
+  ActualPerfMoney: figure(line[`${who}ActualPerf`]),
+  PerfType: line[`${who}PerfType`],
+  PerfTypeVal: line[`${who}PerfTypeVal`],
+})
 
 /** Each kind of commission, its field in the summary, and who earns what on a bill. */
-const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => Earning[]][] = [
+const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => ReturnType<typeof earning>[]][] = [
   [
     '会员卡提成',
     'HYKPerfMoney',
-    ({ master }) => (master.CardID ? [[master.PersonID, master.CardTypeName, master.SellerActualPerf]] : []),
+    ({ master }) =>
+      master.CardID
+        ? [
+            earning(
+              master.PersonID,
+              { ...master, ItemName: master.CardTypeName, TaxInMoney: master.ShouldMoney },
+              'Seller',
+            ),
+          ]
+        : [],
   ],
   [
     '销售提成',
     'XSPerfMoney',
-    (bill) => [...itemsOf(bill), ...goodsOf(bill)].map((line) => [line.SellerID, nameOf(line), line.SellerActualPerf]),
+    (bill) => [...itemsOf(bill), ...goodsOf(bill)].map((line) => earning(line.SellerID, line, 'Seller')),
   ],
   [
     '施工提成',
     'SGPerfMoney',
-    (bill) =>
-      jobsOf(bill).map((job) => [
-        job.EmpID,
-        nameOf(itemsOf(bill).find(({ ID }) => ID === job.ItemDetailID)),
-        job.WorkerActualPerf,
-      ]),
+    (bill) => jobsOf(bill).map((job) => earning(job.EmpID, { ...itemOfJob(bill, job), ...job }, 'Worker')),
   ],
-  [
-    '领料提成',
-    'LLPerfMoney',
-    (bill) => goodsOf(bill).map((line) => [line.GetPartEmpId, nameOf(line), line.WorkerActualPerf]),
-  ],
+  ['领料提成', 'LLPerfMoney', (bill) => goodsOf(bill).map((line) => earning(line.GetPartEmpId, line, 'Worker'))],
 ]
 
 function commissionLines(bill: Bill) {
   const { ID: BillID, BillType, BillNo, BillSettleTime, EntInnerCode } = bill.master
   return COMMISSIONS.flatMap(([PerfKindName, , earnings]) =>
     earnings(bill)
-      .filter(([person, , money]) => person && figure(money))
-      .map(([PerfPersonID, PerfName, money]) => {
+      .filter(({ PerfPersonID, NormPerfMoney, ActualPerfMoney }) => PerfPersonID && (NormPerfMoney || ActualPerfMoney))
+      .map((line) => {
+        const { EmpName: PerfPersonName, EmpSpell, DeptName, GroupName } = personOf(line.PerfPersonID) ?? {}
         return {
           BillID,
           BillType,
@@ -60,9 +83,11 @@ function commissionLines(bill: Bill) {
           BillSettleTime,
           EntInnerCode,
           PerfKindName,
-          PerfName,
-          PerfPersonID,
-          ActualPerfMoney: figure(money),
+          PerfPersonName,
+          EmpSpell,
+          DeptName,
+          GroupName,
+          ...line,
         }
       }),
   )
@@ -71,40 +96,148 @@ function commissionLines(bill: Bill) {
 function commissionReport(query: Fields) {
   const lines = listPage(earningBills().flatMap(commissionLines), { ...query, pageSize: -1 }).rows
   const earned = (some: typeof lines) => sum(some, (line) => line.ActualPerfMoney)
-  const rows = people.flatMap(({ ID }) => {
-    const own = lines.filter((line) => line.PerfPersonID === ID)
+  const rows = grouped(lines, (line) => line.PerfPersonID).map(([, own]) => {
     const byKind = COMMISSIONS.map(([kind, field]) => [field, earned(own.filter((line) => line.PerfKindName === kind))])
-    return own.length ? [{ ...Object.fromEntries(byKind), SumPerfMoney: earned(own), PersonPerfDetail: own }] : []
+    const { PerfPersonName, DeptName } = own[0]!
+    return { PerfPersonName, DeptName, ...Object.fromEntries(byKind), SumPerfMoney: earned(own), PersonPerfDetail: own }
   })
-  return { rows, total: rows.length, footer: rows.length ? [{ SumPerfMoney: earned(lines) }] : [] }
+  return { ...pageOf(rows, query), footer: rows.length ? [{ SumPerfMoney: earned(lines) }] : [] }
 }
 
-shopActions({
-  FW07009(query) {
-    const heads = visits().map(({ master }) => master)
-    const bySettling = heads.map((head) => ({ ...head, BillDate: head.BillSettleTime }))
-    return {
-      RequestCar: matching(heads, query).length,
-      InFactoryCar: matching(heads, query, { BillDate: ({ BillState }) => !BillState }).length,
-      SettleCar: matching(bySettling, query).length,
+/** The shares of the bills' commission splits. The sandbox takes a split as audited once its bill is settled. */
+const allotments = () =>
+  earningBills().flatMap((bill) => {
+    const shares: Fields[] = bill.Perf ?? []
+    const { ID: BillID, BillType, BillNo, CarCode, BillSettleTime: AuditDate } = bill.master
+    const ActualPerfSum = sum(commissionLines(bill), (line) => line.ActualPerfMoney)
+    const everybody = {
+      PerfPersonNames: shares.map(({ EmpName }) => EmpName).join(),
+      PerfPersonRates: shares.map(({ PerfRate }) => `${PerfRate}%`).join(),
     }
-  },
+    return shares.map(({ EmpID, PerfRate }) => {
+      return {
+        BillID,
+        BillType,
+        BillNo,
+        CarCode,
+        AuditDate,
+        EmpID,
+        ActualPerfSum,
+        ...everybody,
+        PerfMoney: cents((ActualPerfSum * figure(PerfRate)) / 100),
+      }
+    })
+  })
 
+/** A bill's goods, and their cost, are shared among its technicians as its labour is. */
+function jobRows(bill: Bill) {
+  const labour = sum(jobsOf(bill), (job) => job.AssignItemMoney)
+  const [goods, cost] = [sum(goodsOf(bill), (line) => line.TaxInMoney), costOf(bill)]
+  return jobsOf(bill).map((job): Fields => {
+    const share = labour ? figure(job.AssignItemMoney) / labour : 1 / jobsOf(bill).length
+    const [PartTaxinMoney, CostMoney] = [goods * share, cost * share]
+    const WorthMoney = figure(job.AssignItemMoney) + PartTaxinMoney
+    const where = {
+      CompletionDate: job.CompletionDate || bill.master.BillSettleTime,
+      GroupInnerCode: personOf(job.EmpID)?.GroupName,
+    }
+    return { ...datedHead(bill), ...job, ...where, PartTaxinMoney, CostMoney, WorthMoney, Gain: WorthMoney - CostMoney }
+  })
+}
+
+const JOB_FIGURES = ['AssignItemMoney', 'AssignManHour', 'PartTaxinMoney', 'WorthMoney', 'CostMoney', 'Gain']
+
+export function technicianReport(query: Fields) {
+  const jobs = matching(settledOf(...SERVICE).flatMap(jobRows), query)
+  const figuresOf = (some: Fields[]) =>
+    Object.fromEntries(JOB_FIGURES.map((field) => [field, sum(some, (job) => job[field])]))
+  const rows = grouped(jobs, (job) => job.EmpID).flatMap(([EmpID, own]) => {
+    const who = { EmpID, EmpName: own[0]!.EmpName }
+    const categories = grouped(own, (job) => job.BusinessCategory).map(([BusinessCategory, some]) => ({
+      Kind: 0,
+      ...who,
+      BusinessCategory,
+      ...figuresOf(some),
+    }))
+    return [{ Kind: 1, ...who, ...figuresOf(own) }, ...categories]
+  })
+  return { rows, footer: jobs.length ? [figuresOf(jobs)] : [] }
+}
+
+/** By the salesman on the bill, or with `qrytype` 0 by the one on its customer. */
+function salesmenBills(query: Fields) {
+  const rows = earningBills().map((bill) => {
+    const { Worth, CostMoney, RecvCheapMoney, Gain, bill: _bill, ...head } = businessOf(bill)
+    const EmpID = conditionOf(query, 'qrytype') === 0 ? partnerRow(head.ClientID)?.EmpID : head.PersonID
+    const money = { ShouldMoney: Worth, CostMoneySum: CostMoney, RecvCheapMoney, Gain: cents(Gain - RecvCheapMoney) }
+    return { ...head, ...money, EmpID, PersonName: personOf(EmpID)?.EmpName ?? '' }
+  })
+  return matching(rows, query, REPORT_FIELDS)
+}
+
+const staffOf = ({ EntInnerCode }: Fields) => people.filter((person) => person.EntInnerCode === EntInnerCode)
+
+shopActions({
   BB01008(query) {
-    const advised = serviceBills.settled().map(({ master }): Fields => ({ ...master, EmpID: master.PersonID }))
-    const found = matching(advised, query)
-    const worth = (id: string) => sum(found, (head) => head.EmpID === id && head.ShouldMoney)
-    return { rows: [...new Set(found.map(({ EmpID }) => EmpID))].map((EmpID) => ({ EmpID, Worth: worth(EmpID) })) }
+    const advised = <Row extends Fields>(rows: Row[]) =>
+      matching(
+        rows.map((row) => ({ ...row, EmpID: row.PersonID })),
+        query,
+      )
+    const [entered, settled] = [
+      advised(visits().map(({ master }) => master)),
+      advised(settledOf(...SERVICE).map((bill) => businessOf(bill))),
+    ]
+    const rows = grouped([...settled, ...entered], ({ EmpID }) => EmpID).map(([EmpID]) => ({
+      EmpID,
+      EmpName: personOf(EmpID)?.EmpName ?? '',
+      ServiceCount: entered.filter((head) => head.EmpID === EmpID).length,
+      ...outputOf(settled.filter((row) => row.EmpID === EmpID)),
+    }))
+    return { rows: rows.sort((a, b) => b.Worth - a.Worth) }
   },
-
-  BB01010(query) {
-    const jobs = serviceBills
-      .settled()
-      .flatMap((bill) => jobsOf(bill).map((job): Fields => ({ ...bill.master, ...job })))
-    const found = matching(jobs, query)
-    return { footer: found.length ? [{ WorthMoney: sum(found, (job) => job.AssignItemMoney) }] : [] }
-  },
-
+  BB01010: technicianReport,
   BB01022: commissionReport,
-  BB01025: billList(earningBills, { special: { EmpID: ({ PersonID }, id) => PersonID === id } }),
+
+  BB01024(query) {
+    const rows = grouped(salesmenBills(query), ({ PersonName }) => PersonName).map(([PersonName, own]) => ({
+      PersonName,
+      ShouldMoney: sum(own, (row) => row.ShouldMoney),
+      Gain: sum(own, (row) => row.Gain),
+    }))
+    return pageOf(
+      rows.filter(({ PersonName }) => PersonName),
+      query,
+    )
+  },
+  BB01025: (query) => pageOf(salesmenBills(query), { orderby: 'BillDate desc', ...query }),
+
+  FW21010(query) {
+    const conditions = query.param as Fields[]
+    const shares = matching(allotments(), { param: conditions.filter(({ f }) => f === 'AuditDate') })
+    const rows = people.map(({ ID: EmpID, EmpName, EmpCode, GroupName, DeptName, EntName }) => {
+      return {
+        EmpID,
+        EmpName,
+        EmpCode,
+        DeptOrGroup: GroupName ?? DeptName,
+        EntName,
+        PerfMoney: sum(shares, (share) => share.EmpID === EmpID && share.PerfMoney),
+      }
+    })
+    return listPage(rows, {
+      ...query,
+      param: conditions.filter(({ f }) => f !== 'AuditDate'),
+      orderby: 'PerfMoney desc',
+    })
+  },
+  FW21009: (query) => listPage(allotments(), query),
+
+  TY03010: (company) =>
+    [...new Set(staffOf(company).flatMap(({ GroupName }) => GroupName ?? []))].map((GroupName) => ({
+      GroupInnerCode: GroupName,
+      GroupName,
+    })),
+  // Nobody has left the sample workshop.
+  TY03011: (query) => (query.Disabled === '1' ? [] : staffOf(query)).map(({ EmpID, EmpName }) => ({ EmpID, EmpName })),
 })

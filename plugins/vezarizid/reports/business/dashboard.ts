@@ -1,0 +1,54 @@
+import { useLoad } from '@shared/helpers/async'
+import { where, type QueryCondition } from '@shared/server/listQuery'
+import type { Ref } from 'vue'
+import { ranked, TOTAL_ROW } from '../frame/figures'
+import { paramOf, type Period, type ReportQuery } from '../frame/query'
+import { reportApi } from '../reportApi'
+import { previousPeriod, yearBefore } from './periods'
+
+const paged = (param: QueryCondition[]) => ({ param, pageSize: 5, pageNumber: 1, pageIndex: 1 })
+
+/** The five loads of the dashboard. Each fails by itself. */
+export function useDashboard(query: Ref<ReportQuery>) {
+  const withArea = () => paged(paramOf(query.value, { EntInnerCode: '()', AreaInnerCode: '()' }))
+
+  async function management({ BeginTime, EndTime }: Period) {
+    const { FlagTax } = query.value
+    const param = [
+      ...paramOf({ ...query.value, BeginTime, EndTime }, { EntInnerCode: '()' }),
+      ...(FlagTax ? [where('FlagTax', '=', Number(FlagTax), 'int')] : []),
+    ]
+    return { ...(await reportApi.manageReport({ ...paged(param), kind: 'yingyee,kucun' })), BeginTime }
+  }
+
+  return {
+    cars: useLoad(() => {
+      const EntInnerCode = query.value.EntInnerCode?.split(',')[0]
+      return reportApi.indexReport(paged(paramOf({ ...query.value, EntInnerCode }, { EntInnerCode: '=' })))
+    }),
+    periods: useLoad(async () => {
+      const [now, TB, HB] = await Promise.all([
+        management(query.value),
+        management(yearBefore(query.value)),
+        management(previousPeriod(query.value)),
+      ])
+      return { now, TB, HB }
+    }),
+    trend: useLoad(async () => ({ until: query.value.EndTime, trend: (await reportApi.yeWuReport(withArea())) ?? {} })),
+    ranking: useLoad(async () => ((await reportApi.getRankData(withArea())).rows ?? []).slice(0, 3)),
+    categories: useLoad(async () => {
+      const { rows } = await reportApi.getBussTypeData(paged(paramOf(query.value, { EntInnerCode: '()' })))
+      return ranked(rows, 'WorthMoney')
+        .filter(({ BusinessCategory }) => BusinessCategory !== TOTAL_ROW)
+        .slice(0, 5)
+    }),
+  }
+}
+
+/** "￥1,234.5": cut, not rounded, and without trailing zeros. */
+export const cutMoney = (amount: number) =>
+  `￥${Number(
+    Number(amount || 0)
+      .toFixed(8)
+      .slice(0, -6),
+  ).toLocaleString('en-US', { maximumFractionDigits: 2 })}`

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { previousPeriod } from './periods'
+import { turnoverStatement } from './statements'
+
+test.each([
+  ['2025-01-01', '2025-03-31', '2024-10-01', '2024-12-31'],
+  ['2024-03-01', '2024-03-31', '2024-02-01', '2024-02-29'],
+  ['2025-05-01', '2025-05-20', '2025-04-11', '2025-04-30'],
+  ['2025-05-15', '2025-05-31', '2025-04-28', '2025-05-14'],
+  ['2024-03-01', '2024-03-01', '2024-02-29', '2024-02-29'],
+])('before %s to %s came %s to %s', (BeginTime, EndTime, ...before) => {
+  expect(Object.values(previousPeriod({ BeginTime, EndTime }))).toEqual(before)
+})
+
+test('a turnover line goes to its named group first, then by its place', () => {
+  const line = (Item: string, ExportTitle = Item, Align?: string) => ({ Item, ExportTitle, Align, Money: 1 })
+  const statement = turnoverStatement([
+    ...['fuwuchengben', 'benqiyingyezonge', 'feiyong', 'xiaoshoujine', 'rent', 'qitashouru', 'chunlirun'].map((code) =>
+      line(code),
+    ),
+    line('benqixiankuanshishou'),
+    line('qitashouru', '', 'center'),
+    line('x', '本期卡券实收'),
+    line('quanbao'),
+  ])
+  expect(statement.map(({ Item, children = [] }) => [Item, ...children.map((part) => part.Item)].join(' '))).toEqual([
+    'fuwuchengben',
+    'benqiyingyezonge xiaoshoujine',
+    'feiyong rent qitashouru',
+    'chunlirun',
+    'benqixiankuanshishou qitashouru',
+    'kaquanshishou quanbao',
+  ])
+})

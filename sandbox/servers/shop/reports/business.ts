@@ -1,0 +1,88 @@
+// What the settled bills have earned. Every report sums over these, so they agree with each other.
+import type { Fields } from '../../../core/http'
+import { matching } from '../../../core/listQuery'
+import { bills, cents, costOf, figure, goodsOf, isSettled, standingOf, sum, type Bill } from '../books'
+
+export const SERVICE = [30101, 30104]
+export const WASH = 30103
+export const SALE = 10202
+export const SALE_RETURN = 10203
+export const CARD_BILLS = [31001, 31002]
+const TURNOVER = [...SERVICE, WASH, SALE, SALE_RETURN]
+
+export const itemsOf = (bill: Bill): Fields[] => bill.Item ?? bill.items ?? []
+export const settledOf = (...types: number[]) =>
+  bills.filter((bill) => isSettled(bill) && types.includes(bill.master.BillType))
+
+export const conditionOf = ({ param = [] }: Fields, field: string) =>
+  (param as Fields[]).findLast(({ f }) => f === field)?.v
+
+const AREAS: Record<string, string> = { '001': '0101', '001001': '0102', '001002': '0103' }
+const always = () => true
+
+/** Conditions that choose how a report counts, not what. */
+export const REPORT_FIELDS = {
+  FlagTax: always,
+  byDay: always,
+  qrytype: always,
+  StorageIDs: always,
+  flagthisperiod: always,
+  AreaInnerCode: ({ EntInnerCode }: Fields, areas: string) =>
+    areas.split(',').some((area) => AREAS[EntInnerCode]?.startsWith(area)),
+}
+
+/** A report counts a bill on the day of its settlement. */
+export const datedHead = (bill: Bill): Fields => ({ ...bill.master, BillDate: bill.master.BillSettleTime, bill })
+
+/** The settled bills of these types that a report's conditions take in. */
+export const billsIn = (query: Fields, ...types: number[]) =>
+  matching(settledOf(...types).map(datedHead), query, REPORT_FIELDS).map(({ bill }): Bill => bill)
+
+export interface Business extends Fields {
+  bill: Bill
+  /** Both are negative on a return. */
+  Worth: number
+  CostMoney: number
+  Gain: number
+}
+
+export function businessOf(bill: Bill, withoutTax = false): Business {
+  const { due, waived } = standingOf('receivable', bill)
+  const Worth = withoutTax ? cents(due / (1 + figure(bill.master.TaxRate))) : due
+  const CostMoney = cents(
+    costOf(bill) + sum<Fields>([...itemsOf(bill), ...(bill.Other ?? [])], (line) => line.CostMoney),
+  )
+  return { ...datedHead(bill), bill, Worth, CostMoney, Gain: cents(Worth - CostMoney), RecvCheapMoney: waived }
+}
+
+export const businessIn = (query: Fields, types = TURNOVER) =>
+  billsIn(query, ...types).map((bill) => businessOf(bill, figure(conditionOf(query, 'FlagTax')) === 1))
+
+/** Returns and adjustments are no visits. */
+export const countCars = (rows: Business[]) =>
+  rows.filter((row) => [30101, WASH].includes(row.BillType) && figure(row.BillKind) !== 2).length
+
+export const outputOf = (rows: Business[]) => ({
+  SettleCount: countCars(rows),
+  Worth: sum(rows, (row) => row.Worth),
+  CostMoney: sum(rows, (row) => row.CostMoney),
+  Gain: sum(rows, (row) => row.Gain),
+})
+
+export const linesMoney = (rows: Business[], linesOf: (bill: Bill) => Fields[] = goodsOf, field = 'TaxInMoney') =>
+  sum(
+    rows.flatMap(({ bill }) => linesOf(bill)),
+    (line) => line[field],
+  )
+
+export function grouped<Row>(rows: Row[], keyOf: (row: Row) => unknown) {
+  const groups = new Map<string, Row[]>()
+  for (const row of rows) {
+    const key = String(keyOf(row) ?? '')
+    groups.set(key, [...(groups.get(key) ?? []), row])
+  }
+  return [...groups]
+}
+
+export const quotient = (part: number, whole: number) => (whole ? cents(part / whole) : 0)
+export const percent = (part: number, whole: number) => `${quotient(100 * part, whole).toFixed(2)}%`

@@ -1,0 +1,38 @@
+import type { Page } from '@playwright/test'
+import { server } from './support/forms'
+import { button, expect, launch, openRoute, row, test } from './support/journey'
+
+const amountOf = async (text: Promise<string>) => Number(/￥(-?[\d,.]+)/.exec(await text)![1]!.replaceAll(',', ''))
+const figure = (page: Page, label: string) =>
+  amountOf(page.locator('.ot-figure', { hasText: label }).first().innerText())
+
+test("a sale moves the day's report by its amount", async ({ page }) => {
+  await launch(page, '经营报表')
+  const before = await figure(page, '营业收入')
+
+  const { rows } = (await server(page, 'TY01015', { billType: 10202, pageSize: -1 })) as {
+    rows: { ID: string; BillNo: string; ShouldMoney: number }[]
+  }
+  const { ID, BillNo, ShouldMoney } = rows[0]!
+  await server(page, 'XS01006', { ID, BillNo })
+  await page.getByRole('heading', { name: '经营报表' }).click()
+  await button(page, '确定').click()
+  await expect.poll(() => figure(page, '营业收入')).toBeCloseTo(before + ShouldMoney)
+})
+
+test('the reports agree with each other, and a total with its parts', async ({ page }) => {
+  await launch(page, '经营报表(新)')
+  const turnover = await figure(page, '营业收入')
+
+  await openRoute(page, '/turnoverList')
+  await row(page, '本期营业总额').click()
+  expect(await amountOf(row(page, '本期营业总额').innerText())).toBe(turnover)
+  const parts = await Promise.all((await page.locator('.part').all()).map((part) => amountOf(part.innerText())))
+  expect(parts.reduce((sum, part) => sum + part)).toBeCloseTo(turnover)
+  const services = await amountOf(page.locator('.part', { hasText: '服务业务金额' }).innerText())
+
+  for (const report of ['/serviceReport', '/valueList', '/adviserList']) {
+    await openRoute(page, report)
+    await expect.poll(() => figure(page, '产值'), { message: report }).toBeCloseTo(services)
+  }
+})
