@@ -45,10 +45,14 @@ async function envelope(run: () => unknown) {
   }
 }
 
+/** A closing "*" stands for the ids that a path carries. */
+const addressOf = (path: string) =>
+  path.endsWith('*') ? new RegExp(`^/ortavnet-client/${path.slice(0, -1)}`) : `/ortavnet-client/${path}`
+
 /** Adds paths that need no token. What one returns is the reply's `data`; `refuse` says no. */
 export function openTradeActions(table: Record<string, (data: Fields, request: Request) => unknown>) {
   for (const [path, action] of Object.entries(table))
-    route(`/ortavnet-client/${path}`, (request) => envelope(() => action(request.body, request)))
+    route(addressOf(path), (request) => envelope(() => action(request.body, request)))
 }
 
 function callerOf(request: Request): Caller {

@@ -11,5 +11,5 @@ export const cartApi = actions(clients.fetch, {
   updateXbjCart: action<CartLine>('v1/client/xbjCart/update'),
   /** Takes line ids, joined by commas. */
   deleteXbjCartBatch: action<{ ids: string }>('v1/client/xbjCart/deleteBatch'),
-  clearXbjCart: action('v1/client/xbjCart/deleteAll'),
+  clearXbjCart: action<void>('v1/client/xbjCart/deleteAll'),
 })

@@ -158,7 +158,7 @@ export function toggleFavourite(id: string, caller: Caller) {
   else favourites.push({ userId: caller.user.id, id })
 }
 
-export const liesIn = (one: MallCompany, { province, city }: Fields) =>
+const liesIn = (one: MallCompany, { province, city }: Fields) =>
   (!province || one.province === province) && (!city || one.city === city)
 
 const FAVOURITES = 2
@@ -214,6 +214,7 @@ tradeActions({
         companyCount,
       }),
     ),
+  'v1/client/client/selectByUserId': (_data, caller) => ({ sysClient: requireOrganisation(caller) }),
   'v1/xbj/supplier/collect': collect,
   'v1/xbj/maintenance/getMaintenanceList': directory(false),
   'v1/xbj/maintenance/getMaintenanceBusinessTypeList': businessIndex(false),
@@ -224,5 +225,4 @@ tradeActions({
       .filter(({ companyId }) => companyId === id)
       .map(({ id, name, headPic, phone }) => ({ id, name, headPic, phone, yxId: `trade_${id}` })),
   }),
-  'v1/client/client/selectByUserId': (_data, caller) => ({ sysClient: requireOrganisation(caller) }),
 })

@@ -150,7 +150,7 @@ const OTHERS = {
       470,
       200,
       box(0, 0, 470, 200, inkOf(colour, 30), 0) +
-        disc(120, inkOf(colour, 92), 385, 100) +
+        disc(130, inkOf(colour, 92), 395, 100) +
         `<g transform="translate(275)">${drawing}</g>` +
         words(title, 28, 92, 30, '#fff', 'start') +
         words(note, 28, 126, 16, '#ffffffcc', 'start'),

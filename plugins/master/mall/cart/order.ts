@@ -1,0 +1,52 @@
+import type { CartGroup, GoodsDetail, OrderLine, RedPacket } from '../records'
+
+type Priced = Pick<OrderLine, 'goodsAmount' | 'goodsQuotePrice'>
+
+/** Money is added up in whole ten-thousandths. */
+const UNITS = 10_000
+const unitsOf = (money: unknown) => Math.round(Number(money) * UNITS)
+
+/** Each line is cut at four decimals. */
+const lineUnits = ({ goodsAmount, goodsQuotePrice }: Priced) =>
+  Math.floor((goodsAmount * Math.round(Number(goodsQuotePrice) * UNITS * 100)) / 100)
+
+const sumUnits = (lines: Priced[]) => lines.reduce((sum, line) => sum + lineUnits(line), 0)
+
+export const sumOf = (lines: Priced[]) => sumUnits(lines) / UNITS
+export const totalOf = (lines: Priced[]) => (Math.round(sumUnits(lines) / 100) / 100).toFixed(2)
+
+export const payable = (total: string, packets: Pick<RedPacket, 'money'>[]) =>
+  Math.max(
+    0,
+    packets.reduce((left, { money }) => left - unitsOf(money), unitsOf(total)),
+  ) / UNITS
+
+export type SupplierLines = Omit<CartGroup, 'goodsList'> & { lines: OrderLine[] }
+
+/** In the order in which the suppliers first appear. */
+export function bySupplier(lines: OrderLine[]): SupplierLines[] {
+  const groups = new Map<string, SupplierLines>()
+  for (const line of lines) {
+    const { supplierCompanyId, supplierName } = line
+    const group = groups.get(String(supplierCompanyId)) ?? { supplierCompanyId, supplierName, lines: [] }
+    group.lines.push(line)
+    groups.set(String(supplierCompanyId), group)
+  }
+  return [...groups.values()]
+}
+
+/** Without an `id`: that of the goods would be taken for a cart line's. */
+export function onePieceOf(goods: GoodsDetail, goodsQuotePrice = goods.goodsQuotePrice): OrderLine {
+  const {
+    id: goodsId,
+    companyId: supplierCompanyId,
+    supplierName,
+    goodsName,
+    goodsQuality,
+    goodsBrand,
+    goodsOe,
+  } = goods
+  const goodsMainPicUrl = goods.goodsMainPicUrl ?? goods.urls?.[0]?.url
+  const face = { goodsName, goodsQuality, goodsBrand, goodsOe, goodsQuotePrice, goodsMainPicUrl }
+  return { ...face, goodsId, goodsAmount: 1, supplierCompanyId, supplierName }
+}

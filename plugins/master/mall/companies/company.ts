@@ -1,0 +1,26 @@
+import { settings } from '@shared/settings'
+import type { Id } from '../../core/records'
+import { getPic } from '../../core/server/catalogPicCommon'
+import type { CompanyDetail } from '../records'
+
+const UNKNOWN_DISTANCE = 999_999
+
+/** Cut, not rounded, at two decimals. */
+export const distanceText = (metres?: Id | null) =>
+  Number(metres) && Number(metres) !== UNKNOWN_DISTANCE ? `${Math.floor(Number(metres) / 10) / 100} km` : '-- km'
+
+export const flagPicture = (folder: 'syc' | 'ysj', name: string) =>
+  `${settings.brandLogoHost}/image/public/flags/${folder}/${encodeURIComponent(name)}.gif`
+
+export const brandPicture = (carKind: string, brand: string) =>
+  carKind === '乘用车' ? getPic('getCarModelLogo', encodeURIComponent(brand)) : flagPicture('syc', brand)
+
+/** A supplier's business under each vehicle kind and class. Construction machinery has classes only. */
+export function businessLines({ businessType }: Pick<CompanyDetail, 'businessType'>) {
+  const lines = new Map<string, unknown[]>()
+  for (const { carKind, businessKind, businessType: type } of businessType ?? []) {
+    const [heading, name] = carKind === '工程类' ? [carKind, businessKind] : [`${carKind} ${businessKind}`, type]
+    lines.set(heading, [...(lines.get(heading) ?? []), name])
+  }
+  return [...lines].map(([heading, names]) => `${heading} > ${names.join()}`)
+}

@@ -1,0 +1,27 @@
+import type { Id } from '../../core/records'
+import { xbjApi } from '../../sourcing/xbjApi'
+import { directoryApi } from '../mallApi'
+import { getHongBaoInfo } from '../packets/gift'
+import type { Company } from '../records'
+
+/** What differs between the cards of suppliers and of repair shops. */
+export interface CompanyKind {
+  detail: string
+  count(company: Company): string
+  /** Adds the company to the favourites, or takes it out. */
+  collect(key: { companyId: Id }): Promise<unknown>
+  onFavourite?(id: Id): Promise<unknown>
+}
+
+export const SUPPLIER: CompanyKind = {
+  detail: '/supplierDetail',
+  count: ({ xbjBillNum }) => `接单量 : ${xbjBillNum ?? 0}`,
+  collect: xbjApi.collectSupplier,
+  onFavourite: (id) => getHongBaoInfo(id, '002'),
+}
+
+export const REPAIR_SHOP: CompanyKind = {
+  detail: '/maintenanceDetail',
+  count: ({ xbjXunNum }) => `询价量 : ${xbjXunNum ?? 0}`,
+  collect: directoryApi.collectMaintenance,
+}
