@@ -51,9 +51,9 @@ export const taxRateOf = (invoiceType?: string) =>
   stored.otherInfo.get()?.InvoiceType?.find(({ InvoiceType }) => InvoiceType === invoiceType)?.TaxRate ?? 0
 
 /** Gives `PersonID` its name, from the company's staff. */
-export async function nameSalesman(head: { PersonID?: string; PersonName?: string }) {
+export async function nameSalesman(head: { PersonID?: string; PersonName?: string }, EntInnerCode = ownCompany()) {
   if (!head.PersonID) return
-  const staff = await billEmpList({ EntInnerCode: ownCompany(), AllPerson: 1 })
+  const staff = await billEmpList({ EntInnerCode, AllPerson: 1 })
   head.PersonName = staff.find(({ EmpID }) => EmpID === head.PersonID)?.EmpName ?? head.PersonName
 }
 

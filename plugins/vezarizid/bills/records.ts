@@ -35,6 +35,10 @@ export interface DraftRow extends BillKey {
   BillMoneySum?: number
   TaxInMoneySum?: number
   ShouldMoney?: number
+  PayMoneySum?: number
+  RecvMoneySum?: number
+  SumpleMoney?: number
+  EntName?: string
 }
 
 export const keyOf = ({ ID, BillNo }: BillKey): BillKey => ({ ID, BillNo })

@@ -1,7 +1,38 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
+import type { BillKey } from '@shop/bills/records'
+import type {
+  Claim,
+  ClaimHead,
+  ClaimTerms,
+  ExpenseGroup,
+  ExpenseRow,
+  LoanHead,
+  OpenLoan,
+  SavedClaim,
+  StepDecision,
+  Voucher,
+} from './records'
 
 export const feeApi = actions(shopServer, {
-  billSearch: action<ListQuery, Page<unknown>>('FY01008'),
+  getBillInfo: action<BillKey, SavedClaim>('FY01004'),
+  saveInfo: action<Claim, BillKey>('FY01005', { loading: true }),
+  delBill: action<BillKey>('FY01006'),
+  addFeePic: action<Voucher[]>('FY01018'),
+
+  /** Hands the claim to the step audit. */
+  applyBill: action<BillKey>('FY01007'),
+  getBillDetail: action<BillKey & { flag?: 0 }, SavedClaim>('FY01010'),
+  /** Any decision of a step, an approval too. */
+  rejectBill: action<StepDecision>('FY01011'),
+  settleBill: action<ClaimTerms>('FY01014'),
+  fanSettle: action<BillKey>('FY01016'),
+
+  billSearch: action<ListQuery, Page<ClaimHead>>('FY01008'),
+  detailSearch: action<ListQuery, Page<ExpenseRow>>('FY01012'),
+  reportInfo: action<ListQuery & { statistictype: string }, Page<ExpenseGroup>>('FY01015'),
+
+  getOpBill: action<ListQuery, Page<OpenLoan>>('FY02005'),
+  getLoanBorrowDetail: action<BillKey, { master: LoanHead }>('FY02001', { fixed: { flag: 0 } }),
 })

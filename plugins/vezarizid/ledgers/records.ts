@@ -38,6 +38,7 @@ export type EntryBill = BillRecord<EntryHead>
 
 export interface SupplierBalances {
   PayAccLeftMoney: number
+  PrePayAccMoney: number
   /** Invoices still to be received. */
   RecvInvoiceLeftMoney: number
 }

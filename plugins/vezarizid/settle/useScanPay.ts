@@ -13,6 +13,8 @@ import type { Settlement } from './useSettlement'
 export interface Road {
   /** Its checks, in its order. */
   check(): boolean
+  /** For a bill that can never stay owed: says so in its own words, before a scan is offered. */
+  isPaidUp?(): boolean
   /** Whether to remind the cashier that the way names a card. */
   cardUnused?(): boolean
   /** Stores the bill; false when the server's check then refuses it. */
@@ -87,6 +89,7 @@ export function useScanPay(settlement: Settlement, road: Road) {
 
   async function scanIsPossible() {
     const account = scanPayAccount()
+    if (road.isPaidUp?.() === false) return false
     if (settlement.figures.owed > 0) return refuse('使用扫码收款，单据不允许出现欠款')
     if (!account) return refuse('扫码收款账号未设置')
     if (amount() < 0.01) return refuse('扫码收款金额不能小于0.01')

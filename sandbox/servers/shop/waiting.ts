@@ -1,4 +1,4 @@
-// What waits for an operator: reminders, expense claims and call-outs.
+// What waits for an operator: reminders and call-outs.
 import type { QueryCondition } from '../../../plugins/shared/server/listQuery'
 import { listPage, matching } from '../../core/listQuery'
 import { daysAgo } from '../../core/time'
@@ -23,10 +23,6 @@ const nextBusiness = collection(() => [
 
 const MANAGER = 'emp-1'
 
-const claims = collection(() => [
-  { BillNo: 'FY0063', BillType: 40101, billdate: daysAgo(2, '17:05:00'), approver: MANAGER },
-])
-
 const callOuts = collection(() => [
   { BillNo: 'WP0031', PersonID: MANAGER, BillDate: daysAgo(0, '08:50:00'), BillPercess: '派单' },
   { BillNo: 'WP0030', PersonID: 'emp-3', BillDate: daysAgo(0, '07:35:00'), BillPercess: '已出发' },
@@ -42,9 +38,5 @@ shopActions({
   },
   KH03003: (query) => matching(nextBusiness, query),
 
-  FY01008(query, { person }) {
-    const mine = claims.filter(({ approver }) => approver === person.ID)
-    return listPage(mine, query, { BillState: (_claim, state) => state === '40' })
-  },
   FW22001: (query) => listPage(callOuts, query),
 })

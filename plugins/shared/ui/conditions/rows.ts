@@ -1,14 +1,16 @@
 // The rows that advanced queries are made of. `more` overrides any part of one, its `where` included.
 import type { ClientRow } from '../../customers/records'
+import { blanks } from '../../helpers/records'
 import type { Handed } from '../../screens'
-import type { Operator } from '../../server/listQuery'
+import type { Operator, QueryCondition } from '../../server/listQuery'
 import type { Employee } from '../../session/records'
 import OtDeptRow from '../choosers/OtDeptRow.vue'
 import OtStorageRow from '../choosers/OtStorageRow.vue'
+import OtDate from '../dates/OtDate.vue'
 import { resolve, typed } from '../form/fields'
 import OtConditionItem from '../form/OtConditionItem.vue'
 import { picked, type Picker } from '../form/picked'
-import type { ChosenCompany } from '../pickers/pickerApi'
+import type { ChosenCompany, CompanyRow } from '../pickers/pickerApi'
 import ClientTypeRow, { type ClientType } from '../tree/ClientTypeRow.vue'
 import { sends, type Condition, type ConditionRecord } from './conditions'
 
@@ -81,6 +83,38 @@ export const company = (empties: string[] = [], more?: More) =>
       ...more,
     },
   )
+
+/** Several companies: their codes and their names, each joined by ",". */
+export const companies = (empties: string[] = [], more?: More) =>
+  pickedOn<CompanyRow[]>(
+    'EntName',
+    more?.label ?? '公司名称',
+    {
+      path: '/CompanySelectorMore',
+      read: ({ data }) => (Array.isArray(data) && data.length ? data : undefined),
+      take: (chosen) => ({
+        EntInnerCode: chosen.map(({ InnerCode }) => InnerCode).join(','),
+        EntName: chosen.map(({ EntName }) => EntName).join(','),
+        ...blanks(...empties),
+      }),
+    },
+    {
+      placeholder: '请选择公司',
+      where: sends('EntInnerCode', '()'),
+      onChange: (con) => (con.EntInnerCode = ''),
+      ...more,
+    },
+  )
+
+/** One end of a period, for a list without a date bar. */
+export const dateRow = (field: string, label: string, bound: (day: string) => QueryCondition): Condition => ({
+  field,
+  label,
+  placeholder: `请选择${label}`,
+  control: OtDate,
+  props: { fromValue: true },
+  where: (con) => (con[field] ? [bound(con[field])] : []),
+})
 
 /** One of the chosen company's staff, by name. */
 export const person = (field: string, label: string, more?: More) =>

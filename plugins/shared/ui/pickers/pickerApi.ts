@@ -20,6 +20,9 @@ export interface CompanyRow {
   InnerCode: string
   EntCode: string
   EntName: string
+  /** Its own bank account, where it has one. */
+  BankName?: string
+  CashBankCode?: string
 }
 
 /** What `/companyListSelector` hands back as `data`. No name: no choice. A name without a code: all stores. */

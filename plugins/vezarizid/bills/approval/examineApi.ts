@@ -2,7 +2,7 @@ import type { ExamineRow } from '@shared/helpers/examine'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
-import type { ApprovalRecord, ApprovedHead, Decision, Operate } from './records'
+import type { ApprovalRecord, ApprovalRow, ApprovedHead, Decision, Operate } from './records'
 
 type ByNumber = Pick<ApprovedHead, 'BillType' | 'BillNo'>
 type ById = { BillID: string }
@@ -13,7 +13,7 @@ export const examineApi = actions(shopServer, {
   checkState: action<ById, ExamineRow[]>('TY03053'),
   checkResult: action<ByNumber & ById & { Operate: Operate } & Partial<Decision>>('TY03054'),
   getResult: action<ById, ApprovalRecord[]>('TY03058'),
-  getList: action<ListQuery, Page<ApprovedHead>>('TY03056'),
+  getList: action<ListQuery, Page<ApprovalRow>>('TY03056'),
   /** How many bills wait for the operator. */
   getNum: action<{ Flag: 1 }, { BillType: number | string; BillCount: number }[]>('TY03057'),
 })

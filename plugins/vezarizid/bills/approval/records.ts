@@ -1,3 +1,4 @@
+import type { ExamineRow } from '@shared/helpers/examine'
 import type { BillKey } from '../records'
 
 /** What approval reads of a bill's head. */
@@ -11,6 +12,17 @@ export interface ApprovedHead extends BillKey {
   /** The maker. */
   OperatorID?: string
   EntInnerCode?: string
+}
+
+/** A submitted bill, as the approval centre lists it. */
+export interface ApprovalRow extends ApprovedHead {
+  BillDate: string
+  BillMoney: number
+  AuditResultTxt: string
+  ClientName?: string
+  OperatorName?: string
+  EntName?: string
+  auditFlow?: ExamineRow[]
 }
 
 export interface Decision {

@@ -91,6 +91,7 @@ export { default as '共享库存' } from '~icons/tabler/share'
 export { default as '费用申报' } from '~icons/tabler/receipt-yuan'
 export { default as '费用申报查询' } from '~icons/tabler/file-search'
 export { default as '费用明细查询' } from '~icons/tabler/list-details'
+export { default as '费用统计' } from '~icons/tabler/chart-bar'
 
 // 应付款
 export { default as '付款单' } from '~icons/tabler/credit-card-pay'

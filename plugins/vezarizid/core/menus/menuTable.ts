@@ -234,6 +234,7 @@ const ROWS: Row[] = [
   ['003', '00167', '车间管理', 'che jian guan li', FULL_CARS, 6, 999, { path: '/workShop' }],
   ['002', '00168', '查保养', 'cha bao yang', CARS, 1, 1, { path: '/baoyangSearch', state: 0 }],
   ['016', '00169', '保险质保', 'bao xian zhi bao', FULL_CARS, 4, 4, { path: '/warrantyList', funCode: 2683 }],
+  ['008', '00170', '费用统计', 'fei yong tong ji', ALL, 4, 4, { path: '/feeStatistics', funCode: 1807, state: 0 }],
 ]
 
 /** The catalogue. It never changes: an arrangement is a list of copies. */

@@ -13,13 +13,13 @@ const cardFields = (as: 'M' | 'S', card: Partial<MemberCard>) => ({
 })
 
 /** Brings the card's balances up to date. Lines and settlement stay. */
-export function refreshCard(head: { MCardID: string }, card: Partial<MemberCard>) {
+export function refreshCard(head: { MCardID?: string }, card: Partial<MemberCard>) {
   const rates = { MCardIntegralRate: card.IntegralRate ?? 0, MCardIntegralExchgRate: card.IntegralExchgRate ?? 0 }
   Object.assign(head, cardFields('M', card), rates)
 }
 
 /** A card was chosen or taken off. What a settlement had drawn from the former one goes with it. */
-export function chooseCard(head: { MCardID: string }, card: Partial<MemberCard>) {
+export function chooseCard(head: { MCardID?: string }, card: Partial<MemberCard>) {
   refreshCard(head, card)
   Object.assign(head, cardFields('S', card), { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
 }

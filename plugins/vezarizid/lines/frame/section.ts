@@ -40,7 +40,8 @@ export interface LineEditor<Line> {
   after?(line: Line, before: Line): void
   /** Without it the popup's other button only cancels. */
   removal?: {
-    question: string | ((line: Line) => string)
+    /** Without it the line goes at once. */
+    question?: string | ((line: Line) => string)
     /** Where it does not hold, the button reads 取消. */
     offered?(line: Line): boolean
     refusal?(line: Line): Refusal

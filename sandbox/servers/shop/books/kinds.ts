@@ -2,6 +2,7 @@
 import { refuse, type Fields } from '../../../core/http'
 import { now } from '../../../core/time'
 import { collection, register, removeWhere } from '../../../core/world'
+import { companies } from '../people'
 import { holdsRight, requireRight, Right, shopActions, type Caller } from '../server'
 import { bills, goodsOf, isOpen, isSettled, joined, type Bill, type Clerk, type Head } from './bills'
 import { moneyLedger, post, unpost, type Posting } from './ledgers'
@@ -26,6 +27,10 @@ export interface KindDescription {
   check?(bill: Bill): void
   /** The head fields that only the server changes, besides the usual ones, with their first values. */
   owns?: Fields
+  /** Its head may name another company than its maker's. */
+  forAnyCompany?: true
+  /** The list that a save still changes once the bill is settled. Nothing else of that save counts. */
+  pictures?: string
   /** Fills in what the server computes at every save. It may still refuse; `before` is the bill as it was. */
   complete?(bill: Bill, before?: Bill): void
   /** Head fields that follow from the books, for loads and list rows. */
@@ -124,6 +129,11 @@ export class Kind {
 
     const owned: Fields = { BillType: type, BillNo: '', BillCreateTime: at, ...UNTOUCHED, ...maker(clerk), ...owns }
     if (known) for (const field in owned) owned[field] = known.master[field]
+    if (this.description.forAnyCompany)
+      Object.assign(
+        owned,
+        companies.find(({ EntInnerCode }) => EntInnerCode === sent.master.EntInnerCode),
+      )
     const bill: Bill = { ...known, ...sent, master: joined(known?.master, sent.master, owned) as Head }
     bill.master.BillDate ||= at
     complete?.(bill, known)
@@ -179,12 +189,14 @@ const ANSWERS: Record<Step, (kind: Kind, data: Fields, caller: Caller) => unknow
   load: (kind, key) => kind.load(kind.get(key)),
 
   save(kind, data, caller) {
-    const { right, fromWire } = kind.description
+    const { right, fromWire, pictures } = kind.description
     const sent = fromWire?.(data) ?? data
     // Whoever made a bill saves it again on the way to its settlement.
     const mayModify = kind.find({ ID: sent.master?.ID }) && holdsRight(caller.person, right, Right.modify)
     if (!mayModify) requireRight(caller, right, Right.add)
-    const { ID, BillNo } = kind.save(sent, caller).master
+    const pictured = pictures && kind.settled().find(({ master }) => master.ID === sent.master?.ID)
+    if (pictured) pictured[pictures] = sent[pictures] ?? pictured[pictures]
+    const { ID, BillNo } = (pictured || kind.save(sent, caller)).master
     return { ID, BillNo }
   },
 

@@ -24,6 +24,7 @@ export type Book =
   | 'prepayment' // a partner; against the payment that sent it
   | 'invoiceOut' // a partner; against the bill that is still to be invoiced
   | 'invoiceIn'
+  | 'loan' // an employee; against the loan bill
   | 'cardMoney' // a member card
   | 'points'
   | 'uses' // a member card; against one of its content lines

@@ -1,11 +1,14 @@
 // Receipts and payments: they write off open entries, or bring money ahead of any bill.
 import { refuse, type Fields } from '../../../core/http'
 import {
+  balanceOf,
   billKind,
+  billList,
   cardUses,
   couponUses,
   figure,
   intoAccounts,
+  joined,
   negated,
   ofPartner,
   opens,
@@ -15,12 +18,12 @@ import {
   type Bill,
   type Book,
 } from '../books'
-import { Right } from '../server'
+import { Right, shopActions } from '../server'
 
-const linesOf = ({ details = [] }: Bill): Fields[] => details
+export const linesOf = ({ details = [] }: Bill): Fields[] => details
 
 /** A bill by parts has several lines for one entry. */
-const writeOffs = (book: Book, bill: Bill, paid: string) =>
+export const writeOffs = (book: Book, bill: Bill, paid: string) =>
   [...new Set(linesOf(bill).map(({ OpBillID }) => OpBillID))].flatMap((id) => {
     const lines = linesOf(bill).filter(({ OpBillID }) => OpBillID === id)
     return writesOff(
@@ -32,8 +35,19 @@ const writeOffs = (book: Book, bill: Bill, paid: string) =>
     )
   })
 
-const complete = ({ master }: Bill) => void Object.assign(master, ofPartner(master.ClientID))
-const owns = { SysSummary: '手动生成' }
+/** How the money moves. The rest of a submitted bill is what its approvers have seen, and stays. */
+const SETTLEMENT = /^(SettleName|CashBankCode|ThisRecvMoney|QuanBaoMoneySum|Use\w+|[MS]Card\w+)$/
+
+function complete(bill: Bill, before?: Bill) {
+  if (before?.master.AuditState === 2) {
+    const settlement = Object.entries(bill.master).filter(([field]) => SETTLEMENT.test(field))
+    Object.assign(bill, { master: joined(before.master, Object.fromEntries(settlement)), details: before.details })
+  }
+  const { master } = bill
+  Object.assign(master, ofPartner(master.ClientID), { BillMoneySum: figure(master.PayMoneySum ?? master.RecvMoneySum) })
+}
+
+const alike = { owns: { SysSummary: '手动生成' }, forAnyCompany: true, complete } as const
 
 const RECEIVED = ['ThisRecvMoney', 'UseSCardMoney', 'UseMCardIntegralAsMoney', 'QuanBaoMoneySum']
 
@@ -43,8 +57,8 @@ export const receiptBills = billKind({
   right: 1745,
   reverseRight: [1751, Right.open],
   actions: { load: 'ZJ03014', save: 'ZJ03015', void: 'ZJ03006', settle: 'ZJ03004', reverse: 'ZJ03026' },
-  owns,
-  complete,
+  ...alike,
+  pictures: 'RecvAccImg',
   money(bill) {
     const { master } = bill
     const received = sum(RECEIVED, (field) => master[field])
@@ -63,8 +77,8 @@ export const paymentBills = billKind({
   right: 1705,
   reverseRight: [1711, Right.open],
   actions: { load: 'ZJ01002', save: 'ZJ01006', void: 'ZJ01003', settle: 'ZJ01004', reverse: 'ZJ01020' },
-  owns,
-  complete,
+  ...alike,
+  pictures: 'PayAccImg',
   money(bill) {
     const paid = figure(bill.master.PayMoneySum)
     const source = negated(intoAccounts(bill, paid))
@@ -74,4 +88,23 @@ export const paymentBills = billKind({
     return [...source, ...writeOffs('payable', bill, 'PayMoney')]
   },
   figures: (bill) => ({ RemainMoney: standingOf('prepayment', bill).left }),
+  toWire: (bill) => ({
+    ...bill,
+    PayAccLeftMoney: balanceOf('payable', bill.master.ClientID),
+    PrePayAccMoney: balanceOf('prepayment', bill.master.ClientID),
+  }),
+})
+
+shopActions({
+  ZJ01021: billList(paymentBills.settled),
+  ZJ03027: billList(receiptBills.settled),
+  ZJ03002(key) {
+    const bill = receiptBills.get(key)
+    return {
+      ...receiptBills.head(bill),
+      OrderLines: bill.details,
+      Accounts: bill.Accounts,
+      RecvAccImg: bill.RecvAccImg,
+    }
+  },
 })

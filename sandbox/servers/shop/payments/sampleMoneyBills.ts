@@ -1,5 +1,6 @@
 import type { Fields } from '../../../core/http'
 import { handledBy, numbered, openEntries, sampleBill, sampleDraft, sum, type Book, type Clerk } from '../books'
+import { advancePayBills, advanceReceiptBills, otherIncomeBills } from './deskBills'
 import { paymentBills, receiptBills } from './moneyBills'
 
 const ACCOUNTANT = 10
@@ -62,3 +63,26 @@ sampleBill(receiptBills, [5, '11:30', ACCOUNTANT], receipt('receipt-3', 'client-
 sampleBill(paymentBills, [16, '10:30', ACCOUNTANT], payment('payment-1', 'client-23', 3000))
 sampleBill(paymentBills, [6, '15:45', ACCOUNTANT], payment('payment-2', 'client-22'))
 sampleDraft(paymentBills, [1, '11:25', ACCOUNTANT], payment('payment-3', 'client-23'))
+
+/** Uses up a small sum that was paid ahead, on the partner's oldest debt. */
+const drawing = (ID: string, OpBillID: string, partner: string, book: Book, field: string) => (clerk: Clerk) => ({
+  master: { ...head(ID, partner, '', clerk), OpBillID, FlagBack: 0, CashBankCode: '', [`${field}Sum`]: 100 },
+  details: oldest(book, partner, ID, field).map((line) => ({ ...line, [field]: 100 })),
+})
+
+sampleBill(receiptBills, [9, '09:30', ACCOUNTANT], receipt('receipt-4', 'client-3', 100))
+sampleBill(
+  advanceReceiptBills,
+  [8, '09:30', ACCOUNTANT],
+  drawing('drawing-1', 'receipt-4', 'client-3', 'receivable', 'RecvMoney'),
+)
+sampleBill(paymentBills, [9, '09:45', ACCOUNTANT], payment('payment-4', 'client-22', 100))
+sampleBill(
+  advancePayBills,
+  [8, '09:45', ACCOUNTANT],
+  drawing('drawing-2', 'payment-4', 'client-22', 'payable', 'PayMoney'),
+)
+sampleBill(otherIncomeBills, [4, '16:10', ACCOUNTANT], (clerk) => ({
+  master: head('income-1', 'client-22', '废品回收', clerk),
+  details: [{ RecvPayTypeName: '废品收入', RecvPayMoney: 260, DetailRemark: '废机油、旧电瓶' }],
+}))

@@ -1,0 +1,27 @@
+import { openScreen, onShown } from '@shared/screens'
+import { dialog } from '@shared/ui/dialog'
+import type { FormField } from '@shared/ui/form/fields'
+import type { ChosenCompany } from '@shared/ui/pickers/pickerApi'
+
+interface OfCompany {
+  EntInnerCode: string
+  EntName: string
+}
+
+/** The row of a bill that may be made for another company. Nothing on the bill means anything there: it is cleared. */
+export function useCompanyField<Head extends OfCompany>(head: () => Head, clear: () => unknown): FormField<Head> {
+  const paramName = 'billCompany'
+
+  onShown(({ handed }) => {
+    const { InnerCode, EntName } = (handed?.paramName === paramName && (handed.data as ChosenCompany)) || {}
+    if (InnerCode) Object.assign(head(), { EntInnerCode: InnerCode, EntName })
+  })
+
+  async function pick() {
+    if (!(await dialog.confirm('切换公司将清空当前单据，确定切换吗？', { title: '提示' }))) return
+    clear()
+    await openScreen('/companyListSelector', { isSelector: true, hideBtm: true, showAll: false, paramName })
+  }
+
+  return { field: 'EntName', label: '公司名称', pick }
+}

@@ -1,0 +1,100 @@
+// An expense claim: its description, and the rules of its money.
+import { newGuid } from '@shared/helpers/common'
+import { addMonth, currDate, formatTime } from '@shared/helpers/date'
+import { forceToNumber } from '@shared/helpers/numbers'
+import { blanks, zeros } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import { makerFields } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import { keyOf } from '@shop/bills/records'
+import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import { rowsTotal } from '@shop/settle/accounts'
+import { feeApi } from '../feeApi'
+import type { Claim, ClaimLine, ClaimTerms, OpenLoan, SavedClaim } from '../records'
+
+function newClaim(): Claim {
+  const { DeptInnerCode = '', DeptName = '' } = stored.loginMess.get() ?? {}
+  const maker = makerFields()
+  const master = {
+    ID: newGuid(),
+    BillType: 40101,
+    BillDate: currDate(),
+    ...maker,
+    PersonID: maker.OperatorID,
+    PersonName: maker.OperatorName,
+    DeptInnerCode,
+    DeptName,
+    ...blanks('BillNo', 'SelfNo', 'ClientName', 'ClientCode', 'ClientID', 'OpBillNo', 'OpBillID', 'RecvBankCode'),
+    ...blanks('CashBankCode', 'BillSettleDate', 'BillRemark', 'EntCode', 'AuditRemark'),
+    ...zeros('OpBillType', 'OriginalMoney', 'SumpleMoney', 'FeeMoneySum'),
+  }
+  return { flag: 1, master, details: [], Accounts: [], feeDIMGlist: [] }
+}
+
+export const claimBill = describeBill<Claim>({
+  type: 40101,
+  right: 1800,
+  blank: newClaim,
+  async load(key) {
+    const claim = await feeApi.getBillInfo(key)
+    if (claim.History?.[0]) claim.master.AuditRemark = claim.History[0].Remark
+    return claim
+  },
+  save: feeApi.saveInfo,
+  void: feeApi.delBill,
+})
+
+export const termsOf = ({ master, details }: SavedClaim): ClaimTerms => ({
+  ...keyOf(master),
+  BillSettleDate: master.BillSettleDate,
+  CashBankCode: master.CashBankCode,
+  feeDList: details,
+})
+
+export const newLine = (): ClaimLine => ({
+  ID: newGuid(),
+  ...blanks('FeeItem', 'Summary', 'StartMonth'),
+  ...zeros('FeeMoney', 'AllocationMonths', 'AllocationMoney'),
+  feeDDlist: [],
+})
+
+const MOST_MONTHS = 9999
+
+/** Every month carries the same rounded amount: none takes up the difference. */
+export function allocate(line: ClaimLine) {
+  const months = (line.AllocationMonths = Math.min(Math.max(Math.trunc(figure(line.AllocationMonths)), 0), MOST_MONTHS))
+  line.feeDDlist = []
+  if (!months) line.AllocationMoney = 0
+  if (!months || !line.StartMonth) return
+  const AllocationMoney = (line.AllocationMoney = asMoney(figure(line.FeeMoney) / months))
+  line.feeDDlist = Array.from({ length: months }, (_, RowNO) => {
+    const AllocationMonth = formatTime('yyyyMM', addMonth(`${line.StartMonth.slice(0, 7)}-01`, RowNO))
+    return { RowNO, ID: newGuid(), AllocationMonth, AllocationMoney, Remark: '' }
+  })
+}
+
+/** Six decimals take away what binary fractions leave over. */
+export function sumUp({ master, details }: SavedClaim) {
+  master.FeeMoneySum = forceToNumber(
+    sumOf(details, (line) => line.FeeMoney),
+    6,
+  )
+  master.SumpleMoney = forceToNumber(master.FeeMoneySum - figure(master.OriginalMoney), 6)
+}
+
+/** Without a loan it unlinks. */
+export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
+  const { ID = '', BillNo = '', BillType = 0, RemainMoney = 0 } = loan ?? {}
+  Object.assign(claim.master, { OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, OriginalMoney: RemainMoney })
+  sumUp(claim)
+}
+
+/** Why the amount due cannot go through these accounts. Rows without an amount don't count. */
+export function payoutObjection({ master, Accounts }: SavedClaim) {
+  const rows = (Accounts ?? []).filter((row) => asMoney(row.TaxInMoney))
+  const names = Accounts?.length ? rows.map((row) => row.CashBankCode) : [master.CashBankCode]
+  const misfit = names.length > 1 ? names.findIndex((name, place) => !name || names.indexOf(name) < place) : -1
+  if (misfit >= 0) return names[misfit] ? '结算账户不能重复' : '补款金额不能为空!'
+  if (Accounts?.length && rowsTotal(rows) !== asMoney(master.SumpleMoney)) return '现收金额和应补款不等不能结算!'
+  if (!names[0]) return '结算账户不能为空!'
+}

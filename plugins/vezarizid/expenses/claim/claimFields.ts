@@ -1,0 +1,107 @@
+import { clientLookups } from '@shared/customers/lookups'
+import type { ClientRow } from '@shared/customers/records'
+import { where } from '@shared/server/listQuery'
+import type { Employee } from '@shared/session/records'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import { moneyText } from '@shared/ui/figures/money'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { picked } from '@shared/ui/form/picked'
+import { companyApi } from '@shared/ui/pickers/pickerApi'
+import { facts } from '@shop/bills/facts'
+import { billDateField, limited, shown } from '@shop/bills/headFields'
+import type { Bill } from '@shop/bills/useBill'
+import { accountField } from '@shop/settle/accountField'
+import type { Claim, ClaimHead, OpenLoan } from '../records'
+import { linkLoan } from './claim'
+
+type Field = FormField<ClaimHead>
+
+/** A partner's first bank account as one text; nothing for a row that says nothing of accounts. */
+async function receivingAccount({ ClientID, ClientKind, AsEntInnerCode }: ClientRow) {
+  if (ClientID && String(ClientKind) !== '0') {
+    const [bank] = (await clientLookups.getClientInfoByID({ ID: ClientID })).banks ?? []
+    return bank ? [bank.AccountName, bank.BankName, bank.CashBankCode].join(' ') : ''
+  }
+  if (!AsEntInnerCode) return
+  const [company] = (await companyApi.getRightCompanyList({ param: [where('InnerCode', ': ', AsEntInnerCode, 'int')] }))
+    .rows
+  return company?.CashBankCode ? [company.BankName, company.CashBankCode].join(' ') : ''
+}
+
+export const settleDateField: Field = {
+  field: 'BillSettleDate',
+  label: '结算日期',
+  placeholder: '请选择结算日期',
+  control: OtDate,
+  props: { fromValue: true },
+}
+
+/** The editor's panels: who claims, and how it is paid. */
+export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
+  const applicant = picked<ClaimHead, Employee>('PersonName', '申报人', {
+    path: '/operatorindex',
+    query: ({ EntInnerCode }) => ({ extra: '', paramName: 'PersonName', EntInnerCode }),
+    take({ EmpID, EmpName, DeptInnerCode, DeptName }, { PersonID }) {
+      // A loan is one person's.
+      if (EmpID !== PersonID) linkLoan(bill.record)
+      return { PersonID: EmpID, PersonName: EmpName, DeptInnerCode, DeptName }
+    },
+  })
+
+  const partner = picked<ClaimHead, ClientRow>('ClientName', '对应单位', {
+    path: '/clientQuery',
+    query: ({ EntInnerCode }) => ({ paramName: 'selClientAll', CrossEntInnerCode: EntInnerCode }),
+    take(row, head) {
+      void bill.fill(async () => (head.RecvBankCode = (await receivingAccount(row)) ?? head.RecvBankCode))
+      return { ClientID: row.ClientID, ClientCode: row.ClientCode, ClientName: row.ClientName }
+    },
+  })
+
+  const loan = picked<ClaimHead, OpenLoan>(
+    'OpBillNo',
+    '原借款单',
+    {
+      path: '/borrowMoneyBill',
+      query: ({ PersonID }) => ({ paramName: 'selOpBill', empID: PersonID }),
+      take: (chosen) => linkLoan(bill.record, chosen),
+    },
+    { props: { clear: true }, onChange: () => linkLoan(bill.record) },
+  )
+
+  return [
+    [
+      applicant,
+      shown('DeptName', '申报部门'),
+      partner,
+      billDateField({ label: '申报日期' }),
+      typed('SelfNo', '手工单号'),
+    ],
+    [
+      loan,
+      shown('OriginalMoney', '原借款'),
+      shown('SumpleMoney', '应补款'),
+      shown('OperatorName', '制单人'),
+      accountField(),
+      limited('RecvBankCode', '收款账号', 50, { rules: { max: 50 } }),
+      company,
+      settleDateField,
+      typed('BillRemark', '单据备注'),
+      shown('AuditRemark', '审核意见'),
+    ],
+  ]
+}
+
+export const claimFacts = facts<ClaimHead>({
+  PersonName: '申报人',
+  ClientName: '对应单位',
+  BillDate: '申报时间',
+  SelfNo: '手工单号',
+  OpBillNo: '原借款单',
+  OriginalMoney: {
+    label: '原借款',
+    text: (head) => (Number(head.OriginalMoney) ? `￥${moneyText(head.OriginalMoney)}` : ''),
+  },
+  CashBankCode: '结算账户',
+  BillSettleDate: '结算日期',
+  BillRemark: '备注',
+})

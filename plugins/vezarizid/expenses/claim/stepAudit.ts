@@ -1,0 +1,74 @@
+import { newGuid } from '@shared/helpers/common'
+import { clone } from '@shared/helpers/records'
+import { openScreen, useScreen } from '@shared/screens'
+import { demandRight, getUserRight, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { showPopup } from '@shared/ui/frame/showPopup'
+import { toast } from '@shared/ui/toast'
+import ExamineDecision from '@shop/bills/approval/ExamineDecision.vue'
+import type { Decision } from '@shop/bills/approval/records'
+import { refuse } from '@shop/bills/questions'
+import { keyOf } from '@shop/bills/records'
+import type { BillView } from '@shop/bills/useBillView'
+import { reactive } from 'vue'
+import { feeApi } from '../feeApi'
+import { ClaimState, type ClaimHead, type SavedClaim, type StepDecision } from '../records'
+import { termsOf } from './claim'
+
+const [SETTLE_CLAIMS, FORCE_REJECTION] = [1805, 1808]
+const REJECTION = { AuditResult: 1, Remark: '' }
+
+const placeOf = ({ BillState, AuditStep }: ClaimHead) => `${BillState}/${AuditStep}`
+
+/** The server's own audit of a claim that was handed in with 申报, up to its way to the settlement. */
+export function useStepAudit(bill: BillView<SavedClaim>) {
+  const screen = useScreen()
+  const head = () => bill.data!.master
+  const isIn = (state: number) => Number(bill.data?.master.BillState) === state
+
+  const canShenhe = () =>
+    isIn(ClaimState.awaitsAudit) &&
+    !!bill.data!.baflist?.some(
+      ({ Step, AuditPersonID }) =>
+        Number(Step) === Number(head().AuditStep) && AuditPersonID === stored.loginMess.get()?.OperatorID,
+    )
+  const awaitsSettlement = () => isIn(ClaimState.awaitsSettlement)
+
+  async function decide(question: string, verdict: Omit<StepDecision['feeAudit'], 'ID'>, IsForce: 0 | 1 = 0) {
+    if (!(await dialog.confirm(question, { title: '提示' }))) return
+    const { AuditStep: step, Steps: steps } = head()
+    await bill.once(
+      () =>
+        feeApi.rejectBill({ ...termsOf(bill.data!), IsForce, step, steps, feeAudit: { ID: newGuid(), ...verdict } }),
+      async () => placeOf((await bill.kind.load(keyOf(head()))).master) !== placeOf(head()),
+      () => (toast.succeed('操作成功'), screen.close()),
+    )
+  }
+
+  const decision = reactive<Decision>({ AuditPass: '1', Remark: '' })
+  const verdict = () => ({ AuditResult: decision.AuditPass === '1' ? '0' : '1', Remark: decision.Remark })
+  const onDecide = () => bill.run(() => decide('您确定要审核此单据吗？', verdict()))
+
+  const settle = () =>
+    demandRight(SETTLE_CLAIMS, Right.settle) &&
+    (head().BillSettleDate || refuse('请选择结算日期')) &&
+    (head().CashBankCode || refuse('请选择结算账户')) &&
+    openScreen('/feeSettle', { info: { ...clone(bill.data), flag: 2 } })
+
+  const decisions = [
+    { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },
+    { text: '审核', onClick: () => showPopup(ExamineDecision, { decision, onDecide }) },
+  ]
+  const forced = { text: '强制驳回', onClick: () => decide('您确定要强制驳回此单据吗？', REJECTION, 1) }
+
+  return {
+    canShenhe,
+    awaitsSettlement,
+    actions: () => [
+      ...(canShenhe() ? decisions : []),
+      ...(awaitsSettlement() ? [{ text: '结算', onClick: settle }] : []),
+      ...(isIn(ClaimState.awaitsAudit) && getUserRight(FORCE_REJECTION, Right.open) ? [forced] : []),
+    ],
+  }
+}

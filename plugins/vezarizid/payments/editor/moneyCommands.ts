@@ -1,0 +1,89 @@
+import { newGuid } from '@shared/helpers/common'
+import { clone } from '@shared/helpers/records'
+import { openScreen, useScreen } from '@shared/screens'
+import { ownCompany } from '@shared/session/operator'
+import { Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
+import { showPopup } from '@shared/ui/frame/showPopup'
+import { toast } from '@shared/ui/toast'
+import { isSubmitted } from '@shop/bills/approval/standing'
+import { refuse } from '@shop/bills/questions'
+import { asMoney } from '@shop/pricing/rounding'
+import { toPaySuccess } from '@shop/settle/paySuccess'
+import { isAhead, isByPart } from '../sides'
+import { sumUp } from '../writeOff'
+import type { MoneyEdit } from './useMoneyBill'
+import WriteOffSheet from './WriteOffSheet.vue'
+
+const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '请输入预收款金额' }
+
+const confirm = (question: string) => dialog.confirm(question, { title: '提示' })
+
+export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }: MoneyEdit, validate: () => boolean) {
+  const screen = useScreen()
+  const head = () => bill.record.master
+
+  const hasParty = () => !!head().ClientID || refuse(`请选择${side.party}`)
+  const hasMoney = () =>
+    isAhead(side, head())
+      ? asMoney(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])
+      : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
+
+  async function checkAndSave(isReady = () => true) {
+    if (!hasParty() || !validate() || !isReady()) return false
+    head()[side.entered] = asMoney(head()[side.entered])
+    await bill.store()
+    pictures.deleteAll()
+    await bill.reload()
+    return true
+  }
+
+  async function save() {
+    if (await checkAndSave()) toast.succeed('保存成功')
+  }
+
+  async function settle() {
+    const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
+    if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
+    if (!isOurs()) return refuse('暂不支持跨公司结算')
+    if (side.name === 'rece') return openScreen('/receSettle', { billInfo: clone(bill.record) })
+    if (await confirm('您确定要结算单据吗？'))
+      await bill.settle(() => (screen.isTop() ? toPaySuccess('payable', bill.record, 1) : toast.info('结算成功!')))
+  }
+
+  async function discard() {
+    if (isSubmitted(head())) return refuse('已提交审核的单据不允许删除')
+    if (await confirm('您确定要作废单据吗？')) await bill.void(clear)
+  }
+
+  const openDrafts = () =>
+    bill.may(Right.modify) && openScreen(`/${side.name}Draft`, { paramName: 'linshi', clientName: head().ClientName })
+
+  const writeOff = (amount: number) =>
+    bill.fill(async () => {
+      const { ID: BillID, ClientID } = head()
+      const { OrderLines } = await side.api.autoSettleBill({ ClientID, EntInnerCode: ownCompany(), [side.sum]: amount })
+      bill.record.details = (OrderLines ?? []).map((line) => ({ ...line, ID: newGuid(), BillID }))
+      sumUp(side, bill.record)
+    })
+
+  function askWriteOff() {
+    if (isSubmitted(head())) refuse('已提交审核的单据不允许自动核销')
+    else if (hasParty()) showPopup(WriteOffSheet, { writeOff })
+  }
+
+  return {
+    hasParty,
+    openDrafts,
+    actions: [
+      { text: '保存', onClick: save },
+      { text: '结算', onClick: settle },
+    ],
+    more: () => [
+      { text: '打开', onClick: openDrafts },
+      { text: '作废', onClick: discard },
+      ...(isAhead(side, head()) || isByPart(side, head()) ? [] : [{ text: '自动核销', onClick: askWriteOff }]),
+      ...approval.entries(checkAndSave),
+    ],
+  }
+}

@@ -1,0 +1,68 @@
+import { usePicker } from '@shared/screens'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { lockedFields } from '@shop/bills/approval/lockedFields'
+import { useCompanyField } from '@shop/bills/companyField'
+import { billDateField, salesmanField, settleNameField, shown } from '@shop/bills/headFields'
+import { shopDefaultAccount } from '@shop/settle/accounts'
+import { accountField } from '@shop/settle/accountField'
+import type { DepositOrder, MoneyHead } from '../records'
+import { isAhead, WAYS } from '../sides'
+import { followEntered } from '../writeOff'
+import type { MoneyEdit } from './useMoneyBill'
+
+type Field = FormField<MoneyHead>
+
+/** What money paid ahead is called, and the order whose deposit it may be. */
+const AHEAD = {
+  pay: { amount: '付款金额', order: '采购订单', path: '/payBuyOrderList', paramName: 'selBuyOrder' },
+  rece: { amount: '预收款金额', order: '预约单导入', path: '/receYuYueList', paramName: 'selYuYue' },
+}
+
+/** The editor's two panels: what is paid and how, and the rest of the head. */
+export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
+  const { side, bill, approval } = edit
+  const { amount, order, path, paramName } = AHEAD[side.name]
+  const pick = usePicker()
+  const when = (head: MoneyHead) => isAhead(side, head)
+
+  const pickOrder = (head: MoneyHead) =>
+    hasParty() &&
+    pick<DepositOrder>(path, { paramName, clientID: head.ClientID }, ({ ID, BillNo, OrderMoney }) => {
+      Object.assign(head, { [side.orderId]: ID, [side.orderNo]: BillNo, [side.entered]: OrderMoney || 0 })
+      followEntered(side, head)
+    })
+
+  const terms: Field[] = [
+    settleNameField({
+      rules: { required: true },
+      onChange: () => bill.fill(() => edit.fitAccount(shopDefaultAccount())),
+    }),
+    accountField(),
+    { field: side.ahead, label: `是否预${side.verb}`, control: 'switch', onChange: edit.switchedAhead },
+    {
+      field: side.byPart,
+      label: `${side.verb}款方式`,
+      options: WAYS,
+      when: (head) => !when(head),
+      disabled: () => bill.record.details.length > 0,
+    },
+    { field: side.orderNo, label: order, placeholder: '请选择', when, pick: pickOrder },
+    typed(side.entered, amount, {
+      control: 'number',
+      props: { maxlength: 12 },
+      when,
+      onChange: (head) => followEntered(side, head),
+    }),
+  ]
+
+  const rest: Field[] = [
+    billDateField(),
+    salesmanField({ props: ({ EntInnerCode }) => ({ query: { extra: '', paramName: 'PersonName', EntInnerCode } }) }),
+    typed('Summary', `${side.verb}款摘要`),
+    typed('BillRemark', '单据备注'),
+    shown('OperatorName', '制单人'),
+    useCompanyField(() => bill.record.master, edit.clear),
+  ]
+
+  return { terms: lockedFields(terms, approval, ['SettleName', 'CashBankCode']), rest: lockedFields(rest, approval) }
+}

@@ -1,0 +1,127 @@
+import { latest } from '@shared/helpers/async'
+import { isOn } from '@shared/helpers/records'
+import { reportUncaught } from '@shared/server/failure'
+import { where } from '@shared/server/listQuery'
+import { lookupApi } from '@shared/server/shopApi'
+import { ownCompany } from '@shared/session/operator'
+import type { BillParty } from '@shared/ui/bills/billParty'
+import type { Fact } from '@shared/ui/figures/fact'
+import { useApproval } from '@shop/bills/approval/useApproval'
+import { setBillDate } from '@shop/bills/checks'
+import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
+import { loadParty } from '@shop/bills/party'
+import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
+import type { BillKey } from '@shop/bills/records'
+import { useBill } from '@shop/bills/useBill'
+import { idOfCard, type CardInfo } from '@shop/cards/records'
+import { clientApi } from '@shop/customers/clientApi'
+import { chooseCard, refreshCard } from '@shop/lines/cards/headCard'
+import { accountsFor } from '@shop/settle/accounts'
+import { reactive } from 'vue'
+import type { Side } from '../sides'
+import { emptyBill } from '../writeOff'
+
+/** What a purchase order's card in chat says of the deposit or the balance that is due. */
+export type OrderCard = Record<'id' | 'billNo' | 'clientID' | 'clientCode' | 'clientName' | 'orderMoney', string>
+
+export type MoneyEdit = ReturnType<typeof useMoneyBill>
+
+const nobody = () => ({
+  party: {} as Partial<BillParty>,
+  balances: [] as Fact[],
+  cardInfo: {} as CardInfo,
+  /** Opened from a stored bill, whose lack of a card is a decision. */
+  isHistory: false,
+})
+
+/** A payment or a receipt under edit, with its party, who outlives the bill's reloads. */
+export function useMoneyBill(side: Side) {
+  const bill = useBill(side.bill)
+  const approval = useApproval(bill)
+  const pictures = useDroppedPictures(() => bill.record)
+  const beside = reactive(nobody())
+  const head = () => bill.record.master
+  const isOurs = () => head().EntInnerCode === ownCompany()
+  const askBalances = latest<[string], Record<string, number>>(side.balances)
+
+  function clear() {
+    bill.start()
+    askBalances.cancel()
+    Object.assign(beside, nobody())
+  }
+
+  /** A bill can do without them. */
+  function showBalances() {
+    beside.balances = []
+    askBalances(head().ClientID).then((found) => {
+      beside.balances = Object.entries(found).map(([label, value]) => ({ label, value, money: true }))
+    }, reportUncaught)
+  }
+
+  /** The `wanted` account if the bill's company offers it for the settle way, else its first. */
+  async function fitAccount(wanted?: string) {
+    const { SettleName, EntInnerCode } = head()
+    const offered = accountsFor(SettleName, isOurs() ? undefined : await lookupApi.getCashBankCode({ EntInnerCode }))
+    head().CashBankCode = offered.find((account) => account === wanted) ?? offered[0] ?? ''
+  }
+
+  const takeParty = (ClientID: string) =>
+    bill.fill(async () => {
+      const party = (beside.party = await loadParty(ClientID))
+      const { ClientCode, ClientName, LinkMan, Mobile, links = [] } = party
+      const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
+      Object.assign(
+        head(),
+        { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
+        isOurs() && shopDefaults('PersonID', 'SettleName', 'CashBankCode'),
+        partyDefaults(party, 'PersonID', 'SettleName'),
+      )
+      showBalances()
+      await Promise.all([fitAccount(head().CashBankCode), nameSalesman(head(), head().EntInnerCode)])
+    })
+
+  const payOrder = ({ id, billNo, orderMoney, clientID, clientCode, clientName }: OrderCard) =>
+    bill.fill(async () => {
+      const order = { FlagPrePay: 1, BuyOrderID: id, BuyOrderNo: billNo, PayMoneySum: Number(orderMoney) }
+      Object.assign(head(), order, { ClientID: clientID, ClientCode: clientCode, ClientName: clientName })
+      beside.party = { ClientName: clientName }
+      const param = [where('ClientCode', '=', clientCode)]
+      const { rows } = await clientApi.getEntityList({ pageIndex: 1, pageSize: 1, orderby: '', param })
+      await takeParty(rows[0]?.ID ?? clientID)
+    })
+
+  async function reopen(draft: BillKey) {
+    await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
+    const { ClientName, ClientLinkMan: LinkMan, ClientMobile: Mobile } = head()
+    Object.assign(beside, { party: { ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
+    showBalances()
+  }
+
+  function takeCard(cardInfo: CardInfo) {
+    const { card = {} } = (beside.cardInfo = cardInfo)
+    const isSame = !!head().MCardID && idOfCard(card) === head().MCardID
+    if (isSame) refreshCard(head(), card)
+    else chooseCard(head(), card)
+  }
+
+  function switchedAhead() {
+    emptyBill(side, bill.record)
+    if (side.name === 'rece') takeCard({})
+  }
+
+  return {
+    side,
+    bill,
+    approval,
+    pictures,
+    beside,
+    isOurs,
+    clear,
+    fitAccount,
+    takeParty,
+    payOrder,
+    reopen,
+    takeCard,
+    switchedAhead,
+  }
+}

@@ -1,0 +1,45 @@
+import { textOptions } from '@shared/ui/choosers/option'
+import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { company, contains, equals, person } from '@shared/ui/conditions/rows'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { WAYS, type Side } from '../sides'
+
+const ANY = { text: '请选择', value: '' }
+const ways = [ANY, ...WAYS.map(({ text, value }) => ({ text, value: String(value) }))]
+const origins = [ANY, ...textOptions(['手动生成', '系统自动生成'])]
+
+export function moneyConditions({ name, party, byPart }: Side): ConditionTable {
+  const accountsFollowCompany = name === 'pay'
+  return {
+    path: `/${name}MoreQuery`,
+    rows: [
+      person('PersonName', '业务员', {
+        where: sends('PersonName', '='),
+        props: ({ EntInnerCode }) => ({
+          typable: true,
+          query: { extra: 'guwen', paramName: 'personName', EntInnerCode },
+        }),
+      }),
+      equals('OperatorName', '制单人', {
+        control: OperatorRow,
+        props: ({ EntInnerCode }) => ({ EntInnerCode, typable: true, popupTitle: '选择制单人' }),
+      }),
+      company(['PersonName', 'OperatorName', ...(accountsFollowCompany ? ['CashBankCode'] : [])], {
+        props: { query: { hideBtm: false } },
+      }),
+      contains('BillNo', '单据编号'),
+      contains('ClientName', `${party}名称`, { placeholder: '请输入客户名称' }),
+      contains('ClientCode', `${party}编码`, { placeholder: '请输入客户编码' }),
+      equals('CashBankCode', '结算账户', {
+        control: OtCashbankSelector,
+        props: ({ EntInnerCode }) => (accountsFollowCompany ? { EntInnerCode } : {}),
+      }),
+      equals(byPart, '收款方式', { options: ways, props: { clear: false, popupTitle: '选择收款方式' } }),
+      equals('SysSummary', '生成方式', { options: origins, props: { clear: false, popupTitle: '选择生成方式' } }),
+      contains('Summary', '收款摘要', { placeholder: '请输入摘要' }),
+      contains('BillRemark', '单据备注', { placeholder: '请输入备注' }),
+    ],
+    reset: ({ BeginTime, EndTime }) => ({ BeginTime, EndTime, EntName: '全部公司' }),
+  }
+}

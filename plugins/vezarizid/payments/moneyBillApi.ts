@@ -1,0 +1,56 @@
+import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
+import { shopServer } from '@shared/server/shopServer'
+import type { BillKey } from '@shop/bills/records'
+import type {
+  AdvanceSettlement,
+  DrawnAdvance,
+  FlatReceipt,
+  MoneyBill,
+  MoneyHead,
+  MoneyLine,
+  OtherIncome,
+  ReservationRow,
+  SourceBill,
+  SourcePart,
+} from './records'
+
+type Loaded = Omit<MoneyBill, 'flag'>
+type Conditions = Pick<ListQuery, 'param'>
+/** The receipts' key has this name too. */
+type EntryKey = { PayAccID: string; OpBillType: number }
+type WriteOff = Pick<MoneyHead, 'ClientID' | 'EntInnerCode' | 'PayMoneySum' | 'RecvMoneySum'>
+
+const whole = { fixed: { flag: 0 } }
+
+export const payBillApi = actions(shopServer, {
+  getBill: action<BillKey, Loaded>('ZJ01002', whole),
+  saveBill: action<MoneyBill, BillKey>('ZJ01006'),
+  delBill: action<BillKey>('ZJ01003'),
+  settleBill: action<BillKey>('ZJ01004'),
+  reSettle: action<BillKey>('ZJ01020'),
+  billSearch: action<ListQuery, Page<MoneyHead>>('ZJ01021'),
+  /** The lines that an amount pays off. Nothing is booked. */
+  autoSettleBill: action<WriteOff, { OrderLines: MoneyLine[] }>('ZJ01014'),
+  sourceBill: action<Conditions, Page<SourceBill>>('ZJ01009'),
+  sourcePart: action<Conditions, Page<SourceBill>>('ZJ01010'),
+  sourcePartDetail: action<EntryKey, SourcePart[]>('ZJ01011'),
+  getAdvancePayBillInfo: action<BillKey, AdvanceSettlement>('ZJ02007'),
+})
+
+export const receBillApi = actions(shopServer, {
+  getBill: action<BillKey, Loaded>('ZJ03014', whole),
+  saveBill: action<MoneyBill, BillKey>('ZJ03015'),
+  delBill: action<BillKey>('ZJ03006'),
+  settleBill: action<BillKey>('ZJ03004'),
+  reSettle: action<BillKey>('ZJ03026'),
+  billSearch: action<ListQuery, Page<MoneyHead>>('ZJ03027'),
+  autoSettleBill: action<WriteOff, { OrderLines: MoneyLine[] }>('ZJ03013'),
+  sourceBill: action<Conditions, Page<SourceBill>>('ZJ03009'),
+  sourcePart: action<Conditions, Page<SourceBill>>('ZJ03010'),
+  sourcePartDetail: action<EntryKey, SourcePart[]>('ZJ03011'),
+  getReceBillInfo: action<{ BillNo: string }, FlatReceipt>('ZJ03002'),
+  getAdvanceReceBillInfo: action<BillKey, AdvanceSettlement<DrawnAdvance[]>>('ZJ03031'),
+  getOtherReceBillInfo: action<BillKey, OtherIncome>('ZJ10002'),
+  getOrderList: action<Conditions, ReservationRow[]>('FW01017'),
+})

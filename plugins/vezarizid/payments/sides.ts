@@ -1,0 +1,139 @@
+// A payment and a receipt are one bill under two sets of names.
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks, isOn, zeros } from '@shared/helpers/records'
+import { makerFields } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import type { BillKey } from '@shop/bills/records'
+import { clientApi } from '@shop/customers/clientApi'
+import { occurAccApi } from '@shop/ledgers/entryApi'
+import { numberRows } from '@shop/pricing/sums'
+import { payBillApi, receBillApi } from './moneyBillApi'
+import type { MoneyBill, MoneyHead } from './records'
+
+type Api = typeof payBillApi | typeof receBillApi
+
+function newBill(BillType: number, own: Partial<MoneyHead>): MoneyBill {
+  const texts = blanks('BillNo', 'ClientID', 'ClientName', 'PersonID', 'PersonName', 'Summary', 'BillRemark')
+  const money = { ...zeros('ShouldMoneySum', 'CheapMoneySum'), ...blanks('SettleName', 'CashBankCode') }
+  const master = { ID: newGuid(), BillType, BillDate: currDate(), ...texts, ...money, ...makerFields(), ...own }
+  return { flag: 1, master, details: [], quanbao: [], Accounts: [] }
+}
+
+const lifeBy = (api: Api) => ({
+  load: api.getBill,
+  save(bill: MoneyBill) {
+    numberRows(bill.details)
+    return api.saveBill(bill)
+  },
+  void: api.delBill,
+  settle: api.settleBill,
+  reverse: api.reSettle,
+})
+
+const paymentBill = describeBill<MoneyBill>({
+  ...lifeBy(payBillApi),
+  type: 20101,
+  right: 1705,
+  blank: () => ({
+    ...newBill(20101, {
+      ...zeros('FlagPrePay', 'FlagPayDetail', 'PayMoneySum'),
+      ...blanks('BuyOrderNo', 'BuyOrderID'),
+    }),
+    PayAccImg: [],
+  }),
+})
+
+const receiptBill = describeBill<MoneyBill>({
+  ...lifeBy(receBillApi),
+  type: 20102,
+  right: 1745,
+  blank: () => ({
+    ...newBill(20102, {
+      ...zeros('FlagPreRecv', 'FlagRecvDetail', 'ThisRecvMoney', 'RecvMoneySum', 'UseSCardMoney'),
+      ...blanks('ServiceOrderNo', 'ServiceOrderID'),
+    }),
+    RecvAccImg: [],
+  }),
+  async load(key) {
+    const bill = await receBillApi.getBill(key)
+    const { FlagPreRecv, BillState, RecvMoneySum } = bill.master
+    // A settlement that was broken off has left only the accounts' share in the field of the entered amount.
+    if (isOn(FlagPreRecv) && !isOn(BillState)) bill.master.ThisRecvMoney = RecvMoneySum
+    return bill
+  },
+})
+
+export const PAYMENT = {
+  /** Its routes begin with this. */
+  name: 'pay',
+  verb: '付',
+  party: '供应商',
+  api: payBillApi,
+  bill: paymentBill,
+  loadDetail: payBillApi.getBill,
+  fieldTable: ['pay-acc.json', 'account/payAcc'],
+  partyPicker: { billType: 'purchase', paramName: 'supplerQuery' },
+  rights: { allCompanies: 1707, view: 1715, reverse: 1711 },
+
+  byPart: 'FlagPayDetail',
+  ahead: 'FlagPrePay',
+  sum: 'PayMoneySum',
+  /** Holds the amount that is paid ahead. */
+  entered: 'PayMoneySum',
+  orderNo: 'BuyOrderNo',
+  orderId: 'BuyOrderID',
+  pictures: 'PayAccImg',
+  entry: 'PayAccID',
+  quantity: 'PayAmount',
+  money: 'PayMoney',
+
+  async balances(ClientID: string) {
+    const { PayAccLeftMoney, PrePayAccMoney } = await occurAccApi.getLeftMoneyPay({ ClientID })
+    return { 欠款总额: PayAccLeftMoney, 预付款: PrePayAccMoney }
+  },
+} as const
+
+export const RECEIPT = {
+  name: 'rece',
+  verb: '收',
+  party: '客户',
+  api: receBillApi,
+  bill: receiptBill,
+  async loadDetail({ BillNo }: BillKey): Promise<Omit<MoneyBill, 'flag'>> {
+    const { OrderLines, Accounts, RecvAccImg, ...master } = await receBillApi.getReceBillInfo({ BillNo })
+    return { master, details: OrderLines, Accounts, RecvAccImg, quanbao: [] }
+  },
+  fieldTable: ['recv-acc.json', 'account/recvAcc'],
+  partyPicker: { billType: '', paramName: 'clientQuery' },
+  rights: { allCompanies: 1747, view: 1755, reverse: 1751 },
+
+  byPart: 'FlagRecvDetail',
+  ahead: 'FlagPreRecv',
+  sum: 'RecvMoneySum',
+  entered: 'ThisRecvMoney',
+  orderNo: 'ServiceOrderNo',
+  orderId: 'ServiceOrderID',
+  pictures: 'RecvAccImg',
+  entry: 'RecvAccID',
+  quantity: 'RecvAmount',
+  money: 'RecvMoney',
+
+  async balances(ClientID: string) {
+    const { RecvAccLeftMoney, PreRecvAccMoney, Credit } = await clientApi.getMoneyInfo({ ClientID })
+    return { 欠款总额: RecvAccLeftMoney, 预收款: PreRecvAccMoney, 信用额度: Credit }
+  },
+} as const
+
+export const SIDES = { pay: PAYMENT, rece: RECEIPT }
+
+export type SideName = keyof typeof SIDES
+export type Side = (typeof SIDES)[SideName]
+
+export const isByPart = (side: Side, head: MoneyHead) => isOn(head[side.byPart])
+export const isAhead = (side: Side, head: MoneyHead) => isOn(head[side.ahead])
+
+export const WAYS = [
+  { text: '按单据', value: 0 },
+  { text: '按商品', value: 1 },
+]

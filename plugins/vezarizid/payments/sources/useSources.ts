@@ -1,0 +1,37 @@
+import { addYear, formatDate } from '@shared/helpers/date'
+import { useScreen } from '@shared/screens'
+import { between, where, type ListQuery, type Page } from '@shared/server/listQuery'
+import type { DateRange } from '@shared/ui/dates/period'
+import { computed, ref } from 'vue'
+import type { SourceBill } from '../records'
+import { keepTwo } from '../writeOff'
+
+/** A party's open entries of the last year, all at once: the properties of their list and of its date bar. */
+export function useSources(ask: (query: Pick<ListQuery, 'param'>) => Promise<Page<SourceBill>>) {
+  const { clientid = '', entcode } = useScreen<{ clientid: string; entcode: string }>().query
+  const range = ref<DateRange>({ beginTime: formatDate(addYear(new Date(), -1)), endTime: formatDate() })
+
+  async function load({ param }: ListQuery): Promise<Page<SourceBill>> {
+    const rows = ((await ask({ param })).rows ?? []).map((row) => ({ ...row, RemainMoney: keepTwo(row.RemainMoney) }))
+    return { rows, total: rows.length }
+  }
+
+  return {
+    list: computed(() => ({
+      title: '单据选择',
+      emptyText: '暂无未结单据',
+      load,
+      conditions: [
+        where('ClientID', '=', clientid),
+        ...(entcode ? [where('EntInnerCode', '=', entcode)] : []),
+        ...between('OpBillDate', range.value.beginTime, range.value.endTime, 'datetime'),
+      ],
+    })),
+    dateBar: computed(() => ({
+      name: '单据日期',
+      mBeginDate: range.value.beginTime,
+      mEndDate: range.value.endTime,
+      onOnChoose: (chosen: DateRange) => (range.value = chosen),
+    })),
+  }
+}

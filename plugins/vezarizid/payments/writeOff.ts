@@ -1,0 +1,117 @@
+// The lines of a payment or a receipt: how they are made, what they may write off, and their sums.
+import { newGuid } from '@shared/helpers/common'
+import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import type { MoneyBill, MoneyHead, MoneyLine, SourceBill, SourcePart } from './records'
+import { isAhead, type Side } from './sides'
+
+// prettier-ignore
+const COPIED = [
+  'OpBillID', 'OpBillNo', 'OpBillType', 'OpBillDate', 'OpMoneyKind', 'Summary', 'EntInnerCode', 'EntCode', 'EntName',
+  'Unit', 'PartID', 'PartCode', 'PartName', 'PartNameSpell', 'PartBrand', 'BrandModel', 'BrandSeries', 'PackingSpec',
+  'PartSpec', 'Quality', 'OriginalCode', 'CarType', 'CarTypeSpell', 'CommonCarType', 'ReplaceCode', 'CarCode', 'CarID',
+]
+
+const UNCHECKED = { QryExamine: 0, QryExamineReMark: '', QryExamineOK: -1, QryExaminePerson: '', InvoiceCode: '' }
+
+type Source = Partial<SourceBill & SourcePart>
+
+/** Two decimals whatever the shop's precision; halves go up, also below zero. */
+export const keepTwo = (money: unknown) => (Math.round(Number((figure(money) * 100).toFixed(6))) / 100).toFixed(2)
+
+function lineFrom(side: Side, BillID: string, row: Source, ShouldMoney: number) {
+  const ShouldAmount = figure(row.ShouldAmount)
+  const line: Partial<MoneyLine> = {
+    ...Object.fromEntries(COPIED.map((field) => [field, row[field as keyof Source] ?? ''])),
+    ...UNCHECKED,
+    ID: newGuid(),
+    BillID,
+    RowNO: 1,
+    OpDetailID: row.OpDetailID ?? 0,
+    ShouldAmount,
+    ShouldPrice: figure(row.TaxInPrice),
+    ShouldMoney,
+    CheapMoney: 0,
+    DetailRemark: '',
+    [side.entry]: row[side.entry],
+    [side.quantity]: ShouldAmount,
+    [side.money]: ShouldMoney,
+  }
+  return line as MoneyLine
+}
+
+const adding =
+  (key: 'OpBillID' | 'OpDetailID', open: 'RemainMoney' | 'ShouldMoney') =>
+  (side: Side, bill: MoneyBill, rows: Source[]) => {
+    for (const row of rows)
+      if (!bill.details.some((line) => line[key] === row[key]))
+        bill.details.push(lineFrom(side, bill.master.ID, row, figure(row[open])))
+    sumUp(side, bill)
+  }
+
+/** Both skip what the bill has already. */
+export const addBills = adding('OpBillID', 'RemainMoney')
+export const addParts = adding('OpDetailID', 'ShouldMoney')
+
+export function sumUp(side: Side, { master, details }: MoneyBill) {
+  if (isAhead(side, master)) return
+  const total = (field: keyof MoneyLine) => asMoney(sumOf(details, (line) => line[field]))
+  master[side.sum] = total(side.money)
+  master.ShouldMoneySum = total('ShouldMoney')
+  master.CheapMoneySum = total('CheapMoney')
+}
+
+/** A receipt keeps the amount that was entered in its sums as well. */
+export function followEntered(side: Side, head: MoneyHead) {
+  if (side.entered !== side.sum) head[side.sum] = head.ShouldMoneySum = asMoney(head[side.entered])
+}
+
+/** After the switch between writing off and paying ahead, in either direction. */
+export function emptyBill(side: Side, bill: MoneyBill) {
+  Object.assign(bill, { details: [], Accounts: [], quanbao: [] })
+  for (const field of [side.sum, side.entered, 'ShouldMoneySum', 'CheapMoneySum'] as const) bill.master[field] = 0
+  bill.master[side.orderNo] = bill.master[side.orderId] = ''
+}
+
+export function followQuantity(side: Side, line: MoneyLine) {
+  line[side.money] = asMoney(figure(line[side.quantity]) * line.ShouldPrice - figure(line.CheapMoney))
+}
+
+export function followWaiver(side: Side, line: MoneyLine, byPart: boolean) {
+  if (!byPart) line[side.money] = asMoney(line.ShouldMoney - figure(line.CheapMoney))
+  else if (figure(line[side.quantity])) followQuantity(side, line)
+}
+
+const exceeds = (value: number, open: number) => Math.abs(value) > Math.abs(open)
+
+function quantityObjection(quantity: number, open: number) {
+  if (open < 0 && quantity >= 0) return '支付数量应小于0'
+  if (open >= 0 && quantity <= 0) return '支付数量应大于0'
+  if (exceeds(quantity, open)) return '支付数量不能大于可支付数量'
+}
+
+function paymentObjection(open: number, paid: number, waived: number) {
+  if (exceeds(waived, open)) return '免付金额不能大于应付款'
+  if (exceeds(paid, open) || exceeds(asMoney(paid + waived), open)) return '付款金额不能大于应付款'
+  if (open < 0 && paid >= 0) return '付款金额应小于0'
+  if (open >= 0 && paid <= 0) return '付款金额应大于0'
+}
+
+function receiptObjection(open: number, received: number, waived: number) {
+  const TOO_MUCH = '收款金额与免收金额之和不能大于应收款'
+  const both = asMoney(received + waived)
+  if (both > open) return TOO_MUCH
+  if (!received && !waived) return '收款金额和免收金额不能都为0'
+  if (exceeds(waived, open)) return '免收金额不能大于应收款'
+  if (exceeds(received, open)) return '收款金额不能大于应收款'
+  if (exceeds(both, open)) return TOO_MUCH
+  if (open < 0 && received >= 0) return '收款金额应小于0'
+}
+
+/** Why a line may not stand as it was edited. The entry of a return is negative. */
+export function lineObjection(side: Side, line: MoneyLine, byPart: boolean) {
+  const aboutMoney = side.name === 'pay' ? paymentObjection : receiptObjection
+  return (
+    (byPart && quantityObjection(figure(line[side.quantity]), line.ShouldAmount)) ||
+    aboutMoney(asMoney(line.ShouldMoney), asMoney(line[side.money]), asMoney(line.CheapMoney))
+  )
+}

@@ -1,0 +1,224 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, server } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const answer = (page: Page, name = '确定') => dialog(page).getByRole('button', { name, exact: true }).click()
+const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+
+async function more(page: Page, entry: string) {
+  await atRest(page)
+  await button(page, '更多').click()
+  await page.getByRole('option', { name: entry, exact: true }).click()
+}
+
+async function choose(page: Page, label: string, text: string) {
+  await row(page, label).click()
+  await option(page, text).click()
+}
+
+async function approve(page: Page, centre: string, account: string, BillNo: string) {
+  await launch(page, centre, account)
+  await page.getByText(BillNo).click()
+  await button(page, '审核').click()
+  await answer(page, '审核')
+  await expect(button(page, '反审核')).toBeVisible()
+}
+
+test('a purchase on account is paid through two approvals, and is owed again after the reversal', async ({ page }) => {
+  test.slow()
+  await openShop(page)
+  // From ￥20,000 on even the manager needs approval, so the sample is bought twice more, for just under that.
+  const ID = 'journey-purchase'
+  const sample = await server(page, 'CG02016', { ID: 'purchase-2' })
+  const sums = { BillMoneySum: 19_000, ShouldMoney: 19_000 }
+  const bought: string[] = []
+  for (const id of [`${ID}-1`, `${ID}-2`]) {
+    const details = [
+      { ...sample.details[0], ID: `${id}-line`, BillID: id, Amount: 1, TaxInPrice: 19_000, TaxInMoney: 19_000 },
+    ]
+    const key = await server(page, 'CG02017', { master: { ...sample.master, ...sums, ID: id }, details })
+    await server(page, 'CG02006', key)
+    bought.push(key.BillNo)
+  }
+  const debt = async () => (await server(page, 'ZJ01012', { ClientID: 'client-22' })).PayAccLeftMoney
+  const before = await debt()
+
+  await launch(page, '付款单')
+  await page.getByText('杭州宏发汽配商行').click()
+  await expectTitle(page, '付款单')
+  await atRest(page)
+  await choose(page, '结算方式', '银行转账')
+  await atRest(page)
+  await button(page, '结算').click()
+  await expectToast(page, '请添加要付款的单据明细！')
+  await button(page, '添加').click()
+  for (const BillNo of bought) await page.getByText(BillNo).click()
+  await button(page, '确定').click()
+
+  await page.getByRole('listitem').first().click()
+  await field(page, '免付金额').fill('500')
+  await field(page, '付款金额').fill('18600')
+  await answer(page)
+  await expectToast(page, '付款金额不能大于应付款')
+  await field(page, '付款金额').fill('18500')
+  await answer(page)
+  await button(page, '结算').click()
+  await expectToast(page, '该单据需要审核请提交审核')
+  await more(page, '提交审核')
+  await answer(page)
+  await expect(page.getByText('审核中')).toBeVisible()
+  await atRest(page)
+  await button(page, '结算').click()
+  await expectToast(page, '该单据审核未完成！')
+  const { rows } = await server(page, 'TY01015', { billType: 20101, pageSize: 1 })
+  const { BillNo } = rows[0]
+
+  await approve(page, '付款单审核', 'admin', BillNo)
+  await expect(button(page, '结算')).toHaveCount(0)
+  await approve(page, '付款单审核', 'owner', BillNo)
+  await button(page, '结算').click()
+  await expect(page.getByText('已审核')).toBeVisible()
+  await atRest(page)
+  await button(page, '结算').click()
+  await loseAnswer(page, 'ZJ01004')
+  await answer(page)
+  await expectTitle(page, '结算成功')
+  expect(await debt()).toBeCloseTo(before - 38_000)
+
+  await launch(page, '付款查询')
+  await page.getByText(BillNo).click()
+  await button(page, '审核记录').click()
+  await expect(dialog(page).getByRole('listitem')).toContainText(['陈远 提交审核', '吴芳 审核', '陈远 审核'])
+  await dialog(page).getByRole('button', { name: '关闭' }).click()
+  await button(page, '重新结算').click()
+  await answer(page)
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  await expect(page.getByText(BillNo)).toHaveCount(0)
+  expect(await debt()).toBeCloseTo(before)
+})
+
+test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({
+  page,
+}) => {
+  await launch(page, '收款单')
+  const debt = async () => (await server(page, 'ZJ03001', { ClientID: 'client-3' })).RecvAccLeftMoney
+  const before = await debt()
+  const { master } = await server(page, 'JC06028', { ID: 'client-3' })
+  await page.getByRole('searchbox').fill(master.ClientName)
+  await page.getByRole('searchbox').press('Enter')
+  await page.getByText(master.ClientName).click()
+  await expectTitle(page, '收款单')
+  await atRest(page)
+  await choose(page, '结算方式', '现金')
+
+  await more(page, '自动核销')
+  await field(page, '核销金额').fill('0.3')
+  await answer(page)
+  await expect(page.getByRole('listitem')).toHaveText([/收款金额\s*￥0.30/])
+  const reconnect = await cutNetwork(page, 'ZJ03013')
+  await more(page, '自动核销')
+  await field(page, '核销金额').fill('50')
+  const failed = page.waitForEvent('requestfailed')
+  await answer(page)
+  await failed
+  await answer(page, '取消')
+  await reconnect()
+  await expect(page.getByRole('listitem')).toHaveText([/收款金额\s*￥0.30/])
+
+  await button(page, '结算').click()
+  await expectTitle(page, '收款结算')
+  await field(page, '收款金额').fill('0.1')
+  await button(page, '扫码收款').click()
+  await expectToast(page, '现收金额和单据金额不等不能结算!')
+  await button(page, '新增').click()
+  const second = page.getByRole('group', { name: '账户2' })
+  await second.getByRole('textbox').fill('0.2')
+  await second.getByRole('button', { name: '结算账户' }).click()
+  await option(page, '银行转账账户').click()
+  await button(page, '结算').click()
+  await answer(page)
+  await expectTitle(page, '结算成功')
+  expect(await debt()).toBeCloseTo(before - 0.3)
+
+  await button(page, '查看单据').click()
+  await expectTitle(page, '收款单详情')
+  await expect(button(page, '重新结算')).toHaveCount(0)
+  await button(page, '￥0.30').click()
+  await expect(dialog(page)).toContainText(/现金账户\s*￥0.10.*银行转账账户\s*￥0.20/)
+})
+
+test('an expense claim passes the step audit and closes its loan, until it is reversed', async ({ page }) => {
+  test.slow()
+  await launch(page, '费用申报')
+  const loanLeft = async () => (await server(page, 'FY02001', { ID: 'loan-1' })).master.RemainMoney
+  const lent = await loanLeft()
+
+  await button(page, '申报').click()
+  await expectToast(page, '请您添加报销项目...')
+  await button(page, '添加').click()
+  await choose(page, '报销项目', '差旅费')
+  await field(page, '金额').fill(String(lent + 100))
+  await row(page, '分摊起初月').click()
+  await page
+    .getByRole('button', { name: /^确[定认]$/ })
+    .last()
+    .click()
+  await field(page, '分摊周期\\(月\\)').fill('3')
+  await dialog(page).filter({ hasText: '月均摊额' }).getByRole('button', { name: '确定' }).click()
+  await row(page, '原借款单').click()
+  await page.getByText(/^JK/).click()
+  await expect(field(page, '应补款')).toHaveValue('100')
+  await button(page, '申报').click()
+  await answer(page)
+  await expectToast(page, '申报成功')
+  await expectTitle(page, '全部应用')
+
+  const { ID, BillNo } = (await server(page, 'TY01015', { billType: 40101, pageSize: 1 })).rows[0]
+  const detail = `/feeExamine?id=${ID}&billno=${BillNo}`
+  for (const approver of ['admin', 'owner']) {
+    await openShop(page, approver, detail)
+    await button(page, '审核').click()
+    await answer(page, '审核')
+    await loseAnswer(page, 'FY01011')
+    await answer(page)
+    await expectToast(page, '操作成功')
+  }
+
+  await expect(button(page, '全部应用')).toBeVisible()
+  await openRoute(page, detail)
+  await button(page, '结算').click()
+  await expectToast(page, '请选择结算日期')
+  await row(page, '结算日期').click()
+  await page
+    .getByRole('button', { name: /^确[定认]$/ })
+    .last()
+    .click()
+  await choose(page, '结算账户', '现金账户')
+  await button(page, '结算').click()
+  await expectTitle(page, '费用结算')
+  await button(page, '结算').click()
+  await answer(page)
+  await expect(button(page, '全部应用')).toBeVisible()
+  expect(await loanLeft()).toBe(0)
+  expect((await server(page, 'FY01004', { ID })).details[0].feeDDlist).toHaveLength(3)
+
+  await openRoute(page, '/feeList')
+  await page.getByText(BillNo).click()
+  await button(page, '重新结算').click()
+  await answer(page)
+  await expectTitle(page, '费用申报查询')
+  await expect(page.getByText(BillNo)).toHaveCount(0)
+  expect(await loanLeft()).toBe(lent)
+})
