@@ -68,6 +68,7 @@ export interface ClientHead extends Partial<Certificates> {
   FlagMainData?: Flag
   /** Suppliers' freight: -1 none, 0 paid by them, 1 advanced by them, 2 paid by us. */
   WuLiuPayType?: number
+  ClientPriceType?: string
   /** A supplier as the mall knows it, where it delivers to, and how many days it waits for its money. */
   GYLClientCode?: string
   GYLClientName?: string

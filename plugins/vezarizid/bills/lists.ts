@@ -32,6 +32,8 @@ export const underParam =
 export interface SummaryFigure {
   label: string
   money?: boolean
+  /** The operator may not see it. */
+  masked?: boolean
   of(page: Page<unknown>): number
 }
 

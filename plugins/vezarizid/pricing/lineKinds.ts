@@ -1,7 +1,7 @@
 import { isOn } from '@shared/helpers/records'
 
 /** The bill types that a line's `OpBillType` names besides the shop's own. */
-export const Source = { weChatOrder: 90200, weChatShopOrder: 90201, sourcingOrder: 90210 } as const
+export const Source = { weChatOrder: 90200, weChatShopOrder: 90201, mallOrder: 90206, sourcingOrder: 90210 } as const
 
 type Marks = Partial<
   Record<'FlagCard' | 'FlagFalse' | 'FlagSend' | 'PackageID' | 'OpBillType' | 'optBillType', unknown>

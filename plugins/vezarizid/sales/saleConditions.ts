@@ -1,7 +1,7 @@
 // The advanced query of the sale list and of the return list.
 import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
-import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
+import type { Condition, ConditionTable } from '@shared/ui/conditions/conditions'
 import {
   clientType,
   company,
@@ -13,9 +13,7 @@ import {
   warehouse,
 } from '@shared/ui/conditions/rows'
 import { thisMonthHere } from '@shop/bills/lists'
-import CategoryRow from '@shop/parts/blocks/CategoryRow.vue'
-import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
-import type { Category } from '@shop/parts/records'
+import { partTypeRow } from '@shop/parts/conditionRows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 
 /** One customer's bills are listed from the beginning. */
@@ -37,15 +35,6 @@ const DELIVERY = [
   { text: '部分完成', value: '2' },
   { text: '全部完成', value: '1' },
 ]
-
-const partType = equals('PartTypeName', '商品类别', {
-  control: CategoryRow,
-  props: (con) => ({
-    tree: PART_CATEGORIES,
-    onChoose: (type: Category) => Object.assign(con, { PartTypeInnerCode: type.id, PartTypeName: categoryName(type) }),
-  }),
-  where: sends('PartTypeInnerCode', '_%', 'stringA'),
-})
 
 export function saleConditions(kind: 'sale' | 'refund'): ConditionTable {
   const ofReturns = (row: Condition) => (kind === 'refund' ? [row] : [])
@@ -82,7 +71,7 @@ export function saleConditions(kind: 'sale' | 'refund'): ConditionTable {
       商品: [
         contains('PartCode', '商品编码'),
         contains('PartName', '商品名称'),
-        partType,
+        partTypeRow('stringA'),
         contains('PartBrand', '品牌'),
         contains('PartSpec', '规格'),
         contains('BrandCode', '厂家编码'),

@@ -3,11 +3,9 @@ import type { ClientRow } from '@shared/customers/records'
 import type { Operator } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { chosenCompany, compared, contains, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import { chosenCompany, compared, contains, pickedOn, warehouse } from '@shared/ui/conditions/rows'
 import ModelRow from '@shop/customers/carModels/ModelRow.vue'
-import CategoryRow from '../blocks/CategoryRow.vue'
-import { categoryName, PART_CATEGORIES } from '../categories'
-import type { Category } from '../records'
+import { partTypeRow } from '../conditionRows'
 import { allWords, ifSet } from '../search'
 import BarCodeRow from './BarCodeRow.vue'
 
@@ -52,15 +50,7 @@ const company = pickedOn(
   { placeholder: '请选择公司', props: {}, where: sends('EntInnerCode', '=') },
 )
 
-const category = equals('PartTypeName', '商品类别', {
-  placeholder: '请选择类别',
-  control: CategoryRow,
-  props: (con) => ({
-    tree: PART_CATEGORIES,
-    onChoose: (node: Category) => Object.assign(con, { PartTypeInnerCode: node.id, PartTypeName: categoryName(node) }),
-  }),
-  where: sends('PartTypeInnerCode', '_%'),
-})
+const category = partTypeRow('string', { placeholder: '请选择类别' })
 
 const supplier = pickedOn<ClientRow>(
   'ClientName',

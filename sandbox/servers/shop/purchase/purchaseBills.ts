@@ -16,6 +16,7 @@ import {
   paymentFigures,
   payments,
   refuseOddTotal,
+  sum,
   type Bill,
 } from '../books'
 import { Right, shopActions } from '../server'
@@ -42,22 +43,37 @@ export const purchaseBills = billKind({
     return [...payments(bill), ...invoiceDue('invoiceIn', bill)]
   },
   figures: paymentFigures,
+  toWire: (bill) => ({ ...bill, master: { ...bill.master, ...movedAmounts(goodsOf(bill)) } }),
 })
 
 /** The base quantity of a bought line that may still go back. */
 export const returnableOf = (line: Fields) =>
   baseAmount(line) - drawnFrom(line, kinds.get(PURCHASE_RETURN)?.all() ?? [])
 
+function movedAmounts(lines: Fields[]) {
+  const total = (moved: (line: Fields) => number) =>
+    sum(lines, (line) => moved(line) / (figure(line.UnitMultiple) || 1), 6)
+  return {
+    StorageInAmountSum: total((line) => -issuedFor(line.ID)),
+    BuyOutAmountSum: total((line) => baseAmount(line) - returnableOf(line)),
+  }
+}
+
+/** The conditions that orders, bills and returns read alike. */
+export const SEARCHES: Record<string, (row: Fields, value: string) => boolean> = {
+  TypeInnerCode: ({ ClientTypeInnerCode = '' }, code) => ClientTypeInnerCode.startsWith(code),
+  QryExamine: (row, examined) => figure(row.QryExamine) === Number(examined),
+  QryExamineOK: (row, passed) => figure(row.QryExamineOK) === Number(passed),
+}
+
 shopActions({
   CG04002: billList(purchaseBills.settled, {
     sums: ['BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'TaxInMoneySum'],
     special: {
+      ...SEARCHES,
       caitui: (_row, _value, bill) => goodsOf(bill).some((line) => returnableOf(line) > 0),
-      TypeInnerCode: ({ ClientTypeInnerCode = '' }, code) => ClientTypeInnerCode.startsWith(code),
       DistriState: (_row, state, bill) => movedState(goodsOf(bill), (line) => -issuedFor(line.ID)) === state,
       YuEMoney: ({ YuEMoney }, clean) => !YuEMoney === (clean === '1'),
-      QryExamine: (row, examined) => figure(row.QryExamine) === Number(examined),
-      QryExamineOK: (row, passed) => figure(row.QryExamineOK) === Number(passed),
     },
   }),
 })

@@ -1,6 +1,8 @@
 import type { Fields } from '../../../core/http'
+import { daysAgo } from '../../../core/time'
 import {
   goodsLine,
+  goodsOf,
   handledBy,
   moneyOf,
   numbered,
@@ -17,6 +19,8 @@ import {
 import { warehouses } from '../company'
 import { parts } from '../parts/catalogue'
 import { purchaseBills } from './purchaseBills'
+import { purchaseOrders } from './purchaseOrders'
+import { purchaseReturns } from './purchaseReturns'
 
 const [PARTS_DEALER, OIL_DEALER] = ['client-22', 'client-23']
 const [STOREKEEPER, BRANCH_MANAGER] = [9, 13]
@@ -100,3 +104,35 @@ sampleDraft(
     purchaseBills.reverse(bill, clerk)
   },
 )
+
+const expected = (days: number, OrderMoney = 0) => ({
+  PriorityLevel: '0',
+  ExceptDate: daysAgo(days, '00:00:00').slice(0, 10),
+  WuLiuPayType: 10,
+  OrderMoney,
+})
+const placed =
+  (ID: string, supplier: string, goods: Record<number, number>, days: number, deposit?: number) => (clerk: Clerk) =>
+    order(ID, supplier, goods, '挂账', expected(days, deposit))(clerk)
+
+sampleBill(purchaseOrders, [4, '09:00', STOREKEEPER], placed('purchaseOrder-1', PARTS_DEALER, { 54: 4 }, 2))
+sampleBill(purchaseOrders, [0, '08:40', STOREKEEPER], placed('purchaseOrder-2', OIL_DEALER, { 2: 24, 3: 12 }, -3, 500))
+
+// Two parts for a car that is expected; one of them turns out to be the wrong one.
+sampleBill(purchaseBills, [0, '08:25', STOREKEEPER], (clerk) => {
+  const lines = [lineOf('part-31', 1, clerk), lineOf('part-32', 2, clerk)]
+  return purchase(
+    'purchase-6',
+    PARTS_DEALER,
+    lines.map((line) => ({ ...line, CarCode: '浙A5T668' })),
+    '现金',
+    clerk,
+  )
+})
+sampleBill(purchaseReturns, [0, '08:50', STOREKEEPER], (clerk) => {
+  const source = purchaseBills.get({ ID: 'purchase-6' })
+  const [bought = {}] = goodsOf(source)
+  const from = { OpBillType: 10102, OpBillID: 'purchase-6', OpBillNo: source.master.BillNo, OpDetailID: bought.ID }
+  const lines = [{ ...bought, ...from, CanBuyOutAmount: 1 }]
+  return purchase('purchaseReturn-1', PARTS_DEALER, lines, '现金', clerk, { WuLiuPayType: 2, BillRemark: '型号不符' })
+})

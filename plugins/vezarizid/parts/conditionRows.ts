@@ -1,0 +1,29 @@
+// The rows of advanced queries that ask for goods.
+import type { QueryCondition } from '@shared/server/listQuery'
+import { sends, type Condition } from '@shared/ui/conditions/conditions'
+import { equals, pickedOn } from '@shared/ui/conditions/rows'
+import CategoryRow from './blocks/CategoryRow.vue'
+import { categoryName, PART_CATEGORIES } from './categories'
+import type { Category, PartRow } from './records'
+
+/** Typed, or picked: a pick fills both code and name. */
+export const partRow = (field: 'PartCode' | 'PartName', label: string) =>
+  pickedOn<PartRow>(field, label, {
+    path: '/PartSelectorRadio',
+    query: { paramName: 'selectPart' },
+    typable: true,
+    take: ({ PartCode, PartName }) => ({ PartCode, PartName }),
+  })
+
+/** A category, with those below it. */
+export const partTypeRow = (type?: QueryCondition['t'], more?: Partial<Condition>) =>
+  equals('PartTypeName', '商品类别', {
+    control: CategoryRow,
+    props: (con) => ({
+      tree: PART_CATEGORIES,
+      onChoose: (node: Category) =>
+        Object.assign(con, { PartTypeInnerCode: node.id, PartTypeName: categoryName(node) }),
+    }),
+    where: sends('PartTypeInnerCode', '_%', type),
+    ...more,
+  })

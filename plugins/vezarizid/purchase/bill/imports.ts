@@ -1,0 +1,112 @@
+// What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
+import type { ClientRow } from '@shared/customers/records'
+import { currDate } from '@shared/helpers/date'
+import { onPicked } from '@shared/screens'
+import { appStore } from '@shared/store/appStore'
+import type { BillParty } from '@shared/ui/bills/billParty'
+import { loadParty } from '@shop/bills/party'
+import type { BillKey } from '@shop/bills/records'
+import { refuses } from '@shop/lines/frame/section'
+import { addPart } from '@shop/lines/insertion/addPart'
+import { partChangeStorage } from '@shop/lines/insertion/partLine'
+import { getPartsList, type ChosenPart } from '@shop/lines/partListMixin'
+import { Source } from '@shop/pricing/lineKinds'
+import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
+import type { Part } from '@shop/pricing/records'
+import { asMoney } from '@shop/pricing/rounding'
+import { supplyMallApi } from '@shop/supply/supplyMallApi'
+import dayjs from 'dayjs'
+import { logisticsFields } from '../editor/supplier'
+import type { Purchase } from '../editor/usePurchase'
+import { lock, priceRefusal } from '../lines/purchaseLine'
+import { PURCHASE, type PurchaseBill, type TradedLine } from '../records'
+import { incomingBill } from './purchaseBill'
+
+type Edited = Purchase<PurchaseBill>
+type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>
+type PlatformOrder = BillKey & { YunClientID: string }
+
+export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
+
+const termsOf = ({ master }: PurchaseBill) =>
+  ({ billType: String(PURCHASE), stockType: 'buy', clientID: master.ClientID, taxRate: master.TaxRate }) as const
+
+/** The goods come in a minute before the bill that takes them out, unless that is a repair still under way. */
+async function takeWantedParts(record: PurchaseBill) {
+  const { purchaseParts, purchaseSourceBillDate: takenAt, purchaseSourceBillType } = appStore
+  if (takenAt && purchaseSourceBillType !== 'service')
+    record.master.BillDate = dayjs(takenAt).subtract(1, 'minute').format('YYYY-MM-DD HH:mm:ss')
+  const parts = await getPartsList(purchaseParts as ChosenPart[], termsOf(record))
+  await addPart(record, record.details, parts, 'selector', PURCHASE)
+}
+
+async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillParty) {
+  if (WuLiuClientID) Object.assign(master, logisticsFields(await loadParty(WuLiuClientID)))
+}
+
+function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice }: PastPrice) {
+  const line = details.find((line) => line.ID === ID && line.PartID === PartID)
+  if (!line || refuses(priceRefusal(master, line, 'pastPrice'))) return
+  line.TaxInPrice = TaxInPrice
+  partTaxInPrice(line)
+}
+
+async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
+  if (refuses(lock(record.master, 'pastLines'))) return
+  const parts = await getPartsList(rows, { ...termsOf(record), keepPrices: true })
+  // The price of then is charged, against the list price of now, in the bill's warehouse.
+  const lines = parts.map((part) => ({ ...part, keepOriginPrice: false, StorageID: '', MaxAmoutn: part.Amount }))
+  await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
+}
+
+async function fromPlatformOrder({ bill, takeSupplier }: Edited, lines: Part[], order: PlatformOrder) {
+  await takeSupplier(await loadParty(order.YunClientID))
+  const record = Object.assign(bill.record, { details: [], signpic: [] })
+  Object.assign(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
+  await addPart(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)
+}
+
+async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
+  const order = incomingBill(await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' }))
+  const supplier = await loadParty(order.master.ClientID!)
+  const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
+  bill.start({ ...order, flag: 1, master: { ...bill.kind.blank().master, ...order.master, ...today } })
+  await takeSupplier(supplier)
+
+  const { master, details } = bill.record
+  for (const line of details) {
+    const TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
+    Object.assign(line, { FlagSend: 0, TaxRate: master.TaxRate, MaxAmoutn: line.Amount, TaxInMoney })
+    partTaxInMoney(line)
+  }
+  await Promise.all(details.map((line) => partChangeStorage(line, master.StorageID)))
+}
+
+async function fromTracedOrder({ bill, takeSupplier }: Edited, { master, details }: PurchaseBill) {
+  await takeSupplier(await loadParty(master.ClientID!))
+  await addPart(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
+}
+
+/** Takes what the pickers and the order screens hand over. */
+export function onImports(purchase: Edited) {
+  const { bill } = purchase
+  const take = (work: () => unknown) => bill.fill(() => Promise.resolve(work()).finally(purchase.sumUp))
+  let wantsParts = isBuyInOut()
+
+  async function buyFrom(ClientID: string) {
+    const supplier = await loadParty(ClientID)
+    const isFirst = wantsParts
+    wantsParts = false
+    const named = purchase.takeSupplier(supplier)
+    await Promise.all([named, takeLogistics(bill.record, supplier), isFirst && takeWantedParts(bill.record)])
+  }
+
+  onPicked<ClientRow>('supplerQuery', ({ ClientID }) => take(() => buyFrom(ClientID)))
+  onPicked<PastPrice>('setPrice', (price) => take(() => takePastPrice(bill.record, price)))
+  onPicked<TradedLine[]>('insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
+  onPicked<Part[]>('fqr', (lines, { billInfo }) =>
+    take(() => fromPlatformOrder(purchase, lines, billInfo as PlatformOrder)),
+  )
+  onPicked<BillKey>('shopbill', ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)))
+  onPicked<PurchaseBill>('zhuisu', (order) => take(() => fromTracedOrder(purchase, order)))
+}

@@ -1,0 +1,65 @@
+import { isOn } from '@shared/helpers/records'
+import { openScreen } from '@shared/screens'
+import { demandRight, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { openBillPictures } from '@shop/bills/pictures/pictures'
+import { openPrintHistory } from '@shop/bills/print/history'
+import { printBill } from '@shop/bills/print/printBill'
+import { refuse } from '@shop/bills/questions'
+import { refuses, ticked } from '@shop/lines/frame/section'
+import { isTraceabilityOn } from '@shop/parts/rights'
+import type { Purchase } from '../editor/usePurchase'
+import { lock } from '../lines/purchaseLine'
+import type { PurchaseBill } from '../records'
+
+const TRADE_HISTORY = 1165
+
+const orders = (text: string, path: string, paramName: string) => ({
+  text,
+  onClick: () => openScreen(path, { paramName }),
+})
+const PLATFORM_ORDERS = orders('Partavo订单', '/pEasyPaySearch', 'fqr')
+const MALL_ORDERS = orders('商城订单', '/shopBillList', 'shopbill')
+const TRACED_ORDERS = orders('追溯平台订单', '/zhuiSuBillList', 'zhuisu')
+
+function buysFromHeadOffice() {
+  const { IsMain, HasMainData } = stored.operatorbaseinfo.get() ?? {}
+  return !isOn(IsMain) && isOn(HasMainData)
+}
+
+function openHistory({ master: { ClientID, ClientName }, details }: PurchaseBill) {
+  if (!demandRight(TRADE_HISTORY, Right.open)) return
+  if (!ClientID) return refuse('请选择供应商')
+  const [line, ...others] = ticked(details)
+  const part = line && !others.length && { ID: line.ID, PartID: line.PartID, PartName: line.PartName }
+  return openScreen('/purchaseHistory', { MoreQuery: { ClientID, ClientName, ...part } })
+}
+
+/** What the edition offers under 更多 and above the goods. Nothing comes into a bill that waits for approval. */
+export function purchaseMenu({ bill, approval, checkAndSave, draftEntries }: Purchase<PurchaseBill>) {
+  const head = () => bill.record.master
+  const whileOpen = <Entry>(...entries: Entry[]) => (approval.readOnly ? [] : entries)
+  const traced = isTraceabilityOn() ? whileOpen(TRACED_ORDERS) : []
+
+  const edition = stored.ProductVersion.get()
+  if (edition === 'garviolt') return { menu: [...draftEntries, ...traced], sources: [] }
+  if (edition === 'delmora') {
+    const ordered = whileOpen(buysFromHeadOffice() ? MALL_ORDERS : PLATFORM_ORDERS)
+    return { menu: [...draftEntries, ...ordered, ...traced], sources: [] }
+  }
+
+  const buyForCar = () => refuses(lock(head(), 'buyForCar')) || openScreen('/pServiceBill', { paramName: 'billInfo' })
+  const menu = [
+    { text: '打印', onClick: async () => (await checkAndSave()) && printBill(10102, head()) },
+    { text: '打印记录', onClick: () => openPrintHistory(head()) },
+    ...draftEntries,
+    ...whileOpen<{ text: string; onClick(): unknown }>(
+      { text: '上传图片', onClick: () => openBillPictures(bill.record, 'purchasePic') },
+      { text: '专车专采', onClick: buyForCar },
+      { text: '历史交易', onClick: () => openHistory(bill.record) },
+      PLATFORM_ORDERS,
+    ),
+    ...traced,
+  ]
+  return { menu, sources: [{ text: '专车专采', run: buyForCar }] }
+}

@@ -1,0 +1,62 @@
+import type { ClientRow } from '@shared/customers/records'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { picked } from '@shared/ui/form/picked'
+import { taxRateOf } from '@shop/bills/defaults'
+import { billDateField, invoiceTypeField, limited, salesmanField, storageField } from '@shop/bills/headFields'
+import type { Bill } from '@shop/bills/useBill'
+import { followTaxRate, followWarehouse } from '@shop/lines/followHead'
+import { figure } from '@shop/pricing/rounding'
+import { purchasePrice } from '@shop/pricing/sums'
+import { FREIGHT_PAYERS } from '@shop/suppliers/freight'
+import { mayChooseStockIn } from '../heads'
+import type { DeliveryHead, PurchaseHead, PurchaseRecord } from '../records'
+import { logisticsFields } from './supplier'
+
+type Edited<Head extends PurchaseHead> = Pick<Bill, 'fill'> & { readonly record: PurchaseRecord<Head> }
+
+/** The rows of every purchase. The company's field table puts them in order. */
+export function headFields(bill: Edited<PurchaseHead>, needsWarehouse: boolean): FormField<PurchaseHead>[] {
+  const moveLines = () => bill.fill(() => followWarehouse(bill.record.details, bill.record.master.StorageID))
+
+  async function taxLines(head: PurchaseHead) {
+    head.TaxRate = taxRateOf(head.InvoiceType)
+    if (await followTaxRate(bill.record.details, head.TaxRate)) purchasePrice(bill.record)
+  }
+
+  return [
+    invoiceTypeField({ onChange: taxLines }),
+    storageField('入库仓库', moveLines, { rules: { required: needsWarehouse } }),
+    salesmanField(),
+    limited('SelfNo', '手工单号', 30),
+    limited('BillRemark', '单据备注', 100),
+  ]
+}
+
+function stockMoveField(): FormField<DeliveryHead> {
+  const row = { field: 'FlagSettleStorageIn', label: '商品执行入库' } as const
+  if (mayChooseStockIn()) return { ...row, control: 'switch' }
+  return { ...row, props: (head) => ({ readonly: true, modelValue: head.FlagSettleStorageIn ? '是' : '否' }) }
+}
+
+/** The rows of a bill ("in") or a return ("out"). They follow the freight fee, so compute them. */
+export function deliveryFields(bill: Edited<DeliveryHead>, side: keyof typeof FREIGHT_PAYERS) {
+  const onChange = () => purchasePrice(bill.record)
+  const firms = { path: '/logisticsList', query: { paramName: 'logistics' }, take: logisticsFields }
+  const rules = { required: figure(bill.record.master.WuLiuFee) > 0 }
+  const rows: FormField<DeliveryHead>[] = [
+    ...headFields(bill, true),
+    billDateField(),
+    typed('WuLiuFee', '物流费用', { control: 'number', rules: { min_value: 0 }, onChange }),
+    picked<DeliveryHead, ClientRow>('WClientName', '物流公司', firms, { rules }),
+    limited('WuLiuBillNo', '物流单号', 30, { when: () => side === 'out' }),
+    {
+      field: 'WuLiuPayType',
+      label: '运费支付方式',
+      options: FREIGHT_PAYERS[side],
+      props: { popupTitle: '支付方式', describe: '请选择支付方式' },
+      onChange,
+    },
+    stockMoveField(),
+  ]
+  return rows
+}

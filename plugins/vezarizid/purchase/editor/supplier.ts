@@ -1,0 +1,45 @@
+// What a supplier and a logistics firm write into a purchase.
+import type { ClientRow } from '@shared/customers/records'
+import { isOn } from '@shared/helpers/records'
+import type { BillParty } from '@shared/ui/bills/billParty'
+import { defaultStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import type { PurchaseHead, PurchaseRecord } from '../records'
+
+export function copySupplier(record: PurchaseRecord, supplier: BillParty) {
+  const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier
+  const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
+  const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
+  const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
+  Object.assign(record.master, named)
+  record.ClientPriceType = supplier.ClientPriceType ?? '0'
+  record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }
+  record.Client = supplier
+}
+
+/** What was agreed with the supplier wins over the shop's options. */
+export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> = {}) {
+  Object.assign(
+    head,
+    shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
+    defaultStorage(head),
+    partyDefaults(supplier, 'InvoiceType', 'SettleName'),
+  )
+  head.TaxRate = taxRateOf(head.InvoiceType)
+}
+
+type Firm = Partial<Record<keyof ClientRow, unknown>>
+
+export const logisticsFields = (firm: Firm) => ({
+  WClientID: String(firm.ClientID || firm.ID),
+  WClientCode: firm.ClientCode ?? '',
+  WClientName: String(firm.ClientName ?? ''),
+  WClientNameSpell: firm.ClientNameSpell ?? '',
+  WClientLinkMan: firm.LinkMan ?? '',
+  WClientLinkManSpell: '',
+  WClientTel: firm.Tel ?? '',
+  WClientMobile: firm.Mobile ?? '',
+  WClientAddr: firm.Addr ?? '',
+  WClientTypeInnerCode: firm.TypeInnerCode ?? '',
+  WClientTypeCode: firm.TypeCode ?? '',
+  WClientTypeName: firm.TypeName ?? '',
+})

@@ -1,0 +1,18 @@
+import { onPicked } from '@shared/screens'
+import type { Bill } from '@shop/bills/useBill'
+import { addPart } from '@shop/lines/insertion/addPart'
+import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
+import { purchasePrice } from '@shop/pricing/sums'
+import type { PurchaseRecord } from '../records'
+
+/** The lines that a service bill still needs come in bound to that bill and its car. */
+export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: PurchaseRecord }) {
+  onPicked<PartSource[]>('billInfo', (lines, { billInfo }) =>
+    bill.fill(async () => {
+      const { record } = bill
+      const from = billInfo as SourceBill
+      await addPart(record, record.details, lines, 'billtocaigou', record.master.BillType, undefined, from)
+      purchasePrice(record)
+    }),
+  )
+}

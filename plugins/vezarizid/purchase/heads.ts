@@ -1,0 +1,59 @@
+// What orders, bills and returns share on their way to the server and back.
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks, isOn } from '@shared/helpers/records'
+import { getUserRight, Right } from '@shared/session/rights'
+import { makerFields, taxRateOf } from '@shop/bills/defaults'
+import { setPartBaseAmount } from '@shop/pricing/partMoney'
+import { figure } from '@shop/pricing/rounding'
+import { Freight, type DeliveryHead, type PurchaseRecord } from './records'
+
+export const movesStockByRight = () => getUserRight(1150, Right.open)
+export const mayChooseStockIn = () => getUserRight(2573, Right.open)
+export const mayPaySuppliers = () => getUserRight(1155, Right.open)
+
+/** The function that allows 重新结算, of bills and of returns. */
+export const REVERSE = 1116
+
+export const blankHead = (BillType: number) => ({
+  ID: newGuid(),
+  BillType,
+  BillDate: currDate(),
+  BillCreateTime: currDate(),
+  ...makerFields(),
+  ...blanks('BillNo', 'SelfNo', 'InvoiceType', 'StorageID', 'StorageName', 'PersonID', 'PersonName', 'BillRemark'),
+  TaxRate: 0,
+  TaxInMoneySum: 0,
+})
+
+export const blankDelivery = (BillType: number) => ({
+  ...blankHead(BillType),
+  ...blanks('CashBankCode', 'SettleName', 'WClientName', 'WuLiuClientID', 'WuLiuClientName'),
+  WuLiuFee: '0.00',
+})
+
+export function incoming<Whole extends Omit<PurchaseRecord, 'flag'>>(sent: Whole): Whole {
+  const details = (sent.details ?? []).map((line) => ({ ...line, selected: true }))
+  const master = { ...sent.master, TaxRate: taxRateOf(sent.master.InvoiceType) }
+  return { ...sent, master, details, client: {}, Client: {} }
+}
+
+/** Servers send the flag now as a number, now as a text, and a switch keeps the form that it finds. */
+export function incomingDelivery<Whole extends Omit<PurchaseRecord<DeliveryHead>, 'flag'>>(sent: Whole) {
+  const bill = incoming(sent)
+  bill.master.FlagSettleStorageIn = Number(isOn(bill.master.FlagSettleStorageIn))
+  return bill
+}
+
+export function outgoingDelivery<Whole extends PurchaseRecord<DeliveryHead>>(bill: Whole) {
+  bill.details.forEach(setPartBaseAmount)
+  bill.master.WuLiuFee ||= 0
+  return bill
+}
+
+type Charges = Pick<DeliveryHead, 'TaxInMoneySum' | 'OtherFee' | 'WuLiuFee' | 'WuLiuPayType'>
+
+export const isFreightAdvanced = ({ WuLiuPayType }: Charges) => figure(WuLiuPayType) === Freight.advanced
+
+export const purchaseTotal = (head: Charges) =>
+  figure(head.TaxInMoneySum) + figure(head.OtherFee) + (isFreightAdvanced(head) ? figure(head.WuLiuFee) : 0)

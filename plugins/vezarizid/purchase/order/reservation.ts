@@ -1,0 +1,25 @@
+import { newGuid } from '@shared/helpers/common'
+import { keyOf, type BillKey } from '@shop/bills/records'
+import { reservationApi } from '@shop/frontOffice/reservationApi'
+import { partApi } from '@shop/parts/partApi'
+import { partTaxTate } from '@shop/pricing/partMoney'
+import type { PurchaseOrder } from '../records'
+
+/** Orders the parts of a reservation. Everything is read first, so that a refusal leaves the order as it was. */
+export async function takeReservation({ master, details }: PurchaseOrder, reservation: BillKey) {
+  const parts = (await reservationApi.getReserveDetail(keyOf(reservation))).Part ?? []
+  const asked = parts.map(({ PartID }) => ({ PartID, StorageID: master.StorageID }))
+  const stocks = asked.length ? await partApi.getPartStorageInfos(asked) : []
+
+  Object.assign(master, { ServiceOrderID: reservation.ID, ServiceOrderNo: reservation.BillNo })
+  for (const { StorageAmount, ...part } of parts) {
+    const line = { ...part, ID: newGuid(), BillID: master.ID, selected: true, TaxRate: master.TaxRate }
+    const stock = stocks?.find(({ PartID }) => PartID === part.PartID)
+    if (stock) {
+      const { StorageID, StorageCode, StorageName, Location, Amount } = stock
+      Object.assign(line, { StorageID, StorageCode, StorageName, Location, StorageAmount: Amount })
+    }
+    partTaxTate(line)
+    details.push(line)
+  }
+}

@@ -1,0 +1,40 @@
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { describeBill } from '@shop/bills/describeBill'
+import { addPart } from '@shop/lines/insertion/addPart'
+import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
+import { purchaseApi } from '../purchaseApi'
+import { Freight, RETURN, type PurchaseReturn, type ReturnableLine } from '../records'
+
+export const SETTLE_CHECK = 54
+
+const blank = (): PurchaseReturn => ({
+  flag: 1,
+  ClientPriceType: '0',
+  master: {
+    ...blankDelivery(RETURN),
+    WuLiuPayType: Freight.receiverPays,
+    FlagSettleStorageIn: Number(stored.ProductVersion.get() === 'garvioqs' || movesStockByRight()),
+  },
+  details: [],
+})
+
+export const purchaseReturn = describeBill<PurchaseReturn>({
+  type: RETURN,
+  right: 1135,
+  blank,
+  load: (key) => purchaseApi.getBillInfoOut(key).then(incomingDelivery),
+  save: (bill) => purchaseApi.saveBillInfoOut(outgoingDelivery(bill)),
+  void: purchaseApi.delBillOut,
+  settle: purchaseApi.settleBillOut,
+  reverse: purchaseApi.fanSettleOut,
+})
+
+/** Takes each bought line once, and only from the warehouses that the operator may use. */
+export async function takeBoughtLines(bill: PurchaseReturn, lines: ReturnableLine[]) {
+  const fresh = lines.filter(({ DetailID }) => !bill.details.some(({ OpDetailID }) => OpDetailID === DetailID))
+  const isUsable = ({ StorageID }: ReturnableLine) => stored.storage.get()?.some(({ ID }) => ID === StorageID)
+  const refused = fresh.filter((line) => !isUsable(line)).map(({ PartName }) => PartName)
+  if (refused.length) void dialog.alert(`当前操作员没有 ( ${refused.join(',')} ) 单据中所选仓库的使用的权限！`, '警告')
+  await addPart(bill, bill.details, fresh.filter(isUsable), 'oldbilltocaitui', RETURN)
+}

@@ -1,0 +1,33 @@
+// The rows that details and approval pages share.
+import type { FormField } from '@shared/ui/form/fields'
+import { facts, moneyFact } from '@shop/bills/facts'
+import { FREIGHT_PAYERS } from '@shop/suppliers/freight'
+import { Freight, type DeliveryHead } from '../records'
+
+/** A code by its name; nothing for one that has none. */
+export const nameIn = (options: { value: unknown; text: string }[], code: unknown) =>
+  options.find(({ value }) => String(value) === String(code))?.text ?? ''
+
+export const whenSet = <Head>(row: FormField<Head>): FormField<Head> => ({ ...row, when: (head) => head[row.field] })
+
+export function deliveryFacts(side: keyof typeof FREIGHT_PAYERS): FormField<DeliveryHead>[] {
+  const payers = FREIGHT_PAYERS[side].filter(({ value }) => value !== Freight.notChosen)
+  return facts<DeliveryHead>({
+    ClientName: '供应商',
+    StorageName: '入库仓库',
+    BillDate: '单据日期',
+    WClientName: '物流公司',
+    WuLiuFee: moneyFact('WuLiuFee', '物流费用'),
+    WuLiuBillNo: { label: '物流单号', when: () => side === 'out' },
+    WuLiuPayType: { label: '运费支付方式', text: ({ WuLiuPayType }) => nameIn(payers, WuLiuPayType) },
+    SettleName: '结算方式',
+    InvoiceType: '发票类型',
+  })
+}
+
+export const handlingFacts = facts<DeliveryHead>({ PersonName: '业务员', SelfNo: '手工单号' })
+
+export const goodsFacts: FormField<DeliveryHead>[] = [
+  ...facts<DeliveryHead>({ OperatorName: '制单人', AmountSum: '数量合计' }),
+  moneyFact('TaxInMoneySum', '金额合计'),
+]

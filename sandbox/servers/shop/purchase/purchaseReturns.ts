@@ -1,0 +1,84 @@
+import { refuse, type Fields } from '../../../core/http'
+import { matching } from '../../../core/listQuery'
+import {
+  baseAmount,
+  billKind,
+  billList,
+  checkGoods,
+  completeGoodsBill,
+  costOf,
+  figure,
+  goodsOf,
+  goodsOut,
+  invoiceDue,
+  isSettled,
+  issuedFor,
+  movedState,
+  negated,
+  payments,
+  refuseOddTotal,
+  standingOf,
+  sum,
+  type Bill,
+} from '../books'
+import { Right, shopActions } from '../server'
+import { purchaseBills, returnableOf, SEARCHES } from './purchaseBills'
+
+function checkSources(bill: Bill) {
+  for (const { OpBillID, OpDetailID, PartName } of goodsOf(bill).filter((line) => line.OpDetailID)) {
+    const source = purchaseBills.find({ ID: OpBillID })
+    const bought = source && isSettled(source) && goodsOf(source).find(({ ID }) => ID === OpDetailID)
+    if (!bought) return refuse(`商品【${PartName}】的采购原单不存在或未结算`)
+    if (source.master.ClientID !== bill.master.ClientID) refuse(`商品【${PartName}】不是向该供应商采购的`)
+    const returned = sum(goodsOf(bill), (line) => (line.OpDetailID === OpDetailID ? baseAmount(line) : 0), 6)
+    if (returned > returnableOf(bought)) refuse(`商品【${PartName}】的数量不能大于可退数量 ${returnableOf(bought)}`)
+  }
+}
+
+export const purchaseReturns = billKind({
+  type: 10103,
+  prefix: 'CT',
+  right: 1135,
+  reverseRight: [1116, Right.open],
+  actions: { load: 'CG05011', save: 'CG05012', void: 'CG05004', settle: 'CG05006', reverse: 'CG05016' },
+  complete: completeGoodsBill,
+  check(bill) {
+    checkGoods(bill)
+    checkSources(bill)
+  },
+  goods: (bill) => (figure(bill.master.FlagSettleStorageIn) ? goodsOut(bill) : []),
+  money(bill) {
+    refuseOddTotal(bill)
+    return negated([...payments(bill), ...invoiceDue('invoiceIn', bill)])
+  },
+  figures(bill) {
+    const { paid, left } = standingOf('payable', bill)
+    return { PayMoneySum: Math.abs(paid), YuEMoney: Math.abs(left), CostMoneySum: costOf(bill) }
+  },
+})
+
+/** A return counts its states from "1" (not at all) over "2" (in part) to "3" (wholly). */
+const goodsState = (bill: Bill) => ({ 0: '1', 2: '2', 1: '3' })[movedState(goodsOf(bill), ({ ID }) => issuedFor(ID))]
+const moneyState = ({ YuEMoney, PayMoneySum }: Fields) => (!YuEMoney ? '3' : PayMoneySum ? '2' : '1')
+
+shopActions({
+  CG05010: billList(purchaseReturns.settled, {
+    sums: ['BillMoneySum', 'CostMoneySum', 'ShouldMoney', 'TaxInMoneySum'],
+    special: {
+      ...SEARCHES,
+      ReturnGoodsState: (_row, state, bill) => goodsState(bill) === state,
+      ReturnMoneyState: (row, state) => moneyState(row) === state,
+    },
+  }),
+
+  CG05007(query) {
+    const heads = purchaseBills.settled().map(({ master }) => ({ BillID: master.ID, BillNo: master.BillNo }))
+    const rows = matching(heads, query).flatMap((head) =>
+      goodsOf(purchaseBills.get(head)).map((line) => {
+        const CanBuyOutAmount = returnableOf(line) / (figure(line.UnitMultiple) || 1)
+        return { ...line, ...head, DetailID: line.ID, CanBuyOutAmount }
+      }),
+    )
+    return { rows, total: rows.length }
+  },
+})

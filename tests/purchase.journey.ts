@@ -1,0 +1,207 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, search, server } from './support/forms'
+import {
+  button,
+  expect,
+  expectToast,
+  hostAnswers,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
+
+const SUPPLIER = 'client-22'
+/** No sample buys, sells or holds this part. */
+const PART = { ID: 'part-55', barcode: '6901234500055' }
+
+const dialog = (page: Page) => page.getByRole('dialog').last()
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+const idle = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+const lines = (page: Page) => page.getByRole('listitem')
+const equal = (f: string, v: string) => ({ f, t: 'string', o: '=', v })
+const newest = async (page: Page, action: string) => (await server(page, action, { pageSize: 1, pageIndex: 1 })).rows[0]
+
+async function tap(page: Page, name: string) {
+  await idle(page)
+  await button(page, name).click()
+}
+
+async function fromMenu(page: Page, entry: string) {
+  await tap(page, '更多')
+  await option(page, entry).first().click()
+}
+
+async function chooseSupplier(page: Page) {
+  const { ClientName } = (await server(page, 'JC06028', { ID: SUPPLIER })).master
+  await search(page, ClientName)
+  await page.getByText(ClientName).click()
+  await expect(page.getByRole('region', { name: '供应商' })).toBeVisible()
+}
+
+async function begin(page: Page, path: string) {
+  await openRoute(page, `/supplierSelector?pageFrom=index&type=${path}&paramName=supplerQuery`)
+  await chooseSupplier(page)
+}
+
+async function editLine(page: Page, values: Record<string, string>) {
+  await idle(page)
+  await lines(page).first().getByText('编码').click()
+  for (const [label, value] of Object.entries(values))
+    await (label === '数量' ? dialog(page).getByRole('spinbutton') : dialog(page).getByLabel(label)).fill(value)
+  await answer(page, '确定')
+}
+
+async function scanTen(page: Page) {
+  await hostAnswers(page, 'ScanCode', PART.barcode)
+  await tap(page, '扫码')
+  await editLine(page, { 数量: '10', 单价: '20' })
+}
+
+async function chooseWay(page: Page, way: string) {
+  await row(page, '结算方式').click()
+  await option(page, way).click()
+}
+
+test('an order is delivered, settled on account and partly returned; stock and debt follow', async ({ page }) => {
+  await launch(page, '采购订单')
+  await chooseSupplier(page)
+  const books = async () => ({
+    stock: (await server(page, 'TY01008', { PartID: PART.ID, StorageID })).Amount,
+    owed: (await server(page, 'ZJ03001', { ClientID: SUPPLIER })).PayAccLeftMoney,
+  })
+  await scanTen(page)
+  await tap(page, '提交')
+  await answer(page, '确定')
+  await expectToast(page, '操作成功！')
+  const order = await newest(page, 'CG01005')
+  const [{ StorageID }] = (await server(page, 'CG01001', order)).details
+  expect(order).toMatchObject({ TaxInMoneySum: 200, FlagFinish: 0 })
+  const before = await books()
+
+  await begin(page, 'purchaseIn')
+  await tap(page, '结算')
+  await expectToast(page, '采购单没有明细，不能结算!')
+  await scanTen(page)
+  await tap(page, '结算')
+  await expectTitle(page, '采购结算')
+  await chooseWay(page, '挂账')
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('本次欠款200元')
+  await loseAnswer(page, 'CG02006')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect(await books()).toEqual({ stock: before.stock + 10, owed: before.owed + 200 })
+  expect((await server(page, 'CG01001', order)).master).toMatchObject({ FlagFinish: 1, FinishAmountSum: 10 })
+  const purchase = await newest(page, 'CG04002')
+
+  await begin(page, 'purchaseOut')
+  for (let imports = 0; imports < 2; imports++) {
+    await tap(page, '采购原单导入')
+    await page.getByText(purchase.BillNo).click()
+    await expect(page.getByText('可退数量:10')).toBeVisible()
+    await tap(page, '确定')
+    await expectTitle(page, '采退单')
+  }
+  await tap(page, '扫码')
+  await expectToast(page, '数量不能大于可退数量')
+  await expect(lines(page)).toHaveCount(1)
+  await editLine(page, { 数量: '3' })
+  await tap(page, '结算')
+  await expectTitle(page, '采退结算')
+  await chooseWay(page, '挂账')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectToast(page, '结算成功!')
+  expect(await books()).toEqual({ stock: before.stock + 7, owed: before.owed + 140 })
+
+  const returned = await newest(page, 'CG05010')
+  for (const [list, { BillNo }] of [
+    ['/purchaselist', purchase],
+    ['/purchaselistOut', returned],
+  ]) {
+    await openRoute(page, list)
+    await page.getByText(`单号：${BillNo}`).click()
+    await tap(page, '重新结算')
+    await answer(page, '确定')
+    if (BillNo === purchase.BillNo) await expectToast(page, `该单据已有后续单据 ${returned.BillNo}，不能重新结算`)
+  }
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  await expect(page.getByText(`单号：${returned.BillNo}`)).toHaveCount(0)
+  expect(await books()).toEqual({ stock: before.stock + 10, owed: before.owed + 200 })
+})
+
+test('a large purchase is settled only after both approvers have passed it', async ({ page }) => {
+  await launch(page, '采购单')
+  await chooseSupplier(page)
+  await scanTen(page)
+  await editLine(page, { 单价: '3000' })
+  await tap(page, '结算')
+  await expectToast(page, '该单据需要审核请提交审核')
+  await fromMenu(page, '提交审核')
+  await answer(page, '确定')
+  await expect(page.getByText('审核中')).toBeVisible()
+  await expect(button(page, '扫码')).toHaveCount(0)
+  await fromMenu(page, '作废')
+  await expectToast(page, '已提交审核的单据不允许删除')
+  const { ID, BillNo } = (await server(page, 'TY01015', { billType: 10102 })).rows[0]
+
+  for (const approver of ['admin', 'owner']) {
+    await openShop(page, approver)
+    await openRoute(page, `/inCheckExamine?id=${ID}&billno=${BillNo}`)
+    await tap(page, '审核')
+    await answer(page, '审核')
+    await expect(button(page, '反审核')).toBeVisible()
+  }
+  await tap(page, '结算')
+  await expect(page.getByText('已审核')).toBeVisible()
+  await tap(page, '结算')
+  await chooseWay(page, '挂账')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+})
+
+test('goods bought for a service bill are bound to it, and a past price can be taken', async ({ page }) => {
+  await launch(page, '采购单')
+  await chooseSupplier(page)
+  const needs = (BillID: string) => server(page, 'FW02060', { BillID })
+  const { rows: open } = await server(page, 'FW02002', {
+    param: [equal('zhuancai', '1'), equal('CarCode', '浙A8K21F')],
+  })
+  const [job] = open
+  const needed = (await needs(job.ID)).filter(({ NeedAmount }: { NeedAmount: number }) => NeedAmount > 0)
+
+  await tap(page, '专车专采')
+  await search(page, job.CarCode)
+  await page.getByText(job.BillNo).click()
+  await expect(page.getByText(`已选 ${needed.length}`)).toBeVisible()
+  await tap(page, '确定')
+  await expect(lines(page)).toHaveCount(needed.length)
+  await expect(lines(page).first()).toContainText(job.CarCode)
+
+  await field(page, '物流费用').fill('15')
+  await tap(page, '结算')
+  await expectToast(page, '物流公司不能为空')
+  await field(page, '物流费用').fill('')
+  await tap(page, '结算')
+  await chooseWay(page, '挂账')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect((await needs(job.ID)).some(({ NeedAmount }: { NeedAmount: number }) => NeedAmount)).toBe(false)
+
+  await begin(page, 'purchaseIn')
+  await fromMenu(page, '历史交易')
+  await page.getByRole('checkbox', { name: '选择' }).first().click()
+  await tap(page, '导入商品')
+  await expect(lines(page)).toContainText([needed[0].PartName])
+  const asBought = await lines(page).innerText()
+  await editLine(page, { 单价: '1' })
+  await fromMenu(page, '历史交易')
+  await page.getByRole('checkbox', { name: '选择' }).first().click()
+  await tap(page, '设定价格')
+  await expect(lines(page)).toHaveText(asBought, { useInnerText: true })
+})
