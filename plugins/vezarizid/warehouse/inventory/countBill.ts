@@ -1,0 +1,48 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import { shopDefaults, storageFields } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import type { BillKey } from '@shop/bills/records'
+import { defaultStorage } from '@shop/lines/insertion/partLookups'
+import { inventoryApi } from '../inventoryApi'
+import { STOCK_TAKING, type Count } from '../records'
+
+function blank(): Count {
+  const { OperatorID, OperatorName, EntInnerCode, EntName } = stored.loginMess.get() ?? {}
+  const master = {
+    ID: newGuid(),
+    BillType: STOCK_TAKING,
+    BillDate: currDate(),
+    ...blanks('BillNo', 'SelfNo', 'BillRemark', 'StorageID', 'StorageCode', 'StorageName', 'PersonID', 'PersonName'),
+    ...shopDefaults('PersonID'),
+    ...(defaultStorage() ? storageFields(defaultStorage()) : {}),
+    OperatorID,
+    OperatorName,
+    EntInnerCode,
+    EntName,
+  }
+  return { flag: 1, master, details: [] }
+}
+
+export const countBill = describeBill<Count>({
+  type: STOCK_TAKING,
+  right: 1235,
+  blank,
+  async load(key) {
+    const bill = await inventoryApi.getBillInfo(key)
+    return { ...bill, details: bill.details ?? [] }
+  },
+  save: inventoryApi.saveBillInfo,
+  void: inventoryApi.delBillInfo,
+  settle: inventoryApi.settleBill,
+})
+
+/** A settled bill travels flat. */
+export const settledCount = {
+  async load(key: BillKey) {
+    const { OrderLines, ...master } = await inventoryApi.getBillDetail(key)
+    return { master, details: OrderLines ?? [] }
+  },
+}

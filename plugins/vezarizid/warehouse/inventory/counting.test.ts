@@ -1,0 +1,43 @@
+import { beforeEach, expect, test } from 'vitest'
+import { openTestShop } from '../../../../tests/support/shopOptions'
+import { asBooked, calcPriceByChange } from './counting'
+
+beforeEach(() => openTestShop())
+
+type Entry = [field: keyof typeof calcPriceByChange, typed: number]
+
+// The books hold 5 pieces worth 50. Expected: counted quantity, price, money; then those of the gain or loss.
+test.each<[Entry[], string]>([
+  [[['NewAmount', 3]], '3 10 30 | -2 10 -20'],
+  [[['NewAmount', 5.004]], '5 10 50 | 0 0 0'],
+  [[['CheckAmount', 2]], '7 10 70 | 2 10 20'],
+  [[['CheckAmount', -5]], '0 0 0 | -5 10 -50'],
+  [[['NewMoney', 60]], '5 12 60 | 0 0 10'],
+  [[['NewPrice', 12]], '5 12 60 | 0 10 10'],
+  [
+    [
+      ['NewAmount', 8],
+      ['CheckMoney', 10],
+    ],
+    '8 7.5 60 | 3 3.33 10',
+  ],
+  [
+    [
+      ['NewAmount', 8],
+      ['CheckPrice', 2],
+    ],
+    '8 7 56 | 3 2 6',
+  ],
+  [
+    [
+      ['NewAmount', 0],
+      ['CheckPrice', 8],
+    ],
+    '0 10 10 | -5 8 -40',
+  ],
+])('entering %j gives %s', (entries, expected) => {
+  const line = asBooked({ Amount: 5, CostMoney: 50, CostPrice: 10 })
+  for (const [field, typed] of entries) calcPriceByChange[field](Object.assign(line, { [field]: typed }))
+  const { NewAmount, NewPrice, NewMoney, CheckAmount, CheckPrice, CheckMoney } = line
+  expect([NewAmount, NewPrice, NewMoney, '|', CheckAmount, CheckPrice, CheckMoney].join(' ')).toBe(expected)
+})

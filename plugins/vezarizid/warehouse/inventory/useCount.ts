@@ -1,0 +1,107 @@
+import { newGuid } from '@shared/helpers/common'
+import type { ListQuery } from '@shared/server/listQuery'
+import { storageFields } from '@shop/bills/defaults'
+import { useBill } from '@shop/bills/useBill'
+import { makeEach } from '@shop/lines/insertion/newLine'
+import { getStorageInfo } from '@shop/lines/insertion/partLookups'
+import { checkBarCode } from '@shop/lines/insertion/scan'
+import { partApi } from '@shop/parts/partApi'
+import { figure } from '@shop/pricing/rounding'
+import { reactive, toRaw } from 'vue'
+import { inventoryApi } from '../inventoryApi'
+import { partTexts } from '../partTexts'
+import { STOCK_TAKING, type CountLine } from '../records'
+import { countBill } from './countBill'
+import { asBooked, countAs, differs } from './counting'
+
+export type Counting = ReturnType<typeof useCount>
+
+/** A stock-taking bill under edit, and the ways in which its lines come and are counted. */
+export function useCount() {
+  const bill = useBill(countBill)
+  const lines = () => bill.record.details
+  /** A count that agrees with the books leaves no trace in its line. */
+  const seen = new Set<string>()
+  const markCounted = ({ ID }: CountLine) => void seen.add(ID)
+  const isCounted = (line: CountLine) => differs(line) || seen.has(line.ID)
+  const lineOf = (PartID: string) => lines().find((line) => line.PartID === PartID)
+
+  async function takeQuery(query: Pick<ListQuery, 'param'>) {
+    const rows = (await inventoryApi.getPartByQuery(query)) ?? []
+    const asked = rows.map(({ PartID, PartTypeInnerCode }) => ({ PartID, PartTypeInnerCode }))
+    const answers = asked.length ? await partApi.getPartAttr(asked) : []
+    const attributes = new Map(answers?.map(({ PartID, AttrList }) => [PartID, AttrList]))
+    bill.record.details = rows.map((row) => ({
+      ...row,
+      ID: newGuid(),
+      BaseUnit: row.Unit1,
+      PartBrand: row.Brand,
+      PartSpec: row.Spec,
+      PartAttr: (attributes.get(row.PartID) ?? []).flatMap(({ AttrVal }) => AttrVal || []).join(','),
+      CheckPrice: row.NewPrice,
+    }))
+  }
+
+  async function bookedLine(part: { PartID: string }): Promise<CountLine> {
+    const { ID: BillID, StorageID } = bill.record.master
+    const { place, Location, ...cost } = await getStorageInfo(part.PartID, StorageID)
+    const texts = partTexts(part)
+    const unit = texts.BaseUnit || texts.Unit
+    const named = { ...texts, Brand: texts.PartBrand, Spec: texts.PartSpec, Unit: unit, BaseUnit: unit }
+    const booked = asBooked({ Amount: place.StorageAmount, ...cost })
+    return { ...named, ...place, ...booked, ID: newGuid(), BillID, Location, DetailRemark: '' }
+  }
+
+  async function addParts(parts: { PartID: string }[]) {
+    const made = await makeEach(
+      parts.filter(({ PartID }) => !lineOf(PartID)),
+      bookedLine,
+    )
+    // Another scan may have brought the part meanwhile.
+    for (const line of made) if (!lineOf(line.PartID)) lines().push(line)
+  }
+
+  async function scannedLine(barcode: string) {
+    // The plain lines are searched: through their proxies, a long bill would slow every scan.
+    const found = await checkBarCode({ barcode, partList: toRaw(lines()), billType: STOCK_TAKING })
+    if (found.addType === 'amount') return { line: reactive(found.line), amount: found.amount }
+    if (found.addType !== 'kind') return
+    await addParts([found.info])
+    return { line: lineOf(found.info.PartID), amount: found.amount }
+  }
+
+  /** Gives the line that the code has counted. */
+  async function countScanned(barcode: string) {
+    const { line, amount = 0 } = (await scannedLine(barcode)) ?? {}
+    if (!line) return
+    countAs(line, figure(line.NewAmount) + amount)
+    markCounted(line)
+    return line
+  }
+
+  /** What was counted stands against the books of the head's new warehouse. Without them the head goes back. */
+  async function followWarehouse() {
+    const { master } = bill.record
+    const { StorageID, StorageCode, StorageName } = master
+    const strays = lines().filter((line) => line.StorageID !== StorageID)
+    if (!strays.length) return
+    const asked = strays.map(({ PartID }) => ({ PartID, StorageID }))
+    const stocks = await partApi.getPartStorageInfos(asked, true).catch((error) => {
+      Object.assign(master, storageFields(strays[0]!.StorageID))
+      throw error
+    })
+    const byPart = new Map(stocks?.map((stock) => [stock.PartID, stock]))
+    for (const line of strays) {
+      const { NewAmount, NewPrice } = line
+      const [stock, wasCounted] = [byPart.get(line.PartID), isCounted(line)]
+      const place = { StorageID, StorageCode, StorageName, StorageAmount: stock?.Amount ?? 0 }
+      Object.assign(line, place, asBooked(stock), { Location: stock?.Location ?? '' })
+      if (!wasCounted) continue
+      line.NewPrice ||= NewPrice
+      countAs(line, NewAmount)
+      markCounted(line)
+    }
+  }
+
+  return { bill, isCounted, markCounted, takeQuery, addParts, countScanned, followWarehouse }
+}

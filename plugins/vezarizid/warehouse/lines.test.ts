@@ -1,0 +1,37 @@
+import { blankPart } from '@shop/pricing/records'
+import { beforeEach, expect, test } from 'vitest'
+import { openTestShop } from '../../../tests/support/shopOptions'
+import { followQuantity, overdrawnLine, stockLine } from './storage/stockLines'
+import { addScanned, requestLine, transferMoney } from './transfers/transferLines'
+
+beforeEach(() => openTestShop())
+
+const part = { ...blankPart(), PartID: 'p', PartCode: 'P1', PartName: '机油' }
+
+test('two boxes of ten are requested as twenty pieces', () => {
+  const Prices = [
+    { Unit: '瓶', UnitMultiple: 1, BarCode: '1' },
+    { Unit: '箱', UnitMultiple: 10, BarCode: '2' },
+  ]
+  const line = requestLine({ ...part, ...Prices[1], Prices, Amount: 2, BaseUnitAmount: 20 })
+  expect(line).toMatchObject({ Amount: 20, BaseUnitAmount: 20, Unit: '瓶', UnitMultiple: 1, BarCode: '1' })
+})
+
+test('the whole remainder of a transfer comes in at its recorded money, and less at its price', () => {
+  const line = transferMoney({ ...part, UnitMultiple: 10, Amount: 2, TaxInPrice: 3.33, CanInAmount: 3, CanInMoney: 10 })
+  expect(line).toMatchObject({ TaxInMoney: 6.66, BaseUnitAmount: 20 })
+  addScanned(line, 1)
+  expect(transferMoney(line)).toMatchObject({ TaxInMoney: 10, TaxOutMoney: 10, BaseUnitAmount: 30 })
+})
+
+test('the line of a return is negative, is bounded by its size, and its cost follows its quantity', () => {
+  const source = { ...part, BillNo: 'XT1', BillDate: '', ShouldOutAmount: 5, StorageOutAmount: 2 }
+  const line = {
+    ...stockLine(source, { due: 'ShouldOutAmount', moved: 'StorageOutAmount', sign: -1 }, 'b'),
+    CostPrice: 7,
+  }
+  expect(line).toMatchObject({ Amount: -3, UnStorageAmount: -3 })
+  expect(overdrawnLine([line, { ...line, Amount: -4 }])).toContain('第2行：机油(P1)')
+  followQuantity(Object.assign(line, { Amount: -1 }))
+  expect(line.CostMoney).toBe(-7)
+})

@@ -1,0 +1,31 @@
+import { ENTRY } from '@shared/screens/useScreen'
+import { dialog } from '@shared/ui/dialog'
+import { flushPromises, mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { serverAnswers, shopSession } from '../../../../tests/support/wire'
+import ShortageBook from './ShortageBook.vue'
+
+const entry = vi.hoisted(() => ({ query: {}, route: { params: {} } }))
+vi.mock('@shared/screens/stack', async (original) => ({
+  ...(await original()),
+  topEntry: () => entry,
+  goBackPage: vi.fn(),
+}))
+
+test('a part is posted once, and a refused one is named though another has its name', async () => {
+  shopSession()
+  const alert = vi.spyOn(dialog, 'alert').mockResolvedValue()
+  const [oil, disabled] = [1, 2].map((number) => ({ PartID: `p${number}`, PartCode: `P${number}`, PartName: '机油' }))
+  const sent = serverAnswers({ code: 0, data: { rows: [{ ...oil, Prices: [] }] } })
+  entry.query = { PartList: [oil, disabled, oil], master: { OpBillNo: 'FW1' } }
+
+  const page = mount(ShortageBook, { global: { provide: { [ENTRY as symbol]: entry } } })
+  await vi.waitFor(() => expect(page.text()).toContain('补货数量'))
+  expect(alert.mock.calls[0]![0]).toMatch(/:\n机油（P2）$/)
+
+  await page.get('.ot-action-bar button').trigger('click')
+  await flushPromises()
+  expect(JSON.parse(sent[1]!.body).data).toMatchObject([
+    { PartID: 'p1', AmountSum: 1, Unit1InPrice1: 0, OpBillNo: 'FW1' },
+  ])
+})

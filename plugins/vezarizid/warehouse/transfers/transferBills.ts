@@ -1,0 +1,178 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks, isOn } from '@shared/helpers/records'
+import { shopOption } from '@shared/session/options'
+import { getUserRight, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { shopDefaults, storageFields } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import type { BillKey } from '@shop/bills/records'
+import { defaultStorage } from '@shop/lines/insertion/partLookups'
+import { MASK } from '@shop/parts/rights'
+import { allocationApi as api } from '../allocationApi'
+import {
+  TRANSFER_IN,
+  TRANSFER_OUT,
+  TRANSFER_REQUEST,
+  type MoveHead,
+  type RequestHead,
+  type SourceHead,
+  type Transfer,
+  type TransferLine,
+} from '../records'
+import { transferMoney, transferTotal } from './transferLines'
+
+const PRICED_TRANSFERS = 400013
+const RECEIVED_PRICES = 1289
+
+export const FINISH_STATES = [
+  { value: 0, text: '未完成', color: '3' },
+  { value: 1, text: '正常完成', color: '2' },
+  { value: 2, text: '强制完成', color: '1' },
+]
+
+export const OUT_KINDS = [
+  { value: '10401', text: '有源调出' },
+  { value: '0', text: '无源调出' },
+  { value: '10403', text: '调拨退回' },
+]
+
+export const hasSource = ({ OpBillType }: MoveHead) => Number(OpBillType) !== 0
+export const receivedMoney = (money: number) => (getUserRight(RECEIVED_PRICES, Right.open) ? money : MASK)
+
+/** The other company under the names that heads use; without one, the empty fields. */
+export function companyFields(company: object = {}) {
+  const given = company as Record<string, string | undefined>
+  const either = (name: string, other = name) => given[name] || given[other] || ''
+  return {
+    ClientID: either('ClientID', 'InnerCode'),
+    ClientCode: either('ClientCode', 'EntCode'),
+    ClientName: either('ClientName', 'EntName'),
+    ClientNameSpell: either('ClientNameSpell', 'NameSpell'),
+    ClientLinkMan: either('ClientLinkMan', 'Linkman'),
+    ClientLinkManSpell: either('ClientLinkManSpell', 'LinkManSpell'),
+    ClientTel: either('ClientTel', 'Tel'),
+    ClientMobile: either('ClientMobile', 'Tel'),
+    ClientAddr: either('ClientAddr', 'Addr'),
+    ClientTypeInnerCode: either('ClientTypeInnerCode', 'TypeInnerCode'),
+    ClientTypeCode: either('ClientTypeCode'),
+    ClientTypeName: either('ClientTypeName'),
+  }
+}
+
+function handler() {
+  const { OperatorID = '', OperatorName = '' } = stored.loginMess.get() ?? {}
+  return { OperationID: OperatorID, OperationName: OperatorName }
+}
+
+const newHead = () => ({
+  ID: newGuid(),
+  BillDate: currDate(),
+  ...blanks('BillNo', 'SelfNo', 'ExceptDate', 'BillRemark'),
+  ...companyFields(),
+  ...handler(),
+})
+
+function newMove(own: Pick<MoveHead, 'OpBillType' | 'FlagAccount'> & Partial<MoveHead>): Transfer<MoveHead> {
+  const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
+  const master = {
+    ...newHead(),
+    ...blanks('OpID', 'OpNo', 'StorageID', 'StorageCode', 'StorageName', 'InvoiceType', 'SettleName'),
+    ...(storageFields(defaultStorage()) ?? storageFields()),
+    ...shopDefaults('InvoiceType', 'SettleName'),
+    EntInnerCode,
+    EntCode,
+    EntName,
+    OtherFee: 0,
+    ShouldMoney: 0,
+    ...own,
+  }
+  return { flag: 1, master, details: [] }
+}
+
+/** What a head takes of a source's row. It stays the same bill, and its goods never lie in another company's warehouse. */
+export function takenFrom(row: SourceHead, head: MoveHead): Partial<MoveHead> {
+  const { ID, BillNo, SelfNo, BillType, BillRemark, OperatorID, OperationID, OperationName, ...offered } = row
+  const { StorageID, StorageCode, StorageName, BillState, ...rest } = offered
+  const known = Object.entries(rest).filter(([field, value]) => field in head && value != null)
+  return { ...Object.fromEntries(known), ...(StorageID ? storageFields(StorageID) : {}), BillDate: currDate() }
+}
+
+const requested = (line: TransferLine) => ({
+  ID: line.ID,
+  PartID: line.PartID,
+  PartName: line.PartName,
+  PartTypeName: line.PartTypeName ?? '',
+  PartTypeCode: line.PartTypeCode ?? '',
+  PartTypeInnerCode: line.PartTypeInnerCode,
+  BarCode: line.BarCode ?? '',
+  Amount: line.Amount,
+  Unit: line.Unit ?? '',
+  UnitMultiple: line.UnitMultiple,
+  BaseUnit: line.BaseUnit ?? '',
+  BaseUnitAmount: line.BaseUnitAmount,
+  PartAttr: line.PartAttr ?? '',
+  DetailRemark: line.DetailRemark ?? '',
+  BrandCode: line.BrandCode ?? '',
+})
+
+export const requestBill = describeBill<Transfer<RequestHead>>({
+  type: TRANSFER_REQUEST,
+  right: 1280,
+  blank: () => ({ flag: 1, master: { ...newHead(), BillType: TRANSFER_REQUEST }, details: [] }),
+  async load({ BillNo }) {
+    const { master, details } = await api.getBillInfoPlease({ BillNo })
+    return { master, details: details ?? [] }
+  },
+  save: ({ flag, master, details }) => api.saveBillInfo({ flag, master, details: details.map(requested) }),
+  void: api.deleteBillInfo,
+  settle: api.balanceBillInfo,
+})
+
+/** Whoever takes a draft up becomes its handler. */
+const loadMove =
+  (get: typeof api.getBillInfoOut) =>
+  async ({ BillNo }: BillKey) => {
+    const { master, details } = await get({ BillNo })
+    return { master: { ...master, ...handler(), OpBillType: String(master.OpBillType ?? 0) }, details: details ?? [] }
+  }
+
+function summed(bill: Transfer<MoveHead>) {
+  bill.master.ShouldMoney = transferTotal(bill.details.map(transferMoney))
+  return bill
+}
+
+/** The check before settling and the settlement get the same record. */
+export const outSettlement = (key: BillKey) => ({ ...key, BillID: key.ID, BillType: TRANSFER_OUT, CheckCode: 30 })
+
+export const outBill = describeBill<Transfer<MoveHead>>({
+  type: TRANSFER_OUT,
+  right: 1282,
+  blank() {
+    const priced = Number(isOn(shopOption(PRICED_TRANSFERS)))
+    return newMove({ BillType: TRANSFER_OUT, OpBillType: '0', FlagChangePrice: priced, FlagAccount: priced })
+  },
+  load: loadMove(api.getBillInfoOut),
+  save(bill) {
+    if (!hasSource(bill.master)) Object.assign(bill.master, { OpBillType: 0, OpID: '', OpNo: '' })
+    for (const line of bill.details) {
+      line.OpBillID ??= ''
+      line.OpDetailID ??= ''
+    }
+    return api.saveCallOut(summed(bill))
+  },
+  void: api.deleteCallOut,
+  settle: (key) => api.balanceCallOut(outSettlement(key)),
+  reverse: api.fanSettleOut,
+})
+
+export const inBill = describeBill<Transfer<MoveHead>>({
+  type: TRANSFER_IN,
+  right: 1285,
+  blank: () => newMove({ OpBillType: 0, FlagAccount: 0, OperatorID: handler().OperationID }),
+  load: loadMove(api.getBillInfoIn),
+  save: (bill) => api.saveCallIn(summed(bill)),
+  void: api.deleteCallIn,
+  settle: api.balanceCallIn,
+  reverse: api.fanSettleIn,
+})

@@ -1,0 +1,144 @@
+import { formatDate, MonthFirstDate } from '@shared/helpers/date'
+import { where, type ListQuery, type Page } from '@shared/server/listQuery'
+import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { chosenCompany, company, contains, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import type { Employee } from '@shared/session/records'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { allocationApi } from '../allocationApi'
+import type { RequestHead } from '../records'
+import { FINISH_STATES } from './transferBills'
+
+type Side = 'EntName' | 'ClientName'
+
+interface Tab {
+  load(query: ListQuery): Promise<Page<RequestHead>>
+  detail: string
+  detailRight: number
+  /** What the bill's own company and the other one are called, in the order in which they are shown. */
+  companies: Record<Side, string>
+  arrival?: string
+  person: string
+  own: Condition[]
+}
+
+const OUT_KINDS = [
+  { value: 0, text: '无源调出' },
+  { value: 10401, text: '有源调出' },
+  { value: 10403, text: '调拨回退' },
+]
+
+const coded = (field: string, label: string, options: { value: number; text: string }[]) =>
+  equals(field, label, { options, where: (con) => sends(field, '=')(con).map((one) => ({ ...one, v: Number(one.v) })) })
+
+const storage = (label: string) =>
+  warehouse(label, {
+    placeholder: '请选择仓库',
+    props: ({ EntInnerCode }) => ({ EntInnerCode }),
+    where: sends('StorageName', '='),
+  })
+
+export type TabName = '请调单' | '调出单' | '调入单'
+
+export const TABS: Record<TabName, Tab> = {
+  请调单: {
+    load: allocationApi.getBillListPlease,
+    detail: '/pleaseBillDetail',
+    detailRight: 1281,
+    companies: { EntName: '请调公司', ClientName: '调出公司' },
+    arrival: '期望到货日期',
+    person: '请调人',
+    own: [coded('FlagFinish', '完成标识', FINISH_STATES)],
+  },
+  调出单: {
+    load: allocationApi.getBillListOut,
+    detail: '/outBillInfo',
+    detailRight: 1283,
+    companies: { ClientName: '调入公司', EntName: '调出公司' },
+    arrival: '预计到货日期',
+    person: '调出人',
+    own: [coded('OpBillType', '调出性质', OUT_KINDS), storage('调出仓库')],
+  },
+  调入单: {
+    load: allocationApi.getBillListIn,
+    detail: '/inBillInfo',
+    detailRight: 1284,
+    companies: { EntName: '调入公司', ClientName: '调出公司' },
+    person: '调入人',
+    own: [storage('调入仓库')],
+  },
+}
+
+export const thisMonth = (): ConditionRecord => ({ BeginTime: MonthFirstDate(), EndTime: formatDate() })
+
+const day = (
+  field: string,
+  label: string,
+  sent: (date: string) => ReturnType<typeof where>,
+  showDel = false,
+): Condition => ({
+  field,
+  label,
+  placeholder: `请选择${label}`,
+  control: OtDate,
+  props: { fromValue: true, showDel },
+  where: (con) => (con[field] ? [sent(con[field])] : []),
+})
+
+const BILL_DATE = [
+  day('BeginTime', '开始日期', (date) => where('BillDate', '>', date, 'datetime')),
+  day('EndTime', '结束日期', (date) => where('BillDate', '<=', `${date} 23:59`, 'datetime')),
+]
+
+const ARRIVAL = [
+  day('BeginExceptDate', '开始日期', (date) => where('ExceptDate', '>=', date), true),
+  day('EndExceptDate', '结束日期', (date) => where('ExceptDate', '<=', `${date} 23:59`), true),
+]
+
+const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
+  EntName: (label) => company(['PersonName', 'OperatorName', 'StorageName'], { label, placeholder: `请选择${label}` }),
+  ClientName: (label) =>
+    pickedOn(
+      'ClientName',
+      label,
+      {
+        path: '/companyListSelector',
+        query: { hideBtm: true },
+        read: chosenCompany,
+        take: ({ EntInnerCode, EntName }) => ({ ClientID: EntInnerCode, ClientName: EntName }),
+      },
+      { where: sends('ClientID', '='), onChange: (con) => (con.ClientID = '') },
+    ),
+}
+
+const handler = (label: string) =>
+  pickedOn<Employee>(
+    'PersonName',
+    label,
+    {
+      path: '/operatorindex',
+      query: ({ EntInnerCode }) => ({ extra: 'guwen', paramName: 'PersonName', EntInnerCode }),
+      take: ({ EmpName }) => ({ PersonName: EmpName }),
+      typable: true,
+    },
+    { placeholder: `请选择${label}` },
+  )
+
+export const transferConditions = ({ companies, arrival, person, own }: Tab): ConditionTable => ({
+  path: '/AllocationSetSearch',
+  reset: thisMonth,
+  rows: {
+    单据日期: BILL_DATE,
+    ...(arrival && { [arrival]: ARRIVAL }),
+    其他条件: [
+      ...Object.entries(companies).map(([side, label]) => COMPANY_ROWS[side as Side](label)),
+      ...own,
+      handler(person),
+      contains('OperatorName', '制单人', {
+        control: OperatorRow,
+        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
+      }),
+      contains('BillRemark', '备注'),
+    ],
+  },
+})
