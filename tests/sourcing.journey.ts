@@ -44,7 +44,7 @@ async function quote(page: Page, dealer: string, prices: Record<string, Record<s
   await expect(cards(page, '自定义卡扣')).toHaveCount(0)
 }
 
-test('from a VIN to a reviewed order, with every answer lost once', async ({ page }) => {
+test('from a VIN to a reviewed order, with answers lost on the way', async ({ page }) => {
   test.slow()
   await test.step('the shop writes an inquiry with parts of the catalogue', async () => {
     await openSourcing(page, 'owner')
@@ -123,11 +123,16 @@ test('from a VIN to a reviewed order, with every answer lost once', async ({ pag
   await test.step('the shop receives and reviews', async () => {
     await openTrade(page, 'owner', '/orderList?staus=1')
     await cards(page, '自定义卡扣').click()
+    // The red packet that a receipt may bring is the mall's to test.
     await cutNetwork(page, 'getRp')
     await button(page, '确认收货').click()
     await button(page, '确定').click()
     await button(page, '评价').click()
-    await expect(heading(page, '店铺总体评价')).toBeVisible()
+    const speed = page.getByRole('radiogroup', { name: '物流速度' })
+    await speed.getByLabel('5星').click()
+    await bar(page).getByRole('button').click()
+    await expectToast(page, '请完成物流速度评分')
+    await speed.getByLabel('4星').click()
     await bar(page).getByRole('button').click()
     await expectToast(page, '提交成功!')
   })

@@ -190,7 +190,7 @@ export type ReviewCounts = Record<'allNum' | 'hasPicNum' | 'goodNum' | 'verageNu
 export interface OrderReview {
   billId: Id
   companyComment: Record<`commentStar${'A' | 'B' | 'C'}`, number>
-  goodsComment: { goodsId: Id; commentStar: number; commentText: string; pics: { url: string }[] }[]
+  goodsComment: { goodsId: Id | undefined; commentStar: number; commentText: string; pics: { url: string }[] }[]
 }
 
 /** A supplier or a repair shop, as a directory lists it. */

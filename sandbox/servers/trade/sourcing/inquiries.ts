@@ -98,8 +98,16 @@ export function quote({ billNo, bjList }: Fields, caller: Caller) {
 }
 
 function quotesOf({ lines, companyId, supplierYxId, supplierYxName }: Quotation) {
-  const { name: companyName, address: companyAddress, master: companyMaster, tel } = companyOf(companyId)
-  const dealer = { companyId, companyName, companyAddress, companyMaster, tel, supplierYxId, supplierYxName }
+  const { name: companyName, address: companyAddress, tel } = companyOf(companyId)
+  const dealer = {
+    companyId,
+    companyName,
+    companyAddress,
+    companyMaster: supplierYxName,
+    tel,
+    supplierYxId,
+    supplierYxName,
+  }
   return lines.map((line) => ({ ...line, ...dealer }))
 }
 
@@ -184,7 +192,7 @@ tradeActions({
         const { partName, num } = inquiry.xunJiaPartParams.find(({ id }) => id === line.xjPartId)!
         return { partName, num, priceRange: priceRange(line) }
       })
-      return { ...companyOf(companyId), bjBillNo, supplierYxId, supplierYxName, bjList }
+      return { ...companyOf(companyId), master: supplierYxName, bjBillNo, supplierYxId, supplierYxName, bjList }
     })
   },
   'v1/xbj/xunjia/getBjInfo'({ billNo, bjBillNoList }, caller) {
