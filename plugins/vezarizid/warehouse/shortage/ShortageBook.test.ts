@@ -1,7 +1,7 @@
 import { ENTRY } from '@shared/screens/useScreen'
 import { dialog } from '@shared/ui/dialog'
-import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import { serverAnswers, shopSession } from '../../../../tests/support/wire'
 import ShortageBook from './ShortageBook.vue'
 
@@ -19,12 +19,15 @@ test('a part is posted once, and a refused one is named though another has its n
   const sent = serverAnswers({ code: 0, data: { rows: [{ ...oil, Prices: [] }] } })
   entry.query = { PartList: [oil, disabled, oil], master: { OpBillNo: 'FW1' } }
 
-  const page = mount(ShortageBook, { global: { provide: { [ENTRY as symbol]: entry } } })
-  await vi.waitFor(() => expect(page.text()).toContain('补货数量'))
+  const page = document.createElement('div')
+  createApp(ShortageBook)
+    .provide(ENTRY as symbol, entry)
+    .mount(page)
+  await vi.waitFor(() => expect(page.textContent).toContain('补货数量'))
   expect(alert.mock.calls[0]![0]).toMatch(/:\n机油（P2）$/)
 
-  await page.get('.ot-action-bar button').trigger('click')
-  await flushPromises()
+  page.querySelector<HTMLElement>('.ot-action-bar button')!.click()
+  await vi.waitFor(() => expect(sent).toHaveLength(2))
   expect(JSON.parse(sent[1]!.body).data).toMatchObject([
     { PartID: 'p1', AmountSum: 1, Unit1InPrice1: 0, OpBillNo: 'FW1' },
   ])
