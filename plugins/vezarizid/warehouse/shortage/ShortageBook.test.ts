@@ -14,7 +14,7 @@ vi.mock('@shared/screens/stack', async (original) => ({
 
 test('a part is posted once, and a refused one is named though another has its name', async () => {
   shopSession()
-  const alert = vi.spyOn(dialog, 'alert').mockResolvedValue()
+  const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined)
   const [oil, disabled] = [1, 2].map((number) => ({ PartID: `p${number}`, PartCode: `P${number}`, PartName: '机油' }))
   const sent = serverAnswers({ code: 0, data: { rows: [{ ...oil, Prices: [] }] } })
   entry.query = { PartList: [oil, disabled, oil], master: { OpBillNo: 'FW1' } }
