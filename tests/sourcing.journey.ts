@@ -200,7 +200,8 @@ test('the catalogue leads from a VIN to a part and its replacements', async ({ p
   await expect(page.getByText('发动机 / 润滑及进气')).toBeVisible()
   await tab(page, '适用车型').click()
   await row(page, '大众 朗逸').click()
-  await expect(page.getByText(/^朗逸 2014款/)).toHaveCount(2)
+  await expect(heading(page, '车型明细')).toBeVisible()
+  await expect(page.getByText('朗逸 2014款')).toHaveCount(2)
 
   await openRoute(page, '/vavivave')
   await expect(row(page, '朗逸 2014款 1.6L')).toContainText('LSVNV2182E2100001')
