@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { answer, atRest, dialog, more, pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
+import { expectTitle, field, option, server } from './support/forms'
 import {
   button,
   cutNetwork,
   expect,
   expectToast,
-  hostAnswers,
   launch,
   loseAnswer,
   openRoute,
@@ -13,32 +13,6 @@ import {
   row,
   test,
 } from './support/journey'
-
-const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
-const dialog = (page: Page) => page.getByRole('dialog')
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
-const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-
-async function more(page: Page, entry: string) {
-  await atRest(page)
-  await button(page, '更多').last().click()
-  await option(page, entry).click()
-}
-
-async function pickCustomer(page: Page, name: string) {
-  await expect(page.getByRole('searchbox')).toHaveAttribute('placeholder', /客户|供应商/)
-  await search(page, name)
-  await expect(page.getByRole('listitem')).toHaveCount(1)
-  await page.getByRole('listitem').getByText(name).first().click()
-}
-
-async function scanGoods(page: Page) {
-  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
-  await atRest(page)
-  await button(page, '扫码').click()
-  await expect(page.getByText('P0012')).toBeVisible()
-  await atRest(page)
-}
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
   (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
@@ -127,6 +101,68 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   await answer(page, '确定')
   await expect(row(page, '客户名称/电话')).toBeVisible()
   expect(await salesOf(page, 'TY01015', '刘洋')).toEqual([])
+})
+
+test('what was ordered is sold, and comes back no more than once', async ({ page }) => {
+  await launch(page, '销售订单')
+  const stock = async () => (await server(page, 'TY01031', { PartID: WASHER_FLUID.PartID }))[0].Amount
+  const before = await stock()
+  await pickCustomer(page, '刘洋')
+  await scanGoods(page)
+  await button(page, '结算').click()
+  await answer(page, '确定')
+  await expect(row(page, '客户名称/电话')).toBeVisible()
+  expect(await salesOf(page, 'XS04005', '刘洋')).toMatchObject([{ FlagFinish: 0 }])
+  await button(page, '返回').click()
+
+  await button(page, '销售单').last().click()
+  await pickCustomer(page, '刘洋')
+  await scanGoods(page)
+  await button(page, '结算').click()
+  await expectTitle(page, '销售结算')
+  await field(page, '结算方式').click()
+  await option(page, '挂账').click()
+  await button(page, '结算').click()
+  await answer(page, '确定')
+  await button(page, '返回首页').click()
+  expect(await salesOf(page, 'XS04005', '刘洋')).toMatchObject([{ FlagFinish: 1 }])
+  const [sale] = await salesOf(page, 'XS01022', '刘洋')
+
+  await button(page, '销退单').last().click()
+  await pickCustomer(page, '刘洋')
+  for (let turn = 0; turn < 2; turn++) {
+    await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
+    await atRest(page)
+    await button(page, '添加销售单').click()
+    await page.getByText(sale.BillNo).click()
+    await page.getByText('可退数量：1').click()
+    await button(page, '导入').click()
+    await expectTitle(page, '销退单')
+    await expect(page.getByText(WASHER_FLUID.code)).toHaveCount(1)
+  }
+  await atRest(page)
+  await button(page, '结算').click()
+  await expectTitle(page, '销退结算')
+  await field(page, '结算方式').click()
+  await option(page, '现金').click()
+  await field(page, '本次现退').fill('9999')
+  await button(page, '结算').click()
+  await expectToast(page, '退款总金额不能大于应退金额!')
+  await field(page, '本次现退').fill(String(sale.ShouldMoney))
+  await button(page, '结算').click()
+  await answer(page, '确定')
+  await expectTitle(page, '全部应用')
+  const returnable = async () =>
+    (await server(page, 'XS02007', { param: [{ f: 'BillID', t: 'string', o: '=', v: sale.ID }] })).total
+  expect([await stock(), await returnable()]).toEqual([before, 0])
+
+  await button(page, '销退查询').last().click()
+  await page.getByText('刘洋').first().click()
+  await button(page, '重新结算').click()
+  await expect(dialog(page)).toContainText('该单据已经退款！')
+  await answer(page, '确定')
+  await expect(button(page, '按单据')).toBeVisible()
+  expect([await stock(), await returnable()]).toEqual([before - 1, 1])
 })
 
 test('a receivable is entered once under a lost answer, and leaves the books when it is reversed', async ({ page }) => {

@@ -4,7 +4,7 @@ export type Operator = '=' | ':' | ': ' | '<>' | '>' | '>=' | '<' | '<=' | '%_%'
 export interface QueryCondition {
   f: string
   /** "stringA" is a category's code, and takes in the categories below it. */
-  t: 'string' | 'stringA' | 'orOption' | 'int' | 'number' | 'date' | 'datetime'
+  t: 'string' | 'stringA' | 'orOption' | 'select' | 'int' | 'number' | 'date' | 'datetime'
   o: Operator
   v: string | number | boolean
 }

@@ -24,6 +24,7 @@ export interface DraftRow extends BillKey {
   BillDate: string
   ClientID: string
   ClientName: string
+  CardCode?: string
   CarCode?: string
   CarType?: string
   ClientLinkMan?: string
@@ -32,6 +33,7 @@ export interface DraftRow extends BillKey {
   PersonName?: string
   OperatorName?: string
   StorageName?: string
+  BillRemark?: string
   BillMoneySum?: number
   TaxInMoneySum?: number
   ShouldMoney?: number

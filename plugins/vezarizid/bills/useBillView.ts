@@ -3,6 +3,7 @@ import { useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
+import { resolve } from '@shared/ui/form/fields'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
 import { reactive, toRefs } from 'vue'
@@ -52,26 +53,32 @@ interface Reversal<Whole> {
   dated?(bill: Whole): string
   /** A check of the kind's own, before all others. */
   check?(bill: Whole): boolean
-  question?: string
+  question?: string | ((bill: Whole) => string)
   doneText?: string
 }
 
+/** When the answer is lost, the bill's state tells whether it went through. */
+export function reverseOnce({ kind, once }: Pick<BillView, 'kind' | 'once'>, key: BillKey, finish: Work) {
+  async function isReversed() {
+    const { BillState } = (await kind.load(key)).master
+    return BillState != null && Number(BillState) !== (kind.settledState ?? 1)
+  }
+  return once(() => kind.reverse!(key), isReversed, finish)
+}
+
 /** 重新结算: the bill becomes a draft again, and the list below drops it. */
-export function reverseAction<Whole extends ViewedBill>(view: BillView<Whole>, reversal: Reversal<Whole>): BarAction {
+export function reverseAction<Whole extends ViewedBill>(
+  view: Pick<BillView<Whole>, 'kind' | 'data' | 'once'>,
+  reversal: Reversal<Whole>,
+): BarAction {
   const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText } = reversal
-  const { kind } = view
   const screen = useScreen()
 
   const agreed = async (bill: Whole) =>
     (!check || check(bill)) &&
     (!dated || (await demandOpenMonth(dated(bill)))) &&
     (getUserRight(right, Right.open) || refuse('您没有此操作权限')) &&
-    dialog.confirm(question, { danger: true })
-
-  async function isReversed(key: BillKey) {
-    const { BillState } = (await kind.load(key)).master
-    return BillState != null && Number(BillState) !== (kind.settledState ?? 1)
-  }
+    dialog.confirm(resolve(question, bill), { danger: true })
 
   function finish({ ID }: BillKey) {
     if (doneText) toast.info(doneText)
@@ -81,11 +88,7 @@ export function reverseAction<Whole extends ViewedBill>(view: BillView<Whole>, r
   async function reverse(bill: Whole) {
     if (!(await agreed(bill))) return
     const key = keyOf(bill.master)
-    await view.once(
-      () => kind.reverse!(key),
-      () => isReversed(key),
-      () => finish(key),
-    )
+    await reverseOnce(view, key, () => finish(key))
   }
 
   return { text: '重新结算', onClick: () => reverse(view.data!) }

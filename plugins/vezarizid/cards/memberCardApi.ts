@@ -1,11 +1,21 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
-import type { CardDetail, CardItem, CardPart, HeldOnCard, CardType, MemberCard } from './records'
+import type {
+  CardChange,
+  CardDetail,
+  CardItem,
+  CardMovement,
+  CardPart,
+  CardType,
+  CardTypeData,
+  HeldOnCard,
+  MemberCard,
+} from './records'
 
 export const memberCardApi = actions(shopServer, {
   /** `flag` 2 is for paying with a card, 3 for recharging one. */
-  getCardList: action<ListQuery & { flag?: 1 | 2 | 3 }, Page<MemberCard>>('HY02001', { loading: false }),
+  getCardList: action<ListQuery & { flag?: '1' | 1 | 2 | 3 }, Page<MemberCard>>('HY02001', { loading: false }),
   getCardDetail: action<{ ID: string }, CardDetail>('HY02012'),
   /** What a car can still draw from its cards. */
   cardItemList: action<ListQuery, Page<CardItem & HeldOnCard>>('HY02019'),
@@ -13,4 +23,21 @@ export const memberCardApi = actions(shopServer, {
   getCardData: action<{ ID: string }, CardDetail>('HY02007'),
   checkCardPass: action<{ CardID: string; CardCode: string; password: string }>('HY02031', { loading: false }),
   getCardTypeList: action<{ EntInnerCode: string; FlagState: 0; CardTypeName?: string }, Page<CardType>>('HY01004'),
+  getCardTypeData: action<{ ID: string }, CardTypeData>('HY01005'),
+
+  ActiveCard: action<{ ID: string }>('HY03009'),
+  /** `FlagState` 1 disables, 0 enables again. */
+  disabled: action<{ CardID: string; FlagState: 0 | 1 }>('HY02014'),
+  UpdatePassword: action<Record<'id' | 'oldpwd' | 'newpwd' | 'conpwd', string>>('HY02016'),
+  history: action<ListQuery, Page<CardMovement>>('HY02008'),
+  biangeng: action<ListQuery, Page<CardChange>>('JC03027'),
+
+  // No screen sends these yet.
+  changeCardMoney: action<object>('HY02017'),
+  changeCardInfo: action<object>('HY02015'),
+  getCardCount: action<object>('HY02013'),
+  getCardOpenBillNo: action<object>('HY03001'),
+  SaveOpenCard: action<object>('HY03003'),
+  WithdrawalDetail: action<object>('HY02005'),
+  IntegralDetail: action<object>('HY05001'),
 })

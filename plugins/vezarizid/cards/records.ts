@@ -1,3 +1,16 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate, formatDate, formatTime } from '@shared/helpers/date'
+import { blanks, zeros } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import type { BillRecord } from '@shop/bills/records'
+import type { Item, Part } from '@shop/pricing/records'
+import type { AccountRow } from '@shop/settle/records'
+
+export const CARD_OPENING = 31001
+export const RECHARGE = 31002
+
+export const CardState = { awaitsActivation: -1, usable: 0, disabled: 1, returned: 2, expired: 10 } as const
+
 export interface MemberCard {
   ID: string
   /** The same id again, which not every action sends. */
@@ -28,6 +41,11 @@ export interface MemberCard {
   PartAgio: number
   /** Only tells whether there is a payment password: the server checks it. */
   CardPass: string
+  CardSort?: string
+  OpenCardDate?: string
+  BeginDate?: string
+  EntName?: string
+  Remark?: string
 }
 
 export const idOfCard = ({ CardID, ID }: Partial<MemberCard>) => CardID || ID || ''
@@ -48,6 +66,7 @@ export interface CardPart extends CardContent {
   PartCode: string
   PartName: string
   PartTypeName: string
+  PartTypeInnerCode?: string
 }
 
 export interface CardItem extends CardContent {
@@ -55,6 +74,7 @@ export interface CardItem extends CardContent {
   ItemCode: string
   ItemName: string
   ItemTypeName: string
+  ItemTypeInnerCode?: string
 }
 
 /** The card that a content belongs to, where those of several are listed. */
@@ -69,7 +89,10 @@ export interface CardDetail extends CardContents {
   card: MemberCard
   partAgiods: { PartTypeInnerCode: string; Agio: number }[]
   itemAgiods: { ItemTypeInnerCode: string; Agio: number }[]
-  cardCars: { CarID: string; CarCode: string }[]
+  cardCars: BoundCar[]
+  /** These two come only with the card's data. */
+  cardPackages?: CardPackage[]
+  Accounts?: AccountRow[]
 }
 
 /** What a bill knows of its card: the detail record, a card that was taken off, or only the id of one to load. */
@@ -77,10 +100,139 @@ export type CardInfo = Partial<Omit<CardDetail, 'card'>> & { card?: Partial<Memb
 
 export const noCard = (): CardInfo => ({ card: { CardCode: '', CardID: '', CardTypeName: '' } })
 
+export interface CardPackage extends CardContent {
+  BillID?: string
+  PackageID: string
+  PackageCode: string
+  PackageName: string
+  PackageOldMoney?: number
+  Unit?: string
+  StartDate?: string
+  ValidMonth?: number
+  BeforeAmount?: number
+  FlagOld?: number
+  Remark?: string
+}
+
+export interface BoundCar extends Partial<Record<`Client${'Code' | 'Name' | 'LinkMan' | 'Tel' | 'Mobile'}`, string>> {
+  ID?: string
+  CarID: string
+  CarCode: string
+  CarType?: string
+}
+
 export interface CardType {
   ID: string
   CardTypeName: string
+  CardSort: string
+  UseRule: string
   StandardSalePrice: number
   /** Empty for a type that only its own company sells. */
   AreaInnerCode: string
+  /** Its cards are cleared by the card centre. */
+  IsNeedCardCenter: number
+  IsCanWXSale: number
+  FlagState: number
+  /** Its cards must be bound to a car. */
+  FlagCardCar: number
+  InitMoney: number
+  InitIntegral: number
+  InitPass: string
+  /** 0 is for ever. */
+  ValidMonth: number
+  IntegralRate: number
+  IntegralExchgRate: number
+  /** 0: the value is the salesman's commission. 1: it is a share of the bill. */
+  SellerPerfType: number
+  SellerPerfTypeVal: number
+  ItemAgioKind: number
+  ItemAgio: number
+  PartAgioKind: number
+  PartAgio: number
 }
+
+/** A type with the contents that its cards begin with, and the companies that may sell it. */
+export interface CardTypeData {
+  cardtype: CardType
+  items?: Item[]
+  parts?: Part[]
+  packages?: CardPackage[]
+  typeshare?: { EntName: string }[]
+}
+
+// prettier-ignore
+const newCardHead = (BillType: number) => ({
+  ID: newGuid(),
+  BillType,
+  BillDate: currDate(),
+  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'PersonID', 'PersonName', 'InvoiceType', 'SettleName', 'CashBankCode'),
+  ...blanks(
+    'ClientID', 'ClientCode', 'ClientName', 'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell', 'ClientTel',
+    'ClientMobile', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName', 'ClientOpenID',
+  ),
+
+  // The card, and what the bill puts on it.
+  ...blanks('CardID', 'CardCode', 'CardTypeID', 'CardTypeName', 'CardSort', 'UseRule', 'CardPass', 'BeginDate', 'EndDate'),
+  ...zeros('IncCardMoney', 'IncCardIntegral', 'ExtraCardIntegral', 'IntegralRate', 'IntegralExchgRate'),
+  ...zeros('StandardSalePrice', 'ItemAgioKind', 'PartAgioKind'),
+  ItemAgio: 1,
+  PartAgio: 1,
+  ValidMonth: 1,
+
+  ...zeros('BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum'),
+  ...zeros('SellerNormPerf', 'SellerActualPerf', 'SellerPerfType', 'SellerPerfTypeVal'),
+  ...blanks('OutTradeNo', 'AuthCode', 'TradeStatus', 'BillSettlePerson', 'BillSettleTime'),
+  ...blanks('OperatorID', 'OperatorName', 'DeptInnerCode', 'DeptName', 'EntInnerCode', 'EntCode', 'EntName'),
+})
+
+export interface CardBillHead extends ReturnType<typeof newCardHead> {
+  /** On a recharge: what the card held until then. */
+  BeforeCardMoney?: number
+  BeforeCardIntegral?: number
+  /** Paid from another card's stored value. */
+  UseSCardMoney?: number
+}
+
+/** An opening or a recharge. */
+export interface CardBill extends BillRecord<CardBillHead> {
+  Item: Item[]
+  Part: Part[]
+  Package: CardPackage[]
+  cardCars: BoundCar[]
+  Accounts: AccountRow[]
+}
+
+/** A card bill under the server's names. */
+export interface SentCardBill {
+  card: CardBillHead
+  cardItems?: Item[]
+  cardParts?: Part[]
+  cardPackages?: CardPackage[]
+  cardCars?: BoundCar[]
+  Accounts?: AccountRow[]
+}
+
+const newCardBill = (master: CardBillHead): CardBill => {
+  return { flag: 1, master, Item: [], Part: [], Package: [], cardCars: [], Accounts: [] }
+}
+
+export const newOpening = () =>
+  newCardBill({
+    ...newCardHead(CARD_OPENING),
+    CardID: newGuid(),
+    CardCode: (stored.loginMess.get()?.EntCode ?? '') + formatTime('yyyyMMddHHmmss'),
+    BeginDate: formatDate(),
+  })
+
+export const newRecharge = () => newCardBill({ ...newCardHead(RECHARGE), BeforeCardMoney: 0, BeforeCardIntegral: 0 })
+
+/** What one bill, or an adjustment without a bill, did to a card. */
+export interface CardMovement
+  extends
+    Record<`OpBill${'Date' | 'No' | 'ID'}` | 'CardCode' | 'CardTypeName' | 'ClientName' | 'Mobile' | 'Summary', string>,
+    Record<'PersonName' | 'EntName' | 'OperatorName' | 'Remark' | 'OpenCardEntName', string>,
+    Record<'IncMoney' | 'DecMoney' | 'CardCenterMoney' | 'IncIntegral' | 'DecIntegral', number> {
+  OpBillType?: number
+}
+
+export type CardChange = Record<'Title' | 'CreateTime' | 'ChangeContent' | 'EntName' | 'OperatorName', string>

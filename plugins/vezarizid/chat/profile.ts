@@ -8,10 +8,11 @@ import type { StewardProfile } from '@shared/steward/profile'
 import type { CarOwner } from '@shared/steward/records'
 import { isAccepted, listIn, weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
 import { dialog } from '@shared/ui/dialog'
+import { customerWith } from '@shop/customers/customerWith'
 import { openCard } from './cardTaps'
 import { kfManagerApi } from './kfManagerApi'
 import { stewardKey } from './stewardKey'
-import { countCards, countCars, customerWith } from './weChatCustomer/shopCustomer'
+import { countCards, countCars } from './weChatCustomer/shopCustomer'
 
 async function ownerScreens({ id: clientid, openId: openid, mobile }: CarOwner): Promise<OwnerScreens> {
   const clientID = (await customerWith(mobile))?.ID

@@ -1,13 +1,16 @@
 import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
 import type { BillParty } from '@shared/ui/bills/billParty'
 import type { BillRecord } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { Part } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
 
+export const SALE_ORDER = 10201
 export const SALE = 10202
+export const SALE_RETURN = 10203
 
 // prettier-ignore
 const newSaleHead = () => ({
@@ -125,3 +128,56 @@ export interface SaleRow extends SaleHead {
   /** What the customer still owes of it. */
   RemainMoney: number
 }
+
+function newReturnHead() {
+  const { WuLiuAddr, WuLiuRecvName, WuLiuRecvTel, WuLiuBillNo, SaleOutUrl, NormPerfSum, ActualPerfSum, ...head } =
+    newSaleHead()
+  // The money of the card's goods that come back, and the stored value that goes back onto it.
+  return { ...head, BillType: SALE_RETURN, ...zeros('UseCardItemPartMoney', 'UseMCardMoney') }
+}
+
+export type ReturnHead = ReturnType<typeof newReturnHead>
+
+export interface ReturnBill extends BillRecord<ReturnHead>, Omit<SaleBill, 'master' | 'Perf' | 'WXWriteOff'> {}
+
+export function newReturn(): ReturnBill {
+  const { Perf, WXWriteOff, ...lists } = newSale()
+  return { ...lists, master: newReturnHead() }
+}
+
+/** A line of a settled sale, with what may still come back of it: in its own unit, and in the base unit. */
+export interface SoldLine extends Part {
+  DetailID: string
+  BillNo: string
+  CanSaleInAmount: number
+  CanSaleInBaseUnitAmount?: number
+}
+
+// prettier-ignore
+const newOrderHead = () => ({
+  ID: newGuid(),
+  BillType: SALE_ORDER,
+  BillDate: currDate(),
+  BillCreateTime: currDate(),
+  BillSettlePerson: stored.loginMess.get()?.OperatorName ?? '',
+  PriorityLevel: '0',
+  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'RecommendNo', 'ExceptDate'),
+  ...blanks('PersonID', 'PersonName', 'InvoiceType', 'SettleName', 'CashBankCode'),
+  ...zeros('BillKind', 'TaxRate', 'TaxInMoneySum', 'TaxOutMoneySum', 'UseMCardItemPartMoney'),
+  ...blanks(
+    'ClientID', 'ClientCode', 'ClientName', 'ClientNameSimple', 'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell',
+    'ClientTel', 'ClientMobile', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName',
+  ),
+  ...blanks('StorageID', 'StorageCode', 'StorageName', 'DeliveryMethod'),
+  ...blanks('WuLiuClientID', 'WuLiuClientCode', 'WuLiuClientName', 'WuLiuAddr', 'WuLiuRecvName', 'WuLiuRecvTel'),
+
+  // Kept by the server.
+  ...zeros('BillState', 'FlagFinish', 'AmountSum', 'BAmountSum', 'TaxMoneySum', 'FinishAmountSum', 'BFinishAmountSum'),
+  ...blanks('OperatorID', 'OperatorName', 'DeptInnerCode', 'DeptName', 'EntInnerCode', 'EntCode', 'EntName'),
+})
+
+export type OrderHead = ReturnType<typeof newOrderHead>
+
+export interface SaleOrder extends BillRecord<OrderHead>, Pick<SaleBill, 'details' | 'Client'> {}
+
+export const newOrder = (): SaleOrder => ({ flag: 1, master: newOrderHead(), details: [], Client: {} })

@@ -4,7 +4,7 @@ import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
-import type { SaleBill, SaleRow } from './records'
+import type { OrderHead, ReturnBill, SaleBill, SaleOrder, SaleRow, SoldLine } from './records'
 
 export const saleBillApi = actions(shopServer, {
   getBillInfo: action<BillKey, SaleBill>('XS01010', { fixed: { flag: 0 } }),
@@ -23,4 +23,27 @@ export const saleBillApi = actions(shopServer, {
   /** Marks a WeChat mall order as delivered. */
   updWXOrderState: action<{ wxOrderBillNo: string; LogisticsNo: string; LogisticsName: string }>('WGV02014'),
   getWXListClick: action<object>('WGV02016'),
+})
+
+export const refundApi = actions(shopServer, {
+  getBillInfo: action<BillKey, ReturnBill>('XS02010', { fixed: { flag: 0 } }),
+  saveRefundInfo: action<ReturnBill, BillKey>('XS02011', { loading: true }),
+  delRefundInfo: action<BillKey>('XS02004'),
+  /** Settles. */
+  saveBillInfo: action<BillKey>('XS02006', { loading: true }),
+  fanSettle: action<BillKey>('XS02008'),
+  getRefundList: action<ListQuery, Page<SaleRow>>('XS02022'),
+  getRefundExportDetails: action<ListQuery, Page<SoldLine>>('XS02007'),
+})
+
+export const saleOrderApi = actions(shopServer, {
+  getSaleOrder: action<BillKey, SaleOrder>('XS04001', { fixed: { flag: 0 } }),
+  saveSaleInfo: action<SaleOrder, BillKey>('XS04002'),
+  delSaleInfo: action<BillKey>('XS04003', { loading: true }),
+  settleOrder: action<BillKey>('XS04004'),
+  saleOrderByBill: action<ListQuery, Page<OrderHead>>('XS04005'),
+  saleOrderByPart: action<ListQuery, Page<Part>>('XS04006'),
+  getBillInfo: action<object>('XS04010'),
+  shareSaleBill: action<object>('TY03032'),
+  closeBill: action<{ ID: string }>('XS04014', { fixed: { Flag: 1 } }),
 })

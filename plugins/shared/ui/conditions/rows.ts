@@ -106,14 +106,14 @@ export const companies = (empties: string[] = [], more?: More) =>
     },
   )
 
-/** One end of a period, for a list without a date bar. */
-export const dateRow = (field: string, label: string, bound: (day: string) => QueryCondition): Condition => ({
+/** One end of a period. Without `bound` the list's date bar sends it. */
+export const dateRow = (field: string, label: string, bound?: (day: string) => QueryCondition): Condition => ({
   field,
   label,
   placeholder: `请选择${label}`,
   control: OtDate,
   props: { fromValue: true },
-  where: (con) => (con[field] ? [bound(con[field])] : []),
+  where: bound && ((con) => (con[field] ? [bound(con[field])] : [])),
 })
 
 /** One of the chosen company's staff, by name. */
@@ -128,6 +128,22 @@ export const person = (field: string, label: string, more?: More) =>
     },
     more,
   )
+
+/** As `person`, but sent as `PersonID`. `extra` narrows the staff that is offered. */
+export const personById = (label: string, extra = '') =>
+  pickedOn<Employee>(
+    'PersonName',
+    label,
+    {
+      path: '/operatorindex',
+      query: ({ EntInnerCode = '' }) => ({ extra, paramName: 'personName', EntInnerCode }),
+      take: ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName }),
+    },
+    { where: sends('PersonID', '='), onChange: (con) => (con.PersonID = '') },
+  )
+
+/** The days of the list's own date bar, which also sends them. */
+export const PERIOD_ROWS = [dateRow('BeginTime', '开始日期'), dateRow('EndTime', '结束日期')]
 
 /** Typed, or picked: a pick fills both code and name. */
 export const partner = (field: 'ClientCode' | 'ClientName', label: string, path = '/clientQuery', more?: More) =>

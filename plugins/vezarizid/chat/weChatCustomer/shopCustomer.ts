@@ -2,15 +2,6 @@ import { reportUnexpected } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { memberCardApi } from '@shop/cards/memberCardApi'
 import { carApi } from '@shop/customers/carApi'
-import { clientApi } from '@shop/customers/clientApi'
-
-/** A car owner on WeChat and a customer of the shop are the same person when their numbers are. */
-export async function customerWith(mobile?: string) {
-  if (!mobile) return
-  const param = [where('ClientKind', '=', '1', 'int'), where('Tel', '=', mobile)]
-  const page = { pageSize: 1, pageNumber: 1, pageIndex: 1, orderby: '', nototal: 1 } as const
-  return (await clientApi.getEntityList({ ...page, param })).rows?.[0]
-}
 
 const counted = (page: Promise<{ total?: number }>) =>
   page.then(({ total }) => total ?? 0).catch((error) => (reportUnexpected(error), 0))

@@ -9,10 +9,11 @@ import { isAnyWeChatLine, isCardLine, isGift } from '@shop/pricing/lineKinds'
 import { costOf, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { asEnteredFactor } from '@shop/pricing/rounding'
+import { SALE, SALE_ORDER, SALE_RETURN } from '../records'
 
 export type SaleKind = 'sale' | 'saleOrder' | 'refund'
 
-export const SALE_TYPES: Record<SaleKind, number> = { saleOrder: 10201, sale: 10202, refund: 10203 }
+export const SALE_TYPES: Record<SaleKind, number> = { saleOrder: SALE_ORDER, sale: SALE, refund: SALE_RETURN }
 
 export interface SaleLines {
   master: {

@@ -10,10 +10,10 @@ import { addPart } from '@shop/lines/insertion/addPart'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { salePrice } from '@shop/pricing/sums'
+import { setDefaultInfo } from '../counter/useCounter'
 import { SALE, type SaleBill, type WriteOff } from '../records'
 import { saleBillApi } from '../saleApi'
 import { incoming } from './saleBill'
-import { setDefaultInfo } from './saleHead'
 import type { Sale } from './useSale'
 
 type OrderedLine = Part & { GoodID: string; OpDetailName: string }

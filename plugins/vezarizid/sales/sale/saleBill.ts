@@ -2,34 +2,23 @@ import { currDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
-import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
-import { taxRateOf } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { appConfig } from '@shop/core/appConfig'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import { asLoaded, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
 import { newSale, SALE, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
 
-const ISSUE_ON_SETTLING = 1475
 const UPLOAD_TRACE_CODES = 400082
-
-/** This edition knows no sale whose goods leave later. */
-export const alwaysIssuesGoods = () => stored.ProductVersion.get() === 'garvioqs'
 
 function blank() {
   const sale = newSale()
-  sale.master.FlagSettleStorageOut = Number(alwaysIssuesGoods() || getUserRight(ISSUE_ON_SETTLING, Right.open))
+  sale.master.FlagSettleStorageOut = movesGoodsAtFirst()
   return sale
 }
 
-/** The server leaves empty lists out, or sends null for them. */
-export function incoming(sent: Partial<SaleBill>): SaleBill {
-  const sale = { ...blank(), ...Object.fromEntries(Object.entries(sent).filter(([, value]) => value != null)) }
-  for (const line of sale.details) line.selected = true
-  sale.master.TaxRate = taxRateOf(sale.master.InvoiceType)
-  return sale
-}
+export const incoming = (sent: Partial<SaleBill>) => asLoaded(blank(), sent)
 
 /** An audited commission stays as it is. */
 function stampCommission({ master, details, Perf }: SaleBill) {
@@ -53,12 +42,11 @@ export function outgoing(sale: SaleBill) {
   master.OtherFee = figure(master.OtherFee)
   master.BillMoneySum = asMoney(figure(master.TaxInMoneySum) + master.OtherFee)
   master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
-  for (const line of details) line.BaseUnitAmount = line.Amount * line.UnitMultiple
   // A row without its line would write the order off without goods.
   const delivered = sale.WXWriteOff.filter(({ DetailID }) => details.some(({ ID }) => ID === DetailID))
   sale.WXWriteOff = delivered.map((row) => ({ ...row, BillID: master.ID }))
   stampCommission(sale)
-  return sale
+  return withBaseAmounts(sale)
 }
 
 const uploadsTraceCodes = () => shopOption(UPLOAD_TRACE_CODES) === '1' && appConfig.platformMould === 'vuzevud'

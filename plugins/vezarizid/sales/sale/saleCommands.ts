@@ -4,7 +4,6 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
-import { refuse, wantsSaveFirst } from '@shop/bills/questions'
 import { shareBill } from '@shop/bills/share/shareBill'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
@@ -20,8 +19,6 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
   const screen = useScreen()
   const head = () => bill.record.master
 
-  const hasLines = () => bill.record.details.length > 0 || refuse('选择商品才能结算')
-
   function acceptsBelowCost() {
     const names = [...new Set(bill.record.details.filter(isBelowCost).map(({ PartName }) => PartName))]
     if (!names.length || !getUserRight(WARN_BELOW_COST, Right.open)) return true
@@ -34,12 +31,14 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     return isReady
   }
 
-  async function save() {
-    if (await checkAndSave()) toast.succeed('操作成功')
-  }
-
   async function settle() {
-    if (bill.may(Right.settle) && hasLines() && (await acceptsBelowCost()) && (await checkAndSave()) && screen.isTop())
+    if (
+      bill.may(Right.settle) &&
+      sale.hasLines() &&
+      (await acceptsBelowCost()) &&
+      (await checkAndSave()) &&
+      screen.isTop()
+    )
       await openScreen('/saleSettle', { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
 
@@ -52,22 +51,7 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     })
   }
 
-  async function openDrafts() {
-    if (!bill.may(Right.modify)) return
-    if (head().ClientID && bill.isChanged && (await wantsSaveFirst())) {
-      if (!(await checkAndSave())) return
-      toast.succeed('保存成功！')
-    }
-    if (screen.isTop()) await openScreen('/saleDrafts', { paramName: 'linshi', clientName: head().ClientName })
-  }
-
-  async function discard() {
-    if (!(await dialog.confirm('确定删除该单据？', { danger: true }))) return
-    await bill.void(() => {
-      sale.clear()
-      toast.succeed('操作成功')
-    })
-  }
+  const openDrafts = () => bill.may(Right.modify) && sale.openDrafts('/saleDrafts', checkAndSave)
 
   async function share() {
     head().SaleOutUrl = (await shareBill(head())) ?? head().SaleOutUrl
@@ -81,8 +65,8 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
       { text: '打印', onClick: async () => (await checkAndSave()) && printBill(SALE, head()) },
       { text: '打印记录', onClick: () => openPrintHistory(head()) },
       { text: '打开', onClick: openDrafts },
-      { text: '作废', onClick: discard },
-      { text: '保存', onClick: save },
+      { text: '作废', onClick: () => sale.discard('操作成功') },
+      { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('操作成功') },
       { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
       { text: 'Partavo订单', onClick: () => openScreen('/easyPaySearch') },
       { text: '分享二维码', onClick: share },

@@ -1,57 +1,27 @@
-import { isOn } from '@shared/helpers/records'
-import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { taxRateOf } from '@shop/bills/defaults'
 import { facts, moneyFact } from '@shop/bills/facts'
-import {
-  billDateField,
-  invoiceTypeField,
-  limited,
-  logisticsField,
-  salesmanField,
-  settleNameField,
-  storageField,
-} from '@shop/bills/headFields'
-import type { Bill } from '@shop/bills/useBill'
-import { followTaxRate, followWarehouse } from '@shop/lines/followHead'
-import { salePrice } from '@shop/pricing/sums'
-import type { SaleBill, SaleHead } from '../records'
-import { alwaysIssuesGoods } from './saleBill'
+import { billDateField, limited, logisticsField, salesmanField, settleNameField } from '@shop/bills/headFields'
+import { goodsMoveField, taxField, warehouseField } from '../counter/counterFields'
+import type { SaleHead } from '../records'
+import type { Sale } from './useSale'
 
 type Field = FormField<SaleHead>
 
-const SWITCH_ISSUING = 2573
-
-function issuingField(): Field {
-  const row = { field: 'FlagSettleStorageOut', when: () => !alwaysIssuesGoods() } as const
-  if (getUserRight(SWITCH_ISSUING, Right.open))
-    return { ...row, label: '商品执行出库', control: 'switch', props: { remark: '商品出库' } }
-  const props = (head: SaleHead) => ({ readonly: true, modelValue: isOn(head.FlagSettleStorageOut) ? '是' : '否' })
-  return { ...row, label: '商品出库', props }
-}
-
-export function saleFields(bill: Bill<SaleBill>): Field[] {
-  const moveLines = () => bill.fill(() => followWarehouse(bill.record.details, bill.record.master.StorageID))
-
-  async function taxLines(head: SaleHead) {
-    head.TaxRate = taxRateOf(head.InvoiceType)
-    if (await followTaxRate(bill.record.details, head.TaxRate)) salePrice(bill.record)
-  }
-
+export function saleFields(sale: Sale): Field[] {
   return [
-    storageField('出库仓库', moveLines),
+    warehouseField(sale, '出库仓库'),
     salesmanField(),
     limited('WuLiuAddr', '送货地址', 100),
     logisticsField(),
     limited('WuLiuBillNo', '物流单号', 30),
     limited('WuLiuRecvName', '收货人', 20),
-    invoiceTypeField({ onChange: taxLines }),
+    taxField(sale),
     limited('SelfNo', '手工单号', 30),
     limited('BillRemark', '单据备注', 100),
     billDateField(),
     typed('WuLiuRecvTel', '收货人电话'),
     settleNameField(),
-    issuingField(),
+    goodsMoveField('商品出库'),
     typed('OtherFee', '其他费用', { control: 'number', rules: { min_value: 0 } }),
   ]
 }

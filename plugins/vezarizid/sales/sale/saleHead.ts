@@ -1,23 +1,11 @@
 // What a customer and a member card write into a sale.
 import { isOn } from '@shared/helpers/records'
 import type { BillParty } from '@shared/ui/bills/billParty'
-import { defaultStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
-import { partyFields } from '@shop/bills/party'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
 import { checkSaleCardState, isCardInUse } from '@shop/pricing/discounts'
 import { salePrice } from '@shop/pricing/sums'
-import type { SaleBill, SaleHead } from '../records'
-
-export function setDefaultInfo(head: SaleHead, customer: Partial<BillParty> = {}) {
-  Object.assign(
-    head,
-    shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
-    defaultStorage(head),
-    partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
-  )
-  head.TaxRate = taxRateOf(head.InvoiceType)
-}
+import type { SaleBill } from '../records'
 
 function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {
   const contact = links?.find(({ FlagMain }) => isOn(FlagMain))
@@ -37,8 +25,7 @@ export function setCustomer(sale: SaleBill, customer: BillParty) {
     Object.assign(sale, { PreRecvd: [], quanbao: [] })
     Object.assign(sale.master, { PreRecvMoney: 0, QuanBaoMoneySum: 0 })
   }
-  Object.assign(sale.master, partyFields(customer), deliveryFields(customer))
-  setDefaultInfo(sale.master, customer)
+  Object.assign(sale.master, deliveryFields(customer))
 }
 
 export function setCardInfo(sale: SaleBill, cardInfo: CardInfo) {

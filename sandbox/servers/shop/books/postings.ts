@@ -87,11 +87,22 @@ function contentUse(line: Fields): MoneyPosting[] {
   return content.FlagNoLimit ? [] : [{ book: 'uses', holder: line.CardID, against: content.ID, amount: -used }]
 }
 
+/** All lines of a card's package are one use of it. */
+function packageUses(lines: Fields[]): MoneyPosting[] {
+  const byPackage = new Map(lines.map((line) => [line.CardItemID || line.CardPartID, line]))
+  return [...byPackage].flatMap(([against, line]): MoneyPosting[] => {
+    const held = usableCard(line.CardID).cardPackages.find(({ ID }) => ID === against) ?? refuse('会员卡内没有该套餐')
+    const amount = figure(line.PartID ? line.Amount : line.ManHour) < 0 ? 1 : -1
+    return held.FlagNoLimit ? [] : [{ book: 'uses', holder: line.CardID, against, amount }]
+  })
+}
+
 /** Stored value, points and contents that pay for a bill, and the points that the money paid earns. */
 export function cardUses(bill: Bill): MoneyPosting[] {
   const { SCardID, MCardID, UseSCardMoney, UseMCardIntegralAsMoney, ThisRecvMoney } = bill.master
   const lines = [...goodsOf(bill), ...(bill.Item ?? bill.items ?? [])].filter(({ FlagCard }) => figure(FlagCard))
-  const postings = lines.flatMap(contentUse)
+  const packaged = lines.filter(({ PackageID }) => PackageID)
+  const postings = [...lines.filter(({ PackageID }) => !PackageID).flatMap(contentUse), ...packageUses(packaged)]
   const [stored, byPoints] = [figure(UseSCardMoney), figure(UseMCardIntegralAsMoney)]
   if (stored) postings.push({ book: 'cardMoney', holder: usableCard(SCardID).card.ID, amount: -stored })
   if (!MCardID && !byPoints) return postings

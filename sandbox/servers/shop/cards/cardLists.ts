@@ -12,7 +12,7 @@ function platesOf({ card, cardCars }: Card): string[] {
   return (cardCars.length ? cardCars : owned()).map(({ CarCode }) => CarCode)
 }
 
-const serves = (cardId: string, carId: string) =>
+export const serves = (cardId: string, carId: string) =>
   platesOf(cardById(cardId)).some((plate) => carByPlate(plate)?.master.ID === carId)
 
 const isFoundBy = ({ ID, CardCode, ClientName, ClientNameSpell, ClientCode, ClientMobile }: Fields, text: string) =>
@@ -28,13 +28,15 @@ function detail({ ID }: Fields) {
   return { ...record, card: shownHead(record), cardItems, cardParts, cardPackages, Accounts: [] }
 }
 
-/** What a car can still draw from its cards. */
-const contentList = (list: 'cardItems' | 'cardParts') => (query: Fields) => {
+/** What can still be drawn from all cards. */
+export function drawable(list: 'cardItems' | 'cardParts' | 'cardPackages') {
   const usable = cards.filter(({ card }) => card.FlagState === CardState.usable && !hasEnded(card))
   const lines = usable.flatMap((record) => contentsOf(record, record[list]))
-  const left = lines.filter((line) => (line.Amount > 0 || line.FlagNoLimit) && !hasEnded(line))
-  return listPage(left, query, { CarID: (line, carId) => serves(line.CardID, carId) })
+  return lines.filter((line) => (line.Amount > 0 || line.FlagNoLimit) && !hasEnded(line))
 }
+
+const contentList = (list: 'cardItems' | 'cardParts') => (query: Fields) =>
+  listPage(drawable(list), query, { CarID: (line, carId) => serves(line.CardID, carId) })
 
 const TO_PAY_WITH = 2
 

@@ -1,8 +1,8 @@
 // Member cards. A card is made by its opening bill; what is left on it stands in the money ledger.
 import { refuse, type Fields } from '../../../core/http'
-import { daysAgo } from '../../../core/time'
+import { daysAgo, now } from '../../../core/time'
 import { collection } from '../../../core/world'
-import { cents, figure, sum } from '../books/bills'
+import { cents, figure, sum, type Clerk } from '../books/bills'
 import { balanceOf, entriesOf } from '../books/ledgers'
 import { partnerRow } from '../customers/partners'
 
@@ -22,6 +22,23 @@ export const CardState = { awaitsActivation: -1, usable: 0, disabled: 1, returne
 export const cards = collection<Card>()
 
 export const cardById = (id: string) => cards.find(({ card }) => card.ID === id) ?? refuse('该会员卡不存在')
+
+/** Oldest first. */
+export const cardChanges = collection<Fields>()
+
+export function noteChange({ card }: Card, Title: string, ChangeContent: string, { person, at = now() }: Clerk) {
+  const { EmpName: OperatorName, EntInnerCode, EntName } = person
+  cardChanges.push({
+    FlagType: 6,
+    SourceID: card.ID,
+    Title,
+    ChangeContent,
+    CreateTime: at,
+    OperatorName,
+    EntInnerCode,
+    EntName,
+  })
+}
 
 /** Lists and details only tell that there is a payment password. */
 export const passwordMark = ({ CardPass }: Fields) => (CardPass ? '******' : '')
@@ -56,14 +73,9 @@ export const contentsOf = ({ card }: Card, lines: Fields[]) =>
     }
   })
 
-/** The head with its balances and its holder as they are now. */
-export function cardHead(record: Card): Fields {
-  const { card, cardItems, cardParts } = record
-  const holder = partnerRow(card.ClientID)
-  const CurrIntegral = balanceOf('points', card.ID)
+export function holderOf({ ClientID }: Fields) {
+  const holder = partnerRow(ClientID)
   return {
-    ...card,
-    CardID: card.ID,
     ClientCode: holder?.ClientCode ?? '',
     ClientName: holder?.ClientName ?? '',
     ClientNameSpell: holder?.ClientNameSpell ?? '',
@@ -71,6 +83,17 @@ export function cardHead(record: Card): Fields {
     ClientMobile: holder?.Mobile ?? '',
     ClientTel: holder?.Tel ?? '',
     ClientOpenID: holder?.OpenID ?? '',
+  }
+}
+
+/** The head with its balances and its holder as they are now. */
+export function cardHead(record: Card): Fields {
+  const { card, cardItems, cardParts } = record
+  const CurrIntegral = balanceOf('points', card.ID)
+  return {
+    ...card,
+    CardID: card.ID,
+    ...holderOf(card),
     CurrMoney: balanceOf('cardMoney', card.ID),
     CurrIntegral,
     CurrIntegralForMoney: card.IntegralExchgRate ? Math.floor((100 * CurrIntegral) / card.IntegralExchgRate) / 100 : 0,

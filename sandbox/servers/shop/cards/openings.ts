@@ -1,4 +1,5 @@
 // The opening bill, whose settlement makes a member card.
+import { filledOnly } from '../../../../plugins/shared/helpers/records'
 import { refuse, type Fields } from '../../../core/http'
 import { removeWhere } from '../../../core/world'
 import {
@@ -12,9 +13,10 @@ import {
   takingFigures,
   takings,
   type Bill,
+  type KindDescription,
   type MoneyPosting,
 } from '../books'
-import { cards, CardState, passwordMark, type Card } from './cards'
+import { cards, CardState, holderOf, passwordMark, type Card } from './cards'
 import { cardTypeById } from './cardTypes'
 
 const contentsOf = ({ cardItems = [], cardParts = [], cardPackages = [] }: Bill): Fields[] => [
@@ -39,15 +41,29 @@ export function cardLoads({ master }: Bill, contents: Fields[]): MoneyPosting[] 
   ]
 }
 
+/** What an opening and a recharge have in common. */
+export const CARD_BILL = {
+  // The editor sends its head and lines twice, under its own names too.
+  fromWire: ({ card, master, Item, Part, Package, ...lists }) => ({ ...lists, master: card ?? master }),
+  complete({ master }) {
+    if (!master.ClientID) return
+    const typed = filledOnly({
+      ClientLinkMan: master.ClientLinkMan,
+      ClientTel: master.ClientTel,
+      ClientMobile: master.ClientMobile,
+    })
+    Object.assign(master, ofPartner(master.ClientID), typed, { ClientOpenID: holderOf(master).ClientOpenID })
+  },
+  figures: (bill) => ({ ...takingFigures(bill), CardPass: passwordMark(bill.master) }),
+} satisfies Partial<KindDescription>
+
 export const cardOpenings = billKind({
+  ...CARD_BILL,
   type: 31001,
   prefix: 'KK',
   right: 2610,
   actions: { load: 'HY03020', save: 'HY03021', void: 'HY03022', settle: 'HY03023' },
-  // The editor sends its head and lines twice, under its own names too.
-  fromWire: ({ card, master, Item, Part, Package, ...lists }) => ({ ...lists, master: card ?? master }),
   toWire: ({ master, ...lists }) => ({ ...lists, card: { ...master, CardPass: billById(master.ID)?.master.CardPass } }),
-  complete: ({ master }) => void (master.ClientID && Object.assign(master, ofPartner(master.ClientID))),
   check({ master: { ClientID, CardID, CardCode, CardTypeID }, cardCars = [] }) {
     if (!ClientID) refuse('请选择客户')
     if (!CardID || !CardCode) refuse('会员卡号不能为空')
@@ -58,17 +74,21 @@ export const cardOpenings = billKind({
     refuseOddTotal(bill)
     return [...takings(bill), ...cardLoads(bill, contentsOf(bill))]
   },
-  figures: (bill) => ({ ...takingFigures(bill), CardPass: passwordMark(bill.master) }),
 })
 
-const KEPT =
-  `CardCode CardTypeID CardTypeName CardSort ClientID BeginDate EndDate CardPass UseRule ValidMonth IntegralRate
+const KEPT = `CardCode CardTypeID CardTypeName CardSort ClientID BeginDate EndDate CardPass UseRule IntegralRate
   IntegralExchgRate ItemAgioKind ItemAgio PartAgioKind PartAgio EntInnerCode EntName`.split(/\s+/)
+
+/** A bill that leaves these as they are gives the card its type's. */
+const NO_DISCOUNTS = { ItemAgioKind: 0, ItemAgio: 1, PartAgioKind: 0, PartAgio: 1 }
 
 function cardOf({ master, cardItems = [], cardParts = [], cardPackages = [], cardCars = [] }: Bill): Card {
   const { cardtype, itemAgiods, partAgiods } = cardTypeById(master.CardTypeID)
+  const hasOwnDiscounts = Object.entries(NO_DISCOUNTS).some(([field, none]) => Number(master[field] ?? none) !== none)
   const card = {
     ...Object.fromEntries(KEPT.map((field) => [field, master[field] ?? cardtype[field] ?? ''])),
+    ...(hasOwnDiscounts ? {} : Object.fromEntries(Object.keys(NO_DISCOUNTS).map((field) => [field, cardtype[field]]))),
+    ValidMonth: cardtype.ValidMonth,
     ID: master.CardID,
     OpenCardDate: master.BillDate.slice(0, 10),
     FlagState: CardState.usable,

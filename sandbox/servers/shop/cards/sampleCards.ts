@@ -1,8 +1,11 @@
 import dayjs from 'dayjs'
 import { cents, handledBy, numbered, ofCar, paidBy, sampleBill, sampleDraft, sampleStep, type Clerk } from '../books'
+import { activate, setDisabled } from './cardCentre'
 import { cardById, CardState } from './cards'
 import { cardTypeById } from './cardTypes'
 import { cardOpenings } from './openings'
+import { packageById } from './packages'
+import { cardRecharges } from './recharges'
 
 /** Makes the card "card-1", numbered "VIP8801", and so on. A type that needs a car is bound to this one. */
 const opening =
@@ -54,5 +57,41 @@ sampleBill(cardOpenings, [80, '13:20', 4], opening(7, '沪C82J16', 1, '现金'))
 sampleBill(cardOpenings, [2, '17:40', 2], opening(8, '浙A3Z881', 1))
 sampleDraft(cardOpenings, [1, '15:10', 2], opening(9, '浙A7Y625', 4))
 
-sampleStep([12, '09:00', 1], () => (cardById('card-7').card.FlagState = CardState.disabled))
+sampleStep([12, '09:00', 1], (clerk) => setDisabled(cardById('card-7'), true, clerk))
+sampleStep([0, '10:46', 1], (clerk) => {
+  cardById('card-5').card.FlagState = CardState.awaitsActivation
+  activate(cardById('card-5'), clerk)
+})
 sampleStep([2, '17:41', 2], () => (cardById('card-8').card.FlagState = CardState.awaitsActivation))
+
+sampleBill(cardRecharges, [0, '11:20', 1], ({ person }) => {
+  const ID = 'recharge-1'
+  const { ID: CardID, ...card } = cardById('card-5').card
+  const { ID: PackageID, PackageCode, PackageName, PackageMoney } = packageById('package-2')
+  const twice = {
+    PackageID,
+    PackageCode,
+    PackageName,
+    Amount: 2,
+    TaxInPrice: PackageMoney,
+    TaxInMoney: 2 * PackageMoney,
+  }
+  const money = paidBy('微信', cents(500 + twice.TaxInMoney))
+  return {
+    master: {
+      ...card,
+      ...handledBy(person),
+      ...money,
+      ID,
+      CardID,
+      BeforeCardMoney: 3000,
+      IncCardMoney: 500,
+      IncCardIntegral: 0,
+    },
+    cardItems: [],
+    cardParts: [],
+    cardPackages: numbered(ID, 'package', [{ ...twice, FlagNoLimit: 0, FlagOld: 0, StartDate: '', EndDate: '' }]),
+    cardCars: [],
+    Accounts: [],
+  }
+})

@@ -12,6 +12,8 @@ import {
   storedAs,
   type Clerk,
 } from '../books'
+import { saleOrders } from './orders'
+import { saleReturns, soldLines } from './returns'
 import { saleBills } from './saleBills'
 
 /** Quantities, by the part's number. */
@@ -88,3 +90,23 @@ sampleDraft(saleBills, [2, '11:45', 1], sale('sale-9', 12, { 49: 1 }, '现金'),
   settleSample(saleBills, bill, clerk)
   saleBills.reverse(bill, clerk)
 })
+
+sampleBill(saleReturns, [0, '11:05', 1], ({ person }) => {
+  const ID = 'sale-return-1'
+  const { DetailID, BillID, BillNo, ...sold } = soldLines(saleBills.get({ ID: 'sale-2' }))[0]!
+  const source = { OpBillType: 10203, OpBillID: BillID, OpBillNo: BillNo, OpDetailID: DetailID, CostMoney: 0 }
+  const details = numbered(ID, 'goods', [{ ...sold, ...source, ClientID: '', ClientName: '' }])
+  const master = { ID, ClientID: sold.ClientID, ...handledBy(person), ...storedAs(details), InvoiceType: '收据' }
+  return {
+    master: { ...master, ...paidBy('支付宝', moneyOf(details)), FlagSettleStorageOut: 1 },
+    details,
+    Accounts: [],
+  }
+})
+
+const order = (ID: string, client: number, goods: Goods, more: Fields) =>
+  sale(ID, client, goods, '挂账', { PriorityLevel: '0', DeliveryMethod: '自提', ...more })
+
+sampleBill(saleOrders, [12, '10:10', 4], order('sale-order-1', 22, { 27: 2, 38: 8 }, { DeliveryMethod: '第三方物流' }))
+sampleBill(saleOrders, [0, '09:40', 2], order('sale-order-2', 3, { 53: 4, 12: 6 }, { PriorityLevel: '1' }))
+sampleDraft(saleOrders, [1, '16:20', 1], order('sale-order-3', 9, { 5: 2 }, { DeliveryMethod: '送货上门' }))

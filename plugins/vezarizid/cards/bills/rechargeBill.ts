@@ -1,0 +1,141 @@
+// The bill that adds to a member card: how it travels, and how a card and its type fill it.
+import { newGuid } from '@shared/helpers/common'
+import { judgeDate } from '@shared/helpers/date'
+import { clone } from '@shared/helpers/records'
+import { describeBill } from '@shop/bills/describeBill'
+import { isUnlimited } from '@shop/lines/cardContents'
+import { incoming, outgoing, priceByContents, termsOf } from '@shop/lines/cards/openingBill'
+import { blankItem, blankPart } from '@shop/pricing/records'
+import { asMoney, asPrice, asQuantity, figure } from '@shop/pricing/rounding'
+import { rechargeApi } from '../cardBillApi'
+import { categoryOf, nameOf, type AnyContent } from '../contents/content'
+import {
+  idOfCard,
+  newRecharge,
+  RECHARGE,
+  type CardBill,
+  type CardBillHead,
+  type CardDetail,
+  type CardType,
+  type CardTypeData,
+} from '../records'
+
+const HEAD_FIELDS = `ID TradeStatus UseRule BillType BillNo SelfNo BillDate ClientID ClientCode ClientName ClientLinkMan
+  ClientTel ClientMobile ClientTypeName CardID CardCode CardTypeID CardTypeName BeginDate EndDate BeforeCardMoney
+  BeforeCardIntegral IncCardMoney IncCardIntegral IntegralRate IntegralExchgRate CardPass PayPerson BillState InvoiceType
+  BillMoneySum BillCheapMoney UseIntegral ShouldMoney ThisRecvMoney PreRecvMoney RecvCheapMoney RecvMoneySum CashBankCode
+  SettleName OperatorID OperatorName PersonID PersonName DeptInnerCode DeptName BillRemark BillSettlePerson BillSettleTime
+  BillCreateTime EntInnerCode EntCode EntName CardSort SellerPerfType SellerPerfTypeVal SellerActualPerf SellerNormPerf
+  ItemAgioKind ItemAgio PartAgio PartAgioKind ValidMonth`.split(/\s+/)
+
+const only = <Fields extends object>(record: Fields, keeps: (field: string) => boolean) =>
+  Object.fromEntries(Object.entries(record).filter(([field]) => keeps(field))) as Fields
+
+/** The editor's head began as the card's, whose own columns are not the bill's. */
+function save(bill: CardBill) {
+  const sent = outgoing(bill)
+  const card = { PreRecvMoney: 0, ...only(sent.card, (field) => HEAD_FIELDS.includes(field)) }
+  return rechargeApi.saveRechargeBill({ ...sent, card })
+}
+
+export const rechargeBill = describeBill<CardBill>({
+  type: RECHARGE,
+  right: 2615,
+  blank: newRecharge,
+  load: async (key) => incoming(await rechargeApi.getRechargeBillInfo(key)),
+  save,
+  void: rechargeApi.delBill,
+  settle: rechargeApi.settleRecharge,
+})
+
+/** The settlement sends the whole head, which now holds the payment, and the contents once. */
+export const settledRecharge = describeBill<CardBill>({
+  ...rechargeBill,
+  save(bill) {
+    const { Item, Part, ...sent } = outgoing(bill)
+    return rechargeApi.saveRechargeBill(sent)
+  },
+})
+
+export function rechargeTerms(type: CardType): Partial<CardBillHead> {
+  const { ItemAgioKind, ItemAgio, PartAgioKind, PartAgio, ValidMonth } = type
+  return { ...termsOf(type), ItemAgioKind, ItemAgio, PartAgioKind, PartAgio, ValidMonth }
+}
+
+const NAMING = /^(Item|Part|Package)(ID|Code|Name|Type(Code|InnerCode|Name))$|^(Unit|Remark|StartDate|EndDate)$/
+
+/** A line that adds nothing yet to a content of the card or of its type. */
+const lineFor = <Row extends AnyContent>(row: Row, BillID: string) => ({
+  Remark: '',
+  ...only(row, (field) => NAMING.test(field)),
+  ID: newGuid(),
+  BillID,
+  FlagNoLimit: Number(isUnlimited(row)),
+  FlagOld: 0,
+  BeforeAmount: 0,
+  Amount: 0,
+  TaxInPrice: asPrice(row.TaxInPrice),
+  TaxInMoney: 0,
+})
+
+export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: CardDetail): CardBill {
+  const { master } = newRecharge()
+  const held = <Row extends AnyContent>(rows?: Row[]) =>
+    (rows ?? []).map((row) => ({ ...lineFor(row, master.ID), FlagOld: 1, BeforeAmount: row.Amount }))
+  return {
+    flag: 1,
+    master: {
+      ...master,
+      ...card,
+      ID: master.ID,
+      BillType: RECHARGE,
+      BillNo: '',
+      BillDate: master.BillDate,
+      CardID: idOfCard(card),
+      BeforeCardMoney: figure(card.CurrMoney),
+      BeforeCardIntegral: figure(card.CurrIntegral),
+    },
+    Item: held(cardItems).map((line) => ({ ...blankItem(), ...line })),
+    Part: held(cardParts).map((line) => ({ ...blankPart(), ...line })),
+    Package: held(cardPackages),
+    cardCars: (cardCars ?? []).map((car) => ({ ...car, ID: newGuid() })),
+    Accounts: Accounts ?? [],
+  }
+}
+
+export type Contents = Pick<CardBill, 'Item' | 'Part' | 'Package'>
+
+export const copyContents = ({ Item, Part, Package }: Contents): Contents => clone({ Item, Part, Package })
+
+/** The bill gets what a new card of the type would. It starts from the `loaded` lines, so a second time changes nothing. */
+export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, items, parts, packages }: CardTypeData) {
+  function filled<Line extends AnyContent>(lines: Line[], rows: Line[] | undefined, keys: (keyof Line)[], blank = {}) {
+    const isSame = (line: Line, row: Line) =>
+      keys.every((key) => (line[key] || '') === (row[key] || '')) &&
+      asPrice(line.TaxInPrice) === asPrice(row.TaxInPrice) &&
+      isUnlimited(line) === isUnlimited(row)
+    const added = (rows ?? []).flatMap((row) => {
+      const Amount = asQuantity(row.Amount)
+      const matches = lines.filter((line) => isSame(line, row))
+      for (const line of matches) line.Amount = Amount
+      return matches.length ? [] : [{ ...blank, ...lineFor(row, bill.master.ID), Amount }]
+    })
+    return [...added, ...lines].map((line) => ({
+      ...line,
+      TaxInMoney: asMoney(asQuantity(line.Amount) * asPrice(line.TaxInPrice)),
+    }))
+  }
+
+  const { Item, Part, Package } = copyContents(loaded)
+  bill.Item = filled(Item, items, ['ItemID', 'ItemTypeInnerCode'], blankItem())
+  bill.Part = filled(Part, parts, ['PartID', 'PartTypeInnerCode'], blankPart())
+  bill.Package = filled(Package, packages, ['PackageID'])
+  Object.assign(bill.master, { IncCardMoney: cardtype.InitMoney, IncCardIntegral: figure(cardtype.InitIntegral) })
+  priceByContents(bill)
+}
+
+/** The refusal of the first item or part that ends before it starts. */
+export function lineDatesFault({ Item, Part }: Contents) {
+  const line = [...Item, ...Part].find(({ StartDate, EndDate }) => judgeDate(EndDate, StartDate))
+  return line && `${nameOf(line) || categoryOf(line)}的开始日期不能大于结束日期`
+}

@@ -1,0 +1,32 @@
+import type { Item, Part } from '@shop/pricing/records'
+import type { CardPackage } from '../records'
+
+/** Items and goods that are sold together at one price. */
+export interface PackageHead {
+  ID: string
+  PackageCode: string
+  PackageName: string
+  PackageMoney: number
+  PackageOldMoney: number
+  /** Its validity, in words. */
+  ValidInfo?: string
+  BeginTime?: string
+  EndTime?: string
+}
+
+export interface ServicePackage extends PackageHead {
+  Items?: Partial<Item>[]
+  Parts?: (Partial<Part> & { Unit1?: string })[]
+}
+
+/** A package on one of the customers' cards. */
+export interface HeldPackage extends CardPackage {
+  CardID: string
+  CardCode: string
+  UsedAmount: number
+}
+
+type Uses = 'Amount' | 'UsedAmount' | 'StartDate' | 'EndDate' | 'CardID' | 'CardCode' | 'FlagNoLimit'
+
+/** What the list tells the detail of a held package. The key of its line is spelled so everywhere. */
+export type CardMealInfo = Pick<HeldPackage, Uses> & { CardPackgeID: string }

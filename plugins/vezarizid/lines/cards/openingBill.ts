@@ -1,0 +1,116 @@
+// The bill that sells a member card: how it travels, and what a card type and the contents write into it.
+import { newGuid } from '@shared/helpers/common'
+import { addMonth, formatDate } from '@shared/helpers/date'
+import { isOn } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import { describeBill } from '@shop/bills/describeBill'
+import { refuse } from '@shop/bills/questions'
+import { openCardApi } from '@shop/cards/cardBillApi'
+import {
+  CARD_OPENING,
+  newOpening,
+  type CardBill,
+  type CardBillHead,
+  type CardType,
+  type CardTypeData,
+  type SentCardBill,
+} from '@shop/cards/records'
+import { Commission } from '@shop/pricing/commission'
+import { blankItem, blankPart, type PricedLine } from '@shop/pricing/records'
+import { asMoney, figure } from '@shop/pricing/rounding'
+import { chargedSum } from '@shop/pricing/sums'
+
+export const incoming = ({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: SentCardBill) => ({
+  master: card,
+  Item: cardItems ?? [],
+  Part: cardParts ?? [],
+  Package: cardPackages ?? [],
+  cardCars: cardCars ?? [],
+  Accounts: Accounts ?? [],
+})
+
+/** Head and contents travel twice: under the editor's names, and under the server's. */
+export function outgoing(bill: CardBill) {
+  const { master, Item, Part, Package } = bill
+  const { OperatorID, OperatorName, EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
+  Object.assign(master, { OperatorID, OperatorName, EntInnerCode, EntCode, EntName })
+  for (const field of ['IncCardMoney', 'IncCardIntegral', 'ExtraCardIntegral'] as const)
+    master[field] = figure(master[field])
+  for (const line of [...Item, ...Part]) line.FlagNoLimit = Number(isOn(line.FlagNoLimit))
+  return { ...bill, card: master, cardItems: Item, cardParts: Part, cardPackages: Package }
+}
+
+export const openingBill = describeBill<CardBill>({
+  type: CARD_OPENING,
+  right: 2610,
+  blank: newOpening,
+  load: async (key) => incoming(await openCardApi.getBillInfo(key)),
+  save: (bill) => openCardApi.saveOpenCard(outgoing(bill)),
+  void: openCardApi.delBill,
+  settle: openCardApi.settleOpenCard,
+})
+
+function setPrice(head: CardBillHead, price: number) {
+  head.BillMoneySum = head.ThisRecvMoney = asMoney(price)
+  head.ShouldMoney = asMoney(head.BillMoneySum - figure(head.BillCheapMoney))
+}
+
+/** Once contents or stored value were changed, the card costs what it holds. */
+export function priceByContents({ master, Item, Part, Package }: CardBill) {
+  master.IncCardMoney = asMoney(master.IncCardMoney)
+  setPrice(master, chargedSum([...Item, ...Part, ...Package]) + master.IncCardMoney)
+}
+
+/** What a bill always has from its type, also a saved one. The password is not among it: the customer may have their own. */
+export const termsOf = (type: CardType) => ({
+  CardTypeID: type.ID,
+  CardTypeName: type.CardTypeName,
+  CardSort: type.CardSort ?? '',
+  UseRule: type.UseRule ?? '',
+  StandardSalePrice: figure(type.StandardSalePrice),
+  IntegralRate: figure(type.IntegralRate),
+  IntegralExchgRate: figure(type.IntegralExchgRate),
+  SellerPerfType: figure(type.SellerPerfType),
+  SellerPerfTypeVal: figure(type.SellerPerfTypeVal),
+})
+
+const endAfter = (start: string, months: unknown) => (figure(months) ? formatDate(addMonth(start, figure(months))) : '')
+
+/** The dates of a content that holds for some months from the card's beginning. */
+export const datesFrom = (StartDate: string, { ValidMonth }: Pick<PricedLine, 'ValidMonth'>) =>
+  figure(ValidMonth) ? { StartDate, EndDate: endAfter(StartDate, ValidMonth) } : undefined
+
+/**
+ * A type was chosen: the card sells at its standard price, with its contents. Answers with the end date that the type
+ * gave. That goes again with the next type, as `formerEnd`; one that the user picked stays.
+ */
+export function applyCardType(bill: CardBill, { cardtype, items, parts, packages }: CardTypeData, formerEnd = '') {
+  const { master } = bill
+  const end = endAfter(master.BeginDate, cardtype.ValidMonth)
+  Object.assign(master, termsOf(cardtype), {
+    CardPass: cardtype.InitPass ?? '',
+    IncCardMoney: figure(cardtype.InitMoney),
+    IncCardIntegral: figure(cardtype.InitIntegral),
+    EndDate: end || (master.EndDate === formerEnd ? '' : master.EndDate),
+  })
+  setPrice(master, cardtype.StandardSalePrice)
+
+  const onCard = <Line extends Pick<PricedLine, 'ValidMonth'>>(line: Line) => {
+    return { ...line, ID: newGuid(), BillID: master.ID, FlagOld: 1, EndDate: '', ...datesFrom(master.BeginDate, line) }
+  }
+  bill.Item = (items ?? []).map((line) => onCard({ ...blankItem(), ...line }))
+  bill.Part = (parts ?? []).map((line) => onCard({ ...blankPart(), ...line }))
+  bill.Package = (packages ?? []).map(onCard)
+  return end
+}
+
+/** Under a type that pays no commission, the bill keeps what it has. */
+export function setSellerPerf(head: CardBillHead) {
+  const value = figure(head.SellerPerfTypeVal)
+  if (!value) return
+  const isShare = figure(head.SellerPerfType) === Commission.ofMoney
+  head.SellerActualPerf = head.SellerNormPerf = isShare ? figure(head.BillMoneySum) * value : value
+}
+
+export const hasCarIfNeeded = ({ cardCars }: CardBill, type?: CardType) =>
+  !isOn(type?.FlagCardCar) || cardCars.length > 0 || refuse('此会员卡类型要求:必须绑定使用车辆')

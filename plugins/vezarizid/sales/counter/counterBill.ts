@@ -1,0 +1,36 @@
+// What the records of a sale, an order and a return have in common.
+import { getUserRight, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { taxRateOf } from '@shop/bills/defaults'
+import type { BillRecord } from '@shop/bills/records'
+import type { OrderHead, SaleBill } from '../records'
+
+type SharedField = Extract<keyof OrderHead, `Storage${string}` | `Person${string}` | `Bill${'No' | 'Date' | 'Type'}`>
+type Terms = 'ID' | 'ClientID' | 'ClientName' | 'InvoiceType' | 'TaxRate' | 'TaxInMoneySum'
+
+export interface CounterHead extends Pick<OrderHead, SharedField | Terms> {
+  MCardID?: string
+}
+
+export interface CounterBill extends BillRecord<CounterHead>, Pick<SaleBill, 'details' | 'Client'> {}
+
+const MOVE_ON_SETTLING = 1475
+
+/** This edition knows no bill whose goods move later. */
+export const alwaysMovesGoods = () => stored.ProductVersion.get() === 'garvioqs'
+
+/** The `FlagSettleStorageOut` of a new sale or return. */
+export const movesGoodsAtFirst = () => Number(alwaysMovesGoods() || getUserRight(MOVE_ON_SETTLING, Right.open))
+
+/** The server leaves empty lists out, or sends null for them. */
+export function asLoaded<Whole extends CounterBill>(blank: Whole, sent: Partial<Whole>): Whole {
+  const bill = { ...blank, ...Object.fromEntries(Object.entries(sent).filter(([, value]) => value != null)) }
+  for (const line of bill.details) line.selected = true
+  bill.master.TaxRate = taxRateOf(bill.master.InvoiceType)
+  return bill
+}
+
+export function withBaseAmounts<Whole extends CounterBill>(bill: Whole) {
+  for (const line of bill.details) line.BaseUnitAmount = line.Amount * line.UnitMultiple
+  return bill
+}

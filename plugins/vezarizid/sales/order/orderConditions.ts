@@ -1,0 +1,59 @@
+import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
+import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
+import {
+  clientType,
+  company,
+  compared,
+  contains,
+  equals,
+  partner,
+  PERIOD_ROWS,
+  person,
+} from '@shared/ui/conditions/rows'
+import { thisMonthHere } from '@shop/bills/lists'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { DELIVERY_METHODS, FINISH_STATES, PRIORITIES } from './saleOrder'
+
+const SUMS = Object.entries({
+  FinishAmountSum: '完成数量',
+  AmountSum: '数量',
+  TaxInMoneySum: '含税金额',
+  TaxOutMoneySum: '不含税金额',
+  TaxMoneySum: '税额',
+})
+
+export const FIRST_COMPARISONS = Object.fromEntries(SUMS.map(([field]) => [`${field}Operator`, '>']))
+
+export const orderConditions: ConditionTable = {
+  path: '/saleOrderCondition',
+  reset: ({ BeginTime, EndTime }) => ({ ...thisMonthHere(), ...FIRST_COMPARISONS, BeginTime, EndTime }),
+  rows: {
+    订单: [
+      company(['PersonName', 'OperatorName', 'InvoiceType']),
+      ...PERIOD_ROWS,
+      equals('PriorityLevel', '优先级别', { options: PRIORITIES }),
+      equals('FlagFinish', '配货状态', { options: FINISH_STATES }),
+    ],
+    客户: [
+      clientType('ClientTypeInnerCode'),
+      partner('ClientCode', '客户编码'),
+      partner('ClientName', '客户名称'),
+      contains('ClientLinkMan', '联系人'),
+      contains('ClientMobile', '手机', { control: 'tel' }),
+    ],
+    单据: [
+      equals('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector }),
+      person('PersonName', '业务员'),
+      equals('OperatorName', '制单人', {
+        control: OperatorRow,
+        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName' }),
+        where: sends('OperatorName', '%_%'),
+      }),
+      contains('SelfNo', '手工单号'),
+      contains('BillNo', '单据编号'),
+      contains('BillRemark', '单据备注'),
+      equals('DeliveryMethod', '配送方式', { options: DELIVERY_METHODS, where: sends('DeliveryMethod', '%_%') }),
+    ],
+    数量和金额: SUMS.map(([field, label]) => compared(field, label)),
+  },
+}

@@ -1,0 +1,34 @@
+import type { Tone } from '@shared/ui/cells/tone'
+import { textOptions } from '@shared/ui/choosers/option'
+import { describeBill } from '@shop/bills/describeBill'
+import { asLoaded, withBaseAmounts } from '../counter/counterBill'
+import { newOrder, SALE_ORDER, type OrderHead, type SaleOrder } from '../records'
+import { saleOrderApi } from '../saleApi'
+
+export const saleOrder = describeBill<SaleOrder>({
+  type: SALE_ORDER,
+  right: 1413,
+  blank: newOrder,
+  load: async (key) => asLoaded(newOrder(), await saleOrderApi.getSaleOrder(key)),
+  save: ({ flag, master, details, Client }) =>
+    saleOrderApi.saveSaleInfo(withBaseAmounts({ flag, master, details, Client })),
+  void: saleOrderApi.delSaleInfo,
+  settle: saleOrderApi.settleOrder,
+})
+
+export const VIEW_ORDERS = 1418
+
+export const PRIORITIES = ['一般', '紧急', '加急'].map((text, level) => ({ text, value: String(level) }))
+export const DELIVERY_METHODS = textOptions(['第三方物流', '自提', '送货上门'])
+
+/** By `FlagFinish`, with its colour on the list's card and in the detail. */
+export const FINISH_STATES: { text: string; value: string; color: string; tone: Tone }[] = [
+  { text: '未完成', value: '0', color: '1', tone: 'success' },
+  { text: '已完成', value: '1', color: '6', tone: 'danger' },
+  { text: '强制关闭', value: '2', color: '3', tone: 'warning' },
+]
+
+export const isUnfinished = ({ FlagFinish }: OrderHead) => Number(FlagFinish) === 0
+
+export const customerOf = ({ ClientName, ClientNameSimple }: OrderHead) =>
+  ClientNameSimple ? `${ClientName} | ${ClientNameSimple}` : ClientName

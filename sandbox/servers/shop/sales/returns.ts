@@ -1,0 +1,127 @@
+import { refuse, type Fields } from '../../../core/http'
+import { matching } from '../../../core/listQuery'
+import {
+  balanceOf,
+  baseAmount,
+  billKind,
+  billList,
+  cents,
+  checkGoods,
+  completeGoodsBill,
+  costOf,
+  figure,
+  goodsIn,
+  goodsOf,
+  invoiceDue,
+  issuedFor,
+  movedState,
+  negated,
+  opens,
+  refuseOddTotal,
+  standingOf,
+  stockLedger,
+  sum,
+  takings,
+  type Bill,
+  type Posting,
+} from '../books'
+import { usableCard } from '../cards/cards'
+import { Right, shopActions } from '../server'
+import { returnableOf, saleBills } from './saleBills'
+
+function check(bill: Bill) {
+  checkGoods(bill)
+  const returned = goodsOf(bill).filter(({ OpDetailID }) => OpDetailID)
+  for (const { OpBillID, OpDetailID, PartName } of returned) {
+    const sale = saleBills.settled().find(({ master }) => master.ID === OpBillID)
+    const sold =
+      (sale && goodsOf(sale).find(({ ID }) => ID === OpDetailID)) ?? refuse(`商品【${PartName}】的原销售单不存在`)
+    if (sale!.master.ClientID !== bill.master.ClientID) refuse(`商品【${PartName}】不是销售给该客户的`)
+    const back = sum(returned, (line) => line.OpDetailID === OpDetailID && baseAmount(line), 6)
+    if (back > returnableOf(sold)) refuse(`商品【${PartName}】的数量不能大于可退数量`)
+  }
+}
+
+/** What comes back from a sale has the cost at which it left. */
+function costOfReturn(line: Fields) {
+  const left = stockLedger.find(({ DetailID }) => DetailID === line.OpDetailID)
+  return baseAmount(line) * (left ? left.CostMoney / left.Amount : figure(line.CostPrice))
+}
+
+/** Points that had paid come back. Those that the money had earned go, as far as the card still has them. */
+function pointsBack(bill: Bill): Posting[] {
+  const { MCardID, UseMCardIntegralAsMoney, ThisRecvMoney, UseMCardMoney } = bill.master
+  if (!MCardID) return []
+  const { IntegralRate, IntegralExchgRate } = usableCard(MCardID).card
+  const earned = IntegralRate ? Math.trunc((figure(ThisRecvMoney) + figure(UseMCardMoney)) / IntegralRate) : 0
+  const byPoints = figure(UseMCardIntegralAsMoney)
+  return [
+    { ...opens('receivable', bill, byPoints), why: 'paid' },
+    { book: 'points', holder: MCardID, amount: cents(byPoints * IntegralExchgRate) },
+    { book: 'points', holder: MCardID, amount: -Math.min(earned, balanceOf('points', MCardID)) },
+  ]
+}
+
+/** The sale that this return is the opposite of, but for the points. */
+function asSale(bill: Bill): Bill {
+  const { MCardID: SCardID, UseMCardMoney: UseSCardMoney, UseCardItemPartMoney: UseMCardItemPartMoney } = bill.master
+  const card = { SCardID, UseSCardMoney, UseMCardItemPartMoney, MCardID: '', UseMCardIntegralAsMoney: 0 }
+  return { ...bill, master: { ...bill.master, ...card } }
+}
+
+function figures(bill: Bill) {
+  const { paid, waived, left } = standingOf('receivable', bill)
+  return {
+    RecvMoneySum: 0 - paid,
+    RecvCheapMoney: 0 - waived,
+    RemainMoney: 0 - left,
+    CostMoneySum: 0 - costOf(bill),
+    StorageOutAmountSum: sum(goodsOf(bill), (line) => -issuedFor(line.ID) / (figure(line.UnitMultiple) || 1), 6),
+  }
+}
+
+export const saleReturns = billKind({
+  type: 10203,
+  prefix: 'XT',
+  right: 1460,
+  reverseRight: [1461, Right.open],
+  actions: { load: 'XS02010', save: 'XS02011', void: 'XS02004', settle: 'XS02006', reverse: 'XS02008' },
+  complete: completeGoodsBill,
+  check,
+  goods: (bill) => (figure(bill.master.FlagSettleStorageOut) ? goodsIn(bill, costOfReturn) : []),
+  money(bill) {
+    refuseOddTotal(bill)
+    return [...negated([...takings(asSale(bill)), ...invoiceDue('invoiceOut', bill)]), ...pointsBack(bill)]
+  },
+  figures,
+})
+
+/** The lines of a sale of which something may still come back. */
+export function soldLines(sale: Bill) {
+  const { BillNo, ClientID, ClientName } = sale.master
+  return goodsOf(sale).flatMap((line): Fields[] => {
+    const left = returnableOf(line)
+    const returnable = { CanSaleInBaseUnitAmount: left, CanSaleInAmount: left / (figure(line.UnitMultiple) || 1) }
+    return left > 0
+      ? [{ ...line, ...returnable, DetailID: line.ID, BillID: sale.master.ID, BillNo, ClientID, ClientName }]
+      : []
+  })
+}
+
+shopActions({
+  XS02022: billList(saleReturns.settled, {
+    sums: ['BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'RecvMoneySum'],
+    special: {
+      delivery: (_row, state, bill) => movedState(goodsOf(bill), (line) => -issuedFor(line.ID)) === state,
+      refund: ({ RecvMoneySum }, refunded) => RecvMoneySum > 0 === (refunded === '1'),
+      MoneyClean: ({ RemainMoney }, clean) => !RemainMoney === (clean === '1'),
+      InvoiceClean: (_row, clean, bill) => !standingOf('invoiceOut', bill).left === (clean === '1'),
+      OpBillNo: (_row, text, bill) => goodsOf(bill).some(({ OpBillNo }) => OpBillNo?.includes(text)),
+    },
+  }),
+
+  XS02007(query) {
+    const rows = matching(saleBills.settled().flatMap(soldLines), query)
+    return { rows, total: rows.length }
+  },
+})

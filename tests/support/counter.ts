@@ -1,0 +1,30 @@
+// Steps at the sales counter.
+import type { Page } from '@playwright/test'
+import { option, search } from './forms'
+import { button, expect, hostAnswers } from './journey'
+
+export const WASHER_FLUID = { PartID: 'part-12', code: 'P0012', barCode: '6901234500012' }
+export const dialog = (page: Page) => page.getByRole('dialog')
+export const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+export const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+
+export async function more(page: Page, entry: string) {
+  await atRest(page)
+  await button(page, '更多').last().click()
+  await option(page, entry).click()
+}
+
+export async function pickCustomer(page: Page, name: string) {
+  await expect(page.getByRole('searchbox')).toHaveAttribute('placeholder', /客户|供应商/)
+  await search(page, name)
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await page.getByRole('listitem').getByText(name).first().click()
+}
+
+export async function scanGoods(page: Page) {
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
+  await atRest(page)
+  await button(page, '扫码').click()
+  await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
+  await atRest(page)
+}
