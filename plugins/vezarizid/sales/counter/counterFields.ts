@@ -30,11 +30,10 @@ export const taxField = <Whole extends CounterBill>({ bill, sum }: Counter<Whole
     },
   })
 
-/** Whether settling also moves the goods. Who may not switch it reads it under `shownAs`. */
-export function goodsMoveField<Head extends { FlagSettleStorageOut: number }>(shownAs: string): FormField<Head> {
-  const row = { field: 'FlagSettleStorageOut', when: () => !alwaysMovesGoods() } as const
-  if (getUserRight(SWITCH_MOVING, Right.open))
-    return { ...row, label: '商品执行出库', control: 'switch', props: { remark: shownAs } }
+/** Whether settling also moves the goods. Who may not switch it reads it under the `remark`, if there is one. */
+export function goodsMoveField<Head extends { FlagSettleStorageOut: number }>(remark?: string): FormField<Head> {
+  const row = { field: 'FlagSettleStorageOut', label: '商品执行出库', when: () => !alwaysMovesGoods() } as const
+  if (getUserRight(SWITCH_MOVING, Right.open)) return { ...row, control: 'switch', props: { remark } }
   const props = (head: Head) => ({ readonly: true, modelValue: isOn(head.FlagSettleStorageOut) ? '是' : '否' })
-  return { ...row, label: shownAs, props }
+  return { ...row, label: remark ?? row.label, props }
 }
