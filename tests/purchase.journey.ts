@@ -198,10 +198,10 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   await page.getByRole('checkbox', { name: '选择' }).first().click()
   await tap(page, '导入商品')
   await expect(lines(page)).toContainText([needed[0].PartName])
-  const asBought = await lines(page).innerText()
+  const asBought = (await lines(page).textContent())!
   await editLine(page, { 单价: '1' })
   await fromMenu(page, '历史交易')
   await page.getByRole('checkbox', { name: '选择' }).first().click()
   await tap(page, '设定价格')
-  await expect(lines(page)).toHaveText(asBought, { useInnerText: true })
+  await expect(lines(page)).toHaveText(asBought)
 })

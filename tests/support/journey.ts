@@ -68,6 +68,8 @@ export async function launch(page: Page, entry: string, account = 'owner') {
   await button(page, '全部应用').click()
   await expect(heading(page, '全部应用')).toBeVisible()
   await button(page, entry).last().click()
+  // The launcher has a search box and buttons too, which the journey's next step must not find.
+  await expect(heading(page, '全部应用')).toBeHidden()
 }
 
 /** Opens a screen that nothing built yet leads to. */
