@@ -23,8 +23,11 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Omi
   settle?(key: BillKey): Promise<unknown>
 }
 
-export const draftsOf = (billType: number | string) => (query: ListQuery) =>
-  billApi.getRepairTemp({ ...query, billType })
+/** A draft is listed as its whole head, which a picker with a card of its own may name. */
+export const draftsOf =
+  <Head = DraftRow>(billType: number | string) =>
+  (query: ListQuery) =>
+    billApi.getRepairTemp({ ...query, billType }) as Promise<Page<Head>>
 
 type Given<Bill extends BillRecord> = Omit<BillDescription<Bill>, 'drafts'> & Partial<BillDescription<Bill>>
 

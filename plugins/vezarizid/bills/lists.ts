@@ -1,6 +1,6 @@
 import { addDay, formatDate, getDaysBetween, MonthFirstDate } from '@shared/helpers/date'
 import { forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
-import { between, type ListQuery, type Page, type QueryCondition } from '@shared/server/listQuery'
+import { between, where, type ListQuery, type Page, type QueryCondition } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 
@@ -14,6 +14,15 @@ export interface ListPeriod {
 export const days = (field: string, name?: string): ListPeriod => ({
   name,
   where: (from, to) => between(field, from, to, 'datetime'),
+})
+
+/** As `days`, for actions that are asked for what is before the day after. An empty date sets no bound. */
+export const untilNextDay = (field: string, name?: string): ListPeriod => ({
+  name,
+  where: (from, to) => [
+    ...(from ? [where(field, '>=', from, 'datetime')] : []),
+    ...(to ? [where(field, '<', formatDate(addDay(to, 1)), 'datetime')] : []),
+  ],
 })
 
 /** Where most lists begin: this month, in the operator's company. */
@@ -34,7 +43,10 @@ export interface SummaryFigure {
   money?: boolean
   /** The operator may not see it. */
   masked?: boolean
+  /** With this colour it is a slice of the ring under the figures. */
+  slice?: string
   of(page: Page<unknown>): number
+  format?(value: number): string
 }
 
 export const billCount = (label = '单据数量'): SummaryFigure => ({ label, of: ({ total }) => total ?? 0 })

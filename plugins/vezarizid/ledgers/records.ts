@@ -65,7 +65,7 @@ export interface LedgerTotal extends LedgerRow {
   PrePayAccMoney?: number
 }
 
-interface LedgerLine extends LedgerRow, BillKey {
+export interface LedgerLine extends LedgerRow, BillKey {
   OpBillID: string
   Summary: string
 }
@@ -125,4 +125,84 @@ export interface History {
     Orders: Settlement[]
   }
   total: number
+}
+
+/** An entry has one account with income and expense; a transfer has two accounts and one amount. */
+export interface CashHead extends BillHead {
+  BillDate: string
+  Summary?: string
+  VoucherNo?: string
+  /** The cashier. */
+  CNID: string
+  CNName: string
+  BillRemark?: string
+  EntInnerCode: string
+  EntName: string
+  OperatorName: string
+  // Entries.
+  CashBankCode?: string
+  RecvMoney?: Numeric
+  PayMoney?: Numeric
+  // Transfers.
+  OutEntInnerCode?: string
+  OutEntName?: string
+  OutCashBankCode?: string
+  InEntInnerCode?: string
+  InEntName?: string
+  InCashBankCode?: string
+  TransferMoney?: Numeric
+}
+
+export type CashBill = BillRecord<CashHead>
+
+/** One account over a period. */
+export interface CashBankLedgerRow {
+  CashBankCode: string
+  EntName: string
+  InitMoney: number
+  RecvMoney: number
+  PayMoney: number
+  RemainMoney: number
+}
+
+/** One movement of an account. The `OpBill` is the bill that made it. */
+export interface CashBankJournalRow {
+  ID: string
+  /** Rows of kind 2 are no movements. */
+  Kind: Numeric
+  CashBankCode: string
+  OpDate: string
+  OperatorName: string
+  DeptName: string
+  Summary: string
+  OpBillType: string
+  OpBillNo: string
+  OpBillID: string
+  RecvMoney: Numeric
+  PayMoney: Numeric
+  /** The balance after it, if the server gives one. */
+  RemainMoney: Numeric
+  FlagAudit: string
+}
+
+export interface StatementRow {
+  ClientID: string
+  ClientName: string
+  /** What the bills of the period leave open. */
+  RemainMoney: number
+  RecvAccLeftMoney?: number
+  PayAccLeftMoney?: number
+}
+
+export interface StatementBillRow {
+  ClientName: string
+  OpBillDate: string
+  OpBillType: number
+  OpBillNo: string
+  OpBillID: string
+  RemainMoney: Numeric
+  PersonName: string
+  Summary: string
+  /** Reconciled with the party. */
+  FlagAudit?: Numeric
 }

@@ -80,6 +80,7 @@ const PRICE_RIGHTS = [2205, 2210, 2215, 2220, 2225, 2230, 2233, 2240, 2245, 2250
 function baseInfo({ person, request }: Caller): CompanyBaseInfo {
   const { ID, EmpName, EntInnerCode, EntCode, EntName, OpenID = '' } = person
   const isHeadOffice = EntInnerCode === HEAD_OFFICE.EntInnerCode
+  const tradesInParts = person.editions.includes('delmora')
   return {
     EntInnerCode,
     EntCode,
@@ -93,20 +94,35 @@ function baseInfo({ person, request }: Caller): CompanyBaseInfo {
     YunXinToken: `im-token-${ID}`,
     CreateSysMonth: now().slice(0, 7),
     IsMain: Number(isHeadOffice),
-    MainOutUrl: isHeadOffice ? `${request.origin}/supply` : '',
+    HasMainData: Number(tradesInParts),
+    MainOutUrl: isHeadOffice || tradesInParts ? `${request.origin}/supply` : '',
     PartAgio: 0.8,
     ItemAgio: 0.7,
     CheapBy: 0,
     CheapValue: 0.2,
-    HasLyData: '1',
+    // One account shows the other source of maintenance advice.
+    HasLyData: person.loginCode === 'electric' ? '2' : '1',
     HasTxCx: 1,
+    mainWXFlag: Number(person.editions.includes('garviomrev')),
     EntTel: '0571-86001234',
     EntAddr: '杭州市滨江区江南大道 588 号',
   }
 }
 
+/** Every company keeps accounts of these names. */
+export const ACCOUNTS = SETTLE_NAMES.slice(0, 4).map((SettleName) => ({
+  CashBankCode: `${SettleName}账户`,
+  SettleName,
+  FlagPay: Number(SettleName === '微信'),
+}))
+
 const ofCompany = <Row extends { EntInnerCode: string }>(rows: Row[], code: string | undefined, { person }: Caller) =>
   rows.filter(({ EntInnerCode }) => (code || person.EntInnerCode).split(',').includes(EntInnerCode))
+
+function setOptions(changed: object) {
+  for (const option of changed as ShopOption[])
+    upsert(options, option, ({ OptionNo, EmpID }) => `${OptionNo} ${EmpID ?? ''}`)
+}
 
 shopActions({
   JC10004: (_data, caller) => baseInfo(caller),
@@ -118,21 +134,14 @@ shopActions({
   JC09034: () => `${PENT_ID}_printer`,
 
   JC10001: (_data, { person }) => ({ pub: options.filter(({ EmpID }) => !EmpID || EmpID === person.ID) }),
-  JC10002(changed) {
-    for (const option of changed as ShopOption[])
-      upsert(options, option, ({ OptionNo, EmpID }) => `${OptionNo} ${EmpID ?? ''}`)
-  },
+  JC10002: setOptions,
+  JC16010: setOptions,
 
   JC03012: ({ Kind }) => codedEntries.filter((entry) => !Number(Kind) || entry.Kind === Number(Kind)),
   JC03004: () => INVOICE_TYPES,
   TY03005: () => INVOICE_TYPES,
   JC03008: () => SETTLE_NAMES.map((SettleName) => ({ SettleName })),
-  TY03006: () =>
-    SETTLE_NAMES.slice(0, 4).map((SettleName) => ({
-      CashBankCode: `${SettleName}账户`,
-      SettleName,
-      FlagPay: Number(SettleName === '微信'),
-    })),
+  TY03006: () => ACCOUNTS,
   TY03050: () => [10102, 20101, 20102, 40101].map((BillType) => ({ BillType, OpenAudit: 1 })),
   TY03007: (_data, caller) => ofCompany(warehouses, undefined, caller),
   TY03012: ({ EntInnerCode }, caller) => ofCompany(warehouses, EntInnerCode, caller),

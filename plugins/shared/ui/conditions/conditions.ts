@@ -19,8 +19,13 @@ export interface ConditionTable {
   title?: string
   /** In the order in which they are sent; with captions, each is a panel. */
   rows: Condition[] | Record<string, Condition[]>
+  /** What the screen proposes for keys that have no value yet. */
+  opening?: ConditionRecord
   /** What 重置 gives. Without it: what the list began with, and the dates as they are. */
   reset?(con: ConditionRecord): ConditionRecord
+  resetText?: string
+  /** Why these conditions cannot be asked with. */
+  refusal?(con: ConditionRecord): string | false
 }
 
 export const conditionRoute = (path: string) => screenRoute(path, () => import('./ConditionScreen.vue'))
@@ -41,11 +46,11 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
   const first = { ...con.value }
   const requested = (record = con.value) => conditionsOf(table() ?? { rows: [] }, record)
 
-  /** The dates stand on the list itself, unless the table has rows for them. */
+  /** The dates stand on the list itself, unless the table sends them. */
   function initial({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
     const asksDates = Object.values(table()?.rows ?? [])
       .flat()
-      .some(({ field }) => field === 'BeginTime')
+      .some(({ field, where }) => field === 'BeginTime' && where)
     return asksDates ? { ...first } : { ...first, BeginTime, EndTime }
   }
 
@@ -58,7 +63,11 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
     con,
     requested,
     isNarrowed: () => JSON.stringify(requested()) !== JSON.stringify(requested(initial(con.value))),
-    open: () => openScreen(table()!.path, { param: { ...con.value }, table: { reset: initial, ...table() } }),
+    open: () =>
+      openScreen(table()!.path, {
+        param: { ...table()!.opening, ...con.value },
+        table: { reset: initial, ...table() },
+      }),
     clear: () => void (con.value = initial(con.value)),
   }
 }

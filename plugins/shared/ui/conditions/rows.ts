@@ -116,6 +116,9 @@ export const dateRow = (field: string, label: string, bound?: (day: string) => Q
   where: bound && ((con) => (con[field] ? [bound(con[field])] : [])),
 })
 
+/** The two ends of a period that the list's date bar sends. */
+export const periodRows = [dateRow('BeginTime', '开始日期'), dateRow('EndTime', '结束日期')]
+
 /** One of the chosen company's staff, by name. */
 export const person = (field: string, label: string, more?: More) =>
   pickedOn<Employee>(
@@ -141,9 +144,6 @@ export const personById = (label: string, extra = '') =>
     },
     { where: sends('PersonID', '='), onChange: (con) => (con.PersonID = '') },
   )
-
-/** The days of the list's own date bar, which also sends them. */
-export const PERIOD_ROWS = [dateRow('BeginTime', '开始日期'), dateRow('EndTime', '结束日期')]
 
 /** Typed, or picked: a pick fills both code and name. */
 export const partner = (field: 'ClientCode' | 'ClientName', label: string, path = '/clientQuery', more?: More) =>

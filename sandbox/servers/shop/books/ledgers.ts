@@ -38,6 +38,8 @@ export interface MoneyPosting {
   amount: number
   /** Where it stands against a bill: whether the sum arises, is met or used, or is let go. */
   why?: 'due' | 'paid' | 'waived'
+  /** The company whose account it is, where that is not the bill's. */
+  EntInnerCode?: string
 }
 
 export type Posting = StockPosting | MoneyPosting

@@ -23,7 +23,7 @@ const LINE_FIELDS =
 
 const SOURCE = Symbol('the bill of a row')
 
-function page(rows: Fields[], query: Fields, { sums, special = {} }: ListOptions) {
+export function pageWithSums(rows: Fields[], query: Fields, { sums, special = {} }: ListOptions) {
   const tests = Object.entries(special).map(([field, holds]) => [
     field,
     (row: Fields & { [SOURCE]: Bill }, value: string) => holds(row, value, row[SOURCE]),
@@ -43,7 +43,11 @@ export const billList =
     const rows = source(query)
       .filter(hasLine)
       .map((bill) => ({ ...rowOf(bill), [SOURCE]: bill }))
-    return page(rows.reverse(), { ...query, param: conditions.filter((one) => !onLines.includes(one)) }, options)
+    return pageWithSums(
+      rows.reverse(),
+      { ...query, param: conditions.filter((one) => !onLines.includes(one)) },
+      options,
+    )
   }
 
 /** As `billList`, with one row a line: the bill's head under the line's own fields. */
@@ -56,7 +60,7 @@ export const lineList =
         const head = rowOf(bill)
         return linesOf(bill).map((line) => ({ ...head, ...line, BillID: head.ID, DetailID: line.ID, [SOURCE]: bill }))
       })
-    return page(rows, query, options)
+    return pageWithSums(rows, query, options)
   }
 
 /** The base quantity of a line that the settled ones among `later` have taken over: returned, sent, received. */

@@ -1,0 +1,17 @@
+import { useScreen } from '@shared/screens'
+import type { ConditionRecord } from '@shared/ui/conditions/conditions'
+import { thisMonthHere } from '@shop/bills/lists'
+import { ref } from 'vue'
+
+/** Where a detail ledger begins: with the party, company and period of the total ledger's row, if one led here. */
+export function useDetailStart() {
+  const { paramName, temp, clientName } = useScreen<{
+    paramName: string
+    temp: ConditionRecord
+    clientName: string
+  }>().query
+  return {
+    con: ref<ConditionRecord>({ ...thisMonthHere(), ...(paramName === 'total' && temp) }),
+    keyword: ref(clientName ?? ''),
+  }
+}

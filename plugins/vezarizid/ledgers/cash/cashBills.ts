@@ -1,0 +1,61 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks, zeros } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import { makerFields } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import { refuse } from '@shop/bills/questions'
+import { cashBankApi as api } from '../cashBankApi'
+import type { CashBill, CashHead } from '../records'
+
+const newBill = (own: Partial<CashHead>): CashBill => ({
+  flag: 1,
+  master: { ID: newGuid(), BillDate: currDate(), ...blanks('BillNo', 'CNID', 'CNName'), ...makerFields(), ...own },
+})
+
+function newTransfer() {
+  const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}
+  const open = blanks('OutCashBankCode', 'InEntInnerCode', 'InEntName', 'InCashBankCode')
+  return newBill({ OutEntInnerCode: EntInnerCode, OutEntName: EntName, ...open, TransferMoney: 0 })
+}
+
+const movesMoney = (...amounts: unknown[]) => amounts.some(Number) || refuse('收入支出金额均为0，没有意义！')
+
+const hasTwoAccounts = ({ OutEntName, InEntName, OutCashBankCode, InCashBankCode }: CashHead) =>
+  OutEntName !== InEntName || OutCashBankCode !== InCashBankCode || refuse('转入转出账号不能相同！')
+
+/** Both bills travel as their bare head. */
+export const CASH_KINDS = {
+  entry: {
+    title: '现金银行账录入',
+    fieldTable: 'cash-bank-acc-in.json',
+    check: (head: CashHead) => movesMoney(head.RecvMoney, head.PayMoney),
+    bill: describeBill({
+      type: 20111,
+      right: 1840,
+      blank: () =>
+        newBill({ ...blanks('CashBankCode', 'Summary', 'VoucherNo', 'BillRemark'), ...zeros('RecvMoney', 'PayMoney') }),
+      load: async ({ BillNo }) => ({ master: await api.getInputBillInfo({ BillNo }) }),
+      save: ({ master }) => api.saveInputBillInfo(master),
+      void: api.delInputBillInfo,
+      settle: api.settleInputBillInfo,
+      reverse: api.reSettle,
+    }),
+  },
+  transfer: {
+    title: '现金银行转账',
+    fieldTable: 'cash-bank-acc-out.json',
+    check: (head: CashHead) => hasTwoAccounts(head) && movesMoney(head.TransferMoney),
+    bill: describeBill({
+      type: 20112,
+      right: 1845,
+      blank: newTransfer,
+      load: async ({ BillNo }) => ({ master: await api.getTransBillInfo({ BillNo }) }),
+      save: ({ master }) => api.saveTransBillInfo(master),
+      void: api.delTransBillInfo,
+      settle: api.settleTransBillInfo,
+    }),
+  },
+}
+
+export type CashKindName = keyof typeof CASH_KINDS

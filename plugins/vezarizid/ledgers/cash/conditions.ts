@@ -1,0 +1,49 @@
+import { stored } from '@shared/session/stored'
+import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { companies, contains, equals } from '@shared/ui/conditions/rows'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { billTypeName } from '@shop/core/billTypes'
+import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { choice, companyOrAll } from '../conditionRows'
+import { ACCOUNT_TEXTS } from './cashFields'
+
+const MOVING_MONEY = ['20102', '20101', '20111', '20112', '40101', '20104', '20103', '20108', '40201', '40202']
+
+export function inLoginCompany({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
+  const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}
+  return { BeginTime, EndTime, EntInnerCode, EntName }
+}
+
+const page = { path: '/cashBankCondition', title: '查询条件', reset: inLoginCompany }
+
+const account = (column: string) =>
+  equals('CashBankCode', '账号', {
+    control: OtCashbankSelector,
+    props: ({ EntInnerCode }) => ({ ...ACCOUNT_TEXTS, EntInnerCode: EntInnerCode?.split(',')[0] }),
+    where: sends('CashBankCode', '=', 'string', column),
+  })
+
+const exactly = (field: string, label: string) => contains(field, label, { where: sends(field, '=') })
+
+export const ledgerConditions: ConditionTable = {
+  ...page,
+  rows: [account('A.CashBankCode'), companies(['CashBankCode'])],
+}
+
+export const journalConditions: ConditionTable = {
+  ...page,
+  rows: [
+    exactly('Summary', '摘要'),
+    account('CashBankCode'),
+    exactly('VoucherNo', '凭证号'),
+    equals('OperatorID', '制单人', {
+      control: OperatorRow,
+      props: ({ EntInnerCode }) => ({ EntInnerCode, popupTitle: '选择制单人' }),
+    }),
+    choice('OpBillType', '单据类型', [
+      { value: '', text: '全部' },
+      ...MOVING_MONEY.map((value) => ({ value, text: billTypeName(value) })),
+    ]),
+    companyOrAll(['CashBankCode', 'OperatorID']),
+  ],
+}

@@ -1,0 +1,14 @@
+import type { Fact } from '@shared/ui/figures/fact'
+import { moneyText, type Amount } from '@shared/ui/figures/money'
+import { footerSum, type SummaryFigure } from '@shop/bills/lists'
+
+/** The labels of a ledger's money columns, in their order. A ledger shows its figures without a currency sign. */
+export type Columns<Row> = { [Field in keyof Row]?: string }
+
+const pairs = (columns: object) => Object.entries(columns) as [field: string, label: string][]
+
+export const figuresOf = <Row extends object>(row: Row, columns: Columns<Row>): Fact[] =>
+  pairs(columns).map(([field, label]) => ({ label, value: moneyText(row[field as keyof Row] as Amount) }))
+
+export const sumsOf = (columns: object): SummaryFigure[] =>
+  pairs(columns).map(([field, label]) => ({ ...footerSum(field, label, false), format: moneyText }))

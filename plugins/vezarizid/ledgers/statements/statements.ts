@@ -1,0 +1,70 @@
+import { isOn } from '@shared/helpers/records'
+import { where, wholeDays } from '@shared/server/listQuery'
+import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { contains } from '@shared/ui/conditions/rows'
+import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
+import { accountCheckApi } from '../accountCheckApi'
+import { against, choice, companyOrAll } from '../conditionRows'
+
+/** `settling` is the condition that takes in the receipts, or the payments. */
+export const STATEMENTS = {
+  client: {
+    title: '客户对账单',
+    placeholder: '客户名称/客户编码...',
+    conditionPath: '/clientCheckCondition',
+    verb: '收',
+    balance: 'RecvAccLeftMoney',
+    settling: 'shoukuan',
+    parties: accountCheckApi.getClientAccount,
+    bills: accountCheckApi.getClientAccountDetail,
+  },
+  supplier: {
+    title: '供应商对账单',
+    placeholder: '供方名称/供方编码...',
+    conditionPath: '/supplierCheckCondition',
+    verb: '付',
+    balance: 'PayAccLeftMoney',
+    settling: 'fukuan',
+    parties: accountCheckApi.getSupplierAccount,
+    bills: accountCheckApi.getSupplierAccountDetail,
+  },
+} as const
+
+type Statement = (typeof STATEMENTS)[keyof typeof STATEMENTS]
+
+export const statementPeriod: ListPeriod = { where: (from, to) => wholeDays('OpBillDate', from, to) }
+
+const ANY = { text: '请选择', value: '' }
+const RECONCILED = [ANY, { text: '已对账', value: '1' }, { text: '未对账', value: '0' }]
+const CLEARED = [ANY, { text: '已结清', value: '=' }, { text: '未结清', value: '<>' }]
+
+export const statementConditions = ({ conditionPath, verb, balance, settling }: Statement): ConditionTable => ({
+  path: conditionPath,
+  rows: [
+    companyOrAll(),
+    contains('LinkMan', '联系人'),
+    contains(balance, '欠款总额', {
+      control: 'number',
+      placeholder: '大于此输入值',
+      where: sends(balance, '>', 'number'),
+    }),
+    choice('FlagAudit', '对账状态', RECONCILED),
+    {
+      field: settling,
+      label: `显示${verb}款单`,
+      control: 'switch',
+      where: (con) => (isOn(con[settling]) ? [where(settling, '=', '1')] : []),
+    },
+    choice('RemainMoney', `${verb}款状态`, CLEARED, against('RemainMoney', 0)),
+  ],
+  reset: thisMonthHere,
+})
+
+/** Of the list's conditions, only these narrow a party's bills. */
+export const billConditions = ({ settling }: Statement, ClientID: string, con: ConditionRecord) => [
+  ...statementPeriod.where(con.BeginTime!, con.EndTime!),
+  where('ClientID', '=', ClientID),
+  ...sends('FlagAudit', '=')(con),
+  ...sends('EntInnerCode', '=')(con),
+  ...(isOn(con[settling]) ? [where(settling, '=', 1)] : []),
+]
