@@ -41,7 +41,7 @@ async function editLine(page: Page, name: string, entry: string) {
 const openBills = (page: Page, plate: string) =>
   server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })
 
-test('a service bill goes from the scanned plate to its payment, and no lost answer doubles anything', async ({
+test('a service bill goes from the scanned plate to its payment and back, and no lost answer doubles anything', async ({
   page,
 }) => {
   await openShop(page, 'owner', '/service')
@@ -113,6 +113,68 @@ test('a service bill goes from the scanned plate to its payment, and no lost ans
 
   await button(page, '返回首页').click()
   await expect(button(page, '全部应用')).toBeVisible()
+
+  await openRoute(page, '/serviceInquiry')
+  await page.getByText(BillNo).click()
+  await expect(page.getByText('王建国,刘强')).toBeVisible()
+  await more(page, '重新结算')
+  await loseAnswer(page, 'FW02013')
+  await answer(page, '确定')
+  await expect(page.getByText('按单据')).toBeVisible()
+  await expect(page.getByText(BillNo)).toHaveCount(0)
+  expect((await server(page, 'FW02004', { ID })).master).toMatchObject({ BillState: 0, FlagUnSettle: 1 })
+})
+
+test('the board opens a bill, whose fault marks are saved with it, and drops it once it has left the tab', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/workShop?searchType=1')
+  const card = page.getByRole('listitem').filter({ hasText: '浙A9P043' })
+  await card.getByRole('button', { name: '服务单', exact: true }).click()
+  await expect(section(page, '项目')).toContainText('四轮定位')
+
+  await more(page, '故障图')
+  await page.getByRole('img', { name: '凹陷' }).dragTo(page.getByText('车头'))
+  await page.getByRole('img', { name: '划痕' }).dragTo(page.getByText('拖动标示按钮'))
+  await tap(page, '保存')
+  await tap(page, '保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const { master, Img } = await server(page, 'FW02004', { ID: 'work-2' })
+  expect(Img).toMatchObject([{ ImageType: 1, ImageY: expect.closeTo(150, -1) }])
+
+  await server(page, 'FW02006', { ID: master.ID, BillNo: master.BillNo })
+  await button(page, '返回首页').click()
+  await expect(page.getByText('浙AD12086')).toBeVisible()
+  await expect(card).toHaveCount(0)
+})
+
+test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {
+  await openShop(page, 'owner', '/repairZbWxOrder?frompage=service')
+  await page.getByText('WX88001').click()
+  await expect(field(page, '对应本地车辆')).toContainText('浙A4B390')
+  await page.getByText('小保养特惠').click()
+  await tap(page, '导入订单')
+  await expectToast(page, '[小保养特惠]未匹配本地明细')
+
+  await field(page, '匹配明细').first().click()
+  await tap(page, '添加项目')
+  await page.getByText('更换机油机滤').click()
+  await tap(page, '确定')
+  await expectTitle(page, '匹配明细')
+  await tap(page, '确定')
+  await expectToast(page, '订单金额不等于明细金额')
+  await field(page, '金额').fill('99')
+  await tap(page, '确定')
+  await tap(page, '导入订单')
+
+  await expect(section(page, '项目')).toContainText(/更换机油机滤.*99\.00/s)
+  await field(page, '业务类别').click()
+  await option(page, '保养').first().click()
+  await tap(page, '保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const [{ ID }] = await openBills(page, '浙A4B390')
+  const { Item, WXWriteOff } = await server(page, 'FW02004', { ID })
+  expect(WXWriteOff).toMatchObject([{ DetailID: Item[0].ID, OpBillNo: 'WX88001', FlagPart: 2 }])
 })
 
 test('a reservation becomes a bill, which is saved on leaving, taken up again and voided', async ({ page }) => {

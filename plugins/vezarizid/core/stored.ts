@@ -1,7 +1,7 @@
 import type { ClientHead } from '@shared/customers/records'
 import type { MenuPlace } from '@shared/session/records'
 import { storedList, storedRecord, storedText } from '@shared/session/storage'
-import type { WashMachine } from './washMachine/washApi'
+import type { WashMachine } from '@shop/wash/records'
 
 /** The stored records that only the shop app reads. */
 export const shopStored = {
@@ -24,6 +24,10 @@ export const shopStored = {
 
   /** "0": the stock query hides its prices. */
   stockListShowPrice: storedText<'0' | '1'>('stockListShowPrice'),
+
+  // The workshop board: "1" shows cost and profit; the states that its display settings have chosen.
+  showGain: storedText<'0' | '1'>('showGain'),
+  workShopQuery: storedList<string>('workShopQuery'),
 
   /** When the home screen last fetched the notices. */
   getnewstime: storedText('getnewstime'),

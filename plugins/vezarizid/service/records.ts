@@ -5,6 +5,7 @@ import { blanks, zeros } from '@shared/helpers/records'
 import type { BillRecord } from '@shop/bills/records'
 import type { Item, Part, ServiceLines, ServiceSums } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
+import type { ToolLine } from '@shop/tools/records'
 
 export const SERVICE = 30101
 export const OUTSOURCING_ORDER = 30108
@@ -110,6 +111,12 @@ export interface ServiceHead
   examBillID?: string
   /** On a return: the bill that it returns. */
   BackBillNo?: string
+  BackBillID?: string
+  /** 1: it has an adjustment. */
+  FlagFalseBill?: number
+  /** On an add-on order: the adviser of its repair order, and the customer's own price of an hour. */
+  OpPersonName?: string
+  ClientItemPrice?: Numeric
   FlagMutiSettle?: number
   EHealthResult?: string
   SecondMainTainBillNo?: string
@@ -162,12 +169,21 @@ export interface Failure {
   BillType?: number
 }
 
+/** A mark of the fault diagram. */
+export interface FaultRow {
+  ID: string
+  /** 0 a scratch, 1 a dent, 2 damage. */
+  ImageType: Numeric
+  ImageX: Numeric
+  ImageY: Numeric
+}
+
 const PICTURE_GROUPS = ['CarImg', 'RepaireImg', 'CompleteImg', 'QAImg', 'JDSignImg', 'JSSignImg'] as const
 
 /** A service bill, a full repair or a service return. */
 export interface ServiceBill
   extends BillRecord<ServiceHead>, ServiceLines, Record<(typeof PICTURE_GROUPS)[number], ServicePicture[]> {
-  Tool: { selected?: boolean }[]
+  Tool: ToolLine[]
   Accounts: AccountRow[]
   PreRecvd: AdvanceUse[]
   quanbao: CouponUse[]
@@ -177,7 +193,7 @@ export interface ServiceBill
   /** The check-ins of the outsourcing order that the bill comes from. */
   WPCheckIn: object[]
   /** The marks of the fault diagram. */
-  Img: object[]
+  Img: FaultRow[]
   MoreAcc: object[]
   examBillID?: string
 }
@@ -211,4 +227,30 @@ export interface ServiceRow extends Omit<ServiceHead, 'Process'> {
   AtFactoryTime: string
   /** "是" when it is overdue. */
   ChaoQi: string
+}
+
+/** An open bill on the workshop board. */
+export interface BoardHead extends ServiceHead {
+  Gain: number
+  /** How near the expected completion is: 1 far, up to 4 past. */
+  WarnState?: number
+}
+
+/** A bill of a car's history, or one of its lines. `ID` is the bill's in both. */
+export interface HistoryRow
+  extends
+    Pick<ServiceRow, 'ID' | 'BillNo' | 'BillDate' | 'BillMoneySum' | 'BusinessCategory' | 'AtFactoryTime'>,
+    Pick<ServiceRow, 'CarCode' | 'CarType' | 'ClientName'>,
+    Partial<Record<'ItemName' | 'Category' | 'PartSpec' | 'PartBrand' | 'OriginalCode' | 'DetailRemark', string>> {
+  TaxInMoney?: number
+  FlagFalse?: number
+}
+
+export interface TestDrive
+  extends
+    Record<'ID' | 'BillNo' | 'CarCode' | 'TestOperator' | 'StartDate' | 'EndDate', string>,
+    Record<'OperatorID' | 'OperatorName' | 'EntInnerCode', string> {
+  ThisMileage: Numeric
+  LeaveDate?: string
+  BackDate?: string
 }

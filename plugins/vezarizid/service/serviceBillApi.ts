@@ -4,7 +4,7 @@ import { shopServer } from '@shared/server/shopServer'
 import type { ProfitRow } from '@shop/bills/profit/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
-import type { ServiceBill, ServiceHead, ServiceRow } from './records'
+import type { BoardHead, HistoryRow, ServiceBill, ServiceRow, TestDrive } from './records'
 
 export interface WorkshopCounts {
   MyWork: number
@@ -53,14 +53,14 @@ export const serviceBillApi = actions(shopServer, {
 
   getServiceList: action<ListQuery, Page<ServiceRow>>('FW02002'),
   getServiceListByPart: action<ListQuery, Page<ServiceRow>>('FW02003'),
-  repairHistory: action<ListQuery, Page<ServiceHead>>('TY04021'),
-  repairHistoryDetail: action<ListQuery, Page<object>>('TY04005'),
-  workShopList: action<ListQuery, Page<{ master: ServiceHead }>>('FW07005'),
-  getMyReception: action<ListQuery, Page<{ master: ServiceHead }>>('FW07008'),
+  repairHistory: action<ListQuery, Page<HistoryRow>>('TY04021'),
+  repairHistoryDetail: action<ListQuery, Page<HistoryRow>>('TY04005'),
+  workShopList: action<ListQuery & { pagesize?: number; pageindex?: number }, Page<{ master: BoardHead }>>('FW07005'),
+  getMyReception: action<ListQuery, Page<{ master: BoardHead }>>('FW07008'),
   getNoDispatch: action<ListQuery, Page<object>>('FW02028'),
   saveNoDispatch: action<object>('FW02029'),
-  getTryCarList: action<ListQuery, Page<object>>('FW07021'),
-  addTryCarList: action<object>('FW07019'),
+  getTryCarList: action<ListQuery, Page<TestDrive>>('FW07021'),
+  addTryCarList: action<TestDrive>('FW07019'),
   deleteTryCarList: action<{ ID: string }>('FW07020'),
   workShopData: action<void, WorkshopCounts>('FW07006'),
   getWorkStation: action<void, { WorkStation: string }[]>('FW02011'),

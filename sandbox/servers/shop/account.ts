@@ -12,6 +12,12 @@ shownApps.shop.accounts.push(
   { account: 'adviser', about: 'A service adviser, with fewer rights.' },
   { account: 'tech', about: 'A technician, with few rights.' },
   { account: 'branch', about: 'Runs a branch, on the quick-service edition.' },
+  {
+    account: 'electric',
+    about: "The new-energy edition: faults, tools, picture checks, and the head office's WeChat orders.",
+  },
+  { account: 'light', about: 'The light edition: a shorter service bill, without cards or inspections.' },
+  { account: 'parts', about: 'A branch on the parts edition: central purchase, and orders on behalf of customers.' },
   { account: 'newcomer', about: 'Has no edition yet, so cannot get in.' },
 )
 

@@ -5,7 +5,13 @@ import { register } from '../../core/world'
 import { PENT_ID, people, type Person } from './people'
 import { loginActions, sessions, shopActions } from './server'
 
-const EDITION_NAMES: Partial<Record<Edition, string>> = { garviomr: '综合维修版', garvioqs: '快修快保版' }
+const EDITION_NAMES: Partial<Record<Edition, string>> = {
+  garviomr: '综合维修版',
+  garvioqs: '快修快保版',
+  garviomrev: '新能源维修版',
+  garviolt: '轻量版',
+  delmora: '汽配版',
+}
 
 /** Each edition on offer carries a ticket, which proves to LG002 that the password was right. */
 const tickets = register<string>()
@@ -32,6 +38,8 @@ function openSession(person: Person, edition: string): LoginMess {
     DeptInnerCode,
     DeptName,
     GvToken,
+    CircleMark: 1,
+    EntSecretKey: `key-${EntCode}`,
     ProductVersion: `${edition}:standard`,
   }
 }

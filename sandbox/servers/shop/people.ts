@@ -81,9 +81,9 @@ export const people = collection(() => [
       2070: 1,
     },
   }),
-  person(4, '赵敏', 'ZM', '服务顾问'),
+  person(4, '赵敏', 'ZM', '服务顾问', { loginCode: 'electric', editions: ['garviomrev'] }),
   person(5, '刘强', 'LQ', '技师', { GroupName: '机修一组' }),
-  person(6, '孙大伟', 'SDW', '技师', { GroupName: '机修二组' }),
+  person(6, '孙大伟', 'SDW', '技师', { GroupName: '机修二组', loginCode: 'light', editions: ['garviolt'] }),
   person(7, '何志鹏', 'HZP', '技师', { GroupName: '钣喷组' }),
   person(8, '郭小虎', 'GXH', '技师', { GroupName: '美容组' }),
   person(9, '周丽', 'ZL', '库管'),
@@ -92,6 +92,7 @@ export const people = collection(() => [
   person(12, '唐宁', 'TN', '服务顾问', { loginCode: 'newcomer', editions: [] }),
   person(13, '徐静', 'XJ', '店长', { ...BRANCH, loginCode: 'branch', editions: ['garvioqs'] }),
   person(14, '杨帆', 'YF', '技师', { ...BRANCH, GroupName: '快修组' }),
+  person(15, '沈涛', 'ST', '店长', { ...BRANCH, loginCode: 'parts', editions: ['delmora'] }),
 ])
 
 /** The person as the server's staff lists give them. */

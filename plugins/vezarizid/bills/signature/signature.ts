@@ -4,17 +4,25 @@ import { showPopup } from '@shared/ui/frame/showPopup'
 import { serviceBillApi, type PictureGroup } from '@shop/service/serviceBillApi'
 import OtSignImg from './OtSignImg.vue'
 
-/** Lets the customer sign on the host's pad, and files that with the bill. Resolves with its path, or with nothing. */
-export async function signBill(
+type ImageType = '结算签名' | '接待签名'
+type Save = (signature: PictureGroup) => Promise<unknown>
+
+/** Files a drawn signature with the bill. Resolves with its path, or with nothing. */
+export async function fileSignature(
   billID: string,
-  imageType: '结算签名' | '接待签名',
-  save: (signature: PictureGroup) => Promise<unknown> = serviceBillApi.saveCompleteImg,
+  imageType: ImageType,
+  drawn: string,
+  save: Save = serviceBillApi.saveCompleteImg,
 ) {
-  const drawn = await nativeBridge.UserSignature()
-  const CarImage = drawn && (await uploadSignature(drawn))
-  if (!CarImage) return
-  await save({ billID, imageType, detail: [{ RowNO: 1, CarImage }] })
+  const CarImage = await uploadSignature(drawn)
+  if (CarImage) await save({ billID, imageType, detail: [{ RowNO: 1, CarImage }] })
   return CarImage
+}
+
+/** Lets the customer sign on the host's pad, and files that. */
+export async function signBill(billID: string, imageType: ImageType, save?: Save) {
+  const drawn = await nativeBridge.UserSignature()
+  return drawn ? fileSignature(billID, imageType, drawn, save) : undefined
 }
 
 export const showSignature = (imgUrl: string, onSign: () => unknown, title?: string) =>

@@ -28,7 +28,7 @@ export const answerCheck = (BillType: number, answer: (request: Fields) => Verdi
   void ownChecks.set(BillType, answer)
 
 /** Editors ask before the money is entered, so only the kind's own check and the stock count here. */
-function settleCheck(request: Fields): Verdict {
+export function settleCheck(request: Fields): Verdict {
   const { description, get } = kindOf(request.BillType)
   try {
     const bill = get(request)

@@ -88,7 +88,7 @@ function laterBill(bill: Bill) {
   const { ID } = bill.master
   const names = ({ OpBillID, OpID }: Fields) => OpBillID === ID || OpID === ID
   return (
-    moneyLedger.find((entry) => entry.against === ID && entry.bill !== bill)?.bill ??
+    moneyLedger.find((entry) => entry.against === ID && entry.bill.master.ID !== ID)?.bill ??
     settlements.slice(settlements.indexOf(bill) + 1).find((other) => [other.master, ...goodsOf(other)].some(names))
   )
 }
@@ -219,9 +219,16 @@ const ANSWERS: Record<Step, (kind: Kind, data: Fields, caller: Caller) => unknow
 
 const kindsByAction = new Map<string, Kind[]>()
 
-/** The number comes first, because an adjustment has the `ID` of the bill that it adjusts. */
-const meantKind = (among: Kind[], data: Fields) =>
+/** An adjustment has the keys of the bill that it adjusts: the later of the two is meant, if it is ready for the step. */
+function readyKind(among: Kind[], step: string, { BillNo }: Fields) {
+  const isReady = step === 'reverse' ? isSettled : isOpen
+  const bill = bills.findLast((one) => one.master.BillNo === BillNo && isReady(one))
+  return among.find(({ type }) => type === bill?.master.BillType)
+}
+
+const meantKind = (among: Kind[], step: string, data: Fields) =>
   among.find((kind) => kind.type === Number((kind.description.fromWire?.(data) ?? data).master?.BillType)) ??
+  readyKind(among, step, data) ??
   among.find((kind) => kind.find({ BillNo: data.BillNo })) ??
   among.find((kind) => kind.find(data)) ??
   among[0]!
@@ -233,7 +240,7 @@ export function billActions(kind: Kind, actions: KindDescription['actions']) {
       const among = kindsByAction.get(code) ?? []
       kindsByAction.set(code, among)
       if (among.push(kind) > 1) continue
-      shopActions({ [code]: (data, caller) => ANSWERS[step as Step](meantKind(among, data), data, caller) })
+      shopActions({ [code]: (data, caller) => ANSWERS[step as Step](meantKind(among, step, data), data, caller) })
     }
   }
 }

@@ -24,7 +24,7 @@ const stateOf = ({ Process: stage }: Fields) => STATES[stage - Process.expected]
 export const visits = () => serviceBills.all().filter((bill) => !isReturn(bill))
 export const openVisits = () => visits().filter((bill) => !isSettled(bill))
 
-function inquiryColumns(head: Fields) {
+export function inquiryColumns(head: Fields) {
   const leftAt = head.BillState ? head.ServiceSettleDate : now()
   const minutes = Math.max(0, dayjs(leftAt).diff(head.BillDate, 'minute'))
   const days = Math.floor(minutes / 1440)
@@ -52,7 +52,6 @@ const inquiry = (source: () => Bill[]) =>
     },
   })
 
-listDrafts(-30101, () => visits().filter(isSettled))
 listDrafts(3010101, () =>
   openVisits().filter(
     ({ master }) => figure(master.BillKind) === BillKind.fullRepair && master.Process === Process.expected,
@@ -73,14 +72,4 @@ shopActions({
     const counts = STATES.map((state) => [state[1], heads.filter((head) => stateOf(head) === state).length])
     return { ...Object.fromEntries(counts), MyWork: heads.filter(({ PersonID }) => PersonID === person.ID).length }
   },
-
-  TY04016: ({ empid }) =>
-    openVisits().flatMap(({ master: { ID, BillNo, BillKind, BillDate, CarCode }, Item = [], Repairer = [] }) =>
-      (Repairer as Fields[])
-        .filter(({ EmpID }) => EmpID === empid)
-        .map((job) => {
-          const { ItemName } = (Item as Fields[]).find((line) => line.ID === job.ItemDetailID) ?? {}
-          return { ...job, BillID: ID, BillNo, BillKind, BillDate, CarCode, ItemName, Progress: figure(job.Progress) }
-        }),
-    ),
 })

@@ -1,6 +1,6 @@
 // What happens to a service bill beside its saves: reports to the region, its profit, and corrected shares.
 import { refuse, type Fields } from '../../../core/http'
-import { baseAmount, bills, cents, figure, goodsOf, stockOf, sum, type Bill } from '../books'
+import { baseAmount, billById, bills, cents, figure, goodsOf, stockOf, sum, type Bill } from '../books'
 import { requireRight, Right, shopActions } from '../server'
 import { serviceBills } from './serviceBills'
 
@@ -31,6 +31,9 @@ function correct(lines: Fields[] = [], sent: Fields[] = [], fields: string[]) {
   }
 }
 
+/** An adjustment reports as well. */
+const reported = (id: string) => billById(id) ?? refuse('该单据不存在或已被作废')
+
 shopActions({
   FW02012: (key) => profitOf(serviceBills.get(key)),
 
@@ -48,13 +51,13 @@ shopActions({
   },
 
   TY04010({ BillID, EHealth = ENTERED }) {
-    const { master } = serviceBills.get({ BillID })
+    const { master } = reported(BillID)
     master.FlagEHealth = Math.max(figure(master.FlagEHealth), EHealth)
   },
   TY04031({ BillID }) {
-    if (!serviceBills.get({ BillID }).master.CarVIN) refuse('二级维护上传要求：VIN不能为空')
+    if (!reported(BillID).master.CarVIN) refuse('二级维护上传要求：VIN不能为空')
   },
   TY04030({ BillID }) {
-    serviceBills.get({ BillID }).master.FlagSecondMainTainIsUpload = 1
+    reported(BillID).master.FlagSecondMainTainIsUpload = 1
   },
 })

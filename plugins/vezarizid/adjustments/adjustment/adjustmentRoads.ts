@@ -1,0 +1,62 @@
+// The roads that lead out of the adjustment's editor.
+import { openScreen, useScreen } from '@shared/screens'
+import { Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { checkCardNum } from '@shop/pricing/limits'
+import * as check from '@shop/service/checks'
+import { reportSettled } from '@shop/service/commands'
+import type { ServiceWork } from '@shop/service/useServiceWork'
+import { toPaySuccess } from '@shop/settle/paySuccess'
+
+export function adjustmentRoads({ bill, beside, clear }: ServiceWork, isFormValid: () => boolean) {
+  const screen = useScreen()
+  /** Its number does not tell: it may have that of its service bill. */
+  const isSaved = () => bill.record.flag === 2
+
+  async function checkAndSave() {
+    const { record } = bill
+    const holds =
+      check.hasCar(record) &&
+      check.hasPlate(record) &&
+      check.isNotNegative(record) &&
+      (isSaved() || bill.may(Right.add)) &&
+      check.hasCycleEnd(record) &&
+      checkCardNum(record) &&
+      check.choicesHold(record, check.ALL_CHOICES) &&
+      check.itemsAreNamed(record) &&
+      isFormValid()
+    if (!holds) return false
+    for (const line of [...record.Item, ...record.Part]) line.BusinessCategory ||= record.master.BusinessCategory
+    return bill.save().then(() => true)
+  }
+
+  async function settle() {
+    const maySettle =
+      bill.may(Right.settle) &&
+      (await check.acceptsBelowCost(bill.record)) &&
+      (await check.acceptsOverAssignment(bill.record)) &&
+      (await checkAndSave()) &&
+      (await check.passesUploadCheck(bill.record))
+    const handed = { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car, frompage: 'index' }
+    if (maySettle && screen.isTop()) await openScreen('/fakeServiceSettle', handed)
+  }
+
+  function finishPaid() {
+    toast.info('结算成功!')
+    reportSettled(bill.record.master)
+    return screen.isTop() && toPaySuccess('fakeService', bill.record, 1)
+  }
+
+  async function discard() {
+    if (!bill.may(Right.void) || !(await dialog.confirm('确定删除该单据？', { danger: true }))) return
+    await (isSaved() ? bill.void(clear) : clear())
+  }
+
+  return {
+    save: async () => (await checkAndSave()) && toast.succeed('保存成功！'),
+    settle,
+    settlePaid: () => bill.may(Right.settle) && bill.settle(finishPaid),
+    discard,
+  }
+}

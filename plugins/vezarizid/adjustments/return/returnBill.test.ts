@@ -1,0 +1,33 @@
+import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
+import { BillKind, newServiceBill } from '@shop/service/records'
+import { expect, test } from 'vitest'
+import { copyForReturn, takerRefusal } from './returnBill'
+
+const item = (ID: string, more: Partial<Item>) => ({ ...blankItem(), ID, ...more })
+const part = (more: Partial<Part>) => ({ ...blankPart(), ...more })
+
+test('a return takes what the customer paid for, with its technicians, and its commission turned', () => {
+  const source = newServiceBill()
+  source.Item = [item('paid', { SellerNormPerf: 12.5, WorkerNormPerf: -3 }), item('insured', { State: 'baoxian' })]
+  source.Part = [part({ ID: 'gift', State: 'zengsong', PackageID: 'meal' }), part({ State: 'sanbao' })]
+  source.Repairer = [{ ItemDetailID: 'paid' }, { ItemDetailID: 'insured' }] as Repairer[]
+
+  const { head, parts, lists } = copyForReturn(source, 'back')
+  expect(head.BackBillID).toBe(source.master.ID)
+  expect(lists.Item).toMatchObject([{ BillID: 'back', SellerNormPerf: -12.5, WorkerNormPerf: -3, SellerActualPerf: 0 }])
+  expect(lists.Item[0]!.ID).not.toBe('paid')
+  expect(lists.Repairer).toMatchObject([{ ItemDetailID: lists.Item[0]!.ID }])
+  expect(parts).toMatchObject([{ BackServicePartdID: 'gift', PackageID: '' }])
+
+  source.master.BillKind = BillKind.return
+  expect(copyForReturn(source, 'back').head).toMatchObject({ BackBillNo: '', BackBillID: '' })
+})
+
+test.each([
+  [['甲', '甲'], false],
+  [['甲', ''], true],
+  [[], false],
+])('the takers %j are refused: %s', (names, refused) => {
+  const Part = names.map((GetPartEmpName) => part({ GetPartEmpName }))
+  expect(!!takerRefusal({ ...newServiceBill(), Part })).toBe(refused)
+})

@@ -1,0 +1,84 @@
+import { newGuid } from '@shared/helpers/common'
+import { isOn } from '@shared/helpers/records'
+import type { PricedLine } from '@shop/pricing/records'
+import { asMoney, figure, negative } from '@shop/pricing/rounding'
+import { NO_PACKAGE } from '@shop/service/head/packages'
+import { BillKind, EHealth, type ServiceBill, type ServiceHead } from '@shop/service/records'
+import { describeServiceBill, type ServiceKind } from '@shop/service/serviceBill'
+import { serviceBillApi } from '@shop/service/serviceBillApi'
+import { serviceChargebackApi } from '../adjustmentApi'
+
+export const returnBill: ServiceKind = {
+  ...describeServiceBill({
+    right: 1618,
+    head: { BillKind: BillKind.return },
+    load: serviceBillApi.getBillInfo,
+    save: serviceBillApi.saveBackBillInfo,
+    void: serviceBillApi.delBill,
+    settle: serviceBillApi.settleBill,
+  }),
+  drafts: serviceChargebackApi.getBackBillTemp,
+}
+
+/** What an insurer or the maker has paid is not the customer's to get back. */
+const isReturnable = ({ State = 'zifei' }: PricedLine) => !['sanbao', 'baoxian', 'shoubao'].includes(State)
+
+const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'WorkerActualPerf'] as const
+
+function headOfReturn(source: ServiceHead): Partial<ServiceHead> {
+  if (Number(source.BillKind) === BillKind.return) return { ...NO_PACKAGE, BackBillNo: '', BackBillID: '' }
+  const { BillNo, ID, PersonName, PersonID, BusinessCategory, OilName, BatteryBarCode, BatteryPackNo } = source
+  const taken = { PersonName, PersonID, BusinessCategory, OilName, BatteryBarCode, BatteryPackNo }
+  return { ...NO_PACKAGE, ...taken, BackBillNo: BillNo, BackBillID: ID }
+}
+
+/** What the return `BillID` takes from its source. The money is turned later: of parts by their insertion, else by the sums. */
+export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string) {
+  const renewed = <Row extends object>(row: Row) => ({ ...row, ID: newGuid(), BillID })
+  const takenBack = <Line extends PricedLine>(line: Line): Line => ({
+    ...renewed(line),
+    ...Object.fromEntries(COMMISSIONS.map((field) => [field, asMoney(negative(line[field]))])),
+    PackageID: '',
+    PackageCode: '',
+    PackageName: '',
+    selected: true,
+  })
+
+  const items = new Map(source.Item.filter(isReturnable).map((line) => [line.ID, takenBack(line)]))
+  return {
+    head: headOfReturn(source.master),
+    // The price that was charged stands: it is not to be worked out from the list price again.
+    parts: source.Part.filter(isReturnable).map((line) => ({
+      ...takenBack(line),
+      BackServicePartdID: line.ID,
+      keepOriginPrice: false,
+      SuitTaxInPrice: 0,
+    })),
+    lists: {
+      Item: [...items.values()],
+      Repairer: source.Repairer.flatMap((row) => {
+        const line = items.get(row.ItemDetailID)
+        return line ? { ...renewed(row), ItemDetailID: line.ID } : []
+      }),
+      Other: source.Other.map(renewed),
+      PreRecvd: source.PreRecvd.map(renewed),
+      MoreAcc: source.MoreAcc.map(renewed),
+      Img: source.Img.map(renewed),
+      Accounts: [],
+      Part: [],
+    },
+  }
+}
+
+/** The parts that have yet to move are moved by one person. */
+export function takerRefusal({ Part }: ServiceBill) {
+  const takers = new Set(Part.filter(({ FlagOut }) => !isOn(FlagOut)).map(({ GetPartEmpName }) => GetPartEmpName || ''))
+  return takers.size > 1 && '多条商品同时出库时,领料人必须为同一人！'
+}
+
+export function eHealthRefusal({ FlagEHealth, CarCode, CarVIN, ThisMileage }: ServiceHead) {
+  if (Number(FlagEHealth) !== EHealth.entered) return false
+  if (CarCode.length > 10) return '电子健康档案要求：车牌号不能超长'
+  if (!CarVIN) return '电子健康档案要求：VIN码不能为空'
+  return figure(ThisMileage) <= 0 && '电子健康档案要求：必须录入正确里程'
+}

@@ -1,0 +1,60 @@
+// The roads that lead out of the return's editor.
+import { isOn } from '@shared/helpers/records'
+import { openScreen, useScreen, type Query } from '@shared/screens'
+import { Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { checkBill } from '@shop/bills/checks'
+import { checkStorage } from '@shop/bills/lineChecks'
+import { refuses } from '@shop/lines/frame/section'
+import { setTaker } from '@shop/lines/parts/partSection'
+import { checkCardNum } from '@shop/pricing/limits'
+import * as check from '@shop/service/checks'
+import { SERVICE } from '@shop/service/records'
+import type { ServiceWork } from '@shop/service/useServiceWork'
+import { eHealthRefusal, takerRefusal } from './returnBill'
+
+export function returnRoads({ bill, beside, clear }: ServiceWork, isFormValid: () => boolean) {
+  const screen = useScreen()
+  const goOn = (path: string, query: Query) =>
+    screen.isTop() && openScreen(path, { billInfo: bill.record, carInfo: beside.car, ...query })
+
+  async function checkAndSave() {
+    const { record } = bill
+    return (
+      check.hasCar(record) &&
+      check.hasPlate(record) &&
+      bill.mayStore() &&
+      checkStorage(record) &&
+      checkCardNum(record) &&
+      check.choicesHold(record, check.ALL_CHOICES) &&
+      check.itemsAreNamed(record) &&
+      isFormValid() &&
+      bill.save().then(() => true)
+    )
+  }
+
+  function setTakerDefault() {
+    const { Part } = bill.record
+    if (Part.some((line) => isOn(line.FlagOut) || line.GetPartEmpName)) return
+    for (const line of Part) setTaker(line, stored.loginUserinfo.get()!)
+  }
+
+  async function settle() {
+    if (!bill.may(Right.settle)) return
+    setTakerDefault()
+    const maySettle =
+      !refuses(takerRefusal(bill.record), eHealthRefusal(bill.record.master)) &&
+      (await checkAndSave()) &&
+      (await check.passesUploadCheck(bill.record)) &&
+      (await checkBill(SERVICE, bill.record.master.ID, 962))
+    if (maySettle) await goOn('/serviceChargebackSettleBill', { frompage: 'index' })
+  }
+
+  return {
+    save: async () => (await checkAndSave()) && goOn('/serviceSuccess', { type: 'serviceChargeback' }),
+    settle,
+    discard: async () =>
+      bill.may(Right.void) && (await dialog.confirm('确定删除该单据？', { danger: true })) && bill.void(clear),
+  }
+}

@@ -1,0 +1,32 @@
+import { openScreen, useScreen } from '@shared/screens'
+import { Right } from '@shared/session/rights'
+import { toast } from '@shared/ui/toast'
+import type { ServiceHead } from '../records'
+import { asMoney, sumOf } from '@shop/pricing/rounding'
+import type { ServiceWork } from '../useServiceWork'
+
+/** What a short view of a bill offers beside 保存. It runs under the bill's lock, and saves by itself. */
+export interface NextStep {
+  text: string
+  run(work: ServiceWork): unknown
+}
+
+export const stepActions = (work: ServiceWork, next: NextStep) => [
+  { text: '保存', onClick: () => work.bill.mayStore() && work.bill.store().then(() => toast.succeed('保存成功')) },
+  { text: next.text, onClick: () => next.run(work) },
+]
+
+export function useSettleStep(): NextStep {
+  const screen = useScreen()
+  async function run({ bill, beside }: ServiceWork) {
+    if (!bill.may(Right.settle)) return
+    await bill.store()
+    const handed = { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car }
+    if (screen.isTop()) await openScreen('/serviceSettle', handed)
+  }
+  return { text: '结算', run }
+}
+
+/** Every line at what it is charged, whoever pays it. */
+export const chargedTotal = ({ itemMoney, partMoney, otherMoney }: ServiceHead) =>
+  asMoney(sumOf([itemMoney, partMoney, otherMoney], (money) => money))

@@ -1,0 +1,47 @@
+// What the lists of service bills and of their adjustments are narrowed by.
+import { addDay, formatDate, getDates } from '@shared/helpers/date'
+import { where } from '@shared/server/listQuery'
+import type { Employee } from '@shared/session/records'
+import { stored } from '@shared/session/stored'
+import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import type { Condition, ConditionRecord } from '@shared/ui/conditions/conditions'
+import { company, contains, dateRow, equals, pickedOn } from '@shared/ui/conditions/rows'
+import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
+
+export const lastYear = () => ({ ServiceSettleDateBeginDate: getDates(-365), ServiceSettleDateEndDate: formatDate() })
+
+export interface InquiryQuery {
+  carCode: string
+  ClientCode: string
+  /** Takes the place of everything else. */
+  MoreQuery: ConditionRecord
+}
+
+export function firstConditions({ carCode, ClientCode, MoreQuery }: Partial<InquiryQuery>, more?: ConditionRecord) {
+  if (MoreQuery && Object.keys(MoreQuery).length) return { ...MoreQuery }
+  const { EntInnerCode, EntName } = stored.loginUserinfo.get() ?? {}
+  return { ...lastYear(), EntInnerCode, EntName, CarCode: carCode, ClientCode, ...more } as ConditionRecord
+}
+
+export const periodRows = (field: string, more?: Partial<Condition>) =>
+  [
+    dateRow(`${field}BeginDate`, '开始日期', (day) => where(field, '>=', day, 'datetime')),
+    dateRow(`${field}EndDate`, '结束日期', (day) => where(field, '<', formatDate(addDay(day, 1)), 'datetime')),
+  ].map((row) => ({ ...row, ...more }))
+
+export const plateRow = contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard, props: { showTitle: true } })
+export const settleNameRow = equals('SettleName', '结算方式', { control: OtSettleTypeSelector })
+export const shopRow = (empties: string[]) =>
+  company(empties, { label: '门店', placeholder: '请选择门店', props: { clear: true, query: {} } })
+
+export const adviserRow = (more?: Partial<Condition>) =>
+  pickedOn<Employee>(
+    'PersonName',
+    '服务顾问',
+    {
+      path: '/operatorindex',
+      query: ({ EntInnerCode }) => ({ extra: 'guwen', paramName: 'personName', EntInnerCode }),
+      take: ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName }),
+    },
+    { onChange: (con) => (con.PersonID = ''), ...more },
+  )

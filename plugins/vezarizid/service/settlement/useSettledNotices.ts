@@ -1,0 +1,37 @@
+import { reportUnexpected } from '@shared/server/failure'
+import { stored } from '@shared/session/stored'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import type { NoticeBill } from '@shop/bills/notices/records'
+import { checkMessageTemplate, sendCardDX, sendDX } from '@shop/bills/notices/sms'
+import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
+import { reactive } from 'vue'
+
+export type Owner = Pick<Partial<BillCar>, 'ClientOpenID' | 'ClientMainOpenID' | 'FlagWXHideService'>
+
+/** The words in which one kind of bill is announced. */
+interface Voice {
+  smsCode: string
+  sendSms(bill: NoticeBill, code: string): Promise<void>
+  weChatKind?: 'wash'
+  billType?: number
+}
+
+/** How the owner hears that a bill is settled. `SettledNotices` lets the cashier choose. */
+export function useSettledNotices(owner?: Owner, voice: Voice = { smsCode: 'jiesuan', sendSms: sendDX }) {
+  const sends = reactive({ weChat: !owner?.FlagWXHideService, sms: true })
+  const templates = reactive({ jiesuan: false, xiaofei: false })
+  if (stored.ProductVersion.get() !== 'delmora')
+    for (const [name, code] of [
+      ['jiesuan', voice.smsCode],
+      ['xiaofei', 'xiaofei'],
+    ] as const)
+      checkMessageTemplate(code).then((isOn) => (templates[name] = isOn), reportUnexpected)
+
+  function send(bill: NoticeBill) {
+    if (sends.weChat) sendToBoundAccounts(owner, bill, 5, voice.weChatKind)
+    if (sends.sms && templates.jiesuan) void voice.sendSms(bill, voice.smsCode)
+    if (templates.xiaofei) void sendCardDX(bill, voice.billType)
+  }
+
+  return { owner, sends, templates, send }
+}

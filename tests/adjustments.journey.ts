@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, search, server } from './support/forms'
+import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
+
+/** Settled today, and paid in full. */
+const SOURCE = { ID: 'work-9', plate: '浙A7Y625' }
+
+const agree = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定', exact: true }).click()
+
+async function tap(page: Page, name: string) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await button(page, name).last().click()
+}
+
+async function payBy(page: Page, way: string) {
+  await field(page, '结算方式').click()
+  await option(page, way).click()
+}
+
+test('a settled bill is returned: its parts come back once, and no more is paid back than came in', async ({
+  page,
+}) => {
+  await launch(page, '服务退单')
+  const { master: source, Part } = await server(page, 'FW02004', SOURCE)
+  const stock = async () => (await server(page, 'TY01031', { PartID: Part[0].PartID }))[0].Amount
+  const before = await stock()
+
+  async function copySource() {
+    await field(page, '原单号').click()
+    await page.getByText(source.BillNo).click()
+    await expect(page.getByRole('region', { name: '用料' }).getByRole('listitem')).toHaveCount(Part.length)
+    await tap(page, '结算')
+    await expectTitle(page, '服务退单结算')
+    await payBy(page, '现金')
+  }
+  async function chooseCar() {
+    await search(page, SOURCE.plate)
+    await page.getByText(SOURCE.plate).first().click()
+  }
+
+  await chooseCar()
+  await copySource()
+  await field(page, '收款金额').fill(String(-source.ShouldMoney - 1))
+  await tap(page, '结算')
+  await expectToast(page, '收款金额不能小于应收金额!')
+  await field(page, '收款金额').fill(String(-source.ShouldMoney))
+  await tap(page, '结算')
+  await loseAnswer(page, 'FW02008')
+  await agree(page)
+  await expectTitle(page, '结算成功')
+
+  expect(await stock()).toBe(before + Part[0].Amount)
+  const history = await server(page, 'TY04021', { param: [{ f: 'BackBillID', t: 'string', o: '=', v: SOURCE.ID }] })
+  expect(history.rows).toMatchObject([{ BillKind: 2, ShouldMoney: -source.ShouldMoney, RemainMoney: 0 }])
+
+  await launch(page, '服务退单')
+  await chooseCar()
+  await copySource()
+  await tap(page, '结算')
+  await expectToast(page, '退款金额不能大于原单可退的实收金额0')
+})
+
+test('an adjustment is settled and reversed under the number of its service bill, which stays as it was', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/fakeService')
+  const source = await server(page, 'FW02004', SOURCE)
+  const { BillNo } = source.master
+
+  await tap(page, '更多')
+  await option(page, '打开').click()
+  await button(page, '服务单').click()
+  await page.getByText(BillNo).click()
+  await tap(page, '增加调整项目')
+  await search(page, '四轮定位')
+  await page.getByText('四轮定位').first().click()
+  await tap(page, '确定')
+  await expect(page.getByText('调整项目', { exact: true })).toBeVisible()
+  await tap(page, '结算')
+  await expectTitle(page, '服务调整单结算')
+  await payBy(page, '现金')
+  await tap(page, '保存')
+  await expectTitle(page, '结算成功')
+  expect(await server(page, 'FW02004', SOURCE)).toEqual({ ...source, master: { ...source.master, FlagFalseBill: 1 } })
+
+  await openRoute(page, '/fakeServiceList')
+  await page.getByText(BillNo).click()
+  await tap(page, '查看服务原单')
+  await expectTitle(page, '服务单详情')
+  await tap(page, '更多')
+  await option(page, '查看服务调整单').click()
+  await tap(page, '重新结算')
+  await agree(page)
+  await expect(page.getByText('按单据')).toBeVisible()
+  await expect(page.getByText(BillNo)).toHaveCount(0)
+  expect((await server(page, 'FW02030', SOURCE)).master.BillState).toBe(0)
+  expect((await server(page, 'FW02004', SOURCE)).master).toMatchObject({ BillState: 1, FlagFalseBill: 0 })
+})
