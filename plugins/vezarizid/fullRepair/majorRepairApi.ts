@@ -1,6 +1,43 @@
 import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
+import type { BillKey, BillRecord, DraftRow } from '@shop/bills/records'
+import type { ServiceBill } from '@shop/service/records'
+import type { AddOnRow, Job, Workload } from './records'
+
+const load = (code: string) => action<BillKey, ServiceBill>(code, { fixed: { flag: 0 } })
 
 export const majorRepairApi = actions(shopServer, {
-  getJiShiDataDetail: action<{ empid: string }, unknown[]>('TY04016'),
+  getBillInfo: load('FW04001'),
+  saveBillInfo: action<BillRecord, BillKey>('FW04002', { loading: true }),
+  delBill: action<BillKey>('FW04003'),
+  /** From the reception into the workshop. */
+  innerFactory: action<BillKey>('FW04004'),
+
+  getDispatchInfo: load('FW05001'),
+  saveDispatchInfo: action<BillRecord, BillKey>('FW05002'),
+  /** Back to the reception. */
+  returnRepair: action<BillKey>('FW05003'),
+  /** From the workshop to the cash desk. */
+  complate: action<BillKey>('FW05004'),
+  getJiShiDataList: action<ListQuery, Page<Workload>>('TY04015'),
+  getJiShiDataDetail: action<{ empid: string }, Job[]>('TY04016'),
+
+  getSettleInfo: load('FW07001'),
+  saveSettleInfo: action<BillRecord, BillKey>('FW07002'),
+  /** Back to the workshop. */
+  backToBill: action<BillKey>('FW07003'),
+  settleBill: action<BillKey>('FW07004', { loading: true }),
+
+  /** The repairs that work may be added to. */
+  getAddBillList: action<ListQuery, Page<DraftRow>>('FW05005'),
+  getAddBillInfo: load('FW13002'),
+  saveAddBill: action<BillRecord, BillKey>('FW13001', { loading: true }),
+  /** The repair takes the confirmed lines over. */
+  ensureAddBill: action<{ ID: string }>('FW13004'),
+  delAddBill: action<BillKey>('FW13008', { loading: true }),
+  zhuiJiaSearch: action<ListQuery, Page<AddOnRow>>('FW13003'),
+  zhuiJiaItemSearch: action<ListQuery, Page<AddOnRow>>('FW13005'),
+  zhuiJiaPartSearch: action<ListQuery, Page<AddOnRow>>('FW13006'),
+  zhuiJiaOtherSearch: action<ListQuery, Page<AddOnRow>>('FW13007'),
 })

@@ -49,11 +49,13 @@ export async function otherOpenBills({ master: { ID, BillNo, CarCode } }: Servic
   return ((await carCheckApi.checkCarIsInner({ param })) ?? []).filter((open) => open.ID !== ID)
 }
 
-export async function isNotInShop(bill: ServiceBill) {
-  const { BillNo, CarCode } = bill.master
-  if (BillNo || !allowsOneBillACar()) return true
-  return !(await otherOpenBills(bill)).length || refuse(`监测到车辆【${CarCode}】已在厂,不可重复进厂`)
+export async function mayEnter(bill: ServiceBill) {
+  if (!allowsOneBillACar()) return true
+  return !(await otherOpenBills(bill)).length || refuse(`监测到车辆【${bill.master.CarCode}】已在厂,不可重复进厂`)
 }
+
+/** A service bill's car enters with the first save. */
+export const isNotInShop = async (bill: ServiceBill) => !!bill.master.BillNo || mayEnter(bill)
 
 export const hasCycleEnd = ({ master }: ServiceBill) =>
   !master.ServiceCycleID || !!master.ExceptCompletionDate || refuse('请选择预计完工时间')

@@ -7,30 +7,36 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
 import { showProfit } from '@shop/bills/profit/showProfit'
-import { refuse } from '@shop/bills/questions'
-import { keyOf, type BillKey } from '@shop/bills/records'
+import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
+import { hasCar } from './checks'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
-import { EHealth, SERVICE, type ServiceBill, type ServiceHead } from './records'
-import { serviceBillApi } from './serviceBillApi'
+import { EHealth, SERVICE, type ServiceHead, type ServicePicture } from './records'
+import { serviceBillApi, type PictureGroup } from './serviceBillApi'
 import type { ServiceWork } from './useServiceWork'
 
 const SIGNATURES = { 结算签名: 'JSSignImg', 接待签名: 'JDSignImg' } as const
 
 /** The customer's signature on a saved bill. */
-export function signatureOf(bill: Bill<ServiceBill>, imageType: keyof typeof SIGNATURES) {
+export function signatureOf<Kind extends keyof typeof SIGNATURES>(
+  bill: Bill<BillRecord & Record<(typeof SIGNATURES)[Kind], ServicePicture[]>>,
+  imageType: Kind,
+  save?: (signature: PictureGroup) => Promise<unknown>,
+) {
   const list = SIGNATURES[imageType]
   const picture = () => bill.record[list][0]?.CarImage
 
   async function sign() {
     const { record, isChanged } = bill
-    const CarImage = await signBill(record.master.ID, imageType)
+    const CarImage = await signBill(record.master.ID, imageType, save)
     if (!CarImage) return
     // Should the reading fail, the next save must not take the signature away again.
-    record[list] = [{ CarImage, RowNo: 1 }]
-    record[list] = (await bill.kind.load(keyOf(record.master)))[list]
+    Object.assign(record, { [list]: [{ CarImage, RowNo: 1 }] })
+    const stored: Record<string, unknown> = await bill.kind.load(keyOf(record.master))
+    Object.assign(record, { [list]: stored[list] })
     if (!isChanged) bill.markUnchanged()
   }
 
@@ -61,6 +67,22 @@ export function toSuggestions({ bill, beside: { car } }: ServiceWork) {
   const complete = () => refuse(Number(MileageLast) ? '请先完善车辆的VIN码和车型' : '请先填写本次里程')
   const known = { ...car, ID, VIN, Type, BuyDate, MileageLast } as CarHead
   return startAdvice(known, complete, { paramName: 'service_select_others' })
+}
+
+/** Opens a selector for adjustment lines. `onBillChanges` takes what it brings. */
+export function toAdjustments({ bill, beside }: ServiceWork, family: 'item' | 'part') {
+  const { ManHourKind, ClientID: ClientId } = bill.record.master
+  const prices = { cardInfo: beside.cardInfo, clientInfo: beside.car.master, ManHourKind, ClientId, BillType: SERVICE }
+  const paramName = `service_select_${family}_adjust`
+  return hasCar(bill.record) && openScreen(`/${family}Selector`, { isSelector: true, paramName, ...prices })
+}
+
+/** Before the drafts or the reservations open, whose choice takes the bill's place. */
+export async function mayGiveWay({ bill }: ServiceWork, checkAndStore: () => Promise<boolean>) {
+  if (!bill.record.master.CarID || !bill.isChanged || !(await wantsSaveFirst())) return true
+  if (!(await checkAndStore())) return false
+  toast.succeed('保存成功！')
+  return true
 }
 
 export async function voidBill({ bill, clear }: ServiceWork) {

@@ -53,7 +53,7 @@ async function isInShop({ CarCode }: CheckedCar) {
   return !!(await carCheckApi.checkCarIsInner({ param }))?.length
 }
 
-async function suggestionsFor({ CarCode }: CheckedCar): Promise<Suggestions> {
+export async function suggestionsFor({ CarCode }: CheckedCar): Promise<Suggestions> {
   const last = await carCheckApi.getBeforeSuggestion({ CarCode })
   return { BeforeVisit: last?.VisitSuggestion ?? '', BeforeSuggestion: last?.ServiceSuggestion ?? '' }
 }

@@ -2,19 +2,18 @@
 import { reportUnexpected } from '@shared/server/failure'
 import type { Edition } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
-import { toast } from '@shared/ui/toast'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
 import { checkMessageTemplate, sendDX } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
-import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { refuse } from '@shop/bills/questions'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
 import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import { ref } from 'vue'
 import { hasCar } from '../checks'
-import { showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
+import { mayGiveWay, showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
 import { reportsStages } from '../eHealth'
 import { SERVICE } from '../records'
 import type { ServiceWork } from '../useServiceWork'
@@ -33,11 +32,8 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
   checkMessageTemplate('wangong').then((isOn) => (sendsSms.value = isOn), reportUnexpected)
 
   async function openPicker(type?: 'importYuyue') {
-    if (head().CarID && bill.isChanged && (await wantsSaveFirst())) {
-      if (!(await roads.checkAndStore())) return
-      toast.succeed('保存成功！')
-    }
-    await goOn('/queryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
+    if (await mayGiveWay(work, roads.checkAndStore))
+      await goOn('/queryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
   }
 
   const partList = () =>

@@ -54,7 +54,7 @@ function processOf(bill: Bill, before?: Bill) {
 const isIssued = ({ ID }: Fields) => issuedFor(ID) > 0
 
 /** The customer's own parts and the lines of an adjustment never were in stock. */
-const isFromStock = ({ State, FlagFalse }: Fields) => State !== 'zibei' && !figure(FlagFalse)
+export const isFromStock = ({ State, FlagFalse }: Fields) => State !== 'zibei' && !figure(FlagFalse)
 
 function keepIssuedParts(bill: Bill, before: Bill) {
   for (const issued of goodsOf(before).filter(isIssued)) {

@@ -1,0 +1,36 @@
+import { where } from '@shared/server/listQuery'
+import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { contains, dateRow, equals } from '@shared/ui/conditions/rows'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { adviserRow, plateRow, shopRow } from '@shop/service/inquiry/repairConditions'
+
+const DATES = [
+  dateRow('BeginTime', '开始日期', (day) => where('BillDate', '>', day, 'datetime')),
+  dateRow('EndTime', '结束日期', (day) => where('BillDate', '<=', `${day} 23:59`, 'datetime')),
+]
+
+const COMPANY: Condition = {
+  ...shopRow(['PersonID', 'PersonName', 'OperatorName']),
+  label: '公司名称',
+  // All shops are asked for with an empty code.
+  where: ({ EntInnerCode = '' }) => [where('EntInnerCode', '=', EntInnerCode)],
+}
+
+const OF_THE_ORDER = [
+  plateRow,
+  contains('ClientName', '客户名称'),
+  contains('BillNo', '追加单号'),
+  contains('OpBillNo', '服务单号', { where: sends('OpBillNo', '=') }),
+  adviserRow({ label: '追加人', placeholder: '请选择追加人', where: sends('PersonID', '=') }),
+  equals('OperatorName', '制单人', {
+    control: OperatorRow,
+    props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', popupTitle: '制单人' }),
+    where: sends('OperatorName', '%_%'),
+  }),
+]
+
+/** `ofTheLine` is what the tab at hand asks of its lines. */
+export const addOnConditions = (ofTheLine: Condition[]): ConditionTable => ({
+  path: '/ZhuiJiaQuery',
+  rows: { 日期: DATES, 其他条件: [COMPANY, ...ofTheLine, ...OF_THE_ORDER] },
+})

@@ -1,0 +1,76 @@
+// The roads that lead out of an add-on order. Most work on the order as the server has it after a save.
+import { openScreen, useScreen } from '@shared/screens'
+import { Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { notify } from '@shop/bills/notices/colleagues'
+import { checkMessageTemplate, sendDX } from '@shop/bills/notices/sms'
+import { sendWXInfo } from '@shop/bills/notices/weChat'
+import { sendPrintOrder } from '@shop/bills/print/printBill'
+import { refuse } from '@shop/bills/questions'
+import type { Work } from '@shop/bills/useCommands'
+import type { ServiceWork } from '@shop/service/useServiceWork'
+import { ADD_ON } from '../records'
+
+export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: () => boolean) {
+  const screen = useScreen()
+  const head = () => bill.record.master
+
+  const afterSaving = (then: Work) => async () => {
+    if (!bill.may(Right.add) || !isFormValid() || !(head().OpBillNo || refuse('请选择单据'))) return
+    await bill.save()
+    await then()
+  }
+
+  function hasLines() {
+    const { Item, Part, Other } = bill.record
+    return [Item, Part, Other].some(({ length }) => length) || refuse('请添加数据明细')
+  }
+
+  async function ensureAddBill() {
+    if (!bill.may(Right.settle) || !hasLines() || !(await dialog.confirm('确认完成此追加单吗？'))) return
+    await bill.settle(() => {
+      toast.succeed('追加成功!')
+      return screen.handBack({ reloadDiaodu: 'zhuijia' })
+    })
+  }
+
+  async function submitToOpPerson() {
+    if ((await dialog.confirm('确认提交给服务顾问吗？')) && (await notify.zhuijia(head()))) toast.succeed('提交成功！')
+  }
+
+  const sendWeChat = () =>
+    beside.car.ClientOpenID ? afterSaving(() => sendWXInfo(bill.record, 11))() : refuse('该客户没有关联微信信息')
+
+  const sendSms = async () =>
+    (head().ClientMobile || refuse('此客户没有绑定手机号！')) &&
+    ((await checkMessageTemplate('zhuijia')) || refuse('请开启追加模板后发送短信!')) &&
+    (await dialog.confirm('是否发送短信消息？')) &&
+    sendDX(bill.record, 'zhuijia')
+
+  async function deleteBill() {
+    if (!bill.may(Right.void) || !(await dialog.confirm('确定删除该单据？', { danger: true }))) return
+    await bill.void(() => {
+      clear()
+      toast.succeed('操作成功!')
+    })
+  }
+
+  const openBill = () => bill.may(Right.modify) && openScreen('/ZhuiJiaTemp', { paramName: 'linshi' })
+
+  return {
+    openBill,
+    actions: [
+      { text: '保存', onClick: afterSaving(() => toast.succeed('保存成功！')) },
+      { text: '确认', onClick: afterSaving(ensureAddBill) },
+    ],
+    more: [
+      { text: '打开', onClick: openBill },
+      { text: '作废', onClick: deleteBill },
+      { text: '发送微信', onClick: sendWeChat },
+      { text: '发送短信', onClick: sendSms },
+      { text: '提交给服务顾问', onClick: afterSaving(submitToOpPerson) },
+      { text: '打印', onClick: afterSaving(() => bill.may(Right.print) && sendPrintOrder(ADD_ON, head())) },
+    ],
+  }
+}

@@ -1,0 +1,33 @@
+// The rows that an add-on order's head has besides the usual ones, or in their place.
+import type { Employee } from '@shared/session/records'
+import { moneyText } from '@shared/ui/figures/money'
+import { picked } from '@shared/ui/form/picked'
+import { billDateField, shown } from '@shop/bills/headFields'
+import type { HeadRow } from '@shop/service/head/headRows'
+import type { ServiceHead } from '@shop/service/records'
+
+const sum = (field: 'ZFItemMoneySum' | 'ZFPartMoneySum' | 'BillMoneySum', label: string) =>
+  shown<ServiceHead>(field, label, {
+    name: `_${field}`,
+    props: (head) => ({ readonly: true, modelValue: `￥${moneyText(head[field])}` }),
+  })
+
+export const addOnRows: HeadRow[] = [
+  picked<ServiceHead, Employee>('PersonName', '追加人', {
+    path: '/operatorindex',
+    query: { extra: 'zhuijiaren', paramName: 'personName' },
+    take: ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName }),
+  }),
+  billDateField({ label: '追加时间', rules: { required: true } }),
+  shown('OpPersonName', '服务顾问'),
+  shown('EntName', '公司名称'),
+  shown('CarColor', '颜色'),
+  shown('ClientTypeName', '客户类别'),
+  shown('ClientTel', '电话'),
+  sum('ZFItemMoneySum', '自费工时费用'),
+  sum('ZFPartMoneySum', '自费材料费用'),
+  sum('BillMoneySum', '自费费用合计'),
+]
+
+/** These stand above the form already. */
+export const IN_THE_HEADING = ['CarCode', 'CarType', 'ClientName', 'OpBillNo']

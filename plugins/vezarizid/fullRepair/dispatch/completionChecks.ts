@@ -1,0 +1,37 @@
+// What the server has to say before a repair is completed.
+import { dialog } from '@shared/ui/dialog'
+import { billApi } from '@shop/bills/billApi'
+import { purchaseApi } from '@shop/purchase/purchaseApi'
+import type { ServiceHead } from '@shop/service/records'
+import { COMPLETION } from '../records'
+
+const WARNINGS = ['16', '32']
+const LONGEST = 100
+
+/** `detail` maps a check's bit to its message. Whatever is not known as a warning stops the completion. */
+export function findingsOf(detail: unknown) {
+  const found = Object.entries(typeof detail === 'object' ? (detail ?? {}) : { detail }).filter(([, text]) => text)
+  const texts = (warns: boolean) => found.flatMap(([bit, text]) => (WARNINGS.includes(bit) === warns ? [text] : []))
+  return { errors: found.length ? texts(false).join('；') : '完工检查未通过', warnings: texts(true).join('；') }
+}
+
+/** Cuts a long list of names between two of them. */
+export function firstNames(names: string) {
+  if (names.length <= LONGEST) return names
+  return names
+    .split(',')
+    .reduce((text, name) => (text.length < LONGEST ? `${text}${name},` : text), '')
+    .slice(0, -1)
+}
+
+export async function mayComplete({ ID: BillID, CarCode }: ServiceHead) {
+  const verdict = await billApi.checkBill({ BillType: String(COMPLETION), BillID, CheckCode: 54 })
+  if (Number(verdict.master) === 0) return true
+
+  const { errors, warnings } = findingsOf(verdict.detail)
+  if (errors) return dialog.alert(errors, '警告').then(() => false)
+
+  const { msg: unused } = await purchaseApi.getNoUsePartByCar({ CarCode, BillID })
+  if (unused && !(await dialog.confirm(firstNames(unused), { title: '提示' }))) return false
+  return dialog.confirm(warnings, { title: '操作确认' })
+}

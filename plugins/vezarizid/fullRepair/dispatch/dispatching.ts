@@ -1,0 +1,31 @@
+import { shopOption } from '@shared/session/options'
+import { notify } from '@shop/bills/notices/colleagues'
+import type { Repairer } from '@shop/pricing/records'
+import type { MaintenanceSteps } from '@shop/service/head/head'
+import type { ServiceBill } from '@shop/service/records'
+
+export const mayAddLines = () => shopOption(400113) !== '1'
+
+/** The workshop plans by the shop's steps alone, and sets its estimate no bound. */
+export const workshopSteps = (): MaintenanceSteps => ({
+  kilometres: Number(shopOption(200010) || 5000),
+  days: Number(shopOption(200009) || 180),
+  mostDays: Infinity,
+  byDays: false,
+})
+
+/** Tells those who were put on the car since the last load. They all hear of all its items. */
+export function newcomersNotice() {
+  const assignment = ({ ID, EmpID }: Repairer) => `${ID} ${EmpID}`
+  let known = new Set<string>()
+  const know = ({ Repairer }: ServiceBill) => void (known = new Set(Repairer.map(assignment)))
+
+  function callPerson(bill: ServiceBill) {
+    const newcomers = new Set(bill.Repairer.filter((row) => !known.has(assignment(row))).map(({ EmpID }) => EmpID))
+    know(bill)
+    const names = bill.Item.map(({ ItemName }) => ItemName)
+    if (newcomers.size) void notify.paigong_dd(bill.master, [...newcomers].join(','), names)
+  }
+
+  return { know, callPerson }
+}

@@ -1,0 +1,33 @@
+import { useScreen } from '@shared/screens'
+import { reportUncaught } from '@shared/server/failure'
+import { Right } from '@shared/session/rights'
+import { toast } from '@shared/ui/toast'
+import type { Bill } from '@shop/bills/useBill'
+import type { Work } from '@shop/bills/useCommands'
+import type { NextStep } from '@shop/service/compact/nextStep'
+import { reportsStages, reportStage } from '@shop/service/eHealth'
+import { EHealth, type ServiceBill } from '@shop/service/records'
+import type { ServiceWork, WorkTerms } from '@shop/service/useServiceWork'
+import { RECEPTION } from '../records'
+import { moveBill } from '../stages'
+
+export const RECEPTION_TERMS: WorkTerms = { itemsAs: 'majorservice', partsAs: RECEPTION }
+
+/** Hands a saved reception to the workshop. */
+export const enterShop = (bill: Bill<ServiceBill>, finish: Work) =>
+  moveBill(bill, 'enter', () => {
+    toast.succeed('进厂成功！')
+    if (reportsStages()) reportStage(bill.record.master, EHealth.entered).catch(reportUncaught)
+    return finish()
+  })
+
+/** From a page that shows only the lines: without the reception's checks, and without its notice. */
+export function useEntryStep(stepsBack: number): NextStep {
+  const screen = useScreen()
+  async function run({ bill }: ServiceWork) {
+    if (!bill.may(Right.settle)) return
+    await bill.store()
+    await enterShop(bill, () => screen.close(stepsBack))
+  }
+  return { text: '进厂', run }
+}

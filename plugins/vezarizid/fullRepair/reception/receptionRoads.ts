@@ -1,0 +1,93 @@
+// The roads that lead out of the reception: its checks in their order, then the request.
+import { openScreen, useScreen, type Query } from '@shared/screens'
+import type { Edition } from '@shared/session/records'
+import { Right } from '@shared/session/rights'
+import { usePopMenu } from '@shop/bills/menu/usePopMenu'
+import { notify } from '@shop/bills/notices/colleagues'
+import { printBill } from '@shop/bills/print/printBill'
+import { refuse } from '@shop/bills/questions'
+import { shareBill } from '@shop/bills/share/shareBill'
+import type { Work } from '@shop/bills/useCommands'
+import * as check from '@shop/service/checks'
+import * as command from '@shop/service/commands'
+import { meetsEHealth, reportsStages } from '@shop/service/eHealth'
+import type { ServiceWork } from '@shop/service/useServiceWork'
+import { RECEPTION } from '../records'
+import { enterShop } from './entry'
+
+const EDITIONS: Edition[] = ['garviomr', 'garviomrev']
+
+export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
+  const { bill, beside } = work
+  const screen = useScreen()
+  const head = () => bill.record.master
+  const signature = command.signatureOf(bill, '接待签名')
+  const goOn = (path: string, query: Query) => screen.isTop() && openScreen(path, query)
+
+  function maySave() {
+    const { record } = bill
+    return (
+      check.isNotNegative(record) &&
+      check.hasCar(record) &&
+      check.hasPlate(record) &&
+      isFormValid() &&
+      bill.mayStore() &&
+      check.linesHold(record, beside.cardInfo) &&
+      check.choicesHold(record, check.ALL_CHOICES)
+    )
+  }
+  const checkAndStore = async () => maySave() && bill.store().then(() => true)
+  const checkAndSave = async () => maySave() && bill.save().then(() => true)
+  const afterStoring = (then: Work) => async () => (await checkAndStore()) && then()
+  const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
+
+  const save = afterSaving(() =>
+    goOn('/serviceSuccess', { billInfo: bill.record, carInfo: beside.car, type: 'majorservice' }),
+  )
+
+  const mayEnter = async () =>
+    check.hasCar(bill.record) &&
+    (await check.mayEnter(bill.record)) &&
+    (!reportsStages() || meetsEHealth(bill.record, { noTrouble: '必须录入故障描述!' })) &&
+    isFormValid() &&
+    bill.may(Right.settle)
+
+  async function jinChangBill() {
+    if (!(await mayEnter()) || !(await checkAndSave())) return
+    await enterShop(bill, () => {
+      void notify.jinchang(head())
+      screen.guardLeaving(undefined)
+      return screen.close()
+    })
+  }
+
+  const openBill = async (type?: 'importYuyue') =>
+    (await command.mayGiveWay(work, checkAndStore)) &&
+    goOn('/majorQueryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
+
+  const entries = () =>
+    [
+      { text: '打印', onClick: afterStoring(() => printBill(RECEPTION, head())) },
+      { text: '签名', onClick: afterStoring(signature.sign) },
+      { text: '查看签名', onClick: () => (signature.picture() ? signature.show() : refuse('暂无签名')) },
+      { text: '打开', onClick: () => openBill() },
+      { text: '预约导入', onClick: () => openBill('importYuyue') },
+      { text: '作废', onClick: () => command.voidBill(work) },
+      { text: '进厂', onClick: jinChangBill },
+      { text: '体检', onClick: afterSaving(() => command.toExamination(head(), beside.car)) },
+      { text: '保养建议', onClick: () => check.hasCar(bill.record) && command.toSuggestions(work) },
+      { text: '分享二维码', onClick: () => shareBill(head()) },
+      { text: '本单收益', onClick: afterSaving(() => command.showGainMoney(head())) },
+    ].map((entry) => ({ ...entry, version: EDITIONS }))
+
+  command.useSaveQuestion(work, checkAndStore)
+  return {
+    signature,
+    openBill,
+    more: [{ text: '更多', onClick: usePopMenu('majorService', entries, bill.run) }],
+    actions: [
+      { text: '保存', onClick: save },
+      { text: '进厂', onClick: jinChangBill },
+    ],
+  }
+}

@@ -1,0 +1,100 @@
+// The roads that lead out of the settlement bill: its checks in their order, then the request.
+import { isOn } from '@shared/helpers/records'
+import { openScreen, useScreen, type Query } from '@shared/screens'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { checkBill } from '@shop/bills/checks'
+import { sendRepairDX } from '@shop/bills/notices/sms'
+import { sendWXInfo } from '@shop/bills/notices/weChat'
+import { openPrintHistory } from '@shop/bills/print/history'
+import { printBill } from '@shop/bills/print/printBill'
+import type { Work } from '@shop/bills/useCommands'
+import type { Refusal } from '@shop/lines/frame/section'
+import { checkAgioState } from '@shop/pricing/limits'
+import * as check from '@shop/service/checks'
+import { reportSettled, showGainMoney, signatureOf, toAdjustments, useSaveQuestion } from '@shop/service/commands'
+import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@shop/service/eHealth'
+import { EHealth, type ServiceHead } from '@shop/service/records'
+import type { ServiceWork } from '@shop/service/useServiceWork'
+import { toPaySuccess } from '@shop/settle/paySuccess'
+import { computed } from 'vue'
+import { SETTLEMENT_BILL } from '../records'
+import { moveBill } from '../stages'
+
+const partsNotReported = (head: ServiceHead) => stageOf(head) === EHealth.entered && '已开启电子健康档案，请先完成领料'
+
+export function settlementRoads(work: ServiceWork) {
+  const { bill, beside } = work
+  const screen = useScreen()
+  const head = () => bill.record.master
+  const signature = signatureOf(bill, '结算签名')
+  const goOn = (path: string, query: Query) => screen.isTop() && openScreen(path, query)
+
+  /** A bill whose settlement was reversed has been through all stages. */
+  const meetsArchive = (stage: (head: ServiceHead) => Refusal) =>
+    meetsEHealth(bill.record, { noTrouble: '必须录入故障描述!', stage: isOn(head().FlagUnSettle) ? undefined : stage })
+
+  const maySave = () =>
+    check.isNotNegative(bill.record) && checkAgioState(bill.record, beside.cardInfo) && check.sharesAddUp(bill.record)
+  const checkAndStore = async () => maySave() && bill.store().then(() => true)
+  const afterStoring = (then: Work) => async () => (await checkAndStore()) && then()
+  useSaveQuestion(work, checkAndStore)
+
+  async function settle() {
+    const { record } = bill
+    const holds =
+      meetsArchive(partsNotReported) &&
+      maySave() &&
+      (await check.washIsSettled(record)) &&
+      (await check.passesUploadCheck(record))
+    if (!holds) return
+    await bill.store()
+    if (await checkBill(SETTLEMENT_BILL, head().ID, 714))
+      await goOn('/majorSettleBill', { billInfo: record, cardInfo: beside.cardInfo, carInfo: beside.car })
+  }
+
+  /** For a bill that the customer has paid by scan: it is settled as it was saved. */
+  const settlePaid = () =>
+    bill.settle(() => {
+      toast.info('结算成功!')
+      reportSettled(head())
+      if (beside.car.ClientOpenID) void sendWXInfo(bill.record, 8)
+      void sendRepairDX(bill.record)
+      return screen.isTop() && toPaySuccess('repair', bill.record, 1)
+    })
+
+  async function reportParts() {
+    if (!meetsArchive(notEntered)) return
+    await reportStage(head(), EHealth.completed)
+    work.quietly(() => (head().FlagEHealth = EHealth.completed))
+    toast.succeed('操作成功!')
+  }
+
+  async function backToBill() {
+    if (!(await dialog.confirm('确定将该单据返回调度吗？')) || (bill.isChanged && !(await checkAndStore()))) return
+    await moveBill(bill, 'backToWorkshop', () => {
+      toast.succeed('操作成功!')
+      return screen.close()
+    })
+  }
+
+  const more = computed(() => [
+    { text: '佣金分配', onClick: () => goOn('/commission', { BillInfo: bill.record }) },
+    { text: '打印', onClick: afterStoring(() => printBill(SETTLEMENT_BILL, head())) },
+    { text: '打印记录', onClick: () => openPrintHistory(head()) },
+    { text: '结算', onClick: settle },
+    { text: '返调度', onClick: backToBill },
+    ...(reportsStages() ? [{ text: '完成领料', onClick: reportParts }] : []),
+    ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
+    { text: '结算签名', onClick: signature.sign },
+    { text: '添加调整项目', onClick: () => toAdjustments(work, 'item') },
+    { text: '添加调整用料', onClick: () => toAdjustments(work, 'part') },
+    { text: '本单收益', onClick: afterStoring(() => showGainMoney(head())) },
+  ])
+
+  const actions = [
+    { text: '保存', onClick: afterStoring(() => toast.succeed('保存成功')) },
+    { text: '结算', onClick: settle },
+  ]
+  return { actions, more, settlePaid }
+}

@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, server } from './support/forms'
+import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, tab, test } from './support/journey'
+
+const PLATE = '浙A7M302'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+const messages = (page: Page) => page.getByRole('list', { name: '消息' })
+
+async function tap(page: Page, name: string) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await button(page, name).last().click()
+}
+
+async function more(page: Page, entry: string) {
+  await tap(page, '更多')
+  await page.getByRole('option', { name: entry, exact: true }).or(button(page, entry)).last().click()
+}
+
+async function addItem(page: Page, name: string) {
+  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
+  await page.getByText(name).first().click()
+  await button(page, '确定').click()
+  await expect(section(page, '项目')).toContainText(name)
+}
+
+async function openCard(page: Page, from: string, title: string) {
+  await openRoute(page, '/index/work')
+  await tab(page, '消息').click()
+  await row(page, from).click()
+  await expect(messages(page).getByText(title)).toHaveCount(1)
+  await messages(page).getByText(title).click()
+}
+
+test('a full repair goes from desk to desk by its notices, and no lost answer takes a step twice', async ({
+  page: owner,
+  browser,
+  baseURL,
+}) => {
+  test.slow()
+  const [adviser, technician] = [await browser.newPage({ baseURL }), await browser.newPage({ baseURL })]
+  await Promise.all([openShop(owner), launch(adviser, '接待单', 'adviser'), openShop(technician, 'tech')])
+
+  await adviser.getByRole('searchbox').fill(PLATE)
+  await adviser.keyboard.press('Enter')
+  await adviser.getByText(PLATE).first().click()
+  await expect(section(adviser, '车辆')).toContainText(PLATE)
+  await tap(adviser, '进厂')
+  await expect(adviser.getByText('请检查必填项内容')).toBeVisible()
+  await field(adviser, '业务类别').click()
+  await option(adviser, '保养').first().click()
+  await addItem(adviser, '更换机油机滤')
+  await loseAnswer(adviser, 'FW04004')
+  await tap(adviser, '进厂')
+  await expectTitle(adviser, '全部应用')
+
+  await openCard(owner, '林晓雯', '接待进厂')
+  await expectTitle(owner, '调度派工')
+  await more(owner, '完工')
+  await tap(owner, '完工')
+  await expect(dialog(owner)).toContainText('尚未派工')
+  await answer(owner, '确定')
+  await tap(owner, '返回')
+  await tap(owner, '整体派工')
+  await owner.getByText('王建国').click()
+  await button(owner, '确定').click()
+  await expectTitle(owner, '调度派工')
+  await expect(section(owner, '项目')).toContainText('王建国')
+
+  // The dispatch is saved on the way to the add-on order, which the adviser confirms.
+  await more(owner, '追加单')
+  await expect(section(owner, '车辆')).toContainText(PLATE)
+  await addItem(owner, '更换空气滤清器')
+  await more(owner, '提交给服务顾问')
+  await answer(owner, '确定')
+  await expectToast(owner, '提交成功！')
+  await openCard(adviser, '陈远', '维修追加')
+  await expect(section(adviser, '项目')).toContainText('更换空气滤清器')
+  await loseAnswer(adviser, 'FW13004')
+  await tap(adviser, '确认')
+  await answer(adviser, '确定')
+  await expect(messages(adviser)).toBeVisible()
+
+  await openCard(technician, '陈远', '调度派工')
+  const job = technician.getByRole('listitem').filter({ hasText: PLATE })
+  await job.getByRole('button', { name: '开工' }).click()
+  await answer(technician, '确定')
+  await expect(job).toContainText('正在维修')
+  await job.getByRole('button', { name: '修完' }).click()
+  await answer(technician, '确定')
+  await expect(job).toHaveCount(0)
+
+  await openCard(owner, '林晓雯', '接待进厂')
+  await expect(section(owner, '项目')).toContainText(/修理完毕.*更换空气滤清器/s)
+  await tap(owner, '整体派工')
+  await owner.getByText('刘强').click()
+  await button(owner, '确定').click()
+  await expectTitle(owner, '调度派工')
+  await more(owner, '完工')
+  await loseAnswer(owner, 'FW05004')
+  await tap(owner, '完工')
+  await expect(dialog(owner)).toContainText('【更换空气滤清器】尚未修完')
+  await answer(owner, '确定')
+  await expect(messages(owner)).toBeVisible()
+
+  await openCard(adviser, '陈远', '完工结算')
+  await expect(section(adviser, '项目').getByRole('listitem')).toHaveCount(2)
+  await tap(adviser, '结算')
+  await expectTitle(adviser, '服务结算')
+  await field(adviser, '结算方式').click()
+  await option(adviser, '现金').click()
+  await tap(adviser, '结算')
+  await answer(adviser, '确定')
+  await expectTitle(adviser, '结算成功')
+  await button(adviser, '返回首页').click()
+
+  const newest = { param: [{ f: 'CarCode', t: 'string', o: '=', v: PLATE }] }
+  const { master, Item } = await server(owner, 'FW07001', (await server(owner, 'FW02002', newest)).rows[0])
+  const due = Item[0].TaxInMoney + Item[1].TaxInMoney
+  expect(master).toMatchObject({ BillKind: 1, BillState: 1, BillMoneySum: due, ThisRecvMoney: due })
+})
+
+test('a repair goes back from the cash desk, gains confirmed work, and returns to the reception', async ({ page }) => {
+  await openShop(page)
+  const repair = () => server(page, 'FW05001', { ID: 'work-7' })
+  const before = await repair()
+  const key = `id=work-7&billno=${before.master.BillNo}`
+
+  await openRoute(page, `/majorSettleInfo?${key}`)
+  await expect(section(page, '项目')).toContainText('四轮定位')
+  await more(page, '返调度')
+  await answer(page, '确定')
+  await expect(button(page, '全部应用')).toBeVisible()
+
+  await openRoute(page, `/majorDiaoDu?${key}`)
+  await expect(section(page, '项目')).toContainText('四轮定位')
+  await more(page, '追加单')
+  await expectTitle(page, '追加单')
+  await tap(page, '确认')
+  await expectToast(page, '请添加数据明细')
+  await addItem(page, '更换机油机滤')
+  await addItem(page, '更换空调滤清器')
+  await section(page, '项目').getByRole('listitem').last().getByRole('checkbox').click()
+  await tap(page, '确认')
+  await answer(page, '确定')
+  await expectTitle(page, '调度派工')
+  await expect(section(page, '项目').getByRole('listitem')).toHaveText([/四轮定位/, /更换机油机滤/])
+  const { master, Item } = await repair()
+  expect(master.BillMoneySum).toBe(before.master.BillMoneySum + Item[1].TaxInMoney)
+
+  await more(page, '返回接待')
+  await answer(page, '确定')
+  await expect(button(page, '全部应用')).toBeVisible()
+
+  await openRoute(page, '/majorService')
+  await more(page, '打开')
+  await page.getByText(master.BillNo).click()
+  await tap(page, '项目与用料明细')
+  await expect(button(page, '增加调整项目')).toBeVisible()
+  await tap(page, '进厂')
+  await expect(button(page, '全部应用')).toBeVisible()
+  expect((await repair()).master.Process).toBeGreaterThanOrEqual(0)
+})
