@@ -1,11 +1,30 @@
 import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
-import type { ServiceLines } from '@shop/pricing/records'
-import type { ServiceHead } from '@shop/service/records'
+import type { BillKey } from '@shop/bills/records'
+import type {
+  BookingImport,
+  Peak,
+  Reschedule,
+  Reservation,
+  ReservationRow,
+  WeChatBooking,
+} from './reservations/records'
 
-/** Its head has the names of the service bill that it becomes; `OrderType` is a code here. */
-export type Reservation = { master: Partial<ServiceHead> } & Partial<ServiceLines>
+export const Verdict = { confirm: 1, terminate: 2 } as const
 
 export const reservationApi = actions(shopServer, {
   getReserveDetail: action<{ BillNo: string; ID?: string }, Reservation>('FW01001', { fixed: { flag: 0 } }),
+  saveReserve: action<Reservation, BillKey>('FW01002', { loading: true }),
+  delBill: action<BillKey>('FW01003'),
+  checkCar: action<{ CarID: string; CarCode: string }>('FW01005'),
+  checkReserveNum: action<{ curdate: string }, Peak | null>('FW01010'),
+  getReserveList: action<ListQuery, Page<ReservationRow>>('FW01012'),
+  confirmBill: action<{ BillNo: string; flag: 1 | 2 }>('FW01014'),
+  changeReserve: action<Reschedule>('FW01020'),
+
+  getOrderList: action<ListQuery, Page<WeChatBooking>>('WGV02001'),
+  getOrderDetail: action<{ BillNo: string }, WeChatBooking>('WGV02002'),
+  /** Only words the booking as a reservation's head; nothing is accepted by it. */
+  exportOrder: action<{ BillNo: string }, BookingImport>('WGV02009'),
 })

@@ -1,8 +1,11 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
+import type { CheckIn, CheckInHead } from './fieldWork/records'
 
-export const signApi = actions(shopServer, {
-  /** The check-ins of those who work out of the house. */
-  signList: action<ListQuery, Page<object>>('JC10022'),
+/** The check-ins of those who work out of the house. */
+export const outsourceSignApi = actions(shopServer, {
+  addSign: action<CheckIn>('JC10020'),
+  signList: action<ListQuery, Page<CheckInHead>>('JC10022'),
+  signDetail: action<{ ID: string }, CheckIn>('JC10023'),
 })

@@ -1,16 +1,11 @@
 import { action, actions } from '@shared/server/actions'
-import type { Page, QueryCondition } from '@shared/server/listQuery'
+import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
-
-export interface StoreVisit {
-  ID: string
-  ClockDate: string
-  /** Who went, whom they met, and what it was about. */
-  PersonName: string
-  AccessedName: string
-  ClockReason: string
-}
+import type { StoreVisit, VisitRecord } from './fieldWork/records'
 
 export const storeVisitApi = actions(shopServer, {
-  getList: action<{ pageindex: number; pagesize: number; param: QueryCondition[] }, Page<StoreVisit>>('JC06045'),
+  getDetail: action<{ ID: string }, VisitRecord>('JC06044'),
+  getList: action<ListQuery & { pageindex?: number; pagesize?: number }, Page<StoreVisit>>('JC06045'),
+  saveInfo: action<VisitRecord>('JC06046'),
+  delBill: action<{ ID: string }>('JC06047'),
 })

@@ -8,7 +8,15 @@ interface TencentMerchant {
   telephone: string
 }
 
+// prettier-ignore
+export type MerchantRecord = Record<
+  | 'bizStoreId' | 'name' | 'phone' | 'province' | 'city' | 'district' | 'address' | 'shopHours' | 'avatar' | 'images'
+  | 'business' | 'tags',
+  string
+> & Record<'lng' | 'lat', number | ''>
+
 export const tencentTravelApi = actions(shopServer, {
   /** Code 1002: the shop is no registered merchant yet. */
   loginToTencent: action<TencentMerchant, { authUrl: string } | { code: 1002 }>('TXCX001'),
+  addCompanyToTencent: action<MerchantRecord>('TXCX002'),
 })

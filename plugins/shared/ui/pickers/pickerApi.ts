@@ -20,9 +20,14 @@ export interface CompanyRow {
   InnerCode: string
   EntCode: string
   EntName: string
+  /** Where it lies, as ids of the tree of places. */
+  EntProvince?: string
+  EntCity?: string
+  EntArea?: string
   /** Its own bank account, where it has one. */
   BankName?: string
   CashBankCode?: string
+  MaincampBusiness?: string
 }
 
 /** What `/companyListSelector` hands back as `data`. No name: no choice. A name without a code: all stores. */

@@ -71,7 +71,7 @@ export interface WxTemplateNotice {
   tid: number
   msgtype?: string
   clientid: string
-  template: Record<string, { value: string }>
+  template: Record<string, { value?: string }>
   /** It goes to the customer's account at the head office. */
   hasmainwx?: '1'
   strwhere1?: string

@@ -9,9 +9,9 @@ export const MOST_ON_A_BILL = 15
 const MOST_AT_ONCE = 9
 
 /** Has the host take pictures for a group of at most `most`. The `surplus` is on the server, but found no room. */
-export async function takeForGroup(held: () => number, most: number, fullText: string) {
+export async function takeForGroup(held: () => number, most: number, fullText: string, target?: string) {
   const isFull = held() >= most
-  const taken = isFull ? [] : await nativeBridge.Picture({ count: Math.min(most, MOST_AT_ONCE) })
+  const taken = isFull ? [] : await nativeBridge.Picture({ target, count: Math.min(most, MOST_AT_ONCE) })
   const surplus = taken.splice(Math.max(0, most - held()))
   if (isFull || surplus.length) toast.info(fullText)
   return { taken, surplus }

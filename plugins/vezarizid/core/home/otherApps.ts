@@ -4,7 +4,7 @@ import { shopServerBase } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
 import { dialog } from '@shared/ui/dialog'
-import { tencentTravelApi } from '@shop/frontOffice/tencentTravelApi'
+import { enterTravel } from '../travelLink'
 
 /** The employee app logs in with the password that the host keeps, which therefore never stands in the address. */
 export function toStaffory() {
@@ -23,10 +23,7 @@ export async function toTencent() {
       '提示',
     )
   }
-  const { PentID, EntInnerCode, OperationID, OperatorName } = company
-  const merchant = { bizStoreId: `${PentID}${EntInnerCode}`, bizUserId: OperationID, name: OperatorName, telephone: '' }
-  const reply = await tencentTravelApi.loginToTencent(merchant, true)
-  if ('authUrl' in reply) return location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
+  if (await enterTravel()) return
   if (await dialog.confirm('您还未注册商户，点击确认立即注册！', { title: '提示', confirmText: '确认' }))
     await openScreen('/addTencentCompany')
 }

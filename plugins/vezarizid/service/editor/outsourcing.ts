@@ -4,7 +4,7 @@ import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
-import { signApi } from '@shop/frontOffice/signApi'
+import { outsourceSignApi } from '@shop/frontOffice/signApi'
 import { OUTSOURCING_ORDER, type ServiceBill } from '../records'
 import { serviceBillApi } from '../serviceBillApi'
 import { loadCar, type ServiceWork } from '../useServiceWork'
@@ -29,7 +29,8 @@ export async function isArrived(bill: ServiceBill, deed: string) {
   if (stored.ProductVersion.get() !== 'garviomrev' || !isStrict(bill) || bill.WPCheckIn.length > 1) return true
   const { OpBillNo } = bill.master
   const param = [where('OpBillNo', '=', OpBillNo)]
-  if ((await signApi.signList({ ...FIRST_PAGE, orderBy: 'CheckInTime desc', param })).rows.length > 1) return true
+  if ((await outsourceSignApi.signList({ ...FIRST_PAGE, orderBy: 'CheckInTime desc', param })).rows.length > 1)
+    return true
   await dialog.confirm(`请完成单号:${OpBillNo}的外派单到达签到后，再${deed}！`, { title: '提示' })
   return false
 }

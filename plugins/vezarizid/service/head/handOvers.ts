@@ -2,6 +2,7 @@
 import { newGuid } from '@shared/helpers/common'
 import { onPicked, onShown, type Handed } from '@shared/screens'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
+import { ORDER_WAYS } from '@shop/frontOffice/reservations/records'
 import { addItem, getItemsList, type ItemSource } from '@shop/lines/insertion/addItem'
 import { addPart } from '@shop/lines/insertion/addPart'
 import type { PartSource } from '@shop/lines/insertion/partSources'
@@ -38,8 +39,6 @@ async function takeFindings(work: ServiceWork, { itemList = [], partList = [] }:
   await inserter(work).parts(parts, 'examination', SERVICE)
 }
 
-const ORDER_WAYS = ['来店', '来电', '微信', 'app', '线上', '其它']
-
 // prettier-ignore
 const AS_RESERVED = [
   'OrderDate', 'OrderDetail', 'BusinessCategory', 'PersonID', 'PersonName', 'BillRemark', 'ManHourKind', 'CarID', 'CarCode',
@@ -56,7 +55,7 @@ async function bindYuYueData(work: ServiceWork, BillNo: string, onCar?: (plate: 
   const { master } = record
   for (const field of AS_RESERVED) Object.assign(master, { [field]: booked[field] || master[field] })
   Object.assign(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
-  master.OrderType = ORDER_WAYS[Number(booked.OrderType)] ?? ''
+  master.OrderType = ORDER_WAYS[Number(booked.OrderType)]?.text ?? ''
   record.Other = (Other ?? []).map((fee) => ({ ...fee, ID: newGuid(), BillID: master.ID, selected: true }))
   if (car) await work.bindCar(car)
   onCar?.(master.CarCode)

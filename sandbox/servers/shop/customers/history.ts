@@ -1,24 +1,12 @@
-// What the service, money and field-work trades know about a car and its owner.
+// What the service and money trades know about a car and its owner.
 import dayjs from 'dayjs'
 import { refuse } from '../../../core/http'
-import { listPage, matching } from '../../../core/listQuery'
-import { daysAgo } from '../../../core/time'
-import { collection } from '../../../core/world'
+import { matching } from '../../../core/listQuery'
 import { balanceOf, sum, type Head } from '../books'
 import { shopActions } from '../server'
 import { serviceBills } from '../service/serviceBills'
 import { carByPlate } from './cars'
 import { partners } from './partners'
-
-const visits = collection(() =>
-  ['client-1', 'client-3'].map((ClientID, index) => ({
-    ID: `visit-${index + 1}`,
-    ClientID,
-    ClientName: partners.get(ClientID)!.master.ClientName,
-    AccessedName: partners.get(ClientID)!.links[0]!.LinkMan,
-    ...{ PersonName: '林晓雯', ClockDate: daysAgo(15 + index, '14:20:00'), ClockReason: '回访用车情况，约好下次保养' },
-  })),
-)
 
 const settledServiceBills = () => serviceBills.settled().map(({ master }) => master)
 const total = (bills: Head[]) => sum(bills, (bill) => bill.ShouldMoney)
@@ -43,7 +31,6 @@ shopActions({
     CarCode === '浙A8K21F'
       ? { VisitSuggestion: '对上次保养满意', ServiceSuggestion: '前刹车片剩余 4 毫米，建议下次更换' }
       : { VisitSuggestion: '', ServiceSuggestion: '' },
-  JC06045: (query) => listPage(visits, query),
   JC16012: (query) => consumption(matching(settledServiceBills(), query)),
 
   ZJ03001({ ClientID }) {

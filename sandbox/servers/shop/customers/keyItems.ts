@@ -8,7 +8,7 @@ import { collection, upsert } from '../../../core/world'
 import { shopActions } from '../server'
 import { carByPlate } from './cars'
 
-const ITEMS = (
+export const KEY_ITEMS = (
   [
     ['更换机油机滤', 180, 5000],
     ['更换空气滤芯', 365, 10_000],
@@ -24,19 +24,19 @@ const ITEMS = (
 
 const keyOf = ({ CarID, ItemID }: Pick<KeyItemChange, 'CarID' | 'ItemID'>) => `${CarID}-${ItemID}`
 
-const unrecorded = (CarID: string, item: (typeof ITEMS)[number]) => ({
+const unrecorded = (CarID: string, item: (typeof KEY_ITEMS)[number]) => ({
   ...item,
   ...{ ID: '', CarID, LastMaintainTime: '', LastMaintainKM: '', MaintainDay: '', MaintainKM: '' },
 })
 
-const recorded = collection<KeyItemChange>(() =>
+export const recorded = collection<KeyItemChange>(() =>
   [
     { days: 42, km: 47_100 },
     { days: 290, km: 40_300 },
     { days: 690, km: 21_000 },
     { days: 900, km: 15_000 },
   ].map(({ days, km }, index) => {
-    const row = unrecorded('car-1', ITEMS[index]!)
+    const row = unrecorded('car-1', KEY_ITEMS[index]!)
     return { ...row, ID: keyOf(row), LastMaintainTime: daysAgo(days), LastMaintainKM: km }
   }),
 )
@@ -44,7 +44,7 @@ const recorded = collection<KeyItemChange>(() =>
 const percentLeft = (used: number, cycle: number) => Math.round(100 - (100 * used) / cycle)
 
 function keyItemsOf(car: CarHead, mileage: number): KeyItem[] {
-  return ITEMS.map((item) => {
+  return KEY_ITEMS.map((item) => {
     const blank = unrecorded(car.ID, item)
     const row = { ...blank, ...recorded.find((one) => keyOf(one) === keyOf(blank)) }
     if (!row.ID) return { ...row, MaintainDayPercent: 0, MaintainKMPercent: 0 }

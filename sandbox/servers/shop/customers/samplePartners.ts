@@ -89,6 +89,7 @@ const businessPartners = () =>
 
 export function samplePartners(): ClientRecord[] {
   const regular = partner(1, '张伟', { OpenID: 'wx-zhangwei', Addr: '春晓路 128 号', discount: 0.95 })
+  regular.links[0]!.Birthday = `1988${daysAgo(-1).slice(4)}`
   regular.tips.push({
     ID: 'tip-1',
     ClientID: 'client-1',

@@ -27,7 +27,7 @@ export function stockIn({ master, StorageWarn }: PartRecord, { ID, ...warehouse 
 }
 
 /** A row for each part and each warehouse that has ever held it. */
-function stockRows() {
+export function stockRows() {
   const held = new Set(stockLedger.map(({ PartID, StorageID }) => `${PartID} ${StorageID}`))
   return parts.flatMap((part) =>
     warehouses

@@ -1,7 +1,7 @@
-import { Content, refuse, route } from '../../core/http'
-import { collection } from '../../core/world'
-import { HEAD_OFFICE, PENT_ID } from './people'
-import { shopActions } from './server'
+import { Content, refuse, route } from '../../../core/http'
+import { collection } from '../../../core/world'
+import { HEAD_OFFICE, PENT_ID } from '../people'
+import { shopActions } from '../server'
 
 /** The stores that are registered with the travel platform. */
 const merchants = collection(() => [PENT_ID + HEAD_OFFICE.EntInnerCode])
@@ -11,6 +11,10 @@ shopActions({
     merchants.includes(bizStoreId)
       ? { authUrl: `${request.origin}/travel?store=${bizStoreId}` }
       : refuse('商户未注册', { code: 1002 }),
+  TXCX002({ bizStoreId, name, phone, lng }) {
+    if (!name || !phone || !lng) refuse('门店名称、电话和经纬度不能为空')
+    merchants.push(bizStoreId)
+  },
 })
 
 route(

@@ -1,0 +1,19 @@
+import { webUrl } from '@shared/helpers/webUrl'
+import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
+import { tencentTravelApi } from '@shop/frontOffice/tencentTravelApi'
+
+/** Who the shop and its operator are to the travel platform. */
+export function travelIdentity() {
+  const { PentID = '', EntInnerCode = '', OperationID = '', OperatorName = '' } = stored.operatorbaseinfo.get() ?? {}
+  return { bizStoreId: `${PentID}${EntInnerCode}`, bizUserId: OperationID, name: OperatorName, telephone: '' }
+}
+
+/** Hands the page over to the platform. False when the shop is no merchant there yet. */
+export async function enterTravel() {
+  const reply = await tencentTravelApi.loginToTencent(travelIdentity())
+  if (!('authUrl' in reply)) return false
+  if (webUrl(reply.authUrl)) location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
+  else toast.info('页面地址无效')
+  return true
+}

@@ -1,0 +1,171 @@
+// What a reminder list is narrowed by, and the request that this gives.
+import type { ClientRow } from '@shared/customers/records'
+import { addDay, addMonth, formatDate, getDates } from '@shared/helpers/date'
+import { isBlank } from '@shared/helpers/records'
+import { where, type Operator } from '@shared/server/listQuery'
+import { stored } from '@shared/session/stored'
+import {
+  conditionsOf,
+  sends,
+  type Condition,
+  type ConditionRecord,
+  type ConditionTable,
+} from '@shared/ui/conditions/conditions'
+import { company, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
+import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
+import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
+import { partnerTree } from '@shared/ui/tree/partnerTypes'
+import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
+import { daysOf, FOLLOW_UP, someDaysOf, type ReminderKind } from './kinds'
+import type { ReminderQuery } from './records'
+
+const partner = (field: string, label: string, more?: Partial<Condition>, path = '/clientQuery') =>
+  pickedOn<ClientRow>(
+    field,
+    label,
+    {
+      path,
+      query: { paramName: 'client' },
+      typable: true,
+      take: ({ ClientCode, ClientName, LinkMan }) => ({ ClientCode, ClientName, ClientLinkMan: LinkMan }),
+    },
+    more,
+  )
+
+/** A node of a tree: its name is shown, its code is kept under `key`. */
+const node = (field: string, label: string, key: string, tree: object, where: Condition['where']) =>
+  equals(field, label, {
+    control: ClientTypeRow,
+    props: (con) => ({
+      tree,
+      onChoose: (chosen: ClientType) => Object.assign(con, { [key]: chosen.id, [field]: categoryName(chosen) }),
+    }),
+    where,
+  })
+
+const partnerType = (label: string, kind: '客户' | '供货商', operator: Operator) =>
+  node(
+    'ClientType',
+    label,
+    'ClientTypeInnerCode',
+    partnerTree(kind),
+    sends('ClientTypeInnerCode', operator, 'string', 'TypeInnerCode'),
+  )
+
+const above = (field: string) =>
+  contains(field, '欠款大于', { placeholder: '请输入金额', control: 'number', where: sends(field, '>') })
+
+const wholeCode = { where: sends('ClientCode', '=') }
+
+const ROWS = {
+  customer: partner('ClientName', '客户名称'),
+  code: partner('ClientCode', '客户编码', wholeCode),
+  partOfCode: partner('ClientCode', '客户编码'),
+  contact: contains('ClientLinkMan', '联系人'),
+  plate: contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
+  checkItem: contains('ExamName', '体检项目'),
+  card: contains('CardCode', '会员卡号', { where: sends('CardCode', '%_%', 'string', 'ComCon') }),
+  cardType: pickedOn<{ ID: string; CardTypeName: string }>(
+    'CardTypeName',
+    '卡类型',
+    {
+      path: '/cardTypeSelect',
+      query: { extra: '', paramName: 'cardType' },
+      take: ({ ID, CardTypeName }) => ({ CardTypeID: ID, CardTypeName }),
+    },
+    { where: sends('CardTypeID', '='), onChange: (con) => (con.CardTypeID = '') },
+  ),
+
+  partCode: contains('PartCode', '商品编码'),
+  part: pickedOn<Record<string, string>[]>('PartName', '商品名称', {
+    path: '/partSelector',
+    query: { ClientId: '', BillType: '30101', paramName: 'meal_select_part', cardInfo: {} },
+    typable: true,
+    take([first]) {
+      if (!first) return
+      const { PartName, PartCode, PartTypeName: PartType, PartTypeInnerCode, PartBrand: Brand, CarType } = first
+      return { PartName, PartCode, PartType, PartTypeInnerCode, Brand, CarType }
+    },
+  }),
+  carModel: pickedOn<{ CarType: string }>('CarType', '车型', {
+    path: '/carTypeSelector',
+    typable: true,
+    read: ({ CarType }) => CarType as { CarType: string } | undefined,
+    take: ({ CarType }) => ({ CarType }),
+  }),
+  warehouse: warehouse(),
+  brand: contains('Brand', '品牌'),
+  supplier: pickedOn<ClientRow>(
+    'ClientName',
+    '供应商',
+    {
+      path: '/supplierSelector',
+      query: { paramName: 'supplier' },
+      take: ({ ClientID, ClientName }) => ({ ClientID, ClientName }),
+    },
+    { where: sends('ClientID', '='), onChange: (con) => (con.ClientID = '') },
+  ),
+  category: node('PartType', '商品类别', 'PartTypeInnerCode', PART_CATEGORIES, sends('PartTypeInnerCode', '_%')),
+  amount: contains('Amount', '参考数量', { control: 'number', where: undefined }),
+
+  deadline: contains('DeadLine', '规定还款天数', { control: 'digit', where: sends('DeadLine', '=', 'int') }),
+  debtor: partner('ClientCode', '客户编码', wholeCode),
+  creditor: partner('ClientCode', '供应商编码', wholeCode, '/supplierSelector'),
+  receivable: above('RecvAccLeftMoney'),
+  payable: above('PayAccLeftMoney'),
+  customerType: partnerType('客户类别', '客户', '_%'),
+  supplierType: partnerType('供应商类别', '供货商', '%_%'),
+}
+
+export type ConditionName = keyof typeof ROWS
+
+function dateRows({ window }: ReminderKind) {
+  const begin = dateRow('BeginTime', '开始日期', (day) => where(window?.field ?? 'EndDate', '>=', day, 'date'))
+  if (!window) return [begin]
+  const operator = window.dayLonger ? '<=' : '<'
+  return [
+    begin,
+    dateRow('EndTime', '结束日期', (day) => where(window.field, operator, formatDate(addDay(day, 1)), 'date')),
+  ]
+}
+
+export function freshConditions(kind: ReminderKind): ConditionRecord {
+  const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}
+  const EndTime = formatDate(addDay(addMonth(new Date(), 1), -1))
+  return { BeginTime: formatDate(), EndTime, EntInnerCode, EntName, DeadLine: String(someDaysOf(kind)) }
+}
+
+export function conditionTable(kind: ReminderKind): ConditionTable {
+  const own = kind.conditions.map((name) => ROWS[name])
+  const others = [company([], { props: { clear: true, query: {} } }), ...own]
+  return {
+    path: '/warnQuery',
+    title: kind.window ? '其他条件' : '查询条件',
+    rows: kind.about === 'stock' ? own : { [kind.window?.title ?? '截止日期']: dateRows(kind), 查询条件: others },
+    reset: () => freshConditions(kind),
+    refusal: ({ DeadLine }) => kind.about === 'debt' && isBlank(DeadLine) && '规定还款天数不能为空',
+  }
+}
+
+/** The shop's own look-ahead, unless that would end the window before it has begun. */
+export function lookAhead(kind: ReminderKind, con: ConditionRecord): ConditionRecord {
+  const days = kind.type === FOLLOW_UP ? someDaysOf(kind) : daysOf(kind)
+  const end = getDates(days)
+  return { ...con, EndTime: end < (con.BeginTime ?? '') ? con.EndTime : end, DeadLine: String(days) }
+}
+
+export function listQuery(
+  kind: ReminderKind,
+  con: ConditionRecord,
+  page: PageRequest,
+  FirstTime: 0 | 1,
+): ReminderQuery {
+  const param = conditionsOf(conditionTable(kind), con)
+  if (kind.warntype !== undefined) param.push(where('warntype', '=', kind.warntype, 'int'))
+  const paging = kind.paged
+    ? { pageSize: page.pageCount, pageIndex: page.pageNo, pageNumber: page.pageNo }
+    : { pageSize: -1, pageIndex: 1 }
+  const below = isBlank(con.Amount) ? {} : { flag: 2 as const, amount: con.Amount }
+  return { ...kind.query, ...paging, ...below, param, FirstTime }
+}

@@ -1,0 +1,62 @@
+import { isBlank } from '@shared/helpers/records'
+import { reportUncaught } from '@shared/server/failure'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { dialog } from '@shared/ui/dialog'
+import { headOfCar } from '@shop/bills/carHead'
+import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import { Calculation } from '@shop/pricing/serviceSums'
+import { reservationApi } from '../reservationApi'
+import { BY_WECHAT, newHead, RESERVATION, type Peak, type Reservation, type ReservationHead } from './records'
+
+/** An item's agreed price is its price: no discount is left to take off again. */
+function incoming({ master, Item, Part, Other, ...rest }: Reservation): Reservation {
+  const bill = { ...rest, master, Item: Item ?? [], Part: Part ?? [], Other: Other ?? [] }
+  for (const line of bill.Item)
+    Object.assign(line, { OldPrice: line.TaxInPrice, OldMoney: line.TaxInMoney, Agio: 1, TaxRate: 0 })
+  for (const line of [...bill.Item, ...bill.Part, ...bill.Other]) line.selected = true
+  Calculation(bill)
+  return bill
+}
+
+export const reservation = describeBill<Reservation>({
+  type: RESERVATION,
+  right: 1605,
+  blank: () => ({ flag: 1, master: { ...newHead(), ...shopDefaults('PersonID') }, Item: [], Part: [], Other: [] }),
+  load: async (key) => incoming(await reservationApi.getReserveDetail(key)),
+  save: reservationApi.saveReserve,
+  void: reservationApi.delBill,
+})
+
+export function setCarInfo(head: ReservationHead, car: BillCar) {
+  Object.assign(head, headOfCar(car), partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'))
+  if (!head.WeiXinOrderNo) head.ClientSource = car.master?.ClientSource ?? ''
+}
+
+// prettier-ignore
+const AS_BOOKED = [
+  'OrderType', 'OrderDate', 'OrderDetail', 'OrderFlexMinute', 'BillRemark', 'BusinessCategory', 'MainRepairer', 'PersonID',
+  'PersonName', 'CarCode', 'CarColor', 'CarEngineerNo', 'CarEngineerType', 'CarGear', 'CarGearBoxType', 'CarID', 'CarOilType',
+  'CarSerial', 'CarType', 'CarVIN', 'CarVolume', 'CarYear', 'ClientCode', 'ClientName', 'ClientID', 'ClientLinkMan',
+  'ClientMobile', 'ClientTel', 'WeiXinOrderNo',
+]
+
+/** A new reservation from what a customer has booked in WeChat. */
+export function ofBooking(booked: Partial<ReservationHead>, BillSource = '') {
+  const bill = reservation.blank()
+  const given = Object.entries(booked).filter(([field, value]) => AS_BOOKED.includes(field) && !isBlank(value))
+  Object.assign(bill.master, { OrderType: BY_WECHAT }, Object.fromEntries(given), { BillSource, ClientSource: '微信' })
+  return bill
+}
+
+export function peakWarning(peak: Peak | null) {
+  if (!peak || !Number(peak.setNum) || Number(peak.orderCount) < Number(peak.setNum)) return undefined
+  const { setBeginTime, setEndTime, setNum, orderCount } = peak
+  return `在${setBeginTime} - ${setEndTime}\n设置的预约峰值：${setNum}辆，\n当前已预约：${orderCount}辆，\n请适当调整预约时间！`
+}
+
+/** It only warns: the chosen time stays. */
+export async function warnOfPeak({ OrderDate: curdate }: { OrderDate: string }) {
+  const warning = await reservationApi.checkReserveNum({ curdate }).then(peakWarning, reportUncaught)
+  if (warning) await dialog.alert(warning)
+}

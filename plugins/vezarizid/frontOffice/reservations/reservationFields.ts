@@ -1,0 +1,88 @@
+import type { Option } from '@shared/ui/choosers/option'
+import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import { typed, type FormField } from '@shared/ui/form/fields'
+import { picked } from '@shared/ui/form/picked'
+import { facts, moneyFact } from '@shop/bills/facts'
+import { billDateField, limited, salesmanField } from '@shop/bills/headFields'
+import type { Technician } from '@shop/pricing/records'
+import { FLEX_MINUTES, IN_STATES, ORDER_WAYS, type Reschedule, type ReservationHead } from './records'
+import { warnOfPeak } from './reservation'
+
+type Row = FormField<ReservationHead>
+
+const chosen = (field: Row['field'], label: string, options: Row['options']): Row => ({
+  field,
+  label,
+  options,
+  placeholder: `请选择${label}`,
+})
+
+const time = {
+  field: 'OrderDate',
+  label: '预约时间',
+  placeholder: '请选择预约时间',
+  control: OtDate,
+  props: { isDetail: true, fromValue: true },
+  rules: { required: true },
+  onChange: warnOfPeak,
+} as const
+
+const prose = <Model>(field: FormField<Model>['field'], label: string) =>
+  typed<Model>(field, label, { control: 'textarea', props: { rows: 1 } })
+
+export const headFields: Row[] = [
+  billDateField(),
+  limited('SelfNo', '手工单号', 30),
+  salesmanField({ label: '服务顾问' }),
+  chosen('OrderType', '预约方式', ORDER_WAYS),
+  time,
+  chosen('OrderFlexMinute', '弹性时间', FLEX_MINUTES),
+  chosen('BusinessCategory', '业务类别', () => codedOptions('BusinessCategory')),
+  prose('OrderDetail', '预约详情'),
+  prose('BillRemark', '单据备注'),
+  picked<ReservationHead, Technician[]>('MainRepairer', '主修人', {
+    path: '/workerlist',
+    query: { paramName: 'sel_mainrepaorer' },
+    take: ([first]) => first && { MainRepairer: first.EmpName },
+  }),
+  chosen('ClientSource', '客户来源', () => codedOptions('ClientSource')),
+  typed('OrderMoney', '定金', { control: 'number' }),
+]
+
+export const sumFields = (
+  [
+    ['ZFItemMoneySum', '自费工时费用'],
+    ['ZFPartMoneySum', '自费材料费用'],
+    ['BillMoneySum', '自费费用合计'],
+  ] as const
+).map(([field, label]) => moneyFact<ReservationHead>(field, label, { name: `_${field}` }))
+
+export const rescheduleFields: FormField<Reschedule>[] = [
+  time,
+  prose('OrderDetail', '预约详情'),
+  prose('BillRemark', '单据备注'),
+]
+
+const textOf = (options: Option[], code: unknown) =>
+  options.find(({ value }) => String(value) === String(code))?.text ?? ''
+
+export const bookingFacts = facts<ReservationHead>({
+  InState: { label: '状态', text: ({ InState }) => IN_STATES[InState ?? -1]?.status ?? '' },
+  CarCode: '车牌号',
+  ClientName: '客户名称',
+  OrderDate: '预约时间',
+  OrderFlexMinute: { label: '弹性时间', text: ({ OrderFlexMinute }) => textOf(FLEX_MINUTES, OrderFlexMinute) },
+  OrderType: { label: '预约方式', text: ({ OrderType }) => textOf(ORDER_WAYS, OrderType) },
+  BusinessCategory: '业务类别',
+  OrderDetail: '预约详情',
+})
+
+export const otherFacts = facts<ReservationHead>({
+  PersonName: '服务顾问',
+  MainRepairer: '主修人',
+  OperatorName: '制单人',
+  BillDate: '单据日期',
+  SelfNo: '手工单号',
+  BillRemark: '单据备注',
+})

@@ -1,0 +1,125 @@
+import { isBlank } from '@shared/helpers/records'
+import { onPicked, openScreen, replaceScreen, useScreen } from '@shared/screens'
+import { reportUnexpected } from '@shared/server/failure'
+import { Right } from '@shared/session/rights'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { dialog } from '@shared/ui/dialog'
+import type { FormChecks } from '@shared/ui/form/control'
+import { toast } from '@shared/ui/toast'
+import { setBillDate } from '@shop/bills/checks'
+import { nameSalesman } from '@shop/bills/defaults'
+import { checkMessageTemplate } from '@shop/bills/notices/sms'
+import { priceLinesFor } from '@shop/bills/party'
+import { refuse, useLeaveQuestion } from '@shop/bills/questions'
+import type { DraftRow } from '@shop/bills/records'
+import { useBill } from '@shop/bills/useBill'
+import { loadCar } from '@shop/service/useServiceWork'
+import { reactive, shallowRef } from 'vue'
+import { reservationApi, Verdict } from '../reservationApi'
+import { SMS_TEMPLATE, tellBySms, tellByWeChat } from './notices'
+import type { ReservationHead } from './records'
+import { ofBooking, reservation, setCarInfo } from './reservation'
+
+const CHOICES = [
+  ['OrderType', '请选择预约方式'],
+  ['OrderDate', '请选择预约时间'],
+  ['OrderFlexMinute', '请选择弹性时间'],
+  ['BusinessCategory', '请选择业务类别'],
+] as const
+
+/** A reservation under edit: where it comes from, and the roads that lead out of its editor. */
+export function useReservation(form: () => FormChecks) {
+  const screen = useScreen()
+  const car = shallowRef<Partial<BillCar>>({})
+  const bill = useBill({ ...reservation, save: (copy) => reservation.save({ ...copy, CarInfo: car.value }) })
+  const head = () => bill.record.master
+  const confirming = reactive({ show: false, wxFlag: true, dxFlag: true, showDX: false })
+
+  priceLinesFor(() => ({ master: car.value.master }))
+  useLeaveQuestion(() => bill.isChanged && !!head().CarID)
+  checkMessageTemplate(SMS_TEMPLATE).then((isOn) => (confirming.showDX = isOn), reportUnexpected)
+
+  /** Another car begins another reservation. */
+  const takeCar = (chosen: BillCar) =>
+    bill.fill(async () => {
+      const isNew = !chosen.isEdit || !head().CarID
+      if (!chosen.isEdit) bill.start()
+      car.value = chosen
+      setCarInfo(head(), chosen)
+      await nameSalesman(head())
+      if (isNew) bill.markUnchanged()
+    })
+
+  async function recallCar() {
+    const { CarID, CarCode, CarVIN, CarType, ClientID, ClientName, ClientMobile } = head()
+    car.value = { CarID, CarCode, CarVIN, CarType, ClientID, ClientName, ClientMobile }
+    const onFile = CarID && (await loadCar(CarID))
+    if (onFile && head().CarID === CarID) car.value = onFile
+  }
+
+  onPicked<DraftRow>('linshi', (row) =>
+    bill.fill(() => bill.open(row, ({ master }) => setBillDate(master, 'BillDate')).then(recallCar)),
+  )
+  onPicked<Partial<ReservationHead>>('WXreserve', (booked, { hasmainwx }) =>
+    bill.fill(() => {
+      bill.start(ofBooking(booked, hasmainwx ? '1' : ''))
+      return Promise.all([recallCar(), nameSalesman(head())])
+    }),
+  )
+
+  const maySave = () =>
+    (!!head().CarID || refuse('请选择车辆')) &&
+    (!!car.value.CarCode || refuse('请添加车牌号')) &&
+    bill.mayStore() &&
+    CHOICES.every(([field, text]) => !isBlank(head()[field]) || form().mark(field, text)) &&
+    form().validate()
+
+  async function checkAndSave() {
+    if (!maySave()) return false
+    await bill.save()
+    reservationApi.checkCar({ CarID: head().CarID, CarCode: head().CarCode }).catch(reportUnexpected)
+    return true
+  }
+
+  async function isConfirmed() {
+    const { rows } = await reservation.drafts({ pageIndex: 1, pageSize: -1 })
+    return !rows.some(({ ID }) => ID === head().ID)
+  }
+
+  function announce() {
+    confirming.show = false
+    if (confirming.wxFlag) tellByWeChat(bill.record, car.value)
+    if (confirming.showDX && confirming.dxFlag) tellBySms(bill.record)
+    return screen.isTop() && replaceScreen('/reserveSuccess', { reserve: bill.record, carInfo: car.value })
+  }
+
+  const sendConfirmation = () => reservationApi.confirmBill({ BillNo: head().BillNo, flag: Verdict.confirm })
+
+  async function discard() {
+    if (!bill.may(Right.void) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
+    await bill.void(() => {
+      bill.start()
+      car.value = {}
+      toast.succeed('操作成功')
+    })
+  }
+
+  const showBooking = () =>
+    head().WeiXinOrderNo
+      ? openScreen('/reserveSettle', { BillNo: head().WeiXinOrderNo, type: 'detail' })
+      : refuse('该预约单不是由微信预约导入的')
+
+  return {
+    bill,
+    car,
+    confirming,
+    takeCar,
+    discard,
+    showBooking,
+    save: async () => (await checkAndSave()) && toast.succeed('保存成功'),
+    saveAndConfirm: async () => (confirming.show = await checkAndSave()),
+    confirm: () => bill.run(() => bill.once(sendConfirmation, isConfirmed, announce)),
+    openDrafts: () => openScreen('/reserveTemp', { paramName: 'linshi', carCode: head().CarCode }),
+    importBooking: () => openScreen('/reserveWXList', { isSelector: true }),
+  }
+}

@@ -1,0 +1,72 @@
+import { blanks } from '@shared/helpers/records'
+import { where } from '@shared/server/listQuery'
+import { stored } from '@shared/session/stored'
+import OtArea from '@shared/ui/choosers/OtArea.vue'
+import type { FormField } from '@shared/ui/form/fields'
+import { companyApi } from '@shared/ui/pickers/pickerApi'
+import type { TreeNode } from '@shared/ui/tree/tree'
+import { treeApi } from '@shared/ui/tree/treeApi'
+import { openScreen } from '@shared/screens'
+import { limited } from '@shop/bills/headFields'
+import { travelIdentity } from '@shop/core/travelLink'
+import type { MerchantRecord } from '../tencentTravelApi'
+
+/** The merchant as its form holds it. */
+export interface Merchant extends Omit<MerchantRecord, 'province' | 'city' | 'district' | 'avatar' | 'images'> {
+  /** Province, city and district, with a blank between them. */
+  area: string
+  avatar: string[]
+  images: string[]
+}
+
+export function newMerchant(): Merchant {
+  const { EntName: name = '', EntTel: phone = '', EntAddr: address = '' } = stored.operatorbaseinfo.get() ?? {}
+  const { bizStoreId } = travelIdentity()
+  const unset = blanks('shopHours', 'business', 'tags', 'area')
+  return { bizStoreId, name, phone, address, ...unset, lng: '', lat: '', avatar: [], images: [] }
+}
+
+/** A place that is not found leaves those below it without a name too. */
+function namesOf(nodes: TreeNode[] | undefined, [id, ...below]: unknown[]): string[] {
+  const node = id ? nodes?.find((one) => String(one.id) === String(id)) : undefined
+  return node ? [node.text, ...namesOf(node.children, below)] : []
+}
+
+/** Fills in what the company's record says, where nothing has been typed meanwhile. */
+export async function fillFromCompany(merchant: Merchant) {
+  const param = [where('InnerCode', '=', stored.operatorbaseinfo.get()?.EntInnerCode ?? '', 'int')]
+  const [company] = (await companyApi.getRightCompanyList({ param })).rows
+  if (!company) return
+  merchant.business ||= company.MaincampBusiness ?? ''
+  const names = namesOf(await treeApi.getSSX(), [company.EntProvince, company.EntCity, company.EntArea])
+  merchant.area ||= names.join(' ')
+}
+
+export function outgoing({ area, avatar, images, business, tags, ...rest }: Merchant): MerchantRecord {
+  const [province = '', city = '', district = ''] = area.split(' ')
+  const commas = (text: string) => text.replace(/，/g, ',')
+  const lists = { business: commas(business), tags: commas(tags), avatar: avatar.join(','), images: images.join(',') }
+  return { ...rest, province, city, district, ...lists }
+}
+
+const rules = { required: true }
+const BY_COMMAS = { placeholder: '使用逗号“,”分隔' }
+
+export const merchantFields: FormField<Merchant>[] = [
+  limited('name', '门店名称', 100, { rules }),
+  limited('phone', '门店电话', 100, { rules }),
+  limited('shopHours', '营业时间', 100, { placeholder: '开始时间-结束时间，如”08:00-19:00”' }),
+  limited('business', '主营业务', 100, BY_COMMAS),
+  limited('tags', '标签', 100, BY_COMMAS),
+  { field: 'area', label: '省市县', control: OtArea },
+  limited('address', '地址', 100),
+  {
+    field: 'lng',
+    label: '经纬度',
+    placeholder: '请选择经纬度',
+    rules,
+    pick: () => openScreen('/choosePosition'),
+    text: ({ lng, lat }) => (lng ? `经度：${lng}\n纬度：${lat}` : ''),
+    props: { style: 'white-space: pre-line' },
+  },
+]

@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, server } from './support/forms'
+import { button, expect, expectToast, hostAnswers, loseAnswer, openShop, row, test } from './support/journey'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+const where = (f: string, v: string) => ({ param: [{ f, t: 'string', o: '=', v }] })
+
+async function tap(page: Page, name: string) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await button(page, name).last().click()
+}
+
+const notices = async (page: Page) => JSON.stringify(await (await page.request.get('/sandbox/notices')).json())
+
+test('a WeChat booking becomes a reservation, is confirmed once, and goes on as a service bill', async ({ page }) => {
+  await openShop(page, 'owner', '/reserveWXList?routerType=replace')
+  await page.getByText('浙A2W518').click()
+  await tap(page, '受理')
+  await expectTitle(page, '预约单')
+  await expect(row(page, '预约方式')).toContainText('微信')
+
+  await tap(page, '确认预约')
+  await loseAnswer(page, 'FW01014')
+  await answer(page, '确定')
+  await expect(page.getByText('预约成功')).toBeVisible()
+  await expect.poll(async () => (await notices(page)).split('的预约服务已经生效').length - 1).toBe(1)
+  expect(await server(page, 'WGV02002', { BillNo: 'WX0101' })).toMatchObject({ State: 2 })
+
+  await tap(page, '导入')
+  await option(page, '服务单').click()
+  await expectTitle(page, '服务单')
+  await expect(dialog(page)).toContainText('客户提醒信息')
+  await answer(page, '关闭')
+  await tap(page, '保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const { rows } = await server(page, 'FW01012', where('WeiXinOrderNo', 'WX0101'))
+  expect(rows).toMatchObject([{ InState: 1, ClientSource: '微信', opBillNo: expect.stringMatching(/^FW/) }])
+})
+
+test('a confirmed reservation is moved and then ended, and its list follows', async ({ page }) => {
+  await openShop(page, 'owner', '/reserveSearch')
+  await page.getByText('浙A1R286').click()
+  await tap(page, '改期')
+  await dialog(page).getByLabel('预约详情').fill('改做四轮定位')
+  await answer(page, '确定')
+  await expect(dialog(page)).toHaveCount(0)
+  await expect(page.getByRole('main').getByText('改做四轮定位')).toBeVisible()
+
+  await tap(page, '终止预约')
+  await answer(page, '确定')
+  await expect(button(page, '改期')).toHaveCount(0)
+  await expect(dialog(page)).toHaveCount(0)
+  await tap(page, '返回')
+  await expect(page.getByText('浙A1R286')).toBeVisible()
+  await expect(page.getByText('已终止')).toBeVisible()
+})
+
+test('a reminder is handled, and leaves its list and the count', async ({ page }) => {
+  await openShop(page, 'owner', '/warnIndex')
+  await expect(row(page, '生日提醒')).toHaveText(/生日提醒\s*1/)
+  await row(page, '生日提醒').click()
+  await page.getByText('提醒处理').click()
+  await tap(page, '微信提醒')
+  await expectToast(page, '发送成功')
+  expect(await notices(page)).toContain('恭祝您生日快乐')
+
+  await row(page, '是否提醒').click()
+  await option(page, '下次提醒').click()
+  await tap(page, '提醒处理')
+  await expectToast(page, '请检查必填项内容')
+  await row(page, '是否提醒').click()
+  await option(page, '不再提醒').click()
+  await tap(page, '提醒处理')
+  await expect(page.getByText('暂无提醒')).toBeVisible()
+  await tap(page, '返回')
+  await expect(row(page, '生日提醒')).toHaveText('生日提醒')
+})
+
+test('a departure is filed once, even without a position and with a lost answer, and moves its order on', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/myWaipai')
+  await hostAnswers(page, 'LatAndLon', '')
+  await page.getByText('浙AD30517').click()
+  await tap(page, '更多')
+  await option(page, '签到').click()
+  await expect(page.getByText('无法获取当前位置')).toBeVisible()
+  await page.getByRole('button', { name: /^签到 \d/ }).click()
+  await field(page, '距离').fill('4.5')
+
+  const { lost } = await loseAnswer(page, 'JC10020')
+  await tap(page, '提交')
+  await lost
+  await expect(page.getByRole('alert')).toBeVisible()
+  await expect(button(page, '提交')).toBeEnabled()
+  await tap(page, '提交')
+  await expectTitle(page, '外派单详情')
+  await tap(page, '返回')
+  await expectTitle(page, '我的外派单')
+  await expect(page.getByText('已出发')).toBeVisible()
+  expect((await server(page, 'JC10022', where('OpBillNo', 'WP0031'))).rows).toMatchObject([
+    { CheckInType: 1, FeeMoney: 0 },
+  ])
+})
