@@ -32,6 +32,8 @@ export interface MemberCard {
   CurrIntegralForMoney: number
   /** The worth of the items and goods left on it. */
   ItemPartCurrMoney: number
+  /** The same, as wash bills read it. */
+  RemainMoney?: number
   IntegralRate: number
   IntegralExchgRate: number
   /** Kind 0: the one factor holds for all lines. Otherwise those of the category rows do. */
@@ -70,6 +72,7 @@ export interface CardPart extends CardContent {
 }
 
 export interface CardItem extends CardContent {
+  ItemKind?: string
   ItemID: string
   ItemCode: string
   ItemName: string

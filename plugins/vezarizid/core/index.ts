@@ -14,7 +14,7 @@ startApp({
   guard: guardShop,
 })
 
-watch(sessionReady, async () => (await import('./washMachine/washWatch')).watchWashMachine(), { once: true })
+watch(sessionReady, async () => (await import('./washMachine')).watchWashMachine(), { once: true })
 
 async function countUnread() {
   const { imStore } = await import('@shared/chat/imStore')

@@ -1,6 +1,6 @@
 import type { ClientHead } from '@shared/customers/records'
 import type { MenuPlace } from '@shared/session/records'
-import { storedList, storedRecord, storedText } from '@shared/session/storage'
+import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
 import type { WashMachine } from '@shop/wash/records'
 
 /** The stored records that only the shop app reads. */
@@ -33,6 +33,6 @@ export const shopStored = {
   getnewstime: storedText('getnewstime'),
 
   // Written by the wash watch at every start, and by the wash bill. "1" while the machine washes a car.
-  openwash: storedText<'0' | '1'>('openwash'),
+  openwash: observed(storedText<'0' | '1'>('openwash')),
   washInfo: storedRecord<WashMachine>('washInfo'),
 }

@@ -37,7 +37,7 @@ export function gradeNamed(name?: string): Partial<CarHead> {
 }
 
 /** A price on a bound belongs to neither grade. */
-const gradeOfPrice = (price: number) =>
+export const gradeOfPrice = (price: number) =>
   gradeNamed(
     grades().find(({ NumValue, NumValue2 }) => Number(NumValue) < price && price < Number(NumValue2))?.SimpleName,
   )

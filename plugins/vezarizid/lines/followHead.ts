@@ -1,5 +1,6 @@
 // When the head of a bill gets another warehouse or tax rate, the user may have all lines follow it.
 import { dialog } from '@shared/ui/dialog'
+import { storageFields } from '@shop/bills/defaults'
 import { partApi } from '@shop/parts/partApi'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
 import { costOf, partTaxTate } from '@shop/pricing/partMoney'
@@ -15,16 +16,22 @@ export async function followTaxRate(lines: Part[], taxRate: number, items: Item[
 }
 
 /** Asks, and gives the lines that moved. All are looked up in one request, so that they move together or not at all. */
-export async function followWarehouse<Line extends Part>(lines: Line[], StorageID: string): Promise<Line[]> {
-  if (!lines.length || !(await dialog.confirm('是否要更改整个清单的仓库名称？'))) return []
+export async function followWarehouse<Line extends Part>(
+  lines: Line[],
+  StorageID: string,
+  question = '是否要更改整个清单的仓库名称？',
+): Promise<Line[]> {
+  if (!lines.length || !(await dialog.confirm(question))) return []
   const elsewhere = lines.filter((line) => line.StorageID !== StorageID)
   if (!elsewhere.length) return []
 
   const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
   const stocks = new Map((await partApi.getPartStorageInfos(asked, true)).map((stock) => [stock.PartID, stock]))
-  const moved = elsewhere.filter(({ PartID }) => stocks.has(PartID))
+  // A part that is unknown there stays where it is, unless it is nowhere yet.
+  const moved = elsewhere.filter((line) => stocks.has(line.PartID) || !line.StorageID)
+  const unstocked = { ...storageFields(StorageID), Location: '', Amount: 0, CostPrice: 0 }
   for (const line of moved) {
-    const { StorageCode, StorageName, Location, Amount, CostPrice } = stocks.get(line.PartID)!
+    const { StorageCode, StorageName, Location, Amount, CostPrice } = stocks.get(line.PartID) ?? unstocked
     Object.assign(line, {
       StorageID,
       StorageCode,

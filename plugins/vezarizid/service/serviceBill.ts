@@ -14,7 +14,8 @@ import { serviceBillApi } from './serviceBillApi'
 export type ServiceKind = BillDescription<ServiceBill>
 
 /** The server leaves empty lists and fields out, or sends null for them. */
-const given = (record: object = {}) => Object.fromEntries(Object.entries(record).filter(([, value]) => value != null))
+export const given = (record: object = {}) =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value != null))
 
 export function incoming(sent: Partial<ServiceBill>): ServiceBill {
   const blank = newServiceBill()
@@ -40,7 +41,12 @@ export function incoming(sent: Partial<ServiceBill>): ServiceBill {
 export const isCommissionAudited = ({ FlagUnSettle, AuditID }: Partial<ServiceHead>) => isOn(FlagUnSettle) && !!AuditID
 
 /** Brings the bill's commission up to date, in the head and in every share. */
-export function setPerf({ master, Item, Part, Perf }: ServiceBill) {
+export function setPerf({
+  master,
+  Item,
+  Part,
+  Perf,
+}: Pick<ServiceBill, 'Item' | 'Part' | 'Perf'> & { master: Partial<ServiceHead> }) {
   if (isCommissionAudited(master)) return
   const earned = asMoney(sumOf([...Item, ...Part], (line) => figure(line.WorkerNormPerf) + figure(line.SellerNormPerf)))
   const sums = { NormPerfSum: earned, ActualPerfSum: earned }

@@ -2,16 +2,28 @@ import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey, DraftRow } from '@shop/bills/records'
-import type { Part } from '@shop/pricing/records'
+import type { InnerOutPart, OrderPart, SentTakeBill, TakeRow } from './records'
 
-/** A part line of a repair order, with the quantity that can still be taken or brought back. */
-export interface OrderPart extends Part {
-  DetailID: string
-}
+const busy = { loading: true }
+const whole = { fixed: { flag: 0 } }
 
 export const takePartApi = actions(shopServer, {
-  /** `OutType` 0 asks for what is to be taken, 1 for what can go back. `BillID` is the repair order's. */
-  takePart_bottom: action<{ OutType: 0 | 1; BillID?: string }, Page<OrderPart>>('FW06006'),
-  getTakePartInfo: action<BillKey, { master: BillKey; details: Part[] }>('FW06001', { fixed: { flag: 0 } }),
-  getTakePartListByBill: action<ListQuery, Page<DraftRow>>('FW06009'),
+  /** The repair orders with parts to take, or with `OutType` 1 to bring back. */
+  getSelectTakePart: action<ListQuery, Page<DraftRow>>('FW06005'),
+  /** Those parts. `BillID` is the repair order's. */
+  takePart_bottom: action<{ OutType: number; BillID?: string }, Page<OrderPart>>('FW06006'),
+  getTakePartInfo: action<BillKey, SentTakeBill>('FW06001', whole),
+  saveTakePart: action<SentTakeBill, BillKey>('FW06002', busy),
+  delTakePart: action<BillKey>('FW06003', busy),
+  takePart: action<BillKey>('FW06004', busy),
+  fanTakePart: action<BillKey>('FW06014', busy),
+  getTakePartListByBill: action<ListQuery, Page<TakeRow>>('FW06009'),
+  getTakePartListByPart: action<ListQuery, Page<TakeRow>>('FW06010'),
+
+  getInnerBillDetail: action<BillKey, SentTakeBill>('FW09001', whole),
+  saveInnerBillInfo: action<SentTakeBill, BillKey>('FW09002', busy),
+  deleteInnerBillInfo: action<BillKey>('FW09003', busy),
+  outInnerBill: action<BillKey>('FW09004', busy),
+  getInnerHistory: action<ListQuery, Page<TakeRow>>('FW09005'),
+  getInnerOutPart: action<ListQuery, Page<InnerOutPart>>('FW09007'),
 })

@@ -73,6 +73,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
 
   return {
     car,
+    takePlate: (plate: string) => take({ plate }),
     async scan() {
       const plate = await nativeBridge.CarCode()
       if (plate && !(await take({ plate })) && screen.isTop()) await addCar(plate)

@@ -5,9 +5,9 @@ import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
+import { washApi } from '@shop/wash/washApi'
 import IconWash from '~icons/tabler/droplets'
-import { shopStored } from '../stored'
-import { washApi } from './washApi'
+import { shopStored } from './stored'
 
 const USES_WASH_MACHINE = 200033
 const POLL_INTERVAL = 10_000
@@ -25,13 +25,18 @@ function poll() {
   setTimeout(poll, POLL_INTERVAL)
 }
 
+export const hasWashMachine = () => shopOption(USES_WASH_MACHINE) === '1' && !!washInfo.get()?.OptionValue1
+
+export async function commandMachine(Type: 'start' | 'stop') {
+  await washApi.handleWashJi({ BoxNo: washInfo.get()!.OptionValue1, Type })
+  if (Type === 'start') openwash.set('1')
+  else noteWashing()
+  toast.succeed(Type === 'start' ? '洗车机启动成功!' : '洗车机停止成功!')
+}
+
 async function stop() {
   if (!(await dialog.confirm(`${carCode}正在洗车,要停止吗？`, { danger: true }))) return
-  const machine = washInfo.get()
-  if (!machine) return noteWashing()
-  await washApi.handleWashJi({ BoxNo: machine.OptionValue1, Type: 'stop' })
-  noteWashing()
-  toast.succeed('洗车机停止成功!')
+  await (hasWashMachine() ? commandMachine('stop') : noteWashing())
 }
 
 async function findMachine() {

@@ -1,0 +1,41 @@
+import { openScreen, useScreen } from '@shared/screens'
+import { Right } from '@shared/session/rights'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { checkBill } from '@shop/bills/checks'
+import type { Bill } from '@shop/bills/useBill'
+import { isBack, type TakeBill } from './records'
+
+/** The three ways in which the work on either kind of bill ends. `clear` gives the editor a fresh bill. */
+export function useEndings(bill: Bill<TakeBill>, clear: () => void, car: () => Partial<BillCar> = () => ({})) {
+  const screen = useScreen()
+  const outcome = (type: string) => ({
+    type,
+    billInfo: bill.record,
+    carInfo: car(),
+    billType: Number(isBack(bill.record.master)),
+  })
+
+  function finishStockOut() {
+    const query = outcome('takepartout')
+    clear()
+    return screen.isTop() ? openScreen('/serviceSuccess', query) : toast.succeed('出库成功')
+  }
+
+  return {
+    showSaved: () => screen.isTop() && openScreen('/serviceSuccess', outcome('takepart')),
+
+    /** For a bill that has just been saved. */
+    async stockOut(checkCode: number) {
+      const isAccepted = await checkBill(bill.kind.type, bill.record.master.ID, checkCode)
+      if (isAccepted && screen.isTop() && (await dialog.confirm('确定领料出库吗？', { danger: true })))
+        await bill.settle(finishStockOut)
+    },
+
+    async discard(question: string) {
+      if (bill.record.master.BillNo && !bill.may(Right.void)) return
+      if (await dialog.confirm(question, { danger: true })) await bill.void(clear)
+    },
+  }
+}

@@ -1,0 +1,87 @@
+import { latest } from '@shared/helpers/async'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillParty } from '@shared/ui/bills/billParty'
+import { carOfHead } from '@shop/bills/carHead'
+import { setBillDate } from '@shop/bills/checks'
+import { loadParty, priceLinesFor } from '@shop/bills/party'
+import { keyOf, type BillKey } from '@shop/bills/records'
+import { useBill } from '@shop/bills/useBill'
+import { memberCardApi } from '@shop/cards/memberCardApi'
+import type { CardInfo } from '@shop/cards/records'
+import { addPart } from '@shop/lines/insertion/addPart'
+import { salePrice } from '@shop/pricing/sums'
+import { serviceBillApi } from '@shop/service/serviceBillApi'
+import { reactive } from 'vue'
+import { isBack, TAKE_PART, type TakeHead } from '../records'
+import { takePartBill } from '../takeBills'
+import { takePartApi } from '../takePartApi'
+import { headOfOrder, partOfOrder } from './fromOrder'
+
+const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<BillParty>, cardInfo: {} as CardInfo })
+
+async function partiesOf({
+  CarID = '',
+  CarCode = '',
+  CarVIN = '',
+  ClientName = '',
+  ClientMobile = '',
+  ClientID,
+  CardID,
+}: TakeHead) {
+  const [car, customer, cardInfo] = await Promise.all([
+    carOfHead({ CarID, CarCode, CarVIN, ClientName, ClientMobile }),
+    ClientID ? loadParty(ClientID) : {},
+    CardID ? memberCardApi.getCardDetail({ ID: CardID }) : {},
+  ])
+  return { car, customer, cardInfo }
+}
+
+/** A take-part bill under edit, with the car, the customer and the card of its repair order. */
+export function useTake(firstKind: number) {
+  const bill = useBill(takePartBill)
+  const beside = reactive(nobody())
+  priceLinesFor(() => beside.customer)
+
+  function fresh(OutType: number) {
+    const record = takePartBill.blank()
+    record.master.OutType = OutType
+    return record
+  }
+
+  function clear(OutType = bill.record.master.OutType) {
+    bill.start(fresh(OutType))
+    Object.assign(beside, nobody())
+  }
+
+  /** The bill on the screen stays until the new one is complete. */
+  const makeFor = latest(async (key: BillKey) => {
+    const record = fresh(Number(isBack(bill.record.master)))
+    const { master } = record
+    const [order, { rows }] = await Promise.all([
+      serviceBillApi.getBillInfo(keyOf(key)),
+      takePartApi.takePart_bottom({ OutType: master.OutType, BillID: key.ID }),
+    ])
+    const parties = await partiesOf(Object.assign(master, headOfOrder(order.master!)))
+    const parts = (rows ?? []).map((row) => partOfOrder(row, isBack(master), order.WXWriteOff ?? []))
+    await addPart(record, record.Part, parts, 'selector', TAKE_PART, parties.cardInfo)
+    salePrice(record)
+    return { record, parties }
+  })
+
+  const takeOrder = (key: BillKey) =>
+    bill.fill(async () => {
+      const { record, parties } = await makeFor(key)
+      bill.start(record)
+      Object.assign(beside, parties)
+    })
+
+  const reopen = (draft: BillKey) =>
+    bill.fill(async () => {
+      await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
+      Object.assign(beside, nobody())
+      Object.assign(beside, await partiesOf(bill.record.master))
+    })
+
+  clear(firstKind)
+  return { bill, beside, clear, takeOrder, reopen }
+}

@@ -1,0 +1,41 @@
+import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { company, contains, department, equals, periodRows, personById } from '@shared/ui/conditions/rows'
+import { isBack } from '../records'
+
+export const INNER_KINDS = [
+  { value: 0, text: '内部领料' },
+  { value: 1, text: '内部退料' },
+]
+
+/** The rows that are named after the kind. Both sets hold the same keys, so one of them sends. */
+function rowsOf(deed: string, when: (con: ConditionRecord) => boolean): Condition[] {
+  const rows = [
+    contains('BillNo', `${deed}单号`),
+    personById(`${deed}人`),
+    company(['PersonID', 'PersonName', 'DeptInnerCode', 'DeptName'], {
+      label: `${deed}公司`,
+      placeholder: '请选择门店',
+    }),
+  ]
+  return rows.map((row) => ({ ...row, when, where: (con) => (when(con) ? row.where!(con) : []) }))
+}
+
+export const innerConditions: ConditionTable = {
+  path: '/innerTakePartCondition',
+  title: '内部领料高级查询',
+  rows: {
+    单据日期: periodRows,
+    其他条件: [
+      equals('OutType', '单据类型', {
+        options: INNER_KINDS.map(({ value, text }) => ({ value: String(value), text })),
+        where: sends('OutType', '=', 'int'),
+      }),
+      ...rowsOf('领料', (con) => !isBack(con)),
+      ...rowsOf('退料', isBack),
+      department(),
+      contains('BillRemark', '备注'),
+    ],
+  },
+  opening: { OutType: '0' },
+  reset: () => ({ EntName: '全部公司', OutType: '0' }),
+}

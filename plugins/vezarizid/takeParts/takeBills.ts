@@ -1,0 +1,50 @@
+import { isOn } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import { makerFields } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import { figure } from '@shop/pricing/rounding'
+import { INNER_TAKE_PART, newHead, TAKE_PART, type SentTakeBill, type TakeBill } from './records'
+import { takePartApi } from './takePartApi'
+
+function blank(type: number): TakeBill {
+  const maker = makerFields()
+  const OperatorID = stored.loginMess.get()?.OperatorID ?? maker.OperatorID
+  return { flag: 1, master: { ...newHead(type), ...maker, OperatorID }, Part: [] }
+}
+
+const incoming = ({ master, details }: SentTakeBill) => ({
+  master,
+  Part: (details ?? []).map((line) => ({ ...line, selected: true })),
+})
+
+export const takePartBill = describeBill<TakeBill>({
+  type: TAKE_PART,
+  right: 1592,
+  blank: () => blank(TAKE_PART),
+  load: (key) => takePartApi.getTakePartInfo(key).then(incoming),
+  save(bill) {
+    bill.master.FlagCostOut = Number(isOn(bill.master.FlagCostOut))
+    for (const line of bill.Part) {
+      line.BaseUnitAmount = line.Amount * line.UnitMultiple
+      for (const field of ['TaxRate', 'TaxOutMoney', 'TaxOutPrice', 'TaxMoney'] as const)
+        line[field] = figure(line[field])
+    }
+    return takePartApi.saveTakePart({ ...bill, details: bill.Part })
+  },
+  void: takePartApi.delTakePart,
+  settle: takePartApi.takePart,
+  reverse: takePartApi.fanTakePart,
+})
+
+export const innerBill = describeBill<TakeBill>({
+  type: INNER_TAKE_PART,
+  right: 1606,
+  blank: () => blank(INNER_TAKE_PART),
+  load: (key) => takePartApi.getInnerBillDetail(key).then(incoming),
+  save(bill) {
+    delete bill.master.TaxOutMoneySum
+    return takePartApi.saveInnerBillInfo({ ...bill, details: bill.Part })
+  },
+  void: takePartApi.deleteInnerBillInfo,
+  settle: takePartApi.outInnerBill,
+})

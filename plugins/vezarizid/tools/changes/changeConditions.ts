@@ -1,0 +1,27 @@
+import { where } from '@shared/server/listQuery'
+import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { company, contains, equals, partner, periodRows, personById } from '@shared/ui/conditions/rows'
+import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
+import { TOOL_TYPES } from '../pickers/trees'
+
+export const changeConditions: ConditionTable = {
+  path: '/toolCondition',
+  rows: {
+    单据日期: periodRows,
+    其他条件: [
+      company(['PersonID', 'PersonName'], { where: (con) => [where('EntInnerCode', '=', con.EntInnerCode ?? '')] }),
+      contains('ToolCode', '工具编码', { placeholder: '请选择工具编码' }),
+      contains('ToolName', '工具名称', { placeholder: '请选择工具名称' }),
+      equals('ToolTypeName', '工具类别', {
+        control: ClientTypeRow,
+        props: (con) => ({ tree: TOOL_TYPES, onChoose: ({ id }: ClientType) => (con.TypeInnerCode = id) }),
+        where: sends('TypeInnerCode', '='),
+      }),
+      personById('经手人', 'guwen'),
+      contains('ToolSpec', '工具规格'),
+      partner('ClientCode', '供应商编码', '/toolSupplier'),
+      partner('ClientName', '供应商名称', '/toolSupplier'),
+      contains('OpBillNo', '业务单号'),
+    ],
+  },
+}

@@ -1,0 +1,78 @@
+import { currDate } from '@shared/helpers/date'
+import { reportUnexpected, TransportFailure } from '@shared/server/failure'
+import { billEmpList } from '@shared/server/shopApi'
+import type { Employee } from '@shared/session/records'
+import { demandRight, Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
+import type { FormField } from '@shared/ui/form/fields'
+import { picked } from '@shared/ui/form/picked'
+import { toast } from '@shared/ui/toast'
+import { makerFields, shopDefaults } from '@shop/bills/defaults'
+import { billDateField } from '@shop/bills/headFields'
+import { refuse, useLeaveQuestion } from '@shop/bills/questions'
+import { reactive } from 'vue'
+import type { ToolChange } from '../records'
+import { toolApi } from '../toolApi'
+import { faultsOf, filedBy, type LoanHead } from './loanRows'
+
+const personOf = ({ EmpID, ID, EmpName = '', DeptInnerCode = '', DeptName = '' }: Partial<Employee> = {}) => ({
+  PersonID: EmpID || ID || '',
+  PersonName: EmpName,
+  DeptInnerCode,
+  DeptName,
+})
+
+const companyOf = ({ EntInnerCode, EntName = '' }: { EntInnerCode: string; EntName?: string }) => ({
+  EntInnerCode,
+  EntName,
+  PersonEntInnerCode: EntInnerCode,
+})
+
+async function nameDefaultPerson(head: LoanHead) {
+  const staff = await billEmpList({ EntInnerCode: head.EntInnerCode, AllPerson: 1 })
+  const found = staff.find(({ EmpID }) => EmpID === head.PersonID)
+  if (found) Object.assign(head, personOf(found))
+}
+
+/** What lending and returning have in common: who, when, the rows, and the way they are filed. */
+export function useLoan(deed: '领用' | '归还', right: number) {
+  const maker = makerFields()
+  const head = reactive<LoanHead>({
+    ...personOf(),
+    ...shopDefaults('PersonID'),
+    ...companyOf(maker),
+    OperatorID: maker.OperatorID,
+    ChangeDate: currDate(),
+  })
+  const rows = reactive<ToolChange[]>([])
+  const leave = useLeaveQuestion(() => rows.length > 0)
+  if (head.PersonID) nameDefaultPerson(head).catch(reportUnexpected)
+
+  const fields: FormField<LoanHead>[] = [
+    picked<LoanHead, Employee>('PersonName', `${deed}人`, {
+      path: '/operatorindex',
+      query: { extra: 'guwen', paramName: 'personName' },
+      take: (person) => ({ ...personOf(person), ...(person.EntInnerCode && companyOf(person)) }),
+    }),
+    { ...(billDateField() as object), field: 'ChangeDate', label: `${deed}日期`, placeholder: `请选择${deed}日期` },
+  ]
+
+  async function file() {
+    if (!demandRight(right, Right.add)) return
+    if (!head.PersonName) return refuse(`请选择${deed}人`)
+    if (!rows.length) return refuse('请添加工具')
+    const faults = faultsOf(rows)
+    if (faults.length) return dialog.alert(faults.join('\n'), '提示')
+    if (!(await dialog.confirm(`确定${deed}此工具吗？`, { title: '提示' }))) return
+    try {
+      await toolApi.takeTool({ master: rows.map((row) => filedBy(row, head)) })
+    } catch (error) {
+      if (!(error instanceof TransportFailure)) throw error
+      return dialog.alert(`${deed}结果未知，请先在“工具变动查询”中确认。`, '提示')
+    }
+    toast.succeed('保存成功')
+    await leave()
+  }
+
+  return { head, rows, fields, actions: [{ text: `执行${deed}`, onClick: file }] }
+}

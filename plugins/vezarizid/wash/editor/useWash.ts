@@ -1,0 +1,153 @@
+import { useLoad } from '@shared/helpers/async'
+import { filledOnly, isOn } from '@shared/helpers/records'
+import { where } from '@shared/server/listQuery'
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillParty } from '@shared/ui/bills/billParty'
+import { toast } from '@shared/ui/toast'
+import { carOfHead, headOfCar, showOpenTips } from '@shop/bills/carHead'
+import { setBillDate } from '@shop/bills/checks'
+import { shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
+import type { BillKey } from '@shop/bills/records'
+import { useBill } from '@shop/bills/useBill'
+import { idOfCard, type CardInfo } from '@shop/cards/records'
+import { clientApi } from '@shop/customers/clientApi'
+import { chooseCard } from '@shop/lines/cards/headCard'
+import { serviceItemApi } from '@shop/parts/serviceItemApi'
+import { itemTaxTate } from '@shop/pricing/itemMoney'
+import { CalculationWash } from '@shop/pricing/sums'
+import { shallowReactive } from 'vue'
+import { WASHING } from '../records'
+import { washBill } from '../washBill'
+import { discountLines, rebuildLines, shareOut, washLine, type WashItem } from './washLines'
+
+const DEFAULT_CLIENT = 400012
+
+const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<BillParty>, cardInfo: {} as CardInfo })
+
+async function rememberDefaultClient(ClientID: string) {
+  const option = { OptionNo: DEFAULT_CLIENT, OptionValue1: ClientID, OptionValue2: '', OptionValue3: '' }
+  await clientApi.setWashClient([option])
+  const known = stored.operatorData.get()
+  const others = known?.pub?.filter(({ OptionNo }) => OptionNo !== DEFAULT_CLIENT) ?? []
+  stored.operatorData.set({ ...known, pub: [...others, option] })
+  toast.succeed('设置成功')
+}
+
+export type Wash = ReturnType<typeof useWash>
+
+/** A wash bill under edit, with the items on offer, its car, its customer and its card. */
+export function useWash() {
+  const bill = useBill(washBill)
+  const beside = shallowReactive(nobody())
+  const head = () => bill.record.master
+  const sum = () => CalculationWash(bill.record)
+  priceLinesFor(() => beside.customer)
+
+  function addDefaultItems(items: WashItem[] = []) {
+    for (const item of items)
+      if (isOn(item.FlagWashDefault)) bill.record.items.push(washLine(item, head(), beside.cardInfo))
+    sum()
+  }
+
+  const offered = useLoad<WashItem[]>(async () => {
+    const { rows } = await serviceItemApi.getItemDetailList({
+      pageSize: -1,
+      nototal: 1,
+      param: [where('ItemKind', '=', WASHING)],
+    })
+    if (!head().BillNo) addDefaultItems(rows)
+    return rows ?? []
+  })
+
+  function takeTerms(terms: { InvoiceType?: string; SettleName?: string }) {
+    Object.assign(head(), filledOnly(terms))
+    head().TaxRate = taxRateOf(head().InvoiceType)
+    for (const line of bill.record.items) itemTaxTate(Object.assign(line, { TaxRate: head().TaxRate }))
+    sum()
+  }
+
+  function takeCard(cardInfo: CardInfo) {
+    const card = cardInfo.card ?? {}
+    beside.cardInfo = cardInfo
+    // A draft's own card has priced its lines already.
+    if (idOfCard(card) === head().MCardID) return
+    chooseCard(head(), card)
+    head().MCardItemPartMoney = card.RemainMoney ?? head().MCardItemPartMoney
+    rebuildLines(bill.record, offered.data ?? [], cardInfo)
+    shareOut(bill.record)
+    sum()
+  }
+
+  /** Nothing of the former customer's may pay for the new one. */
+  function turnTo(customer: Partial<BillParty>) {
+    beside.customer = customer
+    takeCard({})
+    Object.assign(bill.record, { PreRecvd: [], quanbao: [] })
+    discountLines(bill.record, beside.cardInfo)
+    shareOut(bill.record)
+  }
+
+  function takeCar(car: BillCar) {
+    if (car.CarID !== head().CarID || car.ClientID !== head().ClientID) turnTo({ master: car.master })
+    beside.car = car
+    Object.assign(head(), headOfCar(car))
+    takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
+    showOpenTips(car)
+  }
+
+  const takeClient = (ClientID: string) =>
+    bill.fill(async () => {
+      const client = await loadParty(ClientID)
+      const {
+        Addr: ClientAddr = '',
+        TypeInnerCode: ClientTypeInnerCode = '',
+        TypeName: ClientTypeName = '',
+      } = client.master ?? {}
+      turnTo(client)
+      Object.assign(head(), partyFields(client), { ClientAddr, ClientTypeInnerCode, ClientTypeName })
+      takeTerms({ InvoiceType: client.InvoiceType })
+    })
+
+  const takeShopDefaults = () => takeTerms(shopDefaults('InvoiceType', 'SettleName', 'CashBankCode'))
+
+  /** The customer of all cars that are not on file. */
+  async function takeDefaults() {
+    const ClientID = shopOption(DEFAULT_CLIENT)
+    await bill.fill(() => (ClientID ? takeClient(ClientID) : Promise.resolve()).finally(takeShopDefaults))
+  }
+
+  function clear() {
+    bill.start()
+    Object.assign(beside, nobody())
+    addDefaultItems(offered.data)
+    return takeDefaults()
+  }
+
+  const reopen = (draft: BillKey) =>
+    bill.fill(async () => {
+      await bill.open(draft, ({ master }) => setBillDate(master, 'BillSettleTime'))
+      Object.assign(beside, nobody(), { cardInfo: { CardID: head().MCardID } })
+      const { CarID, ClientID } = head()
+      const [car, customer] = await Promise.all([CarID ? carOfHead(head()) : {}, ClientID ? loadParty(ClientID) : {}])
+      Object.assign(beside, { car, customer })
+    })
+
+  const makeDefaultClient = (ClientID: string) => takeClient(ClientID).then(() => rememberDefaultClient(ClientID))
+
+  return {
+    bill,
+    beside,
+    offered,
+    sum,
+    clear,
+    reopen,
+    takeCar,
+    takeCard,
+    takeDefaults,
+    takeShopDefaults,
+    makeDefaultClient,
+  }
+}

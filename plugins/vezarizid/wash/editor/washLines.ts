@@ -1,0 +1,103 @@
+// How wash items become lines, and how the washers share what those earn.
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { idOfCard, type CardInfo, type CardItem } from '@shop/cards/records'
+import { isUnlimited } from '@shop/lines/cardContents'
+import { cardOf } from '@shop/lines/insertion/newLine'
+import type { SelectorItem } from '@shop/parts/records'
+import { getItemPerf } from '@shop/pricing/commission'
+import { checkItemAgio, getCardAgio, getMaxAgio, isCardInUse, type Categorised } from '@shop/pricing/discounts'
+import { itemAgio } from '@shop/pricing/itemMoney'
+import { isCardLine, isGift } from '@shop/pricing/lineKinds'
+import type { Item, Technician } from '@shop/pricing/records'
+import { asFactor, asMoney, asPrice, figure, quotient, sumOf } from '@shop/pricing/rounding'
+import { WASHING, type WashBill, type WashHead } from '../records'
+
+export type WashItem = SelectorItem & { FlagWashDefault?: number }
+
+export const usableContents = ({ cardItems }: CardInfo) =>
+  (cardItems ?? []).filter((row) => row.Amount > 0 || isUnlimited(row))
+
+/** The card's factor, where the first category that fits wins; without a card the customer's own. */
+const factorOf = ({ ItemTypeInnerCode }: Categorised, cardInfo: CardInfo) =>
+  isCardInUse(cardInfo) ? checkItemAgio({ ItemTypeInnerCode }, cardInfo) : getCardAgio('item', {})
+
+interface Origin {
+  /** The line whose place it takes, and whose list price it keeps. */
+  former?: Item
+  /** Without it, the card's last usable row of the item pays. */
+  content?: Pick<CardItem, 'ID'>
+}
+
+export function washLine(
+  item: WashItem,
+  { ID: BillID, TaxRate }: WashHead,
+  cardInfo: CardInfo,
+  { former, content }: Origin = {},
+) {
+  const { ItemID, ItemCode, ItemName, ItemTypeName, ItemTypeInnerCode, ItemMainTain, CostMoney } = item
+  const { SellerPerfType, SellerPerfTypeVal, WorkerPerfType, WorkerPerfTypeVal } = item
+  const { ID, OldPrice, OldMoney } = former ?? {
+    ID: newGuid(),
+    OldPrice: figure(item.TaxInMoney),
+    OldMoney: figure(item.TaxInMoney),
+  }
+  const paying = usableContents(cardInfo)
+    .filter((row) => (content ? row.ID === content.ID : row.ItemID === ItemID))
+    .pop()
+  const Agio = paying
+    ? (quotient(asMoney(paying.TaxInPrice), asMoney(OldMoney), asFactor) ?? 1)
+    : factorOf(item, cardInfo)
+  const TaxInPrice = asPrice(OldMoney * Agio)
+  const TaxInMoney = paying ? figure(paying.TaxInPrice) : asMoney(OldMoney * Agio)
+  const TaxOutMoney = asMoney(TaxInMoney / (1 + TaxRate))
+  // prettier-ignore
+  const line: Item = {
+    ID, BillID, ItemID, ItemCode, ItemName, ItemTypeName, ItemTypeInnerCode, ItemMainTain,
+    ManHour: 1, OldPrice, OldMoney, Agio, MaxAgio: getMaxAgio('item', item, cardInfo), AgioMoney: 0, CostMoney,
+    TaxRate, TaxInPrice, TaxInMoney, TaxOutMoney,
+    TaxOutPrice: asPrice(TaxInPrice / (1 + TaxRate)),
+    TaxMoney: asMoney(TaxInMoney - TaxOutMoney),
+    FlagCard: paying ? 1 : 0,
+    CardItemID: paying?.ID ?? '',
+    ...cardOf(paying ? { ...cardInfo.card, CardID: idOfCard(cardInfo.card ?? {}) } : {}),
+    BusinessCategory: WASHING, Process: 0, FlagFalse: 0, FlagSend: 0, WorkStation: '', SellerID: '', SellerName: '',
+    SellerPerfType, SellerPerfTypeVal, WorkerPerfType, WorkerPerfTypeVal, SellerActualPerf: 0, WorkerActualPerf: 0,
+  }
+  getItemPerf(line)
+  return line
+}
+
+/** After another card. A line whose item is no longer offered stays as it is. */
+export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: CardInfo) {
+  bill.items = bill.items.map((former) => {
+    const item = offered.find(({ ItemID }) => ItemID === former.ItemID)
+    return item ? washLine(item, bill.master, cardInfo, { former }) : former
+  })
+}
+
+/** After another customer. What the card pays, and what is given away, keeps its money. */
+export function discountLines({ items }: WashBill, cardInfo: CardInfo) {
+  for (const line of items)
+    if (!isCardLine(line) && !isGift(line)) itemAgio(Object.assign(line, { Agio: factorOf(line, cardInfo) }))
+}
+
+/** All get the same rounded share, whether or not those add up. */
+export function shareOut({ items, persons }: WashBill) {
+  const share = asMoney(sumOf(items, (line) => line.WorkerNormPerf) / (persons.length || 1))
+  for (const washer of persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share
+}
+
+/** As `shareOut`, and an allocation that was made by hand no longer holds. */
+export function splitAnew(bill: WashBill) {
+  Object.assign(bill.master, { FlagUnSettle: 0, AuditID: '' })
+  bill.Perf = []
+  shareOut(bill)
+}
+
+// prettier-ignore
+export const newWasher = ({ EmpID, EmpCode, EmpName, GroupInnerCode, GroupName }: Technician, BillID: string) => ({
+  ID: newGuid(), BillID, ItemDetailID: '', EmpID, EmpCode, EmpName, GroupInnerCode, GroupName,
+  AssignManHour: '0.00', AssignItemMoney: '0.00', StandardWorkTime: 0, FactWorkTime: 0, WorkerNormPerf: 0, WorkerActualPerf: 0,
+  DisspatchDate: currDate(), CompletionDate: '', Progress: 0, DetailRemark: '', selected: true,
+})

@@ -1,0 +1,104 @@
+import { openScreen, useScreen } from '@shared/screens'
+import { where } from '@shared/server/listQuery'
+import { ownCompany } from '@shared/session/operator'
+import { shopOption } from '@shared/session/options'
+import { Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import { sendXiCheDX } from '@shop/bills/notices/sms'
+import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
+import { printBill } from '@shop/bills/print/printBill'
+import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { checkAgioStateWash } from '@shop/pricing/limits'
+import { signatureOf } from '@shop/service/commands'
+import { toPaySuccess } from '@shop/settle/paySuccess'
+import { computed } from 'vue'
+import { WASH, type WashHead } from '../records'
+import { washApi } from '../washApi'
+import type { Wash } from './useWash'
+
+const ONE_BILL_A_CAR = 400035
+const NEEDS_WASHERS = 400118
+
+async function isNotInShop({ ID, BillNo, CarCode }: WashHead) {
+  if (BillNo || shopOption(ONE_BILL_A_CAR) !== '1') return true
+  const param = [
+    where('BillState', '=', '0', 'int'),
+    where('CarCode', '=', CarCode),
+    where('EntInnerCode', '=', ownCompany(), 'int'),
+  ]
+  const others = (await washApi.checkCarIsInner({ param }))?.filter((open) => open.ID !== ID)
+  return !others?.length || refuse(`监测到车辆【${CarCode}】已在厂,不可重复进厂`)
+}
+
+/** What the editor's bar and menu do. Each runs under the bill's lock. */
+export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () => boolean) {
+  const screen = useScreen()
+  const head = () => bill.record.master
+  const signature = signatureOf(bill, '结算签名', washApi.saveSignImg)
+
+  async function saved(passes = () => true) {
+    const isReady =
+      (!!head().CarCode || refuse('车辆信息不能为空!')) &&
+      (await isNotInShop(head())) &&
+      (!!head().ClientName || refuse('请设置默认客户!')) &&
+      passes() &&
+      bill.mayStore() &&
+      checkAgioStateWash(bill.record, beside.cardInfo) &&
+      isFormValid()
+    if (!isReady) return false
+    sum()
+    await bill.save()
+    return screen.isTop()
+  }
+
+  const maySettle = () => bill.may(Right.settle) && (bill.record.items.length > 0 || refuse('请选择洗车项目'))
+  const hasWashers = () =>
+    shopOption(NEEDS_WASHERS) !== '1' || bill.record.persons.length > 0 || refuse('请添加洗车人员！')
+
+  async function settle() {
+    if ((await saved(maySettle)) && hasWashers())
+      await openScreen('/washSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
+  }
+
+  /** For a draft that the customer has paid by scan: it is settled as it was saved. */
+  async function settlePaid() {
+    if (!bill.may(Right.settle)) return
+    await bill.settle(() => {
+      if (!beside.car.FlagWXHideService) sendToBoundAccounts(beside.car, bill.record, 5, 'wash')
+      sendToBoundAccounts(beside.car, bill.record, 8, 'wash')
+      void sendXiCheDX(bill.record)
+      return screen.isTop() && toPaySuccess('washcar', bill.record, 1)
+    })
+  }
+
+  const hasChanges = () => !!head().CarCode && bill.isChanged
+
+  async function openDrafts() {
+    if (hasChanges() && (await wantsSaveFirst()) && !(await saved())) return
+    if (screen.isTop()) await openScreen('/washQueryTemp', { pageFrom: 'washIndex', paramName: 'linshi' })
+  }
+
+  async function discard() {
+    if (head().BillNo && !bill.may(Right.void)) return
+    if (await dialog.confirm('确定作废该单据？', { danger: true })) await bill.void(clear)
+  }
+
+  return {
+    hasChanges,
+    settlePaid,
+    openDrafts,
+    actions: [
+      { text: '保存', onClick: async () => (await saved()) && toast.info('保存成功!') },
+      { text: '结算', onClick: settle },
+    ],
+    more: computed(() => [
+      { text: '打印', onClick: async () => (await saved()) && printBill(WASH, head()) },
+      ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
+      { text: '签名', onClick: async () => (await saved()) && signature.sign() },
+      { text: '打开', onClick: openDrafts },
+      { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
+      { text: '作废', onClick: discard },
+    ]),
+  }
+}

@@ -1,0 +1,79 @@
+import { newGuid } from '@shared/helpers/common'
+import { currDate } from '@shared/helpers/date'
+import { blanks, zeros } from '@shared/helpers/records'
+import type { BillRecord, DraftRow } from '@shop/bills/records'
+import type { Item, Technician } from '@shop/pricing/records'
+import type { CommissionShare, ServicePicture } from '@shop/service/records'
+import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
+
+export const WASH = 30103
+/** The `ItemKind` of wash items, and the business category of their lines. */
+export const WASHING = '洗车'
+
+// prettier-ignore
+const newHead = () => ({
+  ID: newGuid(),
+  BillType: WASH,
+  BillDate: currDate(),
+  BillCreateTime: currDate(),
+  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'BillSettleTime', 'AuditID', 'OperatorID', 'OperatorName', 'PersonID', 'PersonName'),
+  ...blanks('CarID', 'CarCode', 'CarVIN', 'CarType', 'ClientID', 'ClientName', 'ClientMobile', 'InvoiceType'),
+  ...blanks('MCardID', 'MCardCode', 'MCardTypeName', 'SCardID', 'SettleName', 'CashBankCode'),
+  ...zeros('MCardMoney', 'MCardIntegral', 'MCardItemPartMoney', 'TaxRate', 'FlagUnSettle', 'NormPerfSum', 'ActualPerfSum'),
+  ...zeros(
+    'BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
+    'UseMCardItemPartMoney', 'UseMCardIntegralAsMoney',
+  ),
+})
+
+export type WashHead = ReturnType<typeof newHead>
+
+/** One of those who wash. They work on the whole bill, not on a line. */
+export interface Washer extends Technician {
+  ID: string
+  DisspatchDate: string
+  CompletionDate: string
+  DetailRemark: string
+  WorkerNormPerf: number
+  WorkerActualPerf: number
+  selected?: boolean
+}
+
+export interface WashBill extends BillRecord<WashHead> {
+  items: Item[]
+  persons: Washer[]
+  Perf: CommissionShare[]
+  Accounts: AccountRow[]
+  PreRecvd: AdvanceUse[]
+  quanbao: CouponUse[]
+  MoreAcc: object[]
+  JSSignImg: ServicePicture[]
+}
+
+export const newWashBill = (): WashBill => ({
+  flag: 1,
+  master: newHead(),
+  items: [],
+  persons: [],
+  Perf: [],
+  Accounts: [],
+  PreRecvd: [],
+  quanbao: [],
+  MoreAcc: [],
+  JSSignImg: [],
+})
+
+/** A bill, one of its lines, or one of its washers, as the query lists it. */
+export interface WashRow extends DraftRow {
+  BillID: string
+  /** How far the machine is with it. */
+  AutoWashState?: number
+  ItemName?: string
+  EmpName?: string
+}
+
+export interface WashMachine {
+  EntInnerCode: string
+  /** Its box number. */
+  OptionValue1: string
+}

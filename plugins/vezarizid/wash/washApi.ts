@@ -1,0 +1,26 @@
+import { action, actions } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
+import { shopServer } from '@shared/server/shopServer'
+import type { BillKey } from '@shop/bills/records'
+import type { PictureGroup } from '@shop/service/serviceBillApi'
+import type { WashBill, WashMachine, WashRow } from './records'
+
+export const washApi = actions(shopServer, {
+  getBillInfo: action<BillKey, Partial<WashBill>>('FW08004', { fixed: { flag: 0 } }),
+  saveBillInfo: action<WashBill, BillKey>('FW08005', { loading: true }),
+  delBill: action<BillKey>('FW08006'),
+  /** `startbox` starts the machine as well. */
+  settleBill: action<BillKey & { startbox?: 1 }>('FW08007'),
+  fanSettle: action<BillKey>('FW08008'),
+  saveSignImg: action<PictureGroup>('FW08014'),
+  checkCarIsInner: action<ListQuery, BillKey[] | null>('FW08012'),
+
+  // The names of the first two are the wrong way round: this one lists bills, the next one lines.
+  getWashListByPart: action<ListQuery, Page<WashRow>>('FW08002'),
+  getWashListByBill: action<ListQuery, Page<WashRow>>('FW08003'),
+  getWashListByWash: action<ListQuery, Page<WashRow>>('FW08009'),
+
+  getWashJi: action<void, { EntConfige?: WashMachine[] } | null>('JC10019'),
+  getWashing: action<void, { CarCode?: string } | null>('FW08011'),
+  handleWashJi: action<{ BoxNo: string; Type: 'start' | 'stop' }>('FW08010'),
+})

@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, server } from './support/forms'
+import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
+
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
+const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+const lines = (page: Page) => page.getByRole('listitem')
+
+async function choosePerson(page: Page, label: string) {
+  await field(page, label).click()
+  await page.getByText('王建国').click()
+}
+
+async function stockOut(page: Page) {
+  await atRest(page)
+  await button(page, '出库').click()
+  await answer(page, '确定')
+  await expect(page.getByText('出库成功')).toBeVisible()
+}
+
+test('parts are taken for a full repair, once despite a lost answer, and one comes back', async ({ page }) => {
+  await launch(page, '领料单')
+  const stock = async () =>
+    ((await server(page, 'TY01031', { PartID: 'part-11' })) as { Amount: number }[]).reduce(
+      (sum, row) => sum + row.Amount,
+      0,
+    )
+  const order = () => server(page, 'FW02004', { ID: 'work-take' })
+  const [stockBefore, { master }] = [await stock(), await order()]
+
+  await page.getByText('浙A5G113').click()
+  await expect(lines(page)).toHaveCount(2)
+  await atRest(page)
+  await button(page, '出库').click()
+  await expectToast(page, '请检查必填项内容')
+  await choosePerson(page, '领料人')
+  await loseAnswer(page, 'FW06004')
+  await stockOut(page)
+  expect(await stock()).toBe(stockBefore - 2)
+  expect((await order()).Part).toMatchObject(Array(3).fill({ FlagOut: 1, GetPartEmpName: '王建国' }))
+
+  await openRoute(page, '/majorinquiries?type=1&pageFrom=index')
+  await page.getByText('浙A5G113').click()
+  await expectTitle(page, '退料单')
+  await expect(lines(page)).toHaveCount(3)
+  await choosePerson(page, '领料人')
+  for (const left of [2, 1]) {
+    await lines(page).first().getByText('编码').click()
+    await answer(page, '删除')
+    await answer(page, '确定')
+    await expect(lines(page)).toHaveCount(left)
+  }
+  await lines(page).getByText('编码').click()
+  await page.getByRole('dialog').getByRole('spinbutton').fill('-1')
+  await answer(page, '确定')
+  await stockOut(page)
+
+  expect(await stock()).toBe(stockBefore - 1)
+  const after = await order()
+  expect(after.Part[2]).toMatchObject({ Amount: 1, FlagOut: 1 })
+  expect(after.master.BillMoneySum).toBe(master.BillMoneySum - after.Part[2].TaxInPrice)
+})
+
+test('a tool is lent once, however often it is sent, and comes back', async ({ page }) => {
+  await openShop(page, 'owner', '/toolBorrow')
+  const stock = async () =>
+    (await server(page, 'GJ01025', { param: [{ f: 'ID', o: '()', v: 'tool-3' }] })).rows[0].StorageAmount
+  const before = await stock()
+
+  await choosePerson(page, '领用人')
+  await button(page, '添加').first().click()
+  await page.getByRole('group', { name: '机油滤清器扳手' }).getByRole('spinbutton').fill('2')
+  await button(page, '确定').click()
+  await button(page, '执行领用').click()
+  await expect(page.getByRole('dialog')).toContainText('“机油滤清器扳手”的借出天数必须大于0')
+  await answer(page, '确定')
+  await lines(page).getByRole('heading').click()
+  await field(page, '借出天数').fill('3')
+  await answer(page, '确定')
+
+  await loseAnswer(page, 'GJ01020')
+  await button(page, '执行领用').click()
+  await answer(page, '确定')
+  await expect(page.getByRole('dialog')).toContainText('结果未知')
+  await answer(page, '确定')
+  await button(page, '执行领用').click()
+  await answer(page, '确定')
+  await expectToast(page, '保存成功')
+  expect(await stock()).toBe(before - 2)
+
+  await expect(button(page, '执行领用')).toBeHidden()
+  await openRoute(page, '/toolBack')
+  await choosePerson(page, '归还人')
+  await button(page, '添加').first().click()
+  await page.getByText('机油滤清器扳手').click()
+  await button(page, '确定').click()
+  await button(page, '执行归还').click()
+  await answer(page, '确定')
+  await expect.poll(stock).toBe(before)
+})

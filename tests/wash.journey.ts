@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, server } from './support/forms'
+import { button, expect, expectToast, loseAnswer, openRoute, openShop, scannerReads, test } from './support/journey'
+
+const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
+
+async function tap(page: Page, name: string) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await button(page, name).last().click()
+}
+
+async function washCar(page: Page, account: string, plate: string) {
+  await openShop(page, account, '/washIndex')
+  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('标准洗车')
+  await tap(page, '结算')
+  await expectToast(page, '车辆信息不能为空!')
+  await scannerReads(page, plate)
+  await tap(page, '扫描车牌')
+  await expect(page.getByRole('region', { name: '车辆' })).toContainText(plate)
+}
+
+test('a wash is paid from a card, once despite a lost answer', async ({ page }) => {
+  await washCar(page, 'owner', '浙A6E951')
+  const washesLeft = async () => (await server(page, 'HY02012', { ID: 'card-6' })).cardItems[0].Amount
+  const before = await washesLeft()
+  await expect(page.getByRole('listitem')).toContainText('卡内项目')
+  await page.getByRole('region', { name: '洗车人员' }).getByRole('button', { name: '添加' }).first().click()
+  await page.getByText('郭小虎').click()
+  await button(page, '确定').click()
+
+  await tap(page, '结算')
+  await expectTitle(page, '洗车结算')
+  await field(page, '结算方式').click()
+  await option(page, '现金').click()
+  await loseAnswer(page, 'FW08007')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await button(page, '查看单据').click()
+  await expectTitle(page, '洗车单详情')
+  await expect(page.getByText('郭小虎')).toBeVisible()
+  expect(await washesLeft()).toBe(before - 1)
+})
+
+test('the machine starts with the settlement, and is stopped from the bill', async ({ page }) => {
+  await washCar(page, 'branch', '浙A8U730')
+  await tap(page, '结算')
+  await field(page, '结算方式').click()
+  await option(page, '现金').click()
+  await page.getByRole('switch', { name: '启动洗车机' }).click()
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expect(button(page, '查看单据')).toBeVisible()
+
+  await openRoute(page, '/washSearch')
+  await page.getByText('洗车中').click()
+  await tap(page, '更多')
+  await option(page, '停止洗车机').click()
+  await expectToast(page, '洗车机停止成功!')
+  await tap(page, '更多')
+  await expect(option(page, '启动洗车机')).toBeVisible()
+})
