@@ -5,13 +5,9 @@ import { ref } from 'vue'
 
 /** Where a detail ledger begins: with the party, company and period of the total ledger's row, if one led here. */
 export function useDetailStart() {
-  const { paramName, temp, clientName } = useScreen<{
-    paramName: string
-    temp: ConditionRecord
-    clientName: string
-  }>().query
+  const { start, clientName } = useScreen<{ start: ConditionRecord; clientName: string }>().query
   return {
-    con: ref<ConditionRecord>({ ...thisMonthHere(), ...(paramName === 'total' && temp) }),
+    con: ref<ConditionRecord>({ ...thisMonthHere(), ...start }),
     keyword: ref(clientName ?? ''),
   }
 }

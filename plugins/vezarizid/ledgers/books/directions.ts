@@ -80,5 +80,5 @@ export const invoiceLedger = (direction: unknown) => LEDGERS[Number(direction) =
 
 export const openHistory = ({ isInvoice, direction }: Ledger, { BillNo, OpBillID, ID, ClientID }: LedgerLine) =>
   openScreen(isInvoice ? '/occurInvoiceListHistory' : '/occurAccListHistory', {
-    temp: { BillNo, OpBillID, ID, ClientID, BillType: direction },
+    line: { BillNo, OpBillID, ID, ClientID, BillType: direction },
   })
