@@ -1,4 +1,5 @@
 import { openScreen, useScreen } from '@shared/screens'
+import { reportUnexpected } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
@@ -21,13 +22,15 @@ const ONE_BILL_A_CAR = 400035
 const NEEDS_WASHERS = 400118
 
 async function isNotInShop({ ID, BillNo, CarCode }: WashHead) {
-  if (BillNo || shopOption(ONE_BILL_A_CAR) !== '1') return true
+  const isRefusable = !BillNo && shopOption(ONE_BILL_A_CAR) === '1'
   const param = [
     where('BillState', '=', '0', 'int'),
     where('CarCode', '=', CarCode),
     where('EntInnerCode', '=', ownCompany(), 'int'),
   ]
-  const others = (await washApi.checkCarIsInner({ param }))?.filter((open) => open.ID !== ID)
+  const asking = washApi.checkCarIsInner({ param })
+  if (!isRefusable) return asking.catch(reportUnexpected).then(() => true)
+  const others = (await asking)?.filter((open) => open.ID !== ID)
   return !others?.length || refuse(`监测到车辆【${CarCode}】已在厂,不可重复进厂`)
 }
 
