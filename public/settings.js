@@ -31,6 +31,9 @@ window.ortavSettings = {
 
   mallAddresses: { CT001: '', CarTypeSearch: '' },
 
+  autoX3Gateway: location.origin + '/autox3/',
+  autoX3Service: location.origin + '/autox3/app',
+
   relayEndpoint: location.origin + '/relay',
   relayWord: 'tqvhmzrka',
   altRelayPentId: '',

@@ -51,6 +51,7 @@ test('the home shows what the rights and the edition allow', async ({ page }) =>
 
   await button(page, '我的二维码').click()
   await expectToast(page, '当前登录人不是客户管家,不能使用此功能')
+  await page.evaluate(() => localStorage.removeItem('autoxToken'))
   await button(page, 'AutoX3检测').click()
   await expectToast(page, 'AutoX3配置信息不准确')
   await hostAnswers(page, 'startAutoX3Check', null)

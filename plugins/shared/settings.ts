@@ -46,6 +46,10 @@ export interface Settings {
   /** Actions of the supply chain's mall that are answered elsewhere. Empty: by the company's own server. */
   mallAddresses: Record<string, string>
 
+  /** The AutoX3 detection service: its open gateway, which ends in "/", and the address that its app is given. */
+  autoX3Gateway: string
+  autoX3Service: string
+
   /** The WeChat relay. */
   relayEndpoint: string
   /** The word with which the parts-trading app signs relay requests. */

@@ -63,6 +63,8 @@ const METHODS: typeof SECRET_METHODS = {
   AliPay: paying('success'),
   TlAliPay: paying('success'),
   TlWeiXinPay: paying('success'),
+  // The detection is always carried to its end.
+  startAutoX3Check: ({ url, workOrderId }) => fetch(`${url}?workOrderId=${workOrderId}`).then(() => 'success'),
   appVersion: () => '1.0',
 }
 
@@ -79,3 +81,5 @@ const bridge: HostBridge = {
 }
 
 window.hostBridge = bridge
+// A host that carries the detection app brings the shop's key for it.
+localStorage.autoxToken ??= 'sandbox-autox3-key'

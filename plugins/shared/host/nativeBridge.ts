@@ -20,7 +20,7 @@ export interface AutoX3Check {
   url: string
   accessKey: string
   workOrderId: string
-  serviceOrderId: string
+  serviceOrderId: number
 }
 
 const SCANNERS = {

@@ -28,13 +28,15 @@ const subscriptions = () =>
 /** The shop has switched all other SMS templates on. */
 const SILENT_TEMPLATES = ['tijian']
 
+export function sendToWeChat(notice: Fields) {
+  const { OpenID, MainOpenID } = partners.get(notice.clientid)?.master ?? {}
+  if (!(notice.hasmainwx ? MainOpenID : OpenID)) refuse('该客户没有关联微信信息')
+  sent.unshift({ ...notice, by: 'weChat' })
+  return ''
+}
+
 shopActions({
-  WGV03008(notice) {
-    const { OpenID, MainOpenID } = partners.get(notice.clientid)?.master ?? {}
-    if (!(notice.hasmainwx ? MainOpenID : OpenID)) refuse('该客户没有关联微信信息')
-    sent.unshift({ ...notice, by: 'weChat' })
-    return ''
-  },
+  WGV03008: sendToWeChat,
 
   TY04041: ({ TemplateCode }) => ({ TemplateCode, State: Number(!SILENT_TEMPLATES.includes(TemplateCode)) }),
   TY04042(rows) {

@@ -25,6 +25,8 @@ export { default as '服务调整单查询' } from '~icons/tabler/adjustments-se
 export { default as '我的外派单' } from '~icons/tabler/car-crane'
 export { default as '正在洗车' } from '~icons/tabler/spray'
 export { default as '服务退单' } from '~icons/tabler/clipboard-x'
+export { default as '估价单' } from '~icons/tabler/calculator'
+export { default as '估价查询' } from '~icons/tabler/file-search'
 export { default as '查保养' } from '~icons/tabler/calendar-clock'
 
 // 车间管理
@@ -60,6 +62,7 @@ export { default as '集采查询' } from '~icons/tabler/list-search'
 export { default as '采购查询' } from '~icons/tabler/shopping-cart-search'
 export { default as '采退查询' } from '~icons/tabler/file-search'
 export { default as '专采未使用' } from '~icons/tabler/shopping-cart-pause'
+export { default as '商城列表' } from '~icons/tabler/building-warehouse'
 export { default as '商城收货' } from '~icons/tabler/truck-delivery'
 export { default as '采购订单' } from '~icons/tabler/shopping-cart-plus'
 export { default as '采购订单查询' } from '~icons/tabler/clipboard-search'
@@ -163,6 +166,7 @@ export { default as '我的主修任务' } from '~icons/tabler/car-garage'
 
 // 其它
 export { default as '微信订单' } from '~icons/tabler/brand-wechat'
+export { default as '车辆数字化' } from '~icons/tabler/report-analytics'
 export { default as 'AutoX3检测' } from '~icons/tabler/engine'
 export { default as '综合提醒' } from '~icons/tabler/bell'
 export { default as '商机管理' } from '~icons/tabler/target-arrow'

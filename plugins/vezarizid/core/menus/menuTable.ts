@@ -235,6 +235,10 @@ const ROWS: Row[] = [
   ['002', '00168', '查保养', 'cha bao yang', CARS, 1, 1, { path: '/baoyangSearch', state: 0 }],
   ['016', '00169', '保险质保', 'bao xian zhi bao', FULL_CARS, 4, 4, { path: '/warrantyList', funCode: 2683 }],
   ['008', '00170', '费用统计', 'fei yong tong ji', ALL, 4, 4, { path: '/feeStatistics', funCode: 1807, state: 0 }],
+  ['002', '00211', '估价单', 'gu jia dan', FULL_CARS, 19, 19, { path: '/carQuery', type: 'assess', funCode: 1685, state: 0 }],
+  ['002', '00212', '估价查询', 'gu jia cha xun', FULL_CARS, 20, 20, { path: '/assessList', funCode: 1687, state: 0 }],
+  ['015', '00213', '车辆数字化', 'che liang shu zi hua', FULL_CARS, 6, 6, { path: '/autoX3Report', state: 0 }],
+  ['005', '00223', '商城列表', 'shang cheng lie biao', ALL, 9, 9, { path: '/mallList', state: 0 }],
 ]
 
 /** The catalogue. It never changes: an arrangement is a list of copies. */

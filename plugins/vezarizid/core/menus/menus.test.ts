@@ -30,11 +30,11 @@ test('every entry has a picture', () =>
   expect(names(menuDetailList).filter((name) => !(name in menuIcons))).toEqual([]))
 
 test.each<[Edition, number, number, string]>([
-  ['garvioqs', 124, 28, 'op7_menu_top3.57'],
-  ['garviomr', 138, 28, 'op7_menu_top3.57'],
-  ['garviomrev', 139, 28, 'op7_menu_top3.57'],
-  ['garviolt', 46, 18, 'op7_menu_topgarviolt3.57'],
-  ['delmora', 83, 21, 'op7_menu_topdelmora3.57'],
+  ['garvioqs', 128, 28, 'op7_menu_top3.57'],
+  ['garviomr', 142, 28, 'op7_menu_top3.57'],
+  ['garviomrev', 143, 28, 'op7_menu_top3.57'],
+  ['garviolt', 47, 18, 'op7_menu_topgarviolt3.57'],
+  ['delmora', 84, 21, 'op7_menu_topdelmora3.57'],
   ['delmoraent', 2, 0, 'op7_menu_top3.57'],
 ])('%s has %i entries, and a new operator gets %i of them', async (edition, all, shown, topFile) => {
   stored.ProductVersion.set(edition)

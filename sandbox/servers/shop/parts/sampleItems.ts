@@ -4,6 +4,8 @@ import { spell } from '../customers/spelling'
 import { categoryNamed, ITEM_TYPES } from './categories'
 
 const HOURLY_RATE = 100
+/** The first items bear the codes by which the vehicle database advises them. */
+const ADVISED = 6
 
 /** With `money`, an item costs that whatever time it takes. */
 type Sample = [name: string, hours: number, money?: number]
@@ -116,7 +118,7 @@ function item(
   return {
     ...blank,
     ...rates,
-    ItemCode: `X${String(number).padStart(4, '0')}`,
+    ItemCode: `${number <= ADVISED ? 'OT' : 'X'}${String(number).padStart(4, '0')}`,
     ItemName: name,
     ItemNameSpell: spell(name),
     ItemTypeName: category,

@@ -1,0 +1,60 @@
+import { filledOnly } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { headOfCar } from '@shop/bills/carHead'
+import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
+import { describeBill } from '@shop/bills/describeBill'
+import { asMoney, sumOf } from '@shop/pricing/rounding'
+import { assessApi } from './assessApi'
+import { ESTIMATE, newEstimate, type Estimate, type EstimateHead } from './records'
+
+export const estimateBill = describeBill<Estimate>({
+  type: ESTIMATE,
+  right: 1685,
+  blank() {
+    const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
+    const blank = newEstimate()
+    Object.assign(blank.master, filledOnly({ EntInnerCode, EntCode, EntName }), shopDefaults('PersonID'))
+    return blank
+  },
+  async load({ ID, BillNo }) {
+    const { Item, Part, Imgs, ...rest } = await assessApi.getAssessDetail({ ID: ID || undefined, BillNo })
+    return { ...rest, Item: Item ?? [], Part: Part ?? [], Imgs: Imgs ?? [] }
+  },
+  save: assessApi.saveAssessInfo,
+  void: assessApi.deleteAssessInfo,
+})
+
+/** Hours and quantities are rounded as money is, and the total only once. */
+export function sumEstimate({ master, Item, Part }: Estimate) {
+  const [work, goods] = [sumOf(Item, (line) => line.TaxInMoney), sumOf(Part, (line) => line.TaxInMoney)]
+  Object.assign(master, {
+    ZFItemCostMoneySum: asMoney(sumOf(Item, (line) => line.CostMoney)),
+    ZFItemManHourSum: asMoney(sumOf(Item, (line) => line.ManHour)),
+    ZFItemMoneySum: asMoney(work),
+    ZFPartAmountSum: asMoney(sumOf(Part, (line) => line.Amount)),
+    ZFPartMoneySum: asMoney(goods),
+    BillMoneySum: asMoney(work + goods),
+  })
+}
+
+const AS_ON_THE_CAR = ['EngineOilLevel', 'OilName', 'VenderSimple', 'ForceInsuranceEnd', 'BusiInsuranceEnd'] as const
+
+/** Nothing stays of a former customer's terms. */
+export function setCarInfo(head: EstimateHead, car: BillCar) {
+  for (const field of AS_ON_THE_CAR) Object.assign(head, { [field]: car[field] || '' })
+  Object.assign(head, headOfCar(car), partyDefaults(car, 'InvoiceType', 'SettleName'), {
+    CarEnergyType: car.CarEnergyType || car.EnergyType || '',
+    SendPerson: car.SendPerson || car.DriverName || '',
+    SendMobile: car.SendMobile || car.DriverMobile || '',
+    ClientItemPrice: car.master?.ItemPrice || '',
+    ItemManageRate: car.master?.ClientItemManageRate || '',
+    PartManageRate: car.master?.ClientPartManageRate || '',
+  })
+  if (car.EmpName) Object.assign(head, { PersonID: car.EmpID, PersonName: car.EmpName })
+}
+
+/** Lines that have a category keep it. */
+export function spreadCategory({ master, Item, Part }: Estimate) {
+  for (const line of [...Part, ...Item]) line.BusinessCategory ||= master.BusinessCategory
+}

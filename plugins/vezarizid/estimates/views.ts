@@ -1,0 +1,100 @@
+// The three views of the estimate list, each with what it asks, searches and may be narrowed by.
+import { where } from '@shared/server/listQuery'
+import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { company, contains, department, equals, partner, person, pickedOn } from '@shared/ui/conditions/rows'
+import OtDate from '@shared/ui/dates/OtDate.vue'
+import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
+import type { ListPeriod } from '@shop/bills/lists'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { partRow } from '@shop/parts/conditionRows'
+import type { SelectorItem } from '@shop/parts/records'
+import { assessApi } from './assessApi'
+
+const itemRow = (field: 'ItemCode' | 'ItemName', label: string) =>
+  pickedOn<Partial<SelectorItem>>(field, label, {
+    path: '/itemSelectorRadio',
+    query: { paramName: 'selectItem' },
+    typable: true,
+    take: ({ ItemCode, ItemName }) => (ItemCode ? { ItemCode, ItemName } : undefined),
+  })
+
+export const period: ListPeriod = {
+  name: '单据日期',
+  where: (from, to) => [
+    where('BillDate', '>', `${from} 00:00:00`, 'datetime'),
+    where('BillDate', '<=', `${to} 23:59:59`, 'datetime'),
+  ],
+}
+
+/** The list's own date bar sends it. */
+const periodEnd = (field: string, label: string): Condition => ({
+  field,
+  label,
+  control: OtDate,
+  props: { fromValue: true },
+})
+
+const CONFIRMED = [
+  { value: '0', text: '否' },
+  { value: '1', text: '是' },
+]
+
+const conditions = (own: Condition[]): ConditionTable => ({
+  path: '/assessCondition',
+  rows: {
+    单据日期: [periodEnd('BeginTime', '开始日期'), periodEnd('EndTime', '结束日期')],
+    其他条件: [
+      company(['PersonName', 'OperatorName', 'DeptInnerCode', 'DeptName']),
+      contains('BillNo', '单号'),
+      contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
+      partner('ClientCode', '客户编码'),
+      partner('ClientName', '客户名称'),
+      contains('ClientLinkMan', '联系人'),
+      department('部门', { where: sends('DeptName', '=') }),
+      person('PersonName', '服务顾问'),
+      contains('OperatorName', '制单人', {
+        control: OperatorRow,
+        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true }),
+      }),
+      ...own,
+    ],
+  },
+})
+
+const SEARCHED = ['CarCode', 'ClientName', 'ClientNameSpell', 'ClientCode', 'BillNo']
+const PLACEHOLDER = '单号/车牌号/客户名称/客户编码'
+
+export const VIEWS = {
+  按项目: {
+    load: assessApi.getAssessListByItem,
+    search: [...SEARCHED, 'ItemName', 'ItemCode', 'ItemNameSpell'],
+    placeholder: `${PLACEHOLDER}/项目名称/项目编码`,
+    conditions: conditions([
+      contains('DetailRemark', '备注'),
+      itemRow('ItemCode', '项目编码'),
+      itemRow('ItemName', '项目名称'),
+    ]),
+  },
+  按商品: {
+    load: assessApi.getAssessListByPart,
+    search: [...SEARCHED, 'PartName', 'PartCode', 'PartNameSpell'],
+    placeholder: `${PLACEHOLDER}/商品名称/商品编码`,
+    conditions: conditions([
+      contains('DetailRemark', '备注'),
+      partRow('PartCode', '商品编码'),
+      partRow('PartName', '商品名称'),
+      contains('PartBrand', '商品品牌'),
+    ]),
+  },
+  按单据: {
+    load: assessApi.getAssessList,
+    search: SEARCHED,
+    placeholder: PLACEHOLDER,
+    conditions: conditions([
+      equals('FlagConfirm', '客户是否确认', { options: CONFIRMED, placeholder: '请选择' }),
+      contains('SelfNo', '手工单号'),
+      contains('ServiceBillNo', '服务单号'),
+      contains('BillRemark', '单据备注'),
+    ]),
+  },
+}

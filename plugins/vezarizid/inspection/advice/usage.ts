@@ -1,0 +1,33 @@
+import type { Numeric } from '@shared/customers/records'
+import { getDataDiff, type DateLike } from '@shared/helpers/date'
+import { useScreen } from '@shared/screens'
+import type { DecodedModel } from '@shop/customers/records'
+import { reactive } from 'vue'
+
+type CarFact =
+  'CarID' | 'CarCode' | 'Brand' | 'LevelID' | 'CarType' | 'Type' | 'VIN' | 'CarVIN' | 'CarBuyDate' | 'BuyDate'
+
+interface AdviceQuery {
+  carInfo: Partial<Record<CarFact, string>>
+  mile: Numeric
+  typeList: DecodedModel[]
+  /** "detail": nothing is chosen. */
+  dataType: string
+}
+
+/** What an advice rests on: the car, when it was bought and how far it has run. The user may correct each. */
+export function useUsage() {
+  const screen = useScreen<AdviceQuery>()
+  const { carInfo: car = {}, mile = '', dataType } = screen.query
+  const usage = reactive({
+    model: car.CarType || car.Type || '',
+    LevelID: car.LevelID ?? '',
+    bought: car.BuyDate || car.CarBuyDate || '',
+    mileage: String(mile),
+  })
+  return { screen, car, usage, selects: dataType !== 'detail' }
+}
+
+/** The vehicle database counts months of thirty days. */
+export const monthAge = (bought: string, now: DateLike = new Date()) =>
+  bought ? Math.trunc(getDataDiff(bought, now, 'day') / 30) : null

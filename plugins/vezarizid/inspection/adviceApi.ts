@@ -1,0 +1,14 @@
+import type { Numeric } from '@shared/customers/records'
+import { action, actions } from '@shared/server/actions'
+import { shopServer } from '@shared/server/shopServer'
+import type { LocalPart, PlanItem, Suggestion } from './records'
+
+type Usage = { tid: string; year: string; month: string; kilometer: Numeric }
+type Lookup = { orginalcode: string; isnew: 0 | 1; othercodes: string }
+type Plan = { plan21?: PlanItem[]; planOil?: Record<string, string> }
+
+export const adviceApi = actions(shopServer, {
+  getAdvicePart: action<Usage, Omit<Suggestion, 'zsed' | 'othercodes'>[]>('FW02036'),
+  getLocalPart: action<Lookup, { othercodes: string; data?: LocalPart[] }>('FW02035'),
+  getLYData: action<{ levelid: string; mileage: number; monthage: number | null }, Plan>('FW02024'),
+})

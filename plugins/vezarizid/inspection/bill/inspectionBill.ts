@@ -1,0 +1,39 @@
+import type { BillCar } from '@shared/ui/bills/billCar'
+import { makerFields, shopDefaults } from '@shop/bills/defaults'
+import { describeBill, draftsOf } from '@shop/bills/describeBill'
+import { examinationApi } from '../examinationApi'
+import { INSPECTION, newInspection, type ExamHead, type Inspection } from '../records'
+
+export const inspectionBill = describeBill<Inspection>({
+  type: INSPECTION,
+  right: 1667,
+  blank() {
+    const { OperatorID, OperatorName } = makerFields()
+    const blank = newInspection()
+    Object.assign(blank.master, { OperatorID, OperatorName }, shopDefaults('PersonID'))
+    return blank
+  },
+  async load(key) {
+    const loaded = await examinationApi.getExaminationInfo({ flag: 0, ...key })
+    return { ...loaded, detail: loaded.detail ?? [] }
+  },
+  save: examinationApi.saveExamination,
+  drafts: (query) => draftsOf(INSPECTION)({ ...query, pageNumber: undefined }),
+})
+
+const AS_ON_THE_CAR = [
+  'CarID',
+  'CarCode',
+  'CarVIN',
+  'CarType',
+  'CarVolume',
+  'CarYear',
+  'CarEngineerNo',
+  'ClientID',
+  'ClientName',
+] as const
+
+export function setCarInfo(head: ExamHead, car: Partial<BillCar>) {
+  for (const field of AS_ON_THE_CAR) head[field] = car[field] || ''
+  head.CarBrand = car.Brand || ''
+}
