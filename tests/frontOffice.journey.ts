@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
-import { button, expect, expectToast, hostAnswers, loseAnswer, openShop, row, test } from './support/journey'
+import { button, expect, expectToast, hostAnswers, launch, loseAnswer, openShop, row, test } from './support/journey'
 
 const dialog = (page: Page) => page.getByRole('dialog')
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
@@ -29,13 +29,20 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
 
   await tap(page, '导入')
   await option(page, '服务单').click()
+  await page.getByRole('dialog', { name: '客户提醒信息' }).getByRole('button', { name: '关闭' }).click()
   await expectTitle(page, '服务单')
-  await expect(dialog(page)).toContainText('客户提醒信息')
-  await answer(page, '关闭')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()
   const { rows } = await server(page, 'FW01012', where('WeiXinOrderNo', 'WX0101'))
   expect(rows).toMatchObject([{ InState: 1, ClientSource: '微信', opBillNo: expect.stringMatching(/^FW/) }])
+})
+
+test('a reservation begins with the chosen car, and asks for what it still lacks', async ({ page }) => {
+  await launch(page, '预约单')
+  await page.getByText('浙A5T668').click()
+  await expect(row(page, '服务顾问')).toContainText('赵敏')
+  await tap(page, '保存')
+  await expectToast(page, '请选择预约方式')
 })
 
 test('a confirmed reservation is moved and then ended, and its list follows', async ({ page }) => {
@@ -75,6 +82,20 @@ test('a reminder is handled, and leaves its list and the count', async ({ page }
   await expect(page.getByText('暂无提醒')).toBeVisible()
   await tap(page, '返回')
   await expect(row(page, '生日提醒')).toHaveText('生日提醒')
+})
+
+test('the days allowed for a payment must be given, and decide who is overdue', async ({ page }) => {
+  await openShop(page, 'owner', '/warnList?type=11')
+  await tap(page, '展开')
+  await field(page, '规定还款天数').fill('')
+  await tap(page, '确定')
+  await expectToast(page, '规定还款天数不能为空')
+
+  await field(page, '规定还款天数').fill('0')
+  const asked = page.waitForRequest(/KH03014/)
+  await tap(page, '确定')
+  expect((await asked).postDataJSON().data.param).toContainEqual({ f: 'DeadLine', t: 'int', o: '=', v: '0' })
+  await expect(page.getByText('杭州顺达出行服务有限公司')).toBeVisible()
 })
 
 test('a departure is filed once, even without a position and with a lost answer, and moves its order on', async ({

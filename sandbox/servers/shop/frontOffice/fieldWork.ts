@@ -118,7 +118,7 @@ const visits = collection<Fields>(() =>
 )
 
 const byId = ({ master }: Fields) => master.ID
-const newestFirst = (records: Fields[]) => records.map(({ master }) => master).reverse()
+const headsOf = (records: Fields[]) => records.map(({ master }) => master)
 const found = (records: Fields[], { ID }: Fields) => records.find((one) => byId(one) === ID) ?? refuse('该记录不存在')
 
 shopActions({
@@ -152,11 +152,11 @@ shopActions({
     if (master.CheckInType && orderOf({ ID: master.OpBillID }).isCancelled) refuse('该外派单已取消')
     upsert(checkIns, { master: { ...master, ...doneBy(person), CheckInTime: now() }, details }, byId)
   },
-  JC10022: (query) => listPage(newestFirst(checkIns), query),
+  JC10022: (query) => listPage(headsOf(checkIns), query),
   JC10023: (key) => found(checkIns, key),
 
   JC06044: (key) => found(visits, key),
-  JC06045: (query) => listPage(newestFirst(visits), query),
+  JC06045: (query) => listPage(headsOf(visits), query),
   JC06046: ({ master, pics }, { person }) =>
     void upsert(visits, { master: { ...master, EntInnerCode: person.EntInnerCode }, pics }, byId),
   JC06047: ({ ID }) => void removeWhere(visits, (one) => byId(one) === ID),
