@@ -2,7 +2,7 @@ import type { Employee } from '@shared/session/records'
 import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
 import { codedOptions } from '@shared/ui/choosers/selectorOptions'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, equals, PERIOD_ROWS, pickedOn } from '@shared/ui/conditions/rows'
+import { company, contains, equals, periodRows, pickedOn } from '@shared/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { CARD_OPENING, RECHARGE, type CardType } from '../records'
@@ -40,7 +40,7 @@ export const cardBillConditions: ConditionTable = {
   title: '开卡充值单高级查询',
   reset: ({ BeginTime, EndTime }) => ({ BeginTime, EndTime, EntInnerCode: '', EntName: '全部公司' }),
   rows: {
-    单据日期: PERIOD_ROWS,
+    单据日期: periodRows,
     其他条件: [
       company(['PersonName', 'OperatorName', 'CashBankCode']),
       contains('BillNo', '单据编号'),

@@ -7,7 +7,7 @@ import {
   contains,
   equals,
   partner,
-  PERIOD_ROWS,
+  periodRows,
   person,
 } from '@shared/ui/conditions/rows'
 import { thisMonthHere } from '@shop/bills/lists'
@@ -30,7 +30,7 @@ export const orderConditions: ConditionTable = {
   rows: {
     订单: [
       company(['PersonName', 'OperatorName', 'InvoiceType']),
-      ...PERIOD_ROWS,
+      ...periodRows,
       equals('PriorityLevel', '优先级别', { options: PRIORITIES }),
       equals('FlagFinish', '配货状态', { options: FINISH_STATES }),
     ],
