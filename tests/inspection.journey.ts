@@ -1,0 +1,275 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, field, option, search, server } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostCalls,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  scannerReads,
+  tab,
+  test,
+} from './support/journey'
+
+const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
+const check = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
+const answer = (page: Page, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true }).last().click()
+const notices = async (page: Page) => (await page.request.get('/sandbox/notices')).json()
+
+async function tap(page: Page, name: string) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await button(page, name).last().click()
+}
+
+async function more(page: Page, entry: string) {
+  await tap(page, '更多')
+  await page.getByRole('option', { name: entry, exact: true }).click()
+}
+
+async function chooseCar(page: Page, plate: string) {
+  await search(page, plate)
+  await page.getByText(plate).first().click()
+}
+
+async function choosePart(page: Page, name: string) {
+  await search(page, name)
+  await expect(page.locator('.van-stepper__plus')).toHaveCount(1)
+  await page.locator('.van-stepper__plus').click()
+  await button(page, '确定').click()
+}
+
+async function findWornPads(page: Page) {
+  await field(page, '检查人').click()
+  await page.getByText('王建国').click()
+  await field(page, '体检模板').click()
+  await option(page, '全车健康体检').click()
+  await check(page, '前刹车片').getByRole('button', { name: '急需处理' }).click()
+  await check(page, '前刹车片').getByRole('button', { name: '0分' }).click()
+  await field(page, '检测描述').first().fill('剩余 2mm')
+  await page.getByRole('switch', { name: '是否需要维修' }).click()
+  await field(page, '项目名称').click()
+  await search(page, '更换前刹车片')
+  await page.getByText('更换前刹车片').first().click()
+  await field(page, '配件名称').click()
+  await choosePart(page, '前刹车片 大众')
+  await expect(field(page, '配件名称')).toContainText('前刹车片')
+}
+
+async function beginServiceBill(page: Page, account: string) {
+  await openShop(page, account, '/service')
+  await scannerReads(page, '浙A7M302')
+  await tap(page, '扫描车牌')
+  await expect(section(page, '车辆')).toContainText('浙A7M302')
+  await field(page, '业务类别').click()
+  await option(page, '保养').first().click()
+  await field(page, '本次里程').fill('86000')
+}
+
+test('an inspection is scored, reported to the owner, and its findings begin a service bill', async ({ page }) => {
+  await launch(page, '体检单')
+  await chooseCar(page, '浙A2W518')
+  await expect(section(page, '车辆')).toContainText('浙A2W518')
+  await tap(page, '生成体检报告')
+  await expectToast(page, '请选择体检模板')
+
+  await findWornPads(page)
+  await button(page, '上传图片').click()
+  await expect(button(page, '体检图片第2张')).toBeVisible()
+  await button(page, '快速录入').click()
+  await option(page, '三月').click()
+  await field(page, '体检报告').click()
+  await page.getByRole('textbox', { name: '体检报告' }).fill('内侧已磨到报警片')
+  await button(page, '保存').click()
+  await answer(page, '确定')
+  await check(page, '雨刮').getByRole('button', { name: '择期提醒' }).click()
+  await expect(page.getByText('88分')).toBeVisible()
+  await field(page, '检查结论').fill('前刹车片需要立即更换。')
+
+  const count = async () => (await server(page, 'FW02052', {})).total
+  const before = await count()
+  const { lost } = await loseAnswer(page, 'FW02022')
+  await tap(page, '生成体检报告')
+  await lost
+  await tap(page, '生成体检报告')
+  await expect(page.getByText('总得分： 88')).toBeVisible()
+  expect(await count()).toBe(before + 1)
+  await button(page, '发微信消息').click()
+  await expectToast(page, '微信消息发送成功')
+  expect((await notices(page))[0]).toMatchObject({ tid: 23, template: { keyword1: { value: '浙A2W518' } } })
+
+  await button(page, '查看体检报告').click()
+  await expect(page.getByText(/88\.00\s*%/)).toBeVisible()
+  await expect(page.getByText('不合格')).toBeVisible()
+  await page.getByRole('table').getByRole('button', { name: '前刹车片' }).click()
+  await expect(page.getByText('内侧已磨到报警片')).toBeInViewport()
+  await button(page, '分享').click()
+  await expectToast(page, '分享成功！')
+  await page.goBack()
+
+  await button(page, '导入').click()
+  await option(page, '服务单').click()
+  await page.getByRole('dialog', { name: '客户提醒信息' }).getByRole('button', { name: '关闭' }).click()
+  await expect(section(page, '车辆')).toContainText('浙A2W518')
+  await expect(lines(page, '项目')).toHaveText([/更换前刹车片/])
+  await expect(lines(page, '材料')).toHaveText([/前刹车片 大众/])
+
+  await openRoute(page, '/examInquiry')
+  await expect(row(page, '浙A2W518').first()).toBeVisible()
+  await button(page, '按明细').click()
+  await row(page, '浙A2W518 急需处理').first().click()
+  await expect(check(page, '前刹车片')).toContainText('有图')
+  await page.getByRole('heading', { name: '体检单' }).click()
+  await row(page, '浙A5T668').click()
+  await expect(section(page, '车辆')).toContainText('浙A5T668')
+  await expect(page.getByText('98分')).toBeVisible()
+})
+
+test('a service bill takes the findings of its own inspection once, and the work that the model is due for', async ({
+  page,
+}) => {
+  await beginServiceBill(page, 'owner')
+  await more(page, '保养建议')
+  await expect(page.getByRole('checkbox', { name: '更换机油机滤' })).toBeChecked()
+  await field(page, '已行驶').click()
+  for (const ticked of (await page.getByRole('checkbox', { checked: true }).all()).slice(1).reverse())
+    await ticked.click()
+  await tab(page, '油液信息').click()
+  await expect(page.getByText('5W-30')).toBeVisible()
+  await button(page, '导入').click()
+  await expect(lines(page, '项目')).toHaveText([/更换机油机滤/])
+
+  await tap(page, '保存')
+  await button(page, '去体检').click()
+  await findWornPads(page)
+  await answer(page, '确定')
+  await tap(page, '生成体检报告')
+  await button(page, '查看单据').click()
+  await expect(lines(page, '项目')).toHaveText([/更换机油机滤/, /更换前刹车片/])
+  await expect(lines(page, '材料')).toHaveCount(1)
+
+  await more(page, '体检')
+  await expect(check(page, '前刹车片')).toContainText('剩余 2mm')
+  await page.goBack()
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await expect(lines(page, '项目')).toHaveCount(2)
+  await expect(lines(page, '材料')).toHaveCount(1)
+})
+
+test('a fault is adopted, and its solution and the parts that are due go to the bill that asked', async ({ page }) => {
+  await beginServiceBill(page, 'electric')
+  await field(page, '故障诊断').click()
+  await expect(page.getByText('低速制动异响')).toBeVisible()
+  await expect(page.getByText('高压系统绝缘故障')).toBeHidden()
+  await page.getByRole('heading', { name: '故障诊断库' }).click()
+  await button(page, '选择故障描述').click()
+  await expectToast(page, '请先选择故障系统！')
+  await field(page, '故障系统').click()
+  await button(page, '选中发动机').click()
+  await button(page, '选择故障品牌').click()
+  await option(page, '博世').click()
+  await answer(page, '确定')
+  await expect(page.getByText('低速制动异响')).toBeHidden()
+  await button(page, '采用').click()
+  await tab(page, '采用').click()
+  await expect(button(page, '删除')).toBeVisible()
+  await page.getByText('一缸失火').click()
+  await expect(page.getByText('铱金火花塞')).toBeVisible()
+  await button(page, '查看全部').click()
+  await expectTitle(page, '适配车型')
+  await page.goBack()
+  await tab(page, '更换点火线圈').click()
+  await button(page, '导入方案').click()
+  await answer(page, '确定')
+  await expect(field(page, '故障诊断')).toHaveText('1')
+  await expect(lines(page, '项目')).toHaveText([/电脑故障诊断/])
+  await expect(lines(page, '材料')).toHaveText([/点火线圈/])
+
+  await more(page, '保养建议')
+  await page.getByRole('checkbox', { name: '发动机机油' }).click()
+  await button(page, '下一步').click()
+  await page.getByRole('checkbox', { name: '全合成机油 5W-40' }).click()
+  await button(page, '导入').click()
+  await expect(lines(page, '材料')).toHaveText([/点火线圈/, /5W-40/])
+})
+
+test('an estimate is priced, saved, found, reopened and voided', async ({ page }) => {
+  await launch(page, '估价单')
+  await chooseCar(page, '浙A6E951')
+  await expect(section(page, '车辆')).toContainText('浙A6E951')
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
+  await page.getByText('更换机油机滤').click()
+  await button(page, '确定').click()
+  await section(page, '项目').getByText('更换机油机滤').click()
+  await field(page, '金额').fill('100')
+  await answer(page, '确定')
+  await section(page, '商品').getByRole('button', { name: '添加', exact: true }).first().click()
+  await choosePart(page, '玻璃水')
+  await section(page, '商品').getByRole('button', { name: '更多操作' }).click()
+  await option(page, '修改商品').click()
+  await field(page, '品牌').fill('自选')
+  await field(page, '单价').fill('12.5')
+  await button(page, '确定').click()
+  await expect(page.getByText('￥112.50')).toBeVisible()
+  await button(page, '添加图片').click()
+
+  const restore = await cutNetwork(page, 'FW15002')
+  await tap(page, '保存')
+  await page.goBack()
+  await answer(page, '取消')
+  await restore()
+  await tap(page, '保存')
+  await expectToast(page, '保存成功')
+
+  await openRoute(page, '/assessList')
+  await expect(row(page, '浙A6E951')).toBeVisible()
+  await button(page, '按商品').click()
+  await button(page, '高级').click()
+  await field(page, '商品品牌').fill('自选')
+  await button(page, '确定').click()
+  await expect(page.getByText('单据单号')).toHaveCount(1)
+  await row(page, '玻璃水').click()
+  await expect(page.getByText('￥112.50').first()).toBeVisible()
+  await page.goBack()
+  await page.goBack()
+
+  await more(page, '作废')
+  await answer(page, '确定')
+  await expectToast(page, '删除成功')
+  await more(page, '打开')
+  await expect(row(page, '浙A1R286')).toBeVisible()
+  await expect(row(page, '浙A6E951')).toBeHidden()
+  await row(page, '浙A1R286').click()
+  await expect(lines(page, '商品')).toHaveCount(3)
+})
+
+test('a detection is run in its app, and its report reaches the list and the owner', async ({ page }) => {
+  await launch(page, 'AutoX3检测')
+  await chooseCar(page, '浙A2W518')
+  await button(page, '新建').click()
+  await row(page, '底盘专项检测').click()
+  await expect(row(page, 'AX')).toContainText('{88.9分}')
+  expect(await hostCalls(page, 'startAutoX3Check')).toHaveLength(1)
+  await row(page, 'AX').click()
+  await expect(page.frameLocator('iframe').getByText('底盘专项检测')).toBeVisible()
+  await button(page, '发送微信').click()
+  await expectToast(page, '发送成功')
+  expect((await notices(page))[0].detectionPercentage).toBeCloseTo(0.889)
+
+  await launch(page, '车辆数字化')
+  await expect(page.getByText('浙A7M302')).toBeVisible()
+  await button(page, '同步').click()
+  await expectToast(page, '数据获取中，请稍后进入查看！')
+  await button(page, '近七天').click()
+  await expect(page.getByText('底盘专项检测')).toBeVisible()
+  await expect(page.getByText('浙A5T668')).toBeHidden()
+  await button(page, '推送报告').last().click()
+  await expect(page.getByRole('img', { name: '微信绑定码' })).toBeVisible()
+})
