@@ -10,7 +10,6 @@ export interface AppEvents {
   /** The fault library, after every fault that is adopted or dropped. */
   setFailure: { ID: string; FailureID: string }[] | undefined
   chooseType: unknown
-  easyPaySearch: { path: string; query: Record<string, unknown> }
 }
 
 const channel = new EventTarget()

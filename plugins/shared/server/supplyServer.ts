@@ -22,8 +22,11 @@ const UNSIGNED = 'jc001'
 const UNSIGNED_AT_MALL = '1006'
 const ORDER_FOR_CUSTOMER = '002001011'
 
-const addressOf = (action: string) =>
-  `${stored.operatorbaseinfo.get()?.MainOutUrl}/Service/Handler.ashx?action=${action}`
+function addressOf(action: string) {
+  const base = stored.operatorbaseinfo.get()?.MainOutUrl
+  if (!base) throw new Refusal('错误:供应链地址未配置')
+  return `${base}/Service/Handler.ashx?action=${action}`
+}
 
 function signature(action: string, token?: string) {
   if (!token || action === UNSIGNED) return {}
@@ -33,8 +36,8 @@ function signature(action: string, token?: string) {
 
 /** The one sentence for the user, out of a message with several kinds of line break. */
 function headline(msg = '') {
-  const [before, after] = msg.split('<br>')[0]!.split('</br>')
-  return (after ?? before!).split('<br/>')[0]!
+  const [, after] = msg.split('<br>')[0]!.split('</br>')
+  return after?.split('<br/>')[0] ?? msg.replace(/<\/?br\/?>/g, ' ')
 }
 
 /** The company's supply-chain server. Any other code is a soft answer, which the caller judges. */

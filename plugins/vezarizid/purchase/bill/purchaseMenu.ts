@@ -7,9 +7,9 @@ import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
 import { refuse } from '@shop/bills/questions'
 import { refuses, ticked } from '@shop/lines/frame/section'
+import { lock } from '@shop/lines/orderLocks'
 import { isTraceabilityOn } from '@shop/parts/rights'
 import type { Purchase } from '../editor/usePurchase'
-import { lock } from '../lines/purchaseLine'
 import type { PurchaseBill } from '../records'
 
 const TRADE_HISTORY = 1165

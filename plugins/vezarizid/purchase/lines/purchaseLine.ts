@@ -3,6 +3,7 @@ import { forceToNumber } from '@shared/helpers/numbers'
 import { getUserRight, Right } from '@shared/session/rights'
 import { quantity } from '@shop/lines/frame/fields'
 import type { Refusal } from '@shop/lines/frame/section'
+import { lock, sourceOf, type Sourced } from '@shop/lines/orderLocks'
 import { isGift, Source } from '@shop/pricing/lineKinds'
 import { partAmount } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
@@ -12,41 +13,6 @@ import type { PurchaseRecord } from '../records'
 export interface PurchaseLineQuery {
   billInfo: PurchaseRecord
   partInfo: Part
-}
-
-/** What was ordered on a platform is booked as it was ordered. */
-const LOCKS = {
-  [Source.sourcingOrder]: {
-    add: 'Partavo订单不可添加商品',
-    remove: 'Partavo订单不可删除商品',
-    buyForCar: 'Partavo订单不能使用专车专采',
-    serviceBill: 'Partavo订单不能选择服务单号',
-    price: 'Partavo订单不能修改价格',
-    referPrice: 'Partavo订单商品不能修改价格',
-    pastPrice: 'Partavo订单商品不能修改价格',
-    pastLines: 'Partavo订单不可添加商品',
-  },
-  [Source.mallOrder]: {
-    add: '商城订单不可添加商品',
-    remove: '商城订单不可删除商品',
-    buyForCar: '商城订单不可添加商品',
-    serviceBill: undefined,
-    price: '商城订单不能修改价格',
-    referPrice: '商城订单商品不能修改价格',
-    pastPrice: '商城订单不能更改商品价格',
-    pastLines: '商城订单不能导入商品',
-  },
-}
-
-type Deed = keyof (typeof LOCKS)[keyof typeof LOCKS]
-type Sourced = { OpBillType?: number | string }
-
-const sourceOf = (...records: (Sourced | undefined)[]) =>
-  records.map((record) => Number(record?.OpBillType)).find((type): type is keyof typeof LOCKS => type in LOCKS)
-
-export function lock(head: Sourced, deed: Deed, line?: Sourced): Refusal {
-  const source = sourceOf(head, line)
-  return source && LOCKS[source][deed]
 }
 
 export const mayChangePrices = () => getUserRight(1120, Right.open)

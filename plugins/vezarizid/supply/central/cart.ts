@@ -1,0 +1,48 @@
+// The server keeps the cart, and is always told a total.
+import { latest } from '@shared/helpers/async'
+import { onShown } from '@shared/screens'
+import { ref } from 'vue'
+import type { GoodsLine } from '../chain/records'
+import { centralPurchaseApi, rowsOf } from '../chain/supplyChainApi'
+
+let lastCall: Promise<unknown> = Promise.resolve()
+
+/** One call after the other, so that the last total wins and a reading sees it. */
+function inTurn<Reply>(call: () => Promise<Reply>) {
+  const reply = lastCall.then(call)
+  lastCall = reply.catch(() => {})
+  return reply
+}
+
+export const readCart = async () => rowsOf(await inTurn(() => centralPurchaseApi.getShopList())) ?? []
+export const storeAmount = (PartID: string, Amount: number) =>
+  inTurn(() => centralPurchaseApi.AddGoods({ PartID, Amount }))
+export const removeFromCart = (goods: { PartID: string }[]) =>
+  inTurn(() => centralPurchaseApi.DeleteShop({ ids: goods.map(({ PartID }) => PartID).join(',') }))
+
+export const breaksPacking = ({ Amount, Multiple }: GoodsLine) => Amount % Number(Multiple) > 0
+
+/** How much of which goods the cart holds, read at every showing. Nothing until that is known. */
+export function useCartAmounts(known?: Record<string, number>) {
+  const amounts = ref(known)
+  const read = latest(readCart)
+  onShown(
+    async () => (amounts.value = Object.fromEntries((await read()).map((line) => [line.PartID, Number(line.Amount)]))),
+  )
+
+  /** Shows at once, and is taken back when the server does not keep it. */
+  async function setAmount(PartID: string, amount: number) {
+    const held = amounts.value!
+    const before = held[PartID] ?? 0
+    read.cancel()
+    held[PartID] = amount
+    try {
+      await (amount ? storeAmount(PartID, amount) : removeFromCart([{ PartID }]))
+    } catch (error) {
+      if (held[PartID] === amount) held[PartID] = before
+      throw error
+    }
+  }
+
+  return { amounts, setAmount }
+}

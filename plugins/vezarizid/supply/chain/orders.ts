@@ -1,0 +1,42 @@
+// What an order for a customer and one from the central purchase share.
+import { getDates } from '@shared/helpers/date'
+import { Refusal } from '@shared/server/failure'
+import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
+import { warnIfLost } from '@shared/ui/lostAnswer'
+import { toast } from '@shared/ui/toast'
+import type { ChainOrder, ChainQuery, Delivery } from './records'
+import { supplyChainApi } from './supplyChainApi'
+
+export const ALL_ROWS: ChainQuery = { PageNumber: 1, PageSize: -1, Param: [] }
+
+/** One page of the rows that hold the search text in a field, or in a second one. */
+export const pageQuery = (asked: PageRequest & { keyword: string }, f: string, s = ''): ChainQuery => ({
+  PageNumber: asked.pageNo,
+  PageSize: asked.pageCount,
+  Param: asked.keyword ? [{ f, o: '%', v: asked.keyword, s }] : [],
+})
+
+export const classRoots = async (query: { level?: 3 } = {}) => [await supplyChainApi.getPartType(query)].flat()
+
+export const blankDelivery = (): Delivery => ({
+  acceptAddr: '',
+  acceptPerson: '',
+  acceptMobile: '',
+  ExpectDate: getDates(5),
+})
+
+/** Success is an order's number, or a word as short as "成功". */
+export const isRefusalText = (reply: unknown): reply is string =>
+  typeof reply === 'string' && reply.length > 4 && /[\u4e00-\u9fa5]/.test(reply)
+
+/** Resolves only with an order that the server has made. */
+export async function saveOrder<Order extends ChainOrder>(order: Order, whereToLook: string) {
+  try {
+    const reply = await warnIfLost(supplyChainApi.saveBill(order), whereToLook)
+    if (isRefusalText(reply)) throw new Refusal(reply)
+    return reply
+  } catch (error) {
+    if (error instanceof Refusal && error.message) toast.info(error.message.replace('</br>', ',').replace('<br/>', ','))
+    throw error
+  }
+}

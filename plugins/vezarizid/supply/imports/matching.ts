@@ -1,0 +1,47 @@
+// An outside order names its party and its goods in its own words. An import first ties each to a local record.
+import type { ClientRow } from '@shared/customers/records'
+import { usePicker } from '@shared/screens'
+import { refuse } from '@shop/bills/questions'
+import { useCataloguePickers } from '@shop/parts/pickers'
+import type { PartTie, PartyTie } from '../records'
+
+/** An outside line, as a matching screen shows it. */
+export interface ShownLine {
+  name: string
+  code?: string
+  price: number
+  amount: number
+  money: number
+  isMatched: boolean
+  local: PartTie
+  /** Only where lines are ticked. */
+  checked?: boolean
+}
+
+export const matchText = (isMatched: unknown) => (isMatched ? '已匹配' : '未匹配')
+
+/** Names the first line that is still untied. */
+export function allTied<Line>(lines: Line[], tie: keyof Line, refusal: (line: Line) => string) {
+  const untied = lines.find((line) => !line[tie])
+  return !untied || refuse(refusal(untied))
+}
+
+export function useTiePickers() {
+  const pick = usePicker()
+  const { pickParts } = useCataloguePickers()
+  const party = (path: string, paramName: string) => (take: (party: Required<PartyTie>) => unknown) =>
+    pick<ClientRow>(path, { isSelector: true, paramName }, ({ ClientID, ClientCode, ClientName }) =>
+      take({ ClientID, ClientCode, ClientName }),
+    )
+
+  return {
+    pickSupplier: party('/supplierSelector', 'supplerQuery'),
+    pickCustomer: party('/clientQuery', 'wxSelectClient'),
+    // Under this name the selector lets one part be chosen.
+    pickPart: (take: (part: Required<PartTie>) => unknown) =>
+      pickParts({ paramName: 'easyPayDetail', cardInfo: {} }, ([part]) => {
+        const { PartID, PartCode, PartName } = part!
+        return take({ PartID, PartCode, PartName })
+      }),
+  }
+}

@@ -1,0 +1,39 @@
+import { useLoad } from '@shared/helpers/async'
+import { toast } from '@shared/ui/toast'
+import { computed } from 'vue'
+import { useHanded } from '../handed'
+import { orderImportApi } from '../orderImportApi'
+import type { PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
+import { useTiePickers, type ShownLine } from './matching'
+
+export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
+  await orderImportApi.getCliMatch({ ID: order.ID, ClientID })
+  Object.assign(order, { YunClientID: ClientID, YunClientCode: ClientCode, YunClientName: ClientName })
+}
+
+const shown = (line: PlatformOrderLine): ShownLine => ({
+  name: line.PartName,
+  code: line.PartCode,
+  price: line.TaxInPrice,
+  amount: line.Amount,
+  money: line.TaxInMoney,
+  isMatched: !!line.YunPartID,
+  local: { PartName: line.YunPartName, PartCode: line.YunPartCode },
+})
+
+/** The handed order with its lines. `matching` is for `MatchScreen`. */
+export function usePlatformOrder() {
+  const order = useHanded<PlatformOrder>()
+  const { pickPart } = useTiePickers()
+  const loader = useLoad(async () => order && orderImportApi.getGYLDetail({ ID: order.ID }))
+  const lines = computed(() => loader.data ?? [])
+
+  const onTap = (line: PlatformOrderLine) =>
+    pickPart(async ({ PartID, PartCode, PartName }) => {
+      Object.assign(line, { YunPartID: PartID, YunPartCode: PartCode, YunPartName: PartName })
+      await orderImportApi.getPartMatch({ ID: line.ID, PartID })
+      toast.info('操作成功')
+    })
+
+  return { order, lines, matching: { title: '商品详情', loader, shown, onTap } }
+}

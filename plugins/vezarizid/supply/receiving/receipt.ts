@@ -1,0 +1,112 @@
+// The rules of a receipt: what was inspected, where it is put away, and whether it may be audited.
+import { currDate } from '@shared/helpers/date'
+import { zeros } from '@shared/helpers/records'
+import { shopOption } from '@shared/session/options'
+import { makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
+import { removeLines, type Refusal } from '@shop/lines/frame/section'
+import type { PartStock } from '@shop/parts/records'
+import { costOf, partAmount } from '@shop/pricing/partMoney'
+import { blankPart } from '@shop/pricing/records'
+import { asQuantity, figure, sumOf } from '@shop/pricing/rounding'
+import { purchasePrice } from '@shop/pricing/sums'
+import { Freight, PURCHASE } from '@shop/purchase/records'
+import type { Receipt, ReceiptLine } from '../records'
+
+const USUAL_WAREHOUSE = 300025
+/** The location that holds what is not put away yet. */
+const ARRIVAL_AREA = '到货区'
+
+function warehouseFor(ownID?: string) {
+  const known = [shopOption(USUAL_WAREHOUSE), ownID].map((id) => id && storageFields(id))
+  return known.find(Boolean) || storageFields() || { StorageID: '', StorageName: '' }
+}
+
+/** Nothing is paid with a receipt, and its goods come in with it. */
+export function newReceipt({ master, details, huowei, signpic, ...rest }: Omit<Receipt, 'flag'>): Receipt {
+  const head = {
+    ...master,
+    ...zeros('TaxRate', 'OtherFree', 'BillCheapMoney', 'ThisPayMoney', 'UsePreMoney', 'PayMoneySum'),
+    ...makerFields(),
+    ...shopDefaults('PersonID'),
+    ...warehouseFor(master.StorageID),
+    BillType: PURCHASE,
+    BillDate: currDate(),
+    BillCreateTime: currDate(),
+    WuLiuPayType: Freight.advanced,
+    FlagSettleStorageIn: 1,
+  }
+  return {
+    ...rest,
+    flag: 1,
+    ClientPriceType: '0',
+    master: head,
+    details: (details ?? []).map((line) => {
+      return { ...blankPart(), ...line, selected: true, FlagSend: 0, UnStorageAmount: line.UnAmount }
+    }),
+    huowei: (huowei ?? []).map((row) => ({ ...row, BillID: master.ID })),
+    signpic: signpic ?? [],
+  }
+}
+
+/** Gives each line its part's cost, stock and proposed location. */
+export function placeLines({ details }: Receipt, stocks: PartStock[]) {
+  for (const line of details) {
+    const stock = stocks.find(({ PartID }) => PartID === line.PartID)
+    if (stock) {
+      const { CostPrice, StorageID, StorageCode, StorageName, Amount, Location } = stock
+      Object.assign(line, { CostPrice, StorageID, StorageCode, StorageName, StorageAmount: Amount, Location })
+    }
+    recount(line)
+  }
+}
+
+function recount(line: ReceiptLine) {
+  partAmount(line)
+  line.CostMoney = costOf(line)
+}
+
+export const locationRows = ({ huowei }: Receipt, { ID }: ReceiptLine) =>
+  huowei.filter(({ DetailID }) => DetailID === ID)
+
+/** For a line that has left its warehouse, or the bill. */
+export const dropLocations = (receipt: Receipt, line: ReceiptLine) =>
+  removeLines(receipt.huowei, locationRows(receipt, line))
+
+/** Every change of a quantity comes through here. A single location row follows it; of several, the arrival area does. */
+export function inspect(receipt: Receipt, line: ReceiptLine, amount: number) {
+  line.Amount = amount
+  recount(line)
+  const rows = locationRows(receipt, line)
+  const follower = rows.length === 1 ? rows[0] : rows.find(({ Location }) => Location === ARRIVAL_AREA)
+  const rest = asQuantity(amount - sumOf(rows, (row) => (row === follower ? 0 : row.Amount)))
+  if (follower && rest >= 0)
+    Object.assign(follower, { Amount: rest, BaseUnitAmount: asQuantity(rest * line.UnitMultiple) })
+}
+
+/** The line that a scan counts on: of those with this code, the first that is not complete. */
+export function scannedLine({ details }: Receipt, code: string) {
+  const byBarCode = details.filter(({ BarCode }) => BarCode === code)
+  const lines = byBarCode.length ? byBarCode : details.filter(({ PartCode }) => PartCode === code)
+  return lines.find(({ Amount, UnAmount }) => Amount + 1 <= UnAmount) ?? lines[0]
+}
+
+export const auditRefusal = ({ details }: Receipt): Refusal =>
+  (!details.length && '没有商品信息无法进行收货') ||
+  (details.some(({ StorageID }) => !StorageID) && '必须选择仓库') ||
+  (!sumOf(details, (line) => line.Amount) && '未进行验货')
+
+/** What was not inspected leaves the bill, and stays out whatever becomes of the audit. */
+export function closeInspection(receipt: Receipt) {
+  const missing = receipt.details.filter(({ Amount }) => !figure(Amount))
+  for (const line of missing) dropLocations(receipt, line)
+  if (missing.length) receipt.huowei = receipt.huowei.filter(({ Location }) => Location)
+  removeLines(receipt.details, missing)
+  receipt.details.forEach(recount)
+  purchasePrice(receipt)
+  receipt.signpic.forEach((picture, index) => Object.assign(picture, { RowNo: index + 1 }))
+}
+
+export const lacksVoucher = ({ master, signpic }: Receipt) =>
+  figure(master.BStorageInAmountSum) !== master.BAmountSum && !signpic.length
+
+export const differsFromNote = ({ master }: Receipt) => figure(master.StorageInAmountSum) !== master.AmountSum

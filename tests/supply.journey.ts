@@ -1,0 +1,270 @@
+import type { Page } from '@playwright/test'
+import { expectTitle, joinWeChatPlatform, option, search, server } from './support/forms'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  hostAnswers,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
+
+const dialog = (page: Page) => page.getByRole('dialog').last()
+const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
+const lines = (page: Page) => page.getByRole('listitem')
+const group = (page: Page, name: string) => page.getByRole('group', { name })
+
+async function tap(page: Page, name: string) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await button(page, name).first().click()
+}
+
+async function fromMenu(page: Page, entry: string) {
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await page.locator('.ot-action-bar').getByRole('button', { name: '更多' }).click()
+  await option(page, entry).click()
+}
+
+async function choose(page: Page, name: string) {
+  await search(page, name)
+  await page.getByText(name).first().click()
+}
+
+/** Ties an outside line to the first part of that code. */
+async function tie(page: Page, goods: string, code: string) {
+  await row(page, goods).click()
+  await search(page, code)
+  await expect(page.getByRole('spinbutton')).toHaveCount(1)
+  await page.locator('.van-stepper__plus').click()
+  await tap(page, '确定')
+  await expect(row(page, goods)).toContainText(`(${code})`)
+}
+
+const stockOf = async (page: Page, PartID: string): Promise<number> =>
+  (await server(page, 'TY01031', { PartID }))[0].Amount
+
+test('a delivery is received in two goes, and the stock rises once for each', async ({ page }) => {
+  await launch(page, '商城收货')
+  const before = await stockOf(page, 'part-16')
+  await hostAnswers(page, 'ScanCode', 'FH0')
+  await tap(page, '扫码')
+  await expectToast(page, '暂无此发货单')
+  await page.getByText('FH260001').click()
+  await expect(lines(page).first()).toContainText('可入库数量:10')
+  await tap(page, '收货')
+  await expectTitle(page, '商城收货')
+
+  const amount = lines(page).first().getByRole('spinbutton')
+  await amount.fill('6')
+  await hostAnswers(page, 'ScanCode', 'P0016')
+  await tap(page, '扫码')
+  await expect(amount).toHaveValue('7')
+  await lines(page).first().getByText('主仓库').click()
+  await page.getByRole('option').last().click()
+  await lines(page).nth(1).getByText('单价').click()
+  await row(page, '仓库').click()
+  await page.getByText('油品仓').click()
+  await expect(row(page, '仓库')).toContainText('油品仓')
+  await answer(page, '确定')
+  await expect(lines(page).nth(1)).toContainText('油品仓')
+  await tap(page, '审核')
+  await answer(page, '确定')
+  await expectToast(page, '非全部签收时,必须上传物流签字凭证')
+  await tap(page, '点击添加物流凭证')
+  await expect(button(page, '查看第1张')).toBeVisible()
+  await tap(page, '审核')
+  const told = page.waitForRequest(/GYL01018/)
+  await answer(page, '确定')
+  await told
+  await expect(page.getByText('部分收货')).toBeVisible()
+  expect(await stockOf(page, 'part-16')).toBe(before + 7)
+
+  await tap(page, '收货')
+  await expect(lines(page)).toHaveCount(1)
+  await loseAnswer(page, 'GYL01012')
+  await tap(page, '审核')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('结果未知')
+  await answer(page, '确定')
+  await tap(page, '审核')
+  await expect(dialog(page)).toContainText('入库到指定仓库')
+  await answer(page, '确定')
+  await expectToast(page, '该发货单已被收货，请重新打开')
+  expect(await stockOf(page, 'part-16')).toBe(before + 10)
+})
+
+test('a WeChat order is tied, becomes a sale at its own prices, and leaves the list when settled', async ({ page }) => {
+  await launch(page, '微信订单')
+  const before = await stockOf(page, 'part-20')
+  await page.getByText('山间清风').click()
+  await tap(page, '生成销售单')
+  await expectToast(page, '请匹配本地客户')
+  await row(page, '对应本地客户').click()
+  await choose(page, '陈静')
+  await expect(row(page, '对应本地客户')).toContainText('陈静')
+  await tap(page, '生成销售单')
+  await expectToast(page, '[大众空气滤芯]请匹配商品')
+  await tie(page, '大众空气滤芯', 'P0020')
+  await tap(page, '生成销售单')
+  await expect(lines(page)).toHaveCount(2)
+  await expect(page.locator('.ot-action-bar')).toContainText('117.00')
+
+  await tap(page, '结算')
+  await expectTitle(page, '销售结算')
+  await row(page, '结算方式').click()
+  await option(page, '现金').click()
+  const reported = page.waitForRequest(/WGV02014/)
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await reported
+  expect(await stockOf(page, 'part-20')).toBe(before - 1)
+  await openRoute(page, '/wxSale')
+  await expect(page.getByText('WM660002')).toBeVisible()
+  await expect(page.getByText('山间清风')).toHaveCount(0)
+})
+
+test('a platform order and a head-office order come into the sale editor', async ({ page }) => {
+  await openShop(page, 'owner', '/saleIndex')
+  await fromMenu(page, 'Partavo订单')
+  await page.getByText('PT510003').click()
+  await choose(page, '陈静')
+  await expectToast(page, '匹配成功')
+  await page.getByText('PT510003').click()
+  await tie(page, '机油格', 'P0016')
+  await tap(page, '导入')
+  await expect(lines(page)).toContainText(['236.00', '96.00'])
+  await fromMenu(page, '保存')
+  await expect.poll(async () => (await server(page, 'GYL02002', {})).rows[2].FlagImport).toBe(1)
+
+  await joinWeChatPlatform(page)
+  await openRoute(page, '/zbWxOrder')
+  await page.getByText('WX88003').click()
+  await page.getByRole('checkbox', { checked: true }).click()
+  await expect(row(page, '对应本地客户')).not.toContainText('未匹配')
+  await tap(page, '导入订单')
+  await expectToast(page, '未选择订单商品')
+  await page.getByRole('checkbox').click()
+  await tap(page, '导入订单')
+  await expect(lines(page)).toContainText(['268.00'])
+  const saved = page.waitForRequest(/XS01011/)
+  await fromMenu(page, '保存')
+  const { details, WXWriteOff } = (await saved).postDataJSON().data
+  expect(WXWriteOff).toMatchObject([{ DetailID: details[0].ID, OpBillNo: 'WX88003', OpDetailPrice: 268 }])
+})
+
+test('a purchase takes a platform order, a mall order or a traced bill', async ({ page }) => {
+  await openShop(page, 'owner', '/purchaseIn')
+  await fromMenu(page, 'Partavo订单')
+  await page.getByText('PT510001').click()
+  await tap(page, '导入')
+  await expectToast(page, '请匹配本地供应商')
+  await row(page, '对应本地供应商').click()
+  await choose(page, '杭州众联')
+  await tie(page, '机油格', 'P0016')
+  await tap(page, '导入')
+  await expect(lines(page)).toContainText(['296.00', '190.00'])
+  await tap(page, '添加')
+  await expectToast(page, 'Partavo订单不可添加商品')
+  await tap(page, '保存')
+  await expectToast(page, '保存成功!')
+
+  await openShop(page, 'parts', '/purchaseIn')
+  await fromMenu(page, '商城订单')
+  await page.getByText('FH260002').click()
+  await tap(page, '签收')
+  await expect(lines(page)).toContainText(['2,664.00', '216.00'])
+  await tap(page, '保存')
+  await expectToast(page, '保存成功!')
+
+  await openShop(page, 'owner', '/purchaseIn')
+  await openRoute(page, '/zhuiSuBillList')
+  await tap(page, '未匹配')
+  await choose(page, '杭州众联')
+  await expect(button(page, '已匹配')).toHaveCount(2)
+  await page.getByText('ZS900001').click()
+  await tap(page, '导入')
+  await expectToast(page, '【机油滤芯】请匹配商品')
+  await tie(page, '机油滤芯', 'P0016')
+  await tap(page, '导入')
+  await expect(lines(page)).toContainText(['304.00', '120.00'])
+})
+
+test('a branch orders from the central purchase, only at prices that it has seen', async ({ page }) => {
+  await launch(page, '集采订单', 'parts')
+  await row(page, 'JC1001').getByRole('button', { name: '加入购物车' }).click()
+  await row(page, 'JC1001').getByRole('spinbutton').fill('4')
+  await tap(page, '分类')
+  await tap(page, '易损件')
+  await tap(page, '刹车盘')
+  await page.getByText('前刹车盘').click()
+  await tap(page, '加入购物车')
+  await expect(page.getByText('本品已购 1')).toBeVisible()
+  await tap(page, '立即购买')
+  await answer(page, '提交')
+  await expect(page.getByText('购物车共1件商品')).toBeVisible()
+  await page.goBack()
+  await expectTitle(page, '商品详情')
+  await page.goBack()
+
+  await tap(page, '购物车')
+  await page.getByText('全选').click()
+  await tap(page, '提交订单')
+  await expectToast(page, '【前刹车盘】的包装系数为2')
+  await group(page, '前刹车盘').getByRole('spinbutton').fill('2')
+  const reconnect = await cutNetwork(page, 'YW023')
+  await tap(page, '提交订单')
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await reconnect()
+  await tap(page, '提交订单')
+  await expect(page.locator('.ot-action-bar')).toContainText('1,228.00')
+  await button(page, '提交订单').dblclick()
+  await expectToast(page, '下单成功')
+
+  await openRoute(page, '/centralizedSearch')
+  await tap(page, '待审核')
+  await expect(page.getByText('订单号:')).toHaveCount(2)
+  await page.getByText('1,228.00').click()
+  await expect(lines(page)).toContainText(['全合成机油', '机油滤清器', '前刹车盘'])
+})
+
+test('an order for a customer is kept as a draft, reopened, and placed with its gift', async ({ page }) => {
+  await launch(page, '代客下单', 'parts')
+  await page.getByText('富阳顺达汽修').click()
+  await tap(page, '添加')
+  await lines(page).filter({ hasText: 'JC1001' }).getByRole('spinbutton').fill('4')
+  await tap(page, '车型')
+  await tap(page, '手动选择')
+  await tap(page, '丰田')
+  await row(page, '卡罗拉').click()
+  await tap(page, '1.8L')
+  await answer(page, '确定')
+  await expect(page.getByText('大众 朗逸')).toHaveCount(0)
+  await tap(page, '选好了')
+  await lines(page).getByText('数量').click()
+  await row(page, '促销').click()
+  await option(page, '机油满4赠1').click()
+  await button(page, '确定').click()
+  await tap(page, '暂存')
+  await expectToast(page, '暂存成功')
+
+  await fromMenu(page, '切换门店')
+  await answer(page, '确定')
+  await page.getByText('MD001').click()
+  await expect(lines(page)).toHaveCount(0)
+  await fromMenu(page, '草稿列表')
+  await page.getByText('JC80005').click()
+  await expect(lines(page)).toContainText(['机油满4赠1'])
+  await row(page, '收货地址').click()
+  await option(page, '迎宾路').click()
+  await tap(page, '下单')
+  await expect(lines(page)).toContainText(['872.00', '赠品'])
+  await tap(page, '确认提交')
+  await answer(page, '确定')
+  await expectToast(page, '提交成功')
+  await expectTitle(page, '全部应用')
+})
