@@ -1,12 +1,13 @@
 // Parts chosen elsewhere (another bill's lines, a solution, a kit) are read again, and come out ready for `addPart`.
 import { newGuid } from '@shared/helpers/common'
 import { where } from '@shared/server/listQuery'
-import { toast } from '@shared/ui/toast'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio, operatorLimit } from '@shop/pricing/discounts'
 import type { CardDiscounts, Part } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+import { tellNotFound } from './insertion/newLine'
+import { WITHOUT_SUPPLIER } from './insertion/partLookups'
 
 export type ChosenPart = Pick<Part, 'PartID'> &
   Partial<Pick<Part, 'PartName' | 'Amount' | 'Unit' | 'State' | 'DetailRemark' | 'TaxInPrice' | 'SuitTaxInPrice'>>
@@ -25,7 +26,6 @@ export interface PartListTerms {
 
 const SERVICE_BILL = 30101
 const TRANSFER_REQUEST = 10401
-const WITHOUT_SUPPLIER = [10401, 10402, 10303, 10201, 10202, 10203, 10101, 10102, 10103]
 
 function unitOf(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']) {
   const preferred = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
@@ -47,7 +47,7 @@ async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stoc
   const parts = new Map(rows.map((row) => [row.PartID, row]))
 
   const missing = chosen.filter(({ PartID }) => !parts.has(PartID)).map(({ PartName }) => PartName ?? '')
-  if (missing.length) toast.info(`商品【${missing.join(',')}】未找到！(原因：商品禁用 / 商品删除 / 商品未共享)`)
+  if (missing.length) tellNotFound('商品', missing.join(','))
   return chosen.flatMap((source) => {
     const part = parts.get(source.PartID)
     return part ? [{ source, part: { ...part, ...unitOf(part, source, stockType), ID: newGuid() } }] : []

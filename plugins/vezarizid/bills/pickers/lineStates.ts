@@ -11,3 +11,6 @@ export const LINE_STATES: Option<string>[] = [
 ]
 
 export const PART_LINE_STATES: Option<string>[] = [...LINE_STATES, { value: 'zibei', text: '自备配件' }]
+
+export const stateText = ({ State }: { State?: string }) =>
+  (PART_LINE_STATES.find(({ value }) => value === State) ?? LINE_STATES[0]!).text

@@ -10,7 +10,16 @@ import { isCardLine, isWeChatLine } from '@shop/pricing/lineKinds'
 import { Work, blankItem, type CardDiscounts, type Item, type Other, type Repairer } from '@shop/pricing/records'
 import { asMoney, asPrice, figure, negative, quotient } from '@shop/pricing/rounding'
 import { delRepairer } from '@shop/pricing/shares'
-import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead, type SourceOf } from './newLine'
+import {
+  cardOf,
+  isPackageKind,
+  makeEach,
+  packageOf,
+  startingValues,
+  tellNotFound,
+  type LinesHead,
+  type SourceOf,
+} from './newLine'
 
 /** A record that becomes an item line. */
 export interface ItemSource extends SourceOf<Item> {
@@ -31,8 +40,6 @@ interface ItemBill {
   master: LinesHead
   Repairer?: Repairer[]
 }
-
-const isPackageKind = (kind: ItemSourceKind) => kind === 'meal' || kind === 'cardMeal'
 
 function listValues(item: SelectorItem, ManHour: number) {
   if (isByTheHour(item))

@@ -5,7 +5,7 @@ import { isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
 import { costOf, partAmount, partTaxInMoney } from '@shop/pricing/partMoney'
 import { blankPart, type CardDiscounts, type Part } from '@shop/pricing/records'
 import { asFactor, asMoney, asPrice, asQuantity, figure, negative, quotient } from '@shop/pricing/rounding'
-import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
+import { cardOf, isPackageKind, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
 import { attributesOf, getPartClient, getPartDetail, getPartPrice, getStorageInfo, storageFor } from './partLookups'
 import { PART_KINDS, type PartKind, type PartSource, type SourceBill } from './partSources'
 
@@ -19,8 +19,6 @@ interface Insertion {
 
 const [SALE, PURCHASE] = [10202, 10102]
 const SERVICE_BILLS = [30101, 30104, 3010101]
-
-const isPackageKind = (kind: PartKind) => kind === 'meal' || kind === 'cardMeal'
 
 function factorFor(line: Part, cardInfo?: CardDiscounts) {
   if (isCardLine(line)) return getCardAgio('part', line, cardInfo)

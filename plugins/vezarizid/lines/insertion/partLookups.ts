@@ -43,6 +43,9 @@ export async function getStorageInfo(PartID: string, StorageID: string) {
   }
 }
 
+/** Transfers, stock-taking, sales and purchases: their lines name no supplier. */
+export const WITHOUT_SUPPLIER = [10401, 10402, 10303, 10201, 10202, 10203, 10101, 10102, 10103]
+
 /** The part's usual supplier. */
 export async function getPartClient(PartID: string) {
   const supplier = (await partApi.getSupply4Part({ PartID }))?.[0]

@@ -8,7 +8,7 @@ import { getCardAgio } from '@shop/pricing/discounts'
 import { isAnyWeChatLine, isPackageLine } from '@shop/pricing/lineKinds'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
-import { attributesOf, getPartClient } from './partLookups'
+import { attributesOf, getPartClient, WITHOUT_SUPPLIER } from './partLookups'
 
 type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'PackageID' | 'OpBillType'>
 
@@ -34,7 +34,6 @@ const [SERVICE, TRANSFER_REQUEST] = [30101, 10401]
 /** Transfers and stock-taking count in base units. */
 const BASE_UNIT_BILLS = [10401, 10402, 10303]
 const PRICED_AS_SERVICE = [10401, 10402, 30104]
-const WITHOUT_SUPPLIER = [...BASE_UNIT_BILLS, 10201, 10202, 10203, 10101, 10102, 10103]
 
 export const hasFreeQuantity = (line: Scannable) =>
   !isOn(line.FlagOut) && !isPackageLine(line) && !isAnyWeChatLine(line)

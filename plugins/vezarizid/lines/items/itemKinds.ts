@@ -1,4 +1,5 @@
 // What the item section offers on each kind of bill.
+import { without } from '../serviceLines'
 
 export type Link = '整体派工' | '卡项目' | '选择项目类别'
 
@@ -69,9 +70,6 @@ export interface ItemKind {
   /** The lines are the contents of a member card. */
   isCard?: boolean
 }
-
-const without = <Entry>(entries: readonly Entry[], ...gone: NoInfer<Entry>[]) =>
-  entries.filter((entry) => !gone.includes(entry))
 
 const ANY: ItemKind = {
   links: ['整体派工', '卡项目'],

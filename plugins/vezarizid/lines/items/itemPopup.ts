@@ -1,7 +1,7 @@
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { LINE_STATES } from '@shop/bills/pickers/lineStates'
+import { stateText } from '@shop/bills/pickers/lineStates'
 import { sellerEarns, workersEarn } from '@shop/pricing/commission'
 import {
   itemAgio,
@@ -20,8 +20,9 @@ import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, figure, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES } from '../goodsFields'
+import { confirmedRow, returnedMoneyRefusal } from '../serviceLines'
 import type { PopupRow } from './itemKinds'
-import { confirmAddition, isPriceLocked, releaseItem, stateRefusal, type ItemSection } from './itemSection'
+import { isPriceLocked, releaseItem, stateRefusal, type ItemSection } from './itemSection'
 
 const HOURS = 1678
 const FREE_NAMES = 400077
@@ -68,7 +69,7 @@ export function itemRows(
     code: [typed('ItemCode', '项目编码', { disabled: nameLock })],
     state: [
       tapped('State', '状态', chooseState, {
-        text: ({ State }) => (LINE_STATES.find(({ value }) => value === State) ?? LINE_STATES[0]!).text,
+        text: stateText,
         props: (line) => ({ arrow: !stateRefusal(line) }),
       }),
     ],
@@ -83,7 +84,7 @@ export function itemRows(
       }),
       figure('TaxInMoney', '金额', {
         disabled: priceLock,
-        props: { refusal: (money: number) => kind.isReturn && money > 0 && '退单时金额不能大于0' },
+        props: { refusal: returnedMoneyRefusal(kind) },
         onChange: itemTaxInMoney,
       }),
     ],
@@ -92,15 +93,7 @@ export function itemRows(
       figure('OldMoney', '原金额', { disabled: listLock, onChange: itemOldMoney }),
     ],
     cost: [figure('CostMoney', '成本金额')],
-    confirmed: [
-      {
-        field: 'selected',
-        label: '确认追加',
-        control: 'switch',
-        props: { remark: '是否确认追加' },
-        onChange: confirmAddition,
-      },
-    ],
+    confirmed: [confirmedRow],
     remark: [typed('DetailRemark', '备注')],
     contents: contentRows(section),
   }

@@ -8,6 +8,7 @@ import type { Item, Part, Repairer } from '@shop/pricing/records'
 import { delRepairer } from '@shop/pricing/shares'
 import { removeLines, type Refusal } from '../frame/section'
 import type { LinesHead } from '../insertion/newLine'
+import { NO_PRICE_RIGHT } from '../serviceLines'
 import type { ItemKind } from './itemKinds'
 
 export interface ItemBill {
@@ -21,7 +22,7 @@ export interface ItemBill {
 
 /** What an editor lends its item section, so that it can save the bill before a notice or a check. */
 export interface WorkEditor {
-  bill: { run(command: Work): Promise<void>; fill(work: Work): Promise<void>; store(): Promise<unknown> }
+  bill: { run(command: Work): Promise<void>; store(): Promise<unknown> }
   validate(): boolean
   /** Whether those who were sent out have arrived; if not, it tells the user that `deed` has to wait. */
   isArrived?(deed: string): boolean | Promise<boolean>
@@ -42,7 +43,7 @@ export interface ItemSection {
 const ITEM_PRICES = 1679
 
 export const mayChangePrices = (kind: ItemKind) => !kind.guardsPrices || getUserRight(ITEM_PRICES, Right.open)
-export const priceRightRefusal = (kind: ItemKind): Refusal => !mayChangePrices(kind) && '没有修改价格的权限'
+export const priceRightRefusal = (kind: ItemKind): Refusal => !mayChangePrices(kind) && NO_PRICE_RIGHT
 
 export const isPriceLocked = (line: Item, kind: ItemKind) =>
   !isAdjustment(line) && ((isPrepriced(line) && !kind.repricesAll) || isWeChatLine(line) || !mayChangePrices(kind))
@@ -68,5 +69,3 @@ export function dropItems(bill: ItemBill, lines: Item[]) {
   removeLines(bill.Item, lines)
   for (const line of lines) releaseItem(bill, line)
 }
-
-export const confirmAddition = (line: Item) => void (line.FlagAdd = Number(!!line.selected))

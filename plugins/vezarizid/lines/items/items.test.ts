@@ -22,7 +22,6 @@ beforeEach(() => {
 const editor: WorkEditor = {
   bill: {
     run: async (work) => void (await work()),
-    fill: async (work) => void (await work()),
     store: async () => steps.push('save'),
   },
   validate: () => true,

@@ -1,6 +1,7 @@
 // The ways in which items come onto the bill.
 import { onShown, usePicker } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
+import { useFill } from '@shop/bills/useFill'
 import { categoryCode, categoryName } from '@shop/parts/categories'
 import { useCataloguePickers, type ItemSelectorQuery } from '@shop/parts/pickers'
 import type { Category } from '@shop/parts/records'
@@ -14,12 +15,10 @@ import type { ItemSection } from './itemSection'
 const ONE_FREE_USE = { Amount: 1, TaxInPrice: 0, TaxInMoney: 0, OldPrice: 0, OldMoney: 0, FlagNoLimit: 0 }
 
 export function useItemSources(section: ItemSection, client: () => ItemSelectorQuery['clientInfo']) {
+  const fill = useFill()
   const pick = usePicker()
   const { pickItems } = useCataloguePickers()
   const tree = usePrompt<[Category]>()
-
-  /** The bill is not saved while lines are still on their way. */
-  const fill = (work: () => Promise<void>) => (section.editor ? section.editor.bill.fill(work) : work())
 
   async function insert(records: ItemSource[], from: ItemSourceKind) {
     const { bill, kind, cardInfo, billType } = section

@@ -1,4 +1,5 @@
 // What the part section offers on each kind of bill.
+import { without } from '../serviceLines'
 
 export type Link = '接待用料' | '随进随出' | '专采' | '卡商品' | '选择商品类别'
 
@@ -203,17 +204,14 @@ export interface Shop {
   takesByBill: boolean
 }
 
-const without = <Entry>(entries: readonly Entry[], gone: string[]) =>
-  entries.filter((entry) => !gone.includes(entry as string))
-
 /** The kind as this shop has it. */
 export function partKindOf(billType: PartBillType | undefined, isPartsBack: boolean, shop: Shop): PartKind {
   const kind: PartKind = {
     ...(billType === 'takepart' && isPartsBack ? PARTS_BACK : (billType && KINDS[billType]) || ANY),
   }
   if (kind.movesStock && shop.takesByBill)
-    Object.assign(kind, { movesStock: false, batch: without(kind.batch, ['出库', '退库']) })
+    Object.assign(kind, { movesStock: false, batch: without(kind.batch, '出库', '退库') })
   else if (kind.movesStock && shop.edition === 'garviomrev') kind.batch = ['添加专属用料', ...kind.batch]
   if (shop.edition !== 'garviolt') return kind
-  return { ...kind, links: without(kind.links, ['专采', '卡商品']), batch: without(kind.batch, ['批量设置领料人']) }
+  return { ...kind, links: without(kind.links, '专采', '卡商品'), batch: without(kind.batch, '批量设置领料人') }
 }

@@ -1,7 +1,7 @@
 import { codedOptions } from '@shared/ui/choosers/selectorOptions'
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { PART_LINE_STATES } from '@shop/bills/pickers/lineStates'
+import { stateText } from '@shop/bills/pickers/lineStates'
 import { brokenLimit } from '@shop/pricing/limits'
 import { isAdjustment, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import { partAmount } from '@shop/pricing/partMoney'
@@ -10,15 +10,11 @@ import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES, priceRow, remarkRow } from '../goodsFields'
+import { confirmedRow, returnedMoneyRefusal } from '../serviceLines'
 import type { PopupRow } from './partKinds'
 import { isAmountLocked, isDiscountLocked, isOut, isPriceLocked, payPeople, type PartSection } from './partSection'
 
 type Pickers = Record<'state' | 'item' | 'supplier' | 'unit' | 'warehouse', (copy: Part) => unknown>
-
-const stateText = ({ State }: Part) =>
-  (PART_LINE_STATES.find(({ value }) => value === State) ?? PART_LINE_STATES[0]!).text
-
-export const confirmAddition = (line: Part) => void (line.FlagAdd = Number(!!line.selected))
 
 export function partRows(
   { kind, contentsLocked, isRecharge }: PartSection,
@@ -30,7 +26,6 @@ export function partRows(
     onChange: payPeople,
   })
   const lacksListRight = () => !getUserRight(LIST_PRICES, Right.open)
-  const moneyRefusal = (money: number) => kind.isReturn && money > 0 && '退单时金额不能大于0'
 
   return {
     amount: [
@@ -69,7 +64,7 @@ export function partRows(
         'TaxInPrice',
         lockedAlso(() => false),
       ),
-      priceRow('TaxInMoney', { ...lockedAlso(isUnlimited), props: { refusal: moneyRefusal } }),
+      priceRow('TaxInMoney', { ...lockedAlso(isUnlimited), props: { refusal: returnedMoneyRefusal(kind) } }),
     ],
     listPrices: [
       priceRow('OldPrice', lockedAlso(lacksListRight)),
@@ -79,15 +74,7 @@ export function partRows(
       ),
     ],
     supplier: [tapped('ClientName', '供应商', pickers.supplier)],
-    confirmed: [
-      {
-        field: 'selected',
-        label: '确认追加',
-        control: 'switch',
-        props: { remark: '是否确认追加' },
-        onChange: confirmAddition,
-      },
-    ],
+    confirmed: [confirmedRow],
     validity: validityRows(() => isRecharge && contentsLocked),
     warehouse: [tapped('StorageName', '仓库', pickers.warehouse)],
     remark: [remarkRow],

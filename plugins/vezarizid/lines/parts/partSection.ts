@@ -7,6 +7,7 @@ import { sellerEarns, workersEarn } from '@shop/pricing/commission'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import type { Refusal } from '../frame/section'
+import { NO_PRICE_RIGHT } from '../serviceLines'
 import type { PartKind } from './partKinds'
 
 export interface PartBill {
@@ -43,7 +44,6 @@ export interface PartSection {
 const SERVICE_PRICES = 1620
 const FIXES_OUT_PRICES = 400052
 
-export const NO_PRICE_RIGHT = '没有修改价格的权限'
 export const OUT_PRICE_FIXED = '公司已开启服务单出库商品不允许修改价格'
 
 export const isOut = (line: Part) => isOn(line.FlagOut)

@@ -8,6 +8,7 @@ import { partAgio } from '@shop/pricing/partMoney'
 import type { Item, LineState, Part } from '@shop/pricing/records'
 import { refuses, ticked } from '../frame/section'
 import { usePrompt } from '../frame/usePrompt'
+import { NO_PRICE_RIGHT } from '../serviceLines'
 import * as rules from './partSection'
 
 export function usePartChanges(section: rules.PartSection) {
@@ -85,7 +86,7 @@ export function usePartChanges(section: rules.PartSection) {
       }),
 
     discount: () =>
-      !refuses(!rules.mayChangePrices(section.kind) && rules.NO_PRICE_RIGHT) &&
+      !refuses(!rules.mayChangePrices(section.kind) && NO_PRICE_RIGHT) &&
       hasTicks() &&
       prompts.discount.ask((Agio) =>
         discount(tickedLines(), (line) => !isPrepriced(line) && Object.assign(line, { Agio })),

@@ -85,7 +85,8 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   async function scan() {
     if (!mayAdd()) return
     const barcode = await nativeBridge.ScanCode()
-    const { bill, kind, cardInfo } = section
+    // Asked with no card at all, a scan would leave the customer's own factor out.
+    const { bill, kind, cardInfo = {} } = section
     const { ClientID: clientID, TaxRate: taxRate, BillType } = bill.master
     const billType = kind.isCard ? SERVICE_BILL : BillType
     const found = await checkBarCode({ barcode, partList: bill.Part, billType, clientID, cardInfo, taxRate })

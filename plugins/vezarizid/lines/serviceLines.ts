@@ -1,0 +1,36 @@
+// What the item section and the part section of a service-type bill do alike.
+import type { FormField } from '@shared/ui/form/fields'
+import { isAdjustment, isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
+import type { PricedLine } from '@shop/pricing/records'
+
+export const NO_PRICE_RIGHT = '没有修改价格的权限'
+
+export const without = <Entry>(entries: readonly Entry[], ...gone: NoInfer<Entry>[]) =>
+  entries.filter((entry) => !gone.includes(entry))
+
+type Noun = '项目' | '商品'
+
+export const originTags = (line: PricedLine, noun: Noun) => [
+  isAdjustment(line) && `调整${noun}`,
+  isPackageLine(line) && `套餐${noun}`,
+]
+
+/** What kind of line this is, for `LineTags`. A return shows no discount. */
+export const tagsOf = (line: PricedLine, noun: Noun, isReturn?: boolean) => [
+  isCardLine(line) ? `卡内${noun}` : !isReturn && Number(line.Agio ?? 1) !== 1 && `折扣${line.Agio}`,
+  ...originTags(line, noun),
+]
+
+export const returnedMoneyRefusal = (kind: { isReturn?: boolean }) => (money: number) =>
+  kind.isReturn && money > 0 && '退单时金额不能大于0'
+
+/** On an add-on order a tick confirms the line. */
+export const confirmAddition = (line: PricedLine) => void (line.FlagAdd = Number(!!line.selected))
+
+export const confirmedRow: FormField<PricedLine> = {
+  field: 'selected',
+  label: '确认追加',
+  control: 'switch',
+  props: { remark: '是否确认追加' },
+  onChange: confirmAddition,
+}

@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test'
+import { field, option, server } from './support/forms'
+import {
+  button,
+  expect,
+  expectToast,
+  hostAnswers,
+  openShop,
+  SAMPLE_PASSWORD,
+  scannerReads,
+  test,
+} from './support/journey'
+
+const WASHER_FLUID = '6901234500012'
+
+const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
+const confirm = (page: Page, name: string) => sheet(page, name).getByRole('button', { name: '确定' }).click()
+const choose = (page: Page, name: string) => page.getByRole('option', { name, exact: true }).click()
+const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+
+async function batch(page: Page, name: string, entry: string) {
+  await atRest(page)
+  await section(page, name).getByRole('button', { name: '更多', exact: true }).click()
+  await choose(page, entry)
+}
+
+async function scanPart(page: Page) {
+  await atRest(page)
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
+  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
+  await expect(lines(page, '材料')).toHaveText([/玻璃水/])
+}
+
+async function authorise(page: Page, title: string, factor: string, password = SAMPLE_PASSWORD) {
+  await sheet(page, title).getByLabel('授权折扣').fill(factor)
+  await sheet(page, title).getByLabel('授权密码').fill(password)
+  await confirm(page, title)
+}
+
+test('lines are discounted within the limit or by an authoriser, replaced, and saved so', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '浙A7M302')
+  await button(page, '扫描车牌').click()
+  await expect(section(page, '车辆')).toContainText('浙A7M302')
+  await field(page, '业务类别').click()
+  await option(page, '保养').first().click()
+  await field(page, '本次里程').fill('86000')
+  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
+  await page.getByText('更换机油机滤').click()
+  await button(page, '确定').click()
+  await scanPart(page)
+
+  await lines(page, '材料').getByText('玻璃水').click()
+  await sheet(page, '编辑商品').getByRole('spinbutton').fill('99999999999')
+  await field(page, '单价').fill('999999999999')
+  await field(page, '金额').focus()
+  await sheet(page, '编辑商品').getByRole('spinbutton').fill('3')
+  await field(page, '单价').fill('')
+  await confirm(page, '编辑商品')
+  await expectToast(page, '商品最大折扣不能超过0.8!')
+  await field(page, '折扣').fill('0.95')
+  await confirm(page, '编辑商品')
+  await expect(lines(page, '材料')).toHaveText([/折扣0\.95/])
+
+  await batch(page, '材料', '批量设置折扣')
+  await sheet(page, '设置折扣').getByLabel('折扣').fill('0.5')
+  await confirm(page, '设置折扣')
+  await expectToast(page, '输入折扣不能小于0.8')
+  await sheet(page, '设置折扣').getByLabel('折扣').fill('0.85')
+  await confirm(page, '设置折扣')
+  await expect(lines(page, '材料')).toHaveText([/折扣0\.85/])
+
+  await batch(page, '项目', '项目折扣授权')
+  await field(page, '授权人').click()
+  await page.getByRole('option').first().click()
+  await authorise(page, '项目折扣授权', '0.6', 'wrong')
+  await expectToast(page, '授权密码不正确')
+  await authorise(page, '项目折扣授权', '0.6')
+  await expect(lines(page, '项目')).toHaveText([/折扣0\.6/])
+
+  await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
+  await choose(page, '替换件')
+  await page.getByText('防冻液').first().click()
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveText([/防冻液/])
+
+  await batch(page, '材料', '适用配件')
+  await button(page, '选择分类').click()
+  await page.getByText('小保养').click()
+  await sheet(page, '分类').getByRole('button', { name: '关闭' }).click()
+  await page.getByText('全合成机油 5W-40').click()
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveText([/防冻液/, /5W-40/])
+
+  await batch(page, '材料', '折扣授权')
+  await field(page, '授权人').click()
+  await page.getByRole('option').first().click()
+  await authorise(page, '商品折扣授权', '0.7')
+  for (const name of ['项目', '材料']) {
+    await batch(page, name, '批量设置销售人')
+    await page.getByText('林晓雯').click()
+  }
+
+  const saving = page.waitForResponse(/FW02005/)
+  await button(page, '保存').click()
+  const { Part, Item } = await server(page, 'FW02004', (await (await saving).json()).data)
+  const granted = { AuthorizerName: expect.stringMatching(/./), SellerName: '林晓雯' }
+  expect(Item).toMatchObject([{ ...granted, Agio: 0.6, MaxAgio: 0.6 }])
+  expect(Part).toMatchObject([
+    { ...granted, Agio: 0.7, Amount: 3 },
+    { ...granted, Agio: 0.7, Amount: 1 },
+  ])
+})
+
+test("a reservation scans a part at its customer's factor; another unit brings its own price", async ({ page }) => {
+  await openShop(page, 'owner', '/reserve')
+  await atRest(page)
+  await page.evaluate(() => (localStorage.currentClientInfo = JSON.stringify({ master: { ClientPartAgio: 0.9 } })))
+  await scanPart(page)
+  await lines(page, '材料').getByText('玻璃水').click()
+  await expect(field(page, '单价')).toHaveValue('13.5')
+  await field(page, '单位').click()
+  await option(page, '箱').click()
+  await expect(field(page, '单价')).toHaveValue('180')
+  await confirm(page, '编辑商品')
+  await expect(lines(page, '材料')).toHaveText([/箱/])
+})
