@@ -55,7 +55,7 @@ export default defineConfig({
     modulePreload: { polyfill: false },
   },
   test: {
-    include: ['{plugins,sandbox}/**/*.test.ts'],
+    include: ['{plugins,sandbox}/**/*.test.ts', 'tests/*.test.ts'],
     environment: 'happy-dom',
     setupFiles: ['tests/support/unitSetup.ts'],
     // A lazy import is compiled within the test that first needs it, which takes seconds on a busy machine.

@@ -48,6 +48,8 @@ export function route(path: string | RegExp, handle: Handler) {
   routes.push({ path, handle })
 }
 
+export const answeredPaths = () => routes.map(({ path }) => String(path))
+
 function parseForm(form: string): Fields {
   const fields: Fields = {}
   for (const [name, value] of new URLSearchParams(form)) {

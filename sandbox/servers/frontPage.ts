@@ -18,6 +18,31 @@ const DEMOS = [
   { text: "A bill's customer", href: shopLaunch('/partyDemo') },
 ]
 
+const UNLINKED_IN_SHOP = {
+  '/renewalInfo': 'Insurance renewal',
+  '/openCardSuccess': 'Card opened',
+  '/rechargeSuccess': 'Card recharged',
+  '/workShopBill': 'Workshop bill',
+  '/majorWorkShopBill': 'Workshop bill of a full repair',
+  '/workShopSet': 'Workshop settings',
+  '/repairHistory': 'Repair history',
+  '/partSelectorClient': "A customer's parts",
+  '/yearReport': 'The year in figures',
+  '/pleaseEditPart': 'Line of a transfer request',
+  '/inEditPart': 'Line of an incoming transfer',
+}
+
+const UNLINKED_IN_TRADE = {
+  '/supplierGoodsDetail': "A supplier's goods",
+  '/vinQuery': 'Search by VIN',
+  '/bjOrderDetail': 'Order from a quotation',
+}
+
+const UNLINKED = [
+  ...Object.entries(UNLINKED_IN_SHOP).map(([path, text]) => ({ text, href: shopLaunch(path) })),
+  ...Object.entries(UNLINKED_IN_TRADE).map(([path, text]) => ({ text, href: `plugins/master/index.html#${path}` })),
+]
+
 const STYLE = `
   body { max-width: 680px; margin: 0 auto; padding: 32px 16px; background: #f3f5f8; color: #1c2333;
     font: 15px/1.55 system-ui, sans-serif }
@@ -71,6 +96,11 @@ route('/', () =>
       <h2>Demo screens</h2>
       <p>Shared components at work, opened in the shop app as the owner.</p>
       ${DEMOS.map(link).join('')}
+    </section>
+    <section>
+      <h2>Screens that no menu opens</h2>
+      <p>A host may link to them. Log in to the parts-trading app before opening the last three.</p>
+      ${UNLINKED.map(link).join('')}
     </section>
     <section>
       <h2>SMS outbox</h2>

@@ -21,7 +21,7 @@ const BILL_ROUTES: Record<string, string> = {
 }
 
 const typeAsItIs = ({ type }: MenuEntry) => type
-const billRoute = ({ name, type }: MenuEntry) => BILL_ROUTES[name] ?? `/${type}`
+export const billRoute = ({ name, type }: MenuEntry) => BILL_ROUTES[name] ?? `/${type}`
 const picker =
   (paramName: string, typeOf = typeAsItIs) =>
   (entry: MenuEntry) => ({ type: typeOf(entry), paramName, pageFrom: 'index' })
