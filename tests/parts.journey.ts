@@ -44,7 +44,7 @@ test('a storekeeper finds a part by a scan, sees its stock and prices, and files
   await button(page, '提交').click()
   await lost
   await expect(async () => {
-    await button(page, '提交').click({ timeout: 1000 })
+    if (await button(page, '提交').isVisible()) await button(page, '提交').click({ timeout: 1000 })
     await expect(heading(page, '商品管理')).toBeVisible({ timeout: 3000 })
   }).toPass()
   expect(await partsNamed(page, '雪地胎')).toHaveLength(1)

@@ -101,6 +101,10 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   ])
   expect(await cardMoney()).toBe(before - 50)
 
+  await button(page, '打印单据').click()
+  await option(page, '80mm 小票').click()
+  await expectToast(page, '已成功发送打印指令')
+
   // The phone's own key does not lead into the editor of the settled bill.
   await page.evaluate(() => history.back())
   await expect(button(page, '全部应用')).toBeVisible()

@@ -1,8 +1,7 @@
-import { carLookups } from '@shared/customers/lookups'
-import { isOn } from '@shared/helpers/records'
+import { carLookups, clientLookups } from '@shared/customers/lookups'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shared/ui/bills/billCar'
-import { dialog } from '@shared/ui/dialog'
+import type { Ref } from 'vue'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
 // prettier-ignore
@@ -22,6 +21,20 @@ export function headOfCar(car: Partial<BillCar>) {
   return { ...(Object.fromEntries(texts) as Record<keyof typeof FROM_CAR, string>), NatureOfUse: car.NatureOfUse || 2 }
 }
 
+/** A car on file, with its owner's record. */
+export async function loadCar(CarID: string): Promise<BillCar | undefined> {
+  const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
+  const [row] = (await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })).rows
+  return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
+}
+
+/** Shows a loaded bill's car at once as its head names it, and then as it is on file. */
+export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCar>) {
+  const { CarID, CarCode, CarVIN, ClientName, ClientMobile } = head
+  car.value = { CarID, CarCode, CarVIN, ClientName, ClientMobile }
+  if (CarID) car.value = (await loadCar(CarID)) ?? car.value
+}
+
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string>
 
 /** A loaded bill's car for the car block: as it is on file, or as far as the head knows it. */
@@ -39,10 +52,4 @@ export async function carOfHead({
     param: [where('CarCode', '=', CarCode)],
   })
   return rows?.find((row) => row.CarID === CarID) ?? { CarID, CarCode, CarVIN, ClientName, ClientMobile }
-}
-
-/** Shows the owner's open notes, if there are any. */
-export function showOpenTips({ tips = [] }: Partial<BillCar>) {
-  const open = (tips ?? []).filter(({ FlagOver }) => !isOn(FlagOver))
-  if (open.length) dialog.alert(open.map(({ TipText }) => TipText).join('\n'), '客户提醒')
 }

@@ -1,15 +1,7 @@
 import type { Numeric } from '@shared/customers/records'
 import { usePicker } from '@shared/screens'
 import type { CardDiscounts } from '@shop/pricing/records'
-import type {
-  ItemSelectorLine,
-  PartRow,
-  PartSelectorLine,
-  ReplacePart,
-  SelectorItem,
-  SelectorPart,
-  SuitPart,
-} from './records'
+import type { ItemSelectorLine, PartSelectorLine, ReplacePart, SelectorPart, SuitPart } from './records'
 
 /** Which further conditions the part selector offers. */
 export type MoreConditionInfo = Partial<
@@ -69,9 +61,5 @@ export function useCataloguePickers() {
     ),
     pickSuitParts: opener<{ CarID: string; CarCode: string; CarType: string }, SuitPart[]>('/suitPart', 'suitPart'),
     pickReplacement: opener<{ PartCode: string; PartName: string }, [ReplacePart]>('/replacePartNew', 'replacePart'),
-    pickOnePart: opener<object, PartRow>('/PartSelectorRadio', 'selectPart'),
-    // Left without a choice, these two give an empty record.
-    pickPartOfClient: opener<{ ClientID?: string }, Partial<SelectorPart>>('/partSelectorClient', 'selectPart'),
-    pickOneItem: opener<object, Partial<SelectorItem>>('/itemSelectorRadio', 'selectItem'),
   }
 }

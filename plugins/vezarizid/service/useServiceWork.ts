@@ -1,18 +1,16 @@
-import { carLookups, clientLookups } from '@shared/customers/lookups'
-import type { Reminder } from '@shared/customers/records'
-import { isOn } from '@shared/helpers/records'
 import { delPic } from '@shared/server/delPic'
-import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shared/ui/bills/billCar'
+import { loadCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
+import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { refreshCard } from '@shop/lines/cards/headCard'
 import { Calculation, type SumMode } from '@shop/pricing/serviceSums'
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
 import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
 import { SERVICE, type ServiceBill, type ServiceHead } from './records'
 import type { ServiceKind } from './serviceBill'
@@ -29,13 +27,6 @@ export interface WorkTerms {
   onSaved?(sent: ServiceBill): unknown
 }
 
-/** A car with its owner, as the car block would bring it. */
-export async function loadCar(CarID: string): Promise<BillCar | undefined> {
-  const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
-  const [row] = (await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })).rows
-  return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
-}
-
 export type ServiceWork = ReturnType<typeof useServiceWork>
 
 /** A service-type bill under edit, with the car and the card that outlive its reloads. */
@@ -43,8 +34,6 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
   const beside = reactive({
     car: {} as Partial<BillCar>,
     cardInfo: {} as CardInfo,
-    /** The owner's open reminders, while they are shown. */
-    tips: [] as Reminder[],
     /** Opened from a stored bill, whose lack of a card is a decision. */
     isHistory: false,
     /** The files of removed pictures, which go after the next save. */
@@ -93,7 +82,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     const { master } = bill.record
     const { ClientID, CarID } = beside.car
     beside.car = car
-    if (car.ClientID !== ClientID) beside.tips = car.tips?.filter(({ FlagOver }) => !isOn(FlagOver)) ?? []
+    if (car.ClientID !== ClientID) showOpenTips(car)
     setCarInfo(master, car)
     if (!CarID) takeOwnersRates(master, car)
     if (!car.EmpID || !car.EmpName) await nameSalesman(master)
@@ -135,7 +124,8 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
 
   const reopen = (key: BillKey) =>
     bill.fill(async () => {
-      await bill.open(key, ({ master }) => setBillDate(master, 'ServiceSettleDate'))
+      // A desk that cannot settle must not date the settlement.
+      await bill.open(key, ({ master }) => kind.settle && setBillDate(master, 'ServiceSettleDate'))
       await recall()
     })
 
@@ -152,6 +142,9 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     takeCard,
     recall,
     reopen,
+    /** What the item and part sections are given: the bill, its card and its owner, and the screen's `own`. */
+    sectionProps: <const Own extends object>(own: Own) =>
+      computed(() => ({ billInfo: bill.record, cardInfo: beside.cardInfo, clientInfo: beside.car, ...own })),
     /** Runs once the car that is on its way has begun the bill. */
     withNextCar: (then: () => unknown) => void (awaitsCar = then),
   }

@@ -31,11 +31,15 @@ export const getCashBankCodeList = (way?: string, withMulti = false): Option<str
   ...(withMulti ? [{ text: SEVERAL_ACCOUNTS, value: SEVERAL_ACCOUNTS, disabled: true }] : []),
 ]
 
-export function getDefaultCashBankCode(way = '', preferred = ''): string {
-  const wanted = preferred || shopDefaultAccount()
-  if (['挂账', '挂帐', '欠款'].includes(way) || !(wanted || way)) return ''
+/** The wanted account where the way may use it, else the way's first. */
+export function usualAccount(way: string, wanted = shopDefaultAccount()): string {
   const offered = accountsFor(way)
   return offered.find((account) => account === wanted) ?? offered[0] ?? ''
+}
+
+export function getDefaultCashBankCode(way = '', preferred = ''): string {
+  const wanted = preferred || shopDefaultAccount()
+  return ['挂账', '挂帐', '欠款'].includes(way) || !(wanted || way) ? '' : usualAccount(way, wanted)
 }
 
 export const rowsTotal = (rows: AccountRow[] = []) => asMoney(sumOf(rows, (row) => row.TaxInMoney))

@@ -92,8 +92,9 @@ test('without the right, no way and no change brings money into an account', () 
 test('a typed amount outlives a change between ways that take money, and the full one returns after 挂账', () => {
   const bill = billWith({ ThisRecvMoney: 40 })
   const after = (way: string) => (chooseWay(bill, terms, way), standing(bill))
-  expect(['转账', '挂账', '现金'].map(after)).toEqual([
+  expect(['转账', '欠款', '挂账', '现金'].map(after)).toEqual([
     ['工行', 40, 60.1],
+    ['通用', 40, 60.1],
     ['', 0, 100.1],
     ['钱箱', 100.1, 0],
   ])

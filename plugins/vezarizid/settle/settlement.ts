@@ -1,14 +1,7 @@
 // The money of a settlement: owed = total − discount − covers − paid.
 import { stored } from '@shared/session/stored'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
-import {
-  accountsFor,
-  getDefaultCashBankCode,
-  isOnAccount,
-  keepAccountRows,
-  rowsTotal,
-  shopDefaultAccount,
-} from './accounts'
+import { accountsFor, isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
 import type { SettleBill, SettleMoney } from './records'
 
 /** Something other than an account that pays a share of the bill, and the field of the head that holds its sum. */
@@ -84,7 +77,7 @@ export function chooseWay<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
   const wasCashless = isCashless(bill, terms)
   bill.master.SettleName = way
   if (!terms.mayPay || isCashless(bill, terms)) payNothing(bill, terms)
-  else if (!bill.Accounts?.length) bill.master.CashBankCode = getDefaultCashBankCode(way)
+  else if (!bill.Accounts?.length) bill.master.CashBankCode = usualAccount(way)
   if (wasCashless) propose(bill, terms)
   else writeSums(bill, terms)
 }

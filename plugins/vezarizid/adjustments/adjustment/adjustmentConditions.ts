@@ -37,7 +37,7 @@ export const adjustmentConditions: ConditionTable = {
         props: (con) => ({ ...ofCompany(con), by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
       }),
       shopRow(['InvoiceType', 'PersonID', 'PersonName', 'OperatorName', 'CashBankCode', 'DeptInnerCode', 'DeptName']),
-      equals('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector }),
+      equals('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector, props: ofCompany }),
       settleNameRow,
       equals('CashBankCode', '结算账户', { control: OtCashbankSelector, props: ofCompany }),
       department('部门', { where: sends('DeptName', '=') }),

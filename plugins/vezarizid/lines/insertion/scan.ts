@@ -53,6 +53,7 @@ async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, sca
     ...supplier,
     PartBrand: part.Brand,
     PartSpec: part.Spec,
+    Pic: part.MainPic,
     PartAttr,
     Unit: unit.Unit,
     BarCode: unit.BarCode,

@@ -91,5 +91,3 @@ export function usePartEdit() {
     addPictures,
   }
 }
-
-export type PartEdit = ReturnType<typeof usePartEdit>

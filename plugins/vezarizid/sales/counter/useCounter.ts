@@ -1,5 +1,3 @@
-import type { Reminder } from '@shared/customers/records'
-import { isOn } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import type { BillParty } from '@shared/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -12,6 +10,7 @@ import { refuse, wantsSaveFirst } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
+import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { refreshCard } from '@shop/lines/cards/headCard'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
@@ -48,8 +47,6 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   const beside = reactive({
     customer: {} as Partial<BillParty>,
     cardInfo: {} as CardInfo,
-    /** The customer's open reminders, while they are shown. */
-    tips: [] as Reminder[],
     /** Opened from a stored bill, whose lack of a card is a decision. */
     isHistory: false,
   })
@@ -70,7 +67,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
     beside.customer = customer
-    beside.tips = customer.tips?.filter(({ FlagOver }) => !isOn(FlagOver)) ?? []
+    showOpenTips(customer)
     record.flag = 1
     rules.setCustomer(record, customer)
     setDefaultInfo(Object.assign(record.master, partyFields(customer)), customer)
