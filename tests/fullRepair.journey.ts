@@ -120,6 +120,7 @@ test('a full repair goes from desk to desk by its notices, and no lost answer ta
   const { master, Item } = await server(owner, 'FW07001', (await server(owner, 'FW02002', newest)).rows[0])
   const due = Item[0].TaxInMoney + Item[1].TaxInMoney
   expect(master).toMatchObject({ BillKind: 1, BillState: 1, BillMoneySum: due, ThisRecvMoney: due })
+  await Promise.all([adviser.close(), technician.close()])
 })
 
 test('a repair goes back from the cash desk, gains confirmed work, and returns to the reception', async ({ page }) => {
@@ -162,4 +163,68 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   await tap(page, '进厂')
   await expect(button(page, '全部应用')).toBeVisible()
   expect((await repair()).master.Process).toBeGreaterThanOrEqual(0)
+})
+
+test('a reserved car is signed for, and goes through the stages of the health archive', async ({ page }) => {
+  test.slow()
+  await openShop(page, 'electric')
+  await page.evaluate(() => {
+    const { pub } = JSON.parse(localStorage.operatorData)
+    localStorage.operatorData = JSON.stringify({ pub: [{ OptionNo: 400006, OptionValue1: 'shanghai2021' }, ...pub] })
+  })
+  await openRoute(page, '/majorService')
+  await more(page, '预约导入')
+  await page.getByText('浙A1R286').click()
+  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(2)
+  await section(page, '工具').getByRole('button', { name: '添加' }).first().click()
+  await page.getByRole('group', { name: '机油滤清器扳手' }).getByRole('spinbutton').fill('1')
+  await button(page, '确定').click()
+  await more(page, '签名')
+  await expect(field(page, '接待签名')).toContainText('已签名')
+
+  await tap(page, '进厂')
+  await expectToast(page, '必须录入正确里程')
+  await tap(page, '更多接待信息')
+  await field(page, '本次里程').fill('52000')
+  await field(page, '故障描述').fill('保养')
+  await page.getByRole('switch', { name: '本次属于保养' }).click()
+  await expect(field(page, '下次保养里程')).not.toHaveValue('')
+  await tap(page, '进厂')
+  await expectToast(page, '必须绑定项目')
+  for (const line of await section(page, '材料').getByRole('listitem').all()) {
+    await line.getByText('编码').click()
+    await dialog(page).getByLabel('项目', { exact: true }).click()
+    await option(page, '更换机油机滤').click()
+    await button(page, '确定').last().click()
+    await expect(dialog(page)).toHaveCount(0)
+  }
+  await tap(page, '进厂')
+  await expectToast(page, '进厂成功！')
+
+  const ofCar = { param: [{ f: 'CarCode', t: 'string', o: '=', v: '浙A1R286' }] }
+  const { ID, BillNo } = (await server(page, 'FW05005', ofCar)).rows[0]
+  const repair = () => server(page, 'FW05001', { ID })
+  const stage = async () => (await repair()).master.FlagEHealth
+  await expect.poll(stage).toBe(1)
+  expect(await repair()).toMatchObject({ master: { OrderType: '来电' }, Tool: [{ Amount: 1 }], JDSignImg: [{}] })
+
+  await server(page, 'FW05004', { ID })
+  await openRoute(page, `/majorSettleInfo?id=${ID}&billno=${BillNo}`)
+  await expect(section(page, '接待登记工具')).toContainText('机油滤清器扳手')
+  await tap(page, '结算')
+  await expectToast(page, '请先完成领料')
+  await more(page, '完成领料')
+  await expect.poll(stage).toBe(2)
+  await more(page, '结算签名')
+  await more(page, '查看签名')
+  await dialog(page).getByText('关闭').click()
+  await tap(page, '结算')
+  await expectTitle(page, '服务结算')
+  await field(page, '结算方式').click()
+  await option(page, '现金').click()
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  await expect.poll(stage).toBe(3)
+  expect((await repair()).JSSignImg).toHaveLength(1)
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, server } from './support/forms'
+import { expectTitle, field, option, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
 
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
@@ -11,6 +11,17 @@ async function choosePerson(page: Page, label: string) {
   await page.getByText('王建国').click()
 }
 
+async function more(page: Page, entry: string) {
+  await atRest(page)
+  await button(page, '更多').last().click()
+  await option(page, entry).click()
+}
+
+async function stockOf(page: Page, PartID: string) {
+  const rows: { Amount: number }[] = await server(page, 'TY01031', { PartID })
+  return rows.reduce((sum, row) => sum + row.Amount, 0)
+}
+
 async function stockOut(page: Page) {
   await atRest(page)
   await button(page, '出库').click()
@@ -20,11 +31,7 @@ async function stockOut(page: Page) {
 
 test('parts are taken for a full repair, once despite a lost answer, and one comes back', async ({ page }) => {
   await launch(page, '领料单')
-  const stock = async () =>
-    ((await server(page, 'TY01031', { PartID: 'part-11' })) as { Amount: number }[]).reduce(
-      (sum, row) => sum + row.Amount,
-      0,
-    )
+  const stock = () => stockOf(page, 'part-11')
   const order = () => server(page, 'FW02004', { ID: 'work-take' })
   const [stockBefore, { master }] = [await stock(), await order()]
 
@@ -59,6 +66,52 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   const after = await order()
   expect(after.Part[2]).toMatchObject({ Amount: 1, FlagOut: 1 })
   expect(after.master.BillMoneySum).toBe(master.BillMoneySum - after.Part[2].TaxInPrice)
+})
+
+test('a reversed bill is a draft again, and can be voided', async ({ page }) => {
+  await openShop(page, 'owner', '/takePartInquiry')
+  const { BillNo } = (await server(page, 'FW06001', { ID: 'take-1' })).master
+  await page.getByText(BillNo).click()
+  await button(page, '重新结算').click()
+  await answer(page, '确定')
+  await expect(page.getByText('按明细')).toBeVisible()
+  await expect(page.getByText(BillNo)).toHaveCount(0)
+
+  await openRoute(page, '/takePart?type=1')
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await expectTitle(page, '领料单')
+  await expect(lines(page)).toHaveCount(1)
+  await more(page, '作废')
+  await answer(page, '确定')
+  await expect(lines(page)).toHaveCount(0)
+  expect((await server(page, 'TY01015', { billType: 10306 })).rows).toEqual([])
+  expect((await server(page, 'FW06007', { ID: 'work-take' })).rows).toEqual([])
+})
+
+test('a part is taken for the shop itself, and another comes back', async ({ page }) => {
+  await openShop(page, 'owner', '/innerTakePart')
+  const before = await stockOf(page, 'part-51')
+  await more(page, '打开')
+  await page.getByText('领料人：').click()
+  await expect(lines(page)).toHaveCount(1)
+  await stockOut(page)
+  expect(await stockOf(page, 'part-51')).toBe(before - 1)
+
+  const { master: takenToday } = await server(page, 'FW09001', { ID: 'inner-1' })
+  const left = await stockOf(page, 'part-12')
+  await openRoute(page, '/innerTakePart')
+  await field(page, '领料性质').click()
+  await option(page, '内部退料').click()
+  await choosePerson(page, '退料人')
+  await field(page, '退货仓库').click()
+  await page.getByRole('option').first().click()
+  await button(page, '添加').click()
+  await page.getByText(takenToday.BillNo).click()
+  await button(page, '添加返回').click()
+  await expect(lines(page)).toContainText('-2')
+  await stockOut(page)
+  expect(await stockOf(page, 'part-12')).toBe(left + 2)
 })
 
 test('a tool is lent once, however often it is sent, and comes back', async ({ page }) => {

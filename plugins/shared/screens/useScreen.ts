@@ -1,6 +1,6 @@
 import { inject, onActivated, onMounted, type InjectionKey } from 'vue'
 import type { Handed, Query } from './query'
-import { entries, goBackPage, replaceScreen, topEntry, type Entry } from './stack'
+import { entries, goBackPage, openScreen, replaceScreen, topEntry, type Entry } from './stack'
 
 export const ENTRY: InjectionKey<Entry> = Symbol('screen')
 
@@ -32,6 +32,9 @@ export function useScreen<Given extends object = Query>() {
     isTop,
     close,
     handBack,
+
+    /** Opens the next screen, unless the user has left this one while it was waiting for the server. */
+    goOn: (path: string, query?: Query) => isTop() && openScreen(path, query),
 
     /** The path of the screen below, when it is still alive. */
     openerPath: () => entries.value.filter((other) => other.position === entry.position - 1).pop()?.route.path,

@@ -24,7 +24,7 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => void, car: () => P
   }
 
   return {
-    showSaved: () => screen.isTop() && openScreen('/serviceSuccess', outcome('takepart')),
+    showSaved: () => screen.goOn('/serviceSuccess', outcome('takepart')),
 
     /** For a bill that has just been saved. */
     async stockOut(checkCode: number) {

@@ -12,6 +12,8 @@ export const takePartApi = actions(shopServer, {
   getSelectTakePart: action<ListQuery, Page<DraftRow>>('FW06005'),
   /** Those parts. `BillID` is the repair order's. */
   takePart_bottom: action<{ OutType: number; BillID?: string }, Page<OrderPart>>('FW06006'),
+  /** What a repair order has been issued, each line with its taker as `PersonName`. */
+  getTakePart: action<BillKey, Page<OrderPart>>('FW06007'),
   getTakePartInfo: action<BillKey, SentTakeBill>('FW06001', whole),
   saveTakePart: action<SentTakeBill, BillKey>('FW06002', busy),
   delTakePart: action<BillKey>('FW06003', busy),

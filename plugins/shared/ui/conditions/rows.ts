@@ -65,8 +65,10 @@ export function chosenCompany({ data }: Handed) {
   return entName ? { EntInnerCode: entInnerCode, EntName: entName } : undefined
 }
 
-/** `empties`: the keys that mean nothing in another company. */
-export const company = (empties: string[] = [], more?: More) =>
+/** The keys that mean nothing in another company. They may depend on its code, which all companies lack. */
+type Empties = string[] | ((code?: string) => string[])
+
+export const company = (empties: Empties = [], more?: More) =>
   pickedOn(
     'EntName',
     '公司名称',
@@ -74,7 +76,10 @@ export const company = (empties: string[] = [], more?: More) =>
       path: '/companyListSelector',
       query: { hideBtm: true },
       read: chosenCompany,
-      take: (chosen) => ({ ...chosen, ...Object.fromEntries(empties.map((key) => [key, ''])) }),
+      take: (chosen) => ({
+        ...chosen,
+        ...blanks(...(Array.isArray(empties) ? empties : empties(chosen.EntInnerCode))),
+      }),
     },
     {
       placeholder: '请选择公司',
@@ -83,6 +88,10 @@ export const company = (empties: string[] = [], more?: More) =>
       ...more,
     },
   )
+
+/** Its picker offers 查询全部 as well. */
+export const companyOrAll = (empties?: Empties, more?: More) =>
+  company(empties, { props: { clear: true, query: {} }, ...more })
 
 /** Several companies: their codes and their names, each joined by ",". */
 export const companies = (empties: string[] = [], more?: More) =>

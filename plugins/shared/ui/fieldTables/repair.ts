@@ -113,17 +113,6 @@ const DISPATCH = {
   ...LAST_ROWS,
 }
 
-const REQUEST = without(
-  SETTLEMENT,
-  'ServiceSettleDate',
-  '_UnUseCardPartMoneySum',
-  '_UnUseCardItemMoneySum',
-  '_UnUseCardMoneySum',
-  'InletForm',
-  'OilSupplyMode',
-  'CarEnergyType',
-)
-
 /** A quick service is received, worked on and settled on one form. */
 const QUICK = {
   ...SETTLEMENT,
@@ -164,6 +153,19 @@ const SERVICE = {
   FlagManageMoney: '是否启用管理费',
 }
 const QUICK_SERVICE = { ...SERVICE, ...without(QUICK, ...Object.keys(SERVICE)) }
+
+/** The reception asks what a quick service does, but for what only comes after the work. */
+const REQUEST = without(
+  { ...SERVICE, CheckPersonName: '质检人', ...without(SETTLEMENT, ...Object.keys(SERVICE)) },
+  'FlagWashFinished',
+  'ServiceSettleDate',
+  '_UnUseCardPartMoneySum',
+  '_UnUseCardItemMoneySum',
+  '_UnUseCardMoneySum',
+  'InletForm',
+  'OilSupplyMode',
+  'CarEnergyType',
+)
 
 const LIGHT = {
   CbClientName: off('承保公司'),

@@ -1,5 +1,5 @@
 // The roads that lead out of the reception: its checks in their order, then the request.
-import { openScreen, useScreen, type Query } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import type { Edition } from '@shared/session/records'
 import { Right } from '@shared/session/rights'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
@@ -22,7 +22,6 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
   const screen = useScreen()
   const head = () => bill.record.master
   const signature = command.signatureOf(bill, '接待签名')
-  const goOn = (path: string, query: Query) => screen.isTop() && openScreen(path, query)
 
   function maySave() {
     const { record } = bill
@@ -42,7 +41,7 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
   const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
   const save = afterSaving(() =>
-    goOn('/serviceSuccess', { billInfo: bill.record, carInfo: beside.car, type: 'majorservice' }),
+    screen.goOn('/serviceSuccess', { billInfo: bill.record, carInfo: beside.car, type: 'majorservice' }),
   )
 
   const mayEnter = async () =>
@@ -63,7 +62,7 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
 
   const openBill = async (type?: 'importYuyue') =>
     (await command.mayGiveWay(work, checkAndStore)) &&
-    goOn('/majorQueryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
+    screen.goOn('/majorQueryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
 
   const entries = () =>
     [

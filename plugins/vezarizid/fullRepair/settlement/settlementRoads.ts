@@ -1,6 +1,6 @@
 // The roads that lead out of the settlement bill: its checks in their order, then the request.
 import { isOn } from '@shared/helpers/records'
-import { openScreen, useScreen, type Query } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkBill } from '@shop/bills/checks'
@@ -28,7 +28,6 @@ export function settlementRoads(work: ServiceWork) {
   const screen = useScreen()
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名')
-  const goOn = (path: string, query: Query) => screen.isTop() && openScreen(path, query)
 
   /** A bill whose settlement was reversed has been through all stages. */
   const meetsArchive = (stage: (head: ServiceHead) => Refusal) =>
@@ -50,7 +49,7 @@ export function settlementRoads(work: ServiceWork) {
     if (!holds) return
     await bill.store()
     if (await checkBill(SETTLEMENT_BILL, head().ID, 714))
-      await goOn('/majorSettleBill', { billInfo: record, cardInfo: beside.cardInfo, carInfo: beside.car })
+      await screen.goOn('/majorSettleBill', { billInfo: record, cardInfo: beside.cardInfo, carInfo: beside.car })
   }
 
   /** For a bill that the customer has paid by scan: it is settled as it was saved. */
@@ -79,7 +78,7 @@ export function settlementRoads(work: ServiceWork) {
   }
 
   const more = computed(() => [
-    { text: '佣金分配', onClick: () => goOn('/commission', { BillInfo: bill.record }) },
+    { text: '佣金分配', onClick: () => screen.goOn('/commission', { BillInfo: bill.record }) },
     { text: '打印', onClick: afterStoring(() => printBill(SETTLEMENT_BILL, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },
     { text: '结算', onClick: settle },

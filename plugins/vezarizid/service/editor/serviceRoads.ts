@@ -1,5 +1,5 @@
 // The roads that lead out of the service bill's editor: its checks in their order, then the request.
-import { openScreen, useScreen, type Query } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
@@ -24,7 +24,7 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
   const allItemsAre = (...states: number[]) => bill.record.Item.every(({ Process }) => states.includes(Number(Process)))
 
   /** The user may have gone back while the bill was being saved. */
-  const goOn = (path: string, query: Query) => screen.isTop() && openScreen(path, query)
+  const { goOn } = screen
   const handedOver = () => ({ billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
 
   async function maySave() {

@@ -1,5 +1,5 @@
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, department, equals, periodRows, personById } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, department, equals, periodRows, personById } from '@shared/ui/conditions/rows'
 import { isBack } from '../records'
 
 export const INNER_KINDS = [
@@ -12,7 +12,7 @@ function rowsOf(deed: string, when: (con: ConditionRecord) => boolean): Conditio
   const rows = [
     contains('BillNo', `${deed}单号`),
     personById(`${deed}人`),
-    company(['PersonID', 'PersonName', 'DeptInnerCode', 'DeptName'], {
+    companyOrAll((code) => ['PersonID', 'PersonName', ...(code ? ['DeptInnerCode', 'DeptName'] : [])], {
       label: `${deed}公司`,
       placeholder: '请选择门店',
     }),

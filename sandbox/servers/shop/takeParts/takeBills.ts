@@ -158,6 +158,12 @@ shopActions({
     return billList(() => orders.filter((order) => isInShop(order) && partsOf(order, query).length))(query)
   },
   FW06006: (request) => ({ rows: request.BillID ? partsOf(serviceBills.get(request), request) : [] }),
+  FW06007: (key) => ({
+    rows: partsOf(serviceBills.get(key), { OutType: 1 }).map((row: Fields) => ({
+      ...row,
+      PersonName: row.GetPartEmpName,
+    })),
+  }),
   FW06009: billList(takeBills.settled),
   FW06010: lineList(takeBills.settled),
 })
