@@ -5,6 +5,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  hostAnswers,
   launch,
   loseAnswer,
   openRoute,
@@ -109,12 +110,9 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   expect(await debt()).toBeCloseTo(before)
 })
 
-test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({
-  page,
-}) => {
+/** Gives the way to ask what the receipt's customer owes. */
+async function beginReceipt(page: Page) {
   await launch(page, '收款单')
-  const debt = async () => (await server(page, 'ZJ03001', { ClientID: 'client-3' })).RecvAccLeftMoney
-  const before = await debt()
   const { master } = await server(page, 'JC06028', { ID: 'client-3' })
   await page.getByRole('searchbox').fill(master.ClientName)
   await page.getByRole('searchbox').press('Enter')
@@ -122,6 +120,14 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await expectTitle(page, '收款单')
   await atRest(page)
   await choose(page, '结算方式', '现金')
+  return async () => (await server(page, 'ZJ03001', { ClientID: 'client-3' })).RecvAccLeftMoney
+}
+
+test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({
+  page,
+}) => {
+  const debt = await beginReceipt(page)
+  const before = await debt()
 
   await more(page, '自动核销')
   await field(page, '核销金额').fill('0.3')
@@ -157,6 +163,38 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await expect(button(page, '重新结算')).toHaveCount(0)
   await button(page, '￥0.30').click()
   await expect(dialog(page)).toContainText(/现金账户\s*￥0.10.*银行转账账户\s*￥0.20/)
+})
+
+test('a receipt that was paid by scan is settled as it was paid, also after a return to its editor', async ({
+  page,
+}) => {
+  const debt = await beginReceipt(page)
+  const before = await debt()
+  await more(page, '自动核销')
+  await field(page, '核销金额').fill('100')
+  await answer(page)
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await button(page, '结算').click()
+
+  await hostAnswers(page, 'ScanCode', '134567890123456780')
+  const reconnect = await cutNetwork(page, 'ZJ03004')
+  await button(page, '扫码收款').click()
+  const failed = page.waitForEvent('requestfailed')
+  await answer(page, '继续结算')
+  await failed
+  await atRest(page)
+  await reconnect()
+
+  await button(page, '返回').click()
+  await button(page, '保存').click()
+  await expectToast(page, '此单据已发起扫码收款，请先结算')
+  await atRest(page)
+  await button(page, '结算').click()
+  await expectTitle(page, '收款结算')
+  await button(page, '结算').click()
+  await button(page, '查看单据').click()
+  await expect(page.getByText('微信账户')).toBeVisible()
+  expect(await debt()).toBeCloseTo(before - 100)
 })
 
 test('an expense claim passes the step audit and closes its loan, until it is reversed', async ({ page }) => {

@@ -1,10 +1,7 @@
 import { where, type Operator } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
 import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { company, equals } from '@shared/ui/conditions/rows'
-
-/** Its picker offers 查询全部. */
-export const companyOrAll = (empties?: string[]) => company(empties, { props: { query: {} } })
+import { equals } from '@shared/ui/conditions/rows'
 
 export const choice = (
   field: string,

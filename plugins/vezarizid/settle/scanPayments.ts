@@ -23,6 +23,8 @@ export async function newestPayment(billId: string): Promise<PayReply | undefine
   return newest && checkScanPayState(newest)
 }
 
+export const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.code === WAITING
+
 /** For an editor that has loaded a draft which the customer may be paying, or have paid. `ScanPayState` shows it. */
 export function useScanPayState() {
   const screen = useScreen()

@@ -6,7 +6,7 @@ import { refuse } from '@shop/bills/questions'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
-import { newestPayment } from './scanPayments'
+import { isUnderWay, newestPayment } from './scanPayments'
 import type { Settlement } from './useSettlement'
 
 /** The steps that are a bill's own. */
@@ -27,8 +27,6 @@ const MAY_BE_CHARGED = '上一笔扫码收款结果未知，再次扫码可能�
 
 /** The bills whose last charge got no answer. Leaving the screen does not end the doubt. */
 const inDoubt = new Set<string>()
-
-const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.code === WAITING
 
 function resultText(reply?: PayReply) {
   if (!reply) return '未查询到支付记录'

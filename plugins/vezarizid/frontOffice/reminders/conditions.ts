@@ -11,7 +11,7 @@ import {
   type ConditionRecord,
   type ConditionTable,
 } from '@shared/ui/conditions/conditions'
-import { company, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
@@ -138,7 +138,7 @@ export function freshConditions(kind: ReminderKind): ConditionRecord {
 
 export function conditionTable(kind: ReminderKind): ConditionTable {
   const own = kind.conditions.map((name) => ROWS[name])
-  const others = [company([], { props: { clear: true, query: {} } }), ...own]
+  const others = [companyOrAll(), ...own]
   return {
     path: '/warnQuery',
     title: kind.window ? '其他条件' : '查询条件',

@@ -6,6 +6,7 @@ import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
   clientType,
+  companyOrAll,
   compared,
   contains,
   equals,
@@ -20,7 +21,7 @@ import { partnerTree } from '@shared/ui/tree/partnerTypes'
 import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import { billTypeChoices } from '@shop/core/billTypes'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import { against, choice, companyOrAll } from '../conditionRows'
+import { against, choice } from '../conditionRows'
 import { isOfCustomers, type DebtLedger, type InvoiceLedger, type Ledger } from './directions'
 
 const LOGISTICS_FIRM = '3'

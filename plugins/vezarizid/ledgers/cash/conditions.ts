@@ -1,10 +1,10 @@
 import { stored } from '@shared/session/stored'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companies, contains, equals } from '@shared/ui/conditions/rows'
+import { companies, companyOrAll, contains, equals } from '@shared/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { billTypeName } from '@shop/core/billTypes'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import { choice, companyOrAll } from '../conditionRows'
+import { choice } from '../conditionRows'
 import { ACCOUNT_TEXTS } from './cashFields'
 
 const MOVING_MONEY = ['20102', '20101', '20111', '20112', '40101', '20104', '20103', '20108', '40201', '40202']

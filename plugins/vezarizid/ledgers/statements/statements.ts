@@ -1,10 +1,10 @@
 import { isOn } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains } from '@shared/ui/conditions/rows'
 import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import { accountCheckApi } from '../accountCheckApi'
-import { against, choice, companyOrAll } from '../conditionRows'
+import { against, choice } from '../conditionRows'
 
 /** `settling` is the condition that takes in the receipts, or the payments. */
 export const STATEMENTS = {

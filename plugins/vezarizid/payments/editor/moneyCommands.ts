@@ -10,6 +10,7 @@ import { isSubmitted } from '@shop/bills/approval/standing'
 import { refuse } from '@shop/bills/questions'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
+import { isUnderWay, newestPayment } from '@shop/settle/scanPayments'
 import { isAhead, isByPart } from '../sides'
 import { sumUp } from '../writeOff'
 import type { MoneyEdit } from './useMoneyBill'
@@ -29,6 +30,10 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
       ? asMoney(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
+  /** A scan pays the receipt as its settlement screen saved it. This record knows nothing of that, and would undo it. */
+  const isCharged = async () => side.name === 'rece' && !!head().BillNo && isUnderWay(await newestPayment(head().ID))
+  const openSettlement = () => screen.isTop() && openScreen('/receSettle', { billInfo: clone(bill.record) })
+
   async function checkAndSave(isReady = () => true) {
     if (!hasParty() || !validate() || !isReady()) return false
     head()[side.entered] = asMoney(head()[side.entered])
@@ -38,15 +43,19 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
     return true
   }
 
+  const saveUnlessCharged = async () =>
+    (await isCharged()) ? refuse('此单据已发起扫码收款，请先结算') : checkAndSave()
+
   async function save() {
-    if (await checkAndSave()) toast.succeed('保存成功')
+    if (await saveUnlessCharged()) toast.succeed('保存成功')
   }
 
   async function settle() {
+    if (await isCharged()) return bill.may(Right.settle) && bill.reload().then(openSettlement)
     const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
-    if (side.name === 'rece') return openScreen('/receSettle', { billInfo: clone(bill.record) })
+    if (side.name === 'rece') return openSettlement()
     if (await confirm('您确定要结算单据吗？'))
       await bill.settle(() => (screen.isTop() ? toPaySuccess('payable', bill.record, 1) : toast.info('结算成功!')))
   }
@@ -83,7 +92,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
       { text: '打开', onClick: openDrafts },
       { text: '作废', onClick: discard },
       ...(isAhead(side, head()) || isByPart(side, head()) ? [] : [{ text: '自动核销', onClick: askWriteOff }]),
-      ...approval.entries(checkAndSave),
+      ...approval.entries(saveUnlessCharged),
     ],
   }
 }

@@ -1,6 +1,6 @@
 import { textOptions } from '@shared/ui/choosers/option'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, equals, person } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, equals, person } from '@shared/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { WAYS, type Side } from '../sides'
@@ -25,9 +25,7 @@ export function moneyConditions({ name, party, byPart }: Side): ConditionTable {
         control: OperatorRow,
         props: ({ EntInnerCode }) => ({ EntInnerCode, typable: true, popupTitle: '选择制单人' }),
       }),
-      company(['PersonName', 'OperatorName', ...(accountsFollowCompany ? ['CashBankCode'] : [])], {
-        props: { query: { hideBtm: false } },
-      }),
+      companyOrAll(['PersonName', 'OperatorName', ...(accountsFollowCompany ? ['CashBankCode'] : [])]),
       contains('BillNo', '单据编号'),
       contains('ClientName', `${party}名称`, { placeholder: '请输入客户名称' }),
       contains('ClientCode', `${party}编码`, { placeholder: '请输入客户编码' }),

@@ -5,7 +5,7 @@ import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
 import type { Condition, ConditionRecord } from '@shared/ui/conditions/conditions'
-import { company, contains, dateRow, equals, pickedOn } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, dateRow, equals, pickedOn } from '@shared/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 
 export const lastYear = () => ({ ServiceSettleDateBeginDate: getDates(-365), ServiceSettleDateEndDate: formatDate() })
@@ -31,8 +31,7 @@ export const periodRows = (field: string, more?: Partial<Condition>) =>
 
 export const plateRow = contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard, props: { showTitle: true } })
 export const settleNameRow = equals('SettleName', '结算方式', { control: OtSettleTypeSelector })
-export const shopRow = (empties: string[]) =>
-  company(empties, { label: '门店', placeholder: '请选择门店', props: { clear: true, query: {} } })
+export const shopRow = (empties: string[]) => companyOrAll(empties, { label: '门店', placeholder: '请选择门店' })
 
 export const adviserRow = (more?: Partial<Condition>) =>
   pickedOn<Employee>(

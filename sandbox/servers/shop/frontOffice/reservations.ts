@@ -142,7 +142,13 @@ const sample = (ID: string, plate: string, OrderDate: () => string) => (clerk: C
     OtherItemMoneySum: 0,
     BillMoneySum: cents(ZFItemMoneySum + ZFPartMoneySum),
   }
-  const booked = { OrderType: 1, OrderFlexMinute: 30, OrderDetail: '换机油机滤', BusinessCategory: '保养' }
+  const booked = {
+    OrderType: 1,
+    OrderFlexMinute: 30,
+    OrderMoney: 100,
+    OrderDetail: '换机油机滤',
+    BusinessCategory: '保养',
+  }
   const master = { ID, ...ofCar(plate), ...handledBy(clerk.person), ...booked, OrderDate: OrderDate(), ...sums }
   return { master, Item, Part, Other: [] }
 }
