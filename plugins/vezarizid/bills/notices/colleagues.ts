@@ -72,7 +72,7 @@ const isRepaired = (head: NoticeHead) => `${head.CarCode}已经修理完毕,请�
 /** `EmpID` may name several technicians, joined by ",". */
 const dispatch = (msgType: string, title: string) => (head: NoticeHead, EmpID: string, itemNames: string[]) => {
   const body = `${head.CarCode}已经分配您，进行以下项目:${itemNames.join('/')},请及时处理`
-  return send(employees(EmpID), card(msgType, title, body, aboutCar(head), employee()))
+  return send(employees(EmpID), card(msgType, title, body, { ...aboutCar(head), OpName: employee() }, employee()))
 }
 
 const orderPayment =

@@ -21,8 +21,7 @@ export function useSettleStep(): NextStep {
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
     await bill.store()
-    const handed = { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car }
-    if (screen.isTop()) await openScreen('/serviceSettle', handed)
+    if (screen.isTop()) await openScreen('/serviceSettle', { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
   return { text: '结算', run }
 }

@@ -1,13 +1,14 @@
 // The rows of the part editor, and its refusals.
 import { usePicker } from '@shared/screens'
 import type { FormField } from '@shared/ui/form/fields'
+import { isTraceabilityOn } from '@shop/core/traceability'
 import { figure, tapped } from '@shop/lines/frame/fields'
 import type { Refusal } from '@shop/lines/frame/section'
 import { priceRow } from '@shop/lines/goodsFields'
 import type { PartKind } from '@shop/lines/parts/partKinds'
 import { partRows } from '@shop/lines/parts/partPopup'
 import * as rules from '@shop/lines/parts/partSection'
-import { isTraceabilityOn, maySeeCost } from '@shop/parts/rights'
+import { maySeeCost } from '@shop/parts/rights'
 import { isAdjustment, isCardLine, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 
@@ -17,6 +18,15 @@ export const referPriceRefusal = (line: Part, kind: PartKind): Refusal =>
   (rules.hasFixedPrice(line, kind) && rules.OUT_PRICE_FIXED) ||
   (!rules.mayChangePrices(kind) && !isAdjustment(line) && '没有修改服务用料价格的权限') ||
   rules.referPriceRefusal(line, { ...kind, guardsPrices: false })
+
+/** Without a quantity the net price cannot be derived from the money, so it starts as the price that was typed. */
+const withNetPrice = (row: Row): Row => ({
+  ...row,
+  onChange(line) {
+    if (row.field === 'TaxInPrice') line.TaxOutPrice = line.TaxInPrice
+    row.onChange?.(line)
+  },
+})
 
 export function usePartFields(section: rules.PartSection, pickers: Parameters<typeof partRows>[1]) {
   const pick = usePicker()
@@ -56,7 +66,7 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
     ] satisfies Row[],
     prices: [
       ...rows.lockedDiscount,
-      ...rows.prices,
+      ...rows.prices.map(withNetPrice),
       ...rows.listPrices,
       priceRow('TaxOutPrice', net),
       priceRow('TaxOutMoney', net),

@@ -1,10 +1,11 @@
 // The payment service and the paying customer. The last digit of the payment code says how the customer behaves.
+import { randomUUID } from 'node:crypto'
 import type { ScanPayment } from '../../../../plugins/vezarizid/settle/records'
 import { refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { now } from '../../../core/time'
-import { collection } from '../../../core/world'
-import { billById, figure, isSettled } from '../books'
+import { collection, removeWhere } from '../../../core/world'
+import { billById, figure, isSettled, onBills } from '../books'
 import { shopActions } from '../server'
 
 interface Payment extends ScanPayment {
@@ -21,6 +22,9 @@ const EMPTY_WALLET = '9'
 /** Newest first, since several may fall into one second. */
 const payments = collection<Payment>()
 
+// A reversal refunds the customer. Were the payment still to stand, the next attempt would settle without any money.
+onBills({ reversed: ({ master }) => void removeWhere(payments, ({ BillID }) => BillID === master.ID) })
+
 function outcome(payment: Payment) {
   if (payment.isRefused) refuse('支付失败', { data: { Message: '余额不足' } })
   if (payment.waits-- > 0) refuse('等待用户支付', { code: 2 })
@@ -33,10 +37,10 @@ shopActions({
     if (isSettled(bill)) refuse('单据已结算')
     if (!/^\d{16,24}$/.test(paycode)) refuse('支付失败', { data: { Message: '付款码无效' } })
     if (figure(paymoney) < 0.01) refuse('支付失败', { data: { Message: '支付金额不能小于0.01' } })
-    const serial = payments.length + 1
+    const serial = randomUUID()
     payments.unshift({
       BillID: ID,
-      Trxid: `trx-${serial}`,
+      Trxid: serial,
       Reqsn: `${bill.master.BillNo}-${serial}`,
       CreateTime: now(),
       PayMoney: figure(paymoney),
