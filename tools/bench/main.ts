@@ -1,19 +1,33 @@
 // Measures the built package on a slowed phone, beside a bare Vue page. It prints figures and fails nothing.
 import { chromium, type Page } from '@playwright/test'
 import { rmSync } from 'node:fs'
-import { button, openRoute, openShop, SAMPLE_PASSWORD } from '../../tests/support/journey'
+import { atRest } from '../../tests/support/counter'
+import { button, hostAnswers, launch, openRoute, openShop, SAMPLE_PASSWORD } from '../../tests/support/journey'
 import { startSandbox } from '../../tests/support/sandbox'
 import { buildPage } from '../buildPage'
 import { systemChromium } from '../chromium.js'
-import { filesFetched, NETWORK, newPhone, pagePaint, screenPaint, scrollFrames, SLOWDOWN, slowDown } from './phone'
+import {
+  filesFetched,
+  NETWORK,
+  newPhone,
+  pagePaint,
+  screenPaint,
+  scrollFrames,
+  SLOWDOWN,
+  slowDown,
+  tapPaint,
+} from './phone'
 
 const RUNS = 5
 const BARE = 'dist/bare'
+const SUMS = 'dist/sums'
 const LOGIN = '/plugins/vezarizid/login.html'
 const PASSWORD_FIELD = 'input[type=password]'
 const LIST_ROW = '[role=listitem]'
+const PLATE = '浙A7M302'
 
 await buildPage('tools/bench/bare', BARE)
+await buildPage('tools/bench/sums', SUMS)
 const sandbox = await startSandbox()
 const browser = await chromium.launch({ executablePath: systemChromium() })
 
@@ -65,16 +79,32 @@ const fromHome = (route: string, selector: string) => async (page: Page) => {
   return { time, script: await filesFetched(page, '.js') }
 }
 
+/** From the tap on a car until its new bill shows it. */
+async function serviceEditor(page: Page) {
+  await settle(page)
+  await button(page, '服务单').first().click()
+  await page.getByRole('searchbox', { name: '搜索车辆' }).waitFor({ state: 'hidden' })
+  await page.getByRole('searchbox').fill(PLATE)
+  await page.keyboard.press('Enter')
+  const car = page.locator(LIST_ROW).getByText(PLATE)
+  await car.waitFor()
+  await page.evaluate(() => performance.clearResourceTimings())
+  await slowDown(page)
+  const time = await screenPaint(page, '[aria-label=车辆]', () => car.dispatchEvent('click'))
+  return { time, script: await filesFetched(page, '.js') }
+}
+
 /** Repeats the rows that the sandbox answers to an action until there are so many. */
-const inflate = (page: Page, action: string, count: number) =>
+const inflate = (page: Page, action: string, count: number, list = 'rows') =>
   page.route(new RegExp(`action=${action}`), async (route) => {
     const { data } = await (await route.fetch()).json()
-    const samples = data.rows ?? data
+    const samples = data[list] ?? data
     const rows = Array.from({ length: count }, (_, index) => ({
       ...samples[index % samples.length],
       ID: `row-${index}`,
+      BarCode: `code-${index}`,
     }))
-    await route.fulfill({ json: { code: 0, data: data.rows ? { rows, total: count } : rows } })
+    await route.fulfill({ json: { code: 0, data: data[list] ? { ...data, [list]: rows, total: count } : rows } })
   })
 
 /** Until the list has stopped working ahead. */
@@ -117,10 +147,50 @@ const picker = (people: number) => async (page: Page) => {
   return fromHome('/operatorindex', '.ot-letter-list')(page)
 }
 
+async function recomputing(page: Page) {
+  await page.goto('/sums/index.html')
+  await slowDown(page)
+  return { time: await page.evaluate<number>('timeSums(200)') }
+}
+
+const changingQuantity = (lines: number) => async (page: Page) => {
+  await inflate(page, 'FW02004', lines, 'Part')
+  await openShop(page, 'owner', '/service?id=work-3&billno=any')
+  await page.getByRole('region', { name: '材料', exact: true }).locator(LIST_ROW).first().click()
+  await page.getByRole('dialog').getByRole('spinbutton').fill('7')
+  await slowDown(page)
+  return { time: await tapPaint(page.getByRole('dialog').getByRole('button', { name: '确定' })) }
+}
+
+async function serviceEditor(page: Page) {
+  await launch(page, '服务单')
+  const car = page.getByText('浙A7M302')
+  await car.waitFor()
+  await slowDown(page)
+  return { time: await screenPaint(page, '[aria-label=材料]', () => car.dispatchEvent('click')) }
+}
+
+const countingByScan = (lines: number) => async (page: Page) => {
+  await inflate(page, 'KC04006', lines)
+  await launch(page, '盘点单')
+  await button(page, '确定').click()
+  await page.locator(LIST_ROW).first().waitFor()
+  await atRest(page)
+  await hostAnswers(page, 'ScanCode', `code-${lines - 1}`)
+  await slowDown(page)
+  return { time: await tapPaint(button(page, '扫码')) }
+}
+
+const longChat = (messages: number) => async (page: Page) => {
+  await page.request.get('/sandbox/reset')
+  await page.request.get(`/sandbox/longChat?count=${messages}`)
+  return fromHome('/chat/p2p-100286_emp-2', '.chat-row')(page)
+}
+
 const ms = (time: number) => `${Math.round(time)} ms`
 const size = ({ count, kilobytes }: { count: number; kilobytes: number }) =>
   `${kilobytes.toFixed(1)} KB of script in ${count} files`
-const report = (what: string, ...figures: string[]) => console.log(what.padEnd(34), figures.join(', '))
+const report = (what: string, ...figures: string[]) => console.log(what.padEnd(38), figures.join(', '))
 
 try {
   console.log(
@@ -142,6 +212,18 @@ try {
     const screen = await typical(fromHome(route, selector))
     report(`${what}, from the home`, ms(screen.time), size(screen.script))
   }
+  const service = await typical(serviceEditor)
+  report('Service editor, from a tapped car', `${ms(service.time)} (goal: the car editor's)`, size(service.script))
+
+  report('Service editor, from the tap on a car', ms((await typical(serviceEditor)).time))
+
+  report('Sums of a bill of 200 lines', ms((await typical(recomputing)).time))
+  for (const lines of [5, 200])
+    report(`A quantity among ${lines} lines`, ms((await typical(changingQuantity(lines))).time))
+  for (const lines of [5, 500])
+    report(`A scan among ${lines} counted lines`, ms((await typical(countingByScan(lines))).time))
+  for (const messages of [20, 2000])
+    report(`Chat of ${messages} messages`, ms((await typical(longChat(messages))).time))
 
   for (const people of [10, 1000]) report(`Picker of ${people} people`, ms((await typical(picker(people))).time))
   for (const rows of [100, 2000]) report(`Scrolling ${rows} loaded rows`, (await typical(scrolling(rows, rest))).late)
@@ -154,5 +236,5 @@ try {
 } finally {
   await browser.close()
   sandbox.stop()
-  rmSync(BARE, { recursive: true })
+  for (const folder of [BARE, SUMS]) rmSync(folder, { recursive: true })
 }
