@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
-import { button, expect, expectToast, hostAnswers, launch, loseAnswer, openShop, row, test } from './support/journey'
+import {
+  button,
+  expect,
+  expectToast,
+  hostAnswers,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
 
 const dialog = (page: Page) => page.getByRole('dialog')
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
@@ -123,4 +134,35 @@ test('a departure is filed once, even without a position and with a lost answer,
   expect((await server(page, 'JC10022', where('OpBillNo', 'WP0031'))).rows).toMatchObject([
     { CheckInType: 1, FeeMoney: 0 },
   ])
+})
+
+test('a dispatch order begins an inspection, and one service bill with its fault', async ({ page }) => {
+  await openShop(page, 'owner', '/myWaipai')
+  // The edition with dispatch orders has the fault block.
+  await page.evaluate(() => (localStorage.ProductVersion = 'garviomrev'))
+  await page.getByText('浙AD30517').click()
+  await tap(page, '体检单')
+  await field(page, '检查人').click()
+  await page.getByText('王建国').click()
+  await field(page, '体检模板').click()
+  await option(page, '全车健康体检').click()
+  await tap(page, '生成体检报告')
+  await tap(page, '发短信')
+  await expect.poll(() => notices(page)).toMatch(/"tijian".*"PhoneNumbers":"13905710003"/)
+  await expect(button(page, '导入')).toHaveCount(0)
+  await tap(page, '返回首页')
+
+  await tap(page, '服务单')
+  await expect(field(page, '故障诊断')).toHaveText('1')
+  await field(page, '业务类别').click()
+  await option(page, '保养').first().click()
+  await field(page, '本次里程').fill('186000')
+  await tap(page, '保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const [{ ServiceBillNo }] = (await server(page, 'FW22001', where('BillNo', 'WP0031'))).rows
+
+  await openRoute(page, '/waipaiDetail?ID=order-WP0031&BillNo=WP0031')
+  await tap(page, '服务单')
+  await expect(page.getByText(ServiceBillNo)).toBeVisible()
+  await expect(field(page, '故障诊断')).toHaveText('1')
 })

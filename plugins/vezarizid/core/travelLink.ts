@@ -1,4 +1,4 @@
-import { webUrl } from '@shared/helpers/webUrl'
+import { webAddress } from '@shared/helpers/webAddress'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { tencentTravelApi } from '@shop/frontOffice/tencentTravelApi'
@@ -13,7 +13,7 @@ export function travelIdentity() {
 export async function enterTravel() {
   const reply = await tencentTravelApi.loginToTencent(travelIdentity())
   if (!('authUrl' in reply)) return false
-  if (webUrl(reply.authUrl)) location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
+  if (webAddress(reply.authUrl)) location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
   else toast.info('页面地址无效')
   return true
 }

@@ -1,8 +1,16 @@
 // The three views of the estimate list, each with what it asks, searches and may be narrowed by.
 import { where } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, department, equals, partner, person, pickedOn } from '@shared/ui/conditions/rows'
-import OtDate from '@shared/ui/dates/OtDate.vue'
+import {
+  company,
+  contains,
+  department,
+  equals,
+  partner,
+  periodRows,
+  person,
+  pickedOn,
+} from '@shared/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import type { ListPeriod } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
@@ -26,14 +34,6 @@ export const period: ListPeriod = {
   ],
 }
 
-/** The list's own date bar sends it. */
-const periodEnd = (field: string, label: string): Condition => ({
-  field,
-  label,
-  control: OtDate,
-  props: { fromValue: true },
-})
-
 const CONFIRMED = [
   { value: '0', text: '否' },
   { value: '1', text: '是' },
@@ -42,7 +42,7 @@ const CONFIRMED = [
 const conditions = (own: Condition[]): ConditionTable => ({
   path: '/assessCondition',
   rows: {
-    单据日期: [periodEnd('BeginTime', '开始日期'), periodEnd('EndTime', '结束日期')],
+    单据日期: periodRows,
     其他条件: [
       company(['PersonName', 'OperatorName', 'DeptInnerCode', 'DeptName']),
       contains('BillNo', '单号'),
@@ -51,7 +51,7 @@ const conditions = (own: Condition[]): ConditionTable => ({
       partner('ClientName', '客户名称'),
       contains('ClientLinkMan', '联系人'),
       department('部门', { where: sends('DeptName', '=') }),
-      person('PersonName', '服务顾问'),
+      person('PersonName', '服务顾问', { placeholder: '请选择业务员' }),
       contains('OperatorName', '制单人', {
         control: OperatorRow,
         props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true }),

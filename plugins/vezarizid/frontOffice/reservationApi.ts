@@ -27,4 +27,6 @@ export const reservationApi = actions(shopServer, {
   getOrderDetail: action<{ BillNo: string }, WeChatBooking>('WGV02002'),
   /** Only words the booking as a reservation's head; nothing is accepted by it. */
   exportOrder: action<{ BillNo: string }, BookingImport>('WGV02009'),
+  getWXTemplate: action<object>('WGV01008'),
+  sendWXTemplate: action<object>('WGV03006'),
 })

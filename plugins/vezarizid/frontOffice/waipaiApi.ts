@@ -6,6 +6,7 @@ import type { DispatchOrder, OrderProgress, OrderRecord } from './fieldWork/reco
 
 export const waipaiApi = actions(shopServer, {
   geWaiPaiList: action<ListQuery, Page<DispatchOrder>>('FW22001'),
+  geWaiPaiListSelector: action<ListQuery, Page<DispatchOrder>>('FW22000'),
   geWaiPaiDetail: action<BillKey, OrderRecord>('FW22002'),
   geWaiPaiSteps: action<BillKey, OrderProgress>('FW22006'),
   cancelWaiPai: action<BillKey & { CancelReason: string }>('FW22007'),

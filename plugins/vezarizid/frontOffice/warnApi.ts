@@ -19,5 +19,7 @@ export const warnApi = actions(shopServer, {
   getCheckItemList: action<ReminderQuery, Page<ReminderRow>>('KH03023'),
   getItemExpire: action<ReminderQuery, ReminderRow[]>('KH03027'),
   getKeyItemExpire: action<ReminderQuery, Page<ReminderRow>>('KH03029'),
+  getClientAway: action<ReminderQuery, Page<ReminderRow>>('KH03032'),
   handleWarn: action<WarnHandling>('KH03017'),
+  handlList: action<ListQuery, Page<WarnHandling>>('KH03018'),
 })

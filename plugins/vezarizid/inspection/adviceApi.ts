@@ -11,4 +11,6 @@ export const adviceApi = actions(shopServer, {
   getAdvicePart: action<Usage, Omit<Suggestion, 'zsed' | 'othercodes'>[]>('FW02036'),
   getLocalPart: action<Lookup, { othercodes: string; data?: LocalPart[] }>('FW02035'),
   getLYData: action<{ levelid: string; mileage: number; monthage: number | null }, Plan>('FW02024'),
+  getLYPart: action<object>('FW02025'),
+  getTid: action<object>('FW02037'),
 })

@@ -25,9 +25,6 @@ const subscriptions = () =>
     (SUBSCRIPTIONS[role] ?? []).map((MsgType) => ({ EmpID, EmpName, EntInnerCode, MsgType })),
   )
 
-/** The shop has switched all other SMS templates on. */
-const SILENT_TEMPLATES = ['tijian']
-
 export function sendToWeChat(notice: Fields) {
   const { OpenID, MainOpenID } = partners.get(notice.clientid)?.master ?? {}
   if (!(notice.hasmainwx ? MainOpenID : OpenID)) refuse('该客户没有关联微信信息')
@@ -38,7 +35,7 @@ export function sendToWeChat(notice: Fields) {
 shopActions({
   WGV03008: sendToWeChat,
 
-  TY04041: ({ TemplateCode }) => ({ TemplateCode, State: Number(!SILENT_TEMPLATES.includes(TemplateCode)) }),
+  TY04041: ({ TemplateCode }) => ({ TemplateCode, State: 1 }),
   TY04042(rows) {
     for (const row of Object.values(rows)) sent.unshift({ ...row, by: 'sms' })
   },

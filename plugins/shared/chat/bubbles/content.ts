@@ -1,4 +1,5 @@
 import { isObject, parseJson } from '../../helpers/records'
+import { webAddress } from '../../helpers/webAddress'
 import { settings } from '../../settings'
 import { pinupList, withEmoji } from '../emoji'
 import { generateChatroomSysMsg, generateTeamSysmMsg } from '../notificationTexts'
@@ -27,8 +28,6 @@ export type Content =
   | { kind: 'robot'; account: string; pieces: RobotPiece[] }
   | { kind: 'card'; card: Card }
   | { kind: 'nothing' }
-
-export const webAddress = (address: unknown) => /^https?:\/\/.+/i.exec(textOf(address).trim())?.[0]
 
 const text = (words?: string): Content => ({ kind: 'text', text: withEmoji(words ?? '') })
 const records = (list: unknown) => (Array.isArray(list) ? list.filter(isObject) : [])

@@ -1,25 +1,15 @@
-import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { clientType, contains, equals, partner } from '@shared/ui/conditions/rows'
-import OtDate from '@shared/ui/dates/OtDate.vue'
+import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { clientType, contains, equals, partner, periodRows } from '@shared/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { DISPATCHED, SET_OFF } from './records'
 import StatesRow from './StatesRow.vue'
 
 export const UNDER_WAY = { BillPercess: `${DISPATCHED},${SET_OFF}` }
 
-/** The list's own date bar sends it. */
-const day = (field: string, label: string): Condition => ({
-  field,
-  label,
-  placeholder: `请选择${label}`,
-  control: OtDate,
-  props: { fromValue: true },
-})
-
 export const orderConditions: ConditionTable = {
   path: '/waipaiCondition',
   rows: {
-    单据日期: [day('BeginTime', '开始日期'), day('EndTime', '结束日期')],
+    单据日期: periodRows,
     其他条件: [
       contains('BillNo', '外派单号'),
       partner('ClientCode', '客户编码'),

@@ -53,7 +53,7 @@ const USUAL_DAYS = 30
 
 const plate: Line = ['车牌号', 'CarCode']
 const phone: Line = ['电话', 'ClientMobile']
-const address: Line = ['地址', 'ClientAddr']
+export const address: Line = ['地址', 'ClientAddr']
 const goods: Line[] = [['包装规格', 'PackingSpec'], ['特殊属性', 'AttrVal'], ['车型', 'CarType']] // prettier-ignore
 const debt = (total: Line[1]): Line[] => [['欠款总额', total], ['超期金额', 'RemainMoney'], phone, ['公司名称', 'EntName']] // prettier-ignore
 

@@ -6,6 +6,7 @@ import type { BillCar } from '@shared/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import type { FormChecks } from '@shared/ui/form/control'
 import { toast } from '@shared/ui/toast'
+import { recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { checkMessageTemplate } from '@shop/bills/notices/sms'
@@ -13,7 +14,6 @@ import { priceLinesFor } from '@shop/bills/party'
 import { refuse, useLeaveQuestion } from '@shop/bills/questions'
 import type { DraftRow } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
-import { loadCar } from '@shop/service/useServiceWork'
 import { reactive, shallowRef } from 'vue'
 import { reservationApi, Verdict } from '../reservationApi'
 import { SMS_TEMPLATE, tellBySms, tellByWeChat } from './notices'
@@ -50,20 +50,13 @@ export function useReservation(form: () => FormChecks) {
       if (isNew) bill.markUnchanged()
     })
 
-  async function recallCar() {
-    const { CarID, CarCode, CarVIN, CarType, ClientID, ClientName, ClientMobile } = head()
-    car.value = { CarID, CarCode, CarVIN, CarType, ClientID, ClientName, ClientMobile }
-    const onFile = CarID && (await loadCar(CarID))
-    if (onFile && head().CarID === CarID) car.value = onFile
-  }
-
   onPicked<DraftRow>('linshi', (row) =>
-    bill.fill(() => bill.open(row, ({ master }) => setBillDate(master, 'BillDate')).then(recallCar)),
+    bill.fill(() => bill.open(row, ({ master }) => setBillDate(master, 'BillDate')).then(() => recallCar(car, head()))),
   )
   onPicked<Partial<ReservationHead>>('WXreserve', (booked, { hasmainwx }) =>
     bill.fill(() => {
       bill.start(ofBooking(booked, hasmainwx ? '1' : ''))
-      return Promise.all([recallCar(), nameSalesman(head())])
+      return Promise.all([recallCar(car, head()), nameSalesman(head())])
     }),
   )
 

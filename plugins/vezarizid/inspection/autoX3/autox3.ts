@@ -28,17 +28,19 @@ export interface Detection {
 
 export type DetectedCar = Partial<CarInfo> & { Type?: string }
 
+function credentials() {
+  const store = stored.ssoUser.get()
+  if (!store) throw new TransportFailure('未获取到门店信息，请重新登录')
+  return { Authorization: shopStored.autoxToken.get(), 'External-Store-Id': store.pentid }
+}
+
 const autox3: Server<Reply<unknown>> = {
   timeout: 20_000,
-  request({ action, data }) {
-    const store = stored.ssoUser.get()
-    if (!store) throw new TransportFailure('未获取到门店信息，请重新登录')
-    return {
-      url: `${settings.autoX3Gateway}openapi/api-v1/${action}`,
-      headers: { Accept: '*/*', Authorization: shopStored.autoxToken.get(), 'External-Store-Id': store.pentid },
-      body: jsonBody(data),
-    }
-  },
+  request: ({ action, data }) => ({
+    url: `${settings.autoX3Gateway}openapi/api-v1/${action}`,
+    headers: { Accept: '*/*', ...(action !== 'auth' && credentials()) },
+    body: jsonBody(data),
+  }),
   read(reply) {
     if (reply.status === 0) return reply
     toast.failed(`AutoX3:${reply.errorInfo ?? ''}`)
@@ -53,6 +55,7 @@ const method =
     post<Reply<Data>>(autox3, { action: 'rest', data: { method: name, content }, loading })
 
 export const autoX3Api = {
+  getToken: (data: object, loading = false) => post<Reply<unknown>>(autox3, { action: 'auth', data, loading }),
   getItems: method<void, { name: string; sn: string }[]>('autox3.base.service.item.list', false),
   createOrder: method<ReturnType<typeof newOrder>, { inspectionOrderId: string }>('autox3.order.detection.create'),
   getDetections: method<{ carNum: string; isNeedJson: false }, Detection[]>('autox3.order.detection.report.list'),

@@ -1,12 +1,11 @@
 import { onPicked, onShown, useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shared/ui/bills/billCar'
-import { carOfHead } from '@shop/bills/carHead'
+import { loadCar, recallCar } from '@shop/bills/carHead'
 import { nameSalesman } from '@shop/bills/defaults'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
-import { loadCar } from '@shop/service/useServiceWork'
 import { shallowRef } from 'vue'
 import { examinationApi } from '../examinationApi'
 import { newLine, repairLines } from '../findings'
@@ -52,10 +51,7 @@ export function useInspection() {
 
   async function reopen(key: BillKey) {
     await load(key)
-    const { CarID, CarCode, CarVIN, ClientName } = bill.record.master
-    const named = { CarID, CarCode, CarVIN, ClientName, ClientMobile: '' }
-    car.value = named
-    car.value = await carOfHead(named)
+    await recallCar(car, bill.record.master)
   }
 
   async function recordedFor(BillID: string) {

@@ -4,10 +4,11 @@ import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
+import { loadCar } from '@shop/bills/carHead'
 import { outsourceSignApi } from '@shop/frontOffice/signApi'
 import { OUTSOURCING_ORDER, type ServiceBill } from '../records'
 import { serviceBillApi } from '../serviceBillApi'
-import { loadCar, type ServiceWork } from '../useServiceWork'
+import type { ServiceWork } from '../useServiceWork'
 
 export interface OutsourcingOrder {
   BillID: string
