@@ -24,7 +24,6 @@ const SUMS = 'dist/sums'
 const LOGIN = '/plugins/vezarizid/login.html'
 const PASSWORD_FIELD = 'input[type=password]'
 const LIST_ROW = '[role=listitem]'
-const PLATE = '浙A7M302'
 
 await buildPage('tools/bench/bare', BARE)
 await buildPage('tools/bench/sums', SUMS)
@@ -76,21 +75,6 @@ const fromHome = (route: string, selector: string) => async (page: Page) => {
   await settle(page)
   await slowDown(page)
   const time = await screenPaint(page, selector, () => openRoute(page, route))
-  return { time, script: await filesFetched(page, '.js') }
-}
-
-/** From the tap on a car until its new bill shows it. */
-async function serviceEditor(page: Page) {
-  await settle(page)
-  await button(page, '服务单').first().click()
-  await page.getByRole('searchbox', { name: '搜索车辆' }).waitFor({ state: 'hidden' })
-  await page.getByRole('searchbox').fill(PLATE)
-  await page.keyboard.press('Enter')
-  const car = page.locator(LIST_ROW).getByText(PLATE)
-  await car.waitFor()
-  await page.evaluate(() => performance.clearResourceTimings())
-  await slowDown(page)
-  const time = await screenPaint(page, '[aria-label=车辆]', () => car.dispatchEvent('click'))
   return { time, script: await filesFetched(page, '.js') }
 }
 
@@ -212,9 +196,6 @@ try {
     const screen = await typical(fromHome(route, selector))
     report(`${what}, from the home`, ms(screen.time), size(screen.script))
   }
-  const service = await typical(serviceEditor)
-  report('Service editor, from a tapped car', `${ms(service.time)} (goal: the car editor's)`, size(service.script))
-
   report('Service editor, from the tap on a car', ms((await typical(serviceEditor)).time))
 
   report('Sums of a bill of 200 lines', ms((await typical(recomputing)).time))
