@@ -205,3 +205,38 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   await tap(page, '设定价格')
   await expect(lines(page)).toHaveText(asBought)
 })
+
+test('a draft is opened from the purchase list, and its card follows a save and a void', async ({ page }) => {
+  await launch(page, '采购查询')
+  await tap(page, '草稿单')
+  const { BillNo } = (await server(page, 'CG02016', { ID: 'purchase-5' })).master
+  const card = page.getByText(`单号：${BillNo}`)
+
+  await card.click()
+  await editLine(page, { 金额: '7000' })
+  await tap(page, '保存')
+  await expectToast(page, '保存成功!')
+  await tap(page, '返回')
+  const { TaxInMoneySum } = (await server(page, 'CG02016', { ID: 'purchase-5' })).master
+  await expect(page.getByText(TaxInMoneySum.toLocaleString('en'))).toBeVisible()
+
+  await card.click()
+  await expect(lines(page)).toHaveCount(2)
+  await fromMenu(page, '作废')
+  await answer(page, '确定')
+  await expectToast(page, '操作成功!')
+  await tap(page, '返回')
+  await expectTitle(page, '草稿单')
+  await expect(card).toHaveCount(0)
+})
+
+test('the trade history can be asked of all companies', async ({ page }) => {
+  await openShop(page, 'owner', '/purchaseHistory')
+  await expectTitle(page, '历史交易情况')
+  await page.getByRole('heading', { level: 1 }).click()
+  await row(page, '公司名称').click()
+  const asked = page.waitForRequest(/CG06001/)
+  await button(page, '查询全部').click()
+  expect((await asked).postData()).not.toContain('EntInnerCode')
+  await expect(row(page, '公司名称')).toContainText('全部门店')
+})

@@ -1,8 +1,7 @@
 // The query of the trade history.
 import { where } from '@shared/server/listQuery'
-import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { company } from '@shared/ui/conditions/rows'
-import OtDate from '@shared/ui/dates/OtDate.vue'
+import { sends, type ConditionRecord } from '@shared/ui/conditions/conditions'
+import { companyOrAll, dateRow } from '@shared/ui/conditions/rows'
 import dayjs, { type Dayjs } from 'dayjs'
 
 const between = (from: Dayjs, to = dayjs()) => ({
@@ -21,18 +20,10 @@ export const RANGES = {
 export const rangeOf = ({ BeginTime, EndTime }: ConditionRecord) =>
   Object.entries(RANGES).find(([, days]) => days().BeginTime === BeginTime && days().EndTime === EndTime)?.[0]
 
-const day = (field: string, label: string): Condition => ({
-  field,
-  label,
-  placeholder: `请选择${label}`,
-  control: OtDate,
-  props: { fromValue: true },
-})
-
 export const PERIOD_AND_COMPANY = [
-  day('BeginTime', '开始时间'),
-  day('EndTime', '结束时间'),
-  company([], { placeholder: '请选择公司名称' }),
+  dateRow('BeginTime', '开始时间'),
+  dateRow('EndTime', '结束时间'),
+  companyOrAll([], { placeholder: '请选择公司名称' }),
 ]
 
 export interface Narrowing {

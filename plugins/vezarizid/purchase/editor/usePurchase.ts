@@ -113,14 +113,14 @@ export function usePurchase<Whole extends PurchaseRecord>(
     if (screen.isTop()) await openScreen('/purchaseTemp', query)
   }
 
-  function clear() {
+  async function clear() {
     own.afterVoid?.()
     bill.start()
     supplier.value = {}
     setDefaultInfo(head())
     own.restart?.(head())
-    bill.markUnchanged()
     toast.succeed('操作成功!')
+    await nameSalesman(head()).finally(bill.markUnchanged)
   }
 
   async function discard() {

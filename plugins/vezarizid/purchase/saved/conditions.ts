@@ -12,6 +12,8 @@ import { ORDER, PURCHASE, RETURN } from '../records'
 
 const NUMBER_LABELS = { [ORDER]: '采购订单号', [PURCHASE]: '采购单号', [RETURN]: '采退单号' }
 
+const OF_ONE_COMPANY = ['PersonName', 'OperatorName', 'QryExaminePerson', 'InvoiceType', 'CashBankCode']
+
 /** The states' codes count up from `first`. */
 const state = (field: string, label: string, texts: string[], first = 0) =>
   row.equals(field, label, { options: texts.map((text, index) => ({ text, value: String(first + index) })) })
@@ -22,6 +24,10 @@ const operator = (field: string, label: string, compared: '=' | '%_%') =>
     props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName' }),
     where: sends(field, compared),
   })
+
+const salesman = row.person('PersonName', '业务员', {
+  props: ({ EntInnerCode }) => ({ clear: true, query: { extra: 'guwen', paramName: 'personName', EntInnerCode } }),
+})
 
 const supplierType = row.clientType('TypeInnerCode', {
   label: '供应商类别',
@@ -34,15 +40,7 @@ export function purchaseConditions(type: number): ConditionTable {
   const settled = (...rows: Condition[]) => on([PURCHASE, RETURN], ...rows)
   const sections = {
     单据: [
-      row.company([
-        'PersonName',
-        'OperatorName',
-        'QryExaminePerson',
-        'InvoiceType',
-        'CashBankCode',
-        'DeptInnerCode',
-        'DeptName',
-      ]),
+      row.companyOrAll((code) => [...OF_ONE_COMPANY, ...(code ? ['DeptInnerCode', 'DeptName'] : [])]),
       row.contains('BillNo', NUMBER_LABELS[type]!),
       ...settled(row.contains('SelfNo', '手工单号')),
       row.contains('BillRemark', '单据备注'),
@@ -62,7 +60,7 @@ export function purchaseConditions(type: number): ConditionTable {
       row.equals('SettleName', '结算方式', { control: OtSettleTypeSelector }),
       row.equals('CashBankCode', '结算账户', { control: OtCashbankSelector }),
     ),
-    经手人: [row.department(), row.person('PersonName', '业务员'), operator('OperatorName', '制单人', '%_%')],
+    经手人: [row.department(), salesman, operator('OperatorName', '制单人', '%_%')],
     商品: [
       partRow('PartCode', '商品编码'),
       partRow('PartName', '商品名称'),
