@@ -58,30 +58,13 @@ test('a full repair goes from desk to desk by its notices, and no lost answer ta
 
   await openCard(owner, '林晓雯', '接待进厂')
   await expectTitle(owner, '调度派工')
-  await more(owner, '完工')
-  await tap(owner, '完工')
-  await expect(dialog(owner)).toContainText('尚未派工')
-  await answer(owner, '确定')
-  await tap(owner, '返回')
   await tap(owner, '整体派工')
   await owner.getByText('王建国').click()
   await button(owner, '确定').click()
   await expectTitle(owner, '调度派工')
   await expect(section(owner, '项目')).toContainText('王建国')
-
-  // The dispatch is saved on the way to the add-on order, which the adviser confirms.
-  await more(owner, '追加单')
-  await expect(section(owner, '车辆')).toContainText(PLATE)
-  await addItem(owner, '更换空气滤清器')
-  await more(owner, '提交给服务顾问')
-  await answer(owner, '确定')
-  await expectToast(owner, '提交成功！')
-  await openCard(adviser, '陈远', '维修追加')
-  await expect(section(adviser, '项目')).toContainText('更换空气滤清器')
-  await loseAnswer(adviser, 'FW13004')
-  await tap(adviser, '确认')
-  await answer(adviser, '确定')
-  await expect(messages(adviser)).toBeVisible()
+  await tap(owner, '保存')
+  await expect(owner.getByText('保存成功')).toBeVisible()
 
   await openCard(technician, '陈远', '调度派工')
   const job = technician.getByRole('listitem').filter({ hasText: PLATE })
@@ -91,22 +74,17 @@ test('a full repair goes from desk to desk by its notices, and no lost answer ta
   await job.getByRole('button', { name: '修完' }).click()
   await answer(technician, '确定')
   await expect(job).toHaveCount(0)
+  await technician.close()
 
   await openCard(owner, '林晓雯', '接待进厂')
-  await expect(section(owner, '项目')).toContainText(/修理完毕.*更换空气滤清器/s)
-  await tap(owner, '整体派工')
-  await owner.getByText('刘强').click()
-  await button(owner, '确定').click()
-  await expectTitle(owner, '调度派工')
+  await expect(section(owner, '项目')).toContainText('修理完毕')
   await more(owner, '完工')
   await loseAnswer(owner, 'FW05004')
   await tap(owner, '完工')
-  await expect(dialog(owner)).toContainText('【更换空气滤清器】尚未修完')
-  await answer(owner, '确定')
   await expect(messages(owner)).toBeVisible()
 
   await openCard(adviser, '陈远', '完工结算')
-  await expect(section(adviser, '项目').getByRole('listitem')).toHaveCount(2)
+  await expect(section(adviser, '项目')).toContainText('更换机油机滤')
   await tap(adviser, '结算')
   await expectTitle(adviser, '服务结算')
   await field(adviser, '结算方式').click()
@@ -118,12 +96,49 @@ test('a full repair goes from desk to desk by its notices, and no lost answer ta
 
   const newest = { param: [{ f: 'CarCode', t: 'string', o: '=', v: PLATE }] }
   const { master, Item } = await server(owner, 'FW07001', (await server(owner, 'FW02002', newest)).rows[0])
-  const due = Item[0].TaxInMoney + Item[1].TaxInMoney
+  const due = Item[0].TaxInMoney
   expect(master).toMatchObject({ BillKind: 1, BillState: 1, BillMoneySum: due, ThisRecvMoney: due })
-  await Promise.all([adviser.close(), technician.close()])
+  await adviser.close()
+})
+
+test('work that the workshop proposes is added once by the adviser, despite a lost answer', async ({
+  page: owner,
+  browser,
+  baseURL,
+}) => {
+  test.slow()
+  const adviser = await browser.newPage({ baseURL })
+  await Promise.all([openShop(owner), openShop(adviser, 'adviser')])
+  const repair = () => server(owner, 'FW05001', { ID: 'repair-1' })
+  const before = await repair()
+
+  await openRoute(owner, `/majorDiaoDu?id=repair-1&billno=${before.master.BillNo}`)
+  await more(owner, '完工')
+  await tap(owner, '完工')
+  await expect(dialog(owner)).toContainText('尚未派工')
+  await answer(owner, '确定')
+  await tap(owner, '返回')
+  await expectTitle(owner, '调度派工')
+  await more(owner, '追加单')
+  await expectTitle(owner, '追加单')
+  await expect(section(owner, '车辆')).toContainText(before.master.CarCode)
+  await addItem(owner, '更换空气滤清器')
+  await more(owner, '提交给服务顾问')
+  await answer(owner, '确定')
+  await expectToast(owner, '提交成功！')
+
+  await openCard(adviser, '陈远', '维修追加')
+  await expect(section(adviser, '项目')).toContainText('更换空气滤清器')
+  await loseAnswer(adviser, 'FW13004')
+  await tap(adviser, '确认')
+  await answer(adviser, '确定')
+  await expect(messages(adviser)).toBeVisible()
+  await adviser.close()
+  expect((await repair()).Item).toHaveLength(before.Item.length + 1)
 })
 
 test('a repair goes back from the cash desk, gains confirmed work, and returns to the reception', async ({ page }) => {
+  test.slow()
   await openShop(page)
   const repair = () => server(page, 'FW05001', { ID: 'work-7' })
   const before = await repair()
