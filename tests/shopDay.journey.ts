@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test'
+import { answer, atRest, pickCustomer } from './support/counter'
+import { expectTitle, field, option, search, server } from './support/forms'
+import { button, expect, hostAnswers, launch, openRoute, openShop, row, test } from './support/journey'
+
+const SUPPLIER = { ID: 'client-22', name: '杭州宏发汽配商行' }
+const CAR = { plate: '浙A5T668', card: 'card-4' }
+/** No sample buys, sells or holds this part. */
+const PART = { ID: 'part-55', barCode: '6901234500055' }
+const [BOUGHT, BY_CARD] = [200, 50]
+
+async function tap(page: Page, name: string) {
+  await atRest(page)
+  await button(page, name).last().click()
+}
+
+async function choose(page: Page, label: string, text: string) {
+  await atRest(page)
+  await field(page, label).click()
+  await option(page, text).first().click()
+}
+
+async function scanPart(page: Page) {
+  await hostAnswers(page, 'ScanCode', PART.barCode)
+  await tap(page, '扫码')
+  await expect(page.getByText('P0055')).toBeVisible()
+}
+
+async function settle(page: Page) {
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+}
+
+async function books(page: Page) {
+  const ofCar = { param: [{ f: 'CarCode', t: 'string', o: '=', v: CAR.plate }], pageSize: -1 }
+  const accounts: { CashBankCode: string; RemainMoney: number }[] = (await server(page, 'ZJ07003', {})).rows
+  const settledToday = page.getByRole('button', { name: /今日出店/ })
+  await openRoute(page, '/index/work')
+  await expect(settledToday).toHaveText(/\d/)
+  const cars = Number((await settledToday.innerText()).match(/\d+/))
+  await launch(page, '经营报表')
+  const report = await page.locator('.ot-figure', { hasText: '营业收入' }).first().innerText()
+  return {
+    cars,
+    turnover: Number(/￥([\d,.]+)/.exec(report)![1]!.replaceAll(',', '')),
+    stock: (await server(page, 'TY01031', { PartID: PART.ID }))[0].Amount,
+    owed: (await server(page, 'ZJ03001', { ClientID: SUPPLIER.ID })).PayAccLeftMoney,
+    cash: accounts.find(({ CashBankCode }) => CashBankCode === '现金账户')!.RemainMoney,
+    card: (await server(page, 'HY02012', { ID: CAR.card })).card.CurrMoney,
+    visits: (await server(page, 'TY04021', ofCar)).rows.length,
+  }
+}
+
+test('after a day in the shop, stock, debts, cash, card, history, home and report say the same', async ({ page }) => {
+  test.slow()
+  await openShop(page)
+  const morning = await books(page)
+
+  await test.step('ten parts are bought on account', async () => {
+    await launch(page, '采购单')
+    await pickCustomer(page, SUPPLIER.name)
+    await scanPart(page)
+    await page.getByText('P0055').click()
+    await page.getByRole('dialog').getByRole('spinbutton').fill('10')
+    await page.getByRole('dialog').getByLabel('单价').fill('20')
+    await answer(page, '确定')
+    await tap(page, '结算')
+    await expectTitle(page, '采购结算')
+    await choose(page, '结算方式', '挂账')
+    await settle(page)
+  })
+  const [purchase] = (await server(page, 'CG04002', { pageSize: 1, pageIndex: 1 })).rows
+
+  await test.step('a car is booked, received, repaired with one of them, and paid partly by card', async () => {
+    await launch(page, '预约单')
+    await search(page, CAR.plate)
+    await page.getByText(CAR.plate).click()
+    await choose(page, '预约方式', '来电')
+    await choose(page, '业务类别', '保养')
+    await field(page, '预约时间').click()
+    await answer(page, '确定')
+    await tap(page, '确认预约')
+    await answer(page, '确定')
+    await tap(page, '导入')
+    await option(page, '服务单').click()
+    await expectTitle(page, '服务单')
+    await field(page, '本次里程').fill('86000')
+    await page.getByRole('region', { name: '项目' }).getByRole('button', { name: '添加', exact: true }).first().click()
+    await page.getByText('更换空气滤清器').click()
+    await tap(page, '确定')
+    await scanPart(page)
+    await tap(page, '结算')
+    await answer(page, '是')
+    await expectTitle(page, '服务结算')
+    await choose(page, '结算方式', '现金')
+    await row(page, '储值卡').click()
+    await field(page, '支付金额').fill(`${BY_CARD}`)
+    await field(page, '支付密码').fill('123456')
+    await answer(page, '确定')
+    await settle(page)
+  })
+  const [{ ShouldMoney: earned }] = (await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })).rows
+
+  await test.step('the supplier is paid in cash', async () => {
+    await launch(page, '付款单')
+    await pickCustomer(page, SUPPLIER.name)
+    await choose(page, '结算方式', '现金')
+    await tap(page, '添加')
+    await page.getByText(purchase.BillNo).click()
+    await tap(page, '确定')
+    await settle(page)
+  })
+
+  await openShop(page)
+  expect(earned).toBeGreaterThan(BY_CARD)
+  expect(await books(page)).toEqual({
+    cars: morning.cars + 1,
+    turnover: expect.closeTo(morning.turnover + earned),
+    stock: 9,
+    owed: morning.owed,
+    cash: expect.closeTo(morning.cash + earned - BY_CARD - BOUGHT),
+    card: expect.closeTo(morning.card - BY_CARD),
+    visits: morning.visits + 1,
+  })
+})
