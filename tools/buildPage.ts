@@ -10,7 +10,7 @@ export async function buildPage(folder: string, outDir: string) {
     base: './',
     logLevel: 'warn',
     plugins: [vue()],
-    resolve: { alias: { '@shared': resolve('plugins/shared') } },
+    resolve: { alias: { '@shared': resolve('plugins/shared'), '@shop': resolve('plugins/vezarizid') } },
     define: { __VUE_OPTIONS_API__: false },
     build: { outDir: resolve(outDir), emptyOutDir: true },
   })

@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Browser, Locator, Page } from '@playwright/test'
 
 /** A mid-range phone on a fair mobile connection. */
 export const SLOWDOWN = 4
@@ -63,6 +63,22 @@ export async function screenPaint(page: Page, selector: string, act: () => Promi
   await act()
   return (await paintedAt(page)) - start
 }
+
+/** Milliseconds from a tap to the end of the first frame in which a list's text has changed. */
+export const tapPaint = (target: Locator) =>
+  target.evaluate(
+    (element: HTMLElement) =>
+      new Promise<number>((painted) => {
+        const start = performance.now()
+        const observer = new MutationObserver(() => {
+          observer.disconnect()
+          requestAnimationFrame(() => setTimeout(() => painted(performance.now() - start)))
+        })
+        for (const list of document.querySelectorAll('[role=list], ul'))
+          observer.observe(list, { characterData: true, childList: true, subtree: true })
+        element.click()
+      }),
+  )
 
 /** The package's own files that came over the wire since the timings were last cleared. */
 export async function filesFetched(page: Page, ending: string) {
