@@ -7,6 +7,7 @@ import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import type { PricedLine } from '@shop/pricing/records'
 import { figure } from '@shop/pricing/rounding'
+import dayjs from 'dayjs'
 import { YES_OR_NO } from './frame/fields'
 
 type Content = Pick<
@@ -28,6 +29,13 @@ export const isQingSuan = ({ cardtype }: ChosenCardType = {}) =>
   (!!(cardtype.AreaInnerCode && isOn(cardtype.IsNeedCardCenter)) || !getUserRight(CARD_CONTENTS, Right.open))
 
 export const isUnlimited = (line: Pick<Content, 'FlagNoLimit'>) => isOn(line.FlagNoLimit)
+
+/** Uses are left and the line has not ended. An end without a time includes its day. */
+export function canBeDrawn(line: Pick<Content, 'FlagNoLimit' | 'Amount' | 'EndDate'>) {
+  const { Amount, EndDate } = line
+  const hasEnded = !!EndDate && dayjs().isAfter(EndDate, /[ T](?!00:00:00)/.test(EndDate) ? undefined : 'day')
+  return (isUnlimited(line) || !!figure(Amount)) && !hasEnded
+}
 
 function followStart(line: Content) {
   if (line.StartDate && figure(line.ValidMonth))

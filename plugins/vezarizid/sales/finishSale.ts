@@ -1,9 +1,19 @@
 import { toast } from '@shared/ui/toast'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
+import { publicLink } from '@shop/bills/share/shareBill'
 import type { SaleBill } from './records'
 import { saleBillApi } from './saleApi'
 
 const WECHAT_MALL_ORDER = 90201
+
+/** Both notices lead to the bill's public page. They go without it when its link cannot be had. */
+async function announce(settled: SaleBill, client: SaleBill['Client']) {
+  const master = { ...settled.master }
+  const bill = { ...settled, master }
+  master.SaleOutUrl ||= (await publicLink(master).catch(() => undefined))?.url ?? ''
+  sendToBoundAccounts(client, bill, 14)
+  if (master.WClientName && master.WuLiuBillNo) sendToBoundAccounts(client, bill, 21)
+}
 
 /** What follows a settled sale. Nothing waits for it. */
 export function afterSaleSettled(bill: SaleBill, client?: SaleBill['Client'], sendWX = true) {
@@ -14,7 +24,6 @@ export function afterSaleSettled(bill: SaleBill, client?: SaleBill['Client'], se
       .updWXOrderState({ wxOrderBillNo: orderNo, LogisticsNo: WuLiuBillNo, LogisticsName: WClientName })
       .catch(() => toast.info('修改微信订单状态失败!'))
 
-  if (sendWX) sendToBoundAccounts(client, bill, 14)
-  if (sendWX && WClientName && WuLiuBillNo) sendToBoundAccounts(client, bill, 21)
+  if (sendWX && (client?.ClientOpenID || client?.ClientMainOpenID)) void announce(bill, client)
   sendToBoundAccounts(client, bill, 8, 'saleOut')
 }

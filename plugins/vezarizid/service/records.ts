@@ -3,7 +3,7 @@ import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import type { BillRecord } from '@shop/bills/records'
-import type { Item, Part, ServiceLines, ServiceSums } from '@shop/pricing/records'
+import type { ServiceLines, ServiceSums } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
 import type { ToolLine } from '@shop/tools/records'
 
@@ -207,17 +207,6 @@ export const newServiceBill = (): ServiceBill => ({
   ...emptyLists('Item', 'Part', 'Other', 'Tool', 'Repairer', 'WXWriteOff', 'Failure', 'WPCheckIn', 'Img', 'MoreAcc'),
   ...emptyLists('Accounts', 'PreRecvd', 'quanbao', 'Perf', ...PICTURE_GROUPS),
 })
-
-/** A bundle of items and parts at one price, as the package list hands it over. */
-export interface ServicePackage {
-  ID: string
-  PackageCode: string
-  PackageName: string
-  PackageMoney: number
-  PackageOldMoney: number
-  Items?: Partial<Item>[]
-  Parts?: Partial<Part>[]
-}
 
 /** A row of the service bill list. */
 export interface ServiceRow extends Omit<ServiceHead, 'Process'> {

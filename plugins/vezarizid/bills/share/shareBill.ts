@@ -24,11 +24,13 @@ const PAGES: Record<number, { word: string; path: string; byNumber?: true }> = {
   30201: { word: '体检报告', path: '/service/car-healthy/show-car-healthy.html' },
 }
 
-const linkOf = latest(({ ID, BillNo = '', BillType }: SharedBill) => {
+export function publicLink({ ID, BillNo = '', BillType }: SharedBill) {
   const page = PAGES[Number(BillType)]
   const domain = shopServerBase().replace('/api/', '') + (page?.path ?? '')
   return shareApi.getShareLink({ ID: page?.byNumber ? BillNo : ID, domain, BillType: Number(BillType) })
-})
+}
+
+const linkOf = latest(publicLink)
 
 /** Shows the QR code of a saved bill's public page, and resolves with its link. */
 export async function shareBill(bill: SharedBill) {

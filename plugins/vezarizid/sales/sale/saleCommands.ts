@@ -39,14 +39,14 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
       (await checkAndSave()) &&
       screen.isTop()
     )
-      await openScreen('/saleSettle', { billInfo: bill.record, cardInfo: beside.cardInfo })
+      await openScreen('/saleSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, clientInfo: beside.customer })
   }
 
   /** For a draft that the customer has paid by scan: it is settled as it was saved. */
   async function settlePaid() {
     if (!bill.may(Right.settle)) return
     await bill.settle(() => {
-      afterSaleSettled(bill.record, beside.customer, true)
+      afterSaleSettled(bill.record, beside.customer)
       return screen.isTop() && toPaySuccess('sale', bill.record, 1)
     })
   }

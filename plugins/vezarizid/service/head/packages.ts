@@ -1,13 +1,14 @@
 import { openScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shop/bills/questions'
+import type { ServicePackage } from '@shop/cards/packages/records'
 import { removeLines } from '@shop/lines/frame/section'
 import { addItem } from '@shop/lines/insertion/addItem'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { dropItems } from '@shop/lines/items/itemSection'
 import { isOut } from '@shop/lines/parts/partSection'
 import { isPackageLine } from '@shop/pricing/lineKinds'
-import { SERVICE, type ServiceHead, type ServicePackage } from '../records'
+import { SERVICE, type ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
 export const NO_PACKAGE = { PackageID: '', PackageName: '', PackageCode: '', PackageMoney: 0, PackageOldMoney: 0 }

@@ -1,0 +1,25 @@
+// A card or a package may hold any item or part of a category. A bill can use such a line once it names one.
+import { refuse } from '@shop/bills/questions'
+import { useCataloguePickers } from '@shop/parts/pickers'
+
+export const refuseNameless = (word: string, category: string) =>
+  refuse(`${word}类别"${category}"的${word}名称不能为空`)
+
+/** Each lets the user pick from the line's category, and writes the choice into the line. */
+export function useNaming() {
+  const { pickParts, pickItems } = useCataloguePickers()
+  return {
+    namePart: (line: { PartTypeInnerCode?: string }) =>
+      pickParts(
+        { paramName: 'card_part', ClientId: '', BillType: '30101', type: line.PartTypeInnerCode, cardInfo: {} },
+        ([part]) =>
+          part && Object.assign(line, { PartID: part.PartID, PartCode: part.PartCode, PartName: part.PartName }),
+      ),
+    nameItem: (line: { ItemTypeInnerCode?: string }) =>
+      pickItems(
+        { paramName: 'card_item', type: line.ItemTypeInnerCode, cardInfo: {} },
+        ([item]) =>
+          item && Object.assign(line, { ItemID: item.ItemID, ItemCode: item.ItemCode, ItemName: item.ItemName }),
+      ),
+  }
+}
