@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, joinWeChatPlatform, option, search, server } from './support/forms'
+import { expectTitle, field, input, joinWeChatPlatform, option, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   launch,
   loseAnswer,
@@ -192,6 +193,34 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await tie(page, '机油滤芯', 'P0016')
   await tap(page, '导入')
   await expect(lines(page)).toContainText(['304.00', '120.00'])
+})
+
+test('the trace numbers of a service return are recorded, and cannot be wiped unseen', async ({ page }) => {
+  await launch(page, '服务退单')
+  const { master: source } = await server(page, 'FW02004', { ID: 'work-9' })
+  await choose(page, source.CarCode)
+  await field(page, '原单号').click()
+  await page.getByText(source.BillNo).click()
+  const parts = page.getByRole('region', { name: '用料' })
+  await expect(parts.getByRole('listitem').first()).toBeVisible()
+
+  async function openNumbers() {
+    await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+    await parts.getByRole('button', { name: '更多', exact: true }).click()
+    await option(page, '追溯码').click()
+    await expectTitle(page, '商品追溯码')
+  }
+  const number = input(page, '请输入追溯码').first()
+  await openNumbers()
+  await number.fill('ZS123')
+  await tap(page, '确定')
+  await expectToast(page, '操作成功！')
+
+  const answered = await holdBack(page, 'XS01030')
+  await openNumbers()
+  await expect(button(page, '确定')).toBeHidden()
+  await answered()
+  await expect(number).toHaveValue('ZS123')
 })
 
 test('a branch orders from the central purchase, only at prices that it has seen', async ({ page }) => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { payable, totalOf } from './cart/order'
 import { CITY_GROUPS, provinceOf } from './city/cities'
 import { businessLines, distanceText } from './companies/company'
-import { webAddress } from './home/ads'
+import { adAddress } from './home/ads'
 import { countdownOf } from './packets/countdown'
 import { goodRate, maskedName } from './reviews/reviews'
 
@@ -31,7 +31,7 @@ test.each([
   ['a.cn:8080/x', 'http://a.cn:8080/x'],
   [' javascript:alert("http")', undefined],
   ['', undefined],
-])('the link %j leads to %s', (link, address) => expect(webAddress(link)).toBe(address))
+])('the link %j leads to %s', (link, address) => expect(adAddress(link)).toBe(address))
 
 test.each([
   ['1', '2030-01-01T07:56:56', '距开始', '1天 02:03:04'],
@@ -44,10 +44,11 @@ test.each([
 })
 
 test('distances are cut, and unknown ones say so', () => {
-  expect(['1999', 1500, '290', '999999', ''].map(distanceText)).toEqual([
+  expect(['1999', 1500, '290', '0', '999999', ''].map(distanceText)).toEqual([
     '1.99 km',
     '1.5 km',
     '0.29 km',
+    '0 km',
     '-- km',
     '-- km',
   ])

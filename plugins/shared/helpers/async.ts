@@ -18,6 +18,16 @@ export function latest<Args extends unknown[], Result>(ask: (...args: Args) => P
   return Object.assign(call, { cancel: () => void newest++ })
 }
 
+/** Runs calls one after the other, whatever becomes of each: for totals, of which the last must win. */
+export function queue() {
+  let last: Promise<unknown> = Promise.resolve()
+  return <Result>(call: () => Promise<Result>) => {
+    const result = last.then(call)
+    last = result.catch(() => {})
+    return result
+  }
+}
+
 /** For buttons that change something: further calls are ignored while `busy`, which is their `aria-disabled`. */
 export function useTask<Args extends unknown[]>(work: (...args: Args) => Promise<unknown>) {
   const busy = ref(false)

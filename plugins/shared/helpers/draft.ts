@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
-import { latest } from './async'
+import { latest, queue } from './async'
 import { clone, isObject } from './records'
 
 type Fields = Record<string, unknown>
@@ -62,7 +62,7 @@ export function useDraft<Whole extends Identified, Saved>(blank: Whole, keeper: 
   const base = shallowRef(clone(blank))
   const isNew = ref(true)
   const fetchLatest = latest(keeper.fetch)
-  let lastSave: Promise<unknown> = Promise.resolve()
+  const inTurn = queue()
 
   function hold(next: Whole, unknownToServer: boolean) {
     record.value = next
@@ -88,7 +88,7 @@ export function useDraft<Whole extends Identified, Saved>(blank: Whole, keeper: 
       fetchLatest.cancel()
       hold(next, true)
     },
-    save: () => (lastSave = lastSave.then(saveNow, saveNow)) as Promise<Saved>,
+    save: () => inTurn(saveNow),
   })
   return draft as Draft<Whole, Saved>
 }

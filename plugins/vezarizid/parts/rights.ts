@@ -1,10 +1,8 @@
 import { NumberFixed } from '@shared/helpers/numbers'
 import { openScreen, type Query } from '@shared/screens'
-import { shopOption } from '@shared/session/options'
 import { demandRight, getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
-import { appConfig } from '@shop/core/appConfig'
 
 export const PARTS = 2040
 export const ITEMS = 2095
@@ -34,8 +32,6 @@ export const shownPrice = <Value>(price: Price, value: Value) => (maySeePrice(pr
 export const maySeeCost = () => getUserRight(STOCK_MONEY, Right.open)
 /** A cost price or the worth of stock, rounded as its kind. */
 export const shownCost = (value: unknown, kind: number) => (maySeeCost() ? NumberFixed(value, kind) : MASK)
-
-export const isTraceabilityOn = () => shopOption(400082) === '1' && appConfig.platformMould === 'vuzevud'
 
 export const addPart = (query?: Query) =>
   getUserRight(PARTS, Right.add) ? openScreen('/PartAdd', query) : toast.info('您没有操作权限!')

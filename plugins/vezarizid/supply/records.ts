@@ -80,7 +80,8 @@ export interface ReceiptLine extends Part {
   UnStorageAmount?: number
 }
 
-export interface ReceiptHead extends PurchaseBillHead, Partial<Texts<'WuLiuRecvName' | 'WuLiuRecvTel' | 'WuLiuAddr'>> {
+export interface ReceiptHead
+  extends PurchaseBillHead, Partial<Texts<'LinkMan' | 'Mobile' | 'WuLiuRecvName' | 'WuLiuRecvTel' | 'WuLiuAddr'>> {
   /** Taken in, and delivered, in base units. */
   BAmountSum?: number
   BStorageInAmountSum?: number

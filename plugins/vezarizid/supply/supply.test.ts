@@ -42,7 +42,7 @@ test('what was not inspected leaves with its rows; the voucher goes by base unit
 test('a submission holds each gift once, and an order line’s own fields win over the priced ones', () => {
   const order = newOrder()
   const oil = { PartID: 'oil', PartName: '机油', SalePrice: 10, Amount: 2 }
-  addGoods(order, [oil, oil])
+  addGoods(order, [{ ...oil, DiscountPrice: 10 }, oil])
   const priced = [
     { ...oil, DiscountPrice: 9 },
     { ...oil, Amount: 1, IsGift: '是' },

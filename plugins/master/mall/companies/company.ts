@@ -1,3 +1,4 @@
+import { isBlank } from '@shared/helpers/records'
 import { settings } from '@shared/settings'
 import type { Id } from '../../core/records'
 import { getPic } from '../../core/server/catalogPicCommon'
@@ -7,7 +8,7 @@ const UNKNOWN_DISTANCE = 999_999
 
 /** Cut, not rounded, at two decimals. */
 export const distanceText = (metres?: Id | null) =>
-  Number(metres) && Number(metres) !== UNKNOWN_DISTANCE ? `${Math.floor(Number(metres) / 10) / 100} km` : '-- km'
+  isBlank(metres) || Number(metres) === UNKNOWN_DISTANCE ? '-- km' : `${Math.floor(Number(metres) / 10) / 100} km`
 
 export const flagPicture = (folder: 'syc' | 'ysj', name: string) =>
   `${settings.brandLogoHost}/image/public/flags/${folder}/${encodeURIComponent(name)}.gif`

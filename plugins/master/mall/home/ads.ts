@@ -1,12 +1,14 @@
+import { webAddress } from '@shared/helpers/webAddress'
 import { openScreen } from '@shared/screens'
 import type { Ad } from '../records'
 
-/** A link as the web view may follow it: http or https only, and http where it names no scheme. */
-export function webAddress(link?: string | null) {
-  const text = link?.trim()
-  if (!text || /^https?:\/\//i.test(text)) return text || undefined
-  // Before a port, the colon belongs to a host.
-  return /^[a-z][\w+.-]*:(?!\d+([/?#]|$))/i.test(text) ? undefined : `http://${text}`
+/** Before a port, the colon belongs to a host. */
+const SCHEME = /^[a-z][\w+.-]*:(?!\d+([/?#]|$))/i
+
+/** A link that names no scheme is an http one. */
+export function adAddress(link?: string | null) {
+  const text = link?.trim() ?? ''
+  return webAddress(SCHEME.test(text) ? text : `http://${text}`)
 }
 
 export function openAd({ positionType, objectId, companyId, goodsId, linkUrl }: Ad) {
@@ -18,6 +20,6 @@ export function openAd({ positionType, objectId, companyId, goodsId, linkUrl }: 
     case 3:
       return objectId && openScreen('/goodInfo', { spikeId: objectId, companyId, id: goodsId })
   }
-  const address = webAddress(linkUrl)
+  const address = adAddress(linkUrl)
   if (address) location.assign(address)
 }

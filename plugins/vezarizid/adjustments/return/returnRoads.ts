@@ -51,9 +51,13 @@ export function returnRoads({ bill, beside, clear }: ServiceWork, isFormValid: (
     if (maySettle) await goOn('/serviceChargebackSettleBill', { frompage: 'index' })
   }
 
+  const toTraceCodes = () =>
+    screen.goOn('/zhuiSuCodeEdit', { BillID: bill.record.master.ID, BillType: SERVICE, PartList: bill.record.Part })
+
   return {
     save: async () => (await checkAndSave()) && goOn('/serviceSuccess', { type: 'serviceChargeback' }),
     settle,
+    enterTraceCodes: () => bill.run(async () => (await checkAndSave()) && toTraceCodes()),
     discard: async () =>
       bill.may(Right.void) && (await dialog.confirm('确定删除该单据？', { danger: true })) && bill.void(clear),
   }

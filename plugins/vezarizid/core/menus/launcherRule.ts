@@ -8,14 +8,17 @@ import { menuList, type MenuEntry, type MenuGroup } from './menuTable'
 /** The home screen, the chosen lists of the two menu screens, or one of their group sections. */
 export type MenuContext = 'home' | 'mine' | MenuGroup
 
+/** A token without an address was left by an earlier session, perhaps of another company. */
+const hasSupplyChain = () => Boolean(stored.gylToken.get() && stored.operatorbaseinfo.get()?.MainOutUrl)
+
 function buysCentrally() {
   const company = stored.operatorbaseinfo.get()
-  return Boolean(stored.gylToken.get()) && isOn(company?.HasMainData) && !isOn(company?.IsMain)
+  return hasSupplyChain() && isOn(company?.HasMainData) && !isOn(company?.IsMain)
 }
 
 /** The supply chain grants these: the operator neither chooses nor removes them. */
 const GRANTED: Record<string, () => boolean> = {
-  代客下单: () => stored.daikeright.get() === '1' && Boolean(stored.gylToken.get()),
+  代客下单: () => stored.daikeright.get() === '1' && hasSupplyChain(),
   集采订单: buysCentrally,
   集采查询: buysCentrally,
 }

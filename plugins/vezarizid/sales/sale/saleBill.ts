@@ -1,16 +1,13 @@
 import { currDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
-import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
-import { appConfig } from '@shop/core/appConfig'
+import { isTraceabilityOn } from '@shop/core/traceability'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { asLoaded, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
 import { newSale, SALE, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
-
-const UPLOAD_TRACE_CODES = 400082
 
 function blank() {
   const sale = newSale()
@@ -49,8 +46,6 @@ export function outgoing(sale: SaleBill) {
   return withBaseAmounts(sale)
 }
 
-const uploadsTraceCodes = () => shopOption(UPLOAD_TRACE_CODES) === '1' && appConfig.platformMould === 'vuzevud'
-
 export const saleBill = describeBill<SaleBill>({
   type: SALE,
   right: 1415,
@@ -58,6 +53,6 @@ export const saleBill = describeBill<SaleBill>({
   load: async (key) => incoming(await saleBillApi.getBillInfo(key)),
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
   void: saleBillApi.delSaleInfo,
-  settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(uploadsTraceCodes()) }),
+  settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: saleBillApi.fanSettle,
 })

@@ -1,18 +1,12 @@
 // The server keeps the cart, and is always told a total.
-import { latest } from '@shared/helpers/async'
+import { latest, queue } from '@shared/helpers/async'
 import { onShown } from '@shared/screens'
 import { ref } from 'vue'
 import type { GoodsLine } from '../chain/records'
 import { centralPurchaseApi, rowsOf } from '../chain/supplyChainApi'
 
-let lastCall: Promise<unknown> = Promise.resolve()
-
-/** One call after the other, so that the last total wins and a reading sees it. */
-function inTurn<Reply>(call: () => Promise<Reply>) {
-  const reply = lastCall.then(call)
-  lastCall = reply.catch(() => {})
-  return reply
-}
+/** Readings queue too, so that they see the last total. */
+const inTurn = queue()
 
 export const readCart = async () => rowsOf(await inTurn(() => centralPurchaseApi.getShopList())) ?? []
 export const storeAmount = (PartID: string, Amount: number) =>

@@ -4,7 +4,7 @@ import { Refusal } from '@shared/server/failure'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import { warnIfLost } from '@shared/ui/lostAnswer'
 import { toast } from '@shared/ui/toast'
-import type { ChainOrder, ChainQuery, Delivery } from './records'
+import type { ChainOrder, ChainQuery, Delivery, Goods } from './records'
 import { supplyChainApi } from './supplyChainApi'
 
 export const ALL_ROWS: ChainQuery = { PageNumber: 1, PageSize: -1, Param: [] }
@@ -17,6 +17,11 @@ export const pageQuery = (asked: PageRequest & { keyword: string }, f: string, s
 })
 
 export const classRoots = async (query: { level?: 3 } = {}) => [await supplyChainApi.getPartType(query)].flat()
+
+export const shownPrice = ({ SalePrice, DiscountPrice }: Goods) => Number(SalePrice) || DiscountPrice
+
+export const promotionsOf = ({ ProductPromotionList }: Goods) =>
+  (ProductPromotionList ?? []).map(({ Id, MealName }) => ({ value: Id, text: MealName }))
 
 export const blankDelivery = (): Delivery => ({
   acceptAddr: '',

@@ -25,7 +25,8 @@ export function sumUp(order: CustomerOrder) {
 
 /** Goods stand in one line each, because the server prices them by their id. */
 export function addGoods(order: CustomerOrder, chosen: GoodsLine[]) {
-  for (const goods of chosen) {
+  // The list's own promotion and price would win over the chosen one and its price when the order is submitted.
+  for (const { ProductPromotionID, DiscountPrice, ...goods } of chosen) {
     const line = order.SubData.find(({ PartID }) => PartID === goods.PartID)
     if (line) line.Amount += goods.Amount
     else order.SubData.push({ ...goods, TaxInMoney: 0, Remark: '', JcpromotiondId: '', PromotName: '' })

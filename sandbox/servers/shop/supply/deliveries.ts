@@ -57,9 +57,12 @@ function purchaseFrom({ BillNo }: Fields, caller: Caller) {
   })
   const first = details[0] ?? refuse('该发货单已全部收货')
   const open = sum(details, (line) => line.Amount)
+  const supplier = ofPartner(ClientID)
   const master = {
     ID,
-    ...ofPartner(ClientID),
+    ...supplier,
+    LinkMan: supplier.ClientLinkMan,
+    Mobile: supplier.ClientMobile,
     ...source,
     ...{
       StorageID: first.StorageID,
