@@ -163,6 +163,6 @@ test('a dispatch order begins an inspection, and one service bill with its fault
 
   await openRoute(page, '/waipaiDetail?ID=order-WP0031&BillNo=WP0031')
   await tap(page, '服务单')
-  await expect(page.getByText(ServiceBillNo)).toBeVisible()
+  await expect(field(page, '单号')).toHaveValue(ServiceBillNo)
   await expect(field(page, '故障诊断')).toHaveText('1')
 })
