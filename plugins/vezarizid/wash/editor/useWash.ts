@@ -86,6 +86,8 @@ export function useWash() {
   function turnTo(customer: Partial<BillParty>) {
     beside.customer = customer
     takeCard({})
+    // Stored value may have come from a card that the bill itself never had.
+    chooseCard(head(), {})
     Object.assign(bill.record, { PreRecvd: [], quanbao: [] })
     discountLines(bill.record, beside.cardInfo)
     shareOut(bill.record)

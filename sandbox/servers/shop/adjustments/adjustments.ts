@@ -4,8 +4,9 @@ import {
   billKind,
   billList,
   cents,
+  COVERS,
   figure,
-  goodsOf,
+  intoAccount,
   isSettled,
   itemLine,
   listDrafts,
@@ -22,18 +23,48 @@ import { Right, shopActions } from '../server'
 import { serviceBills } from '../service/serviceBills'
 import { inquiryColumns, visits } from '../service/serviceLists'
 
+export const ADJUSTMENT = 30104
+
 const adjustedBy = ({ master: { ID } }: Bill) => serviceBills.find({ ID })
 
-/** The lines that it has taken over have used their card contents already. */
-function ownLines(bill: Bill) {
-  const source = adjustedBy(bill)
-  const taken = new Set([...(source?.Item ?? []), ...(source ? goodsOf(source) : [])].map(({ ID }) => ID))
-  const isOwn = ({ ID }: Fields) => !taken.has(ID)
-  return { ...bill, Item: bill.Item?.filter(isOwn), Part: goodsOf(bill).filter(isOwn) }
+const isAdjustment = ({ master }: Bill) => master.BillType === ADJUSTMENT
+
+/** An adjustment states its service bill anew. Only what differs from that is its own; any other bill is all its own. */
+export function ownShare(bill: Bill): Bill {
+  const source = isAdjustment(bill) && adjustedBy(bill)
+  if (!source) return bill
+  const added = (list: string) =>
+    [list, bill[list]?.filter((row: Fields) => !source[list]?.some(({ ID }: Fields) => ID === row.ID))] as const
+  const more = (field: string) => [field, cents(figure(bill.master[field]) - figure(source.master[field]))] as const
+  return {
+    ...bill,
+    ...Object.fromEntries(['Item', 'Part', 'Other', 'Repairer'].map(added)),
+    master: {
+      ...bill.master,
+      ...Object.fromEntries(['BillMoneySum', 'ShouldMoney', 'UseMCardItemPartMoney'].map(more)),
+    },
+  }
 }
 
-const adjustments = billKind({
-  type: 30104,
+/**
+ * It is settled on its whole total, but the books take only the difference. Of that, only what stays owed joins the
+ * debts, so that the service bill's receipt remains its own.
+ */
+function difference(bill: Bill) {
+  const own = ownShare(bill)
+  const stated = takings({ ...own, master: bill.master })
+  const covers = stated.filter(
+    (one) => !['receivable', 'account'].includes(one.book) && !(one.book === 'points' && one.amount > 0),
+  )
+  const rest = cents(own.master.ShouldMoney - sum(COVERS, (field) => own.master[field]))
+  const account = bill.Accounts?.[0]?.CashBankCode || bill.master.CashBankCode
+  const unpaid = sum(stated, (one) => one.book === 'receivable' && one.amount)
+  const owed = account ? Math.min(unpaid, Math.max(rest, 0)) : rest
+  return [...covers, opens('receivable', bill, owed), ...(account ? [intoAccount(account, cents(rest - owed))] : [])]
+}
+
+export const adjustments = billKind({
+  type: ADJUSTMENT,
   prefix: 'TZ',
   right: 1635,
   reverseRight: [1616, Right.open],
@@ -41,16 +72,13 @@ const adjustments = billKind({
   complete(bill) {
     bill.master.BillNo ||= adjustedBy(bill)?.master.BillNo ?? ''
   },
-  // It moves no stock. Only what stays owed joins the debts, so that the service bill's receipt remains its own.
+  // It moves no stock.
   money(bill) {
     refuseOddTotal(bill)
-    const postings = takings(ownLines(bill))
-    const owed = sum(postings, (posting) => posting.book === 'receivable' && posting.amount)
-    return [...postings.filter(({ book }) => book !== 'receivable'), ...(owed ? [opens('receivable', bill, owed)] : [])]
+    return adjustedBy(bill) ? difference(bill) : takings(bill)
   },
 })
 
-const isAdjustment = ({ master }: Bill) => master.BillType === adjustments.type
 const hasAdjustment = ({ master: { ID } }: Bill) => !!adjustments.find({ ID })
 
 function markAdjusted(bill: Bill) {

@@ -93,8 +93,10 @@ export const standingOf = (book: Book, { master }: Bill) =>
 /** Each bill that made a debt, an advance or a claim to an invoice, oldest first, with its standing. */
 export function openEntries(book: Book, holder?: string) {
   const entries = entriesOf(book, holder)
-  return entries
-    .filter(({ why }) => why === 'due')
+  const dues = entries.filter(({ why }) => why === 'due')
+  // What an adjustment leaves owed stands with the debt of its service bill.
+  return dues
+    .filter((due) => due === dues.find(({ against, holder }) => against === due.against && holder === due.holder))
     .map(({ bill, holder, against }) => ({
       bill,
       holder,

@@ -116,7 +116,13 @@ export function cardUses(bill: Bill): MoneyPosting[] {
   return [...postings, points(-spent), points(earned)]
 }
 
-const COVERS = ['PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney', 'UseMCardItemPartMoney', 'UseMCardIntegralAsMoney']
+export const COVERS = [
+  'PreRecvMoney',
+  'QuanBaoMoneySum',
+  'UseSCardMoney',
+  'UseMCardItemPartMoney',
+  'UseMCardIntegralAsMoney',
+]
 
 /** A customer's settlement: accounts, advances, coupons and cards. The rest of `ShouldMoney` stays owed. */
 export function takings(bill: Bill): Posting[] {

@@ -1,9 +1,10 @@
 // What the settled bills have earned. Every report sums over these, so they agree with each other.
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
-import { bills, cents, costOf, figure, goodsOf, isSettled, standingOf, sum, type Bill } from '../books'
+import { ADJUSTMENT, ownShare } from '../adjustments/adjustments'
+import { bills, cents, costOf, figure, goodsOf, isSettled, moneyLedger, standingOf, sum, type Bill } from '../books'
 
-export const SERVICE = [30101, 30104]
+export const SERVICE = [30101, ADJUSTMENT]
 export const WASH = 30103
 export const SALE = 10202
 export const SALE_RETURN = 10203
@@ -12,7 +13,7 @@ const TURNOVER = [...SERVICE, WASH, SALE, SALE_RETURN]
 
 export const itemsOf = (bill: Bill): Fields[] => bill.Item ?? bill.items ?? []
 export const settledOf = (...types: number[]) =>
-  bills.filter((bill) => isSettled(bill) && types.includes(bill.master.BillType))
+  bills.filter((bill) => isSettled(bill) && types.includes(bill.master.BillType)).map(ownShare)
 
 export const conditionOf = ({ param = [] }: Fields, field: string) =>
   (param as Fields[]).findLast(({ f }) => f === field)?.v
@@ -46,8 +47,15 @@ export interface Business extends Fields {
   Gain: number
 }
 
+/** An adjustment shares the debt of its service bill, but each is worth only its own share. */
+function earnedBy(bill: Bill) {
+  if (bill.master.BillType === ADJUSTMENT) return { due: figure(bill.master.ShouldMoney), waived: 0 }
+  const dues = moneyLedger.filter((entry) => entry.bill === bill && entry.book === 'receivable' && entry.why === 'due')
+  return { due: sum(dues, ({ amount }) => amount), waived: standingOf('receivable', bill).waived }
+}
+
 export function businessOf(bill: Bill, withoutTax = false): Business {
-  const { due, waived } = standingOf('receivable', bill)
+  const { due, waived } = earnedBy(bill)
   const Worth = withoutTax ? cents(due / (1 + figure(bill.master.TaxRate))) : due
   const CostMoney = cents(
     costOf(bill) + sum<Fields>([...itemsOf(bill), ...(bill.Other ?? [])], (line) => line.CostMoney),
