@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { field } from './support/forms'
+import { field, option } from './support/forms'
 import { button, expect, expectToast, heading, row, tab, test } from './support/journey'
 import { openStaff } from './support/staff'
 
@@ -78,4 +78,38 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
   await expectToast(page, '提交成功')
   await page.getByRole('listitem').filter({ hasText: '不一致' }).first().click()
   await expect(page.locator('.ot-figure', { hasText: '单据总金额' })).toContainText('12.50')
+})
+
+test('the contributions are those of the chosen quarter', async ({ page }) => {
+  await openStaff(page, 'owner')
+  await button(page, '员工贡献表').click()
+  await button(page, '全年').click()
+  const asked = page.waitForRequest((request) => !!request.postData()?.includes('-07-01'))
+  await option(page, '第三季度').click()
+  const year = new Date().getFullYear()
+  expect((await asked).postDataJSON().conditionalModel).toEqual([
+    { FieldName: 'dailyDate', ConditionalType: 3, FieldValue: `${year}-07-01` },
+    { FieldName: 'dailyDate', ConditionalType: 4, FieldValue: `${year}-10-01` },
+  ])
+})
+
+test("another company's sheets are only read, and only until the analysis is left", async ({ page }) => {
+  await openStaff(page, 'branch')
+  await button(page, '分析').click()
+  await page.locator('tbody tr').first().click()
+  await button(page, '收入表').click()
+  await page.getByRole('listitem').first().click()
+  await expect(figure(page, '保养收入')).toBeVisible()
+  await expect(button(page, '编辑')).toHaveCount(0)
+  for (const below of [
+    heading(page, '收入表'),
+    button(page, '收入表'),
+    heading(page, '目标一览表'),
+    button(page, '分析'),
+  ]) {
+    await back(page)
+    await expect(below).toBeVisible()
+  }
+  await button(page, '收入表').click()
+  await expect(page.getByText('暂无数据')).toBeVisible()
 })

@@ -58,11 +58,11 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await expect(button(page, '提交审核')).toBeEnabled()
   await answer()
 
-  await row(page, '项目: 维修').click()
+  await row(page, '项目: 机修').click()
   await input(page, '请输入数量').fill('3')
   await input(page, '请输入金额').fill('100')
   await inPopup(page, '确定').click()
-  await expect(row(page, '项目: 维修')).toContainText('33.33')
+  await expect(row(page, '项目: 机修')).toContainText('33.33')
   await button(page, '提交审核').dblclick()
   await expectToast(page, '提交成功')
   await expect(page.getByRole('listitem').filter({ hasText: '待审核' })).toHaveCount(1)
@@ -85,7 +85,7 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await expect(levels(page).first()).toContainText('待审核')
 
   await openToAudit(page, 'adviser', '日报审核', '王建国')
-  await row(page, '项目: 维修').click()
+  await row(page, '项目: 机修').click()
   await input(page, '请输入金额').fill('600')
   await inPopup(page, '确定').click()
   await decide(page, '通过')

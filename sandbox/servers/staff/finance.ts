@@ -5,7 +5,7 @@ import { now } from '../../core/time'
 import { collection } from '../../core/world'
 import { cents, figure, sum } from '../shop/books/bills'
 import { HEAD_OFFICE, type Person } from '../shop/people'
-import { companyAskedFor, rolesOf } from './account'
+import { BOSSES, companyAskedFor, forRoles } from './account'
 import {
   companyOfList,
   companyPage,
@@ -61,9 +61,6 @@ function sampleCosts(trade: number) {
   return Object.assign({ ExpendMoney: totalOf(totals) }, totals, ...groups.map(([, amounts]) => amounts))
 }
 
-const forBosses = (action: (data: Fields, person: Person) => unknown) => (data: Fields, person: Person) =>
-  rolesOf(person).IsBoss || rolesOf(person).IsAgency ? action(data, person) : refuse('您没有权限做此操作')
-
 function sheetKind(name: 'Income' | 'Expend', noun: string, sample: (trade: number) => Fields) {
   const [dateField, totalField] = [`${name}Date`, `${name}Money`]
   const sheets = collection<CompanyRecord>(() =>
@@ -94,15 +91,16 @@ function sheetKind(name: 'Income' | 'Expend', noun: string, sample: (trade: numb
     keepOnce(sheets, sheet, person, (row) => row[dateField], `${date}${noun}核算已存在`)
   }
 
-  staffActions({
-    [`/Finance/GetEnt${name}List`]: forBosses((request, person) => companyPage(sheets, request, person)),
-    [`/Finance/GetEnt${name}Detail`]: forBosses(({ nameOrID }, person) => readable(sheets, nameOrID, person)),
-    [`/Finance/SaveEnt${name}Detail`]: forBosses(save),
-    [`/Finance/DeleteEnt${name}Detail`]: forBosses(({ nameOrID }, person) => removeRecord(sheets, nameOrID, person)),
-    [`/Finance/GetEnt${name}Month`]: forBosses(({ EntInnerCode, PentID, month }, person) =>
-      summed(companyAskedFor({ Name: EntInnerCode, ID: PentID }, person), month),
-    ),
-  })
+  staffActions(
+    forRoles(BOSSES, {
+      [`/Finance/GetEnt${name}List`]: (request, person) => companyPage(sheets, request, person),
+      [`/Finance/GetEnt${name}Detail`]: ({ nameOrID }, person) => readable(sheets, nameOrID, person),
+      [`/Finance/SaveEnt${name}Detail`]: save,
+      [`/Finance/DeleteEnt${name}Detail`]: ({ nameOrID }, person) => removeRecord(sheets, nameOrID, person),
+      [`/Finance/GetEnt${name}Month`]: ({ EntInnerCode, PentID, month }, person) =>
+        summed(companyAskedFor({ Name: EntInnerCode, ID: PentID }, person), month),
+    }),
+  )
   return {
     summed,
     total: (figures: Fields) => figure(figures[totalField]),
@@ -145,28 +143,30 @@ function gainOf(company: string, period: string) {
   }
 }
 
-staffActions({
-  '/Finance/GetEntGainList': forBosses((request, person) => {
-    const company = companyOfList(request, person)
-    const periods = [...incomes.dates(company), ...costs.dates(company)].map((date) =>
-      date.slice(0, request.othercondition === 'year' ? 4 : 7),
-    )
-    const rows = [...new Set(periods)].map((period) => {
-      const gain = gainOf(company, period)
-      const dailyDate = `${period}-01-01`.slice(0, 10)
-      return {
-        ...gain,
-        dailyDate,
-        CreateTime: dailyDate,
-        MoneyIncome: gain.TotalIncome,
-        MoneyCost: gain.TotalCost,
-        MoneyGain: gain.TotalGain,
-      }
-    })
-    return pageOf(meeting(rows, request), request)
+staffActions(
+  forRoles(BOSSES, {
+    '/Finance/GetEntGainList': (request, person) => {
+      const company = companyOfList(request, person)
+      const periods = [...incomes.dates(company), ...costs.dates(company)].map((date) =>
+        date.slice(0, request.othercondition === 'year' ? 4 : 7),
+      )
+      const rows = [...new Set(periods)].map((period) => {
+        const gain = gainOf(company, period)
+        const dailyDate = `${period}-01-01`.slice(0, 10)
+        return {
+          ...gain,
+          dailyDate,
+          CreateTime: dailyDate,
+          MoneyIncome: gain.TotalIncome,
+          MoneyCost: gain.TotalCost,
+          MoneyGain: gain.TotalGain,
+        }
+      })
+      return pageOf(meeting(rows, request), request)
+    },
+    '/Finance/GetEntGainDetail': ({ nameOrID }, person) => {
+      const [company = '', period = refuse('数据不存在或已被删除')] = String(nameOrID).split(':')
+      return gainOf(companyAskedFor({ Name: company, ID: stampOf(person).PentID }, person), period)
+    },
   }),
-  '/Finance/GetEntGainDetail': forBosses(({ nameOrID }, person) => {
-    const [company = '', period = refuse('数据不存在或已被删除')] = String(nameOrID).split(':')
-    return gainOf(companyAskedFor({ Name: company, ID: stampOf(person).PentID }, person), period)
-  }),
-})
+)

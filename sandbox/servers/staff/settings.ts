@@ -21,7 +21,7 @@ import { pageOf, staffActions } from './server'
 
 const OURS = stampOf(HEAD_OFFICE)
 const PROPOSED: Record<string, string[]> = {
-  业务: ['保养', '维修', '钣喷', '美容', '洗车'],
+  业务: ['保养', '机修', '钣喷', '美容', '洗车'],
   产品: ['机油', '轮胎', '电瓶', '雨刮', '刹车片'],
   卡券: ['洗车卡', '保养卡', '储值卡'],
   销售: ['精品', '保险', '延保'],

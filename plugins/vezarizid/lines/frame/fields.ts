@@ -27,10 +27,6 @@ export const tapped = <Line>(
 /** The bounds of a quantity that is given back. */
 export const AT_MOST_ZERO = { min: -Infinity, max: 0 }
 
-/** An input hands its value over when it is left, and a tap on a button does not leave it on every phone. */
-export const leaveInput = () =>
-  void (document.activeElement?.matches('input') && (document.activeElement as HTMLElement).blur())
-
 export const YES_OR_NO = [
   { value: 1, text: '是' },
   { value: 0, text: '否' },

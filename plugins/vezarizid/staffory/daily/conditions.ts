@@ -1,9 +1,7 @@
-import { addDay, formatDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
-import { where } from '@shared/server/listQuery'
-import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import type { Condition, ConditionRecord, ConditionTable } from '@shared/ui/conditions/conditions'
 import { quickRange } from '@shared/ui/dates/period'
-import { dateRow, submissionRows } from '../lists/conditions'
+import { dayRows, submissionRows } from '../lists/conditions'
 
 export function defaultConditions(): ConditionRecord {
   const { beginTime, endTime } = quickRange('month')
@@ -19,13 +17,7 @@ const switched = (field: string, label: string, rows: Condition[]): Condition[] 
 export const reportFilter: ConditionTable = {
   path: '/dailyReportConditions',
   rows: {
-    日报日期: switched('checkedDailyDate', '按日报日期', [
-      dateRow('dailyBeginDate', '开始日期', { where: sends('dailyBeginDate', '>=', 'date', 'dailyDate') }),
-      dateRow('dailyEndDate', '结束日期', {
-        where: ({ dailyEndDate }) =>
-          dailyEndDate ? [where('dailyDate', '<', formatDate(addDay(dailyEndDate, 1)))] : [],
-      }),
-    ]),
+    日报日期: switched('checkedDailyDate', '按日报日期', dayRows('dailyDate', 'dailyBeginDate', 'dailyEndDate')),
     提交时间: switched('checkedCreateTime', '按提交时间', submissionRows('CreateTime')),
   },
 }

@@ -1,11 +1,10 @@
 import { latest } from '@shared/helpers/async'
-import { replaceScreen, useScreen } from '@shared/screens'
 import { Overtaken, reportUnexpected } from '@shared/server/failure'
-import { dialog } from '@shared/ui/dialog'
 import { reactive, ref, type Ref } from 'vue'
-import { listRequest, transferCondition } from '../core/server/listRequest'
+import { transferCondition } from '../core/server/listRequest'
 import { staffStore } from '../core/staffStore'
 import { ofCompany } from '../lists/conditions'
+import { twinRequest, useTwinOffer } from '../lists/twins'
 import { priced } from './dailyReport'
 import { dailyReportApi } from './dailyReportApi'
 import type { DailyReport, DailyReportLine } from './records'
@@ -17,7 +16,7 @@ async function lookAtDay({ UserID, DailyDate }: DailyReport) {
     transferCondition('DailyDate', '=', DailyDate),
     ...ofCompany(staffStore.userInfo),
   ]
-  const request = listRequest(conditions, { pageNo: 1, pageCount: 1 }, 'dailyDate desc')
+  const request = twinRequest(conditions, 'dailyDate desc')
   const taken = (await dailyReportApi.GetAllDailyReportList(request))?.[0]?.ID
   if (taken) return { taken, lines: [] }
   const proposed = await dailyReportApi.GetDailyDetails({ nameOrID: UserID, status: 0, remark: DailyDate })
@@ -26,7 +25,7 @@ async function lookAtDay({ UserID, DailyDate }: DailyReport) {
 
 /** An employee has one report a day. `check` finds out whether this may be it, and gives it the lines of that day. */
 export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyReportLine[]) => void) {
-  const screen = useScreen()
+  const offer = useTwinOffer('/dailyReportDetail')
   const state = ref<'checking' | 'free' | 'blocked'>('checking')
   const look = latest(lookAtDay)
   /** A stored report's lines, while it is moved to another day. */
@@ -44,19 +43,13 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     state.value = 'free'
   }
 
-  async function offer(ID: string) {
-    const question = `${report.value.UserName}的${report.value.DailyDate}日报已存在，是否查看？`
-    if (screen.isTop() && (await dialog.confirm(question, { title: '提示', confirmText: '是', cancelText: '否' })))
-      await replaceScreen('/dailyReportDetail', { ID })
-  }
-
   async function check() {
     state.value = 'checking'
     try {
       const { taken, lines } = await look(report.value)
       if (taken && taken === report.value.ID) return returnHome()
       replaceLines(lines, !taken)
-      if (taken) await offer(taken)
+      if (taken) await offer(taken, `${report.value.UserName}的${report.value.DailyDate}日报已存在，是否查看？`)
     } catch (error) {
       if (!(error instanceof Overtaken)) replaceLines([], false)
       reportUnexpected(error)

@@ -1,13 +1,11 @@
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
-import type { RouteRecordRaw } from 'vue-router'
+import { routeWith } from '../core/routeWith'
 
 const sheetRoutes = (side: 'income' | 'cost', editorPath: string) => [
-  ...[
-    screenRoute(`/${side}List`, () => import('./MoneyList.vue')),
-    screenRoute(editorPath, () => import('./MoneyEditor.vue')),
-    screenRoute(`/${side}Detail`, () => import('./MoneyDetail.vue')),
-  ].map((route) => ({ ...route, props: { side } }) as RouteRecordRaw),
+  routeWith({ side }, `/${side}List`, () => import('./MoneyList.vue')),
+  routeWith({ side }, editorPath, () => import('./MoneyEditor.vue')),
+  routeWith({ side }, `/${side}Detail`, () => import('./MoneyDetail.vue')),
   conditionRoute(`/${side}Conditions`),
 ]
 

@@ -78,6 +78,14 @@ export const periodRows = (column: string, after: '>' | '>=' = '>=') => [
   }),
 ]
 
+/** The first and the last day as rows of the advanced query. The last one counts whole. */
+export const dayRows = (column: string, first = 'BeginTime', last = 'EndTime') => [
+  dateRow(first, '开始日期', { where: sends(first, '>=', 'date', column) }),
+  dateRow(last, '结束日期', {
+    where: ({ [last]: day }) => (day ? [where(column, '<', formatDate(addDay(day, 1)))] : []),
+  }),
+]
+
 /** A part of somebody's name, typed or picked. */
 export const personRow = (field: string, label: string, placeholder: string, more?: Partial<Row>) =>
   pickedOn<Person>(

@@ -1,16 +1,12 @@
 import { useScreen } from '@shared/screens'
-import { TransportFailure } from '@shared/server/failure'
-import { dialog } from '@shared/ui/dialog'
+import { warnIfLost } from '@shared/ui/lostAnswer'
 
-/** A write whose answer is lost may have been made. The user is told where to look, and that screen loads anew. */
+/** A write that failed may have been made all the same: the screen below, where the user looks, loads anew. */
 export function useLostAnswer() {
   const screen = useScreen()
   return (write: Promise<unknown>) =>
-    write.catch(async (failure) => {
-      if (failure instanceof TransportFailure && screen.isTop()) {
-        screen.onLeaveHandBack(() => ({ reload: true }))
-        await dialog.alert('未收到服务器的回复，结果未知。请先返回上一页查看，再决定是否重试。', '提示')
-      }
+    warnIfLost(write, '上一页').catch((failure) => {
+      screen.onLeaveHandBack(() => ({ reload: true }))
       throw failure
     })
 }

@@ -1,16 +1,15 @@
 import { latest } from '@shared/helpers/async'
-import { replaceScreen, useScreen } from '@shared/screens'
-import { dialog } from '@shared/ui/dialog'
+import { leaveInput } from '@shared/ui/form/leaveInput'
 import { computed, ref } from 'vue'
-import { listRequest } from '../core/server/listRequest'
 import { staffStore } from '../core/staffStore'
 import { ofCompany } from '../lists/conditions'
 import { useEditedRecord } from '../lists/editedRecord'
 import { useFillerPicker } from '../lists/pickPeople'
+import { twinRequest, useTwinOffer } from '../lists/twins'
 import type { Sheet, SheetKind } from './sheetKind'
 
 export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
-  const screen = useScreen()
+  const offer = useTwinOffer(kind.detailPath)
   const user = staffStore.userInfo!
   const { ID, record, loader, submit } = useEditedRecord(
     kind.blank({ UserID: user.UserID, UserName: user.UserName }),
@@ -26,18 +25,14 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     const conditions = kind.twin.conditions(record.value)
     if (!conditions) return
     isFree.value = false
-    const request = listRequest([...conditions, ...ofCompany(user)], { pageNo: 1, pageCount: 1 }, kind.twin.orderby)
+    const request = twinRequest([...conditions, ...ofCompany(user)], kind.twin.orderby)
     const twin = (await findTwin(request))?.[0]
     isFree.value = !twin || twin.ID === ID
-    if (isFree.value || !screen.isTop()) return
-    const question = `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`
-    if (await dialog.confirm(question, { title: '提示', confirmText: '是', cancelText: '否' }))
-      await replaceScreen(kind.detailPath, { ID: twin!.ID })
+    if (!isFree.value) await offer(twin!.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
 
   function save() {
-    // An amount is tidied when its field is left, which a tap on a button does not do on every phone.
-    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur()
+    leaveInput()
     return submit(kind.save)
   }
 
