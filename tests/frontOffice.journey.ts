@@ -147,8 +147,7 @@ test('a dispatch order begins an inspection, and one service bill with its fault
   await field(page, '体检模板').click()
   await option(page, '全车健康体检').click()
   await tap(page, '生成体检报告')
-  await tap(page, '发短信')
-  await expect.poll(() => notices(page)).toMatch(/"tijian".*"PhoneNumbers":"13905710003"/)
+  await expect(button(page, '查看体检报告')).toBeVisible()
   await expect(button(page, '导入')).toHaveCount(0)
   await tap(page, '返回首页')
 

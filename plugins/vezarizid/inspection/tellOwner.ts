@@ -1,11 +1,10 @@
-// The ways by which a report reaches the car's owner.
+// The two ways by which a report reaches the car's owner.
 import { formatTime } from '@shared/helpers/date'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shared/ui/bills/billCar'
 import { toast } from '@shared/ui/toast'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
-import { sendHeadDX } from '@shop/bills/notices/sms'
 import { wechatShare } from '@shop/bills/share/shareBill'
 import { INSPECTION, type ExamHead, type Inspection } from './records'
 
@@ -13,12 +12,6 @@ export const canShare = () => nativeBridge.checkMethod('shareContent')
 
 export const shareReport = ({ ID, CarBrand, CarCode }: ExamHead) =>
   wechatShare({ ID, BillType: INSPECTION, CarBrand, CarCode })
-
-export const SMS_TEMPLATE = 'tijian'
-
-/** The head names no contact, so the number is that of the car's owner. */
-export const sendSms = ({ master }: Inspection, { ClientCode, ClientLinkMan, ClientMobile }: Partial<BillCar>) =>
-  sendHeadDX({ ClientCode, ClientLinkMan, ClientMobile, ...master }, SMS_TEMPLATE)
 
 export async function sendNotice({ master, detail }: Inspection, car: Partial<BillCar>) {
   if (!car.ClientOpenID) return toast.info('该客户没有关联微信信息')
