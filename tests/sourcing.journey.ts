@@ -121,12 +121,17 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
   })
 
   await test.step('the shop receives and reviews', async () => {
-    await openTrade(page, 'owner', '/orderList?staus=1')
-    await cards(page, '自定义卡扣').click()
-    // The red packet that a receipt may bring is the mall's to test.
-    await cutNetwork(page, 'getRp')
+    await openTrade(page, 'owner', '/index/session')
+    await page.getByText('沈国栋').click()
+    await page.getByText('发货通知').click()
+    const reconnect = await cutNetwork(page, 'bill/takeOver')
     await button(page, '确认收货').click()
     await button(page, '确定').click()
+    await expectToast(page, '网络连接失败')
+    await reconnect()
+    await button(page, '确定').click()
+    await expect(page.getByRole('dialog', { name: '红包' })).toContainText('10')
+    await button(page, '关闭').click()
     await button(page, '评价').click()
     const speed = page.getByRole('radiogroup', { name: '物流速度' })
     await speed.getByLabel('5星').click()

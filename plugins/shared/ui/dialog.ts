@@ -65,5 +65,6 @@ export const dialog = {
     return isRight === undefined ? undefined : isRight ? right : left
   },
 
-  alert: async (message: string, title?: string) => void (await ask({ title, message, confirmButtonText: '确定' })),
+  alert: async (message: string, title?: string, confirmButtonText = '确定') =>
+    void (await ask({ title, message, confirmButtonText })),
 }

@@ -86,11 +86,16 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   /** Takes over what waits in the catalogue's cart. Resolves when all that was ever taken stands in the record. */
   function takeCart(replaced?: InquiryLine) {
     const picked = gvBaseData.EPC_list
-    if (!picked.length) return inserting
+    if (!picked.length || (loader && loader.state !== 'ready')) return inserting
     gvBaseData.MUTATION_EPC_Select([])
     const priced = Promise.all([listPrices(picked), inserting])
     return (inserting = priced.then(([prices]) => insertLines(state.record.xunJiaPartParams, picked, replaced, prices)))
   }
+
+  watch(
+    () => loader?.state,
+    () => takeCart(),
+  )
 
   const once = sendOnce(newestInquiries)
   let lastSent = ''
@@ -104,12 +109,13 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
         return xbjApi.addInquiry(record)
       }
       const { reply, found } = await once(add, ({ partList }) => partNames(partList) === names)
-      if (!found) return reply
       const isAsSent = lastSent === JSON.stringify(record)
-      record.billNo = found.billNo
+      // Whatever is sent from now on changes this inquiry, also when the user has left the second page meanwhile.
+      record.billNo = (found ?? reply.data)?.billNo
+      if (!found) return reply
       if (isAsSent) return { code: 200, data: found }
     }
-    // A new inquiry that arrived unanswered, and has been changed since, lacks the server's own fields.
+    // A new inquiry that has arrived before lacks the server's own fields.
     const saved = xjBillNo ? {} : (await xbjApi.getInquiry({ billNo: record.billNo })).data
     return xbjApi.updateInquiry({ ...saved, ...record })
   }

@@ -20,26 +20,36 @@ export const ORDER_TYPES: Record<string, string> = { 1: '询报价订单', 2: '�
 export const PAY_STATES: Record<string, string> = { 0: '未支付', 1: '已支付', 2: '支付失败' }
 const PAY_TYPES: Record<string, string> = { W01: '微信', A01: '支付宝' }
 
-/** A state outside `namedStates` stays blank. The `plain` view has only what shipping needs. */
-export function orderFacts(order: Order, namedStates: number[], { plain = false } = {}) {
-  const { addressProvince, addressCity, addressCounty, address, expectTime, rpCheapMoney } = order
+/** A state outside `namedStates` stays blank. */
+function allFacts(order: Order, namedStates: number[]) {
+  const { addressProvince, addressCity, addressCounty, address, expectTime } = order
   return {
     询价企业: order.companyName,
     订单日期: order.billDate,
     订单编号: order.billNo,
     订单状态: namedStates.includes(order.staus) ? ORDER_STATES[order.staus]?.text : '',
-    ...(!plain && { 订单类型: ORDER_TYPES[order.billType] }),
+    订单类型: ORDER_TYPES[order.billType],
     期望发货日期: expectTime && formatDate(expectTime),
     发票: order.invoiceType,
     是否包含运费: order.freightType,
-    ...(!plain && { 开单人: order.person }),
+    开单人: order.person,
     VIN: order.vin,
     车牌号: order.carCode,
-    ...(plain && { 联系人: order.addressName, 电话: order.addressMobile }),
+    联系人: order.addressName,
+    电话: order.addressMobile,
     收货地址: addressProvince && [addressCity, addressCounty, address].join(''),
     备注: order.billRemark,
-    ...(!plain && Number(rpCheapMoney) > 0 && { 红包优惠金额: `￥${rpCheapMoney}` }),
   }
+}
+
+export function orderFacts(order: Order, namedStates: number[]) {
+  const { 联系人, 电话, ...facts } = allFacts(order, namedStates)
+  return Number(order.rpCheapMoney) > 0 ? { ...facts, 红包优惠金额: `￥${order.rpCheapMoney}` } : facts
+}
+
+export function shippingFacts(order: Order) {
+  const { 订单类型, 开单人, ...facts } = allFacts(order, [OrderState.toShip, OrderState.shipped, OrderState.complete])
+  return facts
 }
 
 export const paymentFacts = ({ payStatus, allMoney, payType = '', payDate, chnltrxid }: Order) =>

@@ -8,7 +8,8 @@ import { companyOf, dealers } from '../mall/companies'
 import { newId } from '../people'
 import { openTradeActions, requireOrganisation, tradeActions, type Caller } from '../server'
 import { inPeriod, listed, nextNumber, storeOf } from './bills'
-import { orders, placeOrder } from './orders'
+import { notify } from './notices'
+import { announceOrder, orders, placeOrder } from './orders'
 
 interface StoredInquiry extends Inquiry {
   billNo: string
@@ -43,13 +44,11 @@ const quotationsOn = ({ billNo }: StoredInquiry) => quotations.filter(({ xjBillN
 const quotedBy = (caller: Caller) => quotations.filter(({ companyId }) => companyId === storeOf(caller).id)
 const writtenBy = (caller: Caller) => inquiries.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
 
+const isOpenTo = ({ staus, supplierType, supplierIds }: StoredInquiry, dealerId: string | number) =>
+  staus !== -1 && (supplierType !== '指定' || supplierIds.includes(dealerId))
+
 const offeredTo = (caller: Caller) =>
-  inquiries.filter(
-    ({ staus, clientId, supplierType, supplierIds }) =>
-      staus !== -1 &&
-      clientId !== requireOrganisation(caller).id &&
-      (supplierType !== '指定' || supplierIds.includes(storeOf(caller).id)),
-  )
+  inquiries.filter((one) => one.clientId !== requireOrganisation(caller).id && isOpenTo(one, storeOf(caller).id))
 
 function inquiryIn(among: StoredInquiry[], billNo: unknown, states?: number[]) {
   const inquiry = among.find((one) => one.billNo === billNo) ?? refuse('无法找到该询价单')
@@ -157,13 +156,18 @@ function report<Row extends { billDate: string }>(rows: Row[], period: Fields, i
   return { allBillNo: counted.length, overBillNo, rate: (overBillNo / (counted.length || 1)).toFixed(4) }
 }
 
-const headOf = ({ billNo, billDate, companyName }: StoredInquiry) => ({ billNo, billDate, companyName })
+/** Tells the dealers who may quote, and gives the head that the writer is answered with. */
+function announce(inquiry: StoredInquiry, caller: Caller) {
+  const { billNo, billDate, companyName } = inquiry
+  for (const { id } of dealers()) if (isOpenTo(inquiry, id)) notify(caller, id, '询价通知', billNo)
+  return { billNo, billDate, companyName }
+}
 
 // The buyer's side
 tradeActions({
-  'v1/xbj/xunjia/insert': (record, caller) => headOf(writeInquiry(record, caller)),
+  'v1/xbj/xunjia/insert': (record, caller) => announce(writeInquiry(record, caller), caller),
   'v1/xbj/xunjia/update': (record, caller) =>
-    headOf(Object.assign(inquiryIn(writtenBy(caller), record.billNo, [-1, 0]), contentOf(record, caller))),
+    announce(Object.assign(inquiryIn(writtenBy(caller), record.billNo, [-1, 0]), contentOf(record, caller)), caller),
   'v1/xbj/xunjia/selectByBillNo'({ billNo }, caller) {
     const { receiver, refusedBy, ...record } = inquiryIn(writtenBy(caller), billNo)
     const supplierList = dealers().filter(({ id }) => record.supplierIds.includes(id))
@@ -200,7 +204,8 @@ tradeActions({
     const compared = quotationsOn(inquiry).filter((one) => bjBillNoList.includes(one.billNo))
     return sheetOf(inquiry, compared)
   },
-  'v1/xbj/bill/insert': (request, caller) => void orderQuotes(request, caller),
+  'v1/xbj/bill/insert': (request, caller) =>
+    orderQuotes(request, caller).forEach((order) => announceOrder(order, caller)),
   'v1/xbj/xunjia/xjReport': (period, caller) =>
     report(writtenBy(caller), period, ({ billNo }) => orders.some(({ xjBillNo }) => xjBillNo === billNo)),
 })
@@ -216,7 +221,10 @@ tradeActions({
     return listed(rows, query)
   },
   'v1/xbj/baojia/selectByBillNo': ({ billNo }, caller) => sheetOf(inquiryIn(offeredTo(caller), billNo), []),
-  'v1/xbj/baojia/baojia': (quotation, caller) => void quote(quotation, caller),
+  'v1/xbj/baojia/baojia'(quotation, caller) {
+    const { xjBillNo } = quote(quotation, caller)
+    notify(caller, inquiryIn(inquiries, xjBillNo).clientId, '报价通知', xjBillNo)
+  },
   'v1/xbj/baojia/refuseBj': ({ billNo }, caller) =>
     void inquiryIn(offeredTo(caller), billNo).refusedBy.push(storeOf(caller).id),
   'v1/xbj/baojia/selectBjBill': ({ xjBillNo }, caller) =>

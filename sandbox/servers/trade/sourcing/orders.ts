@@ -7,6 +7,7 @@ import { companyOf } from '../mall/companies'
 import { newId } from '../people'
 import { requireOrganisation, tradeActions, type Caller } from '../server'
 import { listed, nextNumber, storeOf } from './bills'
+import { notify } from './notices'
 
 interface StoredOrder extends Order {
   /** The buying organisation. */
@@ -60,6 +61,11 @@ export function placeOrder(caller: Caller, { parts, addressId, ...given }: Wish)
   return order
 }
 
+/** The dealer hears nothing of an order that waits for the buyer's confirmation. */
+export function announceOrder({ staus, bjCompanyId, billNo }: Order, buyer: Caller) {
+  if (staus !== -1) notify(buyer, bjCompanyId, '订单通知', billNo)
+}
+
 const placedBy = (caller: Caller) => orders.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
 const receivedBy = (caller: Caller) =>
   orders.filter(({ bjCompanyId, staus }) => bjCompanyId === storeOf(caller).id && staus !== -1)
@@ -75,9 +81,16 @@ tradeActions({
   'v1/xbj/bill/selectByXjBillNo': ({ xjBillNo }, caller) => placedBy(caller).filter((one) => one.xjBillNo === xjBillNo),
   'v1/xbj/bill/selectByBillNo': (key, caller) => orderIn([...placedBy(caller), ...receivedBy(caller)], key),
 
-  'v1/xbj/bill/confirmBill': (key, caller) => void (orderIn(placedBy(caller), key, [-1]).staus = 3),
-  'v1/xbj/bill/sendOut': (key, caller) => void (orderIn(receivedBy(caller), key, [0, 4]).staus = 1),
-  'v1/xbj/bill/takeOver': (key, caller) => void (orderIn(placedBy(caller), key, [1]).staus = 2),
+  'v1/xbj/bill/confirmBill': (key, caller) =>
+    announceOrder(Object.assign(orderIn(placedBy(caller), key, [-1]), { staus: 3 }), caller),
+  'v1/xbj/bill/sendOut'(key, caller) {
+    const { clientId, billNo } = Object.assign(orderIn(receivedBy(caller), key, [0, 4]), { staus: 1 })
+    notify(caller, clientId, '发货通知', billNo)
+  },
+  'v1/xbj/bill/takeOver'(key, caller) {
+    const { bjCompanyId, billNo } = Object.assign(orderIn(placedBy(caller), key, [1]), { staus: 2 })
+    notify(caller, bjCompanyId, '收货提醒', billNo)
+  },
   'v1/xbj/bill/revokeBill'(key, caller) {
     const order = orderIn(placedBy(caller), key, [-1, 0, 3])
     removeWhere(orders, (one) => one === order)
