@@ -1,16 +1,12 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
+import { tap } from './support/steps'
 
 /** Settled today, and paid in full. */
 const SOURCE = { ID: 'work-9', plate: '浙A7Y625' }
 
 const agree = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定', exact: true }).click()
-
-async function tap(page: Page, name: string) {
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-  await button(page, name).last().click()
-}
 
 async function payBy(page: Page, way: string) {
   await field(page, '结算方式').click()

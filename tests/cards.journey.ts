@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
-import { answer, atRest, more, pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
+import { more, pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, option, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
+import { answer, atRest } from './support/steps'
 
 const cardOf = async (page: Page, CardCode: string) =>
   (await server(page, 'HY02001', { flag: 1, param: [{ f: 'CardCode', t: 'string', o: '=', v: CardCode }] })).rows[0]

@@ -12,15 +12,9 @@ import {
   row,
   test,
 } from './support/journey'
+import { answer, dialog, tap } from './support/steps'
 
-const dialog = (page: Page) => page.getByRole('dialog')
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
 const where = (f: string, v: string) => ({ param: [{ f, t: 'string', o: '=', v }] })
-
-async function tap(page: Page, name: string) {
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-  await button(page, name).last().click()
-}
 
 const notices = async (page: Page) => JSON.stringify(await (await page.request.get('/sandbox/notices')).json())
 

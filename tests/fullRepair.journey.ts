@@ -1,18 +1,11 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, tab, test } from './support/journey'
+import { answer, dialog, section, tap } from './support/steps'
 
 const PLATE = '浙A7M302'
 
-const dialog = (page: Page) => page.getByRole('dialog')
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
-const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const messages = (page: Page) => page.getByRole('list', { name: '消息' })
-
-async function tap(page: Page, name: string) {
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-  await button(page, name).last().click()
-}
 
 async function more(page: Page, entry: string) {
   await tap(page, '更多')

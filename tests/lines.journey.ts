@@ -10,15 +10,14 @@ import {
   scannerReads,
   test,
 } from './support/journey'
+import { atRest, section } from './support/steps'
 
 const WASHER_FLUID = '6901234500012'
 
-const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
 const confirm = (page: Page, name: string) => sheet(page, name).getByRole('button', { name: '确定' }).click()
 const choose = (page: Page, name: string) => page.getByRole('option', { name, exact: true }).click()
-const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
 
 async function batch(page: Page, name: string, entry: string) {
   await atRest(page)

@@ -13,10 +13,9 @@ import {
   row,
   test,
 } from './support/journey'
+import { atRest, dialog } from './support/steps'
 
-const dialog = (page: Page) => page.getByRole('dialog')
 const answer = (page: Page, name = '确定') => dialog(page).getByRole('button', { name, exact: true }).click()
-const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
 
 async function more(page: Page, entry: string) {
   await atRest(page)

@@ -12,6 +12,7 @@ import {
   row,
   test,
 } from './support/journey'
+import { atRest } from './support/steps'
 
 const SUPPLIER = 'client-22'
 /** No sample buys, sells or holds this part. */
@@ -19,13 +20,12 @@ const PART = { ID: 'part-55', barcode: '6901234500055' }
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
-const idle = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
 const lines = (page: Page) => page.getByRole('listitem')
 const equal = (f: string, v: string) => ({ f, t: 'string', o: '=', v })
 const newest = async (page: Page, action: string) => (await server(page, action, { pageSize: 1, pageIndex: 1 })).rows[0]
 
 async function tap(page: Page, name: string) {
-  await idle(page)
+  await atRest(page)
   await button(page, name).click()
 }
 
@@ -47,7 +47,7 @@ async function begin(page: Page, path: string) {
 }
 
 async function editLine(page: Page, values: Record<string, string>) {
-  await idle(page)
+  await atRest(page)
   await lines(page).first().getByText('编码').click()
   for (const [label, value] of Object.entries(values))
     await (label === '数量' ? dialog(page).getByRole('spinbutton') : dialog(page).getByLabel(label)).fill(value)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { answer, atRest, dialog, more, pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
+import { more, pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, option, server } from './support/forms'
 import {
   button,
@@ -13,6 +13,7 @@ import {
   row,
   test,
 } from './support/journey'
+import { answer, atRest, dialog } from './support/steps'
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
   (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))

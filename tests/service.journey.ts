@@ -12,19 +12,10 @@ import {
   scannerReads,
   test,
 } from './support/journey'
+import { answer, atRest, dialog, section, tap } from './support/steps'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
-
-const dialog = (page: Page) => page.getByRole('dialog')
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
-const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-const section = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
-
-async function tap(page: Page, name: string) {
-  await atRest(page)
-  await button(page, name).last().click()
-}
 
 async function more(page: Page, entry: string) {
   await tap(page, '更多')

@@ -13,6 +13,7 @@ import {
   row,
   test,
 } from './support/journey'
+import { answer, atRest, dialog } from './support/steps'
 
 const PAY_CODE = { pays: '134567890123456780', hesitates: '134567890123456782', isBroke: '134567890123456789' }
 const ID = 'journey-sale'
@@ -30,13 +31,11 @@ async function openSettlement(page: Page) {
 }
 
 async function settleInEditor(page: Page) {
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await atRest(page)
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
 }
 
-const dialog = (page: Page) => page.getByRole('dialog')
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
 const saved = (page: Page) => server(page, 'XS01010', { ID })
 const charges = async (page: Page) =>
   (await server(page, 'ZJ20003', { pageSize: -1, param: [{ f: 'BillID', t: 'string', o: '=', v: ID }] })).rows.map(
@@ -117,12 +116,12 @@ test('a scan payment whose answers are lost is charged once, and settled as it w
   const reconnect = await cutNetwork(page, 'ZJ20002')
   await button(page, '扫码收款').click()
   await lost
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await atRest(page)
 
   const unanswered = page.waitForEvent('requestfailed')
   await button(page, '扫码收款').click()
   await unanswered
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await atRest(page)
 
   await reconnect()
   await field(page, '优惠金额').fill('20')
@@ -149,7 +148,7 @@ test('a new scan follows a refusal, and a lost charge only on the cashier’s wo
   await button(page, '扫码收款').click()
   await failed
   await reconnect()
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
+  await atRest(page)
 
   await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
   await button(page, '扫码收款').click()

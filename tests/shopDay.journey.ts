@@ -1,18 +1,14 @@
 import type { Page } from '@playwright/test'
-import { answer, atRest, pickCustomer } from './support/counter'
+import { pickCustomer } from './support/counter'
 import { expectTitle, field, option, search, server } from './support/forms'
-import { button, expect, hostAnswers, launch, openRoute, openShop, row, test } from './support/journey'
+import { expect, hostAnswers, launch, openRoute, openShop, row, test } from './support/journey'
+import { answer, atRest, tap } from './support/steps'
 
 const SUPPLIER = { ID: 'client-22', name: '杭州宏发汽配商行' }
 const CAR = { plate: '浙A5T668', card: 'card-4' }
 /** No sample buys, sells or holds this part. */
 const PART = { ID: 'part-55', barCode: '6901234500055' }
 const [BOUGHT, BY_CARD] = [200, 50]
-
-async function tap(page: Page, name: string) {
-  await atRest(page)
-  await button(page, name).last().click()
-}
 
 async function choose(page: Page, label: string, text: string) {
   await atRest(page)

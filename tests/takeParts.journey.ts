@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
+import { answer, atRest } from './support/steps'
 
-const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
-const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
 const lines = (page: Page) => page.getByRole('listitem')
 
 async function choosePerson(page: Page, label: string) {

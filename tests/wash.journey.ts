@@ -1,13 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
 import { button, expect, expectToast, loseAnswer, openRoute, openShop, scannerReads, test } from './support/journey'
-
-const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
-
-async function tap(page: Page, name: string) {
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-  await button(page, name).last().click()
-}
+import { answer, tap } from './support/steps'
 
 async function washCar(page: Page, account: string, plate: string) {
   await openShop(page, account, '/washIndex')

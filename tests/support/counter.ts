@@ -2,11 +2,9 @@
 import type { Page } from '@playwright/test'
 import { option, search } from './forms'
 import { button, expect, hostAnswers } from './journey'
+import { atRest } from './steps'
 
 export const WASHER_FLUID = { PartID: 'part-12', code: 'P0012', barCode: '6901234500012' }
-export const dialog = (page: Page) => page.getByRole('dialog')
-export const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
-export const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
 
 export async function more(page: Page, entry: string) {
   await atRest(page)

@@ -1,7 +1,7 @@
 // Measures the built package on a slowed phone, beside a bare Vue page. It prints figures and fails nothing.
 import { chromium, type Page } from '@playwright/test'
 import { rmSync } from 'node:fs'
-import { atRest } from '../../tests/support/counter'
+import { atRest } from '../../tests/support/steps'
 import { button, hostAnswers, launch, openRoute, openShop, SAMPLE_PASSWORD } from '../../tests/support/journey'
 import { startSandbox } from '../../tests/support/sandbox'
 import { buildPage } from '../buildPage'
