@@ -36,3 +36,23 @@ test('the reports agree with each other, and a total with its parts', async ({ p
     await expect.poll(() => figure(page, '产值'), { message: report }).toBeCloseTo(services)
   }
 })
+
+test('the panel keeps what its picker screens answer, and only 确定 reaches the report', async ({ page }) => {
+  await launch(page, '库存报表')
+  const whole = await figure(page, '库存金额')
+  async function chooseWarehouse() {
+    await page.getByRole('heading', { name: '库存报表' }).click()
+    await expect(row(page, '仓库')).toContainText('请选择仓库')
+    await row(page, '仓库').click()
+    await page.getByText('油品仓').click()
+    await button(page, '确定').click()
+    await expect(row(page, '仓库')).toContainText('油品仓')
+  }
+
+  await chooseWarehouse()
+  await button(page, '取消').click()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await chooseWarehouse()
+  await button(page, '确定').click()
+  await expect.poll(() => figure(page, '库存金额')).toBeLessThan(whole)
+})

@@ -1,19 +1,18 @@
 import type { ClientRow } from '@shared/customers/records'
-import type { Employee } from '@shared/session/records'
-import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, department, equals, partner, pickedOn } from '@shared/ui/conditions/rows'
-import OtDate from '@shared/ui/dates/OtDate.vue'
+import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
+import {
+  companyOrAll,
+  contains,
+  department,
+  equals,
+  partner,
+  periodRows,
+  personById,
+  pickedOn,
+} from '@shared/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { BUSINESS_KINDS } from './fields'
-
-const day = (field: string, label: string): Condition => ({
-  field,
-  label,
-  placeholder: `请选择${label}`,
-  control: OtDate,
-  props: { fromValue: true },
-})
 
 const insurer = (field: string, label: string) =>
   pickedOn<ClientRow>(field, label, {
@@ -22,23 +21,12 @@ const insurer = (field: string, label: string) =>
     take: ({ ClientName }) => ({ [field]: ClientName }),
   })
 
-const salesman = pickedOn<Employee>(
-  'PersonName',
-  '业务员',
-  {
-    path: '/operatorindex',
-    query: ({ EntInnerCode }) => ({ extra: 'guwen', paramName: 'personName', EntInnerCode }),
-    take: ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName }),
-  },
-  { where: sends('PersonID', '()'), onChange: (con) => (con.PersonID = '') },
-)
-
 export const conditions: ConditionTable = {
   path: '/insuranceBillCondition',
   rows: {
-    单据日期: [day('BeginTime', '开始日期'), day('EndTime', '结束日期')],
+    单据日期: periodRows,
     其他条件: [
-      company(['PersonID', 'PersonName', 'OperatorID', 'DeptInnerCode', 'DeptName']),
+      companyOrAll((code) => ['PersonID', 'PersonName', 'OperatorID', ...(code ? ['DeptInnerCode', 'DeptName'] : [])]),
       partner('ClientCode', '客户编码'),
       partner('ClientName', '客户名称'),
       contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
@@ -48,7 +36,7 @@ export const conditions: ConditionTable = {
         where: sends('FlagNew', ': ', 'int'),
       }),
       contains('BillNo', '业务单号'),
-      salesman,
+      { ...personById('业务员', 'guwen'), where: sends('PersonID', '()') },
       department('业务部门'),
       equals('OperatorID', '操作员', { control: OperatorRow, props: ({ EntInnerCode }) => ({ EntInnerCode }) }),
       contains('RefereeName', '推荐人'),

@@ -51,7 +51,7 @@ export const headFields: Row[] = [
   typed('BillRemark', '单据备注', { control: 'textarea' }),
 ]
 
-/** Another insurer starts the cover anew; the lines stay. */
+/** Another insurer starts the cover anew; the lines stay, and so does their sum. */
 function coverOf(cover: Cover, insurer: Partial<Insurer>): Partial<InsuranceHead> {
   const { SettleName, CashBankCode } = insurer.ClientID
     ? termsOf(insurer.SettleType)
@@ -62,9 +62,9 @@ function coverOf(cover: Cover, insurer: Partial<Insurer>): Partial<InsuranceHead
     EntCode: insurer.ClientCode ?? '',
     EntName: insurer.ClientName ?? '',
   }
-  const block = { ...named, SettleName, CashBankCode, RebateRate, StartTime: '', EndTime: '', BillNo: '', Money: 0 }
+  const block = { ...named, SettleName, CashBankCode, RebateRate, StartTime: '', EndTime: '', BillNo: '' }
   const own = Object.fromEntries(Object.entries(block).map(([field, value]) => [cover + field, value]))
-  return cover === 'JQ' ? { ...own, JQKouTaxRatio: 0, VVTax: 0 } : own
+  return cover === 'JQ' ? { ...own, JQMoney: 0, JQKouTaxRatio: 0, VVTax: 0 } : own
 }
 
 function coverRows(cover: Cover) {

@@ -1,13 +1,12 @@
 import { judgeDate } from '@shared/helpers/date'
-import { forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
+import { forceToNumber } from '@shared/helpers/numbers'
 import { isBlank } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
+import { asMoney } from '@shop/pricing/rounding'
 import type { Amount, InsuranceBill, InsuranceLine } from '../records'
 
 /** The customer pays the insurers directly: the shop collects and pays nothing. */
 export const isBxMoneyToBxCompany = () => Number(shopOption(200028)) === 1
-
-export const rounded = (amount: unknown) => NumberFixed(amount, Precision.money)
 
 /** Not rounded, but without the noise of floating point. */
 const plainSum = (...amounts: Amount[]) =>
@@ -17,7 +16,7 @@ const plainSum = (...amounts: Amount[]) =>
   )
 
 export const rebateOf = (premium: Amount, rate: Amount, taxRatio: Amount) =>
-  rounded(forceToNumber(rate) * forceToNumber(premium) * (1 - forceToNumber(taxRatio)))
+  asMoney(forceToNumber(rate) * forceToNumber(premium) * (1 - forceToNumber(taxRatio)))
 
 /** Gives the head's sums. The commercial premium is never typed: it is always the sum of the lines. */
 export function sumsOf({ master, details }: InsuranceBill) {
@@ -41,7 +40,7 @@ export function sumsOf({ master, details }: InsuranceBill) {
     ItemCostSum: ofLines('ItemCost'),
     ItemMoneySum: ofLines('ItemMoney'),
     CostMoneySum: plainSum(ofLines('ItemCost'), SettleJQMoney),
-    SYReturnMoney: rounded(ofLines('SYReturnMoney')),
+    SYReturnMoney: asMoney(ofLines('SYReturnMoney')),
     JQReturnMoney: rebateOf(master.JQMoney, master.JQRebateRate, master.JQKouTaxRatio),
   }
 }

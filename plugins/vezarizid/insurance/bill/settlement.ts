@@ -1,8 +1,9 @@
 // One bill is settled three ways: with the customer, and with each of its two insurers.
 import { forceToNumber } from '@shared/helpers/numbers'
+import { asMoney } from '@shop/pricing/rounding'
 import { accountsFor, isOnAccount } from '@shop/settle/accounts'
 import type { Cover, InsuranceHead } from '../records'
-import { isBxMoneyToBxCompany, rounded } from './money'
+import { isBxMoneyToBxCompany } from './money'
 
 /** What the party's fields begin with. */
 export type Party = Cover | ''
@@ -16,7 +17,7 @@ export const COVERS = {
 const movesNothing = (head: InsuranceHead, party: Party) =>
   isBxMoneyToBxCompany() || isOnAccount(head[`${party}SettleName`] ?? '')
 const owed = (head: InsuranceHead) =>
-  isBxMoneyToBxCompany() ? 0 : rounded(forceToNumber(head.BillMoneySum) - forceToNumber(head.BillCheapMoney))
+  isBxMoneyToBxCompany() ? 0 : asMoney(forceToNumber(head.BillMoneySum) - forceToNumber(head.BillCheapMoney))
 const within = (amount: unknown, most: number) => Math.max(0, Math.min(forceToNumber(amount), most))
 
 export function setInfo(head: InsuranceHead) {
@@ -60,7 +61,7 @@ export function changeFlagOffset(head: InsuranceHead, offset: boolean) {
   for (const cover of ['SY', 'JQ'] as const) {
     const due = forceToNumber(head[COVERS[cover].due])
     head[`${cover}ThisRecvMoney`] = offset
-      ? Math.max(0, rounded(due - forceToNumber(head[`${cover}ReturnMoney`])))
+      ? Math.max(0, asMoney(due - forceToNumber(head[`${cover}ReturnMoney`])))
       : due
   }
 }

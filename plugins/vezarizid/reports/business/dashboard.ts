@@ -4,7 +4,7 @@ import type { Ref } from 'vue'
 import { ranked, TOTAL_ROW } from '../frame/figures'
 import { paramOf, type Period, type ReportQuery } from '../frame/query'
 import { reportApi } from '../reportApi'
-import { previousPeriod, yearBefore } from './periods'
+import { periodLabels, previousPeriod, yearBefore } from './periods'
 
 const paged = (param: QueryCondition[]) => ({ param, pageSize: 5, pageNumber: 1, pageIndex: 1 })
 
@@ -12,13 +12,13 @@ const paged = (param: QueryCondition[]) => ({ param, pageSize: 5, pageNumber: 1,
 export function useDashboard(query: Ref<ReportQuery>) {
   const withArea = () => paged(paramOf(query.value, { EntInnerCode: '()', AreaInnerCode: '()' }))
 
-  async function management({ BeginTime, EndTime }: Period) {
+  function management({ BeginTime, EndTime }: Period) {
     const { FlagTax } = query.value
     const param = [
       ...paramOf({ ...query.value, BeginTime, EndTime }, { EntInnerCode: '()' }),
       ...(FlagTax ? [where('FlagTax', '=', Number(FlagTax), 'int')] : []),
     ]
-    return { ...(await reportApi.manageReport({ ...paged(param), kind: 'yingyee,kucun' })), BeginTime }
+    return reportApi.manageReport({ ...paged(param), kind: 'yingyee,kucun' })
   }
 
   return {
@@ -27,12 +27,13 @@ export function useDashboard(query: Ref<ReportQuery>) {
       return reportApi.indexReport(paged(paramOf({ ...query.value, EntInnerCode }, { EntInnerCode: '=' })))
     }),
     periods: useLoad(async () => {
+      const labels = periodLabels(query.value)
       const [now, TB, HB] = await Promise.all([
         management(query.value),
         management(yearBefore(query.value)),
         management(previousPeriod(query.value)),
       ])
-      return { now, TB, HB }
+      return { now, TB, HB, labels }
     }),
     trend: useLoad(async () => ({ until: query.value.EndTime, trend: (await reportApi.yeWuReport(withArea())) ?? {} })),
     ranking: useLoad(async () => ((await reportApi.getRankData(withArea())).rows ?? []).slice(0, 3)),

@@ -7,7 +7,7 @@ import {
   MonthEndDate,
   MonthFirstDate,
 } from '@shared/helpers/date'
-import type { Period } from '../frame/query'
+import type { Period, ReportQuery } from '../frame/query'
 
 const shifted = ({ BeginTime, EndTime }: Period, move: (day: string) => Date): Period => ({
   BeginTime: formatDate(move(BeginTime)),
@@ -21,6 +21,21 @@ const monthNumber = (day: string) => Number(day.slice(0, 4)) * 12 + Number(day.s
 export const yearBefore = (period: Period) => shifted(period, (day) => addYear(day, -1))
 
 export const monthOf = (day: string | Date): Period => ({ BeginTime: MonthFirstDate(day), EndTime: MonthEndDate(day) })
+
+/** The whole month or year in which the period ends; by days it stays as it is. */
+export function wholePeriod({ BeginTime, EndTime, dateType }: ReportQuery): Period {
+  const year = EndTime.slice(0, 4)
+  if (dateType === 'year') return { BeginTime: `${year}-01-01`, EndTime: `${year}-12-31` }
+  return dateType === 'month' ? monthOf(EndTime) : { BeginTime, EndTime }
+}
+
+/** The names of a period, of the same a year before ("TB") and of the previous one ("HB"). */
+export function periodLabels(query: ReportQuery) {
+  const { BeginTime, dateType = 'day' } = query
+  const label = (day: string) => day.replace('-', '/').slice(0, { day: 10, month: 7, year: 4 }[dateType])
+  const previous = dateType === 'month' ? formatDate(addMonth(BeginTime, -1)) : previousPeriod(query).BeginTime
+  return { now: label(BeginTime), TB: label(yearBefore(query).BeginTime), HB: label(previous) }
+}
 
 /** As many whole months, or else as many days, just before. */
 export function previousPeriod(period: Period): Period {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { previousPeriod } from './periods'
+import { periodLabels, previousPeriod } from './periods'
 import { turnoverStatement } from './statements'
 
 test.each([
@@ -10,6 +10,14 @@ test.each([
   ['2024-03-01', '2024-03-01', '2024-02-29', '2024-02-29'],
 ])('before %s to %s came %s to %s', (BeginTime, EndTime, ...before) => {
   expect(Object.values(previousPeriod({ BeginTime, EndTime }))).toEqual(before)
+})
+
+test.each([
+  ['day', '2024/05-01', '2023/05-01', '2024/03-22'],
+  ['month', '2024/05', '2023/05', '2024/04'],
+  ['year', '2024', '2023', '2024'],
+] as const)('by %s, forty days from the first of May are named %s', (dateType, now, TB, HB) => {
+  expect(periodLabels({ BeginTime: '2024-05-01', EndTime: '2024-06-09', dateType })).toEqual({ now, TB, HB })
 })
 
 test('a turnover line goes to its named group first, then by its place', () => {

@@ -18,6 +18,8 @@ type Texts =
 export interface ReportQuery extends Partial<Record<Texts, string>> {
   BeginTime: string
   EndTime: string
+  /** How closely the dashboard names the periods that it compares. */
+  dateType?: 'day' | 'month' | 'year'
   /** Only those with commission. */
   flagMoney?: boolean
   /** Which of two periods apply, where there are two. */

@@ -50,7 +50,7 @@ type Job = keyof typeof JOBS
 const KILOMETRES_A_DAY = 30
 const SETTLED = 6
 const EMPTY_LISTS =
-  'Other Tool Accounts PreRecvd quanbao Perf WXWriteOff Failure CarImg RepaireImg CompleteImg QAImg JDSignImg JSSignImg'
+  'Other Tool Accounts PreRecvd quanbao WXWriteOff Failure CarImg RepaireImg CompleteImg QAImg JDSignImg JSSignImg'
 
 function assignment(item: Fields, { EmpID, EmpCode, EmpName, GroupName = '' }: Person, at?: string) {
   const { ID, Process: Progress, WorkerPerfType, WorkerPerfTypeVal, WorkerNormPerf, TaxInMoney, ManHour } = item
@@ -71,6 +71,9 @@ function assignment(item: Fields, { EmpID, EmpCode, EmpName, GroupName = '' }: P
     WorkerActualPerf: WorkerNormPerf,
   }
 }
+
+/** In percent of a bill's commission. */
+const shareOf = ({ EmpID, EmpCode, EmpName }: Person, PerfRate: number) => ({ EmpID, EmpCode, EmpName, PerfRate })
 
 /** Takes the money from a card's stored value in place of an account. */
 function paidByCard(id: string, total: number) {
@@ -153,7 +156,9 @@ function record(ID: string, [days, plate, job, , worker, stage, way = '微信']:
         Item.map((line) => assignment(line, technician, at)),
       )
     : []
-  return { ...Object.fromEntries(EMPTY_LISTS.split(' ').map((list) => [list, []])), master, Item, Part, Repairer }
+  const isSplit = job === '小保养' && stage === SETTLED && technician && technician !== person
+  const Perf = isSplit ? numbered(ID, 'share', [shareOf(technician, 70), shareOf(person, 30)]) : []
+  return { ...Object.fromEntries(EMPTY_LISTS.split(' ').map((list) => [list, []])), master, Item, Part, Repairer, Perf }
 }
 
 function play(ID: string, visit: Visit, hour: number, turn: number) {
