@@ -8,6 +8,7 @@ import {
   hostAnswers,
   launch,
   loseAnswer,
+  openRoute,
   openShop,
   test,
 } from './support/journey'
@@ -105,6 +106,32 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
   await expectTitle(page, '调拨查询')
   await expect(page.getByText(sent.BillNo)).toHaveCount(0)
   expect(await stocks()).toEqual(before)
+})
+
+test('lines are imported by conditions, and take no discount of the customer before', async ({ page }) => {
+  await openShop(page)
+  await page.evaluate(() => (localStorage.currentClientInfo = JSON.stringify({ master: { ClientPartAgio: 0.5 } })))
+  await openRoute(page, '/outBill')
+  await field(page, '调入公司').click()
+  await page.getByText('西湖店').click()
+  await tap(page, '从单据导入')
+  await page.getByRole('heading', { level: 1 }).getByText('从单据导入').click()
+
+  const { master: bought } = await server(page, 'CG02016', { ID: 'purchase-1' })
+  await field(page, '经手人').click()
+  await expect(dialog(page)).toHaveCount(0)
+  await page.getByText(bought.PersonName).first().click()
+  await expect(field(page, '经手人')).toHaveText(bought.PersonName)
+  await answer(page, '确定')
+  await page.getByText(bought.BillNo).click()
+  await page.getByText('P0030').click()
+  const priced = page.waitForResponse(/TY01016/)
+  await button(page, '添加').click()
+  const [{ DefaultPrice }] = (await (await priced).json()).data
+  await atRest(page)
+  await field(page, '输入调出价格').click()
+  expect(DefaultPrice).toBeGreaterThan(0)
+  await expect(line(page, 'P0030')).toContainText(new RegExp(`单价\\s*￥${DefaultPrice}\\b`))
 })
 
 test('a stock-taking books a gain and a loss, against the figures of its own warehouse', async ({ page }) => {

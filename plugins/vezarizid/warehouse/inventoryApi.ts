@@ -13,6 +13,6 @@ export const inventoryApi = actions(shopServer, {
   settleBill: action<BillKey>('KC04004'),
   /** A line for each part that matches, counted as the books have it. */
   getPartByQuery: action<Pick<ListQuery, 'param'>, PreparedLine[]>('KC04006'),
-  getBillList: action<ListQuery, Page<Listed<CountHead>>>('KC04022'),
+  getBillList: action<ListQuery, Page<Listed<CountHead>>>('KC04022', { fixed: { SType: 2 } }),
   getBillDetail: action<BillKey, CountHead & { OrderLines?: CountLine[] }>('KC04001'),
 })

@@ -11,24 +11,24 @@ const twins = (outPath: string, inPath: string, screen: () => Promise<Component>
 const linePage = () => import('./transfers/LinePage.vue')
 
 export default [
-  screenRoute('/pleasebill', () => import('./transfers/RequestEditor.vue'), { funCode: 1280 }),
-  screenRoute('/outBill', () => import('./transfers/OutEditor.vue'), { funCode: 1282 }),
-  screenRoute('/inBill', () => import('./transfers/InEditor.vue'), { funCode: 1285 }),
+  screenRoute('/pleasebill', () => import('./transfers/RequestEditor.vue')),
+  screenRoute('/outBill', () => import('./transfers/OutEditor.vue')),
+  screenRoute('/inBill', () => import('./transfers/InEditor.vue')),
   screenRoute('/alloQueryTemp', () => import('./transfers/TransferDrafts.vue')),
   ...twins('/queryPlease', '/queryOut', () => import('./transfers/TransferSources.vue')),
   screenRoute('/importBillParts', () => import('./transfers/ImportBills.vue')),
   screenRoute('/importBillLines', () => import('./transfers/ImportLines.vue')),
   screenRoute('/pleaseEditPart', linePage),
   { ...screenRoute('/inEditPart', linePage), props: { receiving: true } },
-  screenRoute('/AllocationSearchList', () => import('./transfers/TransferList.vue'), { funCode: 1286 }),
+  screenRoute('/AllocationSearchList', () => import('./transfers/TransferList.vue')),
   conditionRoute('/AllocationSetSearch'),
   screenRoute('/pleaseBillDetail', () => import('./transfers/RequestDetail.vue')),
   ...twins('/outBillInfo', '/inBillInfo', () => import('./transfers/MoveDetail.vue')),
 
-  screenRoute('/createQuery', () => import('./inventory/CountStart.vue'), { funCode: 1235 }),
+  screenRoute('/createQuery', () => import('./inventory/CountStart.vue')),
   screenRoute('/inventory', () => import('./inventory/CountEditor.vue'), { funCode: 1235 }),
   screenRoute('/inventoryTemp', () => import('./inventory/CountDrafts.vue')),
-  screenRoute('/inventorySearch', () => import('./inventory/CountList.vue'), { funCode: 1240 }),
+  screenRoute('/inventorySearch', () => import('./inventory/CountList.vue')),
   screenRoute('/inventoryDetail', () => import('./inventory/CountDetail.vue')),
 
   ...twins('/outStorage', '/inStorage', () => import('./storage/StockEditor.vue')),

@@ -25,12 +25,12 @@ const employees =
 
 const subscribers = employees('')
 
-/** Both ends of a transfer subscribe to its request. */
+/** The subscribers in the company at the other end of a transfer. */
 const transferStaff =
   (company: string): Recipients =>
   async (MsgType) => {
-    const param = [where('MsgType', '=', 'entrequest'), where('EntInnerCode', '=', company)]
-    const staff = (await lookupApi.getYunXinUser({ param, MsgType: 'entrequest' })) ?? []
+    const param = [where('MsgType', '=', MsgType), where('EntInnerCode', '=', company)]
+    const staff = (await lookupApi.getYunXinUser({ param, MsgType })) ?? []
     // Without ids the server would name the subscribers of every company.
     return staff.length ? employees(staff.map(({ EmpID }) => EmpID).join(','))(MsgType) : []
   }

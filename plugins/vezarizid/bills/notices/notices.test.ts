@@ -123,7 +123,7 @@ test.each([
 ])('a transfer is told to the other company’s subscribers, and to nobody else', async (staff, accounts) => {
   const sendMsg = vi.spyOn(imStore, 'sendMsg').mockResolvedValue()
   shopAnswers({
-    JC19010: () => staff,
+    JC19010: ({ MsgType }) => (MsgType === 'entMoveOut' ? staff : []),
     JC19013: ({ EmpID }) => (EmpID || 'everybody').split(',').map((id: string) => ({ YunXinID: `im-${id}` })),
   })
   await notify.entMoveOut({ ID: 'b', BillNo: 'DC1' }, '001001')

@@ -4,8 +4,7 @@ import { isOn } from '@shared/helpers/records'
 import { where, type Operator } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
 import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { compared, contains, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
-import OtDate from '@shared/ui/dates/OtDate.vue'
+import { compared, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
 import { storageFields } from '@shop/bills/defaults'
 import { defaultStorage } from '@shop/lines/insertion/partLookups'
 import CategoryRow from '@shop/parts/blocks/CategoryRow.vue'
@@ -43,8 +42,8 @@ function during(flag: string, label: string, dates: string): Condition[] {
   ]
   return [
     { field: flag, label, control: 'switch', where: (con) => (when(con) ? sent(con) : []) },
-    { field: from, label: '开始日期', control: OtDate, props: { fromValue: true }, when },
-    { field: to, label: '结束日期', control: OtDate, props: { fromValue: true }, when },
+    { ...dateRow(from, '开始日期'), when },
+    { ...dateRow(to, '结束日期'), when },
   ]
 }
 

@@ -40,8 +40,8 @@ export interface Side {
   kinds: [trade: StockKind, itsReturn: StockKind]
   refusal?(lines: StockLine[]): Refusal
   list: List<StockHead>
-  /** Whom a card of the list names. */
-  person: [field: 'PersonName' | 'OperatorName', label: string]
+  /** The rows of a card in the list. */
+  card: { [Field in keyof StockHead]?: string }
   detailRight: number
   fieldTable: string
   paths: Record<'bills' | 'lines' | 'drafts' | 'detail', string>
@@ -109,7 +109,7 @@ export const SIDES: Record<'out' | 'in', Side> = {
     ],
     refusal: overdrawnLine,
     list: api.getSettleBill,
-    person: ['PersonName', '业务员'],
+    card: { BillNo: '单号', PersonName: '业务员', StorageName: '仓库' },
     detailRight: 1295,
     fieldTable: 'storage-out',
     paths: { bills: '/saleBill', lines: '/salePart', drafts: '/outStorageTemp', detail: '/outStorageDetail' },
@@ -146,7 +146,7 @@ export const SIDES: Record<'out' | 'in', Side> = {
       },
     ],
     list: api.getInSettleBill,
-    person: ['OperatorName', '制单人'],
+    card: { BillNo: '单号', StorageName: '仓库', OperatorName: '制单人' },
     detailRight: 1305,
     fieldTable: 'storage-in',
     paths: { bills: '/inSaleBill', lines: '/inSalePart', drafts: '/inStorageTemp', detail: '/inStorageDetail' },

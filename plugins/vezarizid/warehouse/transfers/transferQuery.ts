@@ -1,8 +1,7 @@
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { chosenCompany, company, contains, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
-import OtDate from '@shared/ui/dates/OtDate.vue'
+import { chosenCompany, company, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
 import type { Employee } from '@shared/session/records'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { allocationApi } from '../allocationApi'
@@ -71,29 +70,15 @@ export const TABS: Record<TabName, Tab> = {
 
 export const thisMonth = (): ConditionRecord => ({ BeginTime: MonthFirstDate(), EndTime: formatDate() })
 
-const day = (
-  field: string,
-  label: string,
-  sent: (date: string) => ReturnType<typeof where>,
-  showDel = false,
-): Condition => ({
-  field,
-  label,
-  placeholder: `请选择${label}`,
-  control: OtDate,
-  props: { fromValue: true, showDel },
-  where: (con) => (con[field] ? [sent(con[field])] : []),
-})
-
 const BILL_DATE = [
-  day('BeginTime', '开始日期', (date) => where('BillDate', '>', date, 'datetime')),
-  day('EndTime', '结束日期', (date) => where('BillDate', '<=', `${date} 23:59`, 'datetime')),
+  dateRow('BeginTime', '开始日期', (date) => where('BillDate', '>', date, 'datetime')),
+  dateRow('EndTime', '结束日期', (date) => where('BillDate', '<=', `${date} 23:59`, 'datetime')),
 ]
 
 const ARRIVAL = [
-  day('BeginExceptDate', '开始日期', (date) => where('ExceptDate', '>=', date), true),
-  day('EndExceptDate', '结束日期', (date) => where('ExceptDate', '<=', `${date} 23:59`), true),
-]
+  dateRow('BeginExceptDate', '开始日期', (date) => where('ExceptDate', '>=', date)),
+  dateRow('EndExceptDate', '结束日期', (date) => where('ExceptDate', '<=', `${date} 23:59`)),
+].map((row) => ({ ...row, props: { ...row.props, showDel: true } }))
 
 const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
   EntName: (label) => company(['PersonName', 'OperatorName', 'StorageName'], { label, placeholder: `请选择${label}` }),

@@ -5,6 +5,7 @@ import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
+import { priceLinesFor } from '@shop/bills/party'
 import { refuse, useLeaveQuestion } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
@@ -29,6 +30,8 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, road: Roa
   const screen = useScreen()
   const pick = usePicker()
   const ask = (question: string) => screen.isTop() && dialog.confirm(question, { title: '提示' })
+  // The discount of the customer who was served last is not the other company's.
+  priceLinesFor(() => ({}))
 
   const reopen = (key: BillKey) =>
     bill.fill(async () => {
