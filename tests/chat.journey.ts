@@ -103,3 +103,25 @@ test('a coupon is given in the chat, scanned and written off once', async ({ pag
   await button(page, '优惠券核销').last().click()
   await expectToast(page, '优惠券已使用')
 })
+
+test("the trading app's cards open their bills, in this app or in the shop's", async ({ page }) => {
+  await openTrade(page, 'owner', '/chat/p2p-trade_user-4')
+  const appKey = await page.evaluate(() => window.ortavSettings.imAppKey)
+  const dealer = { appKey, account: 'trade_user-4', token: 'im-token-user-4' }
+  async function tapCard(msgType: string, msgTitle: string, msgData: string | object) {
+    const content = JSON.stringify({ msgType, msgTitle, msg: msgTitle, msgData })
+    const argument = { scene: 'p2p', to: 'trade_user-1', type: 'custom', content }
+    await page.request.post('/im/call', { data: { ...dealer, operation: 'send', argument } })
+    await row(page, msgTitle).click()
+  }
+
+  await tapCard('baojia', '报价通知', 'XJ0007')
+  await expect(page.getByText('顺通汽配').first()).toBeVisible()
+  await page.goBack()
+  await tapCard('dingdan', '发货通知', 'DD0002')
+  await expect(page.getByText('前制动盘').first()).toBeVisible()
+  await page.goBack()
+  await tapCard('lprjinchang', '车辆进厂', { carCode: '浙A8K21F', clientName: '张伟' })
+  await expect(page).toHaveURL(/vezarizid.*CarDetail/)
+  await expect(page.getByText('张伟').first()).toBeVisible()
+})

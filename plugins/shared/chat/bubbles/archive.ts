@@ -32,7 +32,8 @@ export function fromArchive(record: ArchivedMessage, session: Recipient, me: str
   const msg: Message = {
     ...session,
     sessionId: `${session.scene}-${session.to}`,
-    idClient: `${from} ${msgTimestamp}`,
+    // The archive keeps no id, and notices that are sent together may share their time.
+    idClient: JSON.stringify([from, msgTimestamp, body, attach]),
     time: Number(msgTimestamp),
     flow: from === me ? 'out' : 'in',
     type: type ?? 'text',

@@ -28,6 +28,7 @@ test.each<[object, object]>([
   [{ type: 'custom', content: '{' }, NO_CARD],
   [custom(null), NO_CARD],
   [custom({ msgType: 'jinchang' }), NO_CARD],
+  [custom({ type: 1, data: { value: 2 } }), { kind: 'text', text: '[猜拳消息]' }],
   [custom({ type: 3, data: { catalog: 'constructor' } }), { kind: 'sticker', text: '' }],
   [custom({ msgType: 'lpUnSignAll', msgBody: '会员店甲,单号为:1', msgData: {} }), { card: { body: '单号为:1' } }],
   [
@@ -73,6 +74,13 @@ test.each([
 ])('an archived %s', (msgType, attach, content) => {
   const record = { fromAccount: 'b', msgTimestamp: '1', msgType, attach: JSON.stringify(attach) }
   expect(fromArchive(record, { scene: 'p2p', to: 'b' }, 'a').content).toMatchObject(content)
+})
+
+test('two archived messages of one moment stay two', () => {
+  const idOf = (body: string) =>
+    fromArchive({ fromAccount: 'b', msgTimestamp: 1, msgType: 'TEXT', body }, { scene: 'p2p', to: 'b' }, 'a').msg
+      .idClient
+  expect(idOf('甲')).not.toBe(idOf('乙'))
 })
 
 test('every key that other clients send has a picture', () => {

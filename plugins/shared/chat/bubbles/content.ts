@@ -38,7 +38,9 @@ function customContent(msg: Message): Content {
   const data = isObject(content.data) ? content.data : {}
   switch (content.type) {
     case 1:
-      return { kind: 'game', url: `${settings.imResourceUrl}/im/play-${Number(data.value)}.png` }
+      return settings.imResourceUrl
+        ? { kind: 'game', url: `${settings.imResourceUrl}/im/play-${Number(data.value)}.png` }
+        : text('[猜拳消息]')
     case 3:
       return { kind: 'sticker', text: pinupList.get(textOf(data.catalog))?.get(textOf(data.chartlet)) ?? '' }
     case 5:
