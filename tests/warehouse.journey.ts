@@ -12,12 +12,10 @@ import {
   openShop,
   test,
 } from './support/journey'
+import { answer, atRest, dialog } from './support/steps'
 
 const [MAIN_STORE, OIL_STORE, BRANCH_STORE] = ['HZ01-store-1', 'HZ01-store-2', 'HZ02-store-1']
 
-const dialog = (page: Page) => page.getByRole('dialog')
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
-const atRest = (page: Page) => expect(page.locator('[aria-busy=true]')).toHaveCount(0)
 const line = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text })
 
 const stock = async (page: Page, part: number, StorageID: string) => {
