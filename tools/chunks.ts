@@ -1,4 +1,5 @@
 import type { Rollup } from 'vite'
+import { shopFolderOf } from './floors.js'
 
 type Graph = Rollup.ManualChunkMeta
 
@@ -25,8 +26,18 @@ function plan(graph: Graph) {
   const indexes = usersAmong((id) => id.endsWith('/index.html'))
   const screens = usersAmong((id) => graph.getModuleInfo(id)?.dynamicImporters.some((by) => by.endsWith('/routes.ts')))
 
+  const pages = ids.filter((id) => id.endsWith('.html')).map((page) => countUsers([page], graph))
+
+  function inShop(id: string) {
+    const folder = shopFolderOf(id)
+    if (!folder || screens(id) < WIDELY_USED) return undefined
+    // Code that a page starts with stays apart, or that page would fetch the whole floor.
+    const starters = pages.map((users) => users(id)).join('')
+    return starters.includes('1') ? `shop-${starters}` : folder.replace('/', '-')
+  }
+
   return (id: string) => {
-    if (!isShared(id)) return undefined
+    if (!isShared(id)) return inShop(id)
     if (logins(id)) return 'start'
     if (indexes(id)) return 'frame'
     if (screens(id) >= WIDELY_USED) return 'library'
@@ -37,6 +48,7 @@ function plan(graph: Graph) {
  * Left alone, the bundler cuts shared code into hundreds of crumbs, and a phone pays for every request. So it goes into
  * three files, each fetched while the user is busy with the one before: what the login pages need, what the home
  * screens add, and what most other screens add. A screen then costs its own code only.
+ * In the shop app, what several screens use of one floor or trade is one file likewise: a bill's editor needed 119.
  * The plan follows imports, so the control kit is imported part by part, never through its index.
  */
 export function sharedChunks(): Rollup.GetManualChunk {

@@ -16,6 +16,16 @@ function placeOf(path) {
 }
 
 /**
+ * The floor or trade that a file of the shop app belongs to; what anybody may import counts as `core`.
+ * @param {string} file
+ */
+export function shopFolderOf(file) {
+  const path = relative(SHOP, file)
+  if (path.startsWith('..')) return undefined
+  return LENT.test(path) ? 'core' : placeOf(path).folder
+}
+
+/**
  * @param {string} from
  * @param {string} to
  * @param {boolean} typesOnly
