@@ -14,6 +14,7 @@ export const takePartApi = actions(shopServer, {
   takePart_bottom: action<{ OutType: number; BillID?: string }, Page<OrderPart>>('FW06006'),
   /** What a repair order has been issued, each line with its taker as `PersonName`. */
   getTakePart: action<BillKey, Page<OrderPart>>('FW06007'),
+  takePart_repair: action<object>('FW06008'),
   getTakePartInfo: action<BillKey, SentTakeBill>('FW06001', whole),
   saveTakePart: action<SentTakeBill, BillKey>('FW06002', busy),
   delTakePart: action<BillKey>('FW06003', busy),
