@@ -51,7 +51,11 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
   }
 
   async function settle() {
-    if (await isCharged()) return bill.may(Right.settle) && bill.reload().then(openSettlement)
+    if (await isCharged()) {
+      if (!bill.may(Right.settle)) return
+      await bill.reload()
+      return openSettlement()
+    }
     const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
