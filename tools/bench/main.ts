@@ -1,7 +1,6 @@
 // Measures the built package on a slowed phone, beside a bare Vue page. It prints figures and fails nothing.
 import { chromium, type Page } from '@playwright/test'
 import { rmSync } from 'node:fs'
-import { atRest } from '../../tests/support/steps'
 import { button, hostAnswers, launch, openRoute, openShop, SAMPLE_PASSWORD } from '../../tests/support/journey'
 import { startSandbox } from '../../tests/support/sandbox'
 import { buildPage } from '../buildPage'
@@ -159,8 +158,9 @@ const countingByScan = (lines: number) => async (page: Page) => {
   await launch(page, '盘点单')
   await button(page, '确定').click()
   await page.locator(LIST_ROW).first().waitFor()
-  await atRest(page)
-  await hostAnswers(page, 'ScanCode', `code-${lines - 1}`)
+  await rest(page)
+  // A line in sight, since one far below is not drawn.
+  await hostAnswers(page, 'ScanCode', 'code-0')
   await slowDown(page)
   return { time: await tapPaint(button(page, '扫码')) }
 }
