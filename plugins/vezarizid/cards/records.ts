@@ -99,7 +99,13 @@ export interface CardDetail extends CardContents {
 }
 
 /** What a bill knows of its card: the detail record, a card that was taken off, or only the id of one to load. */
-export type CardInfo = Partial<Omit<CardDetail, 'card'>> & { card?: Partial<MemberCard>; CardID?: string }
+/** Until the detail of a bill's card is there, only the names that the bill has for it are. */
+export type CardInfo = Partial<Omit<CardDetail, 'card'>> & {
+  card?: Partial<MemberCard>
+  CardID?: string
+  CardCode?: string
+  CardTypeName?: string
+}
 
 export const noCard = (): CardInfo => ({ card: { CardCode: '', CardID: '', CardTypeName: '' } })
 

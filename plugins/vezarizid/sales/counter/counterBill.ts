@@ -10,6 +10,8 @@ type Terms = 'ID' | 'ClientID' | 'ClientName' | 'InvoiceType' | 'TaxRate' | 'Tax
 
 export interface CounterHead extends Pick<OrderHead, SharedField | Terms> {
   MCardID?: string
+  MCardCode?: string
+  MCardTypeName?: string
 }
 
 export interface CounterBill extends BillRecord<CounterHead>, Pick<SaleBill, 'details' | 'Client'> {}

@@ -1,9 +1,16 @@
-import { openScreen, useScreen } from '@shared/screens'
+import { onPicked, openScreen, useScreen } from '@shared/screens'
 import type { BillParty } from '@shared/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
-import { defaultStorage, nameSalesman, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import {
+  defaultStorage,
+  nameSalesman,
+  partyDefaults,
+  shopDefaults,
+  storageFields,
+  taxRateOf,
+} from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { refuse, wantsSaveFirst } from '@shop/bills/questions'
@@ -30,15 +37,27 @@ interface Rules<Whole> {
 
 export type Counter<Whole extends CounterBill> = ReturnType<typeof useCounter<Whole>>
 
+/** A draft comes from the draft picker, or is the bill that a colleague's reminder names. */
+export function onDraftHanded(reopen: (draft: BillKey) => unknown) {
+  for (const opener of ['linshi', 'chat']) onPicked<BillKey>(opener, reopen)
+}
+
+/** A default warehouse that is not the operator's is none: the head would name one and sell from another. */
 export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> = {}) {
   Object.assign(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
-    defaultStorage(head),
+    storageFields(defaultStorage(head).StorageID),
     partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)
 }
+
+const cardNames = ({ MCardID, MCardCode = '', MCardTypeName = '' }: Partial<CounterHead> = {}): CardInfo => ({
+  CardCode: MCardCode,
+  CardTypeName: MCardTypeName,
+  ...(MCardID && { CardID: MCardID }),
+})
 
 /** A sale, an order or a return under edit, with the customer and the card that outlive its reloads. */
 export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whole>, rules: Rules<Whole>) {
@@ -58,7 +77,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   function clear() {
     bill.start()
-    Object.assign(beside, { customer: {}, cardInfo: {}, isHistory: false })
+    Object.assign(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
     awaitedCard = ''
     setDefaultInfo(bill.record.master)
     bill.markUnchanged()
@@ -92,7 +111,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     })
     const { MCardID = '', ClientID, ClientName } = bill.record.master
     awaitedCard = MCardID
-    Object.assign(beside, { customer: { ClientName }, cardInfo: { CardID: MCardID }, isHistory: true })
+    Object.assign(beside, { customer: { ClientName }, cardInfo: cardNames(bill.record.master), isHistory: true })
     if (ClientID) beside.customer = await loadParty(ClientID)
   }
 
