@@ -24,6 +24,8 @@ export interface ItemBill {
 export interface WorkEditor {
   bill: { run(command: Work): Promise<void>; store(): Promise<unknown> }
   validate(): boolean
+  /** The editor's own save, with all its checks; answers whether it has saved. */
+  checkAndStore?(): Promise<boolean>
   /** Whether those who were sent out have arrived; if not, it tells the user that `deed` has to wait. */
   isArrived?(deed: string): boolean | Promise<boolean>
 }

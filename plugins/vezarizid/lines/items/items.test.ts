@@ -1,6 +1,6 @@
 import { stored } from '@shared/session/stored'
 import { blankItem, blankPart, type Item } from '@shop/pricing/records'
-import { insertWorkers } from '@shop/pricing/shares'
+import { addUpCommission, insertWorkers } from '@shop/pricing/shares'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
@@ -25,6 +25,7 @@ const editor: WorkEditor = {
     store: async () => steps.push('save'),
   },
   validate: () => true,
+  checkAndStore: async () => !!steps.push('checked save'),
 }
 
 function sectionOf(billType: ItemBillType, lines: Partial<Item>[]): ItemSection {
@@ -42,8 +43,8 @@ function sectionOf(billType: ItemBillType, lines: Partial<Item>[]): ItemSection 
 
 test.each([
   { strict: false, refused: false, before: [1, 2], after: [4, 2], asked: [] },
-  { strict: false, refused: false, before: [1, 4], after: [4, 4], asked: ['save', 'FW02049'] },
-  { strict: false, refused: true, before: [2, 4], after: [2, 4], asked: ['save', 'FW02049'] },
+  { strict: false, refused: false, before: [1, 4], after: [4, 4], asked: ['checked save', 'FW02049'] },
+  { strict: false, refused: true, before: [2, 4], after: [2, 4], asked: ['checked save', 'FW02049'] },
   { strict: true, refused: false, before: [3, 4], after: [3, 4], asked: [] },
 ])(
   'finishing the first of the items $before where pictures are checked (strict: $strict, refused: $refused)',
@@ -72,7 +73,7 @@ test.each([
 })
 
 test('shares that were set by hand outlast an edit, until it changes the commission', () => {
-  const section = sectionOf('service', [{ ItemID: 'item-1', TaxInMoney: 100, WorkerNormPerf: 10 }])
+  const section = sectionOf('service', [{ ItemID: 'item-1', TaxInMoney: 100, WorkerNormPerf: 0.3 }])
   const { bill } = section
   const line = bill.Item[0]!
   const { after, removal } = itemPopup(section, () => {})
@@ -81,7 +82,9 @@ test('shares that were set by hand outlast an edit, until it changes the commiss
     { EmpID: 'a', EmpName: '甲' },
     { EmpID: 'b', EmpName: '乙' },
   ])
-  bill.Repairer![0]!.AssignItemMoney = 70
+  Object.assign(bill.Repairer![0]!, { AssignItemMoney: 70, WorkerActualPerf: 0.1 })
+  bill.Repairer![1]!.WorkerActualPerf = 0.2
+  addUpCommission(bill, line)
 
   confirm({ DetailRemark: '急' })
   expect([bill.Repairer![0]!.AssignItemMoney, line.ItemID]).toEqual([70, 'item-1'])

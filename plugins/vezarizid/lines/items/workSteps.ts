@@ -55,14 +55,11 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
   }
 
   /** Without an editor there is nobody who could check and save the bill. */
-  function afterSaving(then: () => unknown) {
+  function afterSaving(then: () => unknown, save?: () => Promise<boolean>) {
     const { editor } = section
     if (!editor) return toast.info('请检查必填项内容')
-    return editor.bill.run(async () => {
-      if (!editor.validate()) return
-      await editor.bill.store()
-      await then()
-    })
+    const storeValid = async () => editor.validate() && editor.bill.store().then(() => true)
+    return editor.bill.run(async () => (await (save ?? storeValid)()) && then())
   }
 
   function moveTo(state: Progress, lines: Item[]) {
@@ -91,7 +88,9 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
     if (lines.every(isFinished)) return
     if (refuses(isStrict() && !lines.every(isAt(Work.started)) && '正在维修状态的项目才可以设为修完！')) return
     const endsTheBill = section.bill.Item.every((line) => lines.includes(line) || isFinished(line))
-    return endsTheBill ? afterSaving(() => xnyImgCheck(lines)) : moveTo(Work.finished, lines)
+    return endsTheBill
+      ? afterSaving(() => xnyImgCheck(lines), section.editor?.checkAndStore)
+      : moveTo(Work.finished, lines)
   }
 
   type Step = (lines: Item[]) => unknown
