@@ -30,6 +30,11 @@ test.each([
   expect(shares).toEqual([money, hours, actual, norm])
 })
 
+test('a commission that was split by rates is what its rounded shares come to', () => {
+  const { line, column } = dispatched([1, 1], { WorkerNormPerf: 3.333 })
+  expect([line.WorkerActualPerf, ...column('WorkerActualPerf')]).toEqual([3.33, 1.67, 1.66])
+})
+
 test('a gift earns nothing of its margin', () => {
   expect(dispatched([0, 0], { State: 'zengsong', WorkerPerfType: 2 }).column('WorkerActualPerf')).toEqual([0, 0])
 })

@@ -48,6 +48,7 @@ export function setWorkers(bill: Dispatched, line: Item) {
   divide(rows, 'AssignManHour', line.ManHour, byRate)
   divide(rows, 'WorkerActualPerf', line.WorkerActualPerf, byRate)
   divide(rows, 'WorkerNormPerf', line.WorkerNormPerf, equally)
+  if (rates && rows.length > 1) line.WorkerActualPerf = asMoney(sumOf(rows, (row) => row.WorkerActualPerf))
 }
 
 /** Puts those who are not on the line yet on it. */

@@ -122,8 +122,8 @@ export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unk
         if (!line.FlagNoLimit) priceOneUse(line)
       }
       // Shares that were set by hand stay for as long as the commission does.
-      if (repairersOf(section.bill, line).length && workersEarn(line) !== before.WorkerActualPerf)
-        setWorkers(section.bill, line)
+      const paysTheSame = asMoney(workersEarn(line)) === asMoney(before.WorkerActualPerf)
+      if (!paysTheSame && repairersOf(section.bill, line).length) setWorkers(section.bill, line)
     },
 
     removal: {
