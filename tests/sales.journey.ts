@@ -6,6 +6,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  hostAnswers,
   launch,
   loseAnswer,
   openRoute,
@@ -102,6 +103,26 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   await answer(page, '确定')
   await expect(row(page, '客户名称/电话')).toBeVisible()
   expect(await salesOf(page, 'TY01015', '刘洋')).toEqual([])
+})
+
+test('a customer who pays by scan only after the cashier has gone back is found in the editor', async ({ page }) => {
+  await launch(page, '销售单')
+  await pickCustomer(page, '刘洋')
+  await scanGoods(page)
+  await button(page, '结算').click()
+  await expectTitle(page, '销售结算')
+  await field(page, '结算方式').click()
+  await option(page, '微信').click()
+  await hostAnswers(page, 'ScanCode', '134567890123456782')
+  await button(page, '扫码收款').click()
+  await expect(dialog(page)).toContainText('等待用户支付')
+  await answer(page, '关闭')
+  await button(page, '返回').click()
+
+  await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect(await salesOf(page, 'XS01022', '刘洋')).toHaveLength(1)
 })
 
 test('what was ordered is sold, and comes back no more than once', async ({ page }) => {
