@@ -1,4 +1,5 @@
 import { currDate } from '@shared/helpers/date'
+import { isOn } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { distinct, itemLines, namesOf, partLines } from './lines'
@@ -42,7 +43,7 @@ export async function sendMessage(code: string, records: SmsSource[]) {
 
 /** Whether the shop has switched this template on. */
 export const checkMessageTemplate = async (TemplateCode: string) =>
-  (await noticeApi.getMessageTemplate({ TemplateCode }))?.State === 1
+  isOn((await noticeApi.getMessageTemplate({ TemplateCode }))?.State)
 
 export const sendHeadDX = (head: SmsSource, code: string) =>
   sendMessage(code, [{ ...head, TiXingTime1: head.BillDate, BillID: head.ID }])

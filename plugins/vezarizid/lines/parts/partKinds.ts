@@ -116,13 +116,17 @@ const TAKE_PART: PartKind = {
   ...SERVICE,
   links: ['接待用料', '随进随出'],
   batch: ['批量调整业务类别'],
-  menu: [...SHORT_MENU, '查看库存'],
   rows: ['amount', 'discount', 'state', 'category', 'prices', 'listPrices', 'supplier', 'remark'],
   total: false,
   taker: undefined,
   isTakePart: true,
 }
-const PARTS_BACK: PartKind = { ...TAKE_PART, links: ['接待用料'], menu: TAKE_PART.menu.slice(1), isPartsBack: true }
+const PARTS_BACK: PartKind = {
+  ...TAKE_PART,
+  links: ['接待用料'],
+  menu: ['查看图片', '修改商品', '参考价格', '商品详情', '查看库存'],
+  isPartsBack: true,
+}
 
 const KINDS = {
   service: {
