@@ -99,7 +99,7 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await authorise(page, '商品折扣授权', '0.7')
   for (const name of ['项目', '材料']) {
     await batch(page, name, '批量设置销售人')
-    await page.getByText('林晓雯').click()
+    await button(page, '林晓雯').click()
   }
 
   const saving = page.waitForResponse(/FW02005/)
