@@ -63,5 +63,5 @@ export const serviceBillApi = actions(shopServer, {
   addTryCarList: action<TestDrive>('FW07019'),
   deleteTryCarList: action<{ ID: string }>('FW07020'),
   workShopData: action<void, WorkshopCounts>('FW07006'),
-  getWorkStation: action<void, { WorkStation: string }[]>('FW02011'),
+  getWorkStation: action<void, { WorkStation: string }[] | null>('FW02011'),
 })
