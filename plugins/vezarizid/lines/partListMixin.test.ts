@@ -51,6 +51,7 @@ test.each([
     { Unit: '瓶', BarCode: 'A', PartAttr: '4L,全合成', ClientName: '润达' },
   ],
   ['keeps its own unit', { Unit: '箱', Amount: 2 }, {}, { UnitMultiple: 6, BaseUnit: '瓶', TaxInMoney: 560 }],
+  ['keeps a unit that is no longer on file', { Unit: '桶', UnitMultiple: 20, Amount: 2 }, {}, { BaseUnitAmount: 40 }],
   ['takes the last category of the card', {}, { cardInfo: card }, { OldPrice: 50, TaxInPrice: 40, MaxAgio: 0.8 }],
   ['keeps its price', { TaxInPrice: 44 }, { keepPrices: true }, { OldPrice: 44, keepOriginPrice: true, MaxAgio: 0.9 }],
   ['has no supplier on a transfer', {}, { billType: '10402' }, { ClientID: '' }],

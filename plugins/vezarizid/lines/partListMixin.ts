@@ -4,13 +4,14 @@ import { where } from '@shared/server/listQuery'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio, operatorLimit } from '@shop/pricing/discounts'
-import type { CardDiscounts, Part } from '@shop/pricing/records'
+import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
 import { tellNotFound } from './insertion/newLine'
 import { WITHOUT_SUPPLIER } from './insertion/partLookups'
 
 export type ChosenPart = Pick<Part, 'PartID'> &
-  Partial<Pick<Part, 'PartName' | 'Amount' | 'Unit' | 'State' | 'DetailRemark' | 'TaxInPrice' | 'SuitTaxInPrice'>>
+  Partial<Pick<Part, 'PartName' | 'Amount' | 'State' | 'DetailRemark' | 'TaxInPrice' | 'SuitTaxInPrice'>> &
+  Partial<PartUnit>
 
 export interface PartListTerms {
   billType?: number | string
@@ -30,7 +31,10 @@ const TRANSFER_REQUEST = 10401
 function unitOf(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']) {
   const preferred = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
   const units = part.Prices ?? []
-  const { Unit, BarCode, UnitMultiple } = units.find(({ Unit }) => Unit === chosen.Unit) ??
+  // A quantity keeps its meaning, also when its unit is no longer on file.
+  const { Unit: unit, BarCode: code = '', UnitMultiple: multiple } = chosen
+  const { Unit, BarCode, UnitMultiple } = units.find(({ Unit }) => Unit === unit) ??
+    (unit && multiple ? { Unit: unit, BarCode: code, UnitMultiple: multiple } : undefined) ??
     (Number(preferred) === 2 ? units[1] : undefined) ??
     units[0] ?? { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }
   return {
