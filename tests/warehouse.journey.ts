@@ -175,7 +175,8 @@ for (const [name, partner, change] of [
   test(`${name}单 moves what is left of a bill, and takes no line twice`, async ({ page }) => {
     await launch(page, `${name}单`)
     const before = await stock(page, 26, MAIN_STORE)
-    const { ClientName } = (await server(page, 'JC06028', { ID: partner })).master
+    const { master, links } = await server(page, 'JC06028', { ID: partner })
+    const { ClientName } = master
     await expect(page.getByRole('searchbox')).toHaveAttribute('placeholder', /客户|供应商/)
     await search(page, ClientName)
     await expect(page.getByRole('listitem')).toHaveCount(1)
@@ -192,6 +193,11 @@ for (const [name, partner, change] of [
     }
     await atRest(page)
     await expect(page.getByRole('listitem')).toHaveText([new RegExp(`可${name}数\\s*2`)])
+    await tap(page, '保存')
+    await expectToast(page, '保存成功')
+    await page.getByRole('heading', { level: 1 }).getByText(`${name}单`).click()
+    await page.getByRole('listitem').getByText(ClientName).click()
+    await expect(page.getByRole('region', { name: /客户|供应商/ })).toContainText(links[0].LinkMan)
     await settle(page, '结算成功')
     expect((await stock(page, 26, MAIN_STORE)).Amount).toBe(before.Amount + change)
   })

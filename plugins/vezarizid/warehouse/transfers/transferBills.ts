@@ -27,7 +27,7 @@ const RECEIVED_PRICES = 1289
 
 export const FINISH_STATES = [
   { value: 0, text: '未完成', color: '3' },
-  { value: 1, text: '正常完成', color: '2' },
+  { value: 1, text: '正常完成', color: '6' },
   { value: 2, text: '强制完成', color: '1' },
 ]
 

@@ -38,13 +38,14 @@ export function requestLine(part: OfferedPart): TransferLine {
   return { ...line, BaseUnit: line.Unit, Amount, BaseUnitAmount: Amount, StorageAmount: 0, FinishAmount: 0 }
 }
 
-/** No source allows anything of a part that is added by hand. */
-export const outLine = (part: OfferedPart): TransferLine =>
+/** A request allows nothing of a part that is added by hand; what may be sent back, the part itself may say. */
+export const outLine = (part: OfferedPart, isRequested: boolean): TransferLine =>
   transferMoney({
     ...newLine(part),
-    ...zeros('CanOutAmount', 'OpBillType', 'InAmount', 'BInAmount', 'InMoney', 'StorageAmount'),
+    ...zeros('OpBillType', 'InAmount', 'BInAmount', 'InMoney', 'StorageAmount'),
     DetailRemark: part.DetailRemark ?? '',
-    Amount: figure(part.Amount ?? 1),
+    Amount: figure(part.CanOutAmount ?? part.Amount ?? 1),
+    CanOutAmount: isRequested ? 0 : figure(part.CanOutAmount),
     UnitMultiple: figure(part.UnitMultiple) || 1,
     TaxInPrice: figure(part.TaxInPrice),
   })

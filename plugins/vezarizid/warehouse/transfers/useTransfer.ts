@@ -26,7 +26,7 @@ interface Road {
 
 export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, road: Road) {
   const { isReady, opened, mayAsk = () => true, maySettle = async () => true, tell } = road
-  const leave = useLeaveQuestion()
+  const leave = useLeaveQuestion(() => bill.isChanged)
   const screen = useScreen()
   const pick = usePicker()
   const ask = (question: string) => screen.isTop() && dialog.confirm(question, { title: '提示' })
@@ -36,7 +36,7 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, road: Roa
   const reopen = (key: BillKey) =>
     bill.fill(async () => {
       await bill.open(key, ({ master }) => setBillDate<'BillDate'>(master, 'BillDate'))
-      await opened(bill.record.details)
+      await opened(bill.record.details).finally(bill.markUnchanged)
     })
 
   async function checkAndStore() {
@@ -112,10 +112,15 @@ const MOVE_ALL = `请确认：是否要更改整个清单的仓库名称为 '所
 提示：选择‘确定’，将本单中所有的明细记录中的仓库更新为所选仓库;
 选择‘取消’，现有的明细记录仓库保持不变，新输入的记录中的仓库将自动赋值为所选仓库？`
 
+/** The lines move together or not at all. */
 export async function offerToMoveLines(bill: Bill<Transfer<MoveHead>>) {
   const { master, details } = bill.record
-  if (details.length && (await dialog.confirm(MOVE_ALL, { title: '确认切换仓库' })))
-    await bill.fill(() => placeLines(details, master.StorageID))
+  if (!details.length || !(await dialog.confirm(MOVE_ALL, { title: '确认切换仓库' }))) return
+  await bill.fill(async () => {
+    const moved = details.map((line) => ({ ...line }))
+    await placeLines(moved, master.StorageID)
+    bill.record.details = moved
+  })
 }
 
 /** A notice in the chat opens the editor with the number of the bill that it is to follow. */
