@@ -40,8 +40,8 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
     bill.record.Part.map(({ ID, PartID, PartCode, PartName }) => ({ ID, PartID, PartCode, PartName }))
 
   function toShortageBook() {
-    const { ID, BillNo, BillType, CarCode, ClientID, ClientName, ClientCode } = head()
-    const { EntInnerCode = '', EntCode = '', EntName = '' } = stored.loginMess.get() ?? {}
+    const { ID, BillNo, BillType, CarCode = '', ClientID = '', ClientName = '', ClientCode = '' } = head()
+    const { EntInnerCode = '', EntCode = '', EntName = '' } = stored.loginUserinfo.get() ?? {}
     const master = {
       ...{ OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, Resource: '服务单', CarCode },
       ...{ OpClientID: ClientID, OpClientName: ClientName, OpClientCode: ClientCode, EntInnerCode, EntCode, EntName },
