@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { field, option, server } from './support/forms'
+import { expectTitle, field, option, server } from './support/forms'
 import {
   button,
   expect,
@@ -125,4 +125,50 @@ test("a reservation scans a part at its customer's factor; another unit brings i
   await expect(field(page, '单价')).toHaveValue('180')
   await confirm(page, '编辑商品')
   await expect(lines(page, '材料')).toHaveText([/箱/])
+})
+
+test('a bill takes parts out of a card, from the customer, and straight from a supplier', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '浙A5T668')
+  await button(page, '扫描车牌').click()
+  await expect(section(page, '车辆')).toContainText('浙A5T668')
+  await field(page, '业务类别').click()
+  await option(page, '保养').first().click()
+
+  await section(page, '材料').getByRole('button', { name: '卡商品' }).click()
+  await page.getByRole('spinbutton').fill('2')
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveText([/520\.00.*卡内商品/s])
+  await batch(page, '材料', '添加自备配件')
+  await page.getByRole('listitem').filter({ hasText: '5W-40' }).getByRole('spinbutton').fill('1')
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveText([/5W-30/, /5W-40/])
+
+  for (const tick of await lines(page, '材料').getByRole('checkbox').all()) await tick.click()
+  await atRest(page)
+  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
+  await page.getByText('萧山永固轮胎经营部').click()
+  await expectTitle(page, '随进随出')
+  await atRest(page)
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
+  await button(page, '扫码').click()
+  await expect(page.getByText('玻璃水')).toBeVisible()
+  await atRest(page)
+  await button(page, '结算').click()
+  await field(page, '结算方式').click()
+  await option(page, '现金').click()
+  await button(page, '结算').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(lines(page, '材料')).toHaveText([/5W-30/, /5W-40/, /玻璃水/])
+
+  await atRest(page)
+  const saving = page.waitForResponse(/FW02005/)
+  await button(page, '保存').click()
+  const { master, Part } = await server(page, 'FW02004', (await (await saving).json()).data)
+  expect(master).toMatchObject({ UseMCardItemPartMoney: 520 })
+  expect(Part).toMatchObject([
+    { FlagCard: 1, Amount: 2, TaxInMoney: 520 },
+    { FlagCard: 0, State: 'zibei' },
+    { State: 'zifei', Amount: 1, ClientName: '萧山永固轮胎经营部' },
+  ])
 })
