@@ -4,6 +4,7 @@ import {
   button,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   launch,
   loseAnswer,
@@ -131,6 +132,22 @@ test('an order is delivered, settled on account and partly returned; stock and d
   await expect(page.getByRole('searchbox')).toBeVisible()
   await expect(page.getByText(`单号：${returned.BillNo}`)).toHaveCount(0)
   expect(await books()).toEqual({ stock: before.stock + 10, owed: before.owed + 200 })
+})
+
+test('a save waits for the part that a scan is still looking up', async ({ page }) => {
+  await launch(page, '采购单')
+  await chooseSupplier(page)
+  await hostAnswers(page, 'ScanCode', PART.barcode)
+  const answerScan = await holdBack(page, 'TY01007')
+  const asked = page.waitForRequest(/TY01007/)
+  await tap(page, '扫码')
+  await asked
+  await button(page, '保存').click()
+  await answerScan()
+  await expect(lines(page)).toHaveCount(1)
+  await tap(page, '保存')
+  await expectToast(page, '保存成功!')
+  await expect(lines(page)).toHaveCount(1)
 })
 
 test('a large purchase is settled only after both approvers have passed it', async ({ page }) => {

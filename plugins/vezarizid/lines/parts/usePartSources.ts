@@ -85,13 +85,15 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   async function scan() {
     if (!mayAdd()) return
     const barcode = await nativeBridge.ScanCode()
-    // Asked with no card at all, a scan would leave the customer's own factor out.
-    const { bill, kind, cardInfo = {} } = section
-    const { ClientID: clientID, TaxRate: taxRate, BillType } = bill.master
-    const billType = kind.isCard ? SERVICE_BILL : BillType
-    const found = await checkBarCode({ barcode, partList: bill.Part, billType, clientID, cardInfo, taxRate })
-    if (found.addType === 'kind') await insert([found.info])
-    if (found.addType === 'amount') recount(found.line, Number(found.line.Amount) + (kind.isReturn ? -1 : 1))
+    await fill(async () => {
+      // Asked with no card at all, a scan would leave the customer's own factor out.
+      const { bill, kind, cardInfo = {} } = section
+      const { ClientID: clientID, TaxRate: taxRate, BillType } = bill.master
+      const billType = kind.isCard ? SERVICE_BILL : BillType
+      const found = await checkBarCode({ barcode, partList: bill.Part, billType, clientID, cardInfo, taxRate })
+      if (found.addType === 'kind') await insert([found.info])
+      if (found.addType === 'amount') recount(found.line, Number(found.line.Amount) + (kind.isReturn ? -1 : 1))
+    })
   }
 
   function exclusiveParts() {
