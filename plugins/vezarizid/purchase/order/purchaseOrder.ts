@@ -11,12 +11,12 @@ import { ORDER, type PurchaseOrder, type PurchaseOrderHead } from '../records'
 
 export const PRIORITIES = ['一般', '紧急', '加急'].map((text, level) => ({ text, value: String(level) }))
 
-/** By `FlagFinish`, with the colour code of a list's badge. */
+/** By `FlagFinish`, with the badge's colour code. */
 export const DELIVERY_STATES = [
-  { status: '未完成', color: '1', tone: 'success' },
-  { status: '已完成', color: '6', tone: 'danger' },
-  { status: '强制关闭', color: '3', tone: 'warning' },
-] as const
+  { status: '未完成', color: '3' },
+  { status: '已完成', color: '6' },
+  { status: '强制关闭', color: '1' },
+]
 
 /** An order has no freight payer to choose. */
 const NO_FREIGHT = 10

@@ -1,4 +1,3 @@
-import type { Tone } from '@shared/ui/cells/tone'
 import { textOptions } from '@shared/ui/choosers/option'
 import { describeBill } from '@shop/bills/describeBill'
 import { asLoaded, withBaseAmounts } from '../counter/counterBill'
@@ -21,11 +20,11 @@ export const VIEW_ORDERS = 1418
 export const PRIORITIES = ['一般', '紧急', '加急'].map((text, level) => ({ text, value: String(level) }))
 export const DELIVERY_METHODS = textOptions(['第三方物流', '自提', '送货上门'])
 
-/** By `FlagFinish`, with its colour on the list's card and in the detail. */
-export const FINISH_STATES: { text: string; value: string; color: string; tone: Tone }[] = [
-  { text: '未完成', value: '0', color: '1', tone: 'success' },
-  { text: '已完成', value: '1', color: '6', tone: 'danger' },
-  { text: '强制关闭', value: '2', color: '3', tone: 'warning' },
+/** By `FlagFinish`, with the badge's colour code. */
+export const FINISH_STATES = [
+  { text: '未完成', value: '0', color: '3' },
+  { text: '已完成', value: '1', color: '6' },
+  { text: '强制关闭', value: '2', color: '1' },
 ]
 
 export const isUnfinished = ({ FlagFinish }: OrderHead) => Number(FlagFinish) === 0
