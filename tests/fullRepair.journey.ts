@@ -173,6 +173,25 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   expect((await repair()).master.Process).toBeGreaterThanOrEqual(0)
 })
 
+test('what is added after a stock move on the lines page reaches the reception', async ({ page }) => {
+  await openShop(page)
+  const { master } = await server(page, 'FW05001', { ID: 'repair-1' })
+  await server(page, 'FW05003', { ID: 'repair-1' })
+  await openRoute(page, '/majorService')
+  await more(page, '打开')
+  await page.getByText(master.BillNo).click()
+  await expect(section(page, '车辆')).toContainText(master.CarCode)
+  await tap(page, '项目与用料明细')
+  await section(page, '材料').getByRole('button', { name: '更多' }).first().click()
+  await option(page, '出库').click()
+  await expectToast(page, '出库成功!')
+  await addItem(page, '更换空调滤清器')
+  await tap(page, '返回')
+  await expect(button(page, '进厂')).toBeVisible()
+  await expect(section(page, '材料').getByText('已出库')).toHaveCount(2)
+  await expect(section(page, '项目')).toContainText('更换空调滤清器')
+})
+
 test('a reserved car is signed for, and goes through the stages of the health archive', async ({ page }) => {
   test.slow()
   await openShop(page, 'electric')

@@ -27,7 +27,7 @@ export function useEntryStep(stepsBack: number): NextStep {
   async function run({ bill }: ServiceWork) {
     if (!bill.may(Right.settle)) return
     await bill.store()
-    await enterShop(bill, () => screen.close(stepsBack))
+    await enterShop(bill, () => screen.handBack({}, stepsBack))
   }
   return { text: '进厂', run }
 }
