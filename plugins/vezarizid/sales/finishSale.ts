@@ -1,3 +1,4 @@
+import { currDate } from '@shared/helpers/date'
 import { toast } from '@shared/ui/toast'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { publicLink } from '@shop/bills/share/shareBill'
@@ -8,7 +9,8 @@ const WECHAT_MALL_ORDER = 90201
 
 /** Both notices lead to the bill's public page. They go without it when its link cannot be had. */
 async function announce(settled: SaleBill, client: SaleBill['Client']) {
-  const master = { ...settled.master }
+  // The bill was loaded before it was settled, so the server's time is not in it yet.
+  const master = { ...settled.master, BillSettleTime: currDate() }
   const bill = { ...settled, master }
   master.SaleOutUrl ||= (await publicLink(master).catch(() => undefined))?.url ?? ''
   sendToBoundAccounts(client, bill, 14)
