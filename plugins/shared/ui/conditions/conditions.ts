@@ -62,7 +62,10 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
   return {
     con,
     requested,
-    isNarrowed: () => JSON.stringify(requested()) !== JSON.stringify(requested(initial(con.value))),
+    isNarrowed() {
+      const usual = requested(initial(con.value)).map((condition) => JSON.stringify(condition))
+      return requested().some((condition) => !usual.includes(JSON.stringify(condition)))
+    },
     open: () =>
       openScreen(table()!.path, {
         param: { ...table()!.opening, ...con.value },
