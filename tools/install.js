@@ -20,8 +20,16 @@ function installPackages() {
 function installBrowser() {
   if (systemChromium()) return
   const mayUseApt = process.getuid?.() === 0 && existsSync('/etc/debian_version') && !existsSync('/etc/lsb-release')
-  if (mayUseApt) run('apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium fonts-noto-cjk')
-  else run('npx playwright install chromium')
+  if (!mayUseApt) return run('npx playwright install chromium')
+  const install = (/** @type {string} */ browser) =>
+    run(`apt-get install -y -qq --no-install-recommends ${browser} fonts-noto-cjk`)
+  run('apt-get update -qq')
+  try {
+    install('chromium-headless-shell')
+  } catch {
+    // Older systems have only the whole browser, which is half as fast.
+    install('chromium')
+  }
 }
 
 installPackages()
