@@ -7,9 +7,9 @@ import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
 import { refuse } from '@shop/bills/questions'
 import { isTraceabilityOn } from '@shop/core/traceability'
-import { refuses, ticked } from '@shop/lines/frame/section'
-import { lock } from '@shop/lines/orderLocks'
+import { ticked } from '@shop/lines/frame/section'
 import type { Purchase } from '../editor/usePurchase'
+import { buyForCar } from '../forCars/needs'
 import type { PurchaseBill } from '../records'
 
 const TRADE_HISTORY = 1165
@@ -48,18 +48,18 @@ export function purchaseMenu({ bill, approval, checkAndSave, draftEntries }: Pur
     return { menu: [...draftEntries, ...ordered, ...traced], sources: [] }
   }
 
-  const buyForCar = () => refuses(lock(head(), 'buyForCar')) || openScreen('/pServiceBill', { paramName: 'billInfo' })
+  const forCar = () => buyForCar(head())
   const menu = [
     { text: '打印', onClick: async () => (await checkAndSave()) && printBill(10102, head()) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },
     ...draftEntries,
     ...whileOpen<{ text: string; onClick(): unknown }>(
       { text: '上传图片', onClick: () => openBillPictures(bill.record, 'purchasePic') },
-      { text: '专车专采', onClick: buyForCar },
+      { text: '专车专采', onClick: forCar },
       { text: '历史交易', onClick: () => openHistory(bill.record) },
       PLATFORM_ORDERS,
     ),
     ...traced,
   ]
-  return { menu, sources: [{ text: '专车专采', run: buyForCar }] }
+  return { menu, sources: [{ text: '专车专采', run: forCar }] }
 }

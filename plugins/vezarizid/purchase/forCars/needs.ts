@@ -1,9 +1,14 @@
-import { onPicked } from '@shared/screens'
+import { onPicked, openScreen } from '@shared/screens'
 import type { Bill } from '@shop/bills/useBill'
+import { refuses } from '@shop/lines/frame/section'
 import { addPart } from '@shop/lines/insertion/addPart'
 import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
+import { lock } from '@shop/lines/orderLocks'
 import { purchasePrice } from '@shop/pricing/sums'
-import type { PurchaseRecord } from '../records'
+import type { PurchaseHead, PurchaseRecord } from '../records'
+
+export const buyForCar = (head: PurchaseHead) =>
+  refuses(lock(head, 'buyForCar')) || openScreen('/pServiceBill', { paramName: 'billInfo' })
 
 /** The lines that a service bill still needs come in bound to that bill and its car. */
 export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: PurchaseRecord }) {
