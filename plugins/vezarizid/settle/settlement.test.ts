@@ -89,7 +89,7 @@ test('without the right, no way and no change brings money into an account', () 
   expect([...standing(bill), bill.Accounts]).toEqual(['', 0, 100.1, []])
 })
 
-test('a typed amount outlives a change between ways that take money, and the full one returns after 挂账', () => {
+test('a typed amount outlives a change between ways that take money, and after 挂账 the full one returns, or none', () => {
   const bill = billWith({ ThisRecvMoney: 40 })
   const after = (way: string) => (chooseWay(bill, terms, way), standing(bill))
   expect(['转账', '欠款', '挂账', '现金'].map(after)).toEqual([
@@ -98,6 +98,9 @@ test('a typed amount outlives a change between ways that take money, and the ful
     ['', 0, 100.1],
     ['钱箱', 100.1, 0],
   ])
+  chooseWay(bill, terms, '挂账')
+  chooseWay(bill, { ...terms, asksAmountAgain: true }, '现金')
+  expect(standing(bill)).toEqual(['钱箱', 0, 100.1])
 })
 
 test.each<[[string, number][], string, number, string?]>([

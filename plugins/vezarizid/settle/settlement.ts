@@ -20,6 +20,8 @@ export interface Terms<Bill extends SettleBill> {
   mayPay: boolean
   /** Which ways propose to pay nothing; those on account unless given. */
   takesNoCash?(way?: string): boolean
+  /** After a way without cash, the next one proposes nothing: the cashier enters the amount. */
+  asksAmountAgain?: boolean
 }
 
 export function figuresOf<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
@@ -78,7 +80,7 @@ export function chooseWay<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
   bill.master.SettleName = way
   if (!terms.mayPay || isCashless(bill, terms)) payNothing(bill, terms)
   else if (!bill.Accounts?.length) bill.master.CashBankCode = usualAccount(way)
-  if (wasCashless) propose(bill, terms)
+  if (wasCashless && !terms.asksAmountAgain) propose(bill, terms)
   else writeSums(bill, terms)
 }
 
