@@ -130,6 +130,12 @@ export interface BoundCar extends Partial<Record<`Client${'Code' | 'Name' | 'Lin
   CarType?: string
 }
 
+/** A car as a card bill binds it, without what an earlier bill or the car's file knows of it. */
+export function boundCar({ CarID, CarCode, CarType, ClientCode, ClientName, ...contact }: BoundCar): BoundCar {
+  const { ClientLinkMan, ClientTel, ClientMobile } = contact
+  return { ID: newGuid(), CarID, CarCode, CarType, ClientCode, ClientName, ClientLinkMan, ClientTel, ClientMobile }
+}
+
 export interface CardType {
   ID: string
   CardTypeName: string

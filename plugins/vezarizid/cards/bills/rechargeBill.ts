@@ -10,6 +10,7 @@ import { asMoney, asPrice, asQuantity, figure } from '@shop/pricing/rounding'
 import { rechargeApi } from '../cardBillApi'
 import { categoryOf, nameOf, type AnyContent } from '../contents/content'
 import {
+  boundCar,
   idOfCard,
   newRecharge,
   RECHARGE,
@@ -98,7 +99,7 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
     Item: held(cardItems).map((line) => ({ ...blankItem(), ...line })),
     Part: held(cardParts).map((line) => ({ ...blankPart(), ...line })),
     Package: held(cardPackages),
-    cardCars: (cardCars ?? []).map((car) => ({ ...car, ID: newGuid() })),
+    cardCars: (cardCars ?? []).map(boundCar),
     Accounts: Accounts ?? [],
   }
 }

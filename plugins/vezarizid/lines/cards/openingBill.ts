@@ -80,13 +80,18 @@ const endAfter = (start: string, months: unknown) => (figure(months) ? formatDat
 export const datesFrom = (StartDate: string, { ValidMonth }: Pick<PricedLine, 'ValidMonth'>) =>
   figure(ValidMonth) ? { StartDate, EndDate: endAfter(StartDate, ValidMonth) } : undefined
 
+/** The end that this type gives the card. */
+export const endByType = ({ BeginDate }: CardBillHead, type?: CardTypeData) =>
+  endAfter(BeginDate, type?.cardtype.ValidMonth)
+
 /**
  * A type was chosen: the card sells at its standard price, with its contents. Answers with the end date that the type
  * gave. That goes again with the next type, as `formerEnd`; one that the user picked stays.
  */
-export function applyCardType(bill: CardBill, { cardtype, items, parts, packages }: CardTypeData, formerEnd = '') {
+export function applyCardType(bill: CardBill, type: CardTypeData, formerEnd = '') {
   const { master } = bill
-  const end = endAfter(master.BeginDate, cardtype.ValidMonth)
+  const { cardtype, items, parts, packages } = type
+  const end = endByType(master, type)
   Object.assign(master, termsOf(cardtype), {
     CardPass: cardtype.InitPass ?? '',
     IncCardMoney: figure(cardtype.InitMoney),
