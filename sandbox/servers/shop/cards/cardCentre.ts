@@ -3,7 +3,7 @@ import { refuse, type Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { moneyLedger, sum, type Bill, type Clerk, type MoneyEntry } from '../books'
 import { requireRight, Right, shopActions } from '../server'
-import { cardById, cardChanges, cards, CardState, noteChange, holderOf, type Card } from './cards'
+import { cardById, cardChanges, cards, CardState, holderOf, noteChange, stateOf, type Card } from './cards'
 
 const [ACTIVATING, DISABLING] = [2612, 2618]
 const ACTIVATED = '激活会员卡'
@@ -16,7 +16,7 @@ export function activate(record: Card, clerk: Clerk) {
 
 export function setDisabled(record: Card, disabled: boolean, clerk: Clerk) {
   const [from, to] = disabled ? [CardState.usable, CardState.disabled] : [CardState.disabled, CardState.usable]
-  if (record.card.FlagState !== from) refuse('该会员卡的状态已变更')
+  if (stateOf(record.card) !== from) refuse('该会员卡的状态已变更')
   record.card.FlagState = to
   noteChange(record, disabled ? '禁用会员卡' : '解禁会员卡', disabled ? '正常 → 禁用' : '禁用 → 正常', clerk)
 }

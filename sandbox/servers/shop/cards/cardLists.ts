@@ -2,7 +2,7 @@ import type { Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { carByPlate, cars } from '../customers/cars'
 import { shopActions } from '../server'
-import { cardById, cardHead, cards, CardState, contentsOf, hasEnded, passwordMark, type Card } from './cards'
+import { cardById, cardHead, cards, CardState, contentsOf, hasEnded, passwordMark, stateOf, type Card } from './cards'
 
 const shownHead = (record: Card): Fields => ({ ...cardHead(record), CardPass: passwordMark(record.card) })
 
@@ -30,7 +30,7 @@ function detail({ ID }: Fields) {
 
 /** What can still be drawn from all cards. */
 export function drawable(list: 'cardItems' | 'cardParts' | 'cardPackages') {
-  const usable = cards.filter(({ card }) => card.FlagState === CardState.usable && !hasEnded(card))
+  const usable = cards.filter(({ card }) => stateOf(card) === CardState.usable)
   const lines = usable.flatMap((record) => contentsOf(record, record[list]))
   return lines.filter((line) => (line.Amount > 0 || line.FlagNoLimit) && !hasEnded(line))
 }
@@ -42,7 +42,7 @@ const TO_PAY_WITH = 2
 
 shopActions({
   HY02001(query) {
-    const listed = cards.filter(({ card }) => Number(query.flag) !== TO_PAY_WITH || card.FlagState === CardState.usable)
+    const listed = cards.filter(({ card }) => Number(query.flag) !== TO_PAY_WITH || stateOf(card) === CardState.usable)
     return listPage(listed.map(shownHead), query, { CarID: (row, carId) => serves(row.ID, carId), ComCon: isFoundBy })
   },
   HY02007: detail,

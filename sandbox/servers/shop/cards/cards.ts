@@ -45,9 +45,13 @@ export const passwordMark = ({ CardPass }: Fields) => (CardPass ? '******' : '')
 
 export const hasEnded = ({ EndDate }: Fields) => !!EndDate && EndDate < daysAgo(0)
 
+/** A card's end disables it by itself, and a recharge that moves the end brings it back. */
+export const stateOf = (card: Fields): number =>
+  card.FlagState === CardState.usable && hasEnded(card) ? CardState.expired : card.FlagState
+
 export function usableCard(id: string) {
   const record = cardById(id)
-  if (record.card.FlagState !== CardState.usable || hasEnded(record.card)) refuse('该会员卡当前不能使用')
+  if (stateOf(record.card) !== CardState.usable) refuse('该会员卡当前不能使用')
   return record
 }
 
@@ -93,6 +97,7 @@ export function cardHead(record: Card): Fields {
   return {
     ...card,
     CardID: card.ID,
+    FlagState: stateOf(card),
     ...holderOf(card),
     CurrMoney: balanceOf('cardMoney', card.ID),
     CurrIntegral,
