@@ -29,15 +29,20 @@ export function setPartResultMoney(line: Part) {
   if (!isAdjustment(line)) getPartPerf(line)
 }
 
-export function partAmount(line: Part) {
+/** For a quantity whose money is given. */
+export function partGivenMoney(line: Part) {
   setPartBaseAmount(line)
+  takeTaxOut(line)
+  netPrice(line, asMoney)
+  setPartResultMoney(line)
+}
+
+export function partAmount(line: Part) {
   if (!isPackageLine(line)) {
     chargedMoney(line)
     line.OldMoney = asMoney(line.OldPrice * line.Amount)
   }
-  takeTaxOut(line)
-  netPrice(line, asMoney)
-  setPartResultMoney(line)
+  partGivenMoney(line)
 }
 
 export function partAgio(line: Part) {

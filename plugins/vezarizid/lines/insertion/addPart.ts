@@ -2,7 +2,7 @@ import type { Numeric } from '@shared/customers/records'
 import { clone } from '@shared/helpers/records'
 import { checkPartAgio, getCardAgio, isCardInUse } from '@shop/pricing/discounts'
 import { isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
-import { costOf, partAmount, partTaxInMoney } from '@shop/pricing/partMoney'
+import { costOf, partAmount, partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
 import { blankPart, type CardDiscounts, type Part } from '@shop/pricing/records'
 import { asFactor, asMoney, asPrice, asQuantity, figure, negative, quotient } from '@shop/pricing/rounding'
 import { cardOf, isPackageKind, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
@@ -19,6 +19,7 @@ interface Insertion {
 
 const [SALE, PURCHASE] = [10202, 10102]
 const SERVICE_BILLS = [30101, 30104, 3010101]
+const GIVEN_BACK: PartKind[] = ['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui']
 
 function factorFor(line: Part, cardInfo?: CardDiscounts) {
   if (isCardLine(line)) return getCardAgio('part', line, cardInfo)
@@ -60,6 +61,8 @@ function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
   line.Agio = factorFor(line, cardInfo)
   Object.assign(line, PART_KINDS[kind].take?.(source))
   discount(line)
+  // Only a share of the source line may be left to give back.
+  if (line.Amount !== figure(source.Amount)) partAmount(line)
   return line
 }
 
@@ -107,11 +110,8 @@ async function lookUp(line: Part, insertion: Insertion) {
   const storage = kind === 'openCard' ? undefined : storageFor(insertion.head)
   const loaded = PART_KINDS[kind].load && kind !== 'fqrtocaigou'
   if (loaded) await priceLoaded(line, insertion)
-  if (kind === 'oldbilltocaitui' || kind === 'oldbilltoxiaotui') {
-    // Only a share of the source line may be left to give back.
-    partAmount(line)
-    if (line.StorageID) Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
-  }
+  if (line.StorageID && (kind === 'oldbilltocaitui' || kind === 'oldbilltoxiaotui'))
+    Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
   if (!storage) return
   if (loaded && kind !== 'card') return place(line, storage, insertion)
   if (line.StorageID) return
@@ -135,7 +135,9 @@ async function makePart(record: PartSource, insertion: Insertion) {
   const line = newPart(source, insertion)
   await lookUp(line, insertion)
   line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? line.Agio
-  partAmount(line)
+  // What comes back whole brings the money that it went for, which its rounded price may miss by a cent.
+  if (GIVEN_BACK.includes(insertion.kind)) partGivenMoney(line)
+  else partAmount(line)
   if (insertion.kind === 'serviceChargeback') turnSigns(line)
   // The selectors count the cost of one base unit for each box.
   else if (line.CostMoney && line.CostPrice) line.CostMoney = costOf(line)

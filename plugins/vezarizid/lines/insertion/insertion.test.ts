@@ -65,6 +65,14 @@ describe('goods', () => {
     ],
     ['meal', 10202, { ...chosen, PackageID: 'm' }, { ClientName: '' }],
     ['serviceChargeback', 30101, placed, { Amount: -2, TaxInMoney: -180, TaxOutMoney: 180, TaxInPrice: 90 }],
+    ...(['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui'] as const).map(
+      (kind): [PartKind, number, PartSource, Partial<Part>] => [
+        kind,
+        30101,
+        { ...placed, Amount: 3, CanBuyOutAmount: 3, CanSaleInAmount: 3, TaxInPrice: 33.33, TaxInMoney: 100 },
+        { TaxInPrice: 33.33, TaxInMoney: kind === 'serviceChargeback' ? -100 : 100 },
+      ],
+    ),
     [
       'oldbilltocaitui',
       10103,
