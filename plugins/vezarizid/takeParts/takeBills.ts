@@ -9,7 +9,8 @@ import { takePartApi } from './takePartApi'
 function blank(type: number): TakeBill {
   const maker = makerFields()
   const OperatorID = stored.loginMess.get()?.OperatorID ?? maker.OperatorID
-  return { flag: 1, master: { ...newHead(type), ...maker, OperatorID }, Part: [] }
+  const OperatorName = stored.operatorbaseinfo.get()?.OperatorName ?? maker.OperatorName
+  return { flag: 1, master: { ...newHead(type), ...maker, OperatorID, OperatorName }, Part: [] }
 }
 
 const incoming = ({ master, details }: SentTakeBill) => ({

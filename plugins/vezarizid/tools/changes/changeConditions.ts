@@ -1,7 +1,8 @@
 import { where } from '@shared/server/listQuery'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, equals, partner, periodRows, personById } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, equals, partner, periodRows, personById } from '@shared/ui/conditions/rows'
 import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
+import { thisMonthHere } from '@shop/bills/lists'
 import { TOOL_TYPES } from '../pickers/trees'
 
 export const changeConditions: ConditionTable = {
@@ -9,7 +10,9 @@ export const changeConditions: ConditionTable = {
   rows: {
     单据日期: periodRows,
     其他条件: [
-      company(['PersonID', 'PersonName'], { where: (con) => [where('EntInnerCode', '=', con.EntInnerCode ?? '')] }),
+      companyOrAll(['PersonID', 'PersonName'], {
+        where: (con) => [where('EntInnerCode', '=', con.EntInnerCode ?? '')],
+      }),
       contains('ToolCode', '工具编码', { placeholder: '请选择工具编码' }),
       contains('ToolName', '工具名称', { placeholder: '请选择工具名称' }),
       equals('ToolTypeName', '工具类别', {
@@ -24,4 +27,5 @@ export const changeConditions: ConditionTable = {
       contains('OpBillNo', '业务单号'),
     ],
   },
+  reset: thisMonthHere,
 }

@@ -86,7 +86,7 @@ export function addReturns(rows: ToolChange[], lendings: ToolChange[]) {
 export function faultsOf(rows: ToolChange[]) {
   const lacking = (field: 'OutAmount' | 'LendDay', name: string) =>
     rows.filter((row) => figure(row[field]) <= 0).map(({ ToolName }) => `“${ToolName}”的${name}必须大于0`)
-  const amounts = lacking('OutAmount', '借出数量')
+  const amounts = rows.some(({ Kind }) => Kind === Change.lending) ? lacking('OutAmount', '借出数量') : []
   return amounts.length ? amounts : lacking('LendDay', '借出天数')
 }
 
