@@ -80,8 +80,6 @@ export interface PartKind {
   isAddOn?: boolean
   /** The lines are the contents of a member card. */
   isCard?: boolean
-  /** A diagnosis brings no parts here. */
-  ignoresSolutions?: boolean
 }
 
 const usedBefore = { moreConditionInfo: { showFlagClientUsed: true } } as const
@@ -153,7 +151,7 @@ const KINDS = {
     taker: undefined,
   },
   major: ANY,
-  diaodu: { ...VIEW, total: false, ignoresSolutions: true },
+  diaodu: { ...VIEW, total: false },
   diaoduling: { ...VIEW, batch: ['批量调整业务类别'], taker: 'PersonName' },
   takepart: TAKE_PART,
   innerTakePart: { ...PLAIN, rows: ['amount', 'prices', 'warehouse', 'remark'], total: false },

@@ -180,7 +180,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   onShown(({ handed }) => {
     endPurchase()
     const parts = handed?.paramName === 'from_solution' && (handed.partList as ChosenPart[] | undefined)
-    if (parts && parts.length && !section.kind.ignoresSolutions) return fill(() => takeSolution(parts))
+    if (parts && parts.length) return fill(() => takeSolution(parts))
   })
 
   return {
