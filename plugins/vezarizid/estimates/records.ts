@@ -30,6 +30,7 @@ const newHead = () => ({
 
 export interface EstimateHead extends ReturnType<typeof newHead> {
   ManHourKind?: Numeric
+  ClientItemPrice?: Numeric
   ClientSource?: string
 }
 

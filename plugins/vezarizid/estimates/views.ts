@@ -2,7 +2,7 @@
 import { where } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
-  company,
+  companyOrAll,
   contains,
   department,
   equals,
@@ -44,7 +44,7 @@ const conditions = (own: Condition[]): ConditionTable => ({
   rows: {
     单据日期: periodRows,
     其他条件: [
-      company(['PersonName', 'OperatorName', 'DeptInnerCode', 'DeptName']),
+      companyOrAll((code) => (code ? ['PersonName', 'OperatorName', 'DeptInnerCode', 'DeptName'] : [])),
       contains('BillNo', '单号'),
       contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
       partner('ClientCode', '客户编码'),
