@@ -2,6 +2,7 @@
 import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
 import { makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
@@ -16,14 +17,17 @@ type Api = typeof payBillApi | typeof receBillApi
 function newBill(BillType: number, own: Partial<MoneyHead>): MoneyBill {
   const texts = blanks('BillNo', 'ClientID', 'ClientName', 'PersonID', 'PersonName', 'Summary', 'BillRemark')
   const money = { ...zeros('ShouldMoneySum', 'CheapMoneySum'), ...blanks('SettleName', 'CashBankCode') }
-  const master = { ID: newGuid(), BillType, BillDate: currDate(), ...texts, ...money, ...makerFields(), ...own }
+  const { EntInnerCode = '', EntName = '' } = stored.loginMess.get() ?? {}
+  const maker = { ...makerFields(), EntInnerCode, EntName }
+  const master = { ID: newGuid(), BillType, BillDate: currDate(), ...texts, ...money, ...maker, ...own }
   return { flag: 1, master, details: [], quanbao: [], Accounts: [] }
 }
 
-const lifeBy = (api: Api) => ({
+const lifeBy = (api: Api, ahead: 'FlagPrePay' | 'FlagPreRecv') => ({
   load: api.getBill,
   save(bill: MoneyBill) {
     numberRows(bill.details)
+    bill.master[ahead] = Number(isOn(bill.master[ahead]))
     return api.saveBill(bill)
   },
   void: api.delBill,
@@ -32,7 +36,7 @@ const lifeBy = (api: Api) => ({
 })
 
 const paymentBill = describeBill<MoneyBill>({
-  ...lifeBy(payBillApi),
+  ...lifeBy(payBillApi, 'FlagPrePay'),
   type: 20101,
   right: 1705,
   blank: () => ({
@@ -45,7 +49,7 @@ const paymentBill = describeBill<MoneyBill>({
 })
 
 const receiptBill = describeBill<MoneyBill>({
-  ...lifeBy(receBillApi),
+  ...lifeBy(receBillApi, 'FlagPreRecv'),
   type: 20102,
   right: 1745,
   blank: () => ({

@@ -107,11 +107,19 @@ function receiptObjection(open: number, received: number, waived: number) {
   if (open < 0 && received >= 0) return '收款金额应小于0'
 }
 
+/** One amount against the entry's direction would let the other run past what is open. */
+function signObjection({ verb }: Side, open: number, money: number, waived: number) {
+  if (money * open < 0) return `${verb}款金额的正负应与应${verb}款一致`
+  if (waived * open < 0) return `免${verb}金额的正负应与应${verb}款一致`
+}
+
 /** Why a line may not stand as it was edited. The entry of a return is negative. */
 export function lineObjection(side: Side, line: MoneyLine, byPart: boolean) {
   const aboutMoney = side.name === 'pay' ? paymentObjection : receiptObjection
+  const amounts = [asMoney(line.ShouldMoney), asMoney(line[side.money]), asMoney(line.CheapMoney)] as const
   return (
     (byPart && quantityObjection(figure(line[side.quantity]), line.ShouldAmount)) ||
-    aboutMoney(asMoney(line.ShouldMoney), asMoney(line[side.money]), asMoney(line.CheapMoney))
+    aboutMoney(...amounts) ||
+    signObjection(side, ...amounts)
   )
 }

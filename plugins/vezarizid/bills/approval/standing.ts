@@ -33,7 +33,7 @@ export function standingOf(head: ApprovedHead, approvers: ExamineRow[] | undefin
 /** Why approval holds the bill back from being settled, if it does. */
 export function settleObjection(head: ApprovedHead, needsApproval: boolean) {
   if (isSettled(head)) return '单据已结算'
-  if (!isApprovalOn(head.BillType) || hasPassed(head)) return
-  if (isSubmitted(head)) return '该单据审核未完成！'
+  if (!isApprovalOn(head.BillType)) return
+  if (isSubmitted(head)) return hasPassed(head) ? undefined : '该单据审核未完成！'
   if (needsApproval) return '该单据需要审核请提交审核'
 }

@@ -91,6 +91,8 @@ test.each([
   [{}, 0, undefined],
   [{}, 1, '该单据需要审核请提交审核'],
   [{ AuditState: undefined }, 0, '该单据需要审核请提交审核'],
+  [{ AuditState: undefined, AuditResult: 1 }, 0, undefined],
+  [{ AuditResult: 1 }, 1, '该单据需要审核请提交审核'],
   [PENDING, 1, '该单据审核未完成！'],
   [REJECTED, 1, '该单据审核未完成！'],
   [PASSED, 1, undefined],

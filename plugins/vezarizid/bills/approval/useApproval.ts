@@ -147,7 +147,7 @@ export function useApproval(bill: ApprovedBill) {
     /** After the save, which may have raised the bill above the shop's limit. A head without a state is not trusted. */
     async maySettle() {
       const asks = isApprovalOn(head().BillType) && !isSettled(head())
-      return allows(asks && ((await needsApproval(head())) || head().AuditState !== 0))
+      return allows(asks && ((await needsApproval(head())) || (head().AuditState !== 0 && !hasPassed(head()))))
     },
   })
 }

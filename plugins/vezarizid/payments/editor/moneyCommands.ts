@@ -43,8 +43,8 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
     return true
   }
 
-  const saveUnlessCharged = async () =>
-    (await isCharged()) ? refuse('此单据已发起扫码收款，请先结算') : checkAndSave()
+  const isUncharged = async () => !(await isCharged()) || refuse('此单据已发起扫码收款，请先结算')
+  const saveUnlessCharged = async () => (await isUncharged()) && checkAndSave()
 
   async function save() {
     if (await saveUnlessCharged()) toast.succeed('保存成功')
@@ -66,7 +66,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
 
   async function discard() {
     if (isSubmitted(head())) return refuse('已提交审核的单据不允许删除')
-    if (await confirm('您确定要作废单据吗？')) await bill.void(clear)
+    if ((await isUncharged()) && (await confirm('您确定要作废单据吗？'))) await bill.void(clear)
   }
 
   const openDrafts = () =>
