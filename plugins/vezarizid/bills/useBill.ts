@@ -89,8 +89,8 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     try {
       takeNumber(await kind.save(clone(record.value)))
     } catch (error) {
-      // The server may have numbered the bill: checks and a void must know that.
-      if (error instanceof TransportFailure && !key().BillNo) beforeNext(() => findDraft().then(takeNumber))
+      // The server may have it by now: the next save, the checks and a void must know that.
+      if (error instanceof TransportFailure && record.value.flag === 1) beforeNext(() => findDraft().then(takeNumber))
       throw error
     }
     markUnchanged()

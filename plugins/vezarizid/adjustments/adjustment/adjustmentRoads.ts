@@ -1,15 +1,16 @@
 // The roads that lead out of the adjustment's editor.
-import { openScreen, useScreen } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { reportSettled } from '@shop/service/commands'
+import { mayGiveWay, reportSettled } from '@shop/service/commands'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 
-export function adjustmentRoads({ bill, beside, clear }: ServiceWork, isFormValid: () => boolean) {
+export function adjustmentRoads(work: ServiceWork, isFormValid: () => boolean) {
+  const { bill, beside, clear } = work
   const screen = useScreen()
   /** Its number does not tell: it may have that of its service bill. */
   const isSaved = () => bill.record.flag === 2
@@ -39,7 +40,12 @@ export function adjustmentRoads({ bill, beside, clear }: ServiceWork, isFormVali
       (await checkAndSave()) &&
       (await check.passesUploadCheck(bill.record))
     const handed = { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car, frompage: 'index' }
-    if (maySettle && screen.isTop()) await openScreen('/fakeServiceSettle', handed)
+    if (maySettle) await screen.goOn('/fakeServiceSettle', handed)
+  }
+
+  async function openSources() {
+    if (await mayGiveWay(work, checkAndSave))
+      await screen.goOn('/fakeServiceSourcePicker', { paramName: 'linshi', carCode: bill.record.master.CarCode })
   }
 
   function finishPaid() {
@@ -57,6 +63,7 @@ export function adjustmentRoads({ bill, beside, clear }: ServiceWork, isFormVali
     save: async () => (await checkAndSave()) && toast.succeed('保存成功！'),
     settle,
     settlePaid: () => bill.may(Right.settle) && bill.settle(finishPaid),
+    openSources,
     discard,
   }
 }

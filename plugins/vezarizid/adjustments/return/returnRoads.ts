@@ -1,6 +1,6 @@
 // The roads that lead out of the return's editor.
 import { isOn } from '@shared/helpers/records'
-import { openScreen, useScreen, type Query } from '@shared/screens'
+import { useScreen, type Query } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -10,14 +10,16 @@ import { refuses } from '@shop/lines/frame/section'
 import { setTaker } from '@shop/lines/parts/partSection'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
+import { mayGiveWay } from '@shop/service/commands'
 import { SERVICE } from '@shop/service/records'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { eHealthRefusal, takerRefusal } from './returnBill'
 
-export function returnRoads({ bill, beside, clear }: ServiceWork, isFormValid: () => boolean) {
+export function returnRoads(work: ServiceWork, isFormValid: () => boolean) {
+  const { bill, beside, clear } = work
   const screen = useScreen()
   const goOn = (path: string, query: Query) =>
-    screen.isTop() && openScreen(path, { billInfo: bill.record, carInfo: beside.car, ...query })
+    screen.goOn(path, { billInfo: bill.record, carInfo: beside.car, ...query })
 
   async function checkAndSave() {
     const { record } = bill
@@ -51,12 +53,18 @@ export function returnRoads({ bill, beside, clear }: ServiceWork, isFormValid: (
     if (maySettle) await goOn('/serviceChargebackSettleBill', { frompage: 'index' })
   }
 
+  async function openDrafts() {
+    if (await mayGiveWay(work, checkAndSave))
+      await screen.goOn('/serviceChargebackDraftPicker', { paramName: 'linshi', carCode: bill.record.master.CarCode })
+  }
+
   const toTraceCodes = () =>
     screen.goOn('/zhuiSuCodeEdit', { BillID: bill.record.master.ID, BillType: SERVICE, PartList: bill.record.Part })
 
   return {
     save: async () => (await checkAndSave()) && goOn('/serviceSuccess', { type: 'serviceChargeback' }),
     settle,
+    openDrafts,
     enterTraceCodes: () => bill.run(async () => (await checkAndSave()) && toTraceCodes()),
     discard: async () =>
       bill.may(Right.void) && (await dialog.confirm('确定删除该单据？', { danger: true })) && bill.void(clear),
