@@ -41,7 +41,8 @@ export function useBillView<Whole extends ViewedBill>(
   const { run, once } = useCommands()
   const loader = useLoad(async () => {
     if (right && !demandRight(right, Right.open)) throw new Refusal(NO_RIGHT)
-    return kind.load(key)
+    // Some openers know the number alone, and an empty id names no bill.
+    return kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
   })
   return reactive({ ...toRefs(loader), kind, run, once }) as BillView<Whole>
 }
