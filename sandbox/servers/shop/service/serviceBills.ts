@@ -75,6 +75,16 @@ const goodsDue = (bill: Bill, lines = goodsOf(bill)) =>
     .filter(({ change }) => change)
     .map(({ line, change }) => goodsMove(bill, line, change))
 
+/**
+ * A return carries the rows of the bill that it returns, whose advances and coupons are used already. What a card had
+ * paid goes back to the card, so the customer has no claim to it.
+ */
+function returned(bill: Bill): Bill {
+  const fromCard = [...(bill.Item ?? []), ...goodsOf(bill)].filter(({ FlagCard }: Fields) => figure(FlagCard))
+  const UseMCardItemPartMoney = sum<Fields>(fromCard, (line) => line.TaxInMoney)
+  return { ...bill, master: { ...bill.master, PreRecvMoney: 0, QuanBaoMoneySum: 0, UseMCardItemPartMoney } }
+}
+
 export const serviceBills = billKind({
   type: 30101,
   prefix: 'FW',
@@ -92,9 +102,7 @@ export const serviceBills = billKind({
   goods: goodsDue,
   money(bill) {
     refuseOddTotal(bill)
-    // A return carries the rows of the bill that it returns, whose advances and coupons are used already.
-    const paying = isReturn(bill) ? { ...bill, master: { ...bill.master, PreRecvMoney: 0, QuanBaoMoneySum: 0 } } : bill
-    return [...takings(paying), ...invoiceDue('invoiceOut', bill)]
+    return [...takings(isReturn(bill) ? returned(bill) : bill), ...invoiceDue('invoiceOut', bill)]
   },
   figures: (bill) =>
     takingFigures(
