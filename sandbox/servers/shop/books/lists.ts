@@ -58,7 +58,10 @@ export const lineList =
       .toReversed()
       .flatMap((bill) => {
         const head = rowOf(bill)
-        return linesOf(bill).map((line) => ({ ...head, ...line, BillID: head.ID, DetailID: line.ID, [SOURCE]: bill }))
+        // A line's own partner is its supplier.
+        const { ID: BillID, ClientID, ClientName } = head
+        const ofBill = { BillID, ...(ClientID && { ClientID, ClientName }), [SOURCE]: bill }
+        return linesOf(bill).map((line) => ({ ...head, ...line, DetailID: line.ID, ...ofBill }))
       })
     return pageWithSums(rows, query, options)
   }

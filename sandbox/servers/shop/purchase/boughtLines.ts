@@ -18,15 +18,9 @@ import { purchaseBills, returnableOf } from './purchaseBills'
 
 const SERVICE_BILL = 30101
 
-/** A line has a supplier field of its own, which would hide the bill's. */
-const tradedLines = (bill: Bill) => {
-  const { ClientID, ClientName } = bill.master
-  return goodsOf(bill).map((line): Fields => ({ ...line, ClientID, ClientName }))
-}
-
 const history = (...types: number[]) => {
   const source = () => bills.filter((bill) => isSettled(bill) && types.includes(bill.master.BillType))
-  return (query: Fields) => lineList(source, tradedLines)({ pageSize: 10, ...query })
+  return (query: Fields) => lineList(source)({ pageSize: 10, ...query })
 }
 
 /** Used is what has left the warehouse for that car since, or has gone back to the supplier. */
@@ -37,7 +31,7 @@ function isUnused({ master }: Bill, line: Fields) {
 }
 
 const unusedLines = (bill: Bill) =>
-  tradedLines(bill)
+  goodsOf(bill)
     .filter((line) => line.CarCode && isUnused(bill, line))
     .map((line): Fields => ({ ServiceBillID: '', ServiceBillNo: '', ...line, CostMoney: line.TaxInMoney }))
 
