@@ -40,6 +40,10 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   await expect(page.getByText('开单成功')).toBeVisible()
   const { rows } = await server(page, 'FW01012', where('WeiXinOrderNo', 'WX0101'))
   expect(rows).toMatchObject([{ InState: 1, ClientSource: '微信', opBillNo: expect.stringMatching(/^FW/) }])
+
+  await tap(page, '返回首页')
+  await expect(page.getByText('预约成功')).toBeVisible()
+  await expect(button(page, '导入')).toHaveCount(0)
 })
 
 test('a reservation begins with the chosen car, and asks for what it still lacks', async ({ page }) => {
@@ -54,6 +58,14 @@ test('a confirmed reservation is moved and then ended, and its list follows', as
   await openShop(page, 'owner', '/reserveSearch')
   await page.getByText('浙A1R286').click()
   await tap(page, '改期')
+  // Meanwhile another car is booked for the same hours.
+  const { master } = await server(page, 'FW01001', { ID: 'reservation-2' })
+  await server(page, 'FW01020', { BillID: 'reservation-1', OrderDate: master.OrderDate })
+  await row(page, '预约时间').click()
+  await dialog(page).last().getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('请适当调整预约时间！')).toBeVisible()
+  await dialog(page).last().getByRole('button', { name: '确定' }).click()
+  await expect(dialog(page)).toHaveCount(1)
   await dialog(page).getByLabel('预约详情').fill('改做四轮定位')
   await answer(page, '确定')
   await expect(dialog(page)).toHaveCount(0)

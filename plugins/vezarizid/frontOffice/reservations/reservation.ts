@@ -56,7 +56,7 @@ export function peakWarning(peak: Peak | null) {
 }
 
 /** It only warns: the chosen time stays. */
-export async function warnOfPeak({ OrderDate: curdate }: { OrderDate: string }) {
+export async function warnOfPeak(curdate: string) {
   const warning = await reservationApi.checkReserveNum({ curdate }).then(peakWarning, reportUncaught)
   if (warning) await dialog.alert(warning)
 }

@@ -23,9 +23,9 @@ const time = {
   label: '预约时间',
   placeholder: '请选择预约时间',
   control: OtDate,
-  props: { isDetail: true, fromValue: true },
+  // Every choice is checked, also one that changes nothing: the hours may have filled up since.
+  props: { isDetail: true, fromValue: true, onChange: warnOfPeak },
   rules: { required: true },
-  onChange: warnOfPeak,
 } as const
 
 const prose = <Model>(field: FormField<Model>['field'], label: string) =>
@@ -70,7 +70,10 @@ const textOf = (options: Option[], code: unknown) =>
 export const bookingFacts = facts<ReservationHead>({
   InState: { label: '状态', text: ({ InState }) => IN_STATES[InState ?? -1]?.status ?? '' },
   CarCode: '车牌号',
+  CarType: '车型',
   ClientName: '客户名称',
+  ClientLinkMan: '联系人',
+  ClientMobile: '手机',
   OrderDate: '预约时间',
   OrderFlexMinute: { label: '弹性时间', text: ({ OrderFlexMinute }) => textOf(FLEX_MINUTES, OrderFlexMinute) },
   OrderType: { label: '预约方式', text: ({ OrderType }) => textOf(ORDER_WAYS, OrderType) },
