@@ -11,6 +11,7 @@ import { options } from '../company'
 import { cars } from '../customers/cars'
 import { KEY_ITEMS, recorded } from '../customers/keyItems'
 import { partnerRow, partners } from '../customers/partners'
+import { supplierOf } from '../parts/prices'
 import { stockRows } from '../parts/stock'
 import { shopActions } from '../server'
 import { serviceBills } from '../service/serviceBills'
@@ -179,7 +180,8 @@ const short = (stock: Fields[], amount?: number) =>
   stock.flatMap((row) => {
     const ReferAmount = amount ?? figure(row.LowStorageAmount)
     const figures = { ReferAmount, StorageAmount: row.Amount, OOSAmount: ReferAmount - row.Amount }
-    return row.Amount < ReferAmount ? [{ ...row, ...figures, Spec: row.PartSpec, Brand: row.PartBrand }] : []
+    if (row.Amount >= ReferAmount) return []
+    return [{ ...row, ...supplierOf(row.PartID)[0], ...figures, Spec: row.PartSpec, Brand: row.PartBrand }]
   })
 
 function daysBy(option: number, usual: number) {

@@ -121,7 +121,7 @@ function selectorPage(offered: PartRecord[], query: Fields, caller: Caller) {
 export const fits = ({ master }: PartRecord, car?: Fields) =>
   !master.CarType || `${car?.Brand}${car?.Type}`.includes(master.CarType.split(' ')[0]!)
 
-function supplierOf(PartID: string) {
+export function supplierOf(PartID: string) {
   const { PartEnt } = partOf(PartID)
   const { ClientID, ClientName }: Fields = PartEnt.ClientID
     ? PartEnt
