@@ -10,6 +10,7 @@ import { earlierToday, orderedLine, partTie } from './outside'
 
 const MALL_ORDER = 90206
 const STOREKEEPER = 9
+const ACCOUNTANT = 10
 
 type Goods = [part: number, amount: number, price: number]
 
@@ -121,5 +122,5 @@ shopActions({
     'LogisticsNo' in noteOf(billno) ? [{ ImagePath: request.origin + picture('airFilter', 2) }] : [],
   GYL01009: purchaseFrom,
   GYL01012: receive,
-  GYL01018: (_data, { person }) => [{ ClientName: person.EntName, YunXinID: accountOf(personOf(STOREKEEPER)) }],
+  GYL01018: (_data, { person }) => [{ ClientName: person.EntName, YunXinID: accountOf(personOf(ACCOUNTANT)) }],
 })
