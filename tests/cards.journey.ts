@@ -43,6 +43,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   expect(await cardOf(page, 'VIP9001')).toMatchObject({ CurrMoney: 3000, CurrIntegral: 300, PartAgio: 0.95 })
 
   await button(page, '会员充值').last().click()
+  await expectTitle(page, '会员卡选择')
   await search(page, 'VIP9001')
   await page.getByText('VIP9001').click()
   await expect(field(page, '卡分类')).toHaveValue('储值卡')

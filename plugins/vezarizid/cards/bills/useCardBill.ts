@@ -1,5 +1,5 @@
 import { judgeDate } from '@shared/helpers/date'
-import { isOn } from '@shared/helpers/records'
+import { filledOnly, isOn } from '@shared/helpers/records'
 import { Right } from '@shared/session/rights'
 import type { BillParty } from '@shared/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -33,17 +33,28 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     await nameSalesman(head())
   }
 
+  const copyTerms = () => beside.type && Object.assign(head(), termsOf(beside.type.cardtype))
+
   async function takeType(ID: string) {
     const type = (beside.type = await memberCardApi.getCardTypeData({ ID }))
-    Object.assign(head(), termsOf(type.cardtype))
+    copyTerms()
     return type
+  }
+
+  /** What a bill has from its type need not come back with it. */
+  const save = () => bill.save().then(copyTerms)
+
+  /** A contact that was typed into the bill stays where the customer's record has none. */
+  async function refreshCustomer() {
+    const customer = (beside.customer = await loadParty(head().ClientID))
+    Object.assign(head(), filledOnly(partyFields(customer)))
   }
 
   async function reopen(draft: BillKey) {
     await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
-    const { ClientID, ClientName, CardTypeID } = head()
+    const { ClientName, CardTypeID } = head()
     Object.assign(beside, { customer: { ClientName }, type: undefined })
-    await Promise.all([takeType(CardTypeID), loadParty(ClientID).then((customer) => (beside.customer = customer))])
+    await Promise.all([takeType(CardTypeID), refreshCustomer()])
   }
 
   const endsAfterBeginning = () => !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期')
@@ -53,5 +64,5 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     (!bill.record.Part.some(({ FlagOut }) => isOn(FlagOut)) || refuse('已经有商品出库，不允许删除!')) &&
     dialog.confirm('确定删除该单据？', { danger: true })
 
-  return { bill, beside, head, takeCustomer, takeType, reopen, endsAfterBeginning, wantsVoid }
+  return { bill, beside, head, save, takeCustomer, takeType, reopen, endsAfterBeginning, wantsVoid }
 }
