@@ -52,7 +52,12 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
     path: '/clientQuery',
     query: ({ EntInnerCode }) => ({ paramName: 'selClientAll', CrossEntInnerCode: EntInnerCode }),
     take(row, head) {
-      void bill.fill(async () => (head.RecvBankCode = (await receivingAccount(row)) ?? head.RecvBankCode))
+      void bill.fill(async () => {
+        const before = head.RecvBankCode
+        // If no answer comes, the money must not go to the last partner's account.
+        head.RecvBankCode = ''
+        head.RecvBankCode = (await receivingAccount(row)) ?? before
+      })
       return { ClientID: row.ClientID, ClientCode: row.ClientCode, ClientName: row.ClientName }
     },
   })
