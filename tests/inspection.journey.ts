@@ -227,6 +227,8 @@ test('an estimate is priced, saved, found, reopened and voided', async ({ page }
   await expect(row(page, '浙A6E951')).toBeVisible()
   await button(page, '按商品').click()
   await button(page, '高级').click()
+  await field(page, '公司名称').click()
+  await button(page, '查询全部').click()
   await field(page, '商品品牌').fill('自选')
   await button(page, '确定').click()
   await expect(page.getByText('单据单号')).toHaveCount(1)
