@@ -42,9 +42,10 @@ test('a card and an authorisation lower the limit, the customer’s own factor d
 })
 
 test('a card reprices the ordinary lines only', () => {
-  const bill = { Part: [part(), part({ FlagCard: 1 })], Item: [item(), item({ PackageID: 'p' })] }
-  checkCardState(bill, card)
-  expect([...bill.Part, ...bill.Item].map((line) => line.TaxInMoney)).toEqual([90, 50, 70, 50])
+  const Part = [part(), part({ FlagCard: 1 }), part({ OpBillType: 90200 })]
+  const Item = [item(), item({ PackageID: 'p' }), item({ OpBillType: 90200 })]
+  checkCardState({ Part, Item }, card)
+  expect([...Part, ...Item].map((line) => line.TaxInMoney)).toEqual([90, 50, 50, 70, 50, 50])
 
   const details = [part({ FlagCard: 1 }), part({ FlagSend: 1 }), part({ OpBillType: 90201 })]
   checkSaleCardState({ details }, card)

@@ -77,12 +77,16 @@ function discountPart(line: Part, cardInfo: CardDiscounts) {
   partAgio(line)
 }
 
-/** A card was chosen on a service-type bill: its discounts replace those given by hand or by authorisation. */
+/**
+ * A card was chosen on a service-type bill: its discounts replace those given by hand or by authorisation.
+ * What was ordered through WeChat is paid for, and keeps its price.
+ */
 export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?: CardDiscounts) {
   if (!isCardInUse(cardInfo)) return
-  for (const line of bill.Part ?? []) if (!isPrepriced(line)) discountPart(line, cardInfo)
+  const keepsPrice = (line: Part | Item) => isPrepriced(line) || isAnyWeChatLine(line)
+  for (const line of bill.Part ?? []) if (!keepsPrice(line)) discountPart(line, cardInfo)
   for (const line of bill.Item ?? []) {
-    if (isPrepriced(line)) continue
+    if (keepsPrice(line)) continue
     line.Agio = checkItemAgio(line, cardInfo)
     itemAgio(line)
   }
