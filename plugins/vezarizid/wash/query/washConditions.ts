@@ -3,7 +3,7 @@ import { isOn } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, dateRow, equals, partner, pickedOn } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, dateRow, equals, partner, pickedOn } from '@shared/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import { thisMonthHere } from '@shop/bills/lists'
 import type { CardType } from '@shop/cards/records'
@@ -51,7 +51,7 @@ const billAndCar = [
 ]
 
 const ofHead = [
-  company(['CashBankCode']),
+  companyOrAll(['CashBankCode']),
   ...billAndCar,
   itemName('DetailName'),
   contains('ClientMobile', '客户手机', { control: 'tel' }),
