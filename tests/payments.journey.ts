@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, field, option, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -207,6 +207,16 @@ test('an expense claim passes the step audit and closes its loan, until it is re
 
   await button(page, '申报').click()
   await expectToast(page, '请您添加报销项目...')
+
+  const account = field(page, '收款账号')
+  await account.fill('上一单位的账号')
+  const restore = await cutNetwork(page, 'JC06028')
+  await row(page, '对应单位').click()
+  await search(page, '杭州宏发')
+  await page.getByText('杭州宏发汽配商行').click()
+  await expect(account).toHaveValue('')
+  await restore()
+
   await button(page, '添加').click()
   await choose(page, '报销项目', '差旅费')
   await field(page, '金额').fill(String(lent + 100))
