@@ -10,7 +10,7 @@ export function refuse(reason: string): false {
 }
 
 /** Asks before a step back, as long as `asks` holds. Gives the way out that does not ask. */
-export function useLeaveQuestion(asks: () => boolean = () => true) {
+export function useLeaveQuestion(asks: () => boolean) {
   const screen = useScreen()
   screen.guardLeaving(() => !asks() || dialog.confirm('确定要离开此页吗？', { danger: true }))
   return function leave(steps = 1) {

@@ -42,7 +42,7 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
   }
 
   /** What a bill has from its type need not come back with it. */
-  const save = () => bill.save().then(copyTerms)
+  const save = () => bill.save().then(copyTerms).then(bill.markUnchanged)
 
   /** A contact that was typed into the bill stays where the customer's record has none. */
   async function refreshCustomer() {
@@ -55,6 +55,7 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     const { ClientName, CardTypeID } = head()
     Object.assign(beside, { customer: { ClientName }, type: undefined })
     await Promise.all([takeType(CardTypeID), refreshCustomer()])
+    bill.markUnchanged()
   }
 
   const endsAfterBeginning = () => !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期')
