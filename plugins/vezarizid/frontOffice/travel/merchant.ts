@@ -35,7 +35,7 @@ function namesOf(nodes: TreeNode[] | undefined, [id, ...below]: unknown[]): stri
 /** Fills in what the company's record says, where nothing has been typed meanwhile. */
 export async function fillFromCompany(merchant: Merchant) {
   const param = [where('InnerCode', '=', stored.operatorbaseinfo.get()?.EntInnerCode ?? '', 'int')]
-  const [company] = (await companyApi.getRightCompanyList({ param })).rows
+  const company = (await companyApi.getRightCompanyList({ param }))?.rows?.[0]
   if (!company) return
   merchant.business ||= company.MaincampBusiness ?? ''
   const names = namesOf(await treeApi.getSSX(), [company.EntProvince, company.EntCity, company.EntArea])
