@@ -1,4 +1,6 @@
+import { notEmptyObject } from '@shared/helpers/common'
 import { sameId } from '@shared/helpers/records'
+import { organizationApi } from '../../organization/organizationApi'
 import { workbenchApi } from '../accountApi'
 import { gvBaseData } from '../gvBaseData'
 import type { CompanyEntry, Id } from '../records'
@@ -37,6 +39,17 @@ export async function chooseCompany(wanted: Id | undefined): Promise<CompanyEntr
 }
 
 export const chooseLastCompany = () => chooseCompany(tradeStored.lastClientOf(tradeStored.userid.get() ?? '').get())
+
+/** Puts the current company's record into the store, first choosing a company when none is current. */
+export async function resolveClient() {
+  if (notEmptyObject(gvBaseData.client_Info)) return
+  if (!tradeStored.clientid.get()) await chooseLastCompany()
+  const clientId = tradeStored.clientid.get()
+  if (!clientId) return
+  const { data } = await organizationApi.getOrganizationInfo({ clientId, userId: tradeStored.userid.get() })
+  // The user may have changed to another company meanwhile.
+  if (clientId === tradeStored.clientid.get()) gvBaseData.MUTATION_Client_Info({ ...data?.sysClient })
+}
 
 /** Asks for the current company's products and stores the list. */
 export async function loadProducts() {
