@@ -57,7 +57,13 @@ export async function nameSalesman(head: { PersonID?: string; PersonName?: strin
   head.PersonName = staff.find(({ EmpID }) => EmpID === head.PersonID)?.EmpName ?? head.PersonName
 }
 
-/** The maker and the company, for the heads that show them before the first save. */
+/** The company that is logged in to, which need not be the maker's own. */
+export function companyFields() {
+  const { EntInnerCode = '', EntName = '' } = stored.loginMess.get() ?? {}
+  return { EntInnerCode, EntName }
+}
+
+/** The maker and the maker's company, for the heads that show them before the first save. */
 export function makerFields() {
   const { EmpID = '', EmpName = '', EntInnerCode = '', EntName = '' } = stored.loginUserinfo.get() ?? {}
   return { OperatorID: EmpID, OperatorName: EmpName, EntInnerCode, EntName }

@@ -2,8 +2,7 @@
 import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
-import { stored } from '@shared/session/stored'
-import { makerFields } from '@shop/bills/defaults'
+import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
 import { clientApi } from '@shop/customers/clientApi'
@@ -17,8 +16,7 @@ type Api = typeof payBillApi | typeof receBillApi
 function newBill(BillType: number, own: Partial<MoneyHead>): MoneyBill {
   const texts = blanks('BillNo', 'ClientID', 'ClientName', 'PersonID', 'PersonName', 'Summary', 'BillRemark')
   const money = { ...zeros('ShouldMoneySum', 'CheapMoneySum'), ...blanks('SettleName', 'CashBankCode') }
-  const { EntInnerCode = '', EntName = '' } = stored.loginMess.get() ?? {}
-  const maker = { ...makerFields(), EntInnerCode, EntName }
+  const maker = { ...makerFields(), ...companyFields() }
   const master = { ID: newGuid(), BillType, BillDate: currDate(), ...texts, ...money, ...maker, ...own }
   return { flag: 1, master, details: [], quanbao: [], Accounts: [] }
 }

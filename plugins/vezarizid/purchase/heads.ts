@@ -3,7 +3,7 @@ import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
-import { makerFields, taxRateOf } from '@shop/bills/defaults'
+import { companyFields, makerFields, taxRateOf } from '@shop/bills/defaults'
 import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { figure } from '@shop/pricing/rounding'
 import { Freight, type DeliveryHead, type PurchaseRecord } from './records'
@@ -21,6 +21,7 @@ export const blankHead = (BillType: number) => ({
   BillDate: currDate(),
   BillCreateTime: currDate(),
   ...makerFields(),
+  ...companyFields(),
   ...blanks('BillNo', 'SelfNo', 'InvoiceType', 'StorageID', 'StorageName', 'PersonID', 'PersonName', 'BillRemark'),
   TaxRate: 0,
   TaxInMoneySum: 0,

@@ -12,6 +12,7 @@ import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { hasCar } from './checks'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { EHealth, SERVICE, type ServiceHead, type ServicePicture } from './records'
@@ -86,7 +87,7 @@ export async function mayGiveWay({ bill }: ServiceWork, checkAndStore: () => Pro
 }
 
 export async function voidBill({ bill, clear }: ServiceWork) {
-  if (!(await dialog.confirm('确定作废该单据？', { danger: true }))) return
+  if (!(await isUncharged(bill.record.master)) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
   await bill.void(() => {
     clear()
     toast.succeed('操作成功')

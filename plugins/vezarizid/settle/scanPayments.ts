@@ -1,6 +1,8 @@
 import { delay } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
 import { where } from '@shared/server/listQuery'
+import { refuse } from '@shop/bills/questions'
+import type { BillKey } from '@shop/bills/records'
 import { reactive, ref } from 'vue'
 import type { ScanPayment } from './records'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
@@ -24,6 +26,10 @@ export async function newestPayment(billId: string): Promise<PayReply | undefine
 }
 
 export const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.code === WAITING
+
+/** A bill that its customer has paid, or is paying, can only be settled: without it the money would belong to nothing. */
+export const isUncharged = async ({ ID, BillNo }: BillKey) =>
+  !BillNo || !isUnderWay(await newestPayment(ID)) || refuse('此单据已发起扫码收款，请先结算')
 
 /** For an editor that has loaded a draft which the customer may be paying, or have paid. `ScanPayState` shows it. */
 export function useScanPayState() {

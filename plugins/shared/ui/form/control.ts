@@ -43,6 +43,8 @@ export interface FormContext {
   checks: Set<() => string>
   /** What a save's own check found wrong, until that row is changed or the form is checked again. */
   marked: Ref<{ name: string; message: string } | undefined>
+  /** The id of what is edited, in a form that goes on with another record. */
+  subject(): string | undefined
 }
 
 export const FORM: InjectionKey<FormContext> = Symbol('form')
@@ -53,15 +55,16 @@ export function useControl(props: ControlProps & { readonly?: boolean }, value: 
   const flags = computed(() => ({ show: true, display: true, require: false, ...form?.settingOf(props.name), ...own }))
   const ownRules = computed(() => props.rules?.[props.name ?? ''] ?? {})
 
-  // A form does not scold before the user has had a go.
-  const touched = ref(false)
+  // A form does not scold before the user has had a go, with each record anew.
+  const checked = ref<{ subject?: string }>()
+  const touched = () => !!checked.value && checked.value.subject === form?.subject()
   const fault = computed(() => {
     const rules = { required: flags.value.require, ...ownRules.value }
     return flags.value.show && !props.readonly ? firstError(value(), rules, props.title ?? props.name ?? '') : ''
   })
 
   function validate() {
-    touched.value = true
+    checked.value = { subject: form?.subject() }
     return fault.value
   }
 
@@ -80,7 +83,7 @@ export function useControl(props: ControlProps & { readonly?: boolean }, value: 
     setRequire: (on) => (own.require = on),
   }
   const isRequired = computed(() => flags.value.require || !!ownRules.value.required)
-  const error = computed(() => (touched.value && fault.value) || mark.value)
+  const error = computed(() => (touched() && fault.value) || mark.value)
   return { flags, isRequired, error, validate, control }
 }
 

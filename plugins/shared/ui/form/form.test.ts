@@ -4,12 +4,12 @@ import type { FieldSetting } from './fields'
 import OtForm from './OtForm.vue'
 import OtInput from './OtInput.vue'
 
-function formWith(input: object, setting?: Partial<FieldSetting>) {
+function formWith(input: object, setting?: Partial<FieldSetting>, edited: { subject?: string } = {}) {
   const form = ref<InstanceType<typeof OtForm>>()
   const page = document.createElement('div')
   const settings = setting && [{ field: 'Mobile', name: '手机', ...setting }]
   createApp(() =>
-    h(OtForm, { ref: form, settings }, () => h(OtInput, { name: 'Mobile', title: '手机', ...input })),
+    h(OtForm, { ref: form, settings, ...edited }, () => h(OtInput, { name: 'Mobile', title: '手机', ...input })),
   ).mount(page)
   return { page, form, validate: () => form.value!.validate() }
 }
@@ -45,4 +45,16 @@ test("a save's own check marks the row until its value changes", async () => {
   expect(await shown()).toBe('手机有误')
   input.modelValue = '13'
   expect(await shown()).toBeUndefined()
+})
+
+test('a form that goes on with another record does not scold for the last one', async () => {
+  const edited = reactive({ subject: 'first' })
+  const { page, validate } = formWith({}, { require: true }, edited)
+  const isMarked = () => nextTick(() => !!page.querySelector('[role=alert]'))
+  expect(validate()).toBe(false)
+  expect(await isMarked()).toBe(true)
+  edited.subject = 'second'
+  expect(await isMarked()).toBe(false)
+  expect(validate()).toBe(false)
+  expect(await isMarked()).toBe(true)
 })

@@ -10,6 +10,7 @@ import { loadParty, partyFields } from '@shop/bills/party'
 import { refuse } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { shallowReactive } from 'vue'
 import { memberCardApi } from '../memberCardApi'
 import type { CardBill, CardBillHead, CardType, CardTypeData } from '../records'
@@ -60,9 +61,10 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
 
   const endsAfterBeginning = () => !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期')
 
-  const wantsVoid = () =>
+  const wantsVoid = async () =>
     bill.may(Right.void) &&
     (!bill.record.Part.some(({ FlagOut }) => isOn(FlagOut)) || refuse('已经有商品出库，不允许删除!')) &&
+    (await isUncharged(head())) &&
     dialog.confirm('确定删除该单据？', { danger: true })
 
   return { bill, beside, head, save, takeCustomer, takeType, reopen, endsAfterBeginning, wantsVoid }

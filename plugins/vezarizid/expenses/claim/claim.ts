@@ -4,7 +4,7 @@ import { addMonth, currDate, formatTime } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { blanks, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import { makerFields } from '@shop/bills/defaults'
+import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { keyOf } from '@shop/bills/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
@@ -20,6 +20,7 @@ function newClaim(): Claim {
     BillType: 40101,
     BillDate: currDate(),
     ...maker,
+    ...companyFields(),
     PersonID: maker.OperatorID,
     PersonName: maker.OperatorName,
     DeptInnerCode,

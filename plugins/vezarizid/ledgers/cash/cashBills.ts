@@ -1,8 +1,7 @@
 import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
-import { stored } from '@shared/session/stored'
-import { makerFields } from '@shop/bills/defaults'
+import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { refuse } from '@shop/bills/questions'
 import { cashBankApi as api } from '../cashBankApi'
@@ -14,7 +13,7 @@ const newBill = (own: Partial<CashHead>): CashBill => ({
 })
 
 function newTransfer() {
-  const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}
+  const { EntInnerCode, EntName } = companyFields()
   const open = blanks('OutCashBankCode', 'InEntInnerCode', 'InEntName', 'InCashBankCode')
   return newBill({ OutEntInnerCode: EntInnerCode, OutEntName: EntName, ...open, TransferMoney: 0 })
 }

@@ -10,7 +10,7 @@ import { isSubmitted } from '@shop/bills/approval/standing'
 import { refuse } from '@shop/bills/questions'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUnderWay, newestPayment } from '@shop/settle/scanPayments'
+import { isUncharged, isUnderWay, newestPayment } from '@shop/settle/scanPayments'
 import { isAhead, isByPart } from '../sides'
 import { sumUp } from '../writeOff'
 import type { MoneyEdit } from './useMoneyBill'
@@ -32,6 +32,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
 
   /** A scan pays the receipt as its settlement screen saved it. This record knows nothing of that, and would undo it. */
   const isCharged = async () => side.name === 'rece' && !!head().BillNo && isUnderWay(await newestPayment(head().ID))
+  const mayChange = () => side.name === 'pay' || isUncharged(head())
   const openSettlement = () => screen.isTop() && openScreen('/receSettle', { billInfo: clone(bill.record) })
 
   async function checkAndSave(isReady = () => true) {
@@ -43,8 +44,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
     return true
   }
 
-  const isUncharged = async () => !(await isCharged()) || refuse('此单据已发起扫码收款，请先结算')
-  const saveUnlessCharged = async () => (await isUncharged()) && checkAndSave()
+  const saveUnlessCharged = async () => (await mayChange()) && checkAndSave()
 
   async function save() {
     if (await saveUnlessCharged()) toast.succeed('保存成功')
@@ -66,7 +66,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
 
   async function discard() {
     if (isSubmitted(head())) return refuse('已提交审核的单据不允许删除')
-    if ((await isUncharged()) && (await confirm('您确定要作废单据吗？'))) await bill.void(clear)
+    if ((await mayChange()) && (await confirm('您确定要作废单据吗？'))) await bill.void(clear)
   }
 
   const openDrafts = () =>

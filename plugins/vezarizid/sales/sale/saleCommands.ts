@@ -7,6 +7,7 @@ import { printBill } from '@shop/bills/print/printBill'
 import { shareBill } from '@shop/bills/share/shareBill'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { afterSaleSettled } from '../finishSale'
 import { SALE } from '../records'
 import type { Sale } from './useSale'
@@ -65,7 +66,7 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
       { text: '打印', onClick: async () => (await checkAndSave()) && printBill(SALE, head()) },
       { text: '打印记录', onClick: () => openPrintHistory(head()) },
       { text: '打开', onClick: openDrafts },
-      { text: '作废', onClick: () => sale.discard('操作成功') },
+      { text: '作废', onClick: async () => (await isUncharged(head())) && sale.discard('操作成功') },
       { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('操作成功') },
       { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
       { text: 'Partavo订单', onClick: () => openScreen('/easyPaySearch') },

@@ -2,7 +2,7 @@
 import { currDate } from '@shared/helpers/date'
 import { zeros } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
-import { makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
+import { companyFields, makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
 import { removeLines, type Refusal } from '@shop/lines/frame/section'
 import type { PartStock } from '@shop/parts/records'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
@@ -27,6 +27,7 @@ export function newReceipt({ master, details, huowei, signpic, ...rest }: Omit<R
     ...master,
     ...zeros('TaxRate', 'OtherFree', 'BillCheapMoney', 'ThisPayMoney', 'UsePreMoney', 'PayMoneySum'),
     ...makerFields(),
+    ...companyFields(),
     ...shopDefaults('PersonID'),
     ...warehouseFor(master.StorageID),
     BillType: PURCHASE,

@@ -13,6 +13,7 @@ import { refuse, wantsSaveFirst } from '@shop/bills/questions'
 import { checkAgioStateWash } from '@shop/pricing/limits'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { computed } from 'vue'
 import { WASH, type WashHead } from '../records'
 import { washApi } from '../washApi'
@@ -84,7 +85,8 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
 
   async function discard() {
     if (head().BillNo && !bill.may(Right.void)) return
-    if (await dialog.confirm('确定作废该单据？', { danger: true })) await bill.void(clear)
+    if ((await isUncharged(head())) && (await dialog.confirm('确定作废该单据？', { danger: true })))
+      await bill.void(clear)
   }
 
   return {
