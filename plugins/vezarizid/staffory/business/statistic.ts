@@ -8,7 +8,7 @@ export const TOTAL = '总'
 
 export const listsOf = ({ summarys, services, dailys }: Partial<Statistic>) => ({
   summarys: summarys ?? [],
-  services: services ?? [],
+  services: (services ?? []).map((bill) => ({ ...bill, serviceds: bill.serviceds ?? [] })),
   dailys: dailys ?? [],
 })
 
