@@ -58,6 +58,18 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await expect(button(page, '提交审核')).toBeEnabled()
   await answer()
 
+  // A type whose items cannot be loaded never offers another type's.
+  await button(page, '添加明细').click()
+  await choose(page, '类型', '业务')
+  await choose(page, '项目', '机修')
+  const restore = await cutNetwork(page, '/GetMonthlyPlanByTypeName')
+  await choose(page, '类型', '产品')
+  await field(page, '项目').click()
+  await restore()
+  await button(page, '重新加载').click()
+  await option(page, '轮胎').click()
+  await inPopup(page, '取消').click()
+
   await row(page, '项目: 机修').click()
   await input(page, '请输入数量').fill('3')
   await input(page, '请输入金额').fill('100')

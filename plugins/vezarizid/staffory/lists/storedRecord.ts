@@ -3,6 +3,7 @@ import { onShown, openScreen, useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
+import { useLostAnswer } from './lostAnswer'
 
 /** What a detail screen shows. After an edit it is loaded again, and the list below hears of the change. */
 export function useStoredRecord<Whole>(load: () => Promise<Whole>) {
@@ -25,9 +26,10 @@ interface Removal {
 /** Asks, deletes, and goes back to a list that then starts anew. */
 export function useDeleteAction({ remove, question, tell = () => toast.info('操作成功！') }: Removal): BarAction {
   const screen = useScreen()
+  const orUnknown = useLostAnswer()
   async function onClick() {
     if (!(await dialog.confirm(question?.() ?? '您确定要删除当前数据吗？', { title: '提示', danger: true }))) return
-    await remove()
+    await orUnknown(remove())
     tell()
     await screen.handBack({ reload: true })
   }
