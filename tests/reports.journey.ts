@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { server } from './support/forms'
-import { button, expect, launch, openRoute, row, test } from './support/journey'
+import { button, expect, launch, openRoute, row, tab, test } from './support/journey'
 
 const amountOf = async (text: Promise<string>) => Number(/￥(-?[\d,.]+)/.exec(await text)![1]!.replaceAll(',', ''))
 const figure = (page: Page, label: string) =>
@@ -40,6 +40,7 @@ test('the reports agree with each other, and a total with its parts', async ({ p
 test('the panel keeps what its picker screens answer, and only 确定 reaches the report', async ({ page }) => {
   await launch(page, '库存报表')
   const whole = await figure(page, '库存金额')
+  await tab(page, '统计报表').click()
   async function chooseWarehouse() {
     await page.getByRole('heading', { name: '库存报表' }).click()
     await expect(row(page, '仓库')).toContainText('请选择仓库')
@@ -52,6 +53,8 @@ test('the panel keeps what its picker screens answer, and only 确定 reaches th
   await chooseWarehouse()
   await button(page, '取消').click()
   await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(tab(page, '统计报表')).toHaveAttribute('aria-selected', 'true')
+  await tab(page, '库存金额分布图').click()
   await chooseWarehouse()
   await button(page, '确定').click()
   await expect.poll(() => figure(page, '库存金额')).toBeLessThan(whole)
