@@ -1,7 +1,7 @@
 import { useLoad } from '@shared/helpers/async'
+import { useHanded } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
 import { computed } from 'vue'
-import { useHanded } from '../handed'
 import { orderImportApi } from '../orderImportApi'
 import type { PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
 import { useTiePickers, type ShownLine } from './matching'

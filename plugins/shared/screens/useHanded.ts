@@ -1,4 +1,4 @@
-import { onShown, useScreen } from '@shared/screens'
+import { onShown, useScreen } from './useScreen'
 
 /** The record that a screen cannot live without. A reload loses it, and the screen then steps back. */
 export function useHanded<Handed>(key = 'item') {
