@@ -1,7 +1,6 @@
-import { newGuid } from '@shared/helpers/common'
-import { currDate, formatDate, formatTime } from '@shared/helpers/date'
+import { newCardCode, newGuid } from '@shared/helpers/common'
+import { currDate, formatDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
-import { stored } from '@shared/session/stored'
 import type { BillRecord } from '@shop/bills/records'
 import type { Item, Part } from '@shop/pricing/records'
 import type { AccountRow } from '@shop/settle/records'
@@ -235,7 +234,7 @@ export const newOpening = () =>
   newCardBill({
     ...newCardHead(CARD_OPENING),
     CardID: newGuid(),
-    CardCode: (stored.loginMess.get()?.EntCode ?? '') + formatTime('yyyyMMddHHmmss'),
+    CardCode: newCardCode(),
     BeginDate: formatDate(),
   })
 
