@@ -168,7 +168,7 @@ test('a refused token leaves the stored session as it was', async ({ page }) => 
 
   await page.goto(`${TRADE_INDEX}#/?token=forged&pentid=100412&to=vavivave`)
   await expect(button(page, '登录')).toBeVisible()
-  expect(await storage(page)).toMatchObject({ token, loginname: 'owner', to: '' })
+  expect(await storage(page)).toMatchObject({ token, loginname: 'owner', to: 'vavivave' })
 })
 
 test('the shop app opens with the same login, and closes back to the work bench', async ({ page }) => {

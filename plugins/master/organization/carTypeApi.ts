@@ -19,7 +19,7 @@ const trading = (path: string, loading?: true) => action<object, PartsReply>(pat
 /** The parts catalogue. Where a row leaves it open, the caller's second argument shows the busy sign. */
 export const carTypeApi = {
   ...actions(clients.fetchEpc, {
-    getAllSeries: action<void, { result?: CarSeries[] }>('v1/api/epc/getAllSeries', never),
+    getAllSeries: action<void, { result?: CarSeries[] | null }>('v1/api/epc/getAllSeries', never),
     getCarTypeByVin: catalogue('v1/api/epc/getCarTypeByVin'),
     getPrice: action<PriceQuery, { result?: ListPrice[] }>('v1/api/epc/getOEPrice', never),
     getStandNameListForHot: action<{ flagHot: '1' }, EpcReply<StandardName[] | null>>(

@@ -38,6 +38,7 @@ test.each(['2024-03-01 09:05:07', '09:05:07', '2024-03-01 09:05:07.0'])('the tim
   expect(timeOf(clockDate)).toBe('09:05:07'),
 )
 
-test('a company name is cut from its fourteenth character on', () => {
-  expect([13, 14].map((length) => shortName('汽'.repeat(length)))).toEqual(['汽'.repeat(13), `${'汽'.repeat(9)}...`])
+test('a company name is cut from its fourteenth character on, and may be missing', () => {
+  const names = ['汽'.repeat(13), '汽'.repeat(14), null]
+  expect(names.map(shortName)).toEqual([names[0], `${'汽'.repeat(9)}...`, null])
 })

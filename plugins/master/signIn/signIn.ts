@@ -62,4 +62,4 @@ export function placeLines(address?: string | null) {
   return { title, near: rest.length === 1 ? nearText(rest[0]) : '' }
 }
 
-export const shortName = (name = '') => (name.length > 13 ? `${name.slice(0, 9)}...` : name)
+export const shortName = (name?: string | null) => (name && name.length > 13 ? `${name.slice(0, 9)}...` : name)

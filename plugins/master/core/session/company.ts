@@ -53,7 +53,7 @@ export async function resolveClient() {
 
 /** Asks for the current company's products and stores the list. */
 export async function loadProducts() {
-  const { page } = await workbenchApi.getproduct()
-  tradeStored.productList.set(page.records)
-  return page.records
+  const products = (await workbenchApi.getproduct()).page.records ?? []
+  tradeStored.productList.set(products)
+  return products
 }
