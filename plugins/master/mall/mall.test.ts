@@ -59,8 +59,9 @@ test('construction machinery lists classes, other vehicles their business types'
     { carKind: '乘用车', businessKind: '易损件', businessType: '刹车片' },
     { carKind: '工程类', businessKind: '柴油动力', businessType: '' },
     { carKind: '乘用车', businessKind: '易损件', businessType: '雨刮' },
+    { businessType: '保养' },
   ]
-  expect(businessLines({ businessType })).toEqual(['乘用车 易损件 > 刹车片,雨刮', '工程类 > 柴油动力'])
+  expect(businessLines({ businessType })).toEqual(['乘用车 易损件 > 刹车片,雨刮', '工程类 > 柴油动力', '保养'])
 })
 
 test('reviews hide names and rate the goods', () => {

@@ -16,12 +16,15 @@ export const flagPicture = (folder: 'syc' | 'ysj', name: string) =>
 export const brandPicture = (carKind: string, brand: string) =>
   carKind === '乘用车' ? getPic('getCarModelLogo', encodeURIComponent(brand)) : flagPicture('syc', brand)
 
-/** A supplier's business under each vehicle kind and class. Construction machinery has classes only. */
+const joined = (texts: unknown[], between: string) => texts.filter(Boolean).join(between)
+
+/** A supplier's business under each vehicle kind and class, if it names them. Construction machinery has classes only. */
 export function businessLines({ businessType }: Pick<CompanyDetail, 'businessType'>) {
   const lines = new Map<string, unknown[]>()
   for (const { carKind, businessKind, businessType: type } of businessType ?? []) {
-    const [heading, name] = carKind === '工程类' ? [carKind, businessKind] : [`${carKind} ${businessKind}`, type]
+    const [heading, name] =
+      carKind === '工程类' ? [carKind, businessKind] : [joined([carKind, businessKind], ' '), type]
     lines.set(heading, [...(lines.get(heading) ?? []), name])
   }
-  return [...lines].map(([heading, names]) => `${heading} > ${names.join()}`)
+  return [...lines].map(([heading, names]) => joined([heading, joined(names, ',')], ' > '))
 }
