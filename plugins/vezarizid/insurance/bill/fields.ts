@@ -23,7 +23,11 @@ export const PICTURES = {
   Image4: '其他图片2',
 }
 
-const number = (field: Row['field'], label: string) => typed<InsuranceHead>(field, label, { control: 'number' })
+const number = (field: Row['field'], label: string, more?: Partial<Row>) =>
+  typed<InsuranceHead>(field, label, { control: 'number', ...more })
+/** 0.15 for fifteen per cent. */
+const ratio = (field: Row['field'], label: string) =>
+  number(field, label, { rules: { min_value: 0, max_value: 1 }, placeholder: '请输入0到1之间的数字' })
 
 const referee = picked<InsuranceHead, Employee>('RefereeName', '推荐人', {
   path: '/operatorindex',
@@ -83,7 +87,7 @@ function coverRows(cover: Cover) {
       { path: '/insurerList', query: { paramName: 'insurer' }, take: (insurer) => coverOf(cover, insurer) },
       { props: { clear: true }, onChange: (head) => Object.assign(head, coverOf(cover, {})) },
     ),
-    rate: number(`${cover}RebateRate`, '返点比例'),
+    rate: ratio(`${cover}RebateRate`, '返点比例'),
     period: [date('StartTime', '开始时间'), date('EndTime', '截止时间')],
     policy: typed<InsuranceHead>(`${cover}BillNo`, `${name}单号`),
   }
@@ -95,7 +99,7 @@ export const coverFields: Record<Cover, Row[]> = {
   JQ: [
     jq.insurer,
     jq.rate,
-    number('JQKouTaxRatio', '扣税比例'),
+    ratio('JQKouTaxRatio', '扣税比例'),
     ...jq.period,
     number('JQMoney', '交强险金额'),
     jq.policy,
