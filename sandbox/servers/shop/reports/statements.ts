@@ -95,6 +95,11 @@ function receiptsIn(query: Fields) {
 }
 
 const TAKING = [...SERVICE, WASH, SALE, SALE_RETURN, ...CARD_BILLS, RECEIPT, OTHER_INCOME, INSURANCE]
+/** The money that came in. What an insurance bill pays on to the insurers takes nothing off it. */
+const cashTaken = (query: Fields) =>
+  ofTypes(moneyIn(query, 'account'), ...TAKING).filter(
+    ({ bill, amount }) => bill.master.BillType !== INSURANCE || amount > 0,
+  )
 const headSum = (found: Bill[], field: string) => sum(found, ({ master }) => master[field])
 
 export function incomeStatement(query: Fields) {
@@ -102,7 +107,7 @@ export function incomeStatement(query: Fields) {
   const of = (...types: number[]) => outputOf(business.filter(({ BillType }) => types.includes(BillType)))
   const [sales, returns, services, washes] = [of(SALE), of(SALE_RETURN), of(...SERVICE), of(WASH)]
   const moves = stockIn(query)
-  const cash = ofTypes(moneyIn(query, 'account'), ...TAKING)
+  const cash = cashTaken(query)
   const waived = (book: Book) => totalOf(moneyIn(query, book).filter(({ why }) => why === 'waived'))
   const otherIncome = totalOf(ofTypes(cash, OTHER_INCOME))
   const received = (flag: string) => sum(receiptsIn(query), (row) => row.flagthisperiod === flag && row.RecvMoney)
@@ -230,7 +235,7 @@ const GROUPED_BY: Record<string, (head: Fields) => unknown> = {
 }
 
 function receiptsByAccount(query: Fields) {
-  const cash = ofTypes(moneyIn(query, 'account'), ...TAKING)
+  const cash = cashTaken(query)
   const list = [...new Set(cash.map(({ holder }) => holder))].map((CashBankCode, place) => ({
     CashBankCode,
     OTCol: `Col${place}`,
