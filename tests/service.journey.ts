@@ -247,6 +247,9 @@ test('a shop that reports to the health archive settles only what has entered, p
   await tap(page, '更多接待信息')
   await field(page, '燃油类型').click()
   await option(page, '柴油').click()
+  await field(page, '承保公司').click()
+  await page.getByText('安澜财产保险').click()
+  await expect(field(page, '承保公司')).toContainText('安澜财产保险')
   await more(page, '进厂')
   await expectToast(page, '进厂成功')
 

@@ -113,7 +113,7 @@ const PLAIN_ROWS: HeadRow[] = [
     take: ([first]) => first && { MainRepairer: first.EmpName },
   }),
   picked<ServiceHead, ClientRow>('CbClientName', '承保公司', {
-    path: '/insurer',
+    path: '/insurerList',
     query: { paramName: 'insurer' },
     take: ({ ClientID, ClientName }) => ({ CbClientID: ClientID, CbClientName: ClientName }),
   }),
