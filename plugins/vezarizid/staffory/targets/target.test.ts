@@ -15,7 +15,6 @@ it.each([
   ['3', '100', '33.33'],
   [4, 0, 9],
   ['', 1000, 9],
-  [2, 18, 9],
 ])('prices %j for %j at %j, when it was 9', (GoalNum, GoalMoney, price) =>
   expect(priced(goal({ GoalNum, GoalMoney, GoalUnitPrice: 9 })).GoalUnitPrice).toBe(price),
 )

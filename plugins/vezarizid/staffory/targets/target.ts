@@ -6,11 +6,9 @@ import type { GoalRow, MonthlyPlanSetting } from './records'
 export const blankGoal = (): GoalRow =>
   blanks('UserID', 'UserName', 'PlanType', 'PlanItem', 'GoalNum', 'GoalMoney', 'GoalUnitPrice')
 
-/** Without a quantity or an amount, the price stays as it was. Written anew, the same price would count as a change. */
-export function priced(row: GoalRow) {
-  const price = unitPrice(row.GoalMoney, row.GoalNum)
-  return price && Number(price) !== Number(row.GoalUnitPrice) ? Object.assign(row, { GoalUnitPrice: price }) : row
-}
+/** Without a quantity or an amount, the price stays as it was. */
+export const priced = (row: GoalRow) =>
+  Object.assign(row, { GoalUnitPrice: unitPrice(row.GoalMoney, row.GoalNum) ?? row.GoalUnitPrice })
 
 export function twinObjection(row: GoalRow, others: GoalRow[]) {
   const isTwin = (other: GoalRow) =>
