@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { formatDate } from '../plugins/shared/helpers/date'
 import { finger } from './support/finger'
 import {
   button,
@@ -104,16 +105,25 @@ test('a coupon is given in the chat, scanned and written off once', async ({ pag
   await expectToast(page, '优惠券已使用')
 })
 
+/** Lets somebody else send a message, and taps it. `letter` says from whom and to whom. */
+async function tapMessage(page: Page, letter: { from: string; token: string; to: string }, title: string, msg: object) {
+  const appKey = await page.evaluate(() => window.ortavSettings.imAppKey)
+  const argument = { scene: 'p2p', to: letter.to, ...msg }
+  const data = { appKey, account: letter.from, token: letter.token, operation: 'send', argument }
+  await page.request.post('/im/call', { data })
+  await row(page, title).click()
+}
+
+const notice = (msgType: string, msgTitle: string, msgData: string | object) => ({
+  type: 'custom',
+  content: JSON.stringify({ msgType, msgTitle, msg: msgTitle, msgData }),
+})
+
 test("the trading app's cards open their bills, in this app or in the shop's", async ({ page }) => {
   await openTrade(page, 'owner', '/chat/p2p-trade_user-4')
-  const appKey = await page.evaluate(() => window.ortavSettings.imAppKey)
-  const dealer = { appKey, account: 'trade_user-4', token: 'im-token-user-4' }
-  async function tapCard(msgType: string, msgTitle: string, msgData: string | object) {
-    const content = JSON.stringify({ msgType, msgTitle, msg: msgTitle, msgData })
-    const argument = { scene: 'p2p', to: 'trade_user-1', type: 'custom', content }
-    await page.request.post('/im/call', { data: { ...dealer, operation: 'send', argument } })
-    await row(page, msgTitle).click()
-  }
+  const dealer = { from: 'trade_user-4', token: 'im-token-user-4', to: 'trade_user-1' }
+  const tapCard = (msgType: string, title: string, data: string | object) =>
+    tapMessage(page, dealer, title, notice(msgType, title, data))
 
   await tapCard('baojia', '报价通知', 'XJ0007')
   await expect(page.getByText('顺通汽配').first()).toBeVisible()
@@ -124,4 +134,25 @@ test("the trading app's cards open their bills, in this app or in the shop's", a
   await tapCard('lprjinchang', '车辆进厂', { carCode: '浙A8K21F', clientName: '张伟' })
   await expect(page).toHaveURL(/vezarizid.*CarDetail/)
   await expect(page.getByText('张伟').first()).toBeVisible()
+})
+
+test("the shop app's cards open what they name, and a mere look needs no answer on the way back", async ({ page }) => {
+  await openShop(page, 'owner', '/chat/p2p-100286_emp-2')
+  const adviser = { from: '100286_emp-2', token: 'im-token-emp-2', to: '100286_emp-1' }
+  const requestNo = `QD${formatDate().replaceAll('-', '')}001`
+  const order = { billID: 'purchaseOrder-2', billNo: 'CD1', clientCode: 'GY00023', orderMoney: 512.5 }
+  const reminder = { type: 'text', text: '请审核', custom: 'ExamineMsg;purchase-3;CG1;10102' }
+
+  for (const [title, msg, shown] of [
+    ['微信预约', notice('yuyue', '微信预约', { billNo: 'WX0102' }), '王芳'],
+    ['完工结算', notice('wangong', '完工结算', { billId: 'work-7', billNo: 'FW1' }), '四轮定位'],
+    ['请调消息', notice('entrequest', '请调消息', { billNo: requestNo }), '空气滤清器 本田'],
+    ['预付定金', notice('dingdandingjin', '预付定金', order), '￥512.50'],
+    ['审核提醒', reminder, '制动液 DOT4'],
+  ] as const) {
+    await tapMessage(page, adviser, title, msg)
+    await expect(page.getByText(shown).first()).toBeVisible()
+    await page.goBack()
+    await expect(row(page, title)).toBeVisible()
+  }
 })

@@ -1,6 +1,7 @@
 import type { Numeric } from '../customers/records'
 import { parseJson } from '../helpers/records'
 import { action, actions } from '../server/actions'
+import { Refusal } from '../server/failure'
 import { weiXinSupport, type RelayReply } from '../server/stewardServers'
 import type { HeldCoupon, MallOrder, Movement, OfferedCoupon, OnlineOrder, Reservation, ServiceOrder } from './records'
 
@@ -56,5 +57,10 @@ export const isAccepted = ({ ErrCode }: RelayReply) => Number(ErrCode) === 0
 
 /** What the relay refuses is not there. */
 export const dataIn = <Data>(reply: RelayReply<Data | null>) => (isAccepted(reply) && reply.MsgData) || undefined
+/** For a screen that shows nothing but this, and has to say why it cannot. */
+export function neededIn<Data>(reply: RelayReply<Data | null>) {
+  if (!isAccepted(reply)) throw new Refusal(reply.ErrMsg, reply)
+  return reply.MsgData ?? undefined
+}
 export const listIn = <Row>(reply: RelayReply<Row[] | null>) => dataIn(reply) ?? []
 export const parsedListIn = <Row>(reply: RelayReply<string | null>) => parseJson<Row[]>(dataIn(reply)) ?? []

@@ -2,7 +2,7 @@ import { useLoad } from '@shared/helpers/async'
 import { dayOf } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import type { OnlineOrder, Reservation } from '@shared/steward/records'
-import { dataIn, weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
+import { neededIn, weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
 
 export const kindAndDay = (kind: string, time: string) => [kind, dayOf(time)].filter(Boolean).join('/')
 
@@ -42,5 +42,5 @@ export const detailPathOf = ({ huodongtype }: OnlineOrder) => DETAILS[huodongtyp
 /** The order that this screen was opened for. */
 export function useOrder(kind: '商城订单' | '积分商品' | '智能服务') {
   const { no = '', openid = '' } = useScreen<{ no: string; openid: string }>().query
-  return useLoad(async () => dataIn(await weiXinSupportApi.getMallOrderDetail({ param1: no, param2: kind, openid })))
+  return useLoad(async () => neededIn(await weiXinSupportApi.getMallOrderDetail({ param1: no, param2: kind, openid })))
 }

@@ -88,6 +88,7 @@ export function useMoneyBill(side: Side) {
       const param = [where('ClientCode', '=', clientCode)]
       const { rows } = await clientApi.getEntityList({ pageIndex: 1, pageSize: 1, orderby: '', param })
       await takeParty(rows[0]?.ID ?? clientID)
+      bill.markUnchanged()
     })
 
   async function reopen(draft: BillKey) {

@@ -135,6 +135,7 @@ export function onNoticeOpened(
     return bill.fill(async () => {
       const [row] = (await sources({ param: [where('BillNo', ': ', billNo)] })).rows
       if (row && (!row.OpNo || row.OpNo === billNo)) await take(row)
+      bill.markUnchanged()
     })
   })
 }
