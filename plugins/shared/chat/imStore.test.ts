@@ -115,6 +115,10 @@ describe('the open session', () => {
     expect([shown().slice(0, 16), imStore.noMoreHistoryMsgs]).toEqual(['| 0 1 2 3 | 4 5 ', false])
     await imStore.getLocalMsgs(peer)
     expect(imStore.noMoreHistoryMsgs).toBe(true)
+
+    // A reconnection shows the last 36 again.
+    service.syncDone()
+    expect([imStore.currSessionLastMsg?.idClient, imStore.noMoreHistoryMsgs]).toEqual(['4', false])
   })
 
   it('keeps a message that is too old to recall, and shows the tip of a stranger who recalled one', async () => {

@@ -15,9 +15,11 @@ export function updateCurrSessionId(change: { type: 'init'; sessionId: string } 
   state.currSessionId = change.type === 'init' ? change.sessionId : null
 }
 
+/** Also after a reconnection, which leaves the older pages to be loaded again. */
 function display(msgs: Message[]) {
   state.currSessionMsgs = withTimeTags(msgs)
   state.currSessionLastMsg = msgs[0] ?? null
+  resetNoMoreHistoryMsgs()
 }
 
 export function updateCurrSessionMsgs(change: DisplayChange) {

@@ -18,7 +18,6 @@ export function keepOpen(sessionId: string) {
   function open() {
     if (holder === me) return
     holder = me
-    imStore.resetNoMoreHistoryMsgs()
     imStore.setCurrSession(sessionId)
   }
   function close() {
