@@ -3,6 +3,7 @@ import { checkInputValue } from '@shared/helpers/common'
 import { currDate, dayOf } from '@shared/helpers/date'
 import { isBlank, isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
+import { NOT_SHARED } from '@shop/core/settings/sharing'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { blankPart, filled, UNIT_PRICE_FIELDS } from './blanks'
@@ -33,7 +34,7 @@ export function partFromServer(reply: PartRecord): PartRecord {
   const record: PartRecord = { ...blankPart(reply.master.ID), ...Object.fromEntries(given), flag: 2 }
   const { master, PartEnt } = record
   master.Disabled = Number(isOn(master.Disabled))
-  master.FlagShare = String(master.FlagShare)
+  master.FlagShare = String(master.FlagShare ?? NOT_SHARED)
   PartEnt.NotVipPoint = Number(isOn(PartEnt.NotVipPoint))
   PartEnt.WarnBeginDate = dayOf(PartEnt.WarnBeginDate)
   PartEnt.WarnEndDate = dayOf(PartEnt.WarnEndDate)

@@ -15,9 +15,9 @@ export function useNaming() {
         ([part]) =>
           part && Object.assign(line, { PartID: part.PartID, PartCode: part.PartCode, PartName: part.PartName }),
       ),
-    nameItem: (line: { ItemTypeInnerCode?: string }) =>
+    nameItem: (line: { ItemTypeInnerCode?: string; ItemTypeName?: string }) =>
       pickItems(
-        { paramName: 'card_item', type: line.ItemTypeInnerCode, cardInfo: {} },
+        { paramName: 'card_item', type: line.ItemTypeInnerCode, typeName: line.ItemTypeName, cardInfo: {} },
         ([item]) =>
           item && Object.assign(line, { ItemID: item.ItemID, ItemCode: item.ItemCode, ItemName: item.ItemName }),
       ),

@@ -84,13 +84,15 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
     section.changed()
   }
 
-  const match = (line: Item) =>
-    pickItems({ paramName: 'card_item', type: line.ItemTypeInnerCode, cardInfo: {} }, ([item]) => {
+  const match = (line: Item) => {
+    const { ItemTypeInnerCode: type, ItemTypeName: typeName } = line
+    return pickItems({ paramName: 'card_item', type, typeName, cardInfo: {} }, ([item]) => {
       if (!item || section.bill.Item.some((other) => other !== line && other.ItemID === item.ItemID)) return
       const { ItemID, ItemCode, ItemName, ItemTypeCode, ItemTypeInnerCode, ItemTypeName } = item
       Object.assign(line, { ItemID, ItemCode, ItemName, ItemTypeCode, ItemTypeInnerCode, ItemTypeName })
       section.changed()
     })
+  }
 
   return {
     add: () => fromSelector(),

@@ -1,6 +1,7 @@
 // A service item between the server and the screens.
 import { checkInputValue } from '@shared/helpers/common'
 import { isOn } from '@shared/helpers/records'
+import { NOT_SHARED } from '@shop/core/settings/sharing'
 import { blankItem, HOUR_FIELDS } from '../blanks'
 import { commissionToServer } from '../commission'
 import { changeBill } from '../part'
@@ -21,8 +22,8 @@ export function itemFromServer(reply: ServiceItemRecord): ServiceItemRecord {
   const { FlagShare, RecvMoneyType, ItemShare, itemEnt } = reply
   return {
     ...reply,
-    FlagShare: String(FlagShare),
-    RecvMoneyType: String(RecvMoneyType),
+    FlagShare: String(FlagShare ?? NOT_SHARED),
+    RecvMoneyType: String(RecvMoneyType ?? 0),
     ItemShare: ItemShare ?? [],
     itemEnt: itemEnt ?? blankItem('').itemEnt,
   }

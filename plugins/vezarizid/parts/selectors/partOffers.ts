@@ -3,7 +3,7 @@ import { newGuid } from '@shared/helpers/common'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { isTraceabilityOn } from '@shop/core/traceability'
-import { figure } from '@shop/pricing/rounding'
+import { asPrice, figure } from '@shop/pricing/rounding'
 import { computed, reactive } from 'vue'
 import { partApi } from '../partApi'
 import type { PartSelectorQuery } from '../pickers'
@@ -55,9 +55,11 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
   async function changeUnit(row: OfferedPart, unit: PartUnit) {
     if (unit.Unit === row.Unit) return
     const price = await askPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
+    // 0 means that the unit has no price of its own: it is not free.
+    const listPrice = figure(price) || asPrice((figure(row.oldPrice) * unit.UnitMultiple) / row.UnitMultiple)
     // Under a new id, so that a late price of the former unit finds no row.
     Object.assign(row, unitOf(unit), { ID: newGuid() })
-    setListPrice(row, figure(price))
+    setListPrice(row, listPrice)
   }
 
   async function completed(lines: PartSelectorLine[]) {
