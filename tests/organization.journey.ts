@@ -181,11 +181,17 @@ test('a choice stays in the form that it was made for, and an unloaded record ca
   expect(await sentBy(page, '确定', 'user/update')).toMatchObject({ companyId: 'store-1', deptId: 'dept-2' })
 })
 
-test('a store without a parent is not sent', async ({ page }) => {
+test('a store without a parent is not sent, and one whose answer was lost is looked for first', async ({ page }) => {
   await openTrade(page, 'owner', '/companyAdd?clientId=org-1')
   await fill(page, { 门店名称: '江南分店' })
   await tap(page, '确定')
   await expectToast(page, '星号为必填项')
+
+  await row(page, '上级门店').click()
+  await tap(page, '滨江总店')
+  await loseAnswer(page, 'company/insert')
+  await tap(page, '确定')
+  await expect(page.getByRole('dialog')).toContainText('请先到门店列表查看')
 })
 
 for (const from of ['heading', 'store list'])
