@@ -8,7 +8,8 @@ import type { PastBill } from './records'
 
 export const NOTHING = '---'
 
-export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date)
+/** What ends on a day still holds on that day. */
+export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date, 'day')
 
 export function lastBillInfo(bill?: PastBill) {
   const day = dayOf(bill?.BillDate)
