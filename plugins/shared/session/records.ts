@@ -39,6 +39,7 @@ export interface Employee extends Company {
   EmpPic?: string
   /** 0 female, 1 male, anything else unknown. */
   Sex?: number
+  SexName?: string
   Mobile?: string
   Email?: string
 }

@@ -5,6 +5,7 @@ import { cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
 import { partnerRow } from '../customers/partners'
 import { people } from '../people'
 import { shopActions } from '../server'
+import { isReturn } from '../service/serviceBills'
 import { visits } from '../service/serviceLists'
 import {
   businessOf,
@@ -71,6 +72,8 @@ const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => Retur
 
 function commissionLines(bill: Bill) {
   const { ID: BillID, BillType, BillNo, BillSettleTime, EntInnerCode } = bill.master
+  /** A return takes back what the sale has earned. */
+  const sign = BillType === SALE_RETURN || isReturn(bill) ? -1 : 1
   return COMMISSIONS.flatMap(([PerfKindName, , earnings]) =>
     earnings(bill)
       .filter(({ PerfPersonID, NormPerfMoney, ActualPerfMoney }) => PerfPersonID && (NormPerfMoney || ActualPerfMoney))
@@ -88,6 +91,8 @@ function commissionLines(bill: Bill) {
           DeptName,
           GroupName,
           ...line,
+          NormPerfMoney: sign * line.NormPerfMoney,
+          ActualPerfMoney: sign * line.ActualPerfMoney,
         }
       }),
   )
