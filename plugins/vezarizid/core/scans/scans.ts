@@ -5,7 +5,7 @@ import { where, type QueryCondition } from '@shared/server/listQuery'
 import type { RelayReply } from '@shared/server/stewardServers'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
-import { weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
+import { isAccepted, weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
 import { writeOffOf } from '@shared/steward/writeOff/scannedCode'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { toast } from '@shared/ui/toast'
@@ -33,9 +33,9 @@ export async function CarCodeDistinguish(loading: boolean) {
   if (getUserRight(CARS, Right.add)) return openScreen('/addCar', newCarQuery(plate))
 }
 
-function accepted({ ErrCode, ErrMsg }: RelayReply) {
-  if (ErrCode !== 0) toast.info(ErrMsg)
-  return ErrCode === 0
+function accepted(reply: RelayReply) {
+  if (!isAccepted(reply)) toast.info(reply.ErrMsg)
+  return isAccepted(reply)
 }
 
 /** Scans a customer's coupon and opens its write-off. */
@@ -58,7 +58,7 @@ export async function scanCarCode(plate: string) {
 export async function cancelQuan(code: string) {
   const OpenID = stored.operatorbaseinfo.get()?.OpenID
   if (!OpenID) return { path: '/Error', query: { msg: '该操作员没有关联微信' } }
-  const { ErrCode, ErrMsg } = await weiXinSupportApi.getCancelRight({ param1: OpenID })
-  if (ErrCode !== 0) return { path: '/Error', query: { msg: ErrMsg } }
+  const right = await weiXinSupportApi.getCancelRight({ param1: OpenID })
+  if (!isAccepted(right)) return { path: '/Error', query: { msg: right.ErrMsg } }
   return writeOffOf(code)
 }
