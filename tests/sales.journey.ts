@@ -52,6 +52,8 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   await button(page, '销售查询').last().click()
   await button(page, '高级').click()
   await field(page, '单据编号').fill(BillNo)
+  await field(page, '仓库').click()
+  await option(page, '油品仓').click()
   await button(page, '确定').click()
   await expect(page.getByRole('listitem')).toHaveText([/刘洋\s*未结清/])
   await button(page, '按汇总').click()

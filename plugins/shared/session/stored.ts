@@ -74,7 +74,7 @@ export const stored = {
 
   /** "1": plates and VINs are read from a photo by the server. Written by the personal settings. */
   getCodeAndVINByPic: storedText('getCodeAndVINByPic'),
-  /** The warehouses that queries may name. Written by the screens that query by warehouse. */
+  /** The warehouses that queries may name. These apps only read it. */
   storageSearch: storedList<Warehouse>('storageSearch'),
   /** The shop app's menu table. An app that opens it removes this, so that the menus are built anew. */
   menudetail_list: storedList<MenuPlace>('menudetail_list'),

@@ -30,6 +30,16 @@ const whether = (field: string, label: string, yes: string, no: string) =>
     ],
   })
 
+const OF_ONE_COMPANY = [
+  'PersonName',
+  'OperatorName',
+  'CashBankCode',
+  'DeptInnerCode',
+  'DeptName',
+  'StorageID',
+  'StorageName',
+]
+
 const DELIVERY = [
   { text: '未完成', value: '0' },
   { text: '部分完成', value: '2' },
@@ -42,7 +52,7 @@ export function saleConditions(kind: 'sale' | 'refund'): ConditionTable {
     path: '/saleCondition',
     rows: {
       单据: [
-        company(['PersonName', 'OperatorName', 'CashBankCode', 'DeptInnerCode', 'DeptName']),
+        company(OF_ONE_COMPANY),
         contains('BillNo', '单据编号'),
         contains('SelfNo', '手工单号'),
         contains('BillRemark', '单据备注'),

@@ -186,10 +186,11 @@ export const department = (label = '部门', more?: More) =>
     ...more,
   })
 
+/** One of the chosen company's warehouses; without a company, one of the operator's. */
 export const warehouse = (label = '仓库', more?: More) =>
   equals('StorageName', label, {
     control: OtStorageRow,
-    props: (con) => ({ type: 'search', onChoose: (chosen: object) => Object.assign(con, chosen) }),
+    props: (con) => ({ EntInnerCode: con.EntInnerCode, onChoose: (chosen: object) => Object.assign(con, chosen) }),
     where: sends('StorageID', '='),
     ...more,
   })

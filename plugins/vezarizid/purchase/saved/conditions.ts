@@ -12,7 +12,15 @@ import { ORDER, PURCHASE, RETURN } from '../records'
 
 const NUMBER_LABELS = { [ORDER]: '采购订单号', [PURCHASE]: '采购单号', [RETURN]: '采退单号' }
 
-const OF_ONE_COMPANY = ['PersonName', 'OperatorName', 'QryExaminePerson', 'InvoiceType', 'CashBankCode']
+const OF_ONE_COMPANY = [
+  'PersonName',
+  'OperatorName',
+  'QryExaminePerson',
+  'InvoiceType',
+  'CashBankCode',
+  'StorageID',
+  'StorageName',
+]
 
 /** The states' codes count up from `first`. */
 const state = (field: string, label: string, texts: string[], first = 0) =>
