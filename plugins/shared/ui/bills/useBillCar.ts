@@ -9,6 +9,7 @@ import { where } from '../../server/listQuery'
 import { arrivalOf, type Arrival, type BillCar, type CarHost } from './billCar'
 import { CHECKING_BILLS } from './carChecks'
 import { useCarChecks } from './useCarChecks'
+import { useFill } from './useFill'
 
 async function carByPlate(plate: string): Promise<CarInfo | undefined> {
   const paging = { nototal: 1, pageNumber: 1, pageIndex: 1, pageSize: 10, orderby: '' } as const
@@ -21,6 +22,7 @@ export const addCar = (carCode = '') => openScreen('/addCar', { paramName: 'repa
 export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
   const screen = useScreen()
   const checks = useCarChecks(host)
+  const fill = useFill()
 
   /** Its row is shown while the owner loads. When that fails, the bill's own car shows again. */
   const coming = shallowRef<Arrival>()
@@ -40,8 +42,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
     await nextTick()
   }
 
-  /** False when no car has the plate. */
-  async function take(arrival: Arrival) {
+  async function bring(arrival: Arrival) {
     dropComing()
     coming.value = arrival
     try {
@@ -58,6 +59,13 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
       if (!(error instanceof Overtaken)) dropComing()
       throw error
     }
+  }
+
+  /** False when no car has the plate. The bill is closed meanwhile: another car begins it anew. */
+  async function take(arrival: Arrival) {
+    let isFound = false
+    await fill(async () => (isFound = await bring(arrival)))
+    return isFound
   }
 
   onShown(({ handed }) => {

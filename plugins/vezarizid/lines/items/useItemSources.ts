@@ -1,7 +1,7 @@
 // The ways in which items come onto the bill.
 import { onShown, usePicker } from '@shared/screens'
+import { useFill } from '@shared/ui/bills/useFill'
 import { toast } from '@shared/ui/toast'
-import { useFill } from '@shop/bills/useFill'
 import { categoryCode, categoryName } from '@shop/parts/categories'
 import { useCataloguePickers, type ItemSelectorQuery } from '@shop/parts/pickers'
 import type { Category } from '@shop/parts/records'
