@@ -1,7 +1,9 @@
-import { shallowRef, type Component } from 'vue'
+import { ref, shallowRef, type Component } from 'vue'
 import {
   createRouter,
   createWebHashHistory,
+  isNavigationFailure,
+  NavigationFailureType,
   type RouteLocationNormalizedLoaded,
   type Router,
   type RouteRecordRaw,
@@ -42,6 +44,9 @@ export type Move = 'start' | 'open' | 'replace' | 'back'
 
 /** Oldest first; the last one is shown. */
 export const entries = shallowRef<Entry[]>([])
+
+/** True from the tap that opens or leaves a screen until the next one stands. */
+export const moving = ref(false)
 
 export let router: Router
 
@@ -90,9 +95,16 @@ function arrive(route: RouteLocationNormalizedLoaded) {
 export function createScreens(routes: RouteRecordRaw[]): Router {
   router = createRouter({ history: createWebHashHistory(), routes: routeTable(routes) })
   const isBack = () => moveTo(historyPosition()) === 'back'
+  router.beforeEach(() => void (moving.value = !!topEntry()))
   router.beforeEach(() => !closeOverlay(isBack() && !returning))
-  router.beforeResolve(() => (isBack() ? topEntry()?.mayLeave?.() : undefined))
+  router.beforeResolve(() => {
+    // The screen that is left may have a question first.
+    moving.value = false
+    return isBack() ? topEntry()?.mayLeave?.() : undefined
+  })
+  router.onError(() => void (moving.value = false))
   router.afterEach((to, _from, failure) => {
+    if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) moving.value = false
     if (!failure) arrive(to)
     returning?.arrive()
   })
@@ -145,7 +157,10 @@ export function goBackPage(steps = 1): Promise<void> {
   if (returning) return returning.arrived
   let arrive!: () => void
   const arrived = new Promise<void>((resolve) => {
-    const timer = setTimeout(() => arrive(), RETURN_PATIENCE)
+    const timer = setTimeout(() => {
+      moving.value = false
+      arrive()
+    }, RETURN_PATIENCE)
     arrive = () => {
       clearTimeout(timer)
       returning = undefined
@@ -153,6 +168,7 @@ export function goBackPage(steps = 1): Promise<void> {
     }
   })
   returning = { arrived, arrive }
+  moving.value = true
   router.go(-steps)
   return arrived
 }
