@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { formatDate } from '../plugins/shared/helpers/date'
 import { finger } from './support/finger'
 import {
+  anotherPhone,
   button,
   cutNetwork,
   expect,
@@ -24,7 +25,7 @@ async function say(page: Page, text: string) {
 }
 
 test('two people chat, and one recalls a message', async ({ page, browser, baseURL }) => {
-  const adviser = await browser.newPage({ baseURL })
+  const adviser = await anotherPhone(browser, baseURL)
   await Promise.all([openShop(page), openShop(adviser, 'adviser')])
   await tab(adviser, '消息').click()
   await expect(row(adviser, '滨江总店工作群')).toBeVisible()

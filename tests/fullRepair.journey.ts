@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
-import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, tab, test } from './support/journey'
+import {
+  anotherPhone,
+  button,
+  expect,
+  expectToast,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  tab,
+  test,
+} from './support/journey'
 import { answer, dialog, section, tap } from './support/steps'
 
 const PLATE = '浙A7M302'
@@ -33,7 +45,7 @@ test('a full repair goes from desk to desk by its notices, and no lost answer ta
   baseURL,
 }) => {
   test.slow()
-  const [adviser, technician] = [await browser.newPage({ baseURL }), await browser.newPage({ baseURL })]
+  const [adviser, technician] = [await anotherPhone(browser, baseURL), await anotherPhone(browser, baseURL)]
   await Promise.all([openShop(owner), launch(adviser, '接待单', 'adviser'), openShop(technician, 'tech')])
 
   await adviser.getByRole('searchbox').fill(PLATE)
@@ -100,7 +112,7 @@ test('work that the workshop proposes is added once by the adviser, despite a lo
   baseURL,
 }) => {
   test.slow()
-  const adviser = await browser.newPage({ baseURL })
+  const adviser = await anotherPhone(browser, baseURL)
   await Promise.all([openShop(owner), openShop(adviser, 'adviser')])
   const repair = () => server(owner, 'FW05001', { ID: 'repair-1' })
   const before = await repair()

@@ -43,10 +43,8 @@ test('a storekeeper finds a part by a scan, sees its stock and prices, and files
   const { lost } = await loseAnswer(page, 'JC08045')
   await button(page, '提交').click()
   await lost
-  await expect(async () => {
-    if (await button(page, '提交').isVisible()) await button(page, '提交').click({ timeout: 1000 })
-    await expect(heading(page, '商品管理')).toBeVisible({ timeout: 3000 })
-  }).toPass()
+  await button(page, '提交').click()
+  await expect(heading(page, '商品管理')).toBeVisible()
   expect(await partsNamed(page, '雪地胎')).toHaveLength(1)
   await search(page, 'xdt')
   await expect(row(page, '雪地胎')).toBeVisible()

@@ -142,7 +142,8 @@ test('a save waits for the part that a scan is still looking up', async ({ page 
   const asked = page.waitForRequest(/TY01007/)
   await tap(page, '扫码')
   await asked
-  await button(page, '保存').click()
+  // Other steps wait until the bill is at rest.
+  await button(page, '保存').click({ force: true })
   await answerScan()
   await expect(lines(page)).toHaveCount(1)
   await tap(page, '保存')

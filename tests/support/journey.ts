@@ -1,4 +1,4 @@
-import { test as base, expect, type Page, type Route } from '@playwright/test'
+import { test as base, expect, type Browser, type Page, type Route } from '@playwright/test'
 import { SAMPLE_PASSWORD } from '../../sandbox/servers/shop/people'
 import { startSandbox } from './sandbox'
 import { recordToasts } from './toasts'
@@ -24,7 +24,7 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
   },
 
   async page({ page }, use) {
-    await recordToasts(page)
+    await prepare(page)
     await use(page)
   },
 
@@ -44,6 +44,25 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
     { auto: true },
   ],
 })
+
+/**
+ * From now on each step first waits for a screen that is still opening, and for a bill that is still being filled:
+ * until then the controls of the screen before are there to be found, and what is typed is lost. A question that the
+ * bill's own command asks is answered at once.
+ */
+async function waitWhileBusy(page: Page) {
+  const unasked = page.locator('body', { hasNot: page.locator('[role=dialog]:visible') })
+  await page.addLocatorHandler(unasked.locator('div[aria-busy=true]:visible').first(), async () => {})
+}
+
+const prepare = (page: Page) => Promise.all([recordToasts(page), waitWhileBusy(page)])
+
+/** A second person's phone, for `openShop` and the like. Close it when that person is done. */
+export async function anotherPhone(browser: Browser, baseURL?: string) {
+  const page = await browser.newPage({ baseURL })
+  await prepare(page)
+  return page
+}
 
 /** Opens the shop app as someone who logged in on this phone before; then, if given, goes on to a route. */
 export async function openShop(page: Page, account = 'owner', route?: string) {
