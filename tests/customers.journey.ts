@@ -127,7 +127,7 @@ test('an edit keeps what a colleague saved meanwhile, and shows in the detail an
   await expect(row(page, '顺达车队')).toHaveCount(1)
 })
 
-test('a new customer is shared as the shop has set, and can be entered when the companies are not to be had', async ({
+test('a new customer is shared as the shop has set until its maker decides otherwise, whatever the network does', async ({
   page,
 }) => {
   await launch(page, '客户管理')
@@ -144,16 +144,22 @@ test('a new customer is shared as the shop has set, and can be entered when the 
   await field(page, '客户名称').fill('顾明')
   await chooseType(page, '个人客户')
   await expect(field(page, '客户编码')).toHaveValue(/^KH/)
+
+  await button(page, '更多').click()
+  await button(page, '共享设置').click()
+  await button(page, '删除远行汽车服务·西湖店').click()
+  await button(page, '新增').click()
+  for (const company of ['滨江总店', '萧山店']) await page.getByText(company).click()
+  await button(page, '确定').click()
+  await expect(page.getByRole('button', { name: /^删除/ })).toHaveCount(2)
+  await button(page, '确定').click()
+
   await button(page, '提交').click()
   await expectTitle(page, '客户管理')
   const [{ ID }] = (await named(page, '顾明')).rows
-  expect(await server(page, 'JC06028', { ID })).toMatchObject({
-    master: { FlagShare: 2 },
-    shared: [
-      { ClientID: ID, EntInnerCode: '001001' },
-      { ClientID: ID, EntInnerCode: '001002' },
-    ],
-  })
+  const { master, shared } = await server(page, 'JC06028', { ID })
+  expect(master.FlagShare).toBe(2)
+  expect(shared.map(({ EntInnerCode }: { EntInnerCode: string }) => EntInnerCode)).toEqual(['001002', '001'])
 })
 
 test('a customer whom the WeChat platform knows is taken over', async ({ page }) => {
