@@ -3,6 +3,7 @@ import type { Employee } from '@shared/session/records'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
+import { moneyFact } from '@shop/bills/facts'
 import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
 import type { Cover, InsuranceHead } from '../records'
 import { termsOf } from './insuranceBill'
@@ -25,6 +26,7 @@ export const PICTURES = {
 
 const number = (field: Row['field'], label: string, more?: Partial<Row>) =>
   typed<InsuranceHead>(field, label, { control: 'number', ...more })
+const money = (field: Row['field'], label: string) => number(field, label, moneyFact(field, label))
 /** 0.15 for fifteen per cent. */
 const ratio = (field: Row['field'], label: string) =>
   number(field, label, { rules: { min_value: 0, max_value: 1 }, placeholder: '请输入0到1之间的数字' })
@@ -101,9 +103,15 @@ export const coverFields: Record<Cover, Row[]> = {
     jq.rate,
     ratio('JQKouTaxRatio', '扣税比例'),
     ...jq.period,
-    number('JQMoney', '交强险金额'),
+    money('JQMoney', '交强险金额'),
     jq.policy,
-    number('VVTax', '车船税'),
+    money('VVTax', '车船税'),
   ],
-  SY: [sy.insurer, sy.rate, ...sy.period, shown('SYMoney', '商业险金额'), sy.policy],
+  SY: [
+    sy.insurer,
+    sy.rate,
+    ...sy.period,
+    shown('SYMoney', '商业险金额', moneyFact('SYMoney', '商业险金额')),
+    sy.policy,
+  ],
 }
