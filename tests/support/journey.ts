@@ -52,7 +52,8 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
  */
 async function waitWhileBusy(page: Page) {
   const unasked = page.locator('body', { hasNot: page.locator('[role=dialog]:visible') })
-  await page.addLocatorHandler(unasked.locator('div[aria-busy=true]:visible').first(), async () => {})
+  const busy = unasked.locator('.screen-stack[aria-busy=true], .busy[aria-busy=true]')
+  await page.addLocatorHandler(busy.first(), async () => {})
 }
 
 const prepare = (page: Page) => Promise.all([recordToasts(page), waitWhileBusy(page)])
