@@ -30,7 +30,8 @@ function plan(graph: Graph) {
 
   function inShop(id: string) {
     const folder = shopFolderOf(id)
-    if (!folder || screens(id) < WIDELY_USED) return undefined
+    const startsBothPages = logins(id) && indexes(id)
+    if (!folder || (screens(id) < WIDELY_USED && !startsBothPages)) return undefined
     // Code that a page starts with stays apart, or that page would fetch the whole floor.
     const starters = pages.map((users) => users(id)).join('')
     return starters.includes('1') ? `shop-${starters}` : folder.replace('/', '-')
@@ -40,7 +41,7 @@ function plan(graph: Graph) {
     if (!isShared(id)) return inShop(id)
     if (logins(id)) return 'start'
     if (indexes(id)) return 'frame'
-    if (screens(id) >= WIDELY_USED) return 'library'
+    if (screens(id) >= WIDELY_USED || id.endsWith('/ui/library.ts')) return 'library'
   }
 }
 
@@ -49,6 +50,7 @@ function plan(graph: Graph) {
  * three files, each fetched while the user is busy with the one before: what the login pages need, what the home
  * screens add, and what most other screens add. A screen then costs its own code only.
  * In the shop app, what several screens use of one floor or trade is one file likewise: a bill's editor needed 119.
+ * What an app's login page shares with its index is one file too: a browser fetches six at a time, and more would wait.
  * The plan follows imports, so the control kit is imported part by part, never through its index.
  */
 export function sharedChunks(): Rollup.GetManualChunk {

@@ -13,7 +13,8 @@ export const pageHead = (): Plugin => ({
       `<meta name="viewport" content="${VIEWPORT}" />`,
       '<link rel="icon" href="data:," />',
       `<link name="theme" rel="stylesheet" href="${root}theme/default.css" />`,
-      `<script defer src="${root}settings.js"></script>`,
+      // Not deferred: the browser would hold it back for the style sheets, and the app waits for it.
+      `<script src="${root}settings.js"></script>`,
     ]
     return html.replace('<head>', ['<head>', ...head].join('\n    '))
   },

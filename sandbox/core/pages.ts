@@ -35,8 +35,7 @@ export async function bundle(files: string[]) {
 // Each file of sandbox/browser stands in for a script that the host app or a vendor puts into the page.
 route(STAND_INS, async () => new Content(TYPES['.js']!, await (standIns ??= bundle(globSync('sandbox/browser/*.ts')))))
 
-const withStandIns = (html: string) =>
-  html.replace('<title>', `<script defer src="${STAND_INS}"></script>\n    <title>`)
+const withStandIns = (html: string) => html.replace('<title>', `<script src="${STAND_INS}"></script>\n    <title>`)
 
 /** Serves the built package as it is, but for the stand-ins' script. */
 export function builtPages(folder: string): Pages {

@@ -1,2 +1,2 @@
-// Importing any widely used piece brings the file that holds them all: see tools/chunks.ts.
-export { default } from './frame/OtActionBar.vue'
+// Importing this brings the file of the widely used pieces: see tools/chunks.ts.
+export {}
