@@ -28,6 +28,10 @@ export const isOn = (flag: unknown) => flag === true || flag === 1 || flag === '
 /** Servers send one id now as a number, now as a text. */
 export const sameId = (a: unknown, b: unknown) => a != null && String(a) === String(b)
 
+/** Servers leave empty fields out, or send null for them. What they did send can be laid over a blank record. */
+export const given = (record?: object | null) =>
+  Object.fromEntries(Object.entries(record ?? {}).filter(([, value]) => value != null))
+
 /** Only the fields that hold something: laid over a record, they wipe nothing. */
 export const filledOnly = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<Fields>

@@ -1,6 +1,6 @@
 import type { ClientRecord } from '@shared/customers/records'
 import { useDraft } from '@shared/helpers/draft'
-import { isOn } from '@shared/helpers/records'
+import { given, isOn } from '@shared/helpers/records'
 import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
 import { spellingOf } from './spelling'
@@ -15,8 +15,7 @@ interface Options {
 
 /** A reply may lack the parts that the partner has nothing in, and say in any way that a reminder is closed. */
 function completed(reply: ClientRecord): ClientRecord {
-  const given = Object.entries(reply).filter(([, part]) => part != null)
-  const record: ClientRecord = { ...newClient(), ...Object.fromEntries(given) }
+  const record: ClientRecord = { ...newClient(), ...given(reply) }
   for (const tip of record.tips) tip.FlagOver = isOn(tip.FlagOver) ? 1 : 0
   return record
 }

@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest'
 import { blankItem, blankPart } from './blanks'
-import { followKind, itemToServer } from './items/item'
-import { leavePrice, partToServer, takeStandard } from './part'
+import { followKind, itemFromServer, itemToServer } from './items/item'
+import { leavePrice, partFromServer, partToServer, takeStandard } from './part'
+
+test('what the server left empty is neither shown nor saved as "null", and shares nothing', () => {
+  const master = { ID: 'id', PartTypeName: null, FlagShare: null }
+  const part = partFromServer({ master, PartUnits: { Unit1: null } } as never)
+  expect(part).toMatchObject({ master: { PartTypeName: '', FlagShare: '0' }, PartUnits: { Unit1: '' } })
+  const item = itemFromServer({ ID: 'id', FlagShare: null, RecvMoneyType: null, itemEnt: { Remark: null } } as never)
+  expect(item).toMatchObject({ FlagShare: '0', RecvMoneyType: '0', itemEnt: { Remark: '' } })
+})
 
 test('a part without a second unit is sent without its prices, and never with it as the default', () => {
   const record = blankPart('id')

@@ -1,7 +1,7 @@
 // A part between the server and the screens.
 import { checkInputValue } from '@shared/helpers/common'
 import { currDate, dayOf } from '@shared/helpers/date'
-import { isBlank, isOn } from '@shared/helpers/records'
+import { given, isBlank, isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
@@ -28,17 +28,17 @@ const SECOND_UNIT_PRICES = [
 /** Sent with every save of a part or an item. */
 export const changeBill = () => (shopOption(400068) === '1' ? '1' : '0')
 
-/** A reply may lack what the part has nothing in. */
 export function partFromServer(reply: PartRecord): PartRecord {
-  const given = Object.entries(reply).filter(([, part]) => part != null)
-  const record: PartRecord = { ...blankPart(reply.master.ID), ...Object.fromEntries(given), flag: 2 }
-  const { master, PartEnt } = record
+  const blank = blankPart(reply.master.ID)
+  const master = { ...blank.master, ...given(reply.master) }
+  const PartEnt = { ...blank.PartEnt, ...given(reply.PartEnt) }
+  const PartUnits = { ...blank.PartUnits, ...given(reply.PartUnits) }
   master.Disabled = Number(isOn(master.Disabled))
-  master.FlagShare = String(master.FlagShare ?? NOT_SHARED)
+  master.FlagShare = String(reply.master.FlagShare ?? NOT_SHARED)
   PartEnt.NotVipPoint = Number(isOn(PartEnt.NotVipPoint))
   PartEnt.WarnBeginDate = dayOf(PartEnt.WarnBeginDate)
   PartEnt.WarnEndDate = dayOf(PartEnt.WarnEndDate)
-  return record
+  return { ...blank, ...given(reply), flag: 2, master, PartEnt, PartUnits }
 }
 
 /** Changes the record that it is given. */

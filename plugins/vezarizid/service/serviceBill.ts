@@ -1,5 +1,5 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
-import { isOn } from '@shared/helpers/records'
+import { given, isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
@@ -12,10 +12,6 @@ import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, SERVICE, type ServiceBi
 import { serviceBillApi } from './serviceBillApi'
 
 export type ServiceKind = BillDescription<ServiceBill>
-
-/** The server leaves empty lists and fields out, or sends null for them. */
-export const given = (record: object = {}) =>
-  Object.fromEntries(Object.entries(record).filter(([, value]) => value != null))
 
 export function incoming(sent: Partial<ServiceBill>): ServiceBill {
   const blank = newServiceBill()

@@ -1,6 +1,7 @@
+import { given } from '@shared/helpers/records'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
-import { given, setPerf } from '@shop/service/serviceBill'
+import { setPerf } from '@shop/service/serviceBill'
 import { newWashBill, WASH, type WashBill } from './records'
 import { washApi } from './washApi'
 

@@ -1,6 +1,6 @@
 // A service item between the server and the screens.
 import { checkInputValue } from '@shared/helpers/common'
-import { isOn } from '@shared/helpers/records'
+import { given, isOn } from '@shared/helpers/records'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
 import { blankItem, HOUR_FIELDS } from '../blanks'
 import { commissionToServer } from '../commission'
@@ -17,15 +17,14 @@ export function followKind(item: ServiceItemRecord) {
   else item.FlagWashDefault = 0
 }
 
-/** A reply may lack what the item has nothing in. */
 export function itemFromServer(reply: ServiceItemRecord): ServiceItemRecord {
-  const { FlagShare, RecvMoneyType, ItemShare, itemEnt } = reply
+  const blank = blankItem(reply.ID)
+  const item: ServiceItemRecord = { ...blank, ...given(reply) }
   return {
-    ...reply,
-    FlagShare: String(FlagShare ?? NOT_SHARED),
-    RecvMoneyType: String(RecvMoneyType ?? 0),
-    ItemShare: ItemShare ?? [],
-    itemEnt: itemEnt ?? blankItem('').itemEnt,
+    ...item,
+    FlagShare: String(reply.FlagShare ?? NOT_SHARED),
+    RecvMoneyType: String(item.RecvMoneyType),
+    itemEnt: { ...blank.itemEnt, ...given(reply.itemEnt) },
   }
 }
 

@@ -1,4 +1,5 @@
 // What the records of a sale, an order and a return have in common.
+import { given } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { taxRateOf } from '@shop/bills/defaults'
@@ -24,9 +25,8 @@ export const alwaysMovesGoods = () => stored.ProductVersion.get() === 'garvioqs'
 /** The `FlagSettleStorageOut` of a new sale or return. */
 export const movesGoodsAtFirst = () => Number(alwaysMovesGoods() || getUserRight(MOVE_ON_SETTLING, Right.open))
 
-/** The server leaves empty lists out, or sends null for them. */
 export function asLoaded<Whole extends CounterBill>(blank: Whole, sent: Partial<Whole>): Whole {
-  const bill = { ...blank, ...Object.fromEntries(Object.entries(sent).filter(([, value]) => value != null)) }
+  const bill = { ...blank, ...given(sent) }
   for (const line of bill.details) line.selected = true
   bill.master.TaxRate = taxRateOf(bill.master.InvoiceType)
   return bill
