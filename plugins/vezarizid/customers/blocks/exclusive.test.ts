@@ -1,10 +1,16 @@
+import type { PartSelectorLine } from '@shop/parts/records'
 import { expect, test } from 'vitest'
-import type { ExclusiveItem } from '../records'
-import { additions, ITEMS } from './exclusive'
+import type { ExclusivePart } from '../records'
+import { additions, PARTS } from './exclusive'
 
-const item = (ItemCode: string) => ({ ItemID: `id-${ItemCode}`, ItemCode, ItemName: '保养' }) as ExclusiveItem
+const part = (PartCode: string) => ({ PartID: `id-${PartCode}`, PartCode, PartName: '机油', Spec: '4L' })
 
-test('no code is listed twice, and only the columns that a car keeps are taken', () => {
-  const chosen = ['A', 'B', 'B'].map((code) => ({ ...item(code), Price: 80 }))
-  expect(additions(ITEMS, [item('A')], chosen, 'car')).toEqual([{ ...item('B'), selected: true, CarID: 'car' }])
+test('no code is listed twice, and a picked part is kept as a car keeps it', () => {
+  const chosen = ['A', 'B', 'B'].map(
+    (code) => ({ ...part(code), PartBrand: '美孚', Price: 80 }) as unknown as PartSelectorLine,
+  )
+  const listed = [{ ...part('A'), Brand: '美孚', CarID: 'car' } as ExclusivePart]
+  expect(additions(PARTS, listed, chosen, 'car')).toEqual([
+    { ...part('B'), Brand: '美孚', selected: true, CarID: 'car' },
+  ])
 })

@@ -1,4 +1,5 @@
 import { uniqueBy } from '@shared/helpers/records'
+import type { ItemSelectorLine, PartSelectorLine } from '@shop/parts/records'
 import type { ExclusiveItem, ExclusivePart } from '../records'
 
 export interface ExclusiveProps<Row> {
@@ -11,23 +12,23 @@ export interface ExclusiveProps<Row> {
 }
 
 /** What differs between a car's exclusive parts and its exclusive items. */
-export interface ExclusiveKind<Row> {
+export interface ExclusiveKind<Row, Line> {
   noun: string
   picker: string
   paramName: string
   code: keyof Row
-  /** What is kept of a picker's row. */
-  kept: (keyof Row)[]
+  /** What is kept of a picker's line. */
+  kept(line: Line): Omit<Row, 'CarID' | 'selected'>
   /** The title, then the further lines. */
   lines(row: Row): string[]
 }
 
-export const PARTS: ExclusiveKind<ExclusivePart> = {
+export const PARTS: ExclusiveKind<ExclusivePart, PartSelectorLine> = {
   noun: '专属用料',
   picker: '/partSelector',
   paramName: 'car_part',
   code: 'PartCode',
-  kept: ['PartID', 'PartCode', 'PartName', 'Brand', 'Spec'],
+  kept: ({ PartID, PartCode, PartName, PartBrand: Brand, Spec }) => ({ PartID, PartCode, PartName, Brand, Spec }),
   lines: (part) => [
     part.PartName,
     `商品编码：${part.PartCode}`,
@@ -36,17 +37,18 @@ export const PARTS: ExclusiveKind<ExclusivePart> = {
   ],
 }
 
-export const ITEMS: ExclusiveKind<ExclusiveItem> = {
+export const ITEMS: ExclusiveKind<ExclusiveItem, ItemSelectorLine> = {
   noun: '专属项目',
   picker: '/itemSelector',
   paramName: 'car_item',
   code: 'ItemCode',
-  kept: ['ItemID', 'ItemCode', 'ItemName'],
+  kept: ({ ItemID, ItemCode, ItemName }) => ({ ItemID, ItemCode, ItemName }),
   lines: (item) => [item.ItemName, `项目编码：${item.ItemCode}`],
 }
 
-/** Those of the chosen rows that the list still lacks, as the car keeps them. */
-export const additions = <Row>({ code, kept }: ExclusiveKind<Row>, list: Row[], chosen: Row[], CarID: string) =>
-  uniqueBy(chosen, code)
-    .filter((row) => !list.some((listed) => listed[code] === row[code]))
-    .map((row) => ({ ...Object.fromEntries(kept.map((field) => [field, row[field]])), selected: true, CarID }) as Row)
+/** Those of the chosen lines that the list still lacks, as the car keeps them. */
+export function additions<Row, Line>(kind: ExclusiveKind<Row, Line>, list: Row[], chosen: Line[], CarID: string) {
+  const { code, kept } = kind
+  const rows = chosen.map((line) => ({ ...kept(line), selected: true, CarID }) as Row)
+  return uniqueBy(rows, code).filter((row) => !list.some((listed) => listed[code] === row[code]))
+}
