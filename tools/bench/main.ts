@@ -187,14 +187,14 @@ try {
   const login = await typical(firstVisit(LOGIN))
   report('Login page, first visit', ms(login.time), ratio(login.time, 1.3), `${size(login.script)} (goal 80 KB)`)
   const home = await typical(homeAfterLogin)
-  report('Home, after the login', ms(home.time), ratio(home.time, 1.7))
+  report('Home, after the login', ms(home.time), ratio(home.time, 1.3))
 
   for (const [what, route, selector] of [
     ['Car list', '/carList', LIST_ROW],
     ['Car editor', '/addCar', '.ot-form-row'],
   ] as const) {
     const screen = await typical(fromHome(route, selector))
-    report(`${what}, from the home`, ms(screen.time), size(screen.script))
+    report(`${what}, from the home`, ms(screen.time), ratio(screen.time, 1.5), size(screen.script))
   }
   report('Service editor, from the tap on a car', ms((await typical(serviceEditor)).time))
 
