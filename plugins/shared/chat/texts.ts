@@ -60,7 +60,7 @@ export function parseCustomMsg({ type, content }: Pick<MessageBase, 'type' | 'co
 }
 
 export function parseSession(id: string): Recipient | undefined {
-  const [, scene, to = ''] = /^(p2p|team)-(.*)/.exec(id) ?? []
+  const [, scene, to = ''] = /^(p2p|team)-(.+)/.exec(id) ?? []
   return scene ? { scene: scene as Scene, to } : undefined
 }
 

@@ -1,12 +1,15 @@
 import { onActivated, onDeactivated, onMounted, onUnmounted } from 'vue'
-import { useScreen } from '../../screens'
+import { onShown, useScreen } from '../../screens'
 import { imStore } from '../imStore'
 import { parseSession } from '../texts'
 
-/** The session that this screen's address names. */
+/** The session that this screen's address names. A screen whose address names none steps back. */
 export function useSession() {
-  const id = String(useScreen().params.sessionId)
-  return { id, session: parseSession(id) ?? { scene: 'p2p' as const, to: '' } }
+  const screen = useScreen()
+  const id = String(screen.params.sessionId)
+  const session = parseSession(id)
+  onShown(() => session ?? screen.close())
+  return { id, session: session ?? { scene: 'p2p' as const, to: '' } }
 }
 
 /** The chat that opened a session last. The one that it covers may be told of that only afterwards. */
