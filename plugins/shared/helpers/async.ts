@@ -60,9 +60,10 @@ export interface Loaded<T> extends Loader {
 
 /**
  * What a screen loads to show, asked for at once unless `lazy`. Give it to `ot-screen` for the loading and failed
- * looks. What was loaded stays on the screen during a reload, and after a failed one.
+ * looks. `aside` is what the screen can do without: it has no such looks, so the user is told when it fails.
+ * What was loaded stays on the screen during a reload, and after a failed one.
  */
-export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loaded<T> {
+export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false } = {}): Loaded<T> {
   const data = ref() as Ref<T | undefined>
   const state = shallowRef<LoadState>('loading')
   const failure = shallowRef<string>()
@@ -74,10 +75,9 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loaded
       state.value = 'ready'
     } catch (error) {
       if (error instanceof Overtaken) return
-      if (state.value === 'ready') return reportUncaught(error)
-      state.value = 'failed'
-      failure.value = reasonOf(error)
-      reportUnexpected(error)
+      const isShown = state.value !== 'ready' && !aside
+      if (state.value !== 'ready') [state.value, failure.value] = ['failed', reasonOf(error)]
+      ;(isShown ? reportUnexpected : reportUncaught)(error)
     }
   }
   function restart() {

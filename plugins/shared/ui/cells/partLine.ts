@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { action, actions } from '../../server/actions'
-import { reportUnexpected } from '../../server/failure'
+import { reportUncaught } from '../../server/failure'
 import { shopServer } from '../../server/shopServer'
 
 /** How the company wants one field of a part shown. */
@@ -51,7 +51,7 @@ export const inKeyOrder = (keys: PartKey[]) =>
 /** For a screen that lists part lines: give `partKeys` to each cell as `list`. */
 export function partDetailCellMixin() {
   const partKeys = shallowRef<PartKey[]>([])
-  partCellApi.getPartKeysList().then((keys) => (partKeys.value = inKeyOrder(keys ?? [])), reportUnexpected)
+  partCellApi.getPartKeysList().then((keys) => (partKeys.value = inKeyOrder(keys ?? [])), reportUncaught)
   return { partKeys }
 }
 

@@ -2,6 +2,7 @@ import { currDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
+import { ref } from 'vue'
 import { distinct, itemLines, namesOf, partLines } from './lines'
 import { noticeApi } from './noticeApi'
 import type { NoticeBill, SmsNoticeRow, SmsSource } from './records'
@@ -44,6 +45,13 @@ export async function sendMessage(code: string, records: SmsSource[]) {
 /** Whether the shop has switched this template on. */
 export const checkMessageTemplate = async (TemplateCode: string) =>
   isOn((await noticeApi.getMessageTemplate({ TemplateCode }))?.State)
+
+/** The same for a screen that offers to send it. `guess` stands until the answer is there, or if there is no code. */
+export function useMessageTemplate(code: string | false, guess = false) {
+  const sends = ref(guess)
+  if (code) checkMessageTemplate(code).then((isOn) => (sends.value = isOn), reportUncaught)
+  return sends
+}
 
 export const sendHeadDX = (head: SmsSource, code: string) =>
   sendMessage(code, [{ ...head, TiXingTime1: head.BillDate, BillID: head.ID }])

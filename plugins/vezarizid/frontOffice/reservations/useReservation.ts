@@ -9,7 +9,7 @@ import { toast } from '@shared/ui/toast'
 import { recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
-import { checkMessageTemplate } from '@shop/bills/notices/sms'
+import { useMessageTemplate } from '@shop/bills/notices/sms'
 import { priceLinesFor } from '@shop/bills/party'
 import { refuse, useLeaveQuestion } from '@shop/bills/questions'
 import type { DraftRow } from '@shop/bills/records'
@@ -33,11 +33,10 @@ export function useReservation(form: () => FormChecks) {
   const car = shallowRef<Partial<BillCar>>({})
   const bill = useBill({ ...reservation, save: (copy) => reservation.save({ ...copy, CarInfo: car.value }) })
   const head = () => bill.record.master
-  const confirming = reactive({ show: false, wxFlag: true, dxFlag: true, showDX: false })
+  const confirming = reactive({ show: false, wxFlag: true, dxFlag: true, showDX: useMessageTemplate(SMS_TEMPLATE) })
 
   priceLinesFor(() => ({ master: car.value.master }))
   useLeaveQuestion(() => bill.isChanged && !!head().CarID)
-  checkMessageTemplate(SMS_TEMPLATE).then((isOn) => (confirming.showDX = isOn), reportUnexpected)
 
   /** Another car begins another reservation. */
   const takeCar = (chosen: BillCar) =>

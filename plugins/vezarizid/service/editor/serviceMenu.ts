@@ -1,9 +1,8 @@
 // The further operations of the service bill's editor. Each runs under the bill's lock.
-import { reportUnexpected } from '@shared/server/failure'
 import type { Edition } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
-import { checkMessageTemplate, sendDX } from '@shop/bills/notices/sms'
+import { sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
@@ -11,7 +10,6 @@ import { refuse } from '@shop/bills/questions'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
 import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
-import { ref } from 'vue'
 import { hasCar } from '../checks'
 import { mayGiveWay, showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
 import { reportsStages } from '../eHealth'
@@ -28,8 +26,7 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
   const signature = signatureOf(bill, '结算签名')
   const afterSaving = (then: Work) => async () => (await roads.checkAndSave()) && then()
 
-  const sendsSms = ref(false)
-  checkMessageTemplate('wangong').then((isOn) => (sendsSms.value = isOn), reportUnexpected)
+  const sendsSms = useMessageTemplate('wangong')
 
   async function openPicker(type?: 'importYuyue') {
     if (await mayGiveWay(work, roads.checkAndStore))

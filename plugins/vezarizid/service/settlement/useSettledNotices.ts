@@ -1,8 +1,7 @@
-import { reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shared/ui/bills/billCar'
 import type { NoticeBill } from '@shop/bills/notices/records'
-import { checkMessageTemplate, sendCardDX, sendDX } from '@shop/bills/notices/sms'
+import { sendCardDX, sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { reactive } from 'vue'
 
@@ -19,13 +18,11 @@ interface Voice {
 /** How the owner hears that a bill is settled. `SettledNotices` lets the cashier choose. */
 export function useSettledNotices(owner?: Owner, voice: Voice = { smsCode: 'jiesuan', sendSms: sendDX }) {
   const sends = reactive({ weChat: !owner?.FlagWXHideService, sms: true })
-  const templates = reactive({ jiesuan: false, xiaofei: false })
-  if (stored.ProductVersion.get() !== 'delmora')
-    for (const [name, code] of [
-      ['jiesuan', voice.smsCode],
-      ['xiaofei', 'xiaofei'],
-    ] as const)
-      checkMessageTemplate(code).then((isOn) => (templates[name] = isOn), reportUnexpected)
+  const sendsAny = stored.ProductVersion.get() !== 'delmora'
+  const templates = reactive({
+    jiesuan: useMessageTemplate(sendsAny && voice.smsCode),
+    xiaofei: useMessageTemplate(sendsAny && 'xiaofei'),
+  })
 
   function send(bill: NoticeBill) {
     if (sends.weChat) sendToBoundAccounts(owner, bill, 5, voice.weChatKind)
