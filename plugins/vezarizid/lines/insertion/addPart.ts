@@ -61,6 +61,9 @@ function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
   line.Agio = factorFor(line, cardInfo)
   Object.assign(line, PART_KINDS[kind].take?.(source))
   discount(line)
+  // A package's money does not follow the quantity: it goes back with it.
+  if (isPackageLine(line) && line.Amount < 0)
+    for (const field of ['OldMoney', 'TaxInMoney'] as const) line[field] = negative(line[field])
   // Only a share of the source line may be left to give back.
   if (line.Amount !== figure(source.Amount)) partAmount(line)
   return line

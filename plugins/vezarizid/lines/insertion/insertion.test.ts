@@ -64,6 +64,12 @@ describe('goods', () => {
       { TaxInMoney: 180, TaxInPrice: 25.71, UnitMultiple: 1, ClientName: '博远' },
     ],
     ['meal', 10202, { ...chosen, PackageID: 'm' }, { ClientName: '' }],
+    [
+      'selector',
+      10306,
+      { ...placed, PackageID: 'm', Amount: -2 },
+      { OldMoney: -400, TaxInMoney: -180, TaxInPrice: 90 },
+    ],
     ['serviceChargeback', 30101, placed, { Amount: -2, TaxInMoney: -180, TaxOutMoney: 180, TaxInPrice: 90 }],
     ...(['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui'] as const).map(
       (kind): [PartKind, number, PartSource, Partial<Part>] => [
