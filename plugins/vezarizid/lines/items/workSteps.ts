@@ -75,7 +75,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
     refuses(isStrict() && lines.some(isAt(Work.dispatched)) && '开工后才可以暂停!') || moveTo(Work.paused, lines)
 
   /** Finishes the last lines of a saved bill, unless the server misses the pictures of a new-energy car. */
-  async function xnyImgCheck(lines = ticked(section.bill.Item)) {
+  async function xnyImgCheck(lines: Item[]) {
     const { master } = section.bill
     const verdict = await serviceBillApi.checkImg({ BillType: master.BillType, ID: master.ID })
     if (verdict) toast.info(verdict)
@@ -103,7 +103,6 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
     section.kind.isDispatchBill ? send(section.bill) : afterSaving(() => send(section.bill))
 
   return {
-    xnyImgCheck,
     batch: {
       开工: ofTicked(start),
       暂停: ofTicked(pause),
