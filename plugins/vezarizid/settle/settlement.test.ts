@@ -175,7 +175,9 @@ test.each([
   ['', '', ''],
 ])('the default account of %j with the shop’s %j is %j', (way, option, expected) => {
   setOptions(option)
-  expect(getDefaultCashBankCode(way)).toBe(expected)
+  const bill = billWith({ SettleName: way })
+  enter(bill, terms)
+  expect([getDefaultCashBankCode(way), bill.master.CashBankCode]).toEqual([expected, expected])
 })
 
 test.each([

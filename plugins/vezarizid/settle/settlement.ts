@@ -1,7 +1,7 @@
 // The money of a settlement: owed = total − discount − covers − paid.
 import { stored } from '@shared/session/stored'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
-import { accountsFor, isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
+import { isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
 import type { SettleBill, SettleMoney } from './records'
 
 /** Something other than an account that pays a share of the bill, and the field of the head that holds its sum. */
@@ -57,11 +57,8 @@ function payNothing<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   Object.assign(bill.master, { CashBankCode: '', [terms.paid]: 0 })
 }
 
-function openingAccount({ SettleName, CashBankCode }: SettleBill['master']) {
-  const offered = accountsFor(SettleName)
-  if (CashBankCode) return offered.includes(CashBankCode) ? CashBankCode : (offered[0] ?? '')
-  return (SettleName && (shopDefaultAccount() || offered[0])) || ''
-}
+const openingAccount = ({ SettleName = '', CashBankCode }: SettleBill['master']) =>
+  SettleName || CashBankCode ? usualAccount(SettleName, CashBankCode || shopDefaultAccount()) : ''
 
 /** Prepares a bill as it comes from its editor, or from an earlier visit. */
 export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
