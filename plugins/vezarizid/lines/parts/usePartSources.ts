@@ -148,10 +148,13 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
 
   async function takePurchase({ details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut']) {
     for (const record of await readAgain(details)) {
-      const line = section.bill.Part.find(
+      const { bill, kind } = section
+      const line = bill.Part.find(
         (line) => line.PartCode === record.PartCode && line.Unit === record.Unit && !isOut(line),
       )
-      if (line) recount(Object.assign(line, { ClientID, ClientName }), record.Amount)
+      // A package or an order says how many parts it takes, however many were bought.
+      if (line)
+        recount(Object.assign(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
       else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())
     }
   }
