@@ -25,6 +25,9 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await scannerReads(page, '浙A7N888')
   await button(page, '扫描车牌').click()
   await expect(field(page, '客户名称')).toHaveValue('浙A7N888')
+  await button(page, '返回').click() // Nothing was typed, so nothing is asked.
+  await button(page, '扫描车牌').click()
+  await expect(field(page, '客户名称')).toHaveValue('浙A7N888')
 
   await hostAnswers(page, 'VINCode', { vin_result: 'LSVCZ6A42E2100888' })
   await button(page, '扫描VIN').click()

@@ -62,7 +62,10 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   async function open() {
     await (carID ? car.load(carID) : startCar())
     const ownerID = query.clientID || car.record.master.ClientID
-    if (ownerID) await owner.draft.load(ownerID)
+    if (ownerID) return owner.draft.load(ownerID)
+    nameOwnerAfter(givenPlate, '')
+    // What the app has filled in so far is not the user's to lose.
+    owner.draft.start(owner.draft.record)
   }
 
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
@@ -85,7 +88,6 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     owner,
     onFile,
     droppedPictures,
-    givenPlate,
     isForNewCar: !carID,
     isChanged: () => car.isChanged || owner.isChanged,
     open,
