@@ -16,6 +16,7 @@ import { answer, atRest, dialog, section, tap } from './support/steps'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
+const SLOW_PAY_CODE = '134567890123456782'
 
 async function more(page: Page, entry: string) {
   await tap(page, '更多')
@@ -139,6 +140,27 @@ test('the board opens a bill, whose fault marks are saved with it, and drops it 
   await button(page, '返回首页').click()
   await expect(page.getByText('浙AD12086')).toBeVisible()
   await expect(card).toHaveCount(0)
+})
+
+test('a customer who pays only after the adviser has left the cash desk is found in the editor', async ({ page }) => {
+  await openShop(page)
+  const bill = async () => (await server(page, 'FW02004', { ID: 'work-2' })).master
+  await openRoute(page, `/service?id=work-2&billno=${(await bill()).BillNo}`)
+  await expect(section(page, '项目')).toContainText('四轮定位')
+  await tap(page, '保存')
+  await tap(page, '去结算')
+  await field(page, '结算方式').click()
+  await option(page, '微信').click()
+  await hostAnswers(page, 'ScanCode', SLOW_PAY_CODE)
+  await tap(page, '扫码收款')
+  await answer(page, '关闭')
+  await tap(page, '返回')
+  await tap(page, '查看单据')
+
+  await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect(await bill()).toMatchObject({ BillState: 1 })
 })
 
 test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {
