@@ -1,3 +1,4 @@
+import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shop/bills/questions'
@@ -8,7 +9,7 @@ import { addPart } from '@shop/lines/insertion/addPart'
 import { dropItems } from '@shop/lines/items/itemSection'
 import { isOut } from '@shop/lines/parts/partSection'
 import { isPackageLine } from '@shop/pricing/lineKinds'
-import { SERVICE, type ServiceHead } from '../records'
+import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
 export const NO_PACKAGE = { PackageID: '', PackageName: '', PackageCode: '', PackageMoney: 0, PackageOldMoney: 0 }
@@ -23,7 +24,7 @@ export function choosePackage({ PackageID, MCardID, ClientID, CarID }: ServiceHe
 export async function applyPackage(work: ServiceWork, chosen: ServicePackage, kind: 'meal' | 'cardMeal') {
   const { record } = work.bill
   const { ID: PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney, Items, Parts } = chosen
-  const { itemsAs, partsAs } = kind === 'meal' ? work.terms : { itemsAs: 'service', partsAs: SERVICE }
+  const { itemsAs, partsAs } = work.terms
   const marked = <Line>(lines?: Line[]) =>
     (lines ?? []).map((line) => ({ ...line, PackageID, PackageName, PackageCode }))
   Object.assign(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
@@ -35,7 +36,8 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
 /** Takes the package off, with its lines. */
 export async function delMeal({ bill: { record }, sum }: ServiceWork) {
   const parts = record.Part.filter(isPackageLine)
-  if (parts.some(isOut)) return refuse('已出库商品不能删除!')
+  // An adjustment restates what a settled bill has used, and moves no stock.
+  if (!isOn(record.master.FlagFalseBill) && parts.some(isOut)) return refuse('已出库商品不能删除!')
   if (!(await dialog.confirm('确定删除该套餐及其项目和商品吗？', { danger: true }))) return
   Object.assign(record.master, NO_PACKAGE)
   removeLines(record.Part, parts)
