@@ -60,7 +60,8 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
 
   /** The card of a reopened bill, until the card block has brought it. Its discounts are in the lines already. */
   let awaitedCard = ''
-  let awaitsCar: (() => unknown) | undefined
+  /** What was handed over together with a car that is still on its way. */
+  let awaited: { plate: string; then(): unknown } | undefined
 
   /** For what the app fills in, which is not the user's to lose. */
   function quietly(change: () => unknown) {
@@ -75,6 +76,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     bill.start(blank)
     Object.assign(beside, { car: {}, cardInfo: {}, isHistory: false, dropped: [] })
     awaitedCard = ''
+    awaited = undefined
   }
 
   /** Writes the car into the bill as it is. */
@@ -91,12 +93,12 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
   /** Another car begins another bill. */
   const takeCar = (car: BillCar) =>
     bill.fill(async () => {
-      const then = awaitsCar
-      awaitsCar = undefined
-      if (!car.isEdit) clear()
+      if (car.isEdit) return bindCar(car)
+      const brought = awaited?.plate === car.CarCode ? awaited : undefined
+      clear()
       await bindCar(car)
-      if (!car.isEdit) bill.markUnchanged()
-      await then?.()
+      bill.markUnchanged()
+      await brought?.then()
     })
 
   function takeCard(cardInfo: CardInfo) {
@@ -115,6 +117,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     const { CarID, CarCode, CarVIN, CarType, CarBrand: Brand, ClientID, ClientName, ClientMobile, MCardID } = master
     const named = { CarID, CarCode, CarVIN, CarType, Brand, ClientID, ClientName, ClientMobile }
     awaitedCard = MCardID
+    awaited = undefined
     Object.assign(beside, { car: named, cardInfo: { CardID: MCardID }, isHistory: true, dropped: [] })
     const car = CarID && (await loadCar(CarID))
     if (!car || bill.record.master.CarID !== CarID) return
@@ -145,7 +148,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     /** What the item and part sections are given: the bill, its card and its owner, and the screen's `own`. */
     sectionProps: <const Own extends object>(own: Own) =>
       computed(() => ({ billInfo: bill.record, cardInfo: beside.cardInfo, clientInfo: beside.car, ...own })),
-    /** Runs once the car that is on its way has begun the bill. */
-    withNextCar: (then: () => unknown) => void (awaitsCar = then),
+    /** Runs once this car has begun the bill. When it cannot be loaded, the user may pick it again; another drops it. */
+    withCar: (plate: string, then: () => unknown) => void (awaited = { plate, then }),
   }
 }

@@ -1,4 +1,5 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
+import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { onPicked, onShown, type Handed } from '@shared/screens'
 import { loadCar } from '@shop/bills/carHead'
@@ -28,6 +29,7 @@ function inserter({ bill, beside, terms, sum }: ServiceWork) {
 
 interface Findings {
   ID?: string
+  carInfo?: Pick<CarInfo, 'CarCode'>
   itemList?: ItemSource[]
   partList?: PartSource[]
 }
@@ -72,6 +74,7 @@ type Ordered = { GoodID: string; OpDetailName: string }
 
 interface WeChatOrder extends Handed<(ItemSource & Ordered)[]> {
   part?: (PartSource & Ordered)[]
+  info: CarInfo
   billInfo: { order_id: string; order_no: string }
 }
 
@@ -101,7 +104,7 @@ export function onBillSources(work: ServiceWork, onReservedCar?: (plate: string)
   )
 
   onPicked<Findings>('examination', (findings) =>
-    work.withNextCar(() => {
+    work.withCar(findings.carInfo?.CarCode ?? '', () => {
       const { record } = work.bill
       record.examBillID = record.master.examBillID = findings.ID
       return takeFindings(work, findings)
@@ -109,7 +112,9 @@ export function onBillSources(work: ServiceWork, onReservedCar?: (plate: string)
   )
   // An order of goods alone has no `item`.
   onShown(({ handed }) => {
-    if (handed?.paramName === 'zbwx') work.withNextCar(() => takeWeChatOrder(work, handed as WeChatOrder))
+    if (handed?.paramName !== 'zbwx') return
+    const order = handed as WeChatOrder
+    work.withCar(order.info.CarCode, () => takeWeChatOrder(work, order))
   })
 }
 
