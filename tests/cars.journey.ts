@@ -13,6 +13,7 @@ import {
   tab,
   test,
 } from './support/journey'
+import { section } from './support/steps'
 
 async function openEditor(page: Page, carID: string, account = 'owner') {
   await openShop(page, account, `/CarDetail?carID=${carID}`)
@@ -263,6 +264,38 @@ test('a car that lacks its data is completed on the way to advice on maintenance
   await page.goBack()
   await expect(page.getByText('52000KM')).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test("a car's exclusive item and part are noted with it, and are all that its bill offers as such", async ({
+  page,
+}) => {
+  await openShop(page, 'electric', '/CarDetail?carCode=浙A5T668')
+  await button(page, '编辑').click()
+  await button(page, '新增专属项目').click()
+  await page.getByText('更换机油机滤').click()
+  await button(page, '确定').click()
+  await button(page, '新增专属用料').click()
+  await page.getByRole('listitem').filter({ hasText: '5W-40' }).getByRole('spinbutton').fill('1')
+  await button(page, '确定').click()
+  await button(page, '提交').click()
+  await expectToast(page, '保存成功')
+
+  await openRoute(page, '/service')
+  await scannerReads(page, '浙A5T668')
+  await button(page, '扫描车牌').click()
+  await expect(section(page, '车辆')).toContainText('浙A5T668')
+  for (const [name, entry, offered] of [
+    ['项目', '添加专属项目', '更换机油机滤'],
+    ['材料', '添加专属用料', '5W-40'],
+  ] as const) {
+    await section(page, name).getByRole('button', { name: '更多', exact: true }).click()
+    await option(page, entry).click()
+    await expect(page.getByRole('listitem')).toHaveText([new RegExp(offered)])
+    if (name === '项目') await page.getByText(offered).click()
+    else await page.getByRole('spinbutton').fill('1')
+    await button(page, '确定').click()
+    await expect(section(page, name).getByRole('listitem')).toHaveText([new RegExp(offered)])
+  }
 })
 
 test('the advanced query narrows the list until other conditions are confirmed', async ({ page }) => {
