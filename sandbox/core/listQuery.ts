@@ -1,4 +1,5 @@
 import type { QueryCondition } from '../../plugins/shared/server/listQuery'
+import { grouped } from './grouped'
 import type { Fields } from './http'
 
 /** Conditions that are no plain field test, by field name. */
@@ -43,14 +44,10 @@ const meansAllCompanies = ({ f, v }: QueryCondition) => equals(fieldName(f), 'En
 
 /** All conditions must hold, but of several "=" on one field any will do. */
 export function matching<Row extends object>(rows: Row[], query: Fields, special: SpecialFields<Row> = {}): Row[] {
-  const alternatives = new Map<string, QueryCondition[]>()
-  for (const [index, condition] of ((query.param ?? query.Param ?? []) as QueryCondition[]).entries()) {
-    if (meansAllCompanies(condition)) continue
-    const key = condition.o === '=' ? condition.f : String(index)
-    alternatives.set(key, [...(alternatives.get(key) ?? []), condition])
-  }
-  const tests = [...alternatives.values()].map((conditions) =>
-    conditions.flatMap((condition) =>
+  const conditions = ((query.param ?? query.Param ?? []) as QueryCondition[]).filter((one) => !meansAllCompanies(one))
+  const alternatives = grouped(conditions, (one) => (one.o === '=' ? one.f : conditions.indexOf(one)))
+  const tests = alternatives.map(([, some]) =>
+    some.flatMap((condition) =>
       condition.f
         .split(',')
         .map(fieldName)

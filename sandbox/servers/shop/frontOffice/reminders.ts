@@ -1,6 +1,7 @@
 // What falls due. No reminder is stored: each follows from the cars, customers, cards and books, and from its handlings.
 import dayjs from 'dayjs'
 import type { QueryCondition } from '../../../../plugins/shared/server/listQuery'
+import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
@@ -155,13 +156,8 @@ const page = (rows: Fields[], query: Fields) =>
 /** The debts that are older than the days allowed, by partner and company. */
 function overdue(book: 'receivable' | 'payable', total: string, days: number) {
   const late = openEntries(book).filter(({ bill, left }) => left > 0 && bill.master.BillDate < daysAgo(days))
-  const debts = new Map<string, typeof late>()
-  for (const entry of late) {
-    const key = `${entry.holder} ${entry.bill.master.EntInnerCode}`
-    debts.set(key, [...(debts.get(key) ?? []), entry])
-  }
-  return [...debts.values()].map((entries) => {
-    const { holder, bill } = entries[0]!
+  return grouped(late, ({ holder, bill }) => `${holder} ${bill.master.EntInnerCode}`).map(([, entries]) => {
+    const { holder, bill } = entries[0]
     const { EntInnerCode, EntName } = bill.master
     const money = { [total]: balanceOf(book, holder), RemainMoney: sum(entries, ({ left }) => left) }
     return { ClientID: holder, EntInnerCode, EntName, EndDate: daysAgo(0), ...money }

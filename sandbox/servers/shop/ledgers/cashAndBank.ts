@@ -1,4 +1,5 @@
 // The shop's own accounts: entries and transfers, the ledger and the daily journal.
+import { grouped } from '../../../core/grouped'
 import { refuse, type Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import {
@@ -17,7 +18,7 @@ import {
 import { ACCOUNTS } from '../company'
 import { companies } from '../people'
 import { requireRight, Right, shopActions } from '../server'
-import { cutAtPeriod, dateOf, groupsOf, oldestFirst, split } from './periods'
+import { cutAtPeriod, dateOf, oldestFirst, split } from './periods'
 
 const JOURNAL = 1855
 
@@ -73,7 +74,7 @@ const rowIdOf = (entry: MoneyEntry) => `${accountOf(entry)}/${entry.bill.master.
 /** One row for each bill and account, oldest first. */
 function movements() {
   const balances = new Map<string, number>()
-  return groupsOf(oldestFirst(entriesOf('account')), rowIdOf).map((entries) => {
+  return grouped(oldestFirst(entriesOf('account')), rowIdOf).map(([, entries]) => {
     const [first] = entries
     const { master } = first.bill
     const RemainMoney = cents((balances.get(accountOf(first)) ?? 0) + totalOf(entries))

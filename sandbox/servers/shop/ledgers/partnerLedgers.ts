@@ -1,4 +1,5 @@
 // Total ledgers, detail ledgers, histories and statements: four views of the same entries.
+import { grouped } from '../../../core/grouped'
 import { refuse, type Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import {
@@ -16,7 +17,7 @@ import {
 } from '../books'
 import { partnerRow } from '../customers/partners'
 import { requireRight, Right, shopActions, type Caller } from '../server'
-import { cutAtPeriod, dateOf, groupsOf, oldestFirst, split } from './periods'
+import { cutAtPeriod, dateOf, oldestFirst, split } from './periods'
 
 const because = (entries: MoneyEntry[], reason: MoneyEntry['why']) =>
   totalOf(entries.filter(({ why }) => why === reason))
@@ -32,7 +33,7 @@ function linesOf(book: Book) {
   const balances = new Map<string, number>()
   const keyOf = (entry: MoneyEntry) => [entry.bill.master.BillNo, entry.holder, creditorOf(entry).EntInnerCode].join()
 
-  return groupsOf(all, keyOf).map((entries) => {
+  return grouped(all, keyOf).map(([, entries]) => {
     const [first] = entries
     const { master } = first.bill
     const { EntInnerCode, EntName } = creditorOf(first)
@@ -121,7 +122,7 @@ function totals({ book, ahead, rights, standing }: Ledger, query: Fields, caller
   const [owed, paidAhead] = [matching(linesOf(book), company), ahead ? matching(linesOf(ahead), company) : []]
   const { untilEnd, isWithin, rest } = cutAtPeriod(owed, query)
 
-  const rows = groupsOf([...paidAhead, ...owed], (line) => line.ClientID).map((lines) => {
+  const rows = grouped([...paidAhead, ...owed], (line) => line.ClientID).map(([, lines]) => {
     const own = (among: Line[]) => among.filter(({ ClientID }) => ClientID === lines[0].ClientID)
     const period = own(untilEnd).filter(isWithin)
     const party: Fields = partyOf(lines[0])
@@ -151,7 +152,7 @@ function history({ book }: Ledger, { ID, BillNo, ClientID }: Fields) {
   const entries = entriesOf(book, ClientID)
   const met = entries.filter(({ why, against, bill }) => why !== 'due' && (against === ID || bill.master.ID === ID))
 
-  const Orders = groupsOf(met, ({ bill, against }) => bill.master.BillNo + against).map((settlement) => {
+  const Orders = grouped(met, ({ bill, against }) => bill.master.BillNo + against).map(([, settlement]) => {
     const [{ bill, against }] = settlement
     const debt = creditorOf(settlement[0])
     const before = entries.slice(0, entries.indexOf(settlement[0])).filter((entry) => entry.against === against)
@@ -189,7 +190,7 @@ function statements(book: Book, right: number, balance: string, settling: string
   return {
     parties(query: Fields, caller: Caller) {
       const { bills, rest } = billsOf(query, caller)
-      const rows = groupsOf(bills, (line) => line.ClientID).map((lines) => ({
+      const rows = grouped(bills, (line) => line.ClientID).map(([, lines]) => ({
         ...partyOf(lines[0]),
         RemainMoney: sum(lines, (line) => line.RemainMoney),
         [balance]: balanceOf(book, lines[0].ClientID),

@@ -1,17 +1,8 @@
-// What the ledgers of partners and of accounts share: entries become lines, and lines are cut at a period's ends.
+// What the ledgers of partners and of accounts share: the order of their entries, and how a period cuts their lines.
 import type { QueryCondition } from '../../../../plugins/shared/server/listQuery'
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import type { MoneyEntry } from '../books'
-
-export function groupsOf<Row>(rows: Row[], keyOf: (row: Row) => string) {
-  const groups = new Map<string, [Row, ...Row[]]>()
-  for (const row of rows) {
-    const key = keyOf(row)
-    if (!groups.get(key)?.push(row)) groups.set(key, [row])
-  }
-  return [...groups.values()]
-}
 
 /** A bill of money is booked on the date that it bears; all others when they are settled. */
 export const dateOf = ({ bill: { master }, at }: MoneyEntry) =>

@@ -1,5 +1,6 @@
 // What the stock ledger says of parts.
 import type { PartRecord } from '../../../../plugins/vezarizid/parts/records'
+import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { cents, figure, quantityOf, stockLedger, stockOf, sum } from '../books'
@@ -37,26 +38,23 @@ export function stockRows() {
 }
 type Row = ReturnType<typeof stockRows>[number]
 
-function grouped(rows: Row[], keyOf: (row: Row) => string) {
-  const groups = new Map<string, Row[]>()
-  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row])
-  return [...groups.values()].map((details) => {
+const joinedBy = (rows: Row[], keyOf: (row: Row) => string) =>
+  grouped(rows, keyOf).map(([, details]) => {
     const [Amount, CostMoney] = [sum(details, (row) => row.Amount, 6), sum(details, (row) => row.CostMoney)]
     return {
-      ...details[0]!,
+      ...details[0],
       Amount,
       CostMoney,
       CostPrice: Amount ? Number((CostMoney / Amount).toFixed(4)) : 0,
       details,
     }
   })
-}
 
 /** The quantity is compared after the rows are joined, all else before. */
 function stockPage(query: Fields, keyOf: (row: Row) => string, rows = stockRows()) {
   const param: Fields[] = query.param ?? []
   const found = matching(rows, { param: param.filter(({ f }) => f !== 'Amount') }, byBarCode)
-  return listPage(grouped(found, keyOf), { ...query, param: param.filter(({ f }) => f === 'Amount') })
+  return listPage(joinedBy(found, keyOf), { ...query, param: param.filter(({ f }) => f === 'Amount') })
 }
 
 const VIEWS: Record<string, (row: Row) => string> = {

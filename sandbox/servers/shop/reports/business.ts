@@ -83,14 +83,5 @@ export const linesMoney = (rows: Business[], linesOf: (bill: Bill) => Fields[] =
     (line) => line[field],
   )
 
-export function grouped<Row>(rows: Row[], keyOf: (row: Row) => unknown) {
-  const groups = new Map<string, Row[]>()
-  for (const row of rows) {
-    const key = String(keyOf(row) ?? '')
-    groups.set(key, [...(groups.get(key) ?? []), row])
-  }
-  return [...groups]
-}
-
 export const quotient = (part: number, whole: number) => (whole ? cents(part / whole) : 0)
 export const percent = (part: number, whole: number) => `${quotient(100 * part, whole).toFixed(2)}%`

@@ -1,5 +1,6 @@
 // The owner's figures: by period, company, business category and car.
 import dayjs from 'dayjs'
+import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import { bills, cents, costOf, figure, goodsOf, isSettled, sum, type Bill } from '../books'
@@ -10,7 +11,6 @@ import {
   businessIn,
   conditionOf,
   countCars,
-  grouped,
   itemsOf,
   linesMoney,
   outputOf,

@@ -1,4 +1,5 @@
 // Output and commission, by person.
+import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
@@ -12,7 +13,6 @@ import {
   CARD_BILLS,
   conditionOf,
   datedHead,
-  grouped,
   itemsOf,
   outputOf,
   REPORT_FIELDS,
@@ -103,7 +103,7 @@ function commissionReport(query: Fields) {
   const earned = (some: typeof lines) => sum(some, (line) => line.ActualPerfMoney)
   const rows = grouped(lines, (line) => line.PerfPersonID).map(([, own]) => {
     const byKind = COMMISSIONS.map(([kind, field]) => [field, earned(own.filter((line) => line.PerfKindName === kind))])
-    const { PerfPersonName, DeptName } = own[0]!
+    const { PerfPersonName, DeptName } = own[0]
     return { PerfPersonName, DeptName, ...Object.fromEntries(byKind), SumPerfMoney: earned(own), PersonPerfDetail: own }
   })
   return { ...pageOf(rows, query), footer: rows.length ? [{ SumPerfMoney: earned(lines) }] : [] }
@@ -157,7 +157,7 @@ export function technicianReport(query: Fields) {
   const figuresOf = (some: Fields[]) =>
     Object.fromEntries(JOB_FIGURES.map((field) => [field, sum(some, (job) => job[field])]))
   const rows = grouped(jobs, (job) => job.EmpID).flatMap(([EmpID, own]) => {
-    const who = { EmpID, EmpName: own[0]!.EmpName }
+    const who = { EmpID, EmpName: own[0].EmpName }
     const categories = grouped(own, (job) => job.BusinessCategory).map(([BusinessCategory, some]) => ({
       Kind: 0,
       ...who,

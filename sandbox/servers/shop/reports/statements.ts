@@ -1,4 +1,5 @@
 // The income statement, the stock statement and the receipts, from the two ledgers.
+import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import {
@@ -21,7 +22,6 @@ import {
   businessIn,
   CARD_BILLS,
   conditionOf,
-  grouped,
   outputOf,
   REPORT_FIELDS,
   SALE,

@@ -1,11 +1,12 @@
 // The year review, and the bills that came over from the shop's former system.
+import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { goodsOf, sum } from '../books'
 import { cars } from '../customers/cars'
 import { partners } from '../customers/partners'
 import { shopActions } from '../server'
-import { billsIn, businessIn, countCars, grouped, outputOf, SALE } from './business'
+import { billsIn, businessIn, countCars, outputOf, SALE } from './business'
 import { byCategory, reservationFigures } from './management'
 import { technicianReport } from './performance'
 import { incomeStatement, stockStatement } from './statements'
