@@ -24,7 +24,7 @@ export class Content {
   ) {}
 }
 
-/** Thrown by an action to say no; each server words it in its own envelope. */
+/** Thrown by an action to say no; each route words it in its server's envelope. */
 export class Refused extends Error {
   constructor(
     message: string,
@@ -38,14 +38,21 @@ export function refuse(message: string, details?: Fields): never {
   throw new Refused(message, details)
 }
 
-type Handler = (request: Request) => unknown
+interface Route {
+  path: string | RegExp
+  handle: (request: Request) => unknown
+  refusal?: (refused: Refused) => object
+}
 
-const routes: { path: string | RegExp; handle: Handler }[] = []
+const routes: Route[] = []
 
-/** Answers a path, whatever the method. The result is sent as JSON, unless it is a `Content`. */
-export function route(path: string | RegExp, handle: Handler) {
+/**
+ * Answers a path, whatever the method. The result is sent as JSON, unless it is a `Content`.
+ * `refusal` is the server's envelope for what `handle` refuses.
+ */
+export function route(path: Route['path'], handle: Route['handle'], refusal?: Route['refusal']) {
   if (routes.some((other) => String(other.path) === String(path))) throw new Error(`${path} is answered twice.`)
-  routes.push({ path, handle })
+  routes.push({ path, handle, refusal })
 }
 
 export const answeredPaths = () => routes.map(({ path }) => String(path))
@@ -65,6 +72,15 @@ function parseForm(form: string): Fields {
 
 const parseBody = (body: string): Fields => (/^[[{]/.test(body) ? JSON.parse(body) : parseForm(body))
 
+async function resultOf({ handle, refusal }: Route, request: Request) {
+  try {
+    return await handle(request)
+  } catch (error) {
+    if (!refusal || !(error instanceof Refused)) throw error
+    return refusal(error)
+  }
+}
+
 /** False when no route knows the path. */
 export async function answer(incoming: IncomingMessage, response: ServerResponse): Promise<boolean> {
   const url = new URL(`http://${incoming.headers.host}${incoming.url}`)
@@ -75,7 +91,7 @@ export async function answer(incoming: IncomingMessage, response: ServerResponse
   if (!found) return false
 
   const body = parseBody(await text(incoming))
-  const result = await found.handle({
+  const result = await resultOf(found, {
     path,
     origin: url.origin,
     query: Object.fromEntries(url.searchParams),

@@ -11,3 +11,6 @@ export const settings = page.window.ortavSettings
 
 /** Not the apps' own digest, so that a fault in that one would show. */
 export const md5 = (text: string) => createHash('md5').update(text).digest('hex')
+
+/** How the trading platform's services sign a request's time. */
+export const uploadChecksum = (time: unknown) => md5(`${settings.uploadAppKey}${time}${settings.uploadMixIn}`)

@@ -1,5 +1,5 @@
 // The AutoX3 detection service: its open gateway, its app and its report pages.
-import { Content, Refused, refuse, route, type Fields } from '../core/http'
+import { Content, refuse, route, type Fields } from '../core/http'
 import { daysAgo, now } from '../core/time'
 import { collection } from '../core/world'
 
@@ -65,15 +65,14 @@ const METHODS: Record<string, (content: Fields, origin: string) => unknown> = {
       .reverse(),
 }
 
-route('/autox3/openapi/api-v1/rest', ({ headers, body, origin }) => {
-  try {
+route(
+  '/autox3/openapi/api-v1/rest',
+  ({ headers, body, origin }) => {
     if (!headers.authorization || !headers['external-store-id']) refuse('未授权的门店')
     return { status: 0, data: (METHODS[body.method] ?? refuse('未知的接口'))(body.content ?? {}, origin) }
-  } catch (error) {
-    if (!(error instanceof Refused)) throw error
-    return { status: 1, errorInfo: error.message }
-  }
-})
+  },
+  ({ message }) => ({ status: 1, errorInfo: message }),
+)
 
 const orderOf = (id?: string) => orders.find(({ inspectionOrderId }) => inspectionOrderId === id)
 

@@ -1,4 +1,4 @@
-import { Refused, refuse, route, type Fields } from '../core/http'
+import { refuse, route, type Fields } from '../core/http'
 import { md5, settings } from '../core/settings'
 import { options } from './shop/company'
 
@@ -26,14 +26,13 @@ function isSigned({ t, c, nonce, pentid }: Record<string, string>) {
 }
 
 // The WeChat-marketing server takes the same requests.
-route(/^\/(relay|wechat\/ashx\/requestdata\.ashx)$/, ({ query, body, origin }) => {
-  try {
+route(
+  /^\/(relay|wechat\/ashx\/requestdata\.ashx)$/,
+  ({ query, body, origin }) => {
     if (!isSigned(query)) refuse('签名错误')
     const action = actions.get(query.a ?? '') ?? refuse(`未知的操作：${query.a}`)
     const answer = action(body, origin)
     return { ErrCode: 0, ErrMsg: '', ...(answer instanceof RelayReply ? answer.fields : { MsgData: answer ?? null }) }
-  } catch (error) {
-    if (!(error instanceof Refused)) throw error
-    return { ErrCode: 1, ErrMsg: error.message }
-  }
-})
+  },
+  ({ message }) => ({ ErrCode: 1, ErrMsg: message }),
+)

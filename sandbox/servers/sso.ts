@@ -1,4 +1,4 @@
-import { refuse, Refused, route, type Fields } from '../core/http'
+import { refuse, route, type Fields } from '../core/http'
 import { md5, settings } from '../core/settings'
 import { authenticate } from './shop/login'
 import { PENT_ID, people, type Person } from './shop/people'
@@ -33,13 +33,12 @@ const CALLS: Record<string, (fields: Fields) => object | void> = {
 }
 
 for (const [path, call] of Object.entries(CALLS))
-  route(`/api/${path}`, ({ headers: { appkey, nonce, curtime, checksum }, body }) => {
-    try {
+  route(
+    `/api/${path}`,
+    ({ headers: { appkey, nonce, curtime, checksum }, body }) => {
       if (appkey !== settings.ssoAppKey || checksum !== md5(`${settings.ssoMixIn}${nonce}${curtime}`))
         refuse('签名错误')
       return { code: 0, ...call(body) }
-    } catch (error) {
-      if (!(error instanceof Refused)) throw error
-      return { code: 1, msg: error.message }
-    }
-  })
+    },
+    ({ message }) => ({ code: 1, msg: message }),
+  )

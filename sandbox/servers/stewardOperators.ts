@@ -1,5 +1,5 @@
 import { route, type Fields } from '../core/http'
-import { md5, settings } from '../core/settings'
+import { md5, settings, uploadChecksum } from '../core/settings'
 import { collection } from '../core/world'
 import { PENT_ID } from './shop/people'
 
@@ -37,7 +37,7 @@ const CALLS: Record<string, (fields: Fields) => unknown> = {
 
 for (const [name, call] of Object.entries(CALLS))
   route(`/ortavnet-client/v1/api/kfManager/operator/${name}`, ({ body }) =>
-    body.checkSum === md5(settings.uploadAppKey + body.currTime + settings.uploadMixIn)
+    body.checkSum === uploadChecksum(body.currTime)
       ? { code: 200, data: call(body) ?? null }
       : { code: 403, msg: '签名错误' },
   )

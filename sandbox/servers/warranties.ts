@@ -1,7 +1,7 @@
 // The maker's cloud service, which keeps maintenance warranties.
 import type { Warranty } from '../../plugins/vezarizid/insurance/records'
-import { Refused, refuse, route, type Fields } from '../core/http'
-import { md5, settings } from '../core/settings'
+import { refuse, route, type Fields } from '../core/http'
+import { uploadChecksum } from '../core/settings'
 import { now } from '../core/time'
 import { collection, register, removeWhere } from '../core/world'
 
@@ -75,12 +75,11 @@ const CALLS: Record<string, (data: Fields) => unknown> = {
 }
 
 for (const [path, call] of Object.entries(CALLS))
-  route(`/ortavnet-client/v1/${path}`, ({ headers, body }) => {
-    try {
-      if (headers.checksum !== md5(settings.uploadAppKey + headers.currtime + settings.uploadMixIn)) refuse('签名错误')
+  route(
+    `/ortavnet-client/v1/${path}`,
+    ({ headers, body }) => {
+      if (headers.checksum !== uploadChecksum(headers.currtime)) refuse('签名错误')
       return { code: 200, data: call(body) ?? null }
-    } catch (error) {
-      if (!(error instanceof Refused)) throw error
-      return { code: 500, message: error.message }
-    }
-  })
+    },
+    ({ message }) => ({ code: 500, message }),
+  )

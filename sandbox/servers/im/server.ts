@@ -1,7 +1,7 @@
 import { PassThrough } from 'node:stream'
 import type { ImUser, Message, Recipient } from '../../../plugins/shared/chat/records'
 import type { ImClient, PageRequest } from '../../../plugins/shared/chat/service'
-import { Content, Refused, refuse, route, type Fields } from '../../core/http'
+import { Content, refuse, route, type Fields } from '../../core/http'
 import { settings } from '../../core/settings'
 import { removeWhere, upsert } from '../../core/world'
 import { storePicture } from '../pictures'
@@ -178,12 +178,11 @@ const OPERATIONS = {
 
 export type HubOperation = keyof typeof OPERATIONS
 
-route('/im/call', ({ body, origin }) => {
-  try {
+route(
+  '/im/call',
+  ({ body, origin }) => {
     if (!isLoggedIn(body)) refuse('账号或密码错误', { code: 302 })
     return { result: OPERATIONS[body.operation as HubOperation](body.account, body.argument as never, origin) }
-  } catch (error) {
-    if (!(error instanceof Refused)) throw error
-    return { error: { message: error.message, ...error.details } }
-  }
-})
+  },
+  ({ message, details }) => ({ error: { message, ...details } }),
+)

@@ -1,4 +1,4 @@
-import { Refused, refuse, route, type Fields, type Request } from '../../core/http'
+import { refuse, route, type Fields, type Refused, type Request } from '../../core/http'
 import { register } from '../../core/world'
 import { people, type Person } from './people'
 
@@ -48,24 +48,23 @@ export function sessionOf(token: unknown) {
   return session && person ? { person, edition: session.edition } : refuse('该用户已被迫下线或非法请求')
 }
 
-async function envelope(run: () => unknown) {
-  try {
-    const data = await run()
-    return data instanceof BareReply ? data.body : { code: 0, msg: '', data: data ?? null }
-  } catch (error) {
-    if (!(error instanceof Refused)) throw error
-    return { code: 1, msg: error.message, ...error.details }
-  }
-}
+const reply = (data: unknown) => (data instanceof BareReply ? data.body : { code: 0, msg: '', data: data ?? null })
+const refusal = ({ message, details }: Refused) => ({ code: 1, msg: message, ...details })
 
 const actionOf = <Action>(known: Map<string, Action>, { query }: Request) =>
   known.get(query.action ?? '') ?? refuse(`未知的操作：${query.action}`)
 
-route('/api/web/login', (request) => envelope(() => actionOf(openActions, request)(request.body.data ?? {})))
+route(
+  '/api/web/login',
+  async (request) => reply(await actionOf(openActions, request)(request.body.data ?? {})),
+  refusal,
+)
 
-route(/^\/api\/web(\/loginOut)?$/, (request) =>
-  envelope(() => {
+route(
+  /^\/api\/web(\/loginOut)?$/,
+  async (request) => {
     const caller = { ...sessionOf(request.headers.token), request }
-    return actionOf(actions, request)(request.body.data ?? {}, caller)
-  }),
+    return reply(await actionOf(actions, request)(request.body.data ?? {}, caller))
+  },
+  refusal,
 )

@@ -1,5 +1,5 @@
 import { route } from '../../core/http'
-import { md5, settings } from '../../core/settings'
+import { uploadChecksum } from '../../core/settings'
 import { pictures, storePicture } from '../pictures'
 import { sessions, shopActions } from './server'
 
@@ -10,7 +10,7 @@ route(/^\/api\/img\//, ({ path, origin, body: { data } }) => {
 })
 
 route('/ortavnet-client/v1/api/sys/file/upload/base64', ({ headers, origin, body }) => {
-  const signed = headers.checksum === md5(settings.uploadAppKey + headers.currtime + settings.uploadMixIn)
+  const signed = headers.checksum === uploadChecksum(headers.currtime)
   return signed ? { code: 200, url: `${origin}/${storePicture(body.file)}` } : { code: 403, msg: '签名错误' }
 })
 

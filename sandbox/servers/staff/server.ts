@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Condition } from '../../../plugins/vezarizid/staffory/core/server/listRequest'
-import { Refused, refuse, route, type Fields } from '../../core/http'
+import { refuse, route, type Fields, type Refused } from '../../core/http'
 import { listPage, matching } from '../../core/listQuery'
 import { register } from '../../core/world'
 import { authenticate } from '../shop/login'
@@ -19,16 +19,11 @@ export class WithMessage {
   ) {}
 }
 
-function envelope(run: () => unknown) {
-  try {
-    const result = run()
-    const { data, msg } = result instanceof WithMessage ? result : { data: result, msg: '' }
-    return { code: 1, msg: String(msg), data: data ?? null }
-  } catch (error) {
-    if (!(error instanceof Refused)) throw error
-    return { code: 0, msg: error.message }
-  }
+function reply(result: unknown) {
+  const { data, msg } = result instanceof WithMessage ? result : { data: result, msg: '' }
+  return { code: 1, msg: String(msg), data: data ?? null }
 }
+const refusal = ({ message }: Refused) => ({ code: 0, msg: message })
 
 const personOf = (token: unknown) =>
   people.find(({ ID }) => ID === staffSessions.get(String(token))) ?? refuse('登录已失效，请重新登录')
@@ -38,16 +33,18 @@ export type StaffActions = Record<string, (data: Fields, person: Person, query: 
 /** Adds paths for logged-in people. What one returns is the reply's `data`; `refuse` says no. */
 export function staffActions(table: StaffActions) {
   for (const [path, action] of Object.entries(table))
-    route(path, ({ body, headers, query }) => envelope(() => action(body, personOf(headers.token), query)))
+    route(path, ({ body, headers, query }) => reply(action(body, personOf(headers.token), query)), refusal)
 }
 
-route('/Web/Login', ({ body }) =>
-  envelope(() => {
+route(
+  '/Web/Login',
+  ({ body }) => {
     const { ID } = authenticate(body.logincode, body.password)
     const GvToken = randomUUID()
     staffSessions.set(GvToken, ID)
-    return [{ GvToken }]
-  }),
+    return reply([{ GvToken }])
+  },
+  refusal,
 )
 
 const OPERATORS: Record<number, string> = { 0: '=', 1: '%_%', 2: '>', 3: '>=', 4: '<', 5: '<=', 6: '()', 10: '<>' }

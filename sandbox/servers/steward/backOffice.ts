@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto'
 import type { Message } from '../../../plugins/shared/chat/records'
 import type { OwnerLabel } from '../../../plugins/shared/steward/records'
 import { refuse as refuseWith, type Fields, type Request } from '../../core/http'
-import { md5, settings } from '../../core/settings'
+import { settings, uploadChecksum } from '../../core/settings'
 import { daysAgo } from '../../core/time'
 import { collection, removeWhere, upsert } from '../../core/world'
 import { chatOf } from '../im/hub'
-import { openTradeActions, paged, TopLevel, tradeActions } from '../trade/server'
+import { openTradeActions, paged, pageOf, TopLevel, tradeActions } from '../trade/server'
 import { carOwners, ownersOf, ownerWith, STEWARDS, stewardWith } from './carOwners'
 
 /** The back office gives its reason under another name than the rest of the server. */
@@ -17,14 +17,11 @@ function signedActions(folder: string, table: Record<string, (data: Fields, requ
   for (const [name, action] of Object.entries(table))
     openTradeActions({
       [folder + name]({ appKey, currTime, checkSum, ...data }, request) {
-        if (checkSum !== md5(settings.uploadAppKey + currTime + settings.uploadMixIn)) refuse('签名错误', { code: 403 })
+        if (checkSum !== uploadChecksum(currTime)) refuse('签名错误', { code: 403 })
         return action(data, request)
       },
     })
 }
-
-const onePage = (rows: unknown[], { pageNo = 1, pageSize = rows.length }: Fields) =>
-  paged(rows.slice((pageNo - 1) * pageSize, pageNo * pageSize), rows.length)
 
 type Owner = (typeof carOwners)[number]
 
@@ -34,11 +31,10 @@ function rowOf({ steward, daysSilent, lastWords, ...owner }: Owner) {
 }
 
 function getMyCarOwnersPage({ operatorId, searchKey = '', ...paging }: Fields) {
-  return onePage(
-    ownersOf(operatorId)
-      .filter(({ realName }) => realName.includes(searchKey))
-      .map(rowOf),
+  return pageOf(
+    ownersOf(operatorId).filter(({ realName }) => realName.includes(searchKey)),
     paging,
+    rowOf,
   )
 }
 
@@ -112,7 +108,7 @@ signedActions('v1/api/kfManager/', {
 tradeActions({
   'v1/client/kfManager/carOwner/getMyCarOwnersPage': getMyCarOwnersPage,
   'v1/client/kfManager/report/getAllCarOwnerStats': counts(SPANS, inSpan),
-  'v1/client/kfManager/report/getAllCarOwnerStatsList': (asked) => onePage(inSpan(asked, asked.type).map(rowOf), asked),
+  'v1/client/kfManager/report/getAllCarOwnerStatsList': (asked) => pageOf(inSpan(asked, asked.type), asked, rowOf),
 })
 
 const ARCHIVED_TYPES: Record<string, string> = { image: 'PICTURE', geo: 'LOCATION' }
@@ -136,7 +132,7 @@ signedActions('', {
       .msgs.filter(({ type }) => type !== 'tip')
       .map(archived)
       .reverse()
-    return new TopLevel({ ...onePage(records, paging).fields, totalPage: Math.ceil(records.length / paging.pageSize) })
+    return new TopLevel({ ...pageOf(records, paging).fields, totalPage: Math.ceil(records.length / paging.pageSize) })
   },
   [settings.abuseReportPath](report) {
     if (!report.reasonType || !report.imgList?.length) refuse('举报材料不完整')

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { Refused, refuse, route, type Fields } from '../../core/http'
+import { refuse, route, type Fields } from '../../core/http'
 import { listPage } from '../../core/listQuery'
 import { md5 } from '../../core/settings'
 import { register } from '../../core/world'
@@ -56,16 +56,15 @@ function logIn({ loginCode, passWord }: Fields) {
   return { code: 0, msg: token }
 }
 
-route('/supply/Service/Handler.ashx', ({ query: { action = '' }, headers: { token, timestamp, checkcode }, body }) => {
-  try {
+route(
+  '/supply/Service/Handler.ashx',
+  ({ query: { action = '' }, headers: { token, timestamp, checkcode }, body }) => {
     if (action === 'JK001') return logIn(body)
     const person = sessions.get(String(token))
     if (!person) return { code: -2000 }
     if (checkcode !== md5(`${token}${timestamp}${action}`).toUpperCase()) refuse('签名错误')
     const data = (actions[action] ?? refuse(`未知的操作：${action}`))(body, person)
     return { code: 0, ...(data instanceof WholeReply ? data.fields : { data }) }
-  } catch (error) {
-    if (!(error instanceof Refused)) throw error
-    return { code: -200, msg: error.message }
-  }
-})
+  },
+  ({ message }) => ({ code: -200, msg: message }),
+)

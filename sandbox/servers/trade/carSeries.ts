@@ -1,5 +1,5 @@
 import { route } from '../../core/http'
-import { md5, settings } from '../../core/settings'
+import { settings, uploadChecksum } from '../../core/settings'
 import { brandLogo } from '../pictures'
 
 const SERIES = [
@@ -22,7 +22,7 @@ const SERIES = [
 ] as const
 
 route('/ortavnet-client/v1/api/epc/getAllSeries', ({ headers: { appkey, datatime, checkcode } }) => {
-  if (appkey !== settings.uploadAppKey || checkcode !== md5(appkey + datatime + settings.uploadMixIn).toUpperCase())
+  if (appkey !== settings.uploadAppKey || checkcode !== uploadChecksum(datatime).toUpperCase())
     return { success: false, message: '签名校验失败' }
   const result = SERIES.flatMap(([t_letter, c_oem_brand, names]) =>
     names.split(' ').map((c_series_BBG) => ({ t_letter, c_oem_brand, c_series_BBG })),

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { Refused, refuse, route, type Fields, type Request } from '../../core/http'
+import { refuse, route, type Fields, type Refused, type Request } from '../../core/http'
 import { register } from '../../core/world'
 import { organisations, users, type Organisation, type User } from './people'
 
@@ -16,6 +16,11 @@ export class TopLevel {
 }
 
 export const paged = (records: unknown[], total = records.length) => new TopLevel({ page: { records, total } })
+
+/** The page that a request asks for, its rows as they are `shown`. */
+export function pageOf<Row>(rows: Row[], { pageNo = 1, pageSize = 10 }: Fields, shown = (row: Row): unknown => row) {
+  return paged(rows.slice((pageNo - 1) * pageSize, pageNo * pageSize).map(shown), rows.length)
+}
 
 /** User ids by token. */
 export const sessions = register<string>()
@@ -35,15 +40,12 @@ export function requireManager({ user }: Caller) {
   if (!user.flagSys) refuse('您没有权限做此操作')
 }
 
-async function envelope(run: () => unknown) {
-  try {
-    const data = await run()
-    return { code: 200, msg: 'success', ...(data instanceof TopLevel ? data.fields : { data: data ?? null }) }
-  } catch (error) {
-    if (!(error instanceof Refused)) throw error
-    return { code: 400, msg: error.message, ...error.details }
-  }
-}
+const reply = (data: unknown) => ({
+  code: 200,
+  msg: 'success',
+  ...(data instanceof TopLevel ? data.fields : { data: data ?? null }),
+})
+const refusal = ({ message, details }: Refused) => ({ code: 400, msg: message, ...details })
 
 /** A closing "*" stands for the ids that a path carries. */
 const addressOf = (path: string) =>
@@ -52,7 +54,7 @@ const addressOf = (path: string) =>
 /** Adds paths that need no token. What one returns is the reply's `data`; `refuse` says no. */
 export function openTradeActions(table: Record<string, (data: Fields, request: Request) => unknown>) {
   for (const [path, action] of Object.entries(table))
-    route(addressOf(path), (request) => envelope(() => action(request.body, request)))
+    route(addressOf(path), async (request) => reply(await action(request.body, request)), refusal)
 }
 
 function callerOf(request: Request): Caller {

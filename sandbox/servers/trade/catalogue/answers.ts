@@ -1,20 +1,19 @@
 import dayjs from 'dayjs'
-import { Content, refuse, Refused, route, type Fields } from '../../../core/http'
+import { Content, refuse, route, type Fields } from '../../../core/http'
 import { sessions } from '../server'
 import { MODELS, PARTS, partCode, SERVICES, SUB_ASSEMBLIES, type Model, type Part } from './data'
 
 /** The catalogue words its replies in an envelope of its own. */
 function catalogueActions(table: Record<string, (data: Fields) => object>) {
   for (const [path, action] of Object.entries(table))
-    route(`/ortavnet-client/v1/${path}`, ({ body, headers }) => {
-      try {
+    route(
+      `/ortavnet-client/v1/${path}`,
+      ({ body, headers }) => {
         if (!sessions.has(String(headers.token))) refuse('invalid token')
         return { success: true, statusCode: 1, ...action(body) }
-      } catch (error) {
-        if (!(error instanceof Refused)) throw error
-        return { success: false, statusCode: 0, message: error.message }
-      }
-    })
+      },
+      ({ message }) => ({ success: false, statusCode: 0, message }),
+    )
 }
 
 const distinct = <Value>(values: Value[]) => [...new Set(values)]

@@ -2,7 +2,7 @@ import type { CompanyDetail } from '../../../../plugins/master/mall/records'
 import { refuse, type Fields } from '../../../core/http'
 import { collection, removeWhere } from '../../../core/world'
 import { stores, users } from '../people'
-import { paged, requireOrganisation, tradeActions, type Caller } from '../server'
+import { pageOf, requireOrganisation, tradeActions, type Caller } from '../server'
 import { picture } from './pictures'
 
 /** A store as the mall shows it to others. */
@@ -141,10 +141,6 @@ export function ownCompany(caller: Caller): Pick<MallCompany, 'id' | 'name' | 'c
   const own = stores.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
   const store = own.find(({ id }) => id === caller.user.companyId) ?? own[0] ?? refuse('请先创建门店')
   return companies.find(({ id }) => id === store.id) ?? store
-}
-
-export function pageOf<Row>(rows: Row[], { pageNo = 1, pageSize = 10 }: Fields, shown = (row: Row): unknown => row) {
-  return paged(rows.slice((pageNo - 1) * pageSize, pageNo * pageSize).map(shown), rows.length)
 }
 
 /** Of companies and goods alike. */

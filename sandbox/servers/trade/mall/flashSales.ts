@@ -1,8 +1,7 @@
 import { refuse } from '../../../core/http'
 import { daysAgo, now } from '../../../core/time'
 import { collection } from '../../../core/world'
-import { tradeActions } from '../server'
-import { pageOf } from './companies'
+import { pageOf, tradeActions } from '../server'
 import { goodsOf } from './goods'
 
 /** The goods, their price in the sale, and its first and last day from today. */

@@ -1,7 +1,7 @@
 import { refuse, type Fields } from '../../../core/http'
 import { collection } from '../../../core/world'
-import { tradeActions } from '../server'
-import { companyOf, isFavourite, pageOf, toggleFavourite } from './companies'
+import { pageOf, tradeActions } from '../server'
+import { companyOf, isFavourite, toggleFavourite } from './companies'
 import { picture, type GoodsShape } from './pictures'
 
 /** Top class, group and class, with the picture and the unit of its goods. */

@@ -1,8 +1,8 @@
 import { daysAgo } from '../../../core/time'
 import { collection } from '../../../core/world'
 import { newId, REPAIR_SHOP } from '../people'
-import { requireOrganisation, tradeActions, type Caller } from '../server'
-import { companyOf, pageOf } from './companies'
+import { pageOf, requireOrganisation, tradeActions, type Caller } from '../server'
+import { companyOf } from './companies'
 
 const VALID_DAYS = 30
 

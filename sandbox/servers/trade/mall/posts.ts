@@ -3,8 +3,8 @@ import { refuse, type Fields } from '../../../core/http'
 import { daysAgo, now } from '../../../core/time'
 import { collection, removeWhere } from '../../../core/world'
 import { newId } from '../people'
-import { tradeActions, type Caller } from '../server'
-import { companyOf, ownCompany, pageOf } from './companies'
+import { pageOf, tradeActions, type Caller } from '../server'
+import { companyOf, ownCompany } from './companies'
 import { picture } from './pictures'
 
 const signed = ({ name, companyLogo, tel }: ReturnType<typeof ownCompany>, userId: string, publishDate = now()) => ({

@@ -3,8 +3,7 @@ import { refuse, type Fields } from '../../../core/http'
 import { daysAgo, now } from '../../../core/time'
 import { collection, removeWhere } from '../../../core/world'
 import { newId } from '../people'
-import { tradeActions, type Caller } from '../server'
-import { pageOf } from './companies'
+import { pageOf, tradeActions, type Caller } from '../server'
 import { goods } from './goods'
 
 const SAID = [

@@ -2,7 +2,7 @@
 import type { Fields } from '../../../core/http'
 import { register } from '../../../core/world'
 import { stores } from '../people'
-import { paged, requireOrganisation, type Caller } from '../server'
+import { pageOf, requireOrganisation, type Caller } from '../server'
 
 const lastNumbers = register<number>()
 
@@ -22,9 +22,10 @@ export const inPeriod = <Row extends Dated>(rows: Row[], { beginDate = '', endDa
 
 type Listed = Dated & { staus: number; carCode?: string; vin?: string; carType?: string }
 
-export function listed(rows: Listed[], { staus = '', queryKey = '', pageNo = 1, pageSize = 10, ...period }: Fields) {
-  const found = inPeriod(rows, period).filter(
+export function listed(rows: Listed[], query: Fields) {
+  const { staus = '', queryKey = '' } = query
+  const found = inPeriod(rows, query).filter(
     (row) => ['', String(row.staus)].includes(staus) && [row.carCode, row.vin, row.carType].join().includes(queryKey),
   )
-  return paged(found.slice((pageNo - 1) * pageSize, pageNo * pageSize), found.length)
+  return pageOf(found, query)
 }

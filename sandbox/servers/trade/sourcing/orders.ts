@@ -2,6 +2,7 @@ import type { Order, OrderLine } from '../../../../plugins/master/sourcing/recor
 import { refuse, route, type Fields } from '../../../core/http'
 import { now } from '../../../core/time'
 import { collection, removeWhere } from '../../../core/world'
+import { cents } from '../../shop/books/bills'
 import { addressOf } from '../mall/addresses'
 import { companyOf } from '../mall/companies'
 import { newId } from '../people'
@@ -23,8 +24,6 @@ type Wish = Partial<StoredOrder> & {
   addressId: unknown
   parts: Omit<OrderLine, 'id' | 'money'>[]
 }
-
-const cents = (amount: number) => Math.round(amount * 100) / 100
 
 /** One dealer is paid through the aggregator, the others directly. */
 const payChannel = (dealerId: string) => (dealerId === 'store-3' ? '1' : '2')
