@@ -43,8 +43,15 @@ const orders = collection(() => [
 const orderWith = (no: unknown) => orders.find(({ order_no }) => order_no === no) ?? refuse('订单不存在')
 
 const serviceOrder = (no: unknown, PoIMGUrl: string) => ({
-  ...{ LinkMen: '张伟', Phone: '13905710001', CarNO: '浙A8K21F', CarInfo: '大众 朗逸 1.6L 2021' },
-  ...{ MenName: HEAD_OFFICE.EntName, Addtime: orderWith(no).add_time, OrderAmount: 158, HongBaoDK: 0, JiFen: 10 },
+  LinkMen: '张伟',
+  Phone: '13905710001',
+  CarNO: '浙A8K21F',
+  CarInfo: '大众 朗逸 1.6L 2021',
+  MenName: HEAD_OFFICE.EntName,
+  Addtime: orderWith(no).add_time,
+  OrderAmount: 158,
+  HongBaoDK: 0,
+  JiFen: 10,
   listPackageOrderDetail: [
     { PoName: '精致洗车', PoPrice: 60, PoIMGUrl },
     { PoName: '空调系统清洗', PoPrice: 108, PoIMGUrl: '' },
@@ -54,8 +61,14 @@ const serviceOrder = (no: unknown, PoIMGUrl: string) => ({
 function goodsOrder(no: unknown, pic: string, goods_title: string, real_price: number, express_fee = 0, HongBao = 0) {
   const order_amount = real_price + express_fee
   return {
-    ...{ accept_name: '张伟', address: '杭州市滨江区春晓路 128 号', add_time: orderWith(no).add_time },
-    ...{ order_amount, express_fee, HongBao, Jifen: 0, real_amount: order_amount - HongBao },
+    accept_name: '张伟',
+    address: '杭州市滨江区春晓路 128 号',
+    add_time: orderWith(no).add_time,
+    order_amount,
+    express_fee,
+    HongBao,
+    Jifen: 0,
+    real_amount: order_amount - HongBao,
     order_goods: [{ pic, goods_title, quantity: 1, point: express_fee, real_price }],
   }
 }

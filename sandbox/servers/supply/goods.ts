@@ -83,7 +83,12 @@ const goods = SAMPLES.map(([PartName, Brand, Spec, Unit1, SalePrice, TypeInnerCo
     PartPic: [{ Pic: picture(shape, index % 8, Brand) }],
     DiscountPrice: SalePrice,
     Multiple: 1,
-    ...{ PartName, Brand, Spec, Unit1, SalePrice, TypeInnerCode },
+    PartName,
+    Brand,
+    Spec,
+    Unit1,
+    SalePrice,
+    TypeInnerCode,
     ...more,
   }
 })

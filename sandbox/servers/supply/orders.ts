@@ -18,7 +18,9 @@ const PARTNERS = [
   EntInnerCode: `00900${index + 1}`,
   ClientCode: `MD00${index + 1}`,
   Tel: LinkMan && `1370571000${index + 1}`,
-  ...{ ClientName, LinkMan, AcceptAddr },
+  ClientName,
+  LinkMan,
+  AcceptAddr,
 }))
 
 const ADDRESSES = [

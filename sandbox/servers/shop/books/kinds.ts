@@ -239,7 +239,8 @@ export function billActions(kind: Kind, actions: KindDescription['actions']) {
     for (const code of [codes].flat()) {
       const among = kindsByAction.get(code) ?? []
       kindsByAction.set(code, among)
-      if (among.push(kind) > 1) continue
+      among.push(kind)
+      if (among.length > 1) continue
       shopActions({ [code]: (data, caller) => ANSWERS[step as Step](meantKind(among, step, data), data, caller) })
     }
   }

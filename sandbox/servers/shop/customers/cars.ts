@@ -5,7 +5,7 @@ import { refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { now } from '../../../core/time'
 import { collection, upsert } from '../../../core/world'
-import { requireRight, shopActions } from '../server'
+import { requireRight, Right, shopActions } from '../server'
 import { partnerRow, partners, PLATFORM_CUSTOMER } from './partners'
 import { emptyHead, sampleCars } from './sampleCars'
 
@@ -43,9 +43,19 @@ function pickerRow(car: CarRecord) {
   const { InvoiceType = '', SettleType = '' } = partners.get(row.ClientID)?.clientd ?? {}
   return {
     ...row,
-    ...{ CarID: ID, CarVIN: row.VIN, CarType: row.Type, CarBuyDate: row.BuyDate, CarVolume: row.Volume },
-    ...{ CarColor: row.Color, CarEngineerNo: row.EngineerNo, CarGearBoxType: row.GearBoxType, InvoiceType, SettleType },
-    ...{ LinkMan: row.ClientLinkMan, LinkManSpell: row.ClientLinkManSpell, Mobile: row.ClientMobile },
+    CarID: ID,
+    CarVIN: row.VIN,
+    CarType: row.Type,
+    CarBuyDate: row.BuyDate,
+    CarVolume: row.Volume,
+    CarColor: row.Color,
+    CarEngineerNo: row.EngineerNo,
+    CarGearBoxType: row.GearBoxType,
+    InvoiceType,
+    SettleType,
+    LinkMan: row.ClientLinkMan,
+    LinkManSpell: row.ClientLinkManSpell,
+    Mobile: row.ClientMobile,
   }
 }
 
@@ -84,7 +94,7 @@ shopActions({
 
   JC16001({ changeBill, ...sent }, caller) {
     const known = cars.find(({ master }) => master.ID === sent.master.ID)
-    requireRight(caller, CARS, known ? 2 : 1)
+    requireRight(caller, CARS, known ? Right.modify : Right.add)
     const master = storedHead(sent.master, known?.master)
     if (!master.CarCode) refuse('车牌号不能为空')
     if ((carByPlate(master.CarCode) ?? known) !== known) refuse(`车牌号 ${master.CarCode} 已存在`)
@@ -96,7 +106,7 @@ shopActions({
   JC16024: ({ ID, LevelID, Type }) => void Object.assign(carById(ID).master, { LevelID, Type }),
 
   TY03055({ ID, Cols }, caller) {
-    requireRight(caller, CARS, 2)
+    requireRight(caller, CARS, Right.modify)
     for (const date of STICKY_DATES) if (String(Cols).split(',').includes(date)) carById(ID).master[date] = ''
   },
 

@@ -19,14 +19,21 @@ export const KEY_ITEMS = (
 ).map(([ItemName, ItemMaintainDay, ItemMaintainKM], index) => ({
   ItemID: `item-${index + 1}`,
   ItemCode: `BY00${index + 1}`,
-  ...{ ItemName, ItemMaintainDay, ItemMaintainKM },
+  ItemName,
+  ItemMaintainDay,
+  ItemMaintainKM,
 }))
 
 const keyOf = ({ CarID, ItemID }: Pick<KeyItemChange, 'CarID' | 'ItemID'>) => `${CarID}-${ItemID}`
 
 const unrecorded = (CarID: string, item: (typeof KEY_ITEMS)[number]) => ({
   ...item,
-  ...{ ID: '', CarID, LastMaintainTime: '', LastMaintainKM: '', MaintainDay: '', MaintainKM: '' },
+  ID: '',
+  CarID,
+  LastMaintainTime: '',
+  LastMaintainKM: '',
+  MaintainDay: '',
+  MaintainKM: '',
 })
 
 export const recorded = collection<KeyItemChange>(() =>

@@ -5,7 +5,7 @@ import { listPage, matching } from '../../../core/listQuery'
 import { now } from '../../../core/time'
 import { collection, upsert } from '../../../core/world'
 import { HEAD_OFFICE, people } from '../people'
-import { requireRight, shopActions } from '../server'
+import { requireRight, Right, shopActions } from '../server'
 import { carByPlate, carRow, cars } from './cars'
 import { spell } from './spelling'
 
@@ -34,10 +34,21 @@ export const leads = collection(() =>
       ({
         ...Object.fromEntries([...MATCHED, ...PICTURE_PLACES].map((column) => [column, ''])),
         ...HEAD_OFFICE,
-        ...{ ID: `lead-${index + 1}`, CarID: '', CarCode, ClientName, ClientNameSpell: spell(ClientName), Process },
-        ...{ ClientMobile: String(13757120100 + index), ChannelCap: '地推', Channel: 0, Remark: '' },
-        ...{ MapAddr: `杭州市滨江区${street}`, MapLng: 120.219 + index / 400, MapLat: 30.2105 + index / 900 },
-        ...{ OperatorID, OperatorName: people.find(({ ID }) => ID === OperatorID)!.EmpName },
+        ID: `lead-${index + 1}`,
+        CarID: '',
+        CarCode,
+        ClientName,
+        ClientNameSpell: spell(ClientName),
+        Process,
+        ClientMobile: String(13757120100 + index),
+        ChannelCap: '地推',
+        Channel: 0,
+        Remark: '',
+        MapAddr: `杭州市滨江区${street}`,
+        MapLng: 120.219 + index / 400,
+        MapLat: 30.2105 + index / 900,
+        OperatorID,
+        OperatorName: people.find(({ ID }) => ID === OperatorID)!.EmpName,
         ...(Process > 0 ? { FollowerID: 'emp-2', FollowerName: '林晓雯' } : { FollowerID: '', FollowerName: '' }),
         CreateDate: earlier(index),
       }) as Lead,
@@ -68,7 +79,7 @@ shopActions({
   KH06002({ flag, ...sent }, caller) {
     const isKnown = leads.some(({ ID }) => ID === sent.ID)
     if (flag === 2 && !isKnown) refuse('该商机不存在或已被删除')
-    requireRight(caller, LEADS, isKnown ? 2 : 1)
+    requireRight(caller, LEADS, isKnown ? Right.modify : Right.add)
     upsert(leads, { ...sent, ...(!isKnown && { Process: 0, CreateDate: now() }) } as Lead, ({ ID }) => ID)
   },
 

@@ -4,7 +4,7 @@ import { refuse, route, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, register, upsert } from '../../../core/world'
 import { companies } from '../people'
-import { holdsRight, requireRight, shopActions } from '../server'
+import { holdsRight, requireRight, Right, shopActions } from '../server'
 import { contact, partner, samplePartners } from './samplePartners'
 
 /** By `ClientKind`: how its codes begin, and the function that guards it. */
@@ -75,7 +75,7 @@ shopActions({
     const known = partners.get(master.ID)
     const { prefix, right } = kindOf(master.ClientKind)
     if (flag === 2 && !known) refuse('该客户不存在或已被删除')
-    if (!known || !holdsRight(caller.person, right, 2)) requireRight(caller, right, 1)
+    if (!known || !holdsRight(caller.person, right, Right.modify)) requireRight(caller, right, Right.add)
     if (!master.ClientName.trim()) refuse('客户名称不能为空')
     master.ClientCode ||= known?.master.ClientCode ?? nextCode(prefix)
     if (rows.some(({ ID, ClientCode }) => ClientCode === master.ClientCode && ID !== master.ID))

@@ -14,8 +14,13 @@ const TEXTS = `VIN Type CarTypeID LevelID Brand Serial Volume CarYear VenderSimp
 export const emptyHead = () =>
   ({
     ...Object.fromEntries(TEXTS.split(/\s+/).map((column) => [column, ''])),
-    ...{ EntInnerCode: HEAD_OFFICE.EntInnerCode, NatureOfUse: 2, ManHourKind: 0, FactoryPrice: 0 },
-    ...{ FlagShare: 0, Disabled: 0, MileageLast: 0 },
+    EntInnerCode: HEAD_OFFICE.EntInnerCode,
+    NatureOfUse: 2,
+    ManHourKind: 0,
+    FactoryPrice: 0,
+    FlagShare: 0,
+    Disabled: 0,
+    MileageLast: 0,
   }) as CarHead
 
 const COLOURS = ['白色', '黑色', '银色', '灰色', '红色', '蓝色']
@@ -26,7 +31,15 @@ function described(series: string, number: number): Partial<CarHead> {
   const MileageLast = 18_000 + ((number * 30_260) % 90_000)
   const insured = (number * 41) % 400
   return {
-    ...{ Brand, Serial, Volume, CarYear, LevelID, OilType, InletForm, ManHourKind, MileageLast },
+    Brand,
+    Serial,
+    Volume,
+    CarYear,
+    LevelID,
+    OilType,
+    InletForm,
+    ManHourKind,
+    MileageLast,
     VIN: `${model.vinStart}2E${2_100_000 + number}`,
     Type: model.SaleName,
     VenderSimple: model.Vender,

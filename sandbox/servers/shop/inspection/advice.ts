@@ -34,7 +34,10 @@ shopActions({
   FW02024({ levelid, mileage, monthage }) {
     if (!levelid) refuse('未查询到该车型的保养数据')
     const plan21 = PLAN.map(([itemcode, itemname, itemclassify, interval]) => ({
-      ...{ itemcode, itemname, itemclassify, itemexplain: ruleOf(interval) },
+      itemcode,
+      itemname,
+      itemclassify,
+      itemexplain: ruleOf(interval),
       itemadvice: isDue(interval, mileage, monthage ?? 0) ? '建议保养' : '检查',
     }))
     return { plan21, planOil: FLUIDS }
@@ -44,7 +47,12 @@ shopActions({
     if (!tid) refuse('未查询到该车型的保养数据')
     const age = year ? dayjs().diff(`${year}-${month}-01`, 'month') : 0
     return PLAN.map(([, , , interval, [KPS_NAME, M_NO, M_USERLEVEL, M_UNIT, M_PRICE]]) => ({
-      ...{ KPS_NAME, M_NO, M_USERLEVEL, M_UNIT, M_PRICE, M_COMMENTS: ruleOf(interval) },
+      KPS_NAME,
+      M_NO,
+      M_USERLEVEL,
+      M_UNIT,
+      M_PRICE,
+      M_COMMENTS: ruleOf(interval),
       M_ACTION: isDue(interval, Number(kilometer), age) ? '定期必做' : '检查后做',
     }))
   },

@@ -17,10 +17,18 @@ function rowOf(order: Order, origin: string) {
     ? carRow(car)
     : ({} as Record<string, string>)
   return {
-    ...{ ID: order.inspectionOrderId, ServiceBaseName: order.name, H5Url: reportAddress(order, origin) },
-    ...{ BillDate: order.releaseDate, ReportDate: order.releaseDate, DScore: Math.round(scoreOf(order)! * 100) },
-    ...{ CarCode: order.carNum, CarType: Type, DriverName: DriverName || ClientLinkMan },
-    ...{ ClientOpenID, ClientLinkMan, ClientMobile },
+    ID: order.inspectionOrderId,
+    ServiceBaseName: order.name,
+    H5Url: reportAddress(order, origin),
+    BillDate: order.releaseDate,
+    ReportDate: order.releaseDate,
+    DScore: Math.round(scoreOf(order)! * 100),
+    CarCode: order.carNum,
+    CarType: Type,
+    DriverName: DriverName || ClientLinkMan,
+    ClientOpenID,
+    ClientLinkMan,
+    ClientMobile,
     ...Object.fromEntries(Object.keys(SEVERITIES).map((field, severity) => [field, order.findings![severity]])),
   }
 }

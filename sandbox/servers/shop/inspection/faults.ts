@@ -39,7 +39,11 @@ const SAMPLES: Sample[] = [
 
 export const faults = SAMPLES.map(([FailureCode, FailureContent, system, Brand], index) => ({
   ID: `fault-${index + 1}`,
-  ...{ FailureCode, FailureContent, Brand, FailureTypeInnerCode: system, FailureTypeName: SYSTEMS[system] },
+  FailureCode,
+  FailureContent,
+  Brand,
+  FailureTypeInnerCode: system,
+  FailureTypeName: SYSTEMS[system],
   CreateDate: daysAgo(200 - index * 17),
 }))
 

@@ -95,9 +95,21 @@ function sampleLine(check: Fields, [state, TXTRemark, days, item, part]: Finding
   const { ID: PartID, PartCode, PartName }: Fields = part ? partOf(`part-${part}`).master : {}
   return {
     ...check,
-    ...{ ExamID: check.ID, ExamResult: state, Score: check[`${STATES[state]}Score`], TXTRemark },
-    ...{ WarnDate: days ? daysAgo(-days) : '', Remark: '', ExamDImg1: '', ExamDImg2: '' },
-    ...{ FlagService: Number(!!item), ItemID, ItemCode, ItemName, PartID, PartCode, PartName },
+    ExamID: check.ID,
+    ExamResult: state,
+    Score: check[`${STATES[state]}Score`],
+    TXTRemark,
+    WarnDate: days ? daysAgo(-days) : '',
+    Remark: '',
+    ExamDImg1: '',
+    ExamDImg2: '',
+    FlagService: Number(!!item),
+    ItemID,
+    ItemCode,
+    ItemName,
+    PartID,
+    PartCode,
+    PartName,
   }
 }
 

@@ -5,12 +5,11 @@ import { listPage } from '../../../core/listQuery'
 import { now } from '../../../core/time'
 import { upsert } from '../../../core/world'
 import { cars } from '../customers/cars'
-import { requireRight, shopActions, type Caller } from '../server'
+import { requireRight, Right, shopActions, type Caller } from '../server'
 import { itemOf, itemRow, items, partOf, partRow, parts } from './catalogue'
 import { ITEM_TYPES, PART_TYPES } from './categories'
 
 const [PARTS, ITEMS] = [2040, 2095]
-const ADD = 1
 
 /** The chain keeps one catalogue, which every company sees. */
 const ofAnyCompany = { EntInnerCode: () => true }
@@ -30,7 +29,7 @@ function nextCode(prefix: string, codes: string[], digits = 4) {
 const barCodesOf = ({ master }: PartRecord) => [master.Unit1BarCode, master.Unit2BarCode].filter(Boolean)
 
 function savePart(data: Fields, caller: Caller) {
-  requireRight(caller, PARTS, ADD)
+  requireRight(caller, PARTS, Right.add)
   const record = data as PartRecord
   const { master } = record
   if (!master?.PartCode || !master.PartName) refuse('商品编码和商品名称不能为空')
@@ -42,7 +41,7 @@ function savePart(data: Fields, caller: Caller) {
 }
 
 function saveItem(data: Fields, caller: Caller) {
-  requireRight(caller, ITEMS, ADD)
+  requireRight(caller, ITEMS, Right.add)
   const item = data as ServiceItemRecord
   if (!item.ItemCode || !item.ItemName) refuse('项目编码和项目名称不能为空')
   if (items.some(({ ID, ItemCode }) => ID !== item.ID && ItemCode === item.ItemCode)) refuse('项目编码已存在')

@@ -81,8 +81,15 @@ export const purchaseOrders = billKind({
 shopActions({
   CG01005: billList(purchaseOrders.settled, {
     sums: [
-      ...['AmountSum', 'FinishAmountSum', 'FinishAmountOnTime'],
-      ...['TaxInMoneySum', 'TaxOutMoneySum', 'TaxMoneySum', 'OrderMoney', 'PayedMoney', 'FinalMoney'],
+      'AmountSum',
+      'FinishAmountSum',
+      'FinishAmountOnTime',
+      'TaxInMoneySum',
+      'TaxOutMoneySum',
+      'TaxMoneySum',
+      'OrderMoney',
+      'PayedMoney',
+      'FinalMoney',
     ],
     special: SEARCHES,
   }),

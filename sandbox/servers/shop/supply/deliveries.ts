@@ -65,18 +65,14 @@ function purchaseFrom({ BillNo }: Fields, caller: Caller) {
     LinkMan: supplier.ClientLinkMan,
     Mobile: supplier.ClientMobile,
     ...source,
-    ...{
-      StorageID: first.StorageID,
-      StorageName: first.StorageName,
-      StorageInAmountSum: open,
-      BStorageInAmountSum: open,
-    },
-    ...{
-      WuLiuRecvName: ReceiveName,
-      WuLiuRecvTel: personOf(STOREKEEPER).Mobile,
-      WuLiuAddr: ReceiveAddress,
-      WuLiuFee: 0,
-    },
+    StorageID: first.StorageID,
+    StorageName: first.StorageName,
+    StorageInAmountSum: open,
+    BStorageInAmountSum: open,
+    WuLiuRecvName: ReceiveName,
+    WuLiuRecvTel: personOf(STOREKEEPER).Mobile,
+    WuLiuAddr: ReceiveAddress,
+    WuLiuFee: 0,
   }
   const at = (Location: string, Amount: number) => ({
     DetailID: first.ID,

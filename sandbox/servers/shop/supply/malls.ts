@@ -10,7 +10,9 @@ const mall = (number: number, GYLName: string, State: number, OpState: number): 
   GYLLinkMan: '韩雪',
   GYLTel: '0574-87002200',
   GYLAddr: '宁波市鄞州区汽配城 12 号',
-  ...{ GYLName, State, OpState },
+  GYLName,
+  State,
+  OpState,
 })
 
 const malls = collection(() => [mall(1, '锐驰供应链', 1, 1), mall(2, '众联易配', 1, 0)])

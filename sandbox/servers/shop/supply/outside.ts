@@ -26,13 +26,11 @@ export function orderedLine(PartID: string, Amount: number, price: number, { per
   const money = cents(price * Amount)
   return {
     ...goodsLine(PartID, Amount, { company: person.EntInnerCode }),
-    ...{
-      OldPrice: price,
-      TaxInPrice: price,
-      TaxOutPrice: price,
-      OldMoney: money,
-      TaxInMoney: money,
-      TaxOutMoney: money,
-    },
+    OldPrice: price,
+    TaxInPrice: price,
+    TaxOutPrice: price,
+    OldMoney: money,
+    TaxInMoney: money,
+    TaxOutMoney: money,
   }
 }
