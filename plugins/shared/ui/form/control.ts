@@ -2,8 +2,8 @@ import {
   computed,
   inject,
   onScopeDispose,
-  reactive,
   ref,
+  shallowRef,
   useTemplateRef,
   watch,
   type InjectionKey,
@@ -51,8 +51,14 @@ export const FORM: InjectionKey<FormContext> = Symbol('form')
 
 export function useControl(props: ControlProps & { readonly?: boolean }, value: () => unknown) {
   const form = inject(FORM, undefined)
-  const own = reactive<Partial<FieldSetting>>({})
-  const flags = computed(() => ({ show: true, display: true, require: false, ...form?.settingOf(props.name), ...own }))
+  const own = shallowRef<Partial<FieldSetting>>({})
+  const flags = computed(() => ({
+    show: true,
+    display: true,
+    require: false,
+    ...form?.settingOf(props.name),
+    ...own.value,
+  }))
   const ownRules = computed(() => props.rules?.[props.name ?? ''] ?? {})
 
   // A form does not scold before the user has had a go, with each record anew.
@@ -77,10 +83,11 @@ export function useControl(props: ControlProps & { readonly?: boolean }, value: 
   })
   watch(value, () => mark.value && (form!.marked.value = undefined))
 
+  const override = (flag: Partial<FieldSetting>) => (own.value = { ...own.value, ...flag })
   const control: Control = {
-    setRender: (on) => (own.show = on),
-    setDisplay: (on) => (own.display = on),
-    setRequire: (on) => (own.require = on),
+    setRender: (show) => override({ show }),
+    setDisplay: (display) => override({ display }),
+    setRequire: (require) => override({ require }),
   }
   const isRequired = computed(() => flags.value.require || !!ownRules.value.required)
   const error = computed(() => (touched() && fault.value) || mark.value)

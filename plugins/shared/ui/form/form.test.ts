@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, reactive, ref } from 'vue'
 import type { FieldSetting } from './fields'
+import OtFields from './OtFields.vue'
 import OtForm from './OtForm.vue'
 import OtInput from './OtInput.vue'
 
@@ -57,4 +58,19 @@ test('a form that goes on with another record does not scold for the last one', 
   expect(await isMarked()).toBe(false)
   expect(validate()).toBe(false)
   expect(await isMarked()).toBe(true)
+})
+
+test('a value that changes draws no other row again', async () => {
+  const record = reactive({ name: '', remark: '' })
+  const drawn = vi.fn()
+  const control = (_props: object, { attrs }: { attrs: { name?: string } }) => drawn(attrs.name)
+  const fields = [
+    { field: 'name' as const, label: '名称', control },
+    { field: 'remark' as const, label: '备注', control },
+  ]
+  createApp(() => h(OtFields, { fields, record })).mount(document.createElement('div'))
+  drawn.mockClear()
+  record.name = '顺达'
+  await nextTick()
+  expect(drawn.mock.calls).toEqual([['name']])
 })
