@@ -1,6 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import IconAdjustments from '~icons/tabler/adjustments-horizontal'
 import { onShown, openScreen } from '../../screens'
+import { sameData } from '../../helpers/draft'
 import { stored } from '../../session/stored'
 import type { MenuItem } from '../frame/menu'
 import type { FieldSetting } from './fields'
@@ -22,15 +23,19 @@ export function formSettingMixin(baseFileName: string, path: string, own?: Field
   const table = shallowRef(local.get() ?? [])
   let loading: Promise<unknown> | undefined
 
+  /** What says the same is not taken: every row of the form would be drawn again. */
+  function take(fresh: FieldSetting[]) {
+    if (!sameData(fresh, table.value)) table.value = fresh
+  }
+
   async function showKnown() {
     const defaults = local.get() ? [] : await defaultTable(fileName, own)
     // The page settings read the stored copy, and may be opened before the server has answered.
     if (!local.get()) local.set(defaults)
-    table.value = local.get() ?? defaults
+    take(local.get() ?? defaults)
   }
 
-  const reload = () =>
-    (loading = Promise.all([showKnown(), getFormSetting(fileName, path, own).then((fresh) => (table.value = fresh))]))
+  const reload = () => (loading = Promise.all([showKnown(), getFormSetting(fileName, path, own).then(take)]))
   onShown(reload)
 
   const settings = computed(() => (SERVICE_BILL.test(fileName) ? table.value.map(withManageFeeLast) : table.value))
