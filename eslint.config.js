@@ -67,7 +67,7 @@ export default ts.config(
     },
   },
   {
-    files: ['plugins/vezarizid/**'],
+    files: ['plugins/{vezarizid,master}/**'],
     ignores: ['**/staffory/**'],
     plugins: { ortav: { rules: { floors } } },
     rules: { 'ortav/floors': 'error' },

@@ -1,5 +1,5 @@
 import type { Rollup } from 'vite'
-import { shopFolderOf } from './floors.js'
+import { homeOf } from './floors.js'
 
 type Graph = Rollup.ManualChunkMeta
 
@@ -28,17 +28,17 @@ function plan(graph: Graph) {
 
   const pages = ids.filter((id) => id.endsWith('.html')).map((page) => countUsers([page], graph))
 
-  function inShop(id: string) {
-    const folder = shopFolderOf(id)
+  function inApp(id: string) {
+    const home = homeOf(id)
     const startsBothPages = logins(id) && indexes(id)
-    if (!folder || (screens(id) < WIDELY_USED && !startsBothPages)) return undefined
+    if (!home || (screens(id) < WIDELY_USED && !startsBothPages)) return undefined
     // Code that a page starts with stays apart, or that page would fetch the whole floor.
     const starters = pages.map((users) => users(id)).join('')
-    return starters.includes('1') ? `shop-${starters}` : folder.replace('/', '-')
+    return `${home.app}-${starters.includes('1') ? starters : home.folder.replace('/', '-')}`
   }
 
   return (id: string) => {
-    if (!isShared(id)) return inShop(id)
+    if (!isShared(id)) return inApp(id)
     if (logins(id)) return 'start'
     if (indexes(id)) return 'frame'
     if (screens(id) >= WIDELY_USED || id.endsWith('/ui/library.ts')) return 'library'
@@ -49,7 +49,7 @@ function plan(graph: Graph) {
  * Left alone, the bundler cuts shared code into hundreds of crumbs, and a phone pays for every request. So it goes into
  * three files, each fetched while the user is busy with the one before: what the login pages need, what the home
  * screens add, and what most other screens add. A screen then costs its own code only.
- * In the shop app, what several screens use of one floor or trade is one file likewise: a bill's editor needed 119.
+ * What several screens use of one app's floor or trade is one file likewise: a bill's editor needed 119.
  * What an app's login page shares with its index is one file too: a browser fetches six at a time, and more would wait.
  * The plan follows imports, so the control kit is imported part by part, never through its index.
  */

@@ -1,6 +1,6 @@
 import { withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
 import { openScreen } from '@shared/screens'
-import { toPlugPage } from '../core/work/launcher'
+import { toPlugPage } from '../core/launcher'
 
 /** Opens a screen of the shop app. */
 export const inShop = (route: string, query: Record<string, string>) =>

@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
 import { settings } from '@shared/settings'
-import type { CompanyEntry, Id, Product, SettingKey, SettingRecord, UserRecord } from './records'
+import type { CompanyEntry, Id, MenuRight, Product, SettingKey, SettingRecord, UserRecord } from './records'
 import { clients, type PagedReply, type PartsReply } from './server/clients'
 
 /** Some results stand beside `data` on one server and inside it on another. */
@@ -68,6 +68,7 @@ export const workbenchApi = actions(clients.fetch, {
   ),
   insertSetting: action<SettingRecord>('v1/client/operateSetting/insert', on),
   updateSetting: action<SettingRecord>('v1/client/operateSetting/update', on),
+  getLoginUserMenus: action<void, PartsReply<MenuRight[]>>('v1/client/menu/getLoginUserMenus'),
   updateUserInfo: action<PersonalDetails>('v1/client/user/update', on),
   getDictList: action<{ type: string }, PartsReply<object[]>>('v1/client/dict/selectList'),
   adSelectAll: action<{ province: string; city: string }, PartsReply<{ list: object[] }>>('v1/api/ad/selectAllAd'),

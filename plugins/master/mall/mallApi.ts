@@ -1,9 +1,10 @@
 import { action, actions } from '@shared/server/actions'
 import type { Id } from '../core/records'
 import { clients, type PagedReply, type PartsReply } from '../core/server/clients'
+import type { Paging } from '../core/server/paging'
 import type * as Mall from './records'
 
-export interface GoodsQuery extends Mall.Area, Mall.Paging {
+export interface GoodsQuery extends Mall.Area, Paging {
   searchKey: string
   /** Ids, joined by commas. */
   thirdCategrays: string
@@ -15,7 +16,7 @@ export interface GoodsQuery extends Mall.Area, Mall.Paging {
 }
 
 type GoodsKey = { id?: Id; companyId?: Id }
-type SupplierGoodsQuery = Mall.Paging & { searchKey: string; clientId?: Id; companyId?: Id }
+type SupplierGoodsQuery = Paging & { searchKey: string; clientId?: Id; companyId?: Id }
 type Listed<Row> = PartsReply<Row[] | null>
 export type BusinessCount = { businessType: string; companyCount: number }
 export type BrandCount = { letter: string; mainCartype: string; companyCount: number }

@@ -1,9 +1,5 @@
 import type { Id } from '../core/records'
-
-export interface Paging {
-  pageNo: number
-  pageSize: number
-}
+import type { Paging } from '../core/server/paging'
 
 export interface Area {
   /** As the mall stores it: "北京" for the city "北京市". */

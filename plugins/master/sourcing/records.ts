@@ -1,3 +1,4 @@
+import type { Paging } from '../core/server/paging'
 import type { Prices } from './qualities'
 
 type Id = string | number
@@ -203,12 +204,10 @@ export interface Period {
   endDate: string
 }
 
-export interface BillQuery {
+export interface BillQuery extends Paging {
   /** Empty for all. */
   staus: number | ''
   queryKey: string
-  pageNo: number
-  pageSize: number
 }
 
 export interface DealReport {

@@ -1,8 +1,8 @@
 import { Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
+import { created } from '../../core/server/writes'
 import { xbjApi } from '../../sourcing/xbjApi'
 import type { OrderRequest } from '../records'
-import { created } from '../writes'
 import { cartApi } from './cartApi'
 
 async function emptyFromCart({ goodsList }: OrderRequest) {

@@ -1,7 +1,8 @@
 import { action, actions } from '@shared/server/actions'
 import type { Id } from '../../core/records'
 import { clients, type PagedReply, type PartsReply } from '../../core/server/clients'
-import type { FlashSale, OrderRequest, Paging, RedPacket } from '../records'
+import type { Paging } from '../../core/server/paging'
+import type { FlashSale, OrderRequest, RedPacket } from '../records'
 
 /** What a packet is given for: a visit to the shop, making it a favourite, confirming the receipt of an order. */
 export type Occasion = '001' | '002' | '003'

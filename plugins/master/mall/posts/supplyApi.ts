@@ -1,7 +1,8 @@
 import { action, actions } from '@shared/server/actions'
-import type { Id, MenuRight } from '../../core/records'
+import type { Id } from '../../core/records'
 import { clients, type PagedReply, type PartsReply } from '../../core/server/clients'
-import type { Paging, SupplyPost, SupplyReply } from '../records'
+import type { Paging } from '../../core/server/paging'
+import type { SupplyPost, SupplyReply } from '../records'
 
 const on = { loading: true }
 
@@ -16,7 +17,6 @@ export const supplyApi = {
     deleteSupplyReply: action<{ id: Id }>('v1/gq/deleteReply', on),
     getSupplyReplyList: action<Paging & { marketId?: Id }, PagedReply<SupplyReply>>('v1/gq/selectAllReplyByMarketId'),
     updateSupplyReadCount: action<{ id?: Id }>('v1/gq/updateReadCount'),
-    getLoginUserMenus: action<void, PartsReply<MenuRight[]>>('v1/client/menu/getLoginUserMenus'),
   }),
   ...actions(clients.fetchJson, {
     addSupply: action<SupplyPost, PartsReply>('v1/gq/insert', on),

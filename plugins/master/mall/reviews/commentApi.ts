@@ -1,7 +1,8 @@
 import { action, actions } from '@shared/server/actions'
 import type { Id } from '../../core/records'
 import { clients, type PagedReply, type PartsReply } from '../../core/server/clients'
-import type { OrderReview, Paging, Reply, Review, ReviewCounts } from '../records'
+import type { Paging } from '../../core/server/paging'
+import type { OrderReview, Reply, Review, ReviewCounts } from '../records'
 
 type ReviewQuery = Paging & { goodsId?: Id; bjCompanyId?: Id; type: number }
 

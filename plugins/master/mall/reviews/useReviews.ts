@@ -2,8 +2,8 @@ import { useLoad } from '@shared/helpers/async'
 import { onShown, openScreen, useScreen } from '@shared/screens'
 import { reactive, ref } from 'vue'
 import type { Id } from '../../core/records'
-import { FIRST_PAGE, tradePages } from '../pages'
-import type { Paging, Review } from '../records'
+import { FIRST_PAGE, tradePages, type Paging } from '../../core/server/paging'
+import type { Review } from '../records'
 import { commentApi } from './commentApi'
 
 /** The reviews of the goods that the screen's query names. */

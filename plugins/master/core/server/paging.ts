@@ -1,6 +1,10 @@
 import { listPagingMixin } from '@shared/ui/lists/listPagingMixin'
-import type { PagedReply } from '../core/server/clients'
-import type { Paging } from './records'
+import type { PagedReply } from './clients'
+
+export interface Paging {
+  pageNo: number
+  pageSize: number
+}
 
 export const FIRST_PAGE: Paging = { pageNo: 1, pageSize: 10 }
 

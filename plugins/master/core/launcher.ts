@@ -4,11 +4,11 @@ import { protectedStore } from '@shared/host/protectedStore'
 import { openScreen, replaceScreen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
-import { workbenchApi } from '../accountApi'
-import type { Product, ProductLogin, SettingKey } from '../records'
-import { tradeStored } from '../stored'
-import { tradeStore } from '../tradeStore'
+import { workbenchApi } from './accountApi'
 import { shopProduct } from './products'
+import type { Product, ProductLogin, SettingKey } from './records'
+import { tradeStored } from './stored'
+import { tradeStore } from './tradeStore'
 
 /** Products that live inside this app. */
 const OWN_ROUTES = new Map([

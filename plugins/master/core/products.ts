@@ -1,5 +1,5 @@
 import { isOn } from '@shared/helpers/records'
-import type { Product } from '../records'
+import type { Product } from './records'
 
 /** A card above the product rows. */
 export type TopItem = Product & { sort: number }

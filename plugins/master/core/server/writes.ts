@@ -1,6 +1,6 @@
 import { Refusal, untold } from '@shared/server/failure'
 import { warnIfLost } from '@shared/ui/lostAnswer'
-import type { PartsReply } from '../core/server/clients'
+import type { PartsReply } from './clients'
 
 /** The JSON client lets code 402 pass, which is no proof that anything was written. */
 export async function written<Reply extends PartsReply>(request: Promise<Reply>) {

@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListPrice, StandardName } from '../catalogue/records'
 import { clients, type EpcReply, type PartsReply } from '../core/server/clients'
+import type { ListPrice, StandardName } from './records'
 
 export interface CarSeries {
   c_oem_brand: string

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Product } from '../records'
 import { arrangeProducts, distinctProducts, shopProduct } from './products'
+import type { Product } from './records'
 
 const product = (identification: string, rest?: Partial<Product>) => ({
   identification,
