@@ -1,6 +1,6 @@
 import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
-import { reportUnexpected } from '@shared/server/failure'
+import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
@@ -54,7 +54,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     state.suppliers = gvBaseData.supplier_list
     gvBaseData.MUTATION_Supplier_Select([])
     if (state.suppliers.length) state.record.supplierType = '指定'
-    presetAddress().catch(reportUnexpected)
+    presetAddress().catch(reportUncaught)
   }
 
   async function loadSaved() {
@@ -75,10 +75,8 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     if (!lines.some(({ partCode }) => partCode)) return
     const { pbrand: car_brand, pvender: car_oem } = gvBaseData.VavivAve_CarType
     const part_code = lines.map(({ partCode }) => partCode).join()
-    return carTypeApi.getPrice({ part_code, car_brand, car_oem }).then(
-      ({ result }) => result ?? [],
-      () => undefined,
-    )
+    const reply = await carTypeApi.getPrice({ part_code, car_brand, car_oem }).catch(reportUncaught)
+    return reply ? (reply.result ?? []) : undefined
   }
 
   let inserting = Promise.resolve()
