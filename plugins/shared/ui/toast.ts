@@ -1,4 +1,4 @@
-import { showToast, type ToastPosition, type ToastType } from 'vant/es/toast'
+import { closeToast, showToast, type ToastPosition, type ToastType } from 'vant/es/toast'
 import 'vant/es/toast/style/index.mjs'
 
 /** To the kit a toast is a dialog, of which a screen reader says nothing. */
@@ -17,4 +17,10 @@ const show =
     })
 
 /** One toast replaces the one before it. */
-export const toast = { info: show('text'), succeed: show('success'), failed: show('fail'), atTop: show('text', 'top') }
+export const toast = {
+  info: show('text'),
+  succeed: show('success'),
+  failed: show('fail'),
+  atTop: show('text', 'top'),
+  close: closeToast,
+}

@@ -1,4 +1,5 @@
 import { TransportFailure } from '@shared/server/failure'
+import { toast } from '@shared/ui/toast'
 import { computed, ref } from 'vue'
 
 export type Work = () => unknown
@@ -38,6 +39,8 @@ export function useCommands() {
       clearUp = async () => {
         if (!(await isDone())) return false
         clearUp = undefined
+        // The failure that the user was told of has turned out to be none.
+        toast.close()
         await finish()
         return true
       }
