@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer } from './support/counter'
 import { expectTitle, field, option, search, server } from './support/forms'
-import { expect, hostAnswers, launch, openRoute, openShop, row, test } from './support/journey'
-import { answer, atRest, tap } from './support/steps'
+import { button, expect, hostAnswers, launch, openRoute, openShop, row, test } from './support/journey'
+import { answer, tap } from './support/steps'
 
 const SUPPLIER = { ID: 'client-22', name: '杭州宏发汽配商行' }
 const CAR = { plate: '浙A5T668', card: 'card-4' }
@@ -11,7 +11,6 @@ const PART = { ID: 'part-55', barCode: '6901234500055' }
 const [BOUGHT, BY_CARD] = [200, 50]
 
 async function choose(page: Page, label: string, text: string) {
-  await atRest(page)
   await field(page, label).click()
   await option(page, text).first().click()
 }
@@ -20,6 +19,14 @@ async function scanPart(page: Page) {
   await hostAnswers(page, 'ScanCode', PART.barCode)
   await tap(page, '扫码')
   await expect(page.getByText('P0055')).toBeVisible()
+}
+
+/** From the card that stands on the bill. */
+async function payByCard(page: Page, amount: number) {
+  await row(page, '储值卡').click()
+  await field(page, '支付金额').fill(`${amount}`)
+  await field(page, '支付密码').fill('123456')
+  await answer(page, '确定')
 }
 
 async function settle(page: Page) {
@@ -90,10 +97,9 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await answer(page, '是')
     await expectTitle(page, '服务结算')
     await choose(page, '结算方式', '现金')
-    await row(page, '储值卡').click()
-    await field(page, '支付金额').fill(`${BY_CARD}`)
-    await field(page, '支付密码').fill('123456')
-    await answer(page, '确定')
+    await payByCard(page, BY_CARD + 10)
+    await button(page, '清除').click()
+    await payByCard(page, BY_CARD)
     await settle(page)
   })
   const [{ ShouldMoney: earned }] = (await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })).rows

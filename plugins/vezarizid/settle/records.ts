@@ -53,6 +53,7 @@ export interface SettleHead extends Partial<Record<SettleMoney, number | string>
   CashBankCode?: string
   /** The bill's member card. */
   MCardID?: string
+  MCardCode?: string
   MCardTypeID?: string
   /** The card that pays with its stored value, which may be another. */
   SCardID?: string
