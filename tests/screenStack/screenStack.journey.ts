@@ -141,6 +141,24 @@ test('a screen may refuse to be left', async ({ page }) => {
   await expectScreen(page, 'work')
 })
 
+test('what a slow answer opens waits until the user has said whether to leave', async ({ page }) => {
+  const leave = (answer: boolean) =>
+    page.evaluate((leaves) => {
+      window.shown.guardLeaving(() => {
+        setTimeout(() => window.screens.openScreen('/carList'))
+        return new Promise((answered) => setTimeout(answered, 50, leaves))
+      })
+      history.back()
+    }, answer)
+  await open(page, '/addCar')
+  await leave(false)
+  await expectScreen(page, 'carList')
+  await page.goBack()
+  await expectScreen(page, 'addCar')
+  await leave(true)
+  await expectScreen(page, 'work')
+})
+
 test('the back key closes a popup first, but not one on a covered screen', async ({ page }) => {
   const popup = page.getByRole('checkbox')
   await open(page, '/carList')

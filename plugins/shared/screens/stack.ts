@@ -53,6 +53,8 @@ export let router: Router
 let lastId = 0
 let opening: { fullPath: string; query: Query } | undefined
 let returning: { arrived: Promise<void>; arrive: () => void } | undefined
+/** While a screen asks whether it may be left: whether it stays. The history has undone the step back by then. */
+let staying: Promise<boolean> | undefined
 const moveListeners: ((entry: Entry, move: Move) => void)[] = []
 
 export const topEntry = (): Entry | undefined => entries.value[entries.value.length - 1]
@@ -92,6 +94,17 @@ function arrive(route: RouteLocationNormalizedLoaded) {
   for (const listener of moveListeners) listener(entry, move)
 }
 
+function mayLeaveTop() {
+  const answer = topEntry()?.mayLeave?.()
+  if (!(answer instanceof Promise)) return answer
+  const mine = (staying = answer.then(async (leaves) => {
+    if (!leaves) await new Promise((undone) => addEventListener('popstate', undone, { once: true }))
+    if (staying === mine) staying = undefined
+    return !leaves
+  }))
+  return answer
+}
+
 export function createScreens(routes: RouteRecordRaw[]): Router {
   router = createRouter({ history: createWebHashHistory(), routes: routeTable(routes) })
   const isBack = () => moveTo(historyPosition()) === 'back'
@@ -100,7 +113,7 @@ export function createScreens(routes: RouteRecordRaw[]): Router {
   router.beforeResolve(() => {
     // The screen that is left may have a question first.
     moving.value = false
-    return isBack() ? topEntry()?.mayLeave?.() : undefined
+    return isBack() ? mayLeaveTop() : undefined
   })
   router.onError(() => void (moving.value = false))
   router.afterEach((to, _from, failure) => {
@@ -127,6 +140,8 @@ export const standIn = (path: string, title?: string, meta?: RouteRecordRaw['met
 })
 
 async function navigate(path: string, query: Query, replace: boolean) {
+  // A slow answer wants to go on, while the user is asked whether to leave.
+  if (staying && !(await staying)) return
   const named = router.resolve(path.startsWith('/') ? path : `/${path}`)
   const target = { path: named.path, query: { ...named.query, ...addressKeys(query) } }
   const { fullPath } = router.resolve(target)
@@ -153,7 +168,8 @@ export const replaceScreen = (path: string, query: Query = {}) => navigate(path,
 const RETURN_PATIENCE = 1000
 
 /** Resolves once the screen below is on top again. Calls made meanwhile, such as a second tap, count as the same. */
-export function goBackPage(steps = 1): Promise<void> {
+export async function goBackPage(steps = 1): Promise<void> {
+  if (staying && !(await staying)) return
   if (returning) return returning.arrived
   let arrive!: () => void
   const arrived = new Promise<void>((resolve) => {

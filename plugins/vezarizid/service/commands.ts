@@ -96,11 +96,19 @@ export async function voidBill({ bill, clear }: ServiceWork) {
 
 /** Leaving with changes asks whether to save them. `checkAndSave` answers whether it has. */
 export function useSaveQuestion({ bill }: ServiceWork, checkAndSave: () => Promise<boolean>) {
-  useScreen().guardLeaving(async () => {
+  const screen = useScreen()
+
+  async function saveAndLeave() {
+    if (!(await checkAndSave())) return
+    screen.guardLeaving(undefined)
+    await screen.close()
+  }
+
+  screen.guardLeaving(async () => {
     if (!bill.isChanged || !bill.record.master.CarID) return true
     const answer = await dialog.either('数据未保存，是否保存？', '否', '是')
-    let isSaved = false
-    if (answer === '是') await bill.run(async () => (isSaved = await checkAndSave())).catch(reportUncaught)
-    return answer === '否' || isSaved
+    // The screen stays for as long as that takes: what an earlier command still has to finish may open another.
+    if (answer === '是') bill.run(saveAndLeave).catch(reportUncaught)
+    return answer === '否'
   })
 }
