@@ -107,6 +107,9 @@ test('what was unknown of one bill says nothing of the next', async () => {
 
 test('a second tap is dropped, and a change is one until it is saved', async () => {
   const { bill, books } = shop()
+  const begun = bill.begin(() => Promise.resolve(Object.assign(bill.record.master, { ClientID: 'given' })))
+  expect(bill.isChanged).toBe(false)
+  await begun
   Object.assign(bill.record.master, { selected: true })
   expect(bill.isChanged).toBe(false)
   bill.record.master.OperatorID = 'me'

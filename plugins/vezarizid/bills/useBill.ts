@@ -21,6 +21,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   run(command: Work): Promise<void>
   /** Keeps commands and typing away while the editor loads something into the bill. */
   fill(work: Work): Promise<void>
+  /** The same for what the app gives a new bill to begin with: not even on its way is that the user's to lose. */
+  begin(work: Work): Promise<void>
   once(send: Work, isDone: () => Promise<boolean>, finish: Work): Promise<void>
 
   /** One bit of the kind's right; tells the user when it is missing. */
@@ -53,6 +55,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   const record = ref(first) as Ref<Whole>
   const loaded = shallowRef<BillHead>()
   const base = ref(snapshot(first))
+  const beginning = ref(false)
   const load = latest(kind.load)
   const { beforeNext, ...commands } = useCommands()
 
@@ -98,6 +101,16 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   const reload = () => open(key())
 
+  async function begin(work: Work) {
+    beginning.value = true
+    try {
+      await commands.fill(work)
+      markUnchanged()
+    } finally {
+      beginning.value = false
+    }
+  }
+
   async function discard(finish: Work) {
     if (!key().BillNo) return void (await finish())
     const isGone = async () => !(await findDraft())
@@ -109,10 +122,11 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     kind: shallowRef(kind),
     record,
     loaded,
-    isChanged: computed(() => snapshot(record.value) !== base.value),
+    isChanged: computed(() => !beginning.value && snapshot(record.value) !== base.value),
     may,
     mayStore: () => !!key().BillNo || may(Right.add),
     start,
+    begin,
     open,
     reload,
     markUnchanged,

@@ -27,9 +27,10 @@ export async function newestPayment(billId: string): Promise<PayReply | undefine
 
 export const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.code === WAITING
 
+export const isCharged = async ({ ID, BillNo }: BillKey) => !!BillNo && isUnderWay(await newestPayment(ID))
+
 /** A bill that its customer has paid, or is paying, can only be settled: without it the money would belong to nothing. */
-export const isUncharged = async ({ ID, BillNo }: BillKey) =>
-  !BillNo || !isUnderWay(await newestPayment(ID)) || refuse('此单据已发起扫码收款，请先结算')
+export const isUncharged = async (bill: BillKey) => !(await isCharged(bill)) || refuse('此单据已发起扫码收款，请先结算')
 
 /** For an editor that has loaded a draft which the customer may be paying, or have paid. `ScanPayState` shows it. */
 export function useScanPayState() {

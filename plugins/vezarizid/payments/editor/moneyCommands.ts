@@ -10,7 +10,7 @@ import { isSubmitted } from '@shop/bills/approval/standing'
 import { refuse } from '@shop/bills/questions'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUncharged, isUnderWay, newestPayment } from '@shop/settle/scanPayments'
+import { isCharged, isUncharged } from '@shop/settle/scanPayments'
 import { isAhead, isByPart } from '../sides'
 import { sumUp } from '../writeOff'
 import type { MoneyEdit } from './useMoneyBill'
@@ -31,7 +31,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
   /** A scan pays the receipt as its settlement screen saved it. This record knows nothing of that, and would undo it. */
-  const isCharged = async () => side.name === 'rece' && !!head().BillNo && isUnderWay(await newestPayment(head().ID))
+  const isPaid = async () => side.name === 'rece' && (await isCharged(head()))
   const mayChange = () => side.name === 'pay' || isUncharged(head())
   const openSettlement = () => screen.isTop() && openScreen('/receSettle', { billInfo: clone(bill.record) })
 
@@ -51,7 +51,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
   }
 
   async function settle() {
-    if (await isCharged()) {
+    if (await isPaid()) {
       if (!bill.may(Right.settle)) return
       await bill.reload()
       return openSettlement()

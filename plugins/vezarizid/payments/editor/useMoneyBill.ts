@@ -81,14 +81,13 @@ export function useMoneyBill(side: Side) {
     })
 
   const payOrder = ({ id, billNo, orderMoney, clientID, clientCode, clientName }: OrderCard) =>
-    bill.fill(async () => {
+    bill.begin(async () => {
       const order = { FlagPrePay: 1, BuyOrderID: id, BuyOrderNo: billNo, PayMoneySum: Number(orderMoney) }
       Object.assign(head(), order, { ClientID: clientID, ClientCode: clientCode, ClientName: clientName })
       beside.party = { ClientName: clientName }
       const param = [where('ClientCode', '=', clientCode)]
       const { rows } = await clientApi.getEntityList({ pageIndex: 1, pageSize: 1, orderby: '', param })
       await takeParty(rows[0]?.ID ?? clientID)
-      bill.markUnchanged()
     })
 
   async function reopen(draft: BillKey) {

@@ -132,10 +132,9 @@ export function onNoticeOpened(
   const { billNo, paramName } = useScreen<{ billNo: string; paramName: string }>().query
   onShown(({ first }) => {
     if (!first || paramName !== 'chatItem' || !billNo) return
-    return bill.fill(async () => {
+    return bill.begin(async () => {
       const [row] = (await sources({ param: [where('BillNo', ': ', billNo)] })).rows
       if (row && (!row.OpNo || row.OpNo === billNo)) await take(row)
-      bill.markUnchanged()
     })
   })
 }
