@@ -1,4 +1,5 @@
 // The roads that lead out of the service bill's editor: its checks in their order, then the request.
+import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
@@ -107,7 +108,7 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
     const { record } = bill
     toast.info('结算成功!')
     reportSettled(record.master)
-    if (!beside.car.FlagWXHideService) sendToBoundAccounts(beside.car, record, 5)
+    if (!isOn(beside.car.FlagWXHideService)) sendToBoundAccounts(beside.car, record, 5)
     sendToBoundAccounts(beside.car, record, 8)
     void sendRepairDX(record)
     return screen.isTop() && toPaySuccess('repair', record, 1)

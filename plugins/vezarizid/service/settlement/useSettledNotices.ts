@@ -1,3 +1,4 @@
+import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shared/ui/bills/billCar'
 import type { NoticeBill } from '@shop/bills/notices/records'
@@ -17,7 +18,7 @@ interface Voice {
 
 /** How the owner hears that a bill is settled. `SettledNotices` lets the cashier choose. */
 export function useSettledNotices(owner?: Owner, voice: Voice = { smsCode: 'jiesuan', sendSms: sendDX }) {
-  const sends = reactive({ weChat: !owner?.FlagWXHideService, sms: true })
+  const sends = reactive({ weChat: !isOn(owner?.FlagWXHideService), sms: true })
   const sendsAny = stored.ProductVersion.get() !== 'delmora'
   const templates = reactive({
     jiesuan: useMessageTemplate(sendsAny && voice.smsCode),

@@ -1,3 +1,4 @@
+import { isOn } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
@@ -69,7 +70,7 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
   async function settlePaid() {
     if (!bill.may(Right.settle)) return
     await bill.settle(() => {
-      if (!beside.car.FlagWXHideService) sendToBoundAccounts(beside.car, bill.record, 5, 'wash')
+      if (!isOn(beside.car.FlagWXHideService)) sendToBoundAccounts(beside.car, bill.record, 5, 'wash')
       sendToBoundAccounts(beside.car, bill.record, 8, 'wash')
       void sendXiCheDX(bill.record)
       return screen.isTop() && toPaySuccess('washcar', bill.record, 1)
