@@ -4,6 +4,7 @@ import { closeOverlay } from '../../screens/overlays'
 import { stored } from '../../session/stored'
 import { toast } from '../toast'
 import OtImgList from './OtImgList.vue'
+import OtImgViewer from './OtImgViewer.vue'
 import OtUploadImg from './OtUploadImg.vue'
 
 let app: App
@@ -50,6 +51,12 @@ test('the viewer passes over documents, and takes the first "back" for itself', 
   expect(closeOverlay(true)).toBe(true)
   await nextTick()
   expect(closeOverlay(true)).toBe(false)
+})
+
+test('a viewer that is there to show one picture starts with that one', async () => {
+  show({ show: true, startIndex: 1, picList: ['data:a', 'data:b', 'data:c'] }, OtImgViewer)
+  await nextTick()
+  expect(document.querySelector('.ot-img-viewer')?.textContent).toContain('2 / 3')
 })
 
 test('behind the camera tile, the picture that is dragged is the one that moves', async () => {
