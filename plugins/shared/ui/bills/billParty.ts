@@ -8,7 +8,7 @@ type Parts = Omit<ClientRecord, 'master'>
 type Repeated = { [Key in keyof Parts as Key extends 'shared' ? 'ShareD' : Capitalize<Key>]: Parts[Key] }
 
 /** A partner's record on one level, as bills read it. */
-export interface FlatParty extends ClientHead, Terms, Balances, ClientRecord, Repeated {
+interface FlatParty extends ClientHead, Terms, Balances, ClientRecord, Repeated {
   ClientID: string
   ClientOpenID: string
   ClientMainOpenID?: string

@@ -22,7 +22,7 @@ export interface Suggestions {
   BeforeSuggestion: string
 }
 
-export interface CheckListener {
+interface CheckListener {
   onReservation(): void
   onNotice(text: string): void
 }

@@ -1,6 +1,6 @@
 import { deleteKey, DIGITS, keyRows, LATIN_ROWS, type Key } from './keys'
 
-export type PlateKind = 'ordinary' | 'newEnergy' | 'police' | 'armedPolice' | 'localArmedPolice' | 'army' | 'embassy'
+type PlateKind = 'ordinary' | 'newEnergy' | 'police' | 'armedPolice' | 'localArmedPolice' | 'army' | 'embassy'
 
 /** 0 offers every kind of plate, 1 civil ones only, 2 civil and armed police. */
 export type KeyboardType = 0 | 1 | 2

@@ -36,7 +36,7 @@ export interface ChosenCompany extends Partial<CompanyRow> {
   entName: string
 }
 
-export interface CompanyNode extends TreeNode {
+interface CompanyNode extends TreeNode {
   /** 1: open to the operator. */
   auth: number
 }

@@ -9,7 +9,7 @@ export interface PickedUser {
   EmpSpell?: string
 }
 
-export interface UserSource {
+interface UserSource {
   api: {
     GetUserList: Operation<{ Name: string; ID: string }, PickedUser[]>
     GetDailyUserList: Operation<void, PickedUser[]>
