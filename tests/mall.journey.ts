@@ -102,6 +102,7 @@ test('only an order that the server made is a success, and it is not offered a s
   await expectToast(page, '账户待审核')
   await expectTitle(page, '确认订单')
 
+  await loseAnswer(page, 'insertDirect')
   await cutNetwork(page, 'bill/selectByBillNo')
   await button(page, '提交订单').click()
   await expectToast(page, '下单成功')

@@ -1,9 +1,14 @@
+import { sameId } from '@shared/helpers/records'
 import { Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
-import { created } from '../../core/server/writes'
+import type { Id } from '../../core/records'
+import { FIRST_PAGE } from '../../core/server/paging'
+import { sendOnce } from '../../core/server/sendOnce'
+import { written } from '../../core/server/writes'
 import { xbjApi } from '../../sourcing/xbjApi'
 import type { OrderRequest } from '../records'
 import { cartApi } from './cartApi'
+import { bySupplier } from './order'
 
 async function emptyFromCart({ goodsList }: OrderRequest) {
   const ids = goodsList.flatMap(({ id }) => id ?? []).join()
@@ -11,15 +16,30 @@ async function emptyFromCart({ goodsList }: OrderRequest) {
   toast.succeed('下单成功')
 }
 
-/** Makes one order for each supplier. Resolves with the one to pay now; with nothing when the order list comes next. */
-export async function placeOrder(order: OrderRequest) {
-  const { data, msg } = await created(xbjApi.addXbjOrderDirect(order), '“我的订单”')
-  if (!data) throw untold(new Refusal(msg || '下单失败'))
-  emptyFromCart(order).catch(reportUncaught)
+const newestOrders = async () =>
+  (await xbjApi.getXbjOrderList({ ...FIRST_PAGE, staus: '', queryKey: '' })).page.records ?? []
 
-  const [billNo, ...others] = String(data).split(',').filter(Boolean)
-  if (others.length) return
-  // The order stands whatever becomes of this, so a failure must not leave the user before the button.
-  const made = await xbjApi.getXbjOrder({ billNo: billNo! }).catch(reportUnexpected)
-  return String(made?.data?.payShow) === '0' ? undefined : made?.data
+/** For one checkout, which makes an order for each supplier. */
+export function orderPlacing() {
+  const once = sendOnce(newestOrders)
+
+  /** The numbers of the new orders; of several whose answer was lost, only one. */
+  async function send(order: OrderRequest) {
+    const isOfThese = ({ bjCompanyId }: { bjCompanyId: Id }) =>
+      order.goodsList.some(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
+    const { reply, found } = await once(() => written(xbjApi.addXbjOrderDirect(order)), isOfThese)
+    if (found) return [found.billNo]
+    if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
+    return String(reply.data).split(',').filter(Boolean)
+  }
+
+  /** Resolves with the order to pay now; with nothing when the order list comes next. */
+  return async function placeOrder(order: OrderRequest) {
+    const [billNo, ...others] = await send(order)
+    emptyFromCart(order).catch(reportUncaught)
+    if (others.length || bySupplier(order.goodsList).length > 1) return
+    // The order stands whatever becomes of this, so a failure must not leave the user before the button.
+    const made = await xbjApi.getXbjOrder({ billNo: billNo! }).catch(reportUnexpected)
+    return String(made?.data?.payShow) === '0' ? undefined : made?.data
+  }
 }
