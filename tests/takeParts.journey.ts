@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
-import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
-import { answer, atRest } from './support/steps'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  scannerReads,
+  test,
+} from './support/journey'
+import { answer, atRest, more, section, tap } from './support/steps'
 
 const lines = (page: Page) => page.getByRole('listitem')
 
@@ -10,22 +21,17 @@ async function choosePerson(page: Page, label: string) {
   await page.getByText('王建国').click()
 }
 
-async function more(page: Page, entry: string) {
-  await atRest(page)
-  await button(page, '更多').last().click()
-  await option(page, entry).click()
-}
-
 async function stockOf(page: Page, PartID: string) {
   const rows: { Amount: number }[] = await server(page, 'TY01031', { PartID })
   return rows.reduce((sum, row) => sum + row.Amount, 0)
 }
 
 async function stockOut(page: Page) {
-  await atRest(page)
   await button(page, '出库').click()
   await answer(page, '确定')
   await expect(page.getByText('出库成功')).toBeVisible()
+  await button(page, '查看单据').click()
+  await expect(page.getByText('领料商品')).toBeVisible()
 }
 
 test('parts are taken for a full repair, once despite a lost answer, and one comes back', async ({ page }) => {
@@ -36,7 +42,6 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
 
   await page.getByText('浙A5G113').click()
   await expect(lines(page)).toHaveCount(2)
-  await atRest(page)
   await button(page, '出库').click()
   await expectToast(page, '请检查必填项内容')
   await choosePerson(page, '领料人')
@@ -65,6 +70,47 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   const after = await order()
   expect(after.Part[2]).toMatchObject({ Amount: 1, FlagOut: 1 })
   expect(after.master.BillMoneySum).toBe(master.BillMoneySum - after.Part[2].TaxInPrice)
+})
+
+test("a WeChat order's parts reach no other car, and are taken at the order's price", async ({ page }) => {
+  await openShop(page, 'owner', '/repairZbWxOrder?frompage=majorService')
+  async function importOrder() {
+    await page.getByText('WX88002').click()
+    await expect(field(page, '对应本地车辆')).toContainText('浙F0D847')
+    await tap(page, '导入订单')
+  }
+  const restore = await cutNetwork(page, 'JC06028')
+  await importOrder()
+  await expectToast(page, '网络连接失败')
+  await restore()
+  await scannerReads(page, '浙A7M302')
+  await button(page, '扫描车牌').click()
+  await expect(section(page, '车辆')).toContainText('浙A7M302')
+  await atRest(page)
+  await expect(lines(page)).toHaveCount(0)
+
+  await openRoute(page, '/repairZbWxOrder?frompage=majorService')
+  await importOrder()
+  await expect(lines(page)).toHaveCount(2)
+  await field(page, '业务类别').click()
+  await option(page, '保养').first().click()
+  await tap(page, '进厂')
+  await expectTitle(page, '微信订单中心')
+
+  await openRoute(page, '/majorinquiries?type=0&pageFrom=index')
+  await page.getByText('浙F0D847').click()
+  await expect(lines(page)).toHaveCount(2)
+  await lines(page).first().getByText('编码').click()
+  await expect(field(page, '单价')).toBeDisabled()
+  await answer(page, '删除')
+  await expectToast(page, '微信订单商品,不能删除')
+  await answer(page, '确定')
+  await choosePerson(page, '领料人')
+  await stockOut(page)
+  const repair = { param: [{ f: 'CarCode', t: 'string', o: '=', v: '浙F0D847' }] }
+  const { Part, WXWriteOff } = await server(page, 'FW05001', (await server(page, 'FW02002', repair)).rows[0])
+  expect(Part).toMatchObject([499, 9.9].map((TaxInPrice) => ({ FlagOut: 1, TaxInPrice })))
+  expect(WXWriteOff).toMatchObject(Part.map(({ ID }: { ID: string }) => ({ DetailID: ID, OpBillNo: 'WX88002' })))
 })
 
 test('a reversed bill is a draft again, and can be voided', async ({ page }) => {

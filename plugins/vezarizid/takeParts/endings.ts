@@ -5,7 +5,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkBill } from '@shop/bills/checks'
 import type { Bill } from '@shop/bills/useBill'
-import { isBack, type TakeBill } from './records'
+import { isBack, TAKE_PART, type TakeBill } from './records'
 
 /** The three ways in which the work on either kind of bill ends. `clear` gives the editor a fresh bill. */
 export function useEndings(bill: Bill<TakeBill>, clear: () => void, car: () => Partial<BillCar> = () => ({})) {
@@ -18,7 +18,8 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => void, car: () => P
   })
 
   function finishStockOut() {
-    const query = outcome('takepartout')
+    const detail = bill.kind.type === TAKE_PART ? '/takePartDetail' : '/innerTakePartDetail'
+    const query = { ...outcome('takepartout'), detail }
     clear()
     return screen.isTop() ? openScreen('/serviceSuccess', query) : toast.succeed('出库成功')
   }
