@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
-import { tap } from './support/steps'
+import { answer, more, tap } from './support/steps'
 
 /** Settled today, and paid in full. */
 const SOURCE = { ID: 'work-9', plate: '浙A7Y625' }
-
-const agree = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定', exact: true }).click()
 
 async function payBy(page: Page, way: string) {
   await field(page, '结算方式').click()
@@ -42,7 +40,7 @@ test('a settled bill is returned: its parts come back once, and no more is paid 
   await field(page, '收款金额').fill(String(-source.ShouldMoney))
   await tap(page, '结算')
   await loseAnswer(page, 'FW02008')
-  await agree(page)
+  await answer(page, '确定')
   await expectTitle(page, '结算成功')
 
   expect(await stock()).toBe(before + Part[0].Amount)
@@ -63,8 +61,7 @@ test('an adjustment is settled and reversed under the number of its service bill
   const source = await server(page, 'FW02004', SOURCE)
   const { BillNo } = source.master
 
-  await tap(page, '更多')
-  await option(page, '打开').click()
+  await more(page, '打开')
   await button(page, '服务单').click()
   await page.getByText(BillNo).click()
   await tap(page, '增加调整项目')
@@ -83,13 +80,11 @@ test('an adjustment is settled and reversed under the number of its service bill
   await page.getByText(BillNo).click()
   await tap(page, '查看服务原单')
   await expectTitle(page, '服务单详情')
-  await tap(page, '更多')
-  await option(page, '重新结算').click()
+  await more(page, '重新结算')
   await expectToast(page, '该单据已有服务调整单，不能重新结算')
-  await tap(page, '更多')
-  await option(page, '查看服务调整单').click()
+  await more(page, '查看服务调整单')
   await tap(page, '重新结算')
-  await agree(page)
+  await answer(page, '确定')
   await expect(page.getByText('按单据')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect((await server(page, 'FW02030', SOURCE)).master.BillState).toBe(0)

@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test'
-import { more, pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
+import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, option, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
-import { answer, atRest } from './support/steps'
+import { answer, more } from './support/steps'
 
 const cardOf = async (page: Page, CardCode: string) =>
   (await server(page, 'HY02001', { flag: 1, param: [{ f: 'CardCode', t: 'string', o: '=', v: CardCode }] })).rows[0]
 
 async function settle(page: Page, title: string, way: string) {
-  await atRest(page)
   await button(page, '结算').click()
   await expectTitle(page, title)
   await field(page, '结算方式').click()
@@ -25,13 +24,11 @@ test('a card is opened with its own password, recharged once under a lost answer
 }) => {
   await launch(page, '开卡单')
   await pickCustomer(page, '刘洋')
-  await atRest(page)
   await button(page, '结算').click()
   await expectToast(page, '请检查必填项内容')
   await field(page, '卡类型').click()
   await button(page, '储值金卡').click()
   await expect(field(page, '储值金额')).toHaveValue('3000')
-  await atRest(page)
   await field(page, '会员卡号').fill('VIP9001')
   await field(page, '支付密码').fill('731942')
   await field(page, '联 系 人').fill('刘洋')
@@ -47,7 +44,6 @@ test('a card is opened with its own password, recharged once under a lost answer
   await search(page, 'VIP9001')
   await page.getByText('VIP9001').click()
   await expect(field(page, '卡分类')).toHaveValue('储值卡')
-  await atRest(page)
   await field(page, '增加储值金额').fill('500')
   await settle(page, '会员充值结算', '现金')
   await loseAnswer(page, 'HY03029')
@@ -83,11 +79,9 @@ test('a card that a sale asked for leads back to that sale', async ({ page }) =>
   await scanGoods(page)
   await page.getByText('去开卡').click()
   await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
-  await atRest(page)
   await field(page, '卡类型').click()
   await button(page, '洗车次卡').click()
   await expect(field(page, '标准售价')).toHaveValue('280')
-  await atRest(page)
   await field(page, '联 系 人').fill('刘洋')
   await settle(page, '开卡结算', '现金')
   await confirm(page)

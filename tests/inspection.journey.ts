@@ -15,18 +15,11 @@ import {
   tab,
   test,
 } from './support/journey'
-import { atRest, section, tap } from './support/steps'
+import { answer, more, section, tap } from './support/steps'
 
 const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
 const check = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
-const answer = (page: Page, name: string) =>
-  page.getByRole('dialog').getByRole('button', { name, exact: true }).last().click()
 const notices = async (page: Page) => (await page.request.get('/sandbox/notices')).json()
-
-async function more(page: Page, entry: string) {
-  await tap(page, '更多')
-  await page.getByRole('option', { name: entry, exact: true }).click()
-}
 
 async function chooseCar(page: Page, plate: string) {
   await search(page, plate)
@@ -152,7 +145,6 @@ test('a service bill takes the findings of its own inspection once, and the work
   await more(page, '体检')
   await expect(check(page, '前刹车片')).toContainText('剩余 2mm')
   await page.goBack()
-  await atRest(page)
   await expect(lines(page, '项目')).toHaveCount(2)
   await expect(lines(page, '材料')).toHaveCount(1)
 })
@@ -198,7 +190,6 @@ test('an estimate is priced, saved, found, reopened and voided', async ({ page }
   await launch(page, '估价单')
   await chooseCar(page, '浙A6E951')
   await expect(section(page, '车辆')).toContainText('浙A6E951')
-  await atRest(page)
   await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
   await page.getByText('更换机油机滤').click()
   await button(page, '确定').click()

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, search, server } from './support/forms'
 import { button, expect, expectToast, hostAnswers, launch, loseAnswer, openRoute, row, test } from './support/journey'
+import { answer } from './support/steps'
 
-const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).last().click()
 const panel = (page: Page, title: string) =>
   page.locator('section').filter({ has: page.getByRole('heading', { name: title, exact: true }) })
 const owedToInsurer = async (page: Page) =>
@@ -19,7 +19,7 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   await page.getByText('安澜财产保险').click()
   for (const date of ['开始时间', '截止时间']) {
     await panel(page, '商业险').getByRole('button', { name: date }).click()
-    await confirm(page)
+    await answer(page, '确定')
     await expect(page.getByRole('dialog')).toBeHidden()
   }
   await field(page, '商业险单号').fill('SY0001')
@@ -31,7 +31,7 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   await button(page, '确定').click()
   await page.getByRole('heading', { name: '机动车损失险' }).click()
   await field(page, '保费').fill('2000')
-  await confirm(page)
+  await answer(page, '确定')
   await expect(page.getByText('返点金额:￥300.00')).toBeVisible()
 
   await button(page, '结算').click()
@@ -51,14 +51,14 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   }
   await loseAnswer(page, 'BX01013')
   await button(page, '结算').click()
-  await confirm(page)
+  await answer(page, '确定')
   await expect(page).toHaveURL(/paySuccess/)
   expect(await owedToInsurer(page)).toBe(before + 1700)
 
   await openRoute(page, '/insuranceBillList')
   await page.getByRole('heading', { name: '浙A4B390' }).click()
   await button(page, '重新结算').click()
-  await confirm(page)
+  await answer(page, '确定')
   await expect(page).toHaveURL(/insuranceBillList/)
   await expect(page.getByRole('heading', { name: '浙A4B390' })).toBeHidden()
   expect(await owedToInsurer(page)).toBe(before)

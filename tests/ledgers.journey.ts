@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test'
 import { expectTitle, field, option, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
+import { answer, more } from './support/steps'
 
-const answer = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定', exact: true }).click()
 const card = (page: Page, text: string) => page.locator('.card').filter({ hasText: text })
 
 /** The figure that stands after a label. */
@@ -70,7 +70,7 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await button(page, '查看原单').click()
   await expectTitle(page, '应收款录入详情')
   await button(page, '重新结算').click()
-  await answer(page)
+  await answer(page, '确定')
   await expect(card(page, partlyPaid)).toBeVisible()
   await expect(card(page, mistaken)).toHaveCount(0)
 
@@ -113,18 +113,17 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await field(page, '摘要').fill('门店备用金')
   await button(page, '结算').click()
   await loseAnswer(page, 'ZJ06009')
-  await answer(page)
+  await answer(page, '确定')
   await expectToast(page, '结算成功')
   await expectTitle(page, '全部应用')
   expect(await balances()).toEqual([expect.closeTo(bank - 1234.5), expect.closeTo(branch + 1234.5)])
 
   await button(page, '现金银行账录入').last().click()
-  await button(page, '更多').click()
-  await option(page, '打开').click()
+  await more(page, '打开')
   await card(page, '银行转账账户').click()
   await expect(field(page, '摘要')).toHaveValue('存款利息')
   await button(page, '结算').click()
-  await answer(page)
+  await answer(page, '确定')
   await expectTitle(page, '全部应用')
 
   await button(page, '现金银行查询').last().click()

@@ -20,13 +20,11 @@ const confirm = (page: Page, name: string) => sheet(page, name).getByRole('butto
 const choose = (page: Page, name: string) => page.getByRole('option', { name, exact: true }).click()
 
 async function batch(page: Page, name: string, entry: string) {
-  await atRest(page)
   await section(page, name).getByRole('button', { name: '更多', exact: true }).click()
   await choose(page, entry)
 }
 
 async function scanPart(page: Page) {
-  await atRest(page)
   await hostAnswers(page, 'ScanCode', WASHER_FLUID)
   await section(page, '材料').getByRole('button', { name: '扫码' }).click()
   await expect(lines(page, '材料')).toHaveText([/玻璃水/])
@@ -145,15 +143,12 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await expect(lines(page, '材料')).toHaveText([/5W-30/, /5W-40/])
 
   for (const tick of await lines(page, '材料').getByRole('checkbox').all()) await tick.click()
-  await atRest(page)
   await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
   await page.getByText('萧山永固轮胎经营部').click()
   await expectTitle(page, '随进随出')
-  await atRest(page)
   await hostAnswers(page, 'ScanCode', WASHER_FLUID)
   await button(page, '扫码').click()
   await expect(page.getByText('玻璃水')).toBeVisible()
-  await atRest(page)
   await button(page, '结算').click()
   await field(page, '结算方式').click()
   await option(page, '现金').click()

@@ -13,15 +13,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { atRest, dialog } from './support/steps'
-
-const answer = (page: Page, name = '确定') => dialog(page).getByRole('button', { name, exact: true }).click()
-
-async function more(page: Page, entry: string) {
-  await atRest(page)
-  await button(page, '更多').click()
-  await page.getByRole('option', { name: entry, exact: true }).click()
-}
+import { answer, atRest, dialog, more } from './support/steps'
 
 async function choose(page: Page, label: string, text: string) {
   await row(page, label).click()
@@ -58,9 +50,7 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   await launch(page, '付款单')
   await page.getByText('杭州宏发汽配商行').click()
   await expectTitle(page, '付款单')
-  await atRest(page)
   await choose(page, '结算方式', '银行转账')
-  await atRest(page)
   await button(page, '结算').click()
   await expectToast(page, '请添加要付款的单据明细！')
   await button(page, '添加').click()
@@ -70,16 +60,15 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   await page.getByRole('listitem').first().click()
   await field(page, '免付金额').fill('500')
   await field(page, '付款金额').fill('18600')
-  await answer(page)
+  await answer(page, '确定')
   await expectToast(page, '付款金额不能大于应付款')
   await field(page, '付款金额').fill('18500')
-  await answer(page)
+  await answer(page, '确定')
   await button(page, '结算').click()
   await expectToast(page, '该单据需要审核请提交审核')
   await more(page, '提交审核')
-  await answer(page)
+  await answer(page, '确定')
   await expect(page.getByText('审核中')).toBeVisible()
-  await atRest(page)
   await button(page, '结算').click()
   await expectToast(page, '该单据审核未完成！')
   const { rows } = await server(page, 'TY01015', { billType: 20101, pageSize: 1 })
@@ -90,10 +79,9 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   await approve(page, '付款单审核', 'owner', BillNo)
   await button(page, '结算').click()
   await expect(page.getByText('已审核')).toBeVisible()
-  await atRest(page)
   await button(page, '结算').click()
   await loseAnswer(page, 'ZJ01004')
-  await answer(page)
+  await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect(await debt()).toBeCloseTo(before - 38_000)
 
@@ -103,7 +91,7 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   await expect(dialog(page).getByRole('listitem')).toContainText(['陈远 提交审核', '吴芳 审核', '陈远 审核'])
   await dialog(page).getByRole('button', { name: '关闭' }).click()
   await button(page, '重新结算').click()
-  await answer(page)
+  await answer(page, '确定')
   await expect(page.getByRole('searchbox')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect(await debt()).toBeCloseTo(before)
@@ -117,7 +105,6 @@ async function beginReceipt(page: Page) {
   await page.getByRole('searchbox').press('Enter')
   await page.getByText(master.ClientName).click()
   await expectTitle(page, '收款单')
-  await atRest(page)
   await choose(page, '结算方式', '现金')
   return async () => (await server(page, 'ZJ03001', { ClientID: 'client-3' })).RecvAccLeftMoney
 }
@@ -130,13 +117,13 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
 
   await more(page, '自动核销')
   await field(page, '核销金额').fill('0.3')
-  await answer(page)
+  await answer(page, '确定')
   await expect(page.getByRole('listitem')).toHaveText([/收款金额\s*￥0.30/])
   const reconnect = await cutNetwork(page, 'ZJ03013')
   await more(page, '自动核销')
   await field(page, '核销金额').fill('50')
   const failed = page.waitForEvent('requestfailed')
-  await answer(page)
+  await answer(page, '确定')
   await failed
   await answer(page, '取消')
   await reconnect()
@@ -153,7 +140,7 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await second.getByRole('button', { name: '结算账户' }).click()
   await option(page, '银行转账账户').click()
   await button(page, '结算').click()
-  await answer(page)
+  await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect(await debt()).toBeCloseTo(before - 0.3)
 
@@ -171,7 +158,7 @@ test('a receipt that was paid by scan is settled as it was paid, also after a re
   const before = await debt()
   await more(page, '自动核销')
   await field(page, '核销金额').fill('100')
-  await answer(page)
+  await answer(page, '确定')
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await button(page, '结算').click()
 
@@ -190,7 +177,6 @@ test('a receipt that was paid by scan is settled as it was paid, also after a re
   await expect(page.getByText('请先结算')).toBeHidden()
   await more(page, '作废')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
-  await atRest(page)
   await button(page, '结算').click()
   await expectTitle(page, '收款结算')
   await button(page, '结算').click()
@@ -231,7 +217,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await page.getByText(/^JK/).click()
   await expect(field(page, '应补款')).toHaveValue('100')
   await button(page, '申报').click()
-  await answer(page)
+  await answer(page, '确定')
   await expectToast(page, '申报成功')
   await expectTitle(page, '全部应用')
 
@@ -242,7 +228,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
     await button(page, '审核').click()
     await answer(page, '审核')
     await loseAnswer(page, 'FY01011')
-    await answer(page)
+    await answer(page, '确定')
     await expectToast(page, '操作成功')
   }
 
@@ -259,7 +245,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await button(page, '结算').click()
   await expectTitle(page, '费用结算')
   await button(page, '结算').click()
-  await answer(page)
+  await answer(page, '确定')
   await expect(button(page, '全部应用')).toBeVisible()
   expect(await loanLeft()).toBe(0)
   expect((await server(page, 'FY01004', { ID })).details[0].feeDDlist).toHaveLength(3)
@@ -267,7 +253,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await openRoute(page, '/feeList')
   await page.getByText(BillNo).click()
   await button(page, '重新结算').click()
-  await answer(page)
+  await answer(page, '确定')
   await expectTitle(page, '费用申报查询')
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect(await loanLeft()).toBe(lent)

@@ -13,27 +13,15 @@ import {
   row,
   test,
 } from './support/journey'
-import { atRest } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 
 const SUPPLIER = 'client-22'
 /** No sample buys, sells or holds this part. */
 const PART = { ID: 'part-55', barcode: '6901234500055' }
 
-const dialog = (page: Page) => page.getByRole('dialog').last()
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
 const lines = (page: Page) => page.getByRole('listitem')
 const equal = (f: string, v: string) => ({ f, t: 'string', o: '=', v })
 const newest = async (page: Page, action: string) => (await server(page, action, { pageSize: 1, pageIndex: 1 })).rows[0]
-
-async function tap(page: Page, name: string) {
-  await atRest(page)
-  await button(page, name).click()
-}
-
-async function fromMenu(page: Page, entry: string) {
-  await tap(page, '更多')
-  await option(page, entry).first().click()
-}
 
 async function chooseSupplier(page: Page) {
   const { ClientName } = (await server(page, 'JC06028', { ID: SUPPLIER })).master
@@ -48,7 +36,6 @@ async function begin(page: Page, path: string) {
 }
 
 async function editLine(page: Page, values: Record<string, string>) {
-  await atRest(page)
   await lines(page).first().getByText('编码').click()
   for (const [label, value] of Object.entries(values))
     await (label === '数量' ? dialog(page).getByRole('spinbutton') : dialog(page).getByLabel(label)).fill(value)
@@ -158,11 +145,11 @@ test('a large purchase is settled only after both approvers have passed it', asy
   await editLine(page, { 单价: '3000' })
   await tap(page, '结算')
   await expectToast(page, '该单据需要审核请提交审核')
-  await fromMenu(page, '提交审核')
+  await more(page, '提交审核')
   await answer(page, '确定')
   await expect(page.getByText('审核中')).toBeVisible()
   await expect(button(page, '扫码')).toHaveCount(0)
-  await fromMenu(page, '作废')
+  await more(page, '作废')
   await expectToast(page, '已提交审核的单据不允许删除')
   const { ID, BillNo } = (await server(page, 'TY01015', { billType: 10102 })).rows[0]
 
@@ -212,13 +199,13 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   expect((await needs(job.ID)).some(({ NeedAmount }: { NeedAmount: number }) => NeedAmount)).toBe(false)
 
   await begin(page, 'purchaseIn')
-  await fromMenu(page, '历史交易')
+  await more(page, '历史交易')
   await page.getByRole('checkbox', { name: '选择' }).first().click()
   await tap(page, '导入商品')
   await expect(lines(page)).toContainText([needed[0].PartName])
   const asBought = (await lines(page).textContent())!
   await editLine(page, { 单价: '1' })
-  await fromMenu(page, '历史交易')
+  await more(page, '历史交易')
   await page.getByRole('checkbox', { name: '选择' }).first().click()
   await tap(page, '设定价格')
   await expect(lines(page)).toHaveText(asBought)
@@ -240,7 +227,7 @@ test('a draft is opened from the purchase list, and its card follows a save and 
 
   await card.click()
   await expect(lines(page)).toHaveCount(2)
-  await fromMenu(page, '作废')
+  await more(page, '作废')
   await answer(page, '确定')
   await expectToast(page, '操作成功!')
   await tap(page, '返回')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { more, pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
+import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, option, server } from './support/forms'
 import {
   button,
@@ -14,7 +14,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, atRest, dialog } from './support/steps'
+import { answer, dialog, more } from './support/steps'
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
   (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
@@ -30,7 +30,6 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
 
   await pickCustomer(page, '刘洋')
   await expect(field(page, '业务员')).toHaveText('林晓雯')
-  await atRest(page)
   await button(page, '结算').click()
   await expectToast(page, '选择商品才能结算')
   await scanGoods(page)
@@ -98,7 +97,6 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   await more(page, '打开')
   await page.getByText(drafts[0].BillNo).click()
   await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
-  await atRest(page)
   await expect(field(page, '送货地址')).toHaveValue('江南大道 88 号')
 
   await more(page, '作废')
@@ -156,7 +154,6 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await pickCustomer(page, '刘洋')
   for (let turn = 0; turn < 2; turn++) {
     await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
-    await atRest(page)
     await button(page, '添加销售单').click()
     await page.getByText(sale.BillNo).click()
     await page.getByText('可退数量：1').click()
@@ -164,7 +161,6 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
     await expectTitle(page, '销退单')
     await expect(page.getByText(WASHER_FLUID.code)).toHaveCount(1)
   }
-  await atRest(page)
   await button(page, '结算').click()
   await expectTitle(page, '销退结算')
   await field(page, '结算方式').click()
@@ -195,7 +191,6 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   const before = await debt()
   await pickCustomer(page, '李娜')
   await expect(field(page, '此前欠款总额')).toHaveValue(String(before))
-  await atRest(page)
   await button(page, '保存').click()
   await expectToast(page, '应收金额0，没有意义！')
   await field(page, '应收金额').fill('-50')
@@ -208,7 +203,6 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   const unanswered = page.waitForEvent('requestfailed', (request) => request.url().includes('ZJ05001'))
   await answer(page, '确定')
   await unanswered
-  await atRest(page)
   await expectTitle(page, '应收款录入')
   await reconnect()
   await button(page, '结算').click()
@@ -235,7 +229,6 @@ for (const [route, billType, amount, balance] of [
     await row(page, '供应商名称/电话').click()
     await pickCustomer(page, '浙江恒通润滑油有限公司')
     await expect(page.getByRole('region', { name: '供应商' })).toBeVisible()
-    await atRest(page)
     await field(page, amount).fill('321')
     if (billType === 20106) {
       await field(page, '结算方式').click()
@@ -248,7 +241,6 @@ for (const [route, billType, amount, balance] of [
     await more(page, '打开')
     await page.getByText('321.00').click()
     await expect(field(page, amount)).toHaveValue('321')
-    await atRest(page)
     await button(page, '结算').click()
     await answer(page, '确定')
     await expect(button(page, '查看单据')).toBeVisible()

@@ -12,19 +12,13 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { answer, atRest, dialog, section, tap } from './support/steps'
+import { answer, dialog, more, section, tap } from './support/steps'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
 const SLOW_PAY_CODE = '134567890123456782'
 
-async function more(page: Page, entry: string) {
-  await tap(page, '更多')
-  await page.getByRole('option', { name: entry, exact: true }).click()
-}
-
 async function editLine(page: Page, name: string, entry: string) {
-  await atRest(page)
   await section(page, name).getByRole('button', { name: '更多操作' }).first().click()
   await option(page, entry).click()
   await expectTitle(page, entry)
@@ -200,7 +194,6 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
   await expect(dialog(page)).toContainText('只用全合成机油')
   await answer(page, '关闭')
   await expect(section(page, '材料').getByRole('listitem')).toHaveCount(2)
-  await atRest(page)
 
   await editLine(page, '材料', '修改商品')
   await field(page, '备注').fill('客户指定')

@@ -31,7 +31,6 @@ async function openSettlement(page: Page) {
 }
 
 async function settleInEditor(page: Page) {
-  await atRest(page)
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
 }
@@ -148,7 +147,6 @@ test('a new scan follows a refusal, and a lost charge only on the cashier’s wo
   await button(page, '扫码收款').click()
   await failed
   await reconnect()
-  await atRest(page)
 
   await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
   await button(page, '扫码收款').click()

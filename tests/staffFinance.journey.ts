@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test'
 import { field, option } from './support/forms'
 import { button, expect, expectToast, heading, row, tab, test } from './support/journey'
 import { openStaff } from './support/staff'
+import { answer } from './support/steps'
 
 const back = (page: Page) => button(page, '返回').click()
-const confirm = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
 const figure = (page: Page, label: string) =>
   page
     .locator('dl > div')
@@ -20,7 +20,7 @@ test('income and expense sheets give the profit sheet, and a day has only one of
     await button(page, list).click()
     await button(page, '新增').click()
     await row(page, '统计日期').click()
-    await confirm(page)
+    await answer(page, '确定')
     await field(page, label).fill(amount)
     await button(page, '保存').click()
     await expect(page.getByRole('listitem')).toHaveCount(1)
@@ -41,10 +41,10 @@ test('income and expense sheets give the profit sheet, and a day has only one of
   await button(page, '收入表').click()
   await button(page, '新增').click()
   await row(page, '统计日期').click()
-  await confirm(page)
+  await answer(page, '确定')
   await button(page, '是').click()
   await button(page, '删除').click()
-  await confirm(page)
+  await answer(page, '确定')
   await expect(heading(page, '收入表')).toBeVisible()
   await expect(page.getByRole('listitem')).toHaveCount(0)
 })
@@ -70,7 +70,7 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
   await page.getByText('刘强').click()
   await button(page, '确定').click()
   await expect(row(page, '员工')).toContainText('刘强')
-  await confirm(page)
+  await answer(page, '确定')
   await button(page, '保存').click()
   await expect(page.getByText('员工：刘强', { exact: true })).toBeVisible()
 

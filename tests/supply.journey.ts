@@ -14,22 +14,10 @@ import {
   row,
   test,
 } from './support/journey'
+import { answer, dialog, more, tap } from './support/steps'
 
-const dialog = (page: Page) => page.getByRole('dialog').last()
-const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click()
 const lines = (page: Page) => page.getByRole('listitem')
 const group = (page: Page, name: string) => page.getByRole('group', { name })
-
-async function tap(page: Page, name: string) {
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-  await button(page, name).first().click()
-}
-
-async function fromMenu(page: Page, entry: string) {
-  await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
-  await page.locator('.ot-action-bar').getByRole('button', { name: '更多' }).click()
-  await option(page, entry).click()
-}
 
 async function choose(page: Page, name: string) {
   await search(page, name)
@@ -57,7 +45,7 @@ test('a delivery is received in two goes, and the stock rises once for each', as
   await expectToast(page, '暂无此发货单')
   await page.getByText('FH260001').click()
   await expect(lines(page).first()).toContainText('可入库数量:10')
-  await tap(page, '收货')
+  await button(page, '收货').first().click()
   await expectTitle(page, '商城收货')
 
   const amount = lines(page).first().getByRole('spinbutton')
@@ -88,7 +76,7 @@ test('a delivery is received in two goes, and the stock rises once for each', as
   await expect(page.getByText('部分收货')).toBeVisible()
   expect(await stockOf(page, 'part-16')).toBe(before + 7)
 
-  await tap(page, '收货')
+  await button(page, '收货').first().click()
   await expect(lines(page)).toHaveCount(1)
   await loseAnswer(page, 'GYL01012')
   await tap(page, '审核')
@@ -134,7 +122,7 @@ test('a WeChat order is tied, becomes a sale at its own prices, and leaves the l
 
 test('a platform order and a head-office order come into the sale editor', async ({ page }) => {
   await openShop(page, 'owner', '/saleIndex')
-  await fromMenu(page, 'Partavo订单')
+  await more(page, 'Partavo订单')
   await page.getByText('PT510003').click()
   await expectTitle(page, '客户选择')
   await choose(page, '陈静')
@@ -143,7 +131,7 @@ test('a platform order and a head-office order come into the sale editor', async
   await tie(page, '机油格', 'P0016')
   await tap(page, '导入')
   await expect(lines(page)).toContainText(['236.00', '96.00'])
-  await fromMenu(page, '保存')
+  await more(page, '保存')
   await expect.poll(async () => (await server(page, 'GYL02002', {})).rows[2].FlagImport).toBe(1)
 
   await joinWeChatPlatform(page)
@@ -157,14 +145,14 @@ test('a platform order and a head-office order come into the sale editor', async
   await tap(page, '导入订单')
   await expect(lines(page)).toContainText(['268.00'])
   const saved = page.waitForRequest(/XS01011/)
-  await fromMenu(page, '保存')
+  await more(page, '保存')
   const { details, WXWriteOff } = (await saved).postDataJSON().data
   expect(WXWriteOff).toMatchObject([{ DetailID: details[0].ID, OpBillNo: 'WX88003', OpDetailPrice: 268 }])
 })
 
 test('a purchase takes a platform order, a mall order or a traced bill', async ({ page }) => {
   await openShop(page, 'owner', '/purchaseIn')
-  await fromMenu(page, 'Partavo订单')
+  await more(page, 'Partavo订单')
   await page.getByText('PT510001').click()
   await tap(page, '导入')
   await expectToast(page, '请匹配本地供应商')
@@ -179,7 +167,7 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expectToast(page, '保存成功!')
 
   await openShop(page, 'parts', '/purchaseIn')
-  await fromMenu(page, '商城订单')
+  await more(page, '商城订单')
   await page.getByText('FH260002').click()
   await tap(page, '签收')
   await expect(lines(page)).toContainText(['2,664.00', '216.00'])
@@ -210,7 +198,6 @@ test('the trace numbers of a service return are recorded, and cannot be wiped un
   await expect(parts.getByRole('listitem').first()).toBeVisible()
 
   async function openNumbers() {
-    await expect(page.locator('[aria-busy=true]')).toHaveCount(0)
     await parts.getByRole('button', { name: '更多', exact: true }).click()
     await option(page, '追溯码').click()
     await expectTitle(page, '商品追溯码')
@@ -286,11 +273,11 @@ test('an order for a customer is kept as a draft, reopened, and placed with its 
   await tap(page, '暂存')
   await expectToast(page, '暂存成功')
 
-  await fromMenu(page, '切换门店')
+  await more(page, '切换门店')
   await answer(page, '确定')
   await page.getByText('MD001').click()
   await expect(lines(page)).toHaveCount(0)
-  await fromMenu(page, '草稿列表')
+  await more(page, '草稿列表')
   await page.getByText('JC80005').click()
   await expect(lines(page)).toContainText(['机油满4赠1'])
   await row(page, '收货地址').click()

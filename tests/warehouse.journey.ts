@@ -12,7 +12,7 @@ import {
   openShop,
   test,
 } from './support/journey'
-import { answer, atRest, dialog } from './support/steps'
+import { answer, dialog, tap } from './support/steps'
 
 const [MAIN_STORE, OIL_STORE, BRANCH_STORE] = ['HZ01-store-1', 'HZ01-store-2', 'HZ02-store-1']
 
@@ -24,11 +24,6 @@ const stock = async (page: Page, part: number, StorageID: string) => {
 }
 const newest = async (page: Page, list: string) => (await server(page, list, { pageSize: 1 })).rows[0]
 
-async function tap(page: Page, name: string) {
-  await atRest(page)
-  await button(page, name).click()
-}
-
 async function scan(page: Page, part: number, shows: RegExp) {
   await hostAnswers(page, 'ScanCode', `69012345000${part}`)
   await tap(page, '扫码')
@@ -36,7 +31,6 @@ async function scan(page: Page, part: number, shows: RegExp) {
 }
 
 async function setQuantity(page: Page, code: string, amount: number) {
-  await atRest(page)
   await line(page, code).getByText(code).click()
   await dialog(page).getByRole('spinbutton').first().fill(String(amount))
   await answer(page, '确定')
@@ -126,7 +120,6 @@ test('lines are imported by conditions, and take no discount of the customer bef
   const priced = page.waitForResponse(/TY01016/)
   await button(page, '添加').click()
   const [{ DefaultPrice }] = (await (await priced).json()).data
-  await atRest(page)
   await field(page, '输入调出价格').click()
   expect(DefaultPrice).toBeGreaterThan(0)
   await expect(line(page, 'P0030')).toContainText(new RegExp(`单价\\s*￥${DefaultPrice}\\b`))
@@ -141,7 +134,6 @@ test('a stock-taking books a gain and a loss, against the figures of its own war
   await setQuantity(page, 'P0021', lost.Amount - 2)
 
   async function countIn(warehouse: string) {
-    await atRest(page)
     await field(page, '盘点仓库').click()
     await option(page, warehouse).click()
     await expect(dialog(page)).toHaveCount(0)
@@ -191,7 +183,6 @@ for (const [name, partner, change] of [
       await button(page, '添加').click()
       await expectTitle(page, `${name}单`)
     }
-    await atRest(page)
     await expect(page.getByRole('listitem')).toHaveText([new RegExp(`可${name}数\\s*2`)])
     await tap(page, '保存')
     await expectToast(page, '保存成功')

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, server } from './support/forms'
 import { button, expect, expectToast, loseAnswer, openRoute, openShop, scannerReads, test } from './support/journey'
-import { answer, tap } from './support/steps'
+import { answer, more, tap } from './support/steps'
 
 async function washCar(page: Page, account: string, plate: string) {
   await openShop(page, account, '/washIndex')
@@ -47,8 +47,7 @@ test('the machine starts with the settlement, and is stopped from the bill', asy
 
   await openRoute(page, '/washSearch')
   await page.getByText('洗车中').click()
-  await tap(page, '更多')
-  await option(page, '停止洗车机').click()
+  await more(page, '停止洗车机')
   await expectToast(page, '洗车机停止成功!')
   await tap(page, '更多')
   await expect(option(page, '启动洗车机')).toBeVisible()

@@ -1,16 +1,9 @@
 // Steps at the sales counter.
 import type { Page } from '@playwright/test'
-import { option, search } from './forms'
+import { search } from './forms'
 import { button, expect, hostAnswers } from './journey'
-import { atRest } from './steps'
 
 export const WASHER_FLUID = { PartID: 'part-12', code: 'P0012', barCode: '6901234500012' }
-
-export async function more(page: Page, entry: string) {
-  await atRest(page)
-  await button(page, '更多').last().click()
-  await option(page, entry).click()
-}
 
 export async function pickCustomer(page: Page, name: string) {
   await expect(page.getByRole('searchbox')).toHaveAttribute('placeholder', /客户|供应商/)
@@ -21,8 +14,6 @@ export async function pickCustomer(page: Page, name: string) {
 
 export async function scanGoods(page: Page) {
   await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
-  await atRest(page)
   await button(page, '扫码').click()
   await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
-  await atRest(page)
 }

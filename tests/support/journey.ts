@@ -51,7 +51,7 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
  * bill's own command asks is answered at once.
  */
 async function waitWhileBusy(page: Page) {
-  const unasked = page.locator('body', { hasNot: page.locator('[role=dialog]:visible') })
+  const unasked = page.locator('body', { hasNot: page.locator('[role=dialog]:not([class*=leave-active]):visible') })
   const busy = unasked.locator('.screen-stack[aria-busy=true], .busy[aria-busy=true]')
   await page.addLocatorHandler(busy.first(), async () => {})
 }
