@@ -31,7 +31,7 @@ export const PARTS: ExclusiveKind<ExclusivePart, PartSelectorLine> = {
   kept: ({ PartID, PartCode, PartName, PartBrand: Brand, Spec }) => ({ PartID, PartCode, PartName, Brand, Spec }),
   lines: (part) => [
     part.PartName,
-    `商品编码：${part.PartCode}`,
+    `商品编码：${part.PartCode || '--'}`,
     `品牌：${part.Brand || '--'}`,
     `规格：${part.Spec || '--'}`,
   ],
@@ -43,7 +43,7 @@ export const ITEMS: ExclusiveKind<ExclusiveItem, ItemSelectorLine> = {
   paramName: 'car_item',
   code: 'ItemCode',
   kept: ({ ItemID, ItemCode, ItemName }) => ({ ItemID, ItemCode, ItemName }),
-  lines: (item) => [item.ItemName, `项目编码：${item.ItemCode}`],
+  lines: (item) => [item.ItemName, `项目编码：${item.ItemCode || '--'}`],
 }
 
 /** Those of the chosen lines that the list still lacks, as the car keeps them. */

@@ -1,10 +1,12 @@
 import type { PartFacts } from '../records'
 
 /** Nothing for a value that is not set. */
-export const labelled = (label: string, value?: string | number) => (value ? `${label}${value}` : '')
+export const labelled = (label: string, value?: string | number | null) => (value ? `${label}${value}` : '')
+
+export const withCode = (name?: string | null, code?: string | null) => (name ?? '') + labelled('(', code && `${code})`)
 
 export const nameAndCode = ({ PartName, PartCode }: Pick<PartFacts, 'PartName' | 'PartCode'>) =>
-  `${PartName}(${PartCode})`
+  withCode(PartName, PartCode)
 
 /** What the selectors say of a part when the company has chosen no key fields. */
 export const briefLines = ({ OriginalCode, Brand, Spec, CarType }: PartFacts) => [

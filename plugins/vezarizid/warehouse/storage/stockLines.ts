@@ -1,5 +1,6 @@
 // The rules of the lines that move the goods of a sale, a purchase or a return.
 import { newGuid } from '@shared/helpers/common'
+import { nameAndCode } from '@shop/parts/blocks/texts'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, sumOf } from '@shop/pricing/rounding'
@@ -72,5 +73,5 @@ export function summed(bill: StockBill) {
 export function overdrawnLine(lines: StockLine[]) {
   const index = lines.findIndex(({ Amount, UnStorageAmount }) => Math.abs(Amount) > Math.abs(UnStorageAmount))
   const line = lines[index]
-  return line && `第${index + 1}行：${line.PartName}(${line.PartCode})数量(绝对值)不能大于可出库数量(绝对值)`
+  return line && `第${index + 1}行：${nameAndCode(line)}数量(绝对值)不能大于可出库数量(绝对值)`
 }
