@@ -99,7 +99,8 @@ export interface GoodsDetail extends Goods {
   goodsAfterSale?: string
 }
 
-export interface OrderLine extends GoodsFace {
+/** Goods that are bought, in the cart or in an order that is being written. */
+export interface GoodsLine extends GoodsFace {
   /** The cart line that it came from; absent when goods are bought at once. */
   id?: Id
   goodsId: Id
@@ -108,7 +109,7 @@ export interface OrderLine extends GoodsFace {
   supplierName: string
 }
 
-export type CartLine = OrderLine & { id: Id }
+export type CartLine = GoodsLine & { id: Id }
 
 export interface CartGroup {
   supplierCompanyId: Id
@@ -122,7 +123,7 @@ export interface OrderRequest {
   freightType: string
   addressId: Id
   billRemark: string
-  goodsList: OrderLine[]
+  goodsList: GoodsLine[]
   /** At most one for each supplier. */
   rpList: { rpNo: string; companyId: Id }[]
 }

@@ -1,7 +1,6 @@
+import type { Id } from '../core/records'
 import type { Paging } from '../core/server/paging'
 import type { Prices } from './qualities'
-
-type Id = string | number
 
 export interface Picture {
   src: string

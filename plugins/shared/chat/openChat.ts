@@ -1,9 +1,6 @@
-import { openScreen } from '../screens'
 import { reportUnexpected } from '../server/failure'
 import { imStore } from './imStore'
-
-export const openSessionChat = (sessionId: string, name?: string) =>
-  openScreen(`/chat/${encodeURIComponent(sessionId)}`, { name })
+import { openSessionChat } from './openSessionChat'
 
 /** Opens the chat with one person, whose picture is looked up on the way. */
 export function openChat(account: string, name?: string) {

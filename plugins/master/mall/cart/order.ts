@@ -1,6 +1,6 @@
-import type { CartGroup, GoodsDetail, OrderLine, RedPacket } from '../records'
+import type { CartGroup, GoodsDetail, GoodsLine, RedPacket } from '../records'
 
-type Priced = Pick<OrderLine, 'goodsAmount' | 'goodsQuotePrice'>
+type Priced = Pick<GoodsLine, 'goodsAmount' | 'goodsQuotePrice'>
 
 /** Money is added up in whole ten-thousandths. */
 const UNITS = 10_000
@@ -21,10 +21,10 @@ export const payable = (total: string, packets: Pick<RedPacket, 'money'>[]) =>
     packets.reduce((left, { money }) => left - unitsOf(money), unitsOf(total)),
   ) / UNITS
 
-export type SupplierLines = Omit<CartGroup, 'goodsList'> & { lines: OrderLine[] }
+export type SupplierLines = Omit<CartGroup, 'goodsList'> & { lines: GoodsLine[] }
 
 /** In the order in which the suppliers first appear. */
-export function bySupplier(lines: OrderLine[]): SupplierLines[] {
+export function bySupplier(lines: GoodsLine[]): SupplierLines[] {
   const groups = new Map<string, SupplierLines>()
   for (const line of lines) {
     const { supplierCompanyId, supplierName } = line
@@ -36,7 +36,7 @@ export function bySupplier(lines: OrderLine[]): SupplierLines[] {
 }
 
 /** Without an `id`: that of the goods would be taken for a cart line's. */
-export function onePieceOf(goods: GoodsDetail, goodsQuotePrice = goods.goodsQuotePrice): OrderLine {
+export function onePieceOf(goods: GoodsDetail, goodsQuotePrice = goods.goodsQuotePrice): GoodsLine {
   const {
     id: goodsId,
     companyId: supplierCompanyId,

@@ -1,7 +1,7 @@
 import { isBlank } from '@shared/helpers/records'
 import { settings } from '@shared/settings'
+import { logoAddress } from '../../catalogue/pictures'
 import type { Id } from '../../core/records'
-import { getPic } from '../../core/server/catalogPicCommon'
 import type { CompanyDetail } from '../records'
 
 const UNKNOWN_DISTANCE = 999_999
@@ -14,7 +14,7 @@ export const flagPicture = (folder: 'syc' | 'ysj', name: string) =>
   `${settings.brandLogoHost}/image/public/flags/${folder}/${encodeURIComponent(name)}.gif`
 
 export const brandPicture = (carKind: string, brand: string) =>
-  carKind === '乘用车' ? getPic('getCarModelLogo', encodeURIComponent(brand)) : flagPicture('syc', brand)
+  carKind === '乘用车' ? logoAddress(brand) : flagPicture('syc', brand)
 
 const joined = (texts: unknown[], between: string) => texts.filter(Boolean).join(between)
 
