@@ -74,6 +74,12 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await input(page, '请输入数量').fill('3')
   await input(page, '请输入金额').fill('100')
   await inPopup(page, '确定').click()
+  // A wrong choice that is taken back costs no line.
+  await field(page, '员工姓名').click()
+  await button(page, '刘强').click()
+  await inPopup(page, '否').click()
+  await field(page, '员工姓名').click()
+  await button(page, '王建国').click()
   await expect(row(page, '项目: 机修')).toContainText('33.33')
   await button(page, '提交审核').dblclick()
   await expectToast(page, '提交成功')

@@ -28,30 +28,37 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
   const offer = useTwinOffer('/dailyReportDetail')
   const state = ref<'checking' | 'free' | 'blocked'>('checking')
   const look = latest(lookAtDay)
-  /** A stored report's lines, while it is moved to another day. */
-  let shelved: DailyReportLine[] | undefined
+  /** What was written for each employee and day, so that a wrong choice can be taken back. */
+  const written = new Map<string, DailyReportLine[]>()
+  /** Whose day the lines in view belong to. */
+  let inView: string | undefined
 
-  function replaceLines(lines: DailyReportLine[], isFree: boolean) {
-    shelved ??= report.value.details
-    setLines(lines)
-    state.value = isFree ? 'free' : 'blocked'
+  function shelve() {
+    if (inView) written.set(inView, report.value.details)
+    inView = undefined
   }
 
-  function returnHome() {
-    if (shelved) setLines(shelved)
-    shelved = undefined
-    state.value = 'free'
+  function block() {
+    setLines([])
+    state.value = 'blocked'
   }
 
   async function check() {
+    const { UserID, DailyDate, ID } = report.value
+    shelve()
     state.value = 'checking'
     try {
       const { taken, lines } = await look(report.value)
-      if (taken && taken === report.value.ID) return returnHome()
-      replaceLines(lines, !taken)
-      if (taken) await offer(taken, `${report.value.UserName}的${report.value.DailyDate}日报已存在，是否查看？`)
+      if (taken && taken !== ID) {
+        block()
+        return await offer(taken, `${report.value.UserName}的${DailyDate}日报已存在，是否查看？`)
+      }
+      inView = UserID + DailyDate
+      if (!taken) setLines(lines)
+      report.value.details = written.get(inView) ?? report.value.details
+      state.value = 'free'
     } catch (error) {
-      if (!(error instanceof Overtaken)) replaceLines([], false)
+      if (!(error instanceof Overtaken)) block()
       reportUnexpected(error)
     }
   }
