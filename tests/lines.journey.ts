@@ -82,6 +82,12 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await page.getByText('防冻液').first().click()
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toHaveText([/防冻液/])
+  await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
+  await choose(page, '参考价格')
+  await sheet(page, '价格参考').getByText('进价一').click()
+  await expectToast(page, '超过了最大折扣0.8')
+  await sheet(page, '价格参考').getByText('销价二').click()
+  await expect(lines(page, '材料')).toHaveText([/折扣0\.9/])
 
   await batch(page, '材料', '适用配件')
   await button(page, '选择分类').click()
