@@ -1,9 +1,6 @@
 import { appStore } from '@shared/store/appStore'
 import { getPic } from '../core/server/catalogPicCommon'
 
-export const logoAddress = (brand?: string | null) =>
-  brand ? getPic('getCarModelLogo', encodeURIComponent(brand)) : undefined
-
 const picUrlFilter = (address = '') => address.replace(/[&# ]/g, encodeURIComponent)
 
 export const thumbnailAddress = (path: string) => picUrlFilter(getPic('getPartPicForThumbnail', path))

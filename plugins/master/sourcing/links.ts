@@ -2,7 +2,7 @@ import { copyText } from '@shared/helpers/clipboard'
 import { nativeBridge, type SharedLink } from '@shared/host/nativeBridge'
 import { settings } from '@shared/settings'
 import { toast } from '@shared/ui/toast'
-import { logoAddress } from '../catalogue/pictures'
+import { logoAddress } from '../core/server/catalogPicCommon'
 import type { BillHead } from './records'
 
 type Linked = Pick<BillHead, 'billNo' | 'companyName' | 'carType' | 'carBrand'>

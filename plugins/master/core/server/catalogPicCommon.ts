@@ -11,3 +11,6 @@ const PARAMETERS: Record<string, string> = {
 /** The address of a picture of the parts catalogue. */
 export const getPic = (kind: string, value: string) =>
   kind ? `${settings.partsServerBase}v1/api/epc/${kind}?${PARAMETERS[kind] ?? ''}=${value}` : undefined
+
+export const logoAddress = (brand?: string | null) =>
+  brand ? getPic('getCarModelLogo', encodeURIComponent(brand)) : undefined

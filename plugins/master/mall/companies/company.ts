@@ -1,7 +1,7 @@
 import { isBlank } from '@shared/helpers/records'
 import { settings } from '@shared/settings'
-import { logoAddress } from '../../catalogue/pictures'
 import type { Id } from '../../core/records'
+import { logoAddress } from '../../core/server/catalogPicCommon'
 import type { CompanyDetail } from '../records'
 
 const UNKNOWN_DISTANCE = 999_999
