@@ -1,5 +1,6 @@
 // What the item section and the part section of a service-type bill do alike.
 import type { FormField } from '@shared/ui/form/fields'
+import { otherPayer } from '@shop/bills/pickers/lineStates'
 import { isAdjustment, isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
 import type { PricedLine } from '@shop/pricing/records'
 
@@ -19,6 +20,7 @@ export const originTags = (line: PricedLine, noun: Noun) => [
 export const tagsOf = (line: PricedLine, noun: Noun, isReturn?: boolean) => [
   isCardLine(line) ? `卡内${noun}` : !isReturn && Number(line.Agio ?? 1) !== 1 && `折扣${line.Agio}`,
   ...originTags(line, noun),
+  otherPayer(line),
 ]
 
 export const returnedMoneyRefusal = (kind: { isReturn?: boolean }) => (money: number) =>
