@@ -1,4 +1,4 @@
-import { samePath, standIn } from '@shared/screens'
+import { standIn } from '@shared/screens'
 import type { RouteRecordRaw } from 'vue-router'
 import { SHARED_SCREENS } from './launch'
 import { menuDetailList } from './menuTable'
@@ -7,9 +7,10 @@ import { menuDetailList } from './menuTable'
 export function withMenuRoutes(routes: RouteRecordRaw[]): RouteRecordRaw[] {
   // A screen that serves several entries has neither the name nor the right of any one of them.
   const entries = menuDetailList.filter(({ path }) => path && !(path in SHARED_SCREENS))
+  const rights = new Map(entries.map(({ path, funCode }) => [path.toLowerCase(), funCode]))
   const standIns = entries.map(({ path, name }) => standIn(path, name))
   return [...routes, ...standIns].map((route) => {
-    const funCode = route.meta?.funCode ?? entries.find(({ path }) => samePath(path, route.path))?.funCode
+    const funCode = route.meta?.funCode ?? rights.get(route.path.toLowerCase())
     return funCode ? { ...route, meta: { ...route.meta, funCode } } : route
   })
 }
