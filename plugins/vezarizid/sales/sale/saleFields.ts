@@ -37,7 +37,7 @@ export const saleMoney: Field[] = [
   unlessZero('UseSCardMoney', '储值卡支付'),
   unlessZero('UseMCardItemPartMoney', '卡内商品'),
   unlessZero('UseMCardIntegralAsMoney', '积分抵扣'),
-  unlessZero('QuanBaoMoneySum', '优惠券'),
+  unlessZero('QuanBaoMoneySum', '红包/优惠券'),
   unlessZero('PreRecvMoney', '预收款冲抵'),
   moneyFact('ThisRecvMoney', '本次收款'),
   { field: 'SettleName', label: '结算方式' },

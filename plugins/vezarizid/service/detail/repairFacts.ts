@@ -17,7 +17,7 @@ export const repairMoney = [
     BillMoneySum: '单据金额', BillCheapMoney: '优惠金额',
   })),
   ...sums({ ShouldMoney: '应收金额' }),
-  ...filled(sums({ PreRecvMoney: '预收冲抵', QuanBaoMoneySum: '优惠券', UseCardMoneySum: '会员卡支付' })),
+  ...filled(sums({ PreRecvMoney: '预收冲抵', QuanBaoMoneySum: '红包/优惠券', UseCardMoneySum: '会员卡支付' })),
   ...sums({ ThisRecvMoney: '本次收款' }),
   ...known({ ServiceSettleDate: '结算时间', BillSettlePerson: '结算人', InvoiceType: '发票类型', SettleName: '结算方式' }),
 ]
