@@ -1,8 +1,19 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, option, search, server } from './support/forms'
-import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
-import { answer, more } from './support/steps'
+import {
+  button,
+  expect,
+  expectToast,
+  hostAnswers,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
+import { answer, dialog, more } from './support/steps'
 
 const cardOf = async (page: Page, CardCode: string) =>
   (await server(page, 'HY02001', { flag: 1, param: [{ f: 'CardCode', t: 'string', o: '=', v: CardCode }] })).rows[0]
@@ -71,6 +82,34 @@ test('a card is opened with its own password, recharged once under a lost answer
   expect(await page.evaluate(() => JSON.stringify([location.href, localStorage, sessionStorage]))).not.toContain(
     '731942',
   )
+})
+
+test('a card whose customer is paying by scan is sold as it was charged, whatever is typed after going back', async ({
+  page,
+}) => {
+  await launch(page, '开卡单')
+  await pickCustomer(page, '刘洋')
+  await field(page, '卡类型').click()
+  await button(page, '储值金卡').click()
+  await expect(field(page, '储值金额')).toHaveValue('3000')
+  await field(page, '会员卡号').fill('VIP9002')
+  await field(page, '联 系 人').fill('刘洋')
+  await settle(page, '开卡结算', '微信')
+  await hostAnswers(page, 'ScanCode', '134567890123456782')
+  await button(page, '扫码收款').click()
+  await expect(dialog(page)).toContainText('等待用户支付')
+  await answer(page, '关闭')
+  await button(page, '返回').click()
+
+  await expectTitle(page, '开卡单')
+  await field(page, '储值金额').fill('5000')
+  await more(page, '保存')
+  await expectToast(page, '此单据已发起扫码收款，请先结算')
+  await button(page, '结算').click()
+  await expectTitle(page, '开卡结算')
+  await button(page, '结算').click()
+  await expectTitle(page, '结算成功')
+  expect((await cardOf(page, 'VIP9002')).CurrMoney).toBe(3000)
 })
 
 test('a card that a sale asked for leads back to that sale', async ({ page }) => {
