@@ -110,7 +110,7 @@ test('a second tap is dropped, and a change is one until it is saved', async () 
   const begun = bill.begin(() => Promise.resolve(Object.assign(bill.record.master, { ClientID: 'given' })))
   expect(bill.isChanged).toBe(false)
   await begun
-  Object.assign(bill.record.master, { selected: true })
+  Object.assign(bill.record.master, { selected: true, BeforeSuggestion: '换胎' })
   expect(bill.isChanged).toBe(false)
   bill.record.master.OperatorID = 'me'
   expect(bill.isChanged).toBe(true)

@@ -47,9 +47,10 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   void(finish: Work): Promise<void>
 }
 
-/** Ticking a line changes nothing of the bill. */
+/** No change of the bill: a line's tick, and what is looked up of the car's last visit. */
+const ASIDE = ['selected', 'BeforeVisit', 'BeforeSuggestion']
 const snapshot = (record: BillRecord) =>
-  JSON.stringify(record, (key, value) => (key === 'selected' ? undefined : value))
+  JSON.stringify(record, (key, value) => (ASIDE.includes(key) ? undefined : value))
 
 export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, first = kind.blank()): Bill<Whole> {
   const record = ref(first) as Ref<Whole>

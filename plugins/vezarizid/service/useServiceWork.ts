@@ -107,8 +107,13 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     awaitedCard = ''
     beside.cardInfo = cardInfo
     if (isRestored) return quietly(() => refreshCard(bill.record.master, card))
-    setCardInfo(bill.record, cardInfo)
-    sum()
+    const apply = () => {
+      setCardInfo(bill.record, cardInfo)
+      sum()
+    }
+    const { master, Item, Part } = bill.record
+    // An owner's only card comes by itself: a new bill without lines is none to lose for it.
+    return master.BillNo || Item.length || Part.length ? apply() : quietly(apply)
   }
 
   /** Brings the car and the card of the bill that is at hand. */
