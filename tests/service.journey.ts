@@ -188,6 +188,14 @@ test("a head office's WeChat order becomes a bill once its services are matched 
 
 test('a reservation becomes a bill, which is saved on leaving, taken up again and voided', async ({ page }) => {
   await openShop(page, 'owner', '/service')
+  // The wrong car is left without a question, though it has brought its card.
+  await scannerReads(page, '浙A5T668')
+  await tap(page, '扫描车牌')
+  await expect(page.getByText('VIP8804')).toBeVisible()
+  await tap(page, '返回')
+  await expect(button(page, '全部应用')).toBeVisible()
+
+  await openRoute(page, '/service')
   const before = (await openBills(page, '浙A8K21F')).length
   await more(page, '预约导入')
   await page.getByText('浙A8K21F').first().click()
