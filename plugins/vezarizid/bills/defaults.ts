@@ -41,9 +41,12 @@ export function storageFields(id?: string) {
   )
 }
 
+/** The id of the shop's default warehouse; empty when it has set none. */
+export const defaultStorage = () => shopOption(SHOP_OPTIONS.StorageID) ?? ''
+
 /** The shop's default warehouse, else the one that the head has, else the first. */
-export function defaultStorage(head?: { StorageID?: string }) {
-  const id = shopOption(SHOP_OPTIONS.StorageID) || head?.StorageID
+export function headStorage(head?: { StorageID?: string }) {
+  const id = defaultStorage() || head?.StorageID
   return storageFields(id) ?? { StorageID: id ?? '' }
 }
 

@@ -8,8 +8,6 @@ import { asMoney } from '@shop/pricing/rounding'
 import type { LinesHead } from './newLine'
 import { getStorageInfo } from './partLookups'
 
-export { defaultStorage } from './partLookups'
-
 /** `latest`, for each line by itself. */
 function latestOfLine() {
   const asked = new WeakMap<Part, unknown>()

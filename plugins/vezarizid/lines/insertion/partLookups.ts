@@ -1,13 +1,11 @@
 import type { Numeric } from '@shared/customers/records'
 import { where } from '@shared/server/listQuery'
-import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
+import { defaultStorage } from '@shop/bills/defaults'
 import { partApi } from '@shop/parts/partApi'
 import type { Part } from '@shop/pricing/records'
 import { figure } from '@shop/pricing/rounding'
 import type { LinesHead } from './newLine'
-
-export const defaultStorage = () => shopOption(300025) ?? ''
 
 /** Where a new line goes that names no warehouse; nowhere in a company that has none. */
 export function storageFor(head: LinesHead) {

@@ -2,7 +2,7 @@
 import type { ClientRow } from '@shared/customers/records'
 import { isOn } from '@shared/helpers/records'
 import type { BillParty } from '@shared/ui/bills/billParty'
-import { defaultStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import type { PurchaseHead, PurchaseRecord } from '../records'
 
 export function copySupplier(record: PurchaseRecord, supplier: BillParty) {
@@ -21,7 +21,7 @@ export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> 
   Object.assign(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
-    defaultStorage(head),
+    headStorage(head),
     partyDefaults(supplier, 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)

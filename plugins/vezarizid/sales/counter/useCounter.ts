@@ -3,14 +3,7 @@ import type { BillParty } from '@shared/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
-import {
-  defaultStorage,
-  nameSalesman,
-  partyDefaults,
-  shopDefaults,
-  storageFields,
-  taxRateOf,
-} from '@shop/bills/defaults'
+import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { refuse, wantsSaveFirst } from '@shop/bills/questions'
@@ -47,7 +40,7 @@ export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> =
   Object.assign(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
-    storageFields(defaultStorage(head).StorageID),
+    storageFields(headStorage(head).StorageID),
     partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)

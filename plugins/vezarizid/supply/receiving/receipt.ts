@@ -1,8 +1,7 @@
 // The rules of a receipt: what was inspected, where it is put away, and whether it may be audited.
 import { currDate } from '@shared/helpers/date'
 import { zeros } from '@shared/helpers/records'
-import { shopOption } from '@shared/session/options'
-import { companyFields, makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
+import { companyFields, defaultStorage, makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
 import { removeLines, type Refusal } from '@shop/lines/frame/section'
 import type { PartStock } from '@shop/parts/records'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
@@ -12,12 +11,11 @@ import { purchasePrice } from '@shop/pricing/sums'
 import { Freight, PURCHASE } from '@shop/purchase/records'
 import type { Receipt, ReceiptLine } from '../records'
 
-const USUAL_WAREHOUSE = 300025
 /** The location that holds what is not put away yet. */
 const ARRIVAL_AREA = '到货区'
 
 function warehouseFor(ownID?: string) {
-  const known = [shopOption(USUAL_WAREHOUSE), ownID].map((id) => id && storageFields(id))
+  const known = [defaultStorage(), ownID].map((id) => id && storageFields(id))
   return known.find(Boolean) || storageFields() || { StorageID: '', StorageName: '' }
 }
 

@@ -1,5 +1,5 @@
 // What a take-part bill gets from its repair order.
-import { defaultStorage, taxRateOf } from '@shop/bills/defaults'
+import { headStorage, taxRateOf } from '@shop/bills/defaults'
 import { Source } from '@shop/pricing/lineKinds'
 import { figure } from '@shop/pricing/rounding'
 import type { ServiceHead, WriteOff } from '@shop/service/records'
@@ -7,7 +7,7 @@ import { FROM_ORDER, type OrderPart, type TakeHead } from '../records'
 
 export const headOfOrder = (order: ServiceHead): Partial<TakeHead> => ({
   ...Object.fromEntries(FROM_ORDER.map((field) => [field, order[field] ?? ''])),
-  ...defaultStorage(),
+  ...headStorage(),
   ServiceBillID: order.ID,
   ServiceBillNo: order.BillNo,
   ServiceBillDate: order.BillDate,
