@@ -6,8 +6,8 @@ import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio, operatorLimit } from '@shop/pricing/discounts'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
-import { tellNotFound } from './insertion/newLine'
-import { WITHOUT_SUPPLIER } from './insertion/partLookups'
+import { tellNotFound } from './newLine'
+import { WITHOUT_SUPPLIER } from './partLookups'
 
 export type ChosenPart = Pick<Part, 'PartID'> &
   Partial<Pick<Part, 'PartName' | 'Amount' | 'State' | 'DetailRemark' | 'TaxInPrice' | 'SuitTaxInPrice'>> &
