@@ -29,17 +29,12 @@ export const clientItemPrice = () => figure(currentClient()?.ItemPrice)
 
 /** The factors that the card has for a record, in the card's order: its flat one, or those of the categories above. */
 function cardFactors(family: LineFamily, record: Categorised, { card, partAgiods, itemAgiods }: CardDiscounts) {
-  const [kind, flat, rows, code]: [
-    unknown,
-    unknown,
-    (Categorised & { Agio: unknown })[] | undefined,
-    keyof Categorised,
-  ] =
-    family === 'part'
-      ? [card?.PartAgioKind, card?.PartAgio, partAgiods, 'PartTypeInnerCode']
-      : [card?.ItemAgioKind, card?.ItemAgio, itemAgiods, 'ItemTypeInnerCode']
-  if (!figure(kind)) return [factor(flat)]
-  return (rows ?? []).filter((row) => record[code]?.startsWith(row[code] ?? '')).map((row) => factor(row.Agio))
+  const isPart = family === 'part'
+  if (!figure(isPart ? card?.PartAgioKind : card?.ItemAgioKind))
+    return [factor(isPart ? card?.PartAgio : card?.ItemAgio)]
+  const code = isPart ? 'PartTypeInnerCode' : 'ItemTypeInnerCode'
+  const rows: (Categorised & { Agio: unknown })[] = (isPart ? partAgiods : itemAgiods) ?? []
+  return rows.filter((row) => record[code]?.startsWith(row[code] ?? '')).map((row) => factor(row.Agio))
 }
 
 /** The factor of a new line: the card's, where the last category that fits wins, or else the customer's own. */
@@ -92,11 +87,11 @@ export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?
   }
 }
 
-/** The card of a sale changed. Packages, gifts and what was ordered through WeChat keep their prices. */
-export function checkSaleCardState(bill: { details?: Part[]; Part?: Part[] }, cardInfo?: CardDiscounts) {
-  const inUse = isCardInUse(cardInfo)
-  for (const line of (inUse ? bill.details : bill.Part) ?? []) {
+/** The card of a sale was chosen or taken off. Packages, gifts and what was ordered through WeChat keep their prices. */
+export function checkSaleCardState({ details }: { details: Part[] }, cardInfo: CardDiscounts) {
+  for (const line of details) {
     line.FlagCard = 0
-    if (inUse && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line)) discountPart(line, cardInfo)
+    if (isCardInUse(cardInfo) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line))
+      discountPart(line, cardInfo)
   }
 }

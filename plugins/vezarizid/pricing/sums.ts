@@ -24,11 +24,10 @@ export function salePrice(bill: GoodsBill<Sums<'UseMCardItemPartMoney' | 'TaxInM
   return asMoney(sumOf(lines, (line) => line.OldMoney))
 }
 
-export function refundPrice(bill: GoodsBill<Sums<'UseCardItemPartMoney' | 'TaxInMoneySum'>>) {
-  const lines = bill.details ?? bill.Part ?? []
-  numberRows(lines)
-  bill.master.UseCardItemPartMoney = asMoney(chargedSum(lines.filter(isCardLine)))
-  bill.master.TaxInMoneySum = asMoney(chargedSum(lines))
+export function refundPrice({ master, details = [] }: GoodsBill<Sums<'UseCardItemPartMoney' | 'TaxInMoneySum'>>) {
+  numberRows(details)
+  master.UseCardItemPartMoney = asMoney(chargedSum(details.filter(isCardLine)))
+  master.TaxInMoneySum = asMoney(chargedSum(details))
 }
 
 type NetSums = 'TaxOutMoneySum' | 'TaxMoneySum' | 'BillMoneySum' | 'ShouldMoney'

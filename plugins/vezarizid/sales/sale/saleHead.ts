@@ -3,7 +3,7 @@ import { isOn } from '@shared/helpers/records'
 import type { BillParty } from '@shared/ui/bills/billParty'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
-import { checkSaleCardState, isCardInUse } from '@shop/pricing/discounts'
+import { checkSaleCardState } from '@shop/pricing/discounts'
 import { salePrice } from '@shop/pricing/sums'
 import type { SaleBill } from '../records'
 
@@ -30,7 +30,6 @@ export function setCustomer(sale: SaleBill, customer: BillParty) {
 
 export function setCardInfo(sale: SaleBill, cardInfo: CardInfo) {
   chooseCard(sale.master, cardInfo.card ?? {})
-  if (isCardInUse(cardInfo)) checkSaleCardState(sale, cardInfo)
-  else for (const line of sale.details) line.FlagCard = 0
+  checkSaleCardState(sale, cardInfo)
   salePrice(sale)
 }
