@@ -57,3 +57,5 @@ const earned = (line: PricedLine, kind: unknown, norm: unknown) =>
 /** What the line's seller, or its workers together, actually get. */
 export const sellerEarns = (line: PricedLine) => earned(line, line.SellerPerfType, line.SellerNormPerf)
 export const workersEarn = (line: PricedLine) => earned(line, line.WorkerPerfType, line.WorkerNormPerf)
+
+export const paySeller = (line: PricedLine) => void (line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0)

@@ -2,7 +2,7 @@ import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { stateText } from '@shop/bills/pickers/lineStates'
-import { sellerEarns, workersEarn } from '@shop/pricing/commission'
+import { paySeller, workersEarn } from '@shop/pricing/commission'
 import {
   itemAgio,
   itemManHour,
@@ -116,7 +116,7 @@ export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unk
       // Under another name it is no longer the item on file.
       if (line.ItemName !== before.ItemName || line.ItemCode !== before.ItemCode) line.ItemID = ''
       line.FlagCard = Number(isCardLine(line))
-      line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0
+      paySeller(line)
       if (kind.isCard) {
         line.FlagNoLimit = Number(isUnlimited(line))
         if (!line.FlagNoLimit) priceOneUse(line)

@@ -1,9 +1,10 @@
 // What the pieces of the part section share: the bill, its kind, and the locks on a line.
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
+import type { Employee } from '@shared/session/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { CardInfo } from '@shop/cards/records'
-import { sellerEarns, workersEarn } from '@shop/pricing/commission'
+import { paySeller, workersEarn } from '@shop/pricing/commission'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import type { Refusal } from '../frame/section'
@@ -88,13 +89,7 @@ export const referPriceRefusal = (line: Part, kind: PartKind): Refusal =>
   (isWeChatLine(line) && '微信订单商品不允许修改价格') ||
   (!mayChangePrices(kind) && NO_PRICE_RIGHT)
 
-export interface Employee {
-  EmpID: string
-  EmpName: string
-}
-
 const payTaker = (line: Part) => void (line.WorkerActualPerf = line.GetPartEmpId ? workersEarn(line) : 0)
-const paySeller = (line: Part) => void (line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0)
 
 /** The actual commissions follow the line's money and state. */
 export function payPeople(line: Part) {

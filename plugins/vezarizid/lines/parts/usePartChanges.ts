@@ -1,11 +1,13 @@
 // Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
 import { usePicker } from '@shared/screens'
+import type { Employee } from '@shared/session/records'
 import { toast } from '@shared/ui/toast'
 import { checkPartState } from '@shop/bills/lineChecks'
 import { authorise } from '@shop/pricing/discounts'
 import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
 import { partAgio } from '@shop/pricing/partMoney'
 import type { Item, LineState, Part } from '@shop/pricing/records'
+import type { Authoriser } from '../discounts/discountApi'
 import { refuses, ticked } from '../frame/section'
 import { usePrompt } from '../frame/usePrompt'
 import { NO_PRICE_RIGHT } from '../serviceLines'
@@ -18,7 +20,7 @@ export function usePartChanges(section: rules.PartSection) {
     category: usePrompt<[string]>(),
     item: usePrompt<[{ value: Item }]>(),
     discount: usePrompt<[number]>(),
-    authorisation: usePrompt<[number, rules.Employee]>(),
+    authorisation: usePrompt<[number, Authoriser]>(),
   }
   const hasTicks = () => checkPartState(section.bill, 'hasSeled')
   const tickedLines = () => ticked(section.bill.Part)
@@ -49,7 +51,7 @@ export function usePartChanges(section: rules.PartSection) {
     prompts.authorisation.ask((factor, by) => discount(lines, (line) => authorise(line, factor, by)))
 
   const askTaker = (lines: Part[]) =>
-    pick<rules.Employee>('/operatorindex', { isSelector: true, paramName: 'partEmpName', extra: 'taker' }, (taker) =>
+    pick<Employee>('/operatorindex', { isSelector: true, paramName: 'partEmpName', extra: 'taker' }, (taker) =>
       changeAll(lines, (line) => rules.isOut(line) || rules.setTaker(line, taker)),
     )
 
@@ -99,7 +101,7 @@ export function usePartChanges(section: rules.PartSection) {
 
     seller: () =>
       hasTicks() &&
-      pick<rules.Employee>(
+      pick<Employee>(
         '/operatorindex',
         { isSelector: true, paramName: 'service_select_saller_part', extra: 'guwen' },
         (seller) => changeAll(tickedLines(), (line) => isCardLine(line) || rules.setSeller(line, seller)),

@@ -3,7 +3,7 @@ import type { FormField } from '@shared/ui/form/fields'
 import { figure } from '@shop/lines/frame/fields'
 import { itemRows } from '@shop/lines/items/itemPopup'
 import { isPriceLocked, type ItemSection } from '@shop/lines/items/itemSection'
-import { getItemPerf, sellerEarns } from '@shop/pricing/commission'
+import { getItemPerf, paySeller } from '@shop/pricing/commission'
 import { itemTaxOutMoney, itemTaxOutPrice } from '@shop/pricing/itemMoney'
 import { isPrepriced } from '@shop/pricing/lineKinds'
 import type { Item } from '@shop/pricing/records'
@@ -14,7 +14,7 @@ type Row = FormField<Item>
 
 /** The seller and the technicians get what the line now earns. */
 export function payPeople({ bill }: ItemSection, line: Item) {
-  line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0
+  paySeller(line)
   setWorkers(bill, line)
 }
 

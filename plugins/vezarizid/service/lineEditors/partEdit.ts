@@ -1,5 +1,6 @@
 // The rows of the part editor, and its refusals.
 import { usePicker } from '@shared/screens'
+import type { Employee } from '@shared/session/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { figure, tapped } from '@shop/lines/frame/fields'
@@ -33,10 +34,8 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
   const rows = partRows(section, pickers)
 
   /** A commission that was set by hand passes to the new person. */
-  const person = (paramName: string, take: (line: Part, who: rules.Employee) => Partial<Part>) => (line: Part) =>
-    pick<rules.Employee>('/operatorindex', { isSelector: true, paramName }, (who) =>
-      Object.assign(line, take(line, who)),
-    )
+  const person = (paramName: string, take: (line: Part, who: Employee) => Partial<Part>) => (line: Part) =>
+    pick<Employee>('/operatorindex', { isSelector: true, paramName }, (who) => Object.assign(line, take(line, who)))
   const pickSeller = person('part_saller', (line, { EmpID, EmpName }) => {
     return { SellerID: EmpID, SellerName: EmpName, SellerActualPerf: line.SellerActualPerf || line.SellerNormPerf }
   })
