@@ -1,31 +1,13 @@
 import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
+import { isAdjustment, isAnyWeChatLine, isCardLine, isPackageLine, type LineMarks } from '@shop/pricing/lineKinds'
+import type { Item, Part } from '@shop/pricing/records'
 import { refuse } from './questions'
 
-type Flag = number | string | boolean
 type Figure = number | string
 
-interface CheckedItem {
-  ID: string
-  ItemName: string
-  selected?: boolean
-  /** 0: not dispatched. */
-  Process?: number
-  ManHour?: Figure
-  TaxInMoney?: Figure
-}
-
-interface CheckedPart {
-  PartName: string
-  selected?: boolean
-  StorageID?: string
-  /** A line of a service adjustment. */
-  FlagFalse?: Flag
-  FlagOut?: Flag
-  FlagCard?: Flag
-  PackageID?: string
-  OpBillType?: Figure
-}
+type CheckedItem = Pick<Item, 'ID' | 'ItemName'> & Partial<Item>
+type CheckedPart = LineMarks & Pick<Part, 'PartName' | 'selected' | 'StorageID' | 'FlagOut'>
 
 interface Dispatch {
   ItemDetailID: string
@@ -46,13 +28,13 @@ function stockMoveRefusal(lines: CheckedPart[], back: boolean) {
   if (out.length && out.length < lines.length) return '商品出入状态不一致!'
   if (!back && out.length) return `${names}已出库!`
   if (back && out.length < lines.length) return `${names}未出库!`
-  if (lines.some(({ FlagFalse }) => isOn(FlagFalse))) return '调整的服务用料不能出库!'
+  if (lines.some(isAdjustment)) return '调整的服务用料不能出库!'
 }
 
-function discountRefusal({ PackageID, FlagCard, OpBillType }: CheckedPart) {
-  if (PackageID) return '套餐商品不允许折扣授权!'
-  if (isOn(FlagCard)) return '使用卡内商品后不允许折扣授权!'
-  if ([90200, 90201].includes(Number(OpBillType))) return '微信订单商品不允许折扣授权!'
+function discountRefusal(line: CheckedPart) {
+  if (isPackageLine(line)) return '套餐商品不允许折扣授权!'
+  if (isCardLine(line)) return '使用卡内商品后不允许折扣授权!'
+  if (isAnyWeChatLine(line)) return '微信订单商品不允许折扣授权!'
 }
 
 /** `direction`, for "takePart": 0 out of stock, 1 back into it. */
