@@ -28,28 +28,25 @@ export async function loadCar(CarID: string): Promise<BillCar | undefined> {
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
 }
 
-/** Shows a loaded bill's car at once as its head names it, and then as it is on file. */
-export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCar>) {
-  const { CarID, CarCode, CarVIN, ClientName, ClientMobile } = head
-  car.value = { CarID, CarCode, CarVIN, ClientName, ClientMobile }
-  if (CarID) car.value = (await loadCar(CarID)) ?? car.value
-}
-
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string>
 
-/** A loaded bill's car for the car block: as it is on file, or as far as the head knows it. */
-export async function carOfHead({
+const asNamed = ({ CarID, CarCode, CarVIN, ClientName, ClientMobile }: Partial<HeadCar>): Partial<BillCar> => ({
   CarID,
   CarCode,
   CarVIN,
   ClientName,
   ClientMobile,
-}: HeadCar): Promise<Partial<BillCar>> {
-  const { rows } = await carLookups.getCarListSelector({
-    pageIndex: 1,
-    pageSize: 10,
-    nototal: 1,
-    param: [where('CarCode', '=', CarCode)],
-  })
-  return rows?.find((row) => row.CarID === CarID) ?? { CarID, CarCode, CarVIN, ClientName, ClientMobile }
+})
+
+/** Shows a loaded bill's car at once as its head names it, and then as it is on file. */
+export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCar>) {
+  car.value = asNamed(head)
+  if (head.CarID) car.value = (await loadCar(head.CarID)) ?? car.value
+}
+
+/** A loaded bill's car for the car block: as it is on file, or as far as the head knows it. */
+export async function carOfHead(head: HeadCar): Promise<Partial<BillCar>> {
+  const param = [where('CarCode', '=', head.CarCode)]
+  const { rows } = await carLookups.getCarListSelector({ pageIndex: 1, pageSize: 10, nototal: 1, param })
+  return rows?.find(({ CarID }) => CarID === head.CarID) ?? asNamed(head)
 }
