@@ -1,4 +1,4 @@
-import { useScreen } from '@shared/screens'
+import { useHanded, useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import type { BillDescription } from '@shop/bills/describeBill'
@@ -6,7 +6,7 @@ import { refuse } from '@shop/bills/questions'
 import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { asMoney } from '@shop/pricing/rounding'
-import { computed, inject, onMounted, provide, reactive, ref, type InjectionKey } from 'vue'
+import { computed, inject, provide, reactive, ref, type InjectionKey } from 'vue'
 import { accountsFault, dropEmptyRows } from './accounts'
 import { toPaySuccess } from './paySuccess'
 import type { SettleBill } from './records'
@@ -26,11 +26,10 @@ import type { SettledKind } from './success/kinds'
 type Settleable = SettleBill & BillRecord
 
 function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, terms: Terms<Bill>) {
-  const screen = useScreen<{ billInfo: Bill }>()
-  const { billInfo } = screen.query
+  const screen = useScreen()
+  const billInfo = useHanded<Bill>('billInfo')
   const bill = useBill(kind, billInfo)
   if (billInfo) enter(bill.record, terms)
-  else onMounted(() => screen.close())
 
   const figures = computed(() => figuresOf(bill.record, terms))
   const changed = () => propose(bill.record, terms)
