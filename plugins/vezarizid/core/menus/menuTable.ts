@@ -3,7 +3,6 @@ import type { Edition } from '@shared/session/records'
 export interface MenuGroup {
   id: string
   name: string
-  state: 1
 }
 
 /** What an entry does and needs. */
@@ -49,24 +48,24 @@ export interface MenuEntry extends Traits {
 }
 
 export const menuList: readonly MenuGroup[] = [
-  { id: '001', name: '基础信息', state: 1 },
-  { id: '002', name: '服务工单', state: 1 },
-  { id: '003', name: '车间管理', state: 1 },
-  { id: '004', name: '会员', state: 1 },
-  { id: '005', name: '采购', state: 1 },
-  { id: '006', name: '销售', state: 1 },
-  { id: '007', name: '库房', state: 1 },
-  { id: '008', name: '费用', state: 1 },
-  { id: '009', name: '应付款', state: 1 },
-  { id: '010', name: '应收款', state: 1 },
-  { id: '018', name: '审核中心', state: 1 },
-  { id: '011', name: '现金银行', state: 1 },
-  { id: '012', name: '管理报表', state: 1 },
-  { id: '013', name: '客户管家', state: 1 },
-  { id: '014', name: '我的', state: 1 },
-  { id: '015', name: '其它', state: 1 },
-  { id: '016', name: '代办', state: 1 },
-  { id: '017', name: '工具', state: 1 },
+  { id: '001', name: '基础信息' },
+  { id: '002', name: '服务工单' },
+  { id: '003', name: '车间管理' },
+  { id: '004', name: '会员' },
+  { id: '005', name: '采购' },
+  { id: '006', name: '销售' },
+  { id: '007', name: '库房' },
+  { id: '008', name: '费用' },
+  { id: '009', name: '应付款' },
+  { id: '010', name: '应收款' },
+  { id: '018', name: '审核中心' },
+  { id: '011', name: '现金银行' },
+  { id: '012', name: '管理报表' },
+  { id: '013', name: '客户管家' },
+  { id: '014', name: '我的' },
+  { id: '015', name: '其它' },
+  { id: '016', name: '代办' },
+  { id: '017', name: '工具' },
 ]
 
 // Sets of editions. FULL leaves out the light edition, CARS the parts dealers'.

@@ -10,14 +10,17 @@ function forgetMenus() {
   for (const editionSuffix of ['', 'garviolt', 'delmora']) shopStored.menu_top(editionSuffix).remove()
 }
 
+// prettier-ignore
+const OF_THE_ACCOUNT = [
+  'gvToken', 'loginMess', 'ProductVersion', 'ssoUser', 'gylUserInfo', 'loginUserinfo', 'functionData', 'priceRight',
+  'uniqueId', 'operatorInfo', 'operatorbaseinfo', 'daikeright', 'gylToken',
+] as const
+
 /** After a login of another account, perhaps in the employee app, nothing of the former session is shown or used. */
 export function forgetFormerAccount() {
   const former = shopStored.sessionAccount.get()
   if (!former || former === stored.loginName.get()) return
-  for (const key of ['gvToken', 'loginMess', 'ProductVersion', 'ssoUser', 'gylUserInfo'] as const) stored[key].remove()
-  for (const key of ['loginUserinfo', 'functionData', 'priceRight'] as const) stored[key].remove()
-  for (const key of ['uniqueId', 'operatorInfo', 'operatorbaseinfo', 'daikeright', 'gylToken'] as const)
-    stored[key].remove()
+  for (const key of OF_THE_ACCOUNT) stored[key].remove()
   forgetMenus()
 }
 
