@@ -19,6 +19,7 @@ import {
   takings,
   type Bill,
 } from '../books'
+import { carByPlate } from '../customers/cars'
 import { Right, shopActions } from '../server'
 
 export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
@@ -115,12 +116,23 @@ export const serviceBills = billKind({
 
 const isServiceBill = ({ master }: Bill) => master.BillType === serviceBills.type
 
+/** A car's record keeps up with its visits. */
+function tellCar({ CarCode, ThisMileage, NextMainTainMileage, NextMainTainDate }: Fields) {
+  const car = CarCode && carByPlate(CarCode)?.master
+  if (!car) return
+  car.MileageLast = Math.max(figure(car.MileageLast), figure(ThisMileage))
+  if (figure(NextMainTainMileage)) car.NextMaintainMileage = figure(NextMainTainMileage)
+  if (NextMainTainDate) car.NextMaintainDate = NextMainTainDate
+}
+
 onBills({
   voiding(bill) {
     if (isServiceBill(bill) && goodsOf(bill).some(isIssued)) refuse('该单据有已出库的商品，请先退库')
   },
   settled(bill) {
-    if (isServiceBill(bill)) bill.master.ServiceSettleDate ||= bill.master.BillSettleTime
+    if (!isServiceBill(bill)) return
+    bill.master.ServiceSettleDate ||= bill.master.BillSettleTime
+    tellCar(bill.master)
   },
 })
 
