@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, h, nextTick, reactive, ref } from 'vue'
+import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
 import type { FieldSetting } from './fields'
 import OtFields from './OtFields.vue'
 import OtForm from './OtForm.vue'
@@ -65,10 +65,10 @@ test('a value that changes draws no other row again', async () => {
   const drawn = vi.fn()
   const control = (_props: object, { attrs }: { attrs: { name?: string } }) => drawn(attrs.name)
   const fields = [
-    { field: 'name' as const, label: '名称', control },
-    { field: 'remark' as const, label: '备注', control },
+    { field: 'name', label: '名称', control },
+    { field: 'remark', label: '备注', control },
   ]
-  createApp(() => h(OtFields, { fields, record })).mount(document.createElement('div'))
+  createApp(OtFields as Component, { fields, record }).mount(document.createElement('div'))
   drawn.mockClear()
   record.name = '顺达'
   await nextTick()
