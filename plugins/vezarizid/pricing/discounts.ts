@@ -37,12 +37,14 @@ function cardFactors(family: LineFamily, record: Categorised, { card, partAgiods
   return rows.filter((row) => record[code]?.startsWith(row[code] ?? '')).map((row) => factor(row.Agio))
 }
 
-/** The factor of a new line: the card's, where the last category that fits wins, or else the customer's own. */
-export function getCardAgio(family: LineFamily, record: Categorised, cardInfo?: CardDiscounts, noClient = false) {
-  if (isCardInUse(cardInfo)) return cardFactors(family, record, cardInfo).pop() ?? 1
-  if (noClient) return 1
-  return figure(currentClient()?.[family === 'part' ? 'ClientPartAgio' : 'ClientItemAgio']) || 1
-}
+/** The card's factor for a new line: the last category that fits wins. Nothing without a card. */
+const newLineFactor = (family: LineFamily, record: Categorised, cardInfo?: CardDiscounts) =>
+  isCardInUse(cardInfo) ? (cardFactors(family, record, cardInfo).pop() ?? 1) : undefined
+
+/** The factor of a new line: the card's, or else the customer's own. */
+export const getCardAgio = (family: LineFamily, record: Categorised, cardInfo?: CardDiscounts) =>
+  newLineFactor(family, record, cardInfo) ??
+  (figure(currentClient()?.[family === 'part' ? 'ClientPartAgio' : 'ClientItemAgio']) || 1)
 
 const firstFactor = (family: LineFamily) => (line: Categorised & { Agio?: number }, cardInfo: CardDiscounts) =>
   cardFactors(family, line, cardInfo)[0] ?? line.Agio ?? 1
@@ -55,7 +57,7 @@ type Authorised = Pick<PricedLine, 'AuthorizerID' | 'MaxAgio'>
 
 /** The lowest factor that a line may get. A card or an authorisation lowers it, a customer's own factor never. */
 export function getMaxAgio(family: LineFamily, line: Categorised & Authorised, cardInfo?: CardDiscounts) {
-  const limit = Math.min(operatorLimit(family), getCardAgio(family, line, cardInfo, true))
+  const limit = Math.min(operatorLimit(family), newLineFactor(family, line, cardInfo) ?? 1)
   return line.AuthorizerID ? Math.min(limit, factor(line.MaxAgio)) : limit
 }
 
