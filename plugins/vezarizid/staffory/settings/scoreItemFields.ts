@@ -9,9 +9,10 @@ const note = (field: 'ScoreExplain' | 'ScoreGrant', label: string) =>
 export const scoreItemFields: FormField<ScoreItem>[] = [
   { field: 'ScoreType', label: '积分类型', control: ScoreType, props: { hasEdit: true }, rules },
   typed('ScoreItem', '积分项', { rules }),
-  // The decimal keyboard has no minus.
   typed('ScoreDetail', '积分值', {
-    rules: { ...rules, regex: /^\s*[-+]?\d+(\.\d+)?\s*$/ },
+    control: 'number',
+    props: { signed: true },
+    rules: { ...rules, regex: /\d/ },
     text: ({ ScoreDetail }) => `${ScoreDetail ?? ''}分`,
   }),
   note('ScoreExplain', '积分发放说明'),
