@@ -10,10 +10,11 @@ test.each<[string, string | number, number, string[]]>([
   ['2024-11', -2, 0, []],
   ['2024-11', 'x', 0, []],
   ['', 3, 7, []],
-])('100 from "%s" over %s months', (StartMonth, AllocationMonths, monthly, months) => {
-  const line = { ...newLine(), FeeMoney: '100', AllocationMoney: 7, StartMonth, AllocationMonths }
+])('100, typed with a decimal too many, from "%s" over %s months', (StartMonth, AllocationMonths, monthly, months) => {
+  const line = { ...newLine(), FeeMoney: '100.004', AllocationMoney: 7, StartMonth, AllocationMonths }
   allocate(line)
-  expect([line.AllocationMoney, line.feeDDlist.map((row) => row.AllocationMonth)]).toEqual([monthly, months])
+  expect(line).toMatchObject({ FeeMoney: 100, AllocationMoney: monthly })
+  expect(line.feeDDlist.map((row) => row.AllocationMonth)).toEqual(months)
 })
 
 test('a loan lowers what is due, below zero too, without binary residue', () => {

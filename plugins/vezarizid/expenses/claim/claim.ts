@@ -63,6 +63,8 @@ const MOST_MONTHS = 9999
 
 /** Every month carries the same rounded amount: none takes up the difference. */
 export function allocate(line: ClaimLine) {
+  // More decimals than money has could never be paid out.
+  line.FeeMoney = asMoney(line.FeeMoney)
   const months = (line.AllocationMonths = Math.min(Math.max(Math.trunc(figure(line.AllocationMonths)), 0), MOST_MONTHS))
   line.feeDDlist = []
   if (!months) line.AllocationMoney = 0
