@@ -1,15 +1,9 @@
-import type { Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
 import { answer, more, tap } from './support/steps'
 
 /** Settled today, and paid in full. */
 const SOURCE = { ID: 'work-9', plate: '浙A7Y625' }
-
-async function payBy(page: Page, way: string) {
-  await field(page, '结算方式').click()
-  await option(page, way).click()
-}
 
 test('a settled bill is returned: its parts come back once, and no more is paid back than came in', async ({
   page,
@@ -25,7 +19,7 @@ test('a settled bill is returned: its parts come back once, and no more is paid 
     await expect(page.getByRole('region', { name: '用料' }).getByRole('listitem')).toHaveCount(Part.length)
     await tap(page, '结算')
     await expectTitle(page, '服务退单结算')
-    await payBy(page, '现金')
+    await pick(page, '结算方式', '现金')
   }
   async function chooseCar() {
     await search(page, SOURCE.plate)
@@ -71,7 +65,7 @@ test('an adjustment is settled and reversed under the number of its service bill
   await expect(page.getByText('调整项目', { exact: true })).toBeVisible()
   await tap(page, '结算')
   await expectTitle(page, '服务调整单结算')
-  await payBy(page, '现金')
+  await pick(page, '结算方式', '现金')
   await tap(page, '保存')
   await expectTitle(page, '结算成功')
   expect(await server(page, 'FW02004', SOURCE)).toEqual({ ...source, master: { ...source.master, FlagFalseBill: 1 } })

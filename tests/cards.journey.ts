@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -21,8 +21,7 @@ const cardOf = async (page: Page, CardCode: string) =>
 async function settle(page: Page, title: string, way: string) {
   await button(page, '结算').click()
   await expectTitle(page, title)
-  await field(page, '结算方式').click()
-  await option(page, way).first().click()
+  await pick(page, '结算方式', way)
 }
 
 async function confirm(page: Page) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, joinWeChatPlatform, named, option, search, server } from './support/forms'
+import { expectTitle, field, joinWeChatPlatform, named, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -53,8 +53,7 @@ test('a new customer survives every refusal and a lost answer, and is filed once
   await addSalesman(page, '赵敏')
   await page.getByRole('switch', { name: '默认业务员：赵敏' }).click()
   await button(page, '新增账户').click()
-  await field(page, '账户类型').click()
-  await option(page, '现金').click()
+  await pick(page, '账户类型', '现金')
   await field(page, '账号').fill('6222 0001')
   await popup(page, '新增账户').getByRole('button', { name: '确定' }).click()
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, field, option, pick, server } from './support/forms'
 import {
   button,
   expect,
@@ -89,12 +89,10 @@ test('a reminder is handled, and leaves its list and the count', async ({ page }
   await expectToast(page, '发送成功')
   expect(await notices(page)).toContain('恭祝您生日快乐')
 
-  await row(page, '是否提醒').click()
-  await option(page, '下次提醒').click()
+  await pick(page, '是否提醒', '下次提醒')
   await tap(page, '提醒处理')
   await expectToast(page, '请检查必填项内容')
-  await row(page, '是否提醒').click()
-  await option(page, '不再提醒').click()
+  await pick(page, '是否提醒', '不再提醒')
   await tap(page, '提醒处理')
   await expect(page.getByText('暂无提醒')).toBeVisible()
   await tap(page, '返回')
@@ -150,8 +148,7 @@ test('a dispatch order begins an inspection, and one service bill with its fault
   await tap(page, '体检单')
   await field(page, '检查人').click()
   await page.getByText('王建国').click()
-  await field(page, '体检模板').click()
-  await option(page, '全车健康体检').click()
+  await pick(page, '体检模板', '全车健康体检')
   await tap(page, '生成体检报告')
   await expect(button(page, '查看体检报告')).toBeVisible()
   await expect(button(page, '导入')).toHaveCount(0)
@@ -159,8 +156,7 @@ test('a dispatch order begins an inspection, and one service bill with its fault
 
   await tap(page, '服务单')
   await expect(field(page, '故障诊断')).toHaveText('1')
-  await field(page, '业务类别').click()
-  await option(page, '保养').first().click()
+  await pick(page, '业务类别', '保养')
   await field(page, '本次里程').fill('186000')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, field, option, pick, server } from './support/forms'
 import {
   anotherPhone,
   button,
@@ -259,8 +259,7 @@ test('a reserved car is signed for, and goes through the stages of the health ar
   await dialog(page).getByText('关闭').click()
   await tap(page, '结算')
   await expectTitle(page, '服务结算')
-  await field(page, '结算方式').click()
-  await option(page, '现金').click()
+  await pick(page, '结算方式', '现金')
   await tap(page, '结算')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')

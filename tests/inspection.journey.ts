@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -36,8 +36,7 @@ async function choosePart(page: Page, name: string) {
 async function findWornPads(page: Page) {
   await field(page, '检查人').click()
   await page.getByText('王建国').click()
-  await field(page, '体检模板').click()
-  await option(page, '全车健康体检').click()
+  await pick(page, '体检模板', '全车健康体检')
   await check(page, '前刹车片').getByRole('button', { name: '急需处理' }).click()
   await check(page, '前刹车片').getByRole('button', { name: '0分' }).click()
   await field(page, '检测描述').first().fill('剩余 2mm')
@@ -55,8 +54,7 @@ async function beginServiceBill(page: Page, account: string) {
   await scannerReads(page, '浙A7M302')
   await tap(page, '扫描车牌')
   await expect(section(page, '车辆')).toContainText('浙A7M302')
-  await field(page, '业务类别').click()
-  await option(page, '保养').first().click()
+  await pick(page, '业务类别', '保养')
   await field(page, '本次里程').fill('86000')
 }
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server, watchPicture } from './support/forms'
+import { expectTitle, field, option, pick, server, watchPicture } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -32,8 +32,7 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expect(field(page, '客户姓名')).toHaveValue('张伟')
   await button(page, '解析').click()
   await option(page, '豪华版').click()
-  await field(page, '跟进人').click()
-  await option(page, '林晓雯').click()
+  await pick(page, '跟进人', '林晓雯')
   await button(page, '发放券包').click()
   await expectToast(page, '请先保存信息')
   await button(page, '保存').dblclick()
@@ -51,8 +50,7 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await tab(page, '其它优惠券').click()
   await button(page, '发放其它优惠券').click()
   await field(page, '编号').fill('HB-001')
-  await field(page, '性质').click()
-  await option(page, '红包').click()
+  await pick(page, '性质', '红包')
   const restore = await cutNetwork(page, 'KH06004')
   await Promise.all([page.waitForEvent('requestfailed'), button(page, '确定').click()])
   await expect(field(page, '编号')).toHaveValue('HB-001')

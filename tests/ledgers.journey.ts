@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
 import { answer, more } from './support/steps'
 
@@ -10,11 +10,6 @@ async function figure(within: Locator, label: string) {
   const pattern = new RegExp(`${label}:?\\s*￥?(-?[\\d,]+\\.\\d\\d)`)
   await expect(within).toContainText(pattern)
   return Number((await within.textContent())!.match(pattern)![1]!.replaceAll(',', ''))
-}
-
-async function choose(page: Page, label: string, text: string) {
-  await row(page, label).click()
-  await option(page, text).click()
 }
 
 test('ledgers, statement and balance agree on a debt, also after a receipt and a reversal', async ({ page }) => {
@@ -102,11 +97,11 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   const [bank, branch] = await balances()
   expect(bank).toBeGreaterThan(0)
 
-  await choose(page, '转出账号', '银行转账账户')
+  await pick(page, '转出账号', '银行转账账户')
   await row(page, '转入公司').click()
   await page.getByText('西湖店').click()
   await page.getByRole('button', { name: /^确定/ }).click()
-  await choose(page, '转入账号', '现金账户')
+  await pick(page, '转入账号', '现金账户')
   await button(page, '结算').click()
   await expectToast(page, '收入支出金额均为0，没有意义！')
   await field(page, '转账金额').fill('1234.5')

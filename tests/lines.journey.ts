@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, field, pick, server } from './support/forms'
 import {
   button,
   expect,
@@ -41,8 +41,7 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await scannerReads(page, '浙A7M302')
   await button(page, '扫描车牌').click()
   await expect(section(page, '车辆')).toContainText('浙A7M302')
-  await field(page, '业务类别').click()
-  await option(page, '保养').first().click()
+  await pick(page, '业务类别', '保养')
   await field(page, '本次里程').fill('86000')
   await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
   await page.getByText('更换机油机滤').click()
@@ -124,8 +123,7 @@ test("a reservation scans a part at its customer's factor; another unit brings i
   await scanPart(page)
   await lines(page, '材料').getByText('玻璃水').click()
   await expect(field(page, '单价')).toHaveValue('13.5')
-  await field(page, '单位').click()
-  await option(page, '箱').click()
+  await pick(page, '单位', '箱')
   await expect(field(page, '单价')).toHaveValue('180')
   await confirm(page, '编辑商品')
   await expect(lines(page, '材料')).toHaveText([/箱/])
@@ -136,8 +134,7 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await scannerReads(page, '浙A5T668')
   await button(page, '扫描车牌').click()
   await expect(section(page, '车辆')).toContainText('浙A5T668')
-  await field(page, '业务类别').click()
-  await option(page, '保养').first().click()
+  await pick(page, '业务类别', '保养')
 
   await section(page, '材料').getByRole('button', { name: '卡商品' }).click()
   await page.getByRole('spinbutton').fill('2')
@@ -156,13 +153,11 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await button(page, '扫码').click()
   await expect(page.getByText('玻璃水')).toBeVisible()
   await button(page, '结算').click()
-  await field(page, '结算方式').click()
-  await option(page, '现金').click()
+  await pick(page, '结算方式', '现金')
   await button(page, '结算').click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(lines(page, '材料')).toHaveText([/5W-30/, /5W-40/, /玻璃水/])
 
-  await atRest(page)
   const saving = page.waitForResponse(/FW02005/)
   await button(page, '保存').click()
   const { master, Part } = await server(page, 'FW02004', (await (await saving).json()).data)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import { button, expect, expectToast, heading, hostAnswers, launch, loseAnswer, row, test } from './support/journey'
 
 async function scan(page: Page, code: string) {
@@ -74,8 +74,7 @@ test('a new service item takes its code and its commission from its category', a
   await button(page, '选中01:保养').click()
   await expect(field(page, '项目编码')).toHaveValue(/^X\d+$/)
   await expect(field(page, '施工提成比例')).toHaveValue('0.1')
-  await row(page, '销售提成方式').click()
-  await option(page, '按固定金额提成').click()
+  await pick(page, '销售提成方式', '按固定金额提成')
   await expect(field(page, '销售提成金额')).toHaveValue('0')
   await field(page, '项目名称').fill('更换差速器油')
   await button(page, '提交').click()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -14,11 +14,6 @@ import {
   test,
 } from './support/journey'
 import { answer, atRest, dialog, more } from './support/steps'
-
-async function choose(page: Page, label: string, text: string) {
-  await row(page, label).click()
-  await option(page, text).click()
-}
 
 async function approve(page: Page, centre: string, account: string, BillNo: string) {
   await launch(page, centre, account)
@@ -50,7 +45,7 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   await launch(page, '付款单')
   await page.getByText('杭州宏发汽配商行').click()
   await expectTitle(page, '付款单')
-  await choose(page, '结算方式', '银行转账')
+  await pick(page, '结算方式', '银行转账')
   await button(page, '结算').click()
   await expectToast(page, '请添加要付款的单据明细！')
   await button(page, '添加').click()
@@ -105,7 +100,7 @@ async function beginReceipt(page: Page) {
   await page.getByRole('searchbox').press('Enter')
   await page.getByText(master.ClientName).click()
   await expectTitle(page, '收款单')
-  await choose(page, '结算方式', '现金')
+  await pick(page, '结算方式', '现金')
   return async () => (await server(page, 'ZJ03001', { ClientID: 'client-3' })).RecvAccLeftMoney
 }
 
@@ -204,7 +199,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await restore()
 
   await button(page, '添加').click()
-  await choose(page, '报销项目', '差旅费')
+  await pick(page, '报销项目', '差旅费')
   await field(page, '金额').fill(String(lent + 100))
   await row(page, '分摊起初月').click()
   await page
@@ -241,7 +236,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
     .getByRole('button', { name: /^确[定认]$/ })
     .last()
     .click()
-  await choose(page, '结算账户', '现金账户')
+  await pick(page, '结算账户', '现金账户')
   await button(page, '结算').click()
   await expectTitle(page, '费用结算')
   await button(page, '结算').click()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -48,11 +48,6 @@ async function scanTen(page: Page) {
   await editLine(page, { 数量: '10', 单价: '20' })
 }
 
-async function chooseWay(page: Page, way: string) {
-  await row(page, '结算方式').click()
-  await option(page, way).click()
-}
-
 test('an order is delivered, settled on account and partly returned; stock and debt follow', async ({ page }) => {
   await launch(page, '采购订单')
   await chooseSupplier(page)
@@ -75,7 +70,7 @@ test('an order is delivered, settled on account and partly returned; stock and d
   await scanTen(page)
   await tap(page, '结算')
   await expectTitle(page, '采购结算')
-  await chooseWay(page, '挂账')
+  await pick(page, '结算方式', '挂账')
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('本次欠款200元')
   await loseAnswer(page, 'CG02006')
@@ -99,7 +94,7 @@ test('an order is delivered, settled on account and partly returned; stock and d
   await editLine(page, { 数量: '3' })
   await tap(page, '结算')
   await expectTitle(page, '采退结算')
-  await chooseWay(page, '挂账')
+  await pick(page, '结算方式', '挂账')
   await tap(page, '结算')
   await answer(page, '确定')
   await expectToast(page, '结算成功!')
@@ -163,7 +158,7 @@ test('a large purchase is settled only after both approvers have passed it', asy
   await tap(page, '结算')
   await expect(page.getByText('已审核')).toBeVisible()
   await tap(page, '结算')
-  await chooseWay(page, '挂账')
+  await pick(page, '结算方式', '挂账')
   await tap(page, '结算')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
@@ -192,7 +187,7 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   await expectToast(page, '物流公司不能为空')
   await field(page, '物流费用').fill('')
   await tap(page, '结算')
-  await chooseWay(page, '挂账')
+  await pick(page, '结算方式', '挂账')
   await tap(page, '结算')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')

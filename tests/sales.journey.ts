@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, field, pick, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -34,8 +34,7 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   await expectToast(page, '选择商品才能结算')
   await scanGoods(page)
   await field(page, '其他费用').fill('12.5')
-  await field(page, '结算方式').click()
-  await option(page, '挂账').click()
+  await pick(page, '结算方式', '挂账')
   await button(page, '结算').dblclick()
   await expectTitle(page, '销售结算')
   await button(page, '结算').click()
@@ -51,8 +50,7 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   await button(page, '销售查询').last().click()
   await button(page, '高级').click()
   await field(page, '单据编号').fill(BillNo)
-  await field(page, '仓库').click()
-  await option(page, '油品仓').click()
+  await pick(page, '仓库', '油品仓')
   await button(page, '确定').click()
   await expect(page.getByRole('listitem')).toHaveText([/刘洋\s*未结清/])
   await button(page, '按汇总').click()
@@ -111,8 +109,7 @@ test('a customer who pays by scan only after the cashier has gone back is found 
   await scanGoods(page)
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
-  await field(page, '结算方式').click()
-  await option(page, '微信').click()
+  await pick(page, '结算方式', '微信')
   await hostAnswers(page, 'ScanCode', '134567890123456782')
   await button(page, '扫码收款').click()
   await expect(dialog(page)).toContainText('等待用户支付')
@@ -142,8 +139,7 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await scanGoods(page)
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
-  await field(page, '结算方式').click()
-  await option(page, '挂账').click()
+  await pick(page, '结算方式', '挂账')
   await button(page, '结算').click()
   await answer(page, '确定')
   await button(page, '返回首页').click()
@@ -163,8 +159,7 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   }
   await button(page, '结算').click()
   await expectTitle(page, '销退结算')
-  await field(page, '结算方式').click()
-  await option(page, '现金').click()
+  await pick(page, '结算方式', '现金')
   await field(page, '本次现退').fill('9999')
   await button(page, '结算').click()
   await expectToast(page, '退款总金额不能大于应退金额!')
@@ -194,8 +189,7 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   await button(page, '保存').click()
   await expectToast(page, '应收金额0，没有意义！')
   await field(page, '应收金额').fill('-50')
-  await field(page, '结算方式').click()
-  await option(page, '挂账').click()
+  await pick(page, '结算方式', '挂账')
 
   await button(page, '结算').click()
   await loseAnswer(page, 'ZJ05004')
@@ -231,8 +225,7 @@ for (const [route, billType, amount, balance] of [
     await expect(page.getByRole('region', { name: '供应商' })).toBeVisible()
     await field(page, amount).fill('321')
     if (billType === 20106) {
-      await field(page, '结算方式').click()
-      await option(page, '挂账').click()
+      await pick(page, '结算方式', '挂账')
     }
     await button(page, '保存').click()
     await expectToast(page, '保存成功')

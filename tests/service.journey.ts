@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, field, option, pick, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -39,8 +39,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await expect(section(page, '车辆')).toContainText('浙A7M302')
   await tap(page, '保存')
   await expectToast(page, '请检查必填项内容')
-  await field(page, '业务类别').click()
-  await option(page, '保养').first().click()
+  await pick(page, '业务类别', '保养')
   await field(page, '本次里程').fill('86000')
 
   await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
@@ -84,8 +83,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await tap(page, '结算')
   await expectTitle(page, '服务结算')
   await field(page, '优惠金额').fill('5')
-  await field(page, '结算方式').click()
-  await option(page, '微信').click()
+  await pick(page, '结算方式', '微信')
   await hostAnswers(page, 'ScanCode', PAY_CODE)
   await loseAnswer(page, 'FW02008')
   await tap(page, '扫码收款')
@@ -143,8 +141,7 @@ test('a customer who pays only after the adviser has left the cash desk is found
   await expect(section(page, '项目')).toContainText('四轮定位')
   await tap(page, '保存')
   await tap(page, '去结算')
-  await field(page, '结算方式').click()
-  await option(page, '微信').click()
+  await pick(page, '结算方式', '微信')
   await hostAnswers(page, 'ScanCode', SLOW_PAY_CODE)
   await tap(page, '扫码收款')
   await answer(page, '关闭')
@@ -177,8 +174,7 @@ test("a head office's WeChat order becomes a bill once its services are matched 
   await tap(page, '导入订单')
 
   await expect(section(page, '项目')).toContainText(/更换机油机滤.*99\.00/s)
-  await field(page, '业务类别').click()
-  await option(page, '保养').first().click()
+  await pick(page, '业务类别', '保养')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()
   const [{ ID }] = await openBills(page, '浙A4B390')
@@ -268,8 +264,7 @@ test('a shop that reports to the health archive settles only what has entered, p
   await more(page, '完工')
   await expectToast(page, '已开启电子健康档案，请先完成进厂')
   await tap(page, '更多接待信息')
-  await field(page, '燃油类型').click()
-  await option(page, '柴油').click()
+  await pick(page, '燃油类型', '柴油')
   await field(page, '承保公司').click()
   await page.getByText('安澜财产保险').click()
   await expect(field(page, '承保公司')).toContainText('安澜财产保险')
@@ -284,15 +279,13 @@ test('a shop that reports to the health archive settles only what has entered, p
   await page.getByText('林晓雯').first().click()
   await field(page, '质检日期').click()
   await answer(page, '确定')
-  await field(page, '质检结果').click()
-  await option(page, '二次合格').click()
+  await pick(page, '质检结果', '二次合格')
   await tap(page, '保存')
   await expectTitle(page, '服务单')
 
   await tap(page, '结算')
   await expectTitle(page, '服务结算')
-  await field(page, '结算方式').click()
-  await option(page, '挂账').click()
+  await pick(page, '结算方式', '挂账')
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('本次欠款')
   await answer(page, '确定')

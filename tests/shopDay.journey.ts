@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer } from './support/counter'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import { button, expect, hostAnswers, launch, openRoute, openShop, row, test } from './support/journey'
 import { answer, tap } from './support/steps'
 
@@ -9,11 +9,6 @@ const CAR = { plate: '浙A5T668', card: 'card-4' }
 /** No sample buys, sells or holds this part. */
 const PART = { ID: 'part-55', barCode: '6901234500055' }
 const [BOUGHT, BY_CARD] = [200, 50]
-
-async function choose(page: Page, label: string, text: string) {
-  await field(page, label).click()
-  await option(page, text).first().click()
-}
 
 async function scanPart(page: Page) {
   await hostAnswers(page, 'ScanCode', PART.barCode)
@@ -70,7 +65,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await answer(page, '确定')
     await tap(page, '结算')
     await expectTitle(page, '采购结算')
-    await choose(page, '结算方式', '挂账')
+    await pick(page, '结算方式', '挂账')
     await settle(page)
   })
   const [purchase] = (await server(page, 'CG04002', { pageSize: 1, pageIndex: 1 })).rows
@@ -79,8 +74,8 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await launch(page, '预约单')
     await search(page, CAR.plate)
     await page.getByText(CAR.plate).click()
-    await choose(page, '预约方式', '来电')
-    await choose(page, '业务类别', '保养')
+    await pick(page, '预约方式', '来电')
+    await pick(page, '业务类别', '保养')
     await field(page, '预约时间').click()
     await answer(page, '确定')
     await tap(page, '确认预约')
@@ -96,7 +91,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await tap(page, '结算')
     await answer(page, '是')
     await expectTitle(page, '服务结算')
-    await choose(page, '结算方式', '现金')
+    await pick(page, '结算方式', '现金')
     await payByCard(page, BY_CARD + 10)
     await button(page, '清除').click()
     await payByCard(page, BY_CARD)
@@ -107,7 +102,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
   await test.step('the supplier is paid in cash', async () => {
     await launch(page, '付款单')
     await pickCustomer(page, SUPPLIER.name)
-    await choose(page, '结算方式', '现金')
+    await pick(page, '结算方式', '现金')
     await tap(page, '添加')
     await page.getByText(purchase.BillNo).click()
     await tap(page, '确定')

@@ -1,4 +1,4 @@
-import { expectTitle, field, input, named, option, search, server, watchPicture } from './support/forms'
+import { expectTitle, field, input, named, option, pick, search, server, watchPicture } from './support/forms'
 import { button, cutNetwork, expect, expectToast, launch, openRoute, openShop, row, test } from './support/journey'
 
 test('a supplier is filed, found, edited and picked', async ({ page }) => {
@@ -15,8 +15,7 @@ test('a supplier is filed, found, edited and picked', async ({ page }) => {
   await input(page, '请输入联系人姓名').fill('方亮')
   await input(page, '请输入手机').fill('13905710023')
   await button(page, '确定').click()
-  await row(page, '运费支付方式').click()
-  await option(page, '供方代垫').click()
+  await pick(page, '运费支付方式', '供方代垫')
   await row(page, '物流公司').click()
   await row(page, '钱塘速运').click()
   await field(page, '期初应付款').fill('1200')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, input, joinWeChatPlatform, option, search, server } from './support/forms'
+import { expectTitle, field, input, joinWeChatPlatform, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -108,8 +108,7 @@ test('a WeChat order is tied, becomes a sale at its own prices, and leaves the l
 
   await tap(page, '结算')
   await expectTitle(page, '销售结算')
-  await row(page, '结算方式').click()
-  await option(page, '现金').click()
+  await pick(page, '结算方式', '现金')
   const reported = page.waitForRequest(/WGV02014/)
   await tap(page, '结算')
   await answer(page, '确定')
@@ -267,8 +266,7 @@ test('an order for a customer is kept as a draft, reopened, and placed with its 
   await expect(page.getByText('大众 朗逸')).toHaveCount(0)
   await tap(page, '选好了')
   await lines(page).getByText('数量').click()
-  await row(page, '促销').click()
-  await option(page, '机油满4赠1').click()
+  await pick(page, '促销', '机油满4赠1')
   await button(page, '确定').click()
   await tap(page, '暂存')
   await expectToast(page, '暂存成功')
@@ -280,8 +278,7 @@ test('an order for a customer is kept as a draft, reopened, and placed with its 
   await more(page, '草稿列表')
   await page.getByText('JC80005').click()
   await expect(lines(page)).toContainText(['机油满4赠1'])
-  await row(page, '收货地址').click()
-  await option(page, '迎宾路').click()
+  await pick(page, '收货地址', '迎宾路')
   await tap(page, '下单')
   await expect(lines(page)).toContainText(['872.00', '赠品'])
   await tap(page, '确认提交')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, field, pick, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -92,8 +92,7 @@ test("a WeChat order's parts reach no other car, and are taken at the order's pr
   await openRoute(page, '/repairZbWxOrder?frompage=majorService')
   await importOrder()
   await expect(lines(page)).toHaveCount(2)
-  await field(page, '业务类别').click()
-  await option(page, '保养').first().click()
+  await pick(page, '业务类别', '保养')
   await tap(page, '进厂')
   await expectTitle(page, '微信订单中心')
 
@@ -146,8 +145,7 @@ test('a part is taken for the shop itself, and another comes back', async ({ pag
   const { master: takenToday } = await server(page, 'FW09001', { ID: 'inner-1' })
   const left = await stockOf(page, 'part-12')
   await openRoute(page, '/innerTakePart')
-  await field(page, '领料性质').click()
-  await option(page, '内部退料').click()
+  await pick(page, '领料性质', '内部退料')
   await choosePerson(page, '退料人')
   await field(page, '退货仓库').click()
   await page.getByRole('option').first().click()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -134,8 +134,7 @@ test('a stock-taking books a gain and a loss, against the figures of its own war
   await setQuantity(page, 'P0021', lost.Amount - 2)
 
   async function countIn(warehouse: string) {
-    await field(page, '盘点仓库').click()
-    await option(page, warehouse).click()
+    await pick(page, '盘点仓库', warehouse)
     await expect(dialog(page)).toHaveCount(0)
   }
   const reconnect = await cutNetwork(page, 'TY01008')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, server } from './support/forms'
+import { expectTitle, option, pick, server } from './support/forms'
 import { button, expect, expectToast, loseAnswer, openRoute, openShop, scannerReads, test } from './support/journey'
 import { answer, more, tap } from './support/steps'
 
@@ -24,8 +24,7 @@ test('a wash is paid from a card, once despite a lost answer', async ({ page }) 
 
   await tap(page, '结算')
   await expectTitle(page, '洗车结算')
-  await field(page, '结算方式').click()
-  await option(page, '现金').click()
+  await pick(page, '结算方式', '现金')
   await loseAnswer(page, 'FW08007')
   await tap(page, '结算')
   await answer(page, '确定')
@@ -38,8 +37,7 @@ test('a wash is paid from a card, once despite a lost answer', async ({ page }) 
 test('the machine starts with the settlement, and is stopped from the bill', async ({ page }) => {
   await washCar(page, 'branch', '浙A8U730')
   await tap(page, '结算')
-  await field(page, '结算方式').click()
-  await option(page, '现金').click()
+  await pick(page, '结算方式', '现金')
   await page.getByRole('switch', { name: '启动洗车机' }).click()
   await tap(page, '结算')
   await answer(page, '确定')

@@ -5,6 +5,12 @@ export const field = (page: Page, label: string) => page.getByLabel(new RegExp(`
 export const option = (page: Page, name: string) => page.getByRole('option', { name })
 export const input = (page: Page, placeholder: string) => page.getByPlaceholder(placeholder, { exact: true })
 
+/** Chooses an option in the field of that label, which a panel or a closed popup may bear too. */
+export async function pick(page: Page, label: string, name: string) {
+  await field(page, label).and(page.getByRole('button')).click()
+  await option(page, name).first().click()
+}
+
 export async function search(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
   await page.getByRole('searchbox').press('Enter')
