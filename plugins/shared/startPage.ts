@@ -4,9 +4,8 @@ import type { Router, RouteRecordRaw } from 'vue-router'
 import { setProfile, type AppProfile } from './profile'
 import ScreenStack from './screens/ScreenStack.vue'
 import { createScreens } from './screens/stack'
-import { reportUncaught, reportUnexpected } from './server/failure'
+import { reportAs, reportUncaught } from './server/failure'
 import { applyStoredTheme } from './ui/theme'
-import { toast } from './ui/toast'
 
 export interface PageOptions {
   profile: AppProfile
@@ -24,10 +23,7 @@ export function startPage({ profile, routes, root = ScreenStack, guard }: PageOp
 
   const router = createScreens(routes)
   guard?.(router)
-  router.onError((error) => {
-    reportUnexpected(error)
-    toast.failed('页面加载失败，请检查网络后重试')
-  })
+  router.onError((error) => reportAs(error, '页面加载失败，请检查网络后重试'))
 
   const app = createApp(root).use(router)
   app.config.errorHandler = reportUncaught

@@ -39,8 +39,19 @@ export function reportUnexpected(error: unknown) {
   if (!(error instanceof RequestFailure)) console.error(error)
 }
 
+/** What the user was told of. A screen that cannot be fetched fails the router, and then whoever opened it. */
+const told = new WeakSet<object>()
+
+/** For a fault of ours that has a better text than its own. */
+export function reportAs(fault: Error, text: string) {
+  told.add(fault)
+  toast.failed(text)
+  reportUnexpected(fault)
+}
+
 /** For a failure that nothing on the screen shows: untold, it would look like a dead button. */
 export function reportUncaught(error: unknown) {
+  if (told.has(error as object)) return
   if (!(error instanceof RequestFailure)) toast.failed(`操作失败：${error instanceof Error ? error.message : error}`)
   else if (error.untold) toast.info(error.message)
   reportUnexpected(error)
