@@ -1,13 +1,10 @@
 import { blanks } from '@shared/helpers/records'
-import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
 import type { FormField } from '@shared/ui/form/fields'
-import { companyApi } from '@shared/ui/pickers/pickerApi'
-import type { TreeNode } from '@shared/ui/tree/tree'
-import { treeApi } from '@shared/ui/tree/treeApi'
 import { openScreen } from '@shared/screens'
 import { limited } from '@shop/bills/headFields'
+import { companyRecord } from '@shop/core/companyRecord'
 import { travelIdentity } from '@shop/core/travelLink'
 import type { MerchantRecord } from '../tencentTravelApi'
 
@@ -26,20 +23,11 @@ export function newMerchant(): Merchant {
   return { bizStoreId, name, phone, address, ...unset, lng: '', lat: '', avatar: [], images: [] }
 }
 
-/** A place that is not found leaves those below it without a name too. */
-function namesOf(nodes: TreeNode[] | undefined, [id, ...below]: unknown[]): string[] {
-  const node = id ? nodes?.find((one) => String(one.id) === String(id)) : undefined
-  return node ? [node.text, ...namesOf(node.children, below)] : []
-}
-
 /** Fills in what the company's record says, where nothing has been typed meanwhile. */
 export async function fillFromCompany(merchant: Merchant) {
-  const param = [where('InnerCode', '=', stored.operatorbaseinfo.get()?.EntInnerCode ?? '', 'int')]
-  const company = (await companyApi.getRightCompanyList({ param }))?.rows?.[0]
-  if (!company) return
-  merchant.business ||= company.MaincampBusiness ?? ''
-  const names = namesOf(await treeApi.getSSX(), [company.EntProvince, company.EntCity, company.EntArea])
-  merchant.area ||= names.join(' ')
+  const company = await companyRecord()
+  merchant.business ||= company?.MaincampBusiness ?? ''
+  merchant.area ||= company?.area ?? ''
 }
 
 export function outgoing({ area, avatar, images, business, tags, ...rest }: Merchant): MerchantRecord {
