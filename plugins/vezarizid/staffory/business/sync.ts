@@ -1,5 +1,6 @@
 import { useTask } from '@shared/helpers/async'
 import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
 import type { DayHead } from './records'
 
 interface Sync<Found> {
@@ -15,5 +16,7 @@ export const useSync = <Found>({ head, hasLines, ask, take }: Sync<Found>) =>
     if (hasLines() && !(await dialog.confirm('同步将覆盖现有的单据信息，确定要继续吗？', { title: '提示' }))) return
     const { BusinessDate, EntInnerCode, PentID } = head()
     const found = await ask({ BusinessDate, EntInnerCode, PentID })
-    if (head().BusinessDate === BusinessDate) take(found)
+    if (head().BusinessDate !== BusinessDate) return
+    take(found)
+    if (!hasLines()) toast.info('当天没有单据信息')
   })
