@@ -62,7 +62,7 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
     await expect(lines(page)).toHaveCount(left)
   }
   await lines(page).getByText('编码').click()
-  await page.getByRole('dialog').getByRole('spinbutton').fill('-1')
+  await page.getByRole('dialog').getByRole('spinbutton').fill('1')
   await answer(page, '确定')
   await stockOut(page)
 
