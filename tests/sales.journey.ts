@@ -103,7 +103,9 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   expect(await salesOf(page, 'TY01015', '刘洋')).toEqual([])
 })
 
-test('a customer who pays by scan only after the cashier has gone back is found in the editor', async ({ page }) => {
+test('a sale that is paid by scan after the cashier has gone back can only be settled, and as it was paid', async ({
+  page,
+}) => {
   await launch(page, '销售单')
   await pickCustomer(page, '刘洋')
   await scanGoods(page)
@@ -117,9 +119,18 @@ test('a customer who pays by scan only after the cashier has gone back is found 
   await button(page, '返回').click()
 
   await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
+  const [{ ShouldMoney }] = await salesOf(page, 'TY01015', '刘洋')
+  await answer(page, '取消')
+  await field(page, '其他费用').fill('30')
+  await more(page, '保存')
+  await expectToast(page, '此单据已发起扫码收款，请先结算')
+  await button(page, '结算').click()
+  await expectTitle(page, '销售结算')
+  await button(page, '返回').click()
+
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
-  expect(await salesOf(page, 'XS01022', '刘洋')).toHaveLength(1)
+  expect(await salesOf(page, 'XS01022', '刘洋')).toMatchObject([{ ShouldMoney, RemainMoney: 0 }])
 })
 
 test('what was ordered is sold, and comes back no more than once', async ({ page }) => {

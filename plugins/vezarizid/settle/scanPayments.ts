@@ -27,10 +27,20 @@ export async function newestPayment(billId: string): Promise<PayReply | undefine
 
 export const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.code === WAITING
 
-export const isCharged = async ({ ID, BillNo }: BillKey) => !!BillNo && isUnderWay(await newestPayment(ID))
+const isCharged = async ({ ID, BillNo }: BillKey) => !!BillNo && isUnderWay(await newestPayment(ID))
 
-/** A bill that its customer has paid, or is paying, can only be settled: without it the money would belong to nothing. */
+/**
+ * A scan pays the bill as its settlement saved it. Until that is settled, nobody voids or changes it: the money would
+ * belong to nothing, or to something else.
+ */
 export const isUncharged = async (bill: BillKey) => !(await isCharged(bill)) || refuse('此单据已发起扫码收款，请先结算')
+
+/** For the way to the settlement. A charged bill comes back as it was charged, without what was typed since. */
+export async function restoreCharged(bill: BillKey, reload: () => Promise<void>) {
+  const charged = await isCharged(bill)
+  if (charged) await reload()
+  return charged
+}
 
 /** For an editor that has loaded a draft which the customer may be paying, or have paid. `ScanPayState` shows it. */
 export function useScanPayState() {

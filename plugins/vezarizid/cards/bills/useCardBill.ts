@@ -10,7 +10,7 @@ import { loadParty, partyFields } from '@shop/bills/party'
 import { refuse } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
-import { isCharged, isUncharged } from '@shop/settle/scanPayments'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { shallowReactive } from 'vue'
 import { memberCardApi } from '../memberCardApi'
 import type { CardBill, CardBillHead, CardType, CardTypeData } from '../records'
@@ -46,13 +46,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
   const reload = () => bill.reload().then(copyTerms).then(bill.markUnchanged)
   const save = () => bill.store().then(reload)
 
-  /** A scan pays the bill as its settlement saved it. What was typed since then is dropped, and never saved. */
-  async function isPaidByScan() {
-    const isPaid = await isCharged(head())
-    if (isPaid) await reload()
-    return isPaid
-  }
-
   /** A contact that was typed into the bill stays where the customer's record has none. */
   async function refreshCustomer() {
     const customer = (beside.customer = await loadParty(head().ClientID))
@@ -75,5 +68,5 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     (await isUncharged(head())) &&
     dialog.confirm('确定删除该单据？', { danger: true })
 
-  return { bill, beside, head, save, isPaidByScan, takeCustomer, takeType, reopen, endsAfterBeginning, wantsVoid }
+  return { bill, beside, head, save, reload, takeCustomer, takeType, reopen, endsAfterBeginning, wantsVoid }
 }

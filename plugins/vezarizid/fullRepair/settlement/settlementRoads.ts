@@ -17,6 +17,7 @@ import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@
 import { EHealth, type ServiceHead } from '@shop/service/records'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
+import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { computed } from 'vue'
 import { SETTLEMENT_BILL } from '../records'
 import { moveBill } from '../stages'
@@ -35,21 +36,20 @@ export function settlementRoads(work: ServiceWork) {
 
   const maySave = () =>
     check.isNotNegative(bill.record) && checkAgioState(bill.record, beside.cardInfo) && check.sharesAddUp(bill.record)
-  const checkAndStore = async () => maySave() && bill.store().then(() => true)
+  const checkAndStore = async () => (await isUncharged(head())) && maySave() && bill.store().then(() => true)
   const afterStoring = (then: Work) => async () => (await checkAndStore()) && then()
   useSaveQuestion(work, checkAndStore)
 
+  const saveToSettle = async () =>
+    meetsArchive(partsNotReported) &&
+    maySave() &&
+    (await check.washIsSettled(bill.record)) &&
+    (await check.passesUploadCheck(bill.record)) &&
+    bill.store().then(() => checkBill(SETTLEMENT_BILL, head().ID, 714))
+
   async function settle() {
-    const { record } = bill
-    const holds =
-      meetsArchive(partsNotReported) &&
-      maySave() &&
-      (await check.washIsSettled(record)) &&
-      (await check.passesUploadCheck(record))
-    if (!holds) return
-    await bill.store()
-    if (await checkBill(SETTLEMENT_BILL, head().ID, 714))
-      await screen.goOn('/majorSettleBill', { billInfo: record, cardInfo: beside.cardInfo, carInfo: beside.car })
+    if ((await restoreCharged(head(), bill.reload)) || (await saveToSettle()))
+      await screen.goOn('/majorSettleBill', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
   }
 
   /** For a bill that the customer has paid by scan: it is settled as it was saved. */

@@ -10,7 +10,7 @@ import { isSubmitted } from '@shop/bills/approval/standing'
 import { refuse } from '@shop/bills/questions'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isCharged, isUncharged } from '@shop/settle/scanPayments'
+import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { isAhead, isByPart } from '../sides'
 import { sumUp } from '../writeOff'
 import type { MoneyEdit } from './useMoneyBill'
@@ -30,8 +30,6 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
       ? asMoney(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
-  /** A scan pays the receipt as its settlement screen saved it. This record knows nothing of that, and would undo it. */
-  const isPaid = async () => side.name === 'rece' && (await isCharged(head()))
   const mayChange = () => side.name === 'pay' || isUncharged(head())
   const openSettlement = () => screen.isTop() && openScreen('/receSettle', { billInfo: clone(bill.record) })
 
@@ -51,11 +49,8 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
   }
 
   async function settle() {
-    if (await isPaid()) {
-      if (!bill.may(Right.settle)) return
-      await bill.reload()
-      return openSettlement()
-    }
+    if (side.name === 'rece' && (await restoreCharged(head(), bill.reload)))
+      return bill.may(Right.settle) && openSettlement()
     const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')

@@ -7,7 +7,7 @@ import { printBill } from '@shop/bills/print/printBill'
 import { shareBill } from '@shop/bills/share/shareBill'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUncharged } from '@shop/settle/scanPayments'
+import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { afterSaleSettled } from '../finishSale'
 import { SALE } from '../records'
 import type { Sale } from './useSale'
@@ -31,16 +31,16 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     if (isReady) await sale.save()
     return isReady
   }
+  const saveUnlessCharged = async () => (await isUncharged(head())) && checkAndSave()
+  const saveToSettle = async () => sale.hasLines() && (await acceptsBelowCost()) && checkAndSave()
 
   async function settle() {
-    if (
-      bill.may(Right.settle) &&
-      sale.hasLines() &&
-      (await acceptsBelowCost()) &&
-      (await checkAndSave()) &&
-      screen.isTop()
-    )
-      await openScreen('/saleSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, clientInfo: beside.customer })
+    if (bill.may(Right.settle) && ((await restoreCharged(head(), bill.reload)) || (await saveToSettle())))
+      await screen.goOn('/saleSettle', {
+        billInfo: bill.record,
+        cardInfo: beside.cardInfo,
+        clientInfo: beside.customer,
+      })
   }
 
   /** For a draft that the customer has paid by scan: it is settled as it was saved. */
@@ -52,7 +52,7 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     })
   }
 
-  const openDrafts = () => bill.may(Right.modify) && sale.openDrafts('/saleDrafts', checkAndSave)
+  const openDrafts = () => bill.may(Right.modify) && sale.openDrafts('/saleDrafts', saveUnlessCharged)
 
   async function share() {
     head().SaleOutUrl = (await shareBill(head())) ?? head().SaleOutUrl
@@ -63,11 +63,11 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     openDrafts,
     actions: [{ text: '结算', onClick: settle }],
     more: [
-      { text: '打印', onClick: async () => (await checkAndSave()) && printBill(SALE, head()) },
+      { text: '打印', onClick: async () => (await saveUnlessCharged()) && printBill(SALE, head()) },
       { text: '打印记录', onClick: () => openPrintHistory(head()) },
       { text: '打开', onClick: openDrafts },
       { text: '作废', onClick: async () => (await isUncharged(head())) && sale.discard('操作成功') },
-      { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('操作成功') },
+      { text: '保存', onClick: async () => (await saveUnlessCharged()) && toast.succeed('操作成功') },
       { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
       { text: 'Partavo订单', onClick: () => openScreen('/easyPaySearch') },
       { text: '分享二维码', onClick: share },

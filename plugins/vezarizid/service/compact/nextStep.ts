@@ -1,8 +1,9 @@
-import { openScreen, useScreen } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
-import type { ServiceHead } from '../records'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
+import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
+import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
 /** What a short view of a bill offers beside 保存. It runs under the bill's lock, and saves by itself. */
@@ -11,17 +12,22 @@ export interface NextStep {
   run(work: ServiceWork): unknown
 }
 
-export const stepActions = (work: ServiceWork, next: NextStep) => [
-  { text: '保存', onClick: () => work.bill.mayStore() && work.bill.store().then(() => toast.succeed('保存成功')) },
-  { text: next.text, onClick: () => next.run(work) },
-]
+export function stepActions(work: ServiceWork, next: NextStep) {
+  const { bill } = work
+  const save = async () =>
+    bill.mayStore() && (await isUncharged(bill.record.master)) && bill.store().then(() => toast.succeed('保存成功'))
+  return [
+    { text: '保存', onClick: save },
+    { text: next.text, onClick: () => next.run(work) },
+  ]
+}
 
 export function useSettleStep(): NextStep {
   const screen = useScreen()
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
-    await bill.store()
-    if (screen.isTop()) await openScreen('/serviceSettle', { billInfo: bill.record, cardInfo: beside.cardInfo })
+    if (!(await restoreCharged(bill.record.master, bill.reload))) await bill.store()
+    await screen.goOn('/serviceSettle', { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
   return { text: '结算', run }
 }

@@ -10,6 +10,7 @@ import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { refuse } from '@shop/bills/questions'
 import { Work } from '@shop/pricing/records'
 import { toPaySuccess } from '@shop/settle/paySuccess'
+import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import * as check from '../checks'
 import { reportSettled } from '../commands'
 import { meetsEHealth, notCompleted, notEntered, reportsStages, reportStage } from '../eHealth'
@@ -43,8 +44,9 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
       isFormValid()
     )
   }
-  const checkAndStore = async () => (await maySave()) && bill.store().then(() => true)
-  const checkAndSave = async () => (await maySave()) && bill.save().then(() => true)
+  const mayChange = async () => (await isUncharged(bill.record.master)) && maySave()
+  const checkAndStore = async () => (await mayChange()) && bill.store().then(() => true)
+  const checkAndSave = async () => (await mayChange()) && bill.save().then(() => true)
 
   const save = async () => (await checkAndSave()) && goOn('/serviceSuccess', { ...handedOver(), type: 'service' })
 
@@ -99,8 +101,11 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
     )
   }
 
+  const saveToSettle = async () => (await mayTrySettling()) && (await maySave()) && bill.save().then(maySettle)
+
   async function settle() {
-    if ((await mayTrySettling()) && (await checkAndSave()) && (await maySettle()))
+    const isCharged = await restoreCharged(bill.record.master, bill.reload)
+    if (isCharged ? bill.may(Right.settle) : await saveToSettle())
       await goOn('/serviceSettle', { ...handedOver(), frompage: 'index' })
   }
 

@@ -14,7 +14,7 @@ import { refuse, wantsSaveFirst } from '@shop/bills/questions'
 import { checkAgioStateWash } from '@shop/pricing/limits'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUncharged } from '@shop/settle/scanPayments'
+import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { computed } from 'vue'
 import { WASH, type WashHead } from '../records'
 import { washApi } from '../washApi'
@@ -57,13 +57,16 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
     return screen.isTop()
   }
 
+  const savedUnlessCharged = async () => (await isUncharged(head())) && saved()
+
   const maySettle = () => bill.may(Right.settle) && (bill.record.items.length > 0 || refuse('请选择洗车项目'))
   const hasWashers = () =>
     shopOption(NEEDS_WASHERS) !== '1' || bill.record.persons.length > 0 || refuse('请添加洗车人员！')
 
   async function settle() {
-    if ((await saved(maySettle)) && hasWashers())
-      await openScreen('/washSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
+    const isCharged = await restoreCharged(head(), bill.reload)
+    if (isCharged ? bill.may(Right.settle) : (await saved(maySettle)) && hasWashers())
+      await screen.goOn('/washSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
   }
 
   /** For a draft that the customer has paid by scan: it is settled as it was saved. */
@@ -80,7 +83,7 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
   const hasChanges = () => !!head().CarCode && bill.isChanged
 
   async function openDrafts() {
-    if (hasChanges() && (await wantsSaveFirst()) && !(await saved())) return
+    if (hasChanges() && (await wantsSaveFirst()) && !(await savedUnlessCharged())) return
     if (screen.isTop()) await openScreen('/washQueryTemp', { pageFrom: 'washIndex', paramName: 'linshi' })
   }
 
@@ -95,13 +98,13 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
     settlePaid,
     openDrafts,
     actions: [
-      { text: '保存', onClick: async () => (await saved()) && toast.info('保存成功!') },
+      { text: '保存', onClick: async () => (await savedUnlessCharged()) && toast.info('保存成功!') },
       { text: '结算', onClick: settle },
     ],
     more: computed(() => [
-      { text: '打印', onClick: async () => (await saved()) && printBill(WASH, head()) },
+      { text: '打印', onClick: async () => (await savedUnlessCharged()) && printBill(WASH, head()) },
       ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
-      { text: '签名', onClick: async () => (await saved()) && signature.sign() },
+      { text: '签名', onClick: async () => (await savedUnlessCharged()) && signature.sign() },
       { text: '打开', onClick: openDrafts },
       { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
       { text: '作废', onClick: discard },
