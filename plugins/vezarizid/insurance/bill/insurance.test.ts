@@ -32,7 +32,7 @@ function summed(head: Partial<InsuranceHead> = {}) {
 
 test('the sums come from the lines and the compulsory block, whatever was typed over them', () => {
   const sums = { SYMoney: 200.5, SYReturnMoney: 100, JQReturnMoney: 89.3, SettleJQMoney: 1250, ShouldMoney: 1450.5 }
-  expect(summed({ SYMoney: 9, JQReturnMoney: 9 })).toMatchObject(sums)
+  expect(summed({ SYMoney: 9, JQReturnMoney: 9, JQMoney: '950.004' })).toMatchObject(sums)
 })
 
 test.each([

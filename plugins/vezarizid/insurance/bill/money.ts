@@ -49,6 +49,8 @@ export function setMoney(bill: InsuranceBill) {
   const { master } = bill
   for (const field of ['CommissionMoney', 'SYRebateRate', 'JQRebateRate', 'BillCheapMoney'] as const)
     master[field] = forceToNumber(master[field])
+  // More decimals than money has could never be paid.
+  for (const field of ['JQMoney', 'VVTax'] as const) master[field] = asMoney(master[field])
   Object.assign(master, sumsOf(bill))
 }
 
