@@ -1,4 +1,4 @@
-import { screenRoute } from '@shared/screens'
+import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export default [
@@ -15,10 +15,7 @@ export default [
 
   screenRoute('/warrantyList', () => import('./warranty/WarrantyList.vue')),
   screenRoute('/insurance', () => import('./warranty/WarrantyEditor.vue')),
-  ...['idcard', 'vin', 'mile'].map((name) => ({
-    ...screenRoute(`/${name}`, () => import('./warranty/ProofPage.vue')),
-    props: { name },
-  })),
+  ...screenRoutes(() => import('./warranty/ProofPage.vue'), { idcard: '/idcard', vin: '/vin', mile: '/mile' }),
   screenRoute('/insuranceDetail', () => import('./warranty/WarrantyDetail.vue')),
   screenRoute('/insurancePay', () => import('./warranty/Cashier.vue')),
   screenRoute('/payResult', () => import('./warranty/PayResult.vue')),

@@ -61,6 +61,12 @@ test('no more is received than is owed, and a rebate never makes a payment negat
   expect(settlementFault(head)).toBe('交强险付费 结算方式不能为空')
 })
 
+test('taking the rebate off pays nothing now to an insurer on account', () => {
+  const head = { ...summed(), JQSettleName: '挂账', JQThisRecvMoney: 0 }
+  changeFlagOffset(head, true)
+  expect(head).toMatchObject({ FlagOffset: 1, JQThisRecvMoney: 0, SYThisRecvMoney: 100.5 })
+})
+
 test('a shop whose customers pay the insurers directly moves no money', () => {
   setOptions('1')
   const head = { ...summed(), BillCheapMoney: 100 }

@@ -57,8 +57,8 @@ export function changeWay(head: InsuranceHead, party: Party, way: string) {
 
 export function changeFlagOffset(head: InsuranceHead, offset: boolean) {
   head.FlagOffset = Number(offset)
-  if (isBxMoneyToBxCompany()) return
   for (const cover of ['SY', 'JQ'] as const) {
+    if (movesNothing(head, cover)) continue
     const due = forceToNumber(head[COVERS[cover].due])
     head[`${cover}ThisRecvMoney`] = offset
       ? Math.max(0, asMoney(due - forceToNumber(head[`${cover}ReturnMoney`])))
