@@ -140,6 +140,21 @@ test('a departure is filed once, even without a position and with a lost answer,
   ])
 })
 
+test('a visit keeps its notes when its customer is put right', async ({ page }) => {
+  await launch(page, '拜访')
+  await field(page, '主要事宜').fill('谈年度保养合同')
+  for (const name of ['李娜', '刘洋']) {
+    await row(page, '拜访对象').click()
+    await page.getByText(name).first().click()
+    await expect(field(page, '受访人')).toHaveValue(name)
+  }
+  await pick(page, '拜访方式', '电话拜访')
+  await button(page, '提交记录').dblclick()
+  await button(page, '拜访查询').click()
+  await page.getByText('刘洋').click()
+  await expect(page.getByText('谈年度保养合同')).toBeVisible()
+})
+
 test('a dispatch order begins an inspection, and one service bill with its fault', async ({ page }) => {
   await openShop(page, 'owner', '/myWaipai')
   // The edition with dispatch orders has the fault block.
