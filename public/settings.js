@@ -16,8 +16,6 @@ window.ortavSettings = {
   uploadMixIn: 'A47C09E3B1',
   sourcingWebBase: location.origin,
 
-  sourcingServiceBase: location.origin,
-
   newsServiceBase: location.origin + '/news/',
   newsAppKey: 'c18e5a7304bd4f62a9d07e3b51f6c84a',
   newsMixIn: '91d7b3e60af',

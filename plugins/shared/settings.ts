@@ -24,9 +24,6 @@ export interface Settings {
   /** The sourcing service's web pages, to which shared links lead; without a closing "/". */
   sourcingWebBase: string
 
-  /** The sourcing service's web pages, to which shared inquiries and orders link; without a closing "/". */
-  sourcingServiceBase: string
-
   /** The authentication and news service; ends in "/". */
   newsServiceBase: string
   newsAppKey: string

@@ -14,14 +14,14 @@ const pictureOf = (brand?: string) =>
 export const offerLink = ({ billNo, companyName, carType, carBrand }: Linked): SharedLink => ({
   title: companyName,
   content: `我这里急需${carType ? ` [${carType}] ` : ''}配件,请各位老板速速救急~`,
-  url: `${settings.sourcingServiceBase}/xunjia/offerIndexfirst?id=${encodeURIComponent(billNo)}`,
+  url: `${settings.sourcingWebBase}/xunjia/offerIndexfirst?id=${encodeURIComponent(billNo)}`,
   image: pictureOf(carBrand),
 })
 
 export const orderLink = ({ billNo, carBrand }: Linked): SharedLink => ({
   title: '订单确认',
   content: '感谢您的报价信息, 我已下单 请查看',
-  url: `${settings.sourcingServiceBase}/xunjia/webOrderDetail?billNo=${encodeURIComponent(billNo)}`,
+  url: `${settings.sourcingWebBase}/xunjia/webOrderDetail?billNo=${encodeURIComponent(billNo)}`,
   image: pictureOf(carBrand),
 })
 
