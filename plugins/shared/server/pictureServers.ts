@@ -36,45 +36,41 @@ export function uploadToFileService({ photos, several }: TakenPictures) {
   return uploadAll(photos.map((photo) => ({ url, headers, body: encode({ file: dataAddress(photo) }) })))
 }
 
+/** One picture in the envelope of the shop server, which the employee server shares. */
+export const pictureRequest = (url: string, sessionid: string | undefined, data: object): WireRequest => ({
+  url,
+  body: jsonBody({
+    data: {
+      picType: 'jpg',
+      month: stored.operatorbaseinfo.get()?.CreateSysMonth,
+      pentid: stored.loginMess.get()?.PentID,
+      piccategory: '',
+      ...data,
+    },
+    extra: '',
+    clienttype: 'app',
+    sessionid,
+  }),
+})
+
 async function uploadToShopServer({ photos, several, target, lockFlag }: TakenPictures) {
   const session = stored.loginMess.get()
   if (!session?.PentID) {
     toast.info('pentid不存在，请重新登录后尝试！')
     return []
   }
-  const requests = photos.map((picCode) => ({
-    url: `${shopServerBase()}img/${target}`,
-    body: jsonBody({
-      data: {
-        picCode,
-        picType: 'jpg',
-        month: stored.operatorbaseinfo.get()?.CreateSysMonth,
-        pentid: session.PentID,
-        gvToken: stored.gvToken.get(),
-        piccategory: '',
-        flagpicsuo: lockFlag ?? '',
-      },
-      extra: '',
-      clienttype: 'app',
-      sessionid: several ? session.OperatorID : settings.uploadSessionId,
-    }),
-  }))
+  const url = `${shopServerBase()}img/${target}`
+  const sessionid = several ? session.OperatorID : settings.uploadSessionId
+  const rest = { gvToken: stored.gvToken.get(), flagpicsuo: lockFlag ?? '' }
+  const requests = photos.map((picCode) => pictureRequest(url, sessionid, { picCode, ...rest }))
   return several ? withLoading(() => uploadAll(requests)) : uploadAll(requests)
 }
 
 /** Resolves with the stored picture's path; with nothing when the server refused it. */
 export async function uploadSignature(picCode: string): Promise<string | undefined> {
-  const session = stored.loginMess.get()
-  const data = {
-    picCode,
-    picType: 'jpeg',
-    month: stored.operatorbaseinfo.get()?.CreateSysMonth,
-    pentid: session?.PentID,
-    gvToken: stored.gvToken.get(),
-    piccategory: 'sign',
-  }
-  const body = jsonBody({ data, extra: '', clienttype: 'app', sessionid: session?.OperatorID })
-  const [path] = await withLoading(() => uploadAll([{ url: `${shopServerBase()}img/AppIndex`, body }]))
+  const data = { picCode, picType: 'jpeg', gvToken: stored.gvToken.get(), piccategory: 'sign' }
+  const request = pictureRequest(`${shopServerBase()}img/AppIndex`, stored.loginMess.get()?.OperatorID, data)
+  const [path] = await withLoading(() => uploadAll([request]))
   if (!path) toast.failed('签名上传失败')
   return path
 }

@@ -1,6 +1,5 @@
 import type { PictureUploader, TakenPictures } from '@shared/host/pictures'
-import { jsonBody } from '@shared/server/body'
-import { uploadAll, uploadToFileService } from '@shared/server/pictureServers'
+import { pictureRequest, uploadAll, uploadToFileService } from '@shared/server/pictureServers'
 import { withLoading } from '@shared/server/request'
 import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
@@ -14,15 +13,12 @@ async function uploadSeveral({ photos }: TakenPictures) {
 }
 
 async function uploadOne({ photos: [picCode], target }: TakenPictures) {
-  const pentid = stored.loginMess.get()?.PentID
-  if (!pentid) {
+  if (!stored.loginMess.get()?.PentID) {
     toast.info('pentid不存在，请重新登录后尝试！')
     return []
   }
-  const month = stored.operatorbaseinfo.get()?.CreateSysMonth
-  const data = { picCode, picType: 'jpg', month, pentid, sfToken: staffStored.sfToken.get(), piccategory: '' }
-  const body = jsonBody({ data, extra: '', clienttype: 'app', sessionid: settings.uploadSessionId })
-  return uploadAll([{ url: `${staffServerBase()}/img/${target}`, body }])
+  const data = { picCode, sfToken: staffStored.sfToken.get() }
+  return uploadAll([pictureRequest(`${staffServerBase()}/img/${target}`, settings.uploadSessionId, data)])
 }
 
 export const staffPictures: PictureUploader = {
