@@ -1,8 +1,7 @@
-import { latest, type LoadState } from '@shared/helpers/async'
+import { useLoad } from '@shared/helpers/async'
 import type { Operation } from '@shared/server/actions'
-import { Overtaken, reportUnexpected } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
-import { reactive, watch } from 'vue'
+import { watch } from 'vue'
 import type { ByID } from '../core/server/fetch'
 import type { AuditFlowRow, AuditProcessRow } from './records'
 
@@ -16,28 +15,14 @@ export type PlannedFlow = ReturnType<typeof usePlannedFlow>
 
 /** The flow that a record for this employee will run through. */
 export function usePlannedFlow(load: Operation<ByID, AuditFlowRow[] | null>, employee: () => string | false) {
-  const ask = latest(load)
-
-  async function reload() {
-    const nameOrID = employee()
-    if (!nameOrID) return
-    flow.state = 'loading'
-    try {
-      flow.rows = (await ask({ nameOrID })) ?? []
-      flow.state = 'ready'
-    } catch (error) {
-      if (!(error instanceof Overtaken)) flow.state = 'failed'
-      reportUnexpected(error)
-    }
-  }
+  const flow = useLoad(async () => (await load({ nameOrID: employee() || '' })) ?? [], { lazy: true })
+  watch(employee, (isKnown) => isKnown && flow.restart(), { immediate: true })
 
   /** Tells the user when there is none. */
   function exists(): boolean {
-    if (!flow.rows.length) toast.info('未设置审核流程，不能提交审核')
-    return flow.rows.length > 0
+    if (!flow.data?.length) toast.info('未设置审核流程，不能提交审核')
+    return !!flow.data?.length
   }
 
-  const flow = reactive({ rows: [] as AuditFlowRow[], state: 'loading' as LoadState, reload, exists })
-  watch(employee, reload, { immediate: true })
-  return flow
+  return Object.assign(flow, { exists })
 }

@@ -1,4 +1,5 @@
 import { currDate, dayOf } from '@shared/helpers/date'
+import { monthOf } from '../core/formats'
 import { transferCondition } from '../core/server/listRequest'
 import { reportActions } from '../daily/dailyReportApi'
 import type { SheetKind } from '../sheets/sheetKind'
@@ -14,7 +15,7 @@ export const saturationKind: SheetKind<SaturationSheet> = {
     ...filler,
     ApplyID: filler.UserID,
     ApplyUser: filler.UserName,
-    DailyDate: currDate().slice(0, 7),
+    DailyDate: monthOf(currDate()),
     Num: '',
     Money: '',
     details: baseData(),
