@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { reportUnexpected, RequestFailure } from '../server/failure'
+import { reasonOf, reportUnexpected } from '../server/failure'
 
 /** The start of a session, which may be tried again. `problem` says why the last try came to nothing. */
 export function useStart(work: () => Promise<unknown>) {
@@ -10,7 +10,7 @@ export function useStart(work: () => Promise<unknown>) {
       await work()
     } catch (error) {
       reportUnexpected(error)
-      problem.value = (error instanceof RequestFailure && error.message) || '请稍后重试'
+      problem.value = reasonOf(error) || '请稍后重试'
     }
   }
   return reactive({ problem, run })
