@@ -7,7 +7,7 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
 import { computed, ref, shallowRef, watch } from 'vue'
-import { launcherMenu, topMenu, topShortcuts } from '../menus/arrangements'
+import { getMenuData, getMenuTop, launcherMenu, topMenu, topShortcuts } from '../menus/arrangements'
 import { isAvailable, shownEntries } from '../menus/launcherRule'
 import { menuDetailList } from '../menus/menuTable'
 import { sessionReady } from '../session/sessionState'
@@ -45,7 +45,7 @@ export function useHome() {
   let menusLoaded = false
 
   const loadMenus = useTask(async () => {
-    const reads = [launcherMenu.load(), topMenu.load()]
+    const reads = [getMenuData(), getMenuTop()]
     await Promise.allSettled(reads)
     awaitsMenus.value = false
     await Promise.all(reads)

@@ -137,6 +137,9 @@ export const topMenu = arrangement({
   unsaved: { state: 0 },
 })
 
+export const { load: getMenuData, save: setMenuData } = launcherMenu
+export const { load: getMenuTop, save: setMenuDataTop } = topMenu
+
 /** An entry that is on but hidden takes up none of the places. */
 export const topShortcuts = () =>
   topMenu.entries

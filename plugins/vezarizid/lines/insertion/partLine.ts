@@ -1,6 +1,7 @@
 // Changes of a goods line that need the server. Until its answer is there, the line stays as it was.
 import { Overtaken } from '@shared/server/failure'
 import { partApi } from '@shop/parts/partApi'
+import { isCardLine } from '@shop/pricing/lineKinds'
 import { changeUnit, costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
 import type { Part, PartUnit } from '@shop/pricing/records'
 import { asMoney } from '@shop/pricing/rounding'
@@ -43,6 +44,27 @@ export async function partChangeStorage(
   // The whole remainder of a transfer is taken at its recorded money, so that no cent is left over.
   const money = line.Amount === line.CanInAmount ? line.CanInMoney : line.Amount * line.TaxInPrice
   line.TaxInMoney = line.TaxOutMoney = asMoney(money)
+}
+
+type WithUnits = Partial<Pick<Part, keyof PartUnit | 'Prices' | 'BaseUnit' | 'FlagCard'>> &
+  Partial<Record<'SaleDefault' | 'BuyDefault', number | string>>
+
+/** Counts a record in the unit that it is sold or bought in, or else in its own. A card's goods go by the base unit. */
+export function fmtPartUnit<Row extends WithUnits>(
+  record: Row,
+  key: 'SaleDefault' | 'BuyDefault' = 'SaleDefault',
+  toBase = false,
+) {
+  const units = record.Prices ?? []
+  const base = units.find(({ UnitMultiple }) => Number(UnitMultiple) === 1)
+  const usual = key in record ? units[Number(record[key]) - 1] : units.find(({ Unit }) => Unit === record.Unit)
+  const unit = toBase || isCardLine(record) ? base : usual
+  return Object.assign(record, {
+    Unit: unit?.Unit ?? record.Unit ?? '',
+    UnitMultiple: unit?.UnitMultiple ?? record.UnitMultiple ?? 1,
+    BarCode: unit?.BarCode ?? '',
+    BaseUnit: base?.Unit ?? record.BaseUnit ?? '',
+  })
 }
 
 /** Gives the lines their parts' attribute text and picture. */

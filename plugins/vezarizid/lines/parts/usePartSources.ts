@@ -16,7 +16,7 @@ import { refuses, ticked } from '../frame/section'
 import { addPart } from '../insertion/addPart'
 import type { PartSource } from '../insertion/partSources'
 import { checkBarCode } from '../insertion/scan'
-import { getPartsList, type ChosenPart } from '../insertion/partsList'
+import { getPartsList, type ChosenPart } from '../insertion/partListMixin'
 import { isAmountLocked, isOut, mayChangePrices, replacementRefusal, type PartSection } from './partSection'
 
 type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai'

@@ -1,6 +1,7 @@
 // The rules of a transfer's lines. Their prices carry no tax.
 import { newGuid } from '@shared/helpers/common'
 import { zeros } from '@shared/helpers/records'
+import { fmtPartUnit } from '@shop/lines/insertion/partLine'
 import { costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, quotient } from '@shop/pricing/rounding'
@@ -33,8 +34,7 @@ const newLine = (part: OfferedPart) => ({ ...blankPart(), ...partTexts(part), ID
 /** A request counts in base units, whatever the part was chosen in. */
 export function requestLine(part: OfferedPart): TransferLine {
   const Amount = figure(part.BaseUnitAmount ?? part.Amount ?? 1)
-  const base = part.Prices?.find(({ UnitMultiple }) => Number(UnitMultiple) === 1)
-  const line = newLine({ ...part, Unit: base?.Unit ?? part.Unit, BarCode: base?.BarCode })
+  const line = newLine(fmtPartUnit({ ...part }, undefined, true))
   return { ...line, BaseUnit: line.Unit, Amount, BaseUnitAmount: Amount, StorageAmount: 0, FinishAmount: 0 }
 }
 
