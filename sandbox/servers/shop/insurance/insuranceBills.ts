@@ -10,12 +10,14 @@ import {
   handledBy,
   intoAccount,
   ofCar,
+  onBills,
   opens,
   paidBy,
   sampleBill,
   takings,
   type Bill,
 } from '../books'
+import { carByPlate } from '../customers/cars'
 import { HEAD_OFFICE } from '../people'
 import { requireRight, Right, shopActions } from '../server'
 
@@ -67,6 +69,21 @@ export const insuranceBills = billKind({
   reverseRight: [2683, Right.settle],
   actions: { load: 'BX01010', save: 'BX01009', void: 'BX01012', settle: 'BX01013', reverse: 'BX01017' },
   money: (bill) => [...takings(bill), ...withInsurer(bill, 'JQ'), ...withInsurer(bill, 'SY')],
+})
+
+const POLICIES = { JQ: 'ForceInsurance', SY: 'BusiInsurance' }
+const POLICY = { Com: 'EntName', ComID: 'EntInnerCode', Start: 'StartTime', End: 'EndTime' }
+
+/** A car's record keeps up with its policies: nobody is reminded of one that has been renewed. */
+onBills({
+  settled({ master }) {
+    const car = master.BillType === insuranceBills.type && carByPlate(master.CarCode)?.master
+    if (!car) return
+    for (const [cover, insurance] of Object.entries(POLICIES)) {
+      if (!master[`${cover}EntName`] || master[`${cover}EndTime`] <= car[`${insurance}End`]) continue
+      for (const [kept, sold] of Object.entries(POLICY)) car[insurance + kept] = master[cover + sold]
+    }
+  },
 })
 
 shopActions({
