@@ -1,6 +1,6 @@
 export type { Handed, Query } from './query'
 export { samePath } from './routeTable'
-export { backTo, goBackPage, openScreen, replaceScreen, screenRoute, standIn } from './stack'
+export { backTo, goBackPage, openScreen, replaceScreen, screenRoute, screenRoutes, standIn } from './stack'
 export { useHanded } from './useHanded'
 export { onPicked, onShown, useScreen } from './useScreen'
 export { usePicker } from './usePicker'

@@ -131,6 +131,10 @@ export const screenRoute = (
   meta?: RouteRecordRaw['meta'],
 ): RouteRecordRaw => ({ path, name: path.slice(1), component, meta })
 
+/** One screen under several paths, each with what the screen is then `of`. */
+export const screenRoutes = (component: () => Promise<Component>, paths: Record<string, string>) =>
+  Object.entries(paths).map(([of, path]) => ({ ...screenRoute(path, component), props: { of } }))
+
 /** A plain page for a path that has no screen. It gives way to a real route of that path. */
 export const standIn = (path: string, title?: string, meta?: RouteRecordRaw['meta']): RouteRecordRaw => ({
   path,

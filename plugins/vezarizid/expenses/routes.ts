@@ -1,7 +1,5 @@
-import { screenRoute } from '@shared/screens'
+import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
-
-const loanDetail = () => import('./loans/LoanDetail.vue')
 
 export default [
   screenRoute('/feeApply', () => import('./claim/ClaimEditor.vue')),
@@ -9,8 +7,7 @@ export default [
   screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue')),
   screenRoute('/feeSettle', () => import('./claim/ClaimSettle.vue')),
 
-  { ...screenRoute('/loanDetail', loanDetail), props: { title: '借款单' } },
-  { ...screenRoute('/repayDetail', loanDetail), props: { title: '还款单' } },
+  ...screenRoutes(() => import('./loans/LoanDetail.vue'), { 借款单: '/loanDetail', 还款单: '/repayDetail' }),
   screenRoute('/borrowMoneyBill', () => import('./loans/LoanPicker.vue')),
 
   screenRoute('/feeList', () => import('./lists/ClaimList.vue')),

@@ -1,33 +1,35 @@
-import { screenRoute } from '@shared/screens'
+import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
-import type { Component } from 'vue'
-
-/** One screen under two paths, the payment's and the receipt's. */
-const bothSides = (payPath: string, recePath: string, screen: () => Promise<Component>) => [
-  { ...screenRoute(payPath, screen), props: { of: 'pay' } },
-  { ...screenRoute(recePath, screen), props: { of: 'rece' } },
-]
 
 export default [
-  ...bothSides('/payBill', '/receBill', () => import('./editor/MoneyBillEditor.vue')),
+  ...screenRoutes(() => import('./editor/MoneyBillEditor.vue'), { pay: '/payBill', rece: '/receBill' }),
   screenRoute('/receSettle', () => import('./editor/ReceiptSettle.vue')),
 
-  ...bothSides('/paySourceBill', '/receSourceBill', () => import('./sources/SourceBills.vue')),
-  ...bothSides('/paySourcePart', '/receSourcePart', () => import('./sources/SourceEntries.vue')),
-  ...bothSides('/paySourcePartDetail', '/receSourcePartDetail', () => import('./sources/SourceParts.vue')),
+  ...screenRoutes(() => import('./sources/SourceBills.vue'), { pay: '/paySourceBill', rece: '/receSourceBill' }),
+  ...screenRoutes(() => import('./sources/SourceEntries.vue'), { pay: '/paySourcePart', rece: '/receSourcePart' }),
+  ...screenRoutes(() => import('./sources/SourceParts.vue'), {
+    pay: '/paySourcePartDetail',
+    rece: '/receSourcePartDetail',
+  }),
   screenRoute('/payBuyOrderList', () => import('./sources/OrderPicker.vue')),
   screenRoute('/receYuYueList', () => import('./sources/ReservationPicker.vue')),
 
-  ...bothSides('/payList', '/receList', () => import('./lists/MoneyBillList.vue')),
-  ...bothSides('/payDraft', '/receDraft', () => import('./lists/MoneyBillDrafts.vue')),
+  ...screenRoutes(() => import('./lists/MoneyBillList.vue'), { pay: '/payList', rece: '/receList' }),
+  ...screenRoutes(() => import('./lists/MoneyBillDrafts.vue'), { pay: '/payDraft', rece: '/receDraft' }),
   conditionRoute('/payMoreQuery'),
   conditionRoute('/receMoreQuery'),
 
-  ...bothSides('/payDetail', '/receDetail', () => import('./details/MoneyBillDetail.vue')),
-  ...bothSides('/advancePayDetail', '/advanceReceDetail', () => import('./details/AdvanceDetail.vue')),
+  ...screenRoutes(() => import('./details/MoneyBillDetail.vue'), { pay: '/payDetail', rece: '/receDetail' }),
+  ...screenRoutes(() => import('./details/AdvanceDetail.vue'), {
+    pay: '/advancePayDetail',
+    rece: '/advanceReceDetail',
+  }),
   screenRoute('/otherReceDetail', () => import('./details/OtherIncomeDetail.vue')),
 
   screenRoute('/CheckList', () => import('./approval/ApprovalCentre.vue')),
   conditionRoute('/checkCondition'),
-  ...bothSides('/payCheckExamine', '/receCheckExamine', () => import('./approval/MoneyBillExamine.vue')),
+  ...screenRoutes(() => import('./approval/MoneyBillExamine.vue'), {
+    pay: '/payCheckExamine',
+    rece: '/receCheckExamine',
+  }),
 ]
