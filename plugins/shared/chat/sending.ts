@@ -13,7 +13,7 @@ import { state } from './state'
 /** The recipient has blacklisted the sender, whose bubble is not to show it. */
 const BLACKLISTED = 7101
 
-export type OutgoingMessage = Recipient &
+type OutgoingMessage = Recipient &
   (
     | { type: 'text'; text: string }
     | { type: 'custom'; content: object; pushContent?: string }

@@ -91,7 +91,7 @@ export interface RoomEvents {
   msgs(msgs: RoomMessage[]): void
 }
 
-export interface ImLogin {
+interface ImLogin {
   appKey: string
   account: string
   token: string
@@ -155,7 +155,7 @@ export interface ImClient {
   parseRobotTemplate(template: unknown): unknown
 }
 
-export interface ConnectOptions extends ImLogin {
+interface ConnectOptions extends ImLogin {
   /** Keeps messages on the device, where the web view can. */
   db: boolean
   syncSessionUnread: boolean

@@ -7,7 +7,7 @@ export type Numeric = number | string
 // Partners: customers, suppliers, logistics firms and insurers are all kept in one record.
 
 /** A supplier's papers; each `…Pic` is a picture's path. */
-export type Certificates = Record<
+type Certificates = Record<
   | 'BusinessLicCode'
   | 'BusinessLicPic'
   | 'OrgPic'

@@ -35,7 +35,7 @@ type Identified = { master: { ID: string } } | { ID: string }
 const idOf = (record: Identified) => ('master' in record ? record.master : record).ID
 
 /** How one kind of record gets from its server and back. */
-export interface Keeper<Whole, Saved> {
+interface Keeper<Whole, Saved> {
   fetch(id: string, loading?: boolean): Promise<Whole>
   store(record: Whole, isNew: boolean): Promise<Saved>
   rowIds?: RowIds

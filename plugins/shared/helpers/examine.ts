@@ -7,7 +7,7 @@ export interface ExamineRow {
 }
 
 /** `AuditPersonID` and `AuditPerson` name the one who approved the step. */
-export interface ExamineStep<Row> extends ExamineRow {
+interface ExamineStep<Row> extends ExamineRow {
   PersonList: Row[]
   PersonListID: string[]
 }

@@ -16,7 +16,7 @@ export interface SharedLink {
   image: string
 }
 
-export interface AutoX3Check {
+interface AutoX3Check {
   url: string
   accessKey: string
   workOrderId: string

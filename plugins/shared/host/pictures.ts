@@ -2,7 +2,7 @@ import { parseJson } from '../helpers/records'
 import { profile } from '../profile'
 import { askHost } from './hostBridge'
 
-export interface PictureOptions {
+interface PictureOptions {
   /** Where the pictures are filed; "sendMessPic" keeps them on the phone, as data addresses. */
   target?: string
   /** The most that the user may pick; without it the host takes one. */

@@ -1,6 +1,6 @@
 // Conversions between the datums in use in China: the phone's GPS (WGS-84), the national one (GCJ-02) and the map's
 // own (BD-09). Each takes and gives longitude, then latitude.
-export type Coordinates = [lng: number, lat: number]
+type Coordinates = [lng: number, lat: number]
 
 const { PI, sin, cos, sqrt, abs, atan2, hypot } = Math
 

@@ -57,7 +57,7 @@ export function useScreen<Given extends object = Query>() {
   }
 }
 
-export interface Showing<Item> {
+interface Showing<Item> {
   first: boolean
   handed?: Handed<Item>
 }

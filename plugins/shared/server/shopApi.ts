@@ -22,7 +22,7 @@ type OfClient = { ClientID: string }
 type ResetRequest = { mobile: string; loginCode: string; logincode?: string }
 type Photo = { piccode: string; pictype: 'jpg' }
 
-export interface ServerFile {
+interface ServerFile {
   FileName: string
   Path: string
 }
@@ -36,7 +36,7 @@ export interface OtherFee {
   CostMoney: number
 }
 
-export interface SharedCompany {
+interface SharedCompany {
   EntCode: string
   EntName: string
   ShareToEntInnerCode: string

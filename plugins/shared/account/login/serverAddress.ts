@@ -1,4 +1,4 @@
-export interface ServerAddress {
+interface ServerAddress {
   /** With its "://". */
   protocol: string
   host: string

@@ -59,7 +59,7 @@ export interface Service {
   serviceds: ServiceLine[]
 }
 
-export interface DailyEntry {
+interface DailyEntry {
   DailyID: string
   DailyUser: string
   LastDate: string

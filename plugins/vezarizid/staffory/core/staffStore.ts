@@ -3,7 +3,7 @@ import { defineStore } from 'pinia'
 import { computed, shallowRef } from 'vue'
 import type { Company, User } from './records'
 
-export type OtherCompany = Company & { EntName: string }
+type OtherCompany = Company & { EntName: string }
 
 /** What this app adds to `appStore`. A reload starts it anew. */
 export const staffStore = defineStore('staff', () => {

@@ -23,7 +23,7 @@ export interface ScoreRequest extends ScoreItem, Person {
   Step?: Figure
 }
 
-export interface ScorePicture extends Company {
+interface ScorePicture extends Company {
   DetailImg: string
   Sort?: number
 }
