@@ -240,3 +240,15 @@ test('the trade history can be asked of all companies', async ({ page }) => {
   expect((await asked).postData()).not.toContain('EntInnerCode')
   await expect(row(page, '公司名称')).toContainText('全部门店')
 })
+
+test('an order that was closed by force says so in its list', async ({ page }) => {
+  await launch(page, '采购订单查询')
+  const order = page.getByRole('listitem').first()
+  await expect(order).toContainText('未完成')
+  await order.click()
+  await tap(page, '强制关闭')
+  await answer(page, '确定')
+  await expect(button(page, '强制关闭')).toHaveCount(0)
+  await tap(page, '返回')
+  await expect(order).toContainText('强制关闭')
+})
