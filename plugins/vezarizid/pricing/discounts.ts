@@ -2,7 +2,7 @@ import { isBlank } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '@shop/core/stored'
 import { itemAgio } from './itemMoney'
-import { isAnyWeChatLine, isGift, isPackageLine, isPrepriced } from './lineKinds'
+import { isAnyWeChatLine, isGift, isPackageLine, isPrepriced, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part, PricedLine } from './records'
 import { figure } from './rounding'
@@ -92,7 +92,7 @@ export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?
 /** The card of a sale was chosen or taken off. Packages, gifts and what was ordered through WeChat keep their prices. */
 export function checkSaleCardState({ details }: { details: Part[] }, cardInfo: CardDiscounts) {
   for (const line of details) {
-    line.FlagCard = 0
+    leaveCard(line)
     if (isCardInUse(cardInfo) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line))
       discountPart(line, cardInfo)
   }

@@ -1,4 +1,4 @@
-import { isOn } from '@shared/helpers/records'
+import { blanks, isOn } from '@shared/helpers/records'
 
 /** The bill types that a line's `OpBillType` names besides the shop's own. */
 export const Source = { weChatOrder: 90200, weChatShopOrder: 90201, mallOrder: 90206, sourcingOrder: 90210 } as const
@@ -8,6 +8,9 @@ export type LineMarks = Partial<
 >
 
 export const isCardLine = (line: LineMarks) => isOn(line.FlagCard)
+/** The goods are bought after all. Under the card's id, what is paid for them would come back onto the card. */
+export const leaveCard = (line: LineMarks) =>
+  Object.assign(line, { FlagCard: 0 }, blanks('CardID', 'CardCode', 'CardPartID', 'CardTypeID', 'CardTypeName'))
 export const isPackageLine = (line: LineMarks) => !!line.PackageID
 export const isAdjustment = (line: LineMarks) => isOn(line.FlagFalse)
 export const isGift = (line: LineMarks) => isOn(line.FlagSend)

@@ -5,7 +5,7 @@ import type { CardInfo } from '@shop/cards/records'
 import { quantity } from '@shop/lines/frame/fields'
 import type { Refusal } from '@shop/lines/frame/section'
 import { getMaxAgio } from '@shop/pricing/discounts'
-import { isAnyWeChatLine, isCardLine, isGift } from '@shop/pricing/lineKinds'
+import { isAnyWeChatLine, isCardLine, isGift, leaveCard } from '@shop/pricing/lineKinds'
 import { costOf, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { asEnteredFactor } from '@shop/pricing/rounding'
@@ -66,7 +66,8 @@ export function recount(line: Part, kind: SaleKind) {
 }
 
 export function giveAway(line: Part) {
-  Object.assign(line, { FlagCard: 0, TaxInPrice: 0 })
+  leaveCard(line)
+  line.TaxInPrice = 0
   partTaxInPrice(line)
 }
 

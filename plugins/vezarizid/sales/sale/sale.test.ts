@@ -8,7 +8,9 @@ import { setCardInfo, setCustomer } from './saleHead'
 function saleWith(head: Partial<Record<keyof SaleHead, unknown>>): SaleBill {
   const sale = newSale()
   Object.assign(sale.master, head)
-  sale.details = [{ ...blankPart(), ID: 'line', Amount: 2, UnitMultiple: 12, SellerNormPerf: 3.5, FlagCard: 1 }]
+  sale.details = [
+    { ...blankPart(), ID: 'line', Amount: 2, UnitMultiple: 12, SellerNormPerf: 3.5, FlagCard: 1, CardID: 'c' },
+  ]
   return sale
 }
 
@@ -35,7 +37,7 @@ test('a card that is taken off takes its payments along, and another customer th
   setCardInfo(sale, {})
   expect(sale).toMatchObject({
     master: { SCardID: '', UseSCardMoney: 0, PreRecvMoney: 20 },
-    details: [{ FlagCard: 0 }],
+    details: [{ FlagCard: 0, CardID: '' }],
   })
   setCustomer(sale, { ClientID: 'b' } as BillParty)
   expect(sale.master.PreRecvMoney).toBe(0)
