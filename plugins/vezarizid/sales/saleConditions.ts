@@ -4,7 +4,7 @@ import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
 import type { Condition, ConditionTable } from '@shared/ui/conditions/conditions'
 import {
   clientType,
-  company,
+  companyOrAll,
   contains,
   department,
   equals,
@@ -52,7 +52,7 @@ export function saleConditions(kind: 'sale' | 'refund'): ConditionTable {
     path: '/saleCondition',
     rows: {
       单据: [
-        company(OF_ONE_COMPANY),
+        companyOrAll(OF_ONE_COMPANY),
         contains('BillNo', '单据编号'),
         contains('SelfNo', '手工单号'),
         contains('BillRemark', '单据备注'),

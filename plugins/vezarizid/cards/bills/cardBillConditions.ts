@@ -2,7 +2,7 @@ import type { Employee } from '@shared/session/records'
 import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
 import { codedOptions } from '@shared/ui/choosers/selectorOptions'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { company, contains, equals, periodRows, pickedOn } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, equals, periodRows, pickedOn } from '@shared/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { CARD_OPENING, RECHARGE, type CardType } from '../records'
@@ -42,7 +42,7 @@ export const cardBillConditions: ConditionTable = {
   rows: {
     单据日期: periodRows,
     其他条件: [
-      company(['PersonName', 'OperatorName', 'CashBankCode']),
+      companyOrAll(['PersonName', 'OperatorName', 'CashBankCode']),
       contains('BillNo', '单据编号'),
       equals('BillType', '单据类型', { options: BILL_TYPES, where: sends('BillType', '=', 'select') }),
       contains('ClientName', '客户名称'),

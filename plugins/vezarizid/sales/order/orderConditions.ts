@@ -2,7 +2,7 @@ import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
   clientType,
-  company,
+  companyOrAll,
   compared,
   contains,
   equals,
@@ -29,7 +29,7 @@ export const orderConditions: ConditionTable = {
   reset: ({ BeginTime, EndTime }) => ({ ...thisMonthHere(), ...FIRST_COMPARISONS, BeginTime, EndTime }),
   rows: {
     订单: [
-      company(['PersonName', 'OperatorName', 'InvoiceType']),
+      companyOrAll((code) => (code ? ['PersonName', 'OperatorName', 'InvoiceType'] : [])),
       ...periodRows,
       equals('PriorityLevel', '优先级别', { options: PRIORITIES }),
       equals('FlagFinish', '配货状态', { options: FINISH_STATES }),
