@@ -2,7 +2,7 @@ import { useLoad } from '@shared/helpers/async'
 import type { Operation } from '@shared/server/actions'
 import { toast } from '@shared/ui/toast'
 import { watch } from 'vue'
-import type { ByID } from '../core/server/fetch'
+import type { ByID } from '../core/server/staffServer'
 import type { AuditFlowRow, AuditProcessRow } from './records'
 
 /** One step for each level, captioned by all its auditors. */

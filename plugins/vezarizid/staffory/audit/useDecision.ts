@@ -5,7 +5,7 @@ import { guardUnsaved } from '@shared/ui/form/guardUnsaved'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
 import { computed, reactive, ref } from 'vue'
-import { useLostAnswer } from '../lists/lostAnswer'
+import { useLostAnswer } from '../forms/lostAnswer'
 import type { Audit } from './records'
 
 interface Auditing {

@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
-import { staffServer } from '../core/server/fetch'
 import type { ListRequest } from '../core/server/listRequest'
+import { staffServer } from '../core/server/staffServer'
 import type { DayHead, Recheck, RecheckLine, Statistic, StatisticRow } from './records'
 
 /** This controller spells it with a capital. */

@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
 import { userPicker, type PickedUser } from '@shared/ui/pickers/userPicker'
-import { staffServer, type OfCompany } from './server/fetch'
+import { staffServer, type OfCompany } from './server/staffServer'
 import { staffStore } from './staffStore'
 
 export const operatorPicker = userPicker({

@@ -1,5 +1,5 @@
+import { editAction, useDeleteAction } from '../forms/storedRecord'
 import { isVisiting } from '../lists/conditions'
-import { editAction, useDeleteAction } from '../lists/storedRecord'
 import type { Sheet, SheetKind } from './sheetKind'
 
 /** The buttons of a sheet's detail. */

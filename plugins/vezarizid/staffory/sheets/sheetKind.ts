@@ -1,6 +1,6 @@
 import type { Operation } from '@shared/server/actions'
-import type { ByID } from '../core/server/fetch'
 import type { Condition, ListRequest } from '../core/server/listRequest'
+import type { ByID } from '../core/server/staffServer'
 
 export interface Sheet {
   /** Given by the server. */

@@ -2,10 +2,10 @@ import { latest } from '@shared/helpers/async'
 import { leaveInput } from '@shared/ui/form/leaveInput'
 import { computed, ref } from 'vue'
 import { staffStore } from '../core/staffStore'
+import { useEditedRecord } from '../forms/editedRecord'
+import { useFillerPicker } from '../forms/pickPeople'
+import { twinRequest, useTwinOffer } from '../forms/twins'
 import { ofCompany } from '../lists/conditions'
-import { useEditedRecord } from '../lists/editedRecord'
-import { useFillerPicker } from '../lists/pickPeople'
-import { twinRequest, useTwinOffer } from '../lists/twins'
 import type { Sheet, SheetKind } from './sheetKind'
 
 export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {

@@ -3,8 +3,8 @@ import type { Meeting, MeetingHead } from '../../meetings/records'
 import type { ScoreRecord } from '../../points/records'
 import type { CompanyPlanProgress, TargetRow } from '../../targets/records'
 import type { Company, Figure, Person } from '../records'
-import { fetchPost, staffServer, type ByID, type OfCompany } from './fetch'
 import type { ListRequest } from './listRequest'
+import { fetchPost, staffServer, type ByID, type OfCompany } from './staffServer'
 import type { HomePageData } from './webApi'
 
 /** `ID` is the month's first day, `Remark` the company's code and `Name` its id. */

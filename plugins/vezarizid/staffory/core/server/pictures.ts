@@ -5,7 +5,7 @@ import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
 import { toast } from '@shared/ui/toast'
 import { staffStored } from '../stored'
-import { fetchPost, staffServerBase } from './fetch'
+import { fetchPost, staffServerBase } from './staffServer'
 
 async function uploadSeveral({ photos }: TakenPictures) {
   const upload = (picCode: string) => fetchPost<string>('/FileUpLoad/FileUpLoad', { picCode, picType: 'jpg' })

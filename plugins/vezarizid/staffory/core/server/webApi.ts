@@ -2,8 +2,8 @@ import type { Credentials } from '@shared/account/credentials'
 import { action, actions } from '@shared/server/actions'
 import { loginApi } from '@shared/server/shopApi'
 import type { Figure, Permissions, TargetProgress } from '../records'
-import { staffServer } from './fetch'
 import type { ListRequest } from './listRequest'
+import { staffServer } from './staffServer'
 
 type Figures<Name extends string> = Partial<Record<Name, Figure>> | null
 

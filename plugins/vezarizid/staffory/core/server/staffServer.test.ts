@@ -5,7 +5,7 @@ import { hostOffering, serverAnswers, shopSession, watchToasts } from '../../../
 import { staffProfile } from '../profile'
 import { logIn } from '../session/logIn'
 import { staffStored } from '../stored'
-import { fetchPost } from './fetch'
+import { fetchPost } from './staffServer'
 import { webApi } from './webApi'
 
 let toasts: string[]
