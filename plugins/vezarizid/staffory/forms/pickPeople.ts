@@ -1,15 +1,15 @@
 import { onPicked, openScreen } from '@shared/screens'
 import type { PickedUser } from '@shared/ui/pickers/userPicker'
 
-function usePicker<Picked>(paramName: string, mode: object, take: (picked: Picked) => unknown) {
+function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: Picked) => unknown) {
   onPicked(paramName, take)
   return () => openScreen('/operatorindex', { isSelector: true, extra: '', paramName, ...mode })
 }
 
 // Each gives the function that opens the picker.
-export const usePersonPicker = (take: (person: PickedUser) => unknown) => usePicker('person', {}, take)
+export const usePersonPicker = (take: (person: PickedUser) => unknown) => useStaffPicker('person', {}, take)
 export const usePeoplePicker = (take: (people: PickedUser[]) => unknown) =>
-  usePicker('multiPerson', { multi: true }, take)
+  useStaffPicker('multiPerson', { multi: true }, take)
 /** Of those whom the user may report for. */
 export const useFillerPicker = (take: (person: PickedUser) => unknown) =>
-  usePicker('UserName', { isSetReport: true }, take)
+  useStaffPicker('UserName', { isSetReport: true }, take)
