@@ -1,8 +1,11 @@
 import { delay } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
+import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { refuse } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
+import type { Bill } from '@shop/bills/useBill'
+import type { Work } from '@shop/bills/useCommands'
 import { reactive, ref } from 'vue'
 import type { ScanPayment } from './records'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
@@ -42,8 +45,11 @@ export async function restoreCharged(bill: BillKey, reload: () => Promise<void>)
   return charged
 }
 
-/** For an editor that has loaded a draft which the customer may be paying, or have paid. `ScanPayState` shows it. */
-export function useScanPayState() {
+/**
+ * For an editor whose customer may be paying, or have paid. `ScanPayState` shows it. `settlePaid` settles the bill as it
+ * was saved.
+ */
+export function useScanPayState(bill: Pick<Bill, 'record' | 'run'>, settlePaid: Work) {
   const screen = useScreen()
   /** "0" nothing, "1" waiting, "2" paid. */
   const state = ref<'0' | '1' | '2'>('0')
@@ -77,5 +83,11 @@ export function useScanPayState() {
     }
   }
 
-  return reactive({ state, paidByScan, close })
+  /** To be called when a draft was loaded, and on the way back from its settlement. */
+  async function offerToSettle() {
+    const { ID, BillState } = bill.record.master
+    if (!isOn(BillState) && (await paidByScan(ID))) await bill.run(settlePaid)
+  }
+
+  return reactive({ state, offerToSettle, close })
 }

@@ -66,6 +66,10 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     return !fault || refuse(fault)
   }
 
+  const hasWay = () => !!bill.record.master.SettleName || refuse('结算方式不能为空!')
+  const notOverpaid = (refusal = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(refusal)
+  const notNegative = (refusal = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(refusal)
+
   async function confirmed() {
     const { owed } = figures.value
     return screen.isTop() && dialog.confirm(`${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`, { danger: true })
@@ -89,10 +93,12 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     setPaid,
     chooseWay: (way: string) => chooseWay(bill.record, terms, way),
 
-    hasWay: () => !!bill.record.master.SettleName || refuse('结算方式不能为空!'),
-    notOverpaid: (refusal = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(refusal),
-    notNegative: (refusal = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(refusal),
+    hasWay,
+    notOverpaid,
+    notNegative,
     accountsHold,
+    /** All four, for what a customer pays. */
+    receiptHolds: () => hasWay() && notOverpaid() && notNegative() && accountsHold(),
     confirmed,
     /** Ends on the success page, unless the user has gone back while the answer was on its way. */
     succeed: (type: SettledKind, steps: number) =>
