@@ -19,3 +19,7 @@ export const moneyFact = <Head>(
   text: (head) => `￥${moneyText(head[field] as number)}`,
   ...more,
 })
+
+/** As `moneyFact`, but left out at 0. */
+export const moneyIfAny = <Head>(field: FormField<Head>['field'], label: string) =>
+  moneyFact<Head>(field, label, { when: (head) => Number(head[field]) })

@@ -1,5 +1,5 @@
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { facts, moneyFact } from '@shop/bills/facts'
+import { facts, moneyFact, moneyIfAny } from '@shop/bills/facts'
 import { billDateField, limited, logisticsField, salesmanField, settleNameField } from '@shop/bills/headFields'
 import { goodsMoveField, taxField, warehouseField } from '../counter/counterFields'
 import type { SaleHead } from '../records'
@@ -26,19 +26,16 @@ export function saleFields(sale: Sale): Field[] {
   ]
 }
 
-const unlessZero = (field: Field['field'], label: string) =>
-  moneyFact<SaleHead>(field, label, { when: (head) => Number(head[field]) })
-
 export const saleMoney: Field[] = [
   moneyFact('TaxInMoneySum', '货款'),
-  unlessZero('OtherFee', '其他费用'),
-  unlessZero('BillCheapMoney', '整单优惠'),
+  moneyIfAny('OtherFee', '其他费用'),
+  moneyIfAny('BillCheapMoney', '整单优惠'),
   moneyFact('ShouldMoney', '应收金额'),
-  unlessZero('UseSCardMoney', '储值卡支付'),
-  unlessZero('UseMCardItemPartMoney', '卡内商品'),
-  unlessZero('UseMCardIntegralAsMoney', '积分抵扣'),
-  unlessZero('QuanBaoMoneySum', '红包/优惠券'),
-  unlessZero('PreRecvMoney', '预收款冲抵'),
+  moneyIfAny('UseSCardMoney', '储值卡支付'),
+  moneyIfAny('UseMCardItemPartMoney', '卡内商品'),
+  moneyIfAny('UseMCardIntegralAsMoney', '积分抵扣'),
+  moneyIfAny('QuanBaoMoneySum', '红包/优惠券'),
+  moneyIfAny('PreRecvMoney', '预收款冲抵'),
   moneyFact('ThisRecvMoney', '本次收款'),
   { field: 'SettleName', label: '结算方式' },
 ]
