@@ -26,11 +26,10 @@ export async function followWarehouse<Line extends Part>(
   if (!elsewhere.length) return []
 
   const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
-  const stocks = new Map((await partApi.getPartStorageInfos(asked, true)).map((stock) => [stock.PartID, stock]))
-  // A part that is unknown there stays where it is, unless it is nowhere yet.
-  const moved = elsewhere.filter((line) => stocks.has(line.PartID) || !line.StorageID)
+  const stocks = new Map((await partApi.getPartStorageInfos(asked, true))?.map((stock) => [stock.PartID, stock]))
+  // A warehouse that never held the part may answer with nothing.
   const unstocked = { ...storageFields(StorageID), Location: '', Amount: 0, CostPrice: 0 }
-  for (const line of moved) {
+  for (const line of elsewhere) {
     const { StorageCode, StorageName, Location, Amount, CostPrice } = stocks.get(line.PartID) ?? unstocked
     Object.assign(line, {
       StorageID,
@@ -42,5 +41,5 @@ export async function followWarehouse<Line extends Part>(
     })
     line.CostMoney = costOf(line)
   }
-  return moved
+  return elsewhere
 }

@@ -1,9 +1,11 @@
 import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
 import { shopStored } from '@shop/core/stored'
 import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
+import { followWarehouse } from '../followHead'
 import { addItem, getItemsList, type ItemSource, type ItemSourceKind } from './addItem'
 import { addPart } from './addPart'
 import { partChangeStorage, partUnit } from './partLine'
@@ -152,6 +154,13 @@ describe('goods', () => {
     line.PartID = 'p1'
     await Promise.allSettled([partUnit(line, box, bill), partUnit(line, piece, bill)])
     expect(line).toEqual({ ...blankPart(), ...piece, PartID: 'p1' })
+  })
+
+  test('a line follows its bill, also into a warehouse that never held the part', async () => {
+    vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
+    const line = { ...blankPart(), ...placed, StorageID: 'w1', CostPrice: 12 }
+    await followWarehouse([line], 'w2')
+    expect(line).toMatchObject({ StorageID: 'w2', StorageName: '仓w2', StorageAmount: 0, CostMoney: 0 })
   })
 
   test('a transfer moves base units, and its remainder goes at the recorded money', async () => {
