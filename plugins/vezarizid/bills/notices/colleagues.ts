@@ -104,7 +104,7 @@ export const notify = {
   wangong: (head: NoticeHead) => send(subscribers, card('wangong', '完工结算', isRepaired(head), aboutCar(head))),
   zhuijia(head: NoticeHead) {
     const body = '此车辆需要继续追加维修项目及用料，请及时和车主联系确认维修！'
-    return send(subscribers, card('zhuijia', '维修追加', body, aboutCar(head), ''))
+    return send(subscribers, card('zhuijia', '维修追加', body, { ...aboutCar(head), OpName: employee() }, ''))
   },
 
   entrequest(head: NoticeHead, supplyingCompany: string) {
