@@ -45,7 +45,7 @@ test.each<[from: number, to: number, price: number, billType: number, expected: 
   [10, 1, 0, 30101, { OldPrice: 10, TaxInPrice: 9, BaseUnitAmount: 3, CostMoney: 15 }],
   [10, 50, 0, 30101, { OldPrice: 500, TaxInPrice: 450, BaseUnitAmount: 150 }],
   [1, 10, 800, 30101, { TaxInPrice: 720, Agio: 0.9, OldMoney: 2400 }],
-  [1, 10, 800, 10102, { TaxInPrice: 800, Agio: 1, TaxInMoney: 2400 }],
+  [1, 10, 800, 10102, { TaxInPrice: 800, Agio: 1, TaxInMoney: 2400, OldMoney: 2400, AgioMoney: 0 }],
 ])('from a unit of %d to one of %d, priced %d, on a bill %d', (from, to, price, billType, expected) => {
   const line = part({ UnitMultiple: from, Agio: 0.9, TaxInPrice: 90, CostPrice: 5 })
   parts.changeUnit(line, { Unit: '箱', UnitMultiple: to }, price, billType)

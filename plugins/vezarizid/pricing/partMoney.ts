@@ -129,6 +129,7 @@ export function changeUnit(line: Part, unit: PartUnit, price: number, billType: 
   line.UnitMultiple = unit.UnitMultiple
   setPartBaseAmount(line)
   line.CostMoney = line.OpBillNo ? 0 : asMoney(line.Amount * figure(line.CostPrice) * line.UnitMultiple)
+  line.OldMoney = asMoney(line.OldPrice * line.Amount)
   if (AGREED_PRICES.includes(Number(billType))) partTaxInPrice(line)
   else partOldPrice(line)
 }
