@@ -105,6 +105,11 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
   await expect(section(page, '车辆')).toContainText('浙A2W518')
   await expect(lines(page, '项目')).toHaveText([/更换前刹车片/])
   await expect(lines(page, '材料')).toHaveText([/前刹车片 大众/])
+  await pick(page, '业务类别', '保养')
+  await tap(page, '保存')
+  await button(page, '返回首页').click()
+  await expect(page.getByText('体检完成')).toBeVisible()
+  await expect(button(page, '导入')).toBeHidden()
 
   await openRoute(page, '/examInquiry')
   await expect(row(page, '浙A2W518').first()).toBeVisible()

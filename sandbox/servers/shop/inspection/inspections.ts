@@ -1,10 +1,11 @@
 import { refuse, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
-import { billKind, billList, handledBy, lineList, ofCar, sampleDraft, type Moment } from '../books'
+import { billKind, billList, handledBy, lineList, ofCar, sampleDraft, type Bill, type Moment } from '../books'
 import { cars } from '../customers/cars'
 import { itemOf, partOf } from '../parts/catalogue'
 import { shopActions } from '../server'
+import { visits } from '../service/serviceLists'
 
 const STATES = ['Normal', 'Abnormal', 'Urgent', 'Postpone']
 
@@ -41,11 +42,18 @@ const templates = [
   template('template-2', '出行前快检', ['合格', '不合格'], 25, { 行驶安全: ['胎压', '刹车', '灯光', '玻璃水'] }),
 ]
 
+/** A service bill that took the findings over is the inspection's own. */
+function servedBy({ master }: Bill) {
+  const visit = visits().find((bill) => bill.master.examBillID === master.ID)
+  return visit ? { OpID: visit.master.ID, OpBillType: visit.master.BillType, OpBillNo: visit.master.BillNo } : {}
+}
+
 export const inspections = billKind({
   type: 30201,
   prefix: 'TJ',
   right: 1667,
   actions: { load: 'FW02051', save: 'FW02022' },
+  figures: servedBy,
   complete({ master }) {
     const car = cars.find((one) => one.master.ID === master.CarID) ?? refuse('该车辆不存在或已被删除')
     Object.assign(master, ofCar(car.master.CarCode))
@@ -60,7 +68,7 @@ shopActions({
     ),
   FW02072: ({ ID }) => templates.find((one) => one.ID === ID) ?? refuse('该体检模板不存在'),
   FW02021({ BillID }) {
-    const found = inspections.all().findLast(({ master }) => BillID && master.OpID === BillID)
+    const found = inspections.all().findLast((bill) => BillID && inspections.head(bill).OpID === BillID)
     return inspections.load(found ?? refuse('该单据没有体检记录'))
   },
   FW02052: billList(inspections.all),
