@@ -1,4 +1,4 @@
-import { refuse } from '../../../core/http'
+import { refuse, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { collection, removeWhere, upsert } from '../../../core/world'
@@ -77,8 +77,8 @@ const POLICY = { Com: 'EntName', ComID: 'EntInnerCode', Start: 'StartTime', End:
 /** A car's record keeps up with its policies: nobody is reminded of one that has been renewed. */
 onBills({
   settled({ master }) {
-    const car = master.BillType === insuranceBills.type && carByPlate(master.CarCode)?.master
-    if (!car) return
+    if (master.BillType !== insuranceBills.type) return
+    const car: Fields = carByPlate(master.CarCode)?.master ?? {}
     for (const [cover, insurance] of Object.entries(POLICIES)) {
       if (!master[`${cover}EntName`] || master[`${cover}EndTime`] <= car[`${insurance}End`]) continue
       for (const [kept, sold] of Object.entries(POLICY)) car[insurance + kept] = master[cover + sold]
