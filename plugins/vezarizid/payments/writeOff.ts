@@ -77,6 +77,7 @@ export function followQuantity(side: Side, line: MoneyLine) {
 }
 
 export function followWaiver(side: Side, line: MoneyLine, byPart: boolean) {
+  line.CheapMoney = asMoney(line.CheapMoney)
   if (!byPart) line[side.money] = asMoney(line.ShouldMoney - figure(line.CheapMoney))
   else if (figure(line[side.quantity])) followQuantity(side, line)
 }
