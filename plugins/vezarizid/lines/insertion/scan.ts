@@ -5,12 +5,12 @@ import { toast } from '@shared/ui/toast'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio } from '@shop/pricing/discounts'
-import { isAnyWeChatLine, isPackageLine } from '@shop/pricing/lineKinds'
+import { isAnyWeChatLine, isGift, isPackageLine } from '@shop/pricing/lineKinds'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
 import { attributesOf, getPartClient, WITHOUT_SUPPLIER } from './partLookups'
 
-type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'PackageID' | 'OpBillType'>
+type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'FlagSend' | 'PackageID' | 'OpBillType'>
 
 interface Scan<Line> {
   barcode: string
@@ -36,7 +36,7 @@ const BASE_UNIT_BILLS = [10401, 10402, 10303]
 const PRICED_AS_SERVICE = [10401, 10402, 30104]
 
 export const hasFreeQuantity = (line: Scannable) =>
-  !isOn(line.FlagOut) && !isPackageLine(line) && !isAnyWeChatLine(line)
+  !isOn(line.FlagOut) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line)
 
 async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, scan: Scan<unknown>) {
   const { PartID } = part
