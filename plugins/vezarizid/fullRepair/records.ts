@@ -23,7 +23,7 @@ export interface Job {
   EmpName: string
 }
 
-export interface JobsOnCar {
+interface JobsOnCar {
   CarCode: string
   ItemName: string[]
 }

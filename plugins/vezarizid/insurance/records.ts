@@ -23,7 +23,7 @@ type Amounts =
   | 'CommissionMoney' | 'JQKouTaxRatio' | 'VVTax' | 'SettleJQMoney' | 'BillMoneySum' | 'BillCheapMoney' | 'ShouldMoney'
   | 'ThisRecvMoney' | 'CostMoneySum' | 'CoverageMoneySum' | 'ItemCostSum' | 'ItemMoneySum'
 
-export type PictureField = 'PositiveIDCard' | 'ReverseIDCard' | 'Image3' | 'Image4'
+type PictureField = 'PositiveIDCard' | 'ReverseIDCard' | 'Image3' | 'Image4'
 
 export interface InsuranceHead
   extends BillHead, Record<Texts | CoverTexts, string>, Record<Amounts | CoverAmounts, Amount> {

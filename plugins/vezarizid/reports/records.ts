@@ -46,7 +46,7 @@ export interface Receipt extends OfBill {
   CarCode: string
 }
 
-export type Settlements = Figures<'SettleCount' | 'SettleMoney' | 'ClientPrice'>
+type Settlements = Figures<'SettleCount' | 'SettleMoney' | 'ClientPrice'>
 
 export interface ServiceReport extends Figures<`${'ServiceOrder' | 'Repair' | 'Service' | 'Settle'}Count`> {
   Worth: Record<string, number | string>[]

@@ -68,7 +68,7 @@ export interface DeliveredLine extends Pick<Part, 'PartName' | 'PartCode' | 'Tax
 }
 
 /** How much of a line is put away at one location. */
-export interface LocationRow extends Texts<'DetailID' | 'StorageID' | 'Location'> {
+interface LocationRow extends Texts<'DetailID' | 'StorageID' | 'Location'> {
   BillID?: string
   Amount: number
   BaseUnitAmount: number

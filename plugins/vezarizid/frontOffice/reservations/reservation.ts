@@ -49,7 +49,7 @@ export function ofBooking(booked: Partial<ReservationHead>, BillSource = '') {
   return bill
 }
 
-export function peakWarning(peak: Peak | null) {
+function peakWarning(peak: Peak | null) {
   if (!peak || !Number(peak.setNum) || Number(peak.orderCount) < Number(peak.setNum)) return undefined
   const { setBeginTime, setEndTime, setNum, orderCount } = peak
   return `在${setBeginTime} - ${setEndTime}\n设置的预约峰值：${setNum}辆，\n当前已预约：${orderCount}辆，\n请适当调整预约时间！`

@@ -9,7 +9,7 @@ import { travelIdentity } from '@shop/core/travelLink'
 import type { MerchantRecord } from '../tencentTravelApi'
 
 /** The merchant as its form holds it. */
-export interface Merchant extends Omit<MerchantRecord, 'province' | 'city' | 'district' | 'avatar' | 'images'> {
+interface Merchant extends Omit<MerchantRecord, 'province' | 'city' | 'district' | 'avatar' | 'images'> {
   /** Province, city and district, with a blank between them. */
   area: string
   avatar: string[]

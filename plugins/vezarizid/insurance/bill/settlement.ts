@@ -6,7 +6,7 @@ import type { Cover, InsuranceHead } from '../records'
 import { isBxMoneyToBxCompany } from './money'
 
 /** What the party's fields begin with. */
-export type Party = Cover | ''
+type Party = Cover | ''
 
 const PARTIES: Party[] = ['', 'SY', 'JQ']
 export const COVERS = {

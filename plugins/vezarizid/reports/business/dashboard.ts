@@ -1,7 +1,7 @@
 import { useLoad } from '@shared/helpers/async'
 import { where, type QueryCondition } from '@shared/server/listQuery'
 import type { Ref } from 'vue'
-import { ranked, TOTAL_ROW } from '../frame/figures'
+import { topCategories } from '../frame/figures'
 import { paramOf, type Period, type ReportQuery } from '../frame/query'
 import { reportApi } from '../reportApi'
 import { periodLabels, previousPeriod, yearBefore } from './periods'
@@ -39,9 +39,7 @@ export function useDashboard(query: Ref<ReportQuery>) {
     ranking: useLoad(async () => ((await reportApi.getRankData(withArea())).rows ?? []).slice(0, 3)),
     categories: useLoad(async () => {
       const { rows } = await reportApi.getBussTypeData(paged(paramOf(query.value, { EntInnerCode: '()' })))
-      return ranked(rows, 'WorthMoney')
-        .filter(({ BusinessCategory }) => BusinessCategory !== TOTAL_ROW)
-        .slice(0, 5)
+      return topCategories(rows, 5)
     }),
   }
 }

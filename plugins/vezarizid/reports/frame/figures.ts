@@ -1,9 +1,7 @@
 import { forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { Fact } from '@shared/ui/figures/fact'
-
-/** The row that a server adds to a list of categories. */
-export const TOTAL_ROW = '合计：'
+import type { CategoryRow } from '../records'
 
 export const maySeeProfit = () => getUserRight(2540, Right.open)
 
@@ -21,6 +19,12 @@ export const guarded = (fact: Fact): Fact => (maySeeProfit() ? fact : { label: f
 /** Largest first; equal ones keep their order. */
 export const ranked = <Row>(rows: Row[] | null | undefined, field: keyof Row) =>
   [...(rows ?? [])].sort((a, b) => forceToNumber(b[field]) - forceToNumber(a[field]))
+
+/** Those with the most output, without the row that the server adds for the total. */
+export const topCategories = (rows: CategoryRow[] | null | undefined, most: number) =>
+  ranked(rows, 'WorthMoney')
+    .filter(({ BusinessCategory }) => BusinessCategory !== '合计：')
+    .slice(0, most)
 
 export const sumOver = <Row>(rows: Row[], field: keyof Row, precision: number = Precision.money) =>
   NumberFixed(

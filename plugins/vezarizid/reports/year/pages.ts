@@ -1,7 +1,7 @@
 import { where } from '@shared/server/listQuery'
 import { ownCompany } from '@shared/session/operator'
 import type { Fact } from '@shared/ui/figures/fact'
-import { count, money, ranked, TOTAL_ROW } from '../frame/figures'
+import { count, money, ranked, topCategories } from '../frame/figures'
 import type { ReportLine } from '../records'
 import { reportApi } from '../reportApi'
 import { yearReportApi as api } from './yearReportApi'
@@ -13,7 +13,7 @@ const lineOf = (lines: ReportLine[] | null, code: string) =>
   Number(lines?.find(({ Item }) => Item === code)?.Money) || 0
 
 /** Key figures, or a ranking. Each loads, and fails, by itself. */
-export interface Block {
+interface Block {
   title: string
   isRanking?: boolean
   load(): Promise<Fact[]>
@@ -104,11 +104,8 @@ export function yearPages(): Block[][] {
   }
 
   const categories = ranking('业务类别', async () => {
-    const rows = ranked((await api.getBusinessCategoryList(ofYear())).rows, 'WorthMoney')
-    return rows
-      .filter((row) => row.BusinessCategory !== TOTAL_ROW)
-      .slice(0, 10)
-      .map((row) => money(row.BusinessCategory, row.WorthMoney))
+    const { rows } = await api.getBusinessCategoryList(ofYear())
+    return topCategories(rows, 10).map((row) => money(row.BusinessCategory, row.WorthMoney))
   })
   const bestCustomers = ranking('消费最多的客户', async () =>
     ranked((await yearInfo()).ClientTop10, 'Money')

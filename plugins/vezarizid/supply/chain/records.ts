@@ -22,7 +22,7 @@ export interface ChainQuery {
 export type CarFilter = Texts<'LevelID' | 'Volume' | 'CarYear' | 'SaleName'>
 export type GoodsFilter = CarFilter & Texts<'TypeInnerCode' | 'Brand' | 'OrderBy'>
 
-export interface Promotion {
+interface Promotion {
   Id: string
   MealName: string
 }

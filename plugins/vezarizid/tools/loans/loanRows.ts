@@ -8,7 +8,7 @@ import { Change, type Handler, type ToolChange } from '../records'
 import { hasTool, textsOf } from '../toolLines'
 
 /** A tool of the store, a tool line of a service bill, or a lending. */
-export type LoanSource = Partial<ToolChange> &
+type LoanSource = Partial<ToolChange> &
   Partial<Record<'Price' | 'Amount' | 'StorageAmount' | 'TypeInnerCode' | 'FlagMainData' | 'IsEnable', Numeric>>
 
 const HANDLER = ['PersonID', 'PersonName', 'DeptInnerCode', 'DeptName'] as const
