@@ -1,5 +1,7 @@
 import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
+import { sameData } from '@shared/helpers/draft'
+import { clone } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
@@ -35,6 +37,12 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     addressText: '',
     sent: false,
   })
+  /** What took the user time. The terms are preset. */
+  function typed() {
+    const { vin, carCode, carType, xunJiaPartParams, billRemark } = state.record
+    return clone({ vin, carCode, carType, xunJiaPartParams, billRemark })
+  }
+  let kept = typed()
   // The catalogue tags its lines with these.
   watch(() => state.record.expectKind, gvBaseData.MUTATION_ExpectKind, { immediate: true })
 
@@ -63,9 +71,11 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     state.record = { ...data, billNo: xjBillNo, expectTime, xunJiaPartParams: data.xunJiaPartParams ?? [] }
     state.addressText = data.addressName ?? ''
     state.suppliers = data.supplierType === '指定' ? (data.supplierList ?? []) : []
-    if (!data.carCode || [7, 8].includes(data.carCode.length)) return
-    state.record.carCode = ''
-    toast.info('车牌号格式错误！')
+    if (data.carCode && ![7, 8].includes(data.carCode.length)) {
+      state.record.carCode = ''
+      toast.info('车牌号格式错误！')
+    }
+    kept = typed()
   }
 
   if (!xjBillNo) startNew()
@@ -118,5 +128,12 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     return xbjApi.updateInquiry({ ...saved, ...record })
   }
 
-  return { state, isNew: !xjBillNo, loader, deliverTo, takeCart, send }
+  /** The server has the inquiry as it stands. */
+  function keep() {
+    state.sent = true
+    kept = typed()
+  }
+  const isChanged = () => !sameData(typed(), kept)
+
+  return { state, isNew: !xjBillNo, loader, deliverTo, takeCart, send, keep, isChanged }
 }
