@@ -99,6 +99,8 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
     await button(page, '生成订单').click()
     await page.getByRole('option', { name: '生成供应商订单' }).click()
     await expect(page.getByText('合计 1 张订单')).toBeVisible()
+    await page.goBack()
+    await expect(bar(page)).toContainText('￥0.00')
 
     await openRoute(page, '/orderList')
     await cards(page, '自定义卡扣').click()
