@@ -40,7 +40,8 @@ function registerCompany({ mobile, validNo, password, clientName, flagType, mast
   spendCode(mobile, validNo)
   const [clientId, companyId] = [newId('org'), newId('store')]
   organisations.push({ id: clientId, clientName, flagType: String(flagType), pentid: String(randomInt(2e5, 1e6)) })
-  stores.push({ id: companyId, clientId, name: clientName, parentId: '', master, province, city, county })
+  const place = { province, city, county }
+  stores.push({ id: companyId, clientId, name: clientName, parentId: '', master, phone: mobile, ...place })
   const founder = { loginCode: mobile, phone: mobile, password, name: master, flagSys: true }
   users.push(newUser(newId('user'), { ...founder, clientIds: [clientId], companyId }))
 }

@@ -134,13 +134,22 @@ const company =
 export const companies = collection(() => [...DEALERS.map(company(true)), ...REPAIR_SHOPS.map(company(false))])
 
 export const dealers = () => companies.filter(({ isDealer }) => isDealer)
-export const companyOf = (id: unknown) => companies.find((one) => one.id === id) ?? refuse('无法找到该商家')
+
+/** A store that was registered here trades like any other, though the directory has nothing to show of it. */
+function registered(storeId: unknown): (CompanyDetail & { id: string }) | undefined {
+  const store = stores.find(({ id }) => id === storeId)
+  if (!store) return
+  const { id, name, companyLogo, phone: tel, province = '', city = '', county, address } = store
+  return { id, name, companyLogo, tel, province, city, county, address }
+}
+
+export const companyOf = (id: unknown) =>
+  companies.find((one) => one.id === id) ?? registered(id) ?? refuse('无法找到该商家')
 
 /** The store that speaks for the caller in the current organisation. */
-export function ownCompany(caller: Caller): Pick<MallCompany, 'id' | 'name' | 'companyLogo' | 'tel'> {
+export function ownCompany(caller: Caller) {
   const own = stores.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
-  const store = own.find(({ id }) => id === caller.user.companyId) ?? own[0] ?? refuse('请先创建门店')
-  return companies.find(({ id }) => id === store.id) ?? store
+  return companyOf((own.find(({ id }) => id === caller.user.companyId) ?? own[0] ?? refuse('请先创建门店')).id)
 }
 
 /** Of companies and goods alike. */

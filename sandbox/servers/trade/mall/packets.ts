@@ -43,6 +43,11 @@ export const usablePackets = (caller: Caller, companyId: unknown, billMoney: num
     .filter((one) => one.rpCompanyId === companyId && isLive(one) && billMoney >= one.minMoney)
     .sort((a, b) => b.money - a.money)
 
+/** Those of an order that was revoked may be used again. */
+export function freePackets(billNo: string) {
+  for (const one of packets) if (one.newBillNo === billNo) one.newBillNo = ''
+}
+
 function shown(one: Packet) {
   const typeCode = !isLive(one) ? 0 : one.eventDate >= daysAgo(3) ? 1 : one.endDate < daysAgo(-4) ? 2 : 0
   return { ...one, typeCode, staus: Number(isLive(one)) }

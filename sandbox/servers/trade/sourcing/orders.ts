@@ -5,6 +5,7 @@ import { collection, removeWhere } from '../../../core/world'
 import { cents } from '../../shop/books/bills'
 import { addressOf } from '../mall/addresses'
 import { companyOf } from '../mall/companies'
+import { freePackets } from '../mall/packets'
 import { newId } from '../people'
 import { requireOrganisation, tradeActions, type Caller } from '../server'
 import { listed, nextNumber, storeOf } from './bills'
@@ -93,6 +94,7 @@ tradeActions({
   'v1/xbj/bill/revokeBill'(key, caller) {
     const order = orderIn(placedBy(caller), key, [-1, 0, 3])
     removeWhere(orders, (one) => one === order)
+    freePackets(order.billNo)
   },
 
   'v1/xbj/bill/pay'({ id, payType }, caller) {
