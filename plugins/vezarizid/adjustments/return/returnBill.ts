@@ -47,13 +47,7 @@ export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string)
   const items = new Map(source.Item.filter(isReturnable).map((line) => [line.ID, takenBack(line)]))
   return {
     head: headOfReturn(source.master),
-    // The price that was charged stands: it is not to be worked out from the list price again.
-    parts: source.Part.filter(isReturnable).map((line) => ({
-      ...takenBack(line),
-      BackServicePartdID: line.ID,
-      keepOriginPrice: false,
-      SuitTaxInPrice: 0,
-    })),
+    parts: source.Part.filter(isReturnable).map((line) => ({ ...takenBack(line), BackServicePartdID: line.ID })),
     lists: {
       Item: [...items.values()],
       Repairer: source.Repairer.flatMap((row) => {

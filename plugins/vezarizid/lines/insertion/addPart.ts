@@ -26,8 +26,12 @@ function factorFor(line: Part, cardInfo?: CardDiscounts) {
   return isCardInUse(cardInfo) && !isPackageLine(line) ? checkPartAgio(line, cardInfo) : getCardAgio('part', line)
 }
 
-/** A kit's price, or a list price that is to be kept, is discounted here. Any other price stands, and gives the factor. */
-function discount(line: Part) {
+/**
+ * A kit's price, or a list price that is to be kept, is discounted here. Any other price stands, and gives the factor;
+ * so does that of another bill's line, which was discounted there.
+ */
+function discount(line: Part, source: PartSource) {
+  if (source.BillID) return
   if (!line.keepOriginPrice && figure(line.SuitTaxInPrice)) {
     line.OldPrice = figure(line.SuitTaxInPrice)
     line.OldMoney = figure(line.SuitTaxInMoney) || asMoney(line.OldPrice * line.Amount)
@@ -60,7 +64,7 @@ function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
     Object.assign(line, cardOf(source), { FlagCard: 1, CardPartID: source.CardPartID ?? '' })
   line.Agio = factorFor(line, cardInfo)
   Object.assign(line, PART_KINDS[kind].take?.(source))
-  discount(line)
+  discount(line, source)
   // A package's money does not follow the quantity: it goes back with it.
   if (isPackageLine(line) && line.Amount < 0)
     for (const field of ['OldMoney', 'TaxInMoney'] as const) line[field] = negative(line[field])
