@@ -26,7 +26,7 @@ test.each<[SaleKind, Partial<Part>, string?]>([
   ['sale', { Agio: 0.7, MaxAgio: 0.7, AuthorizerID: 'boss' }],
   ['sale', { Agio: 0, FlagSend: 1 }],
   ['refund', { Agio: 0.1 }],
-  ['refund', { ...returned, Amount: 5 }],
+  ['refund', { ...returned, Amount: 5, FlagCard: 1, CardPartID: 'two' }],
   ['refund', { ...returned, Amount: 6 }, '数量(6)不能大于可退数量(5)！'],
 ])('确定 on a %s line %o', (kind, line, refusal = '') => {
   const undo = vi.fn()

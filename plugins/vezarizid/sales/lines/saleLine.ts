@@ -78,12 +78,13 @@ export const quantityRow = (kind: SaleKind) =>
     onChange: (line) => recount(line, kind),
   })
 
-/** A card may hold a part twice, so the line's own entry counts. */
-export function cardShortage(line: Part, cardInfo?: CardInfo): Refusal {
+/** Only a sale takes from the card. That may hold a part twice, so the line's own entry counts. */
+export function cardShortage(line: Part, kind: SaleKind, cardInfo?: CardInfo): Refusal {
   const entry = cardInfo?.cardParts?.find(({ ID, PartID }) =>
     line.CardPartID ? ID === line.CardPartID : PartID === line.PartID,
   )
-  return isCardLine(line) && entry && !isOn(entry.FlagNoLimit) && line.Amount > entry.Amount && '卡内数量不足'
+  const takes = kind === 'sale' && isCardLine(line)
+  return takes && entry && !isOn(entry.FlagNoLimit) && line.Amount > entry.Amount && '卡内数量不足'
 }
 
 export function overReturn(line: Part, kind: SaleKind): Refusal {

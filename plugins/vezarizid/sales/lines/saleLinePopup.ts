@@ -48,8 +48,7 @@ export const saleLinePopup = (
   title: '编辑商品',
   fields: fieldsOf(kind),
   check(line, undo) {
-    const refusal =
-      (!line.Amount && '数量不能为0') || (kind === 'sale' && cardShortage(line, cardInfo)) || overReturn(line, kind)
+    const refusal = (!line.Amount && '数量不能为0') || cardShortage(line, kind, cardInfo) || overReturn(line, kind)
     const floor = brokenFloor(line, kind, cardInfo)
     if (refusal || floor === undefined) return refusal
     undo()
