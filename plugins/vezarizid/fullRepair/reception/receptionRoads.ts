@@ -8,6 +8,7 @@ import { printBill } from '@shop/bills/print/printBill'
 import { refuse } from '@shop/bills/questions'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
+import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import * as check from '@shop/service/checks'
 import * as command from '@shop/service/commands'
 import { meetsEHealth, reportsStages } from '@shop/service/eHealth'
@@ -74,7 +75,11 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
       { text: '作废', onClick: () => command.voidBill(work) },
       { text: '进厂', onClick: jinChangBill },
       { text: '体检', onClick: afterSaving(() => command.toExamination(head(), beside.car)) },
-      { text: '保养建议', onClick: () => check.hasCar(bill.record) && command.toSuggestions(work) },
+      {
+        text: '保养建议',
+        onClick: () => check.hasCar(bill.record) && command.toSuggestions(work),
+        display: offersAdvice(),
+      },
       { text: '分享二维码', onClick: () => shareBill(head()) },
       { text: '本单收益', onClick: afterSaving(() => command.showGainMoney(head())) },
     ].map((entry) => ({ ...entry, version: EDITIONS }))
