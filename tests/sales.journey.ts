@@ -119,13 +119,21 @@ test('a sale that is paid by scan after the cashier has gone back can only be se
   await button(page, '返回').click()
 
   await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
-  const [{ ShouldMoney }] = await salesOf(page, 'TY01015', '刘洋')
+  const [{ ID, BillNo, ShouldMoney }] = await salesOf(page, 'TY01015', '刘洋')
   await answer(page, '取消')
   await field(page, '其他费用').fill('30')
   await more(page, '保存')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
+
+  const paid = await server(page, 'XS01010', { ID, BillNo })
+  const master = { ...paid.master, OtherFee: 30, BillMoneySum: ShouldMoney + 30, ShouldMoney: ShouldMoney + 30 }
+  await server(page, 'XS01011', { ...paid, flag: 2, master })
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('本次欠款30元')
+  await answer(page, '取消')
+  await server(page, 'XS01011', { ...paid, flag: 2 })
   await button(page, '返回').click()
 
   await answer(page, '确定')

@@ -142,7 +142,8 @@ export function useScanPay(settlement: Settlement, road: Road) {
     inDoubt.delete(head().ID)
     if (!(await endsPaid(earlier))) return
     await bill.reload()
-    await road.settle()
+    // Another desk may have added to the bill since.
+    if (settlement.figures.owed <= 0 || (await settlement.confirmed())) await road.settle()
   }
 
   return [
