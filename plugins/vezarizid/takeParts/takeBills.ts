@@ -1,6 +1,6 @@
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import { makerFields } from '@shop/bills/defaults'
+import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { figure } from '@shop/pricing/rounding'
 import { INNER_TAKE_PART, newHead, TAKE_PART, type SentTakeBill, type TakeBill } from './records'
@@ -10,7 +10,7 @@ function blank(type: number): TakeBill {
   const maker = makerFields()
   const OperatorID = stored.loginMess.get()?.OperatorID ?? maker.OperatorID
   const OperatorName = stored.operatorbaseinfo.get()?.OperatorName ?? maker.OperatorName
-  return { flag: 1, master: { ...newHead(type), ...maker, OperatorID, OperatorName }, Part: [] }
+  return { flag: 1, master: { ...newHead(type), ...companyFields(), OperatorID, OperatorName }, Part: [] }
 }
 
 const incoming = ({ master, details }: SentTakeBill) => ({
