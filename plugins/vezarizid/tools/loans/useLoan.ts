@@ -1,6 +1,7 @@
 import { currDate } from '@shared/helpers/date'
 import { reportUnexpected, TransportFailure } from '@shared/server/failure'
 import { billEmpList } from '@shared/server/shopApi'
+import { ownCompany } from '@shared/session/operator'
 import type { Employee } from '@shared/session/records'
 import { demandRight, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -29,7 +30,7 @@ const companyOf = ({ EntInnerCode, EntName = '' }: { EntInnerCode: string; EntNa
 })
 
 async function nameDefaultPerson(head: LoanHead) {
-  const staff = await billEmpList({ EntInnerCode: head.EntInnerCode, AllPerson: 1 })
+  const staff = await billEmpList({ EntInnerCode: ownCompany(), AllPerson: 1 })
   const found = staff.find(({ EmpID }) => EmpID === head.PersonID)
   if (found) Object.assign(head, personOf(found))
 }
