@@ -42,6 +42,12 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名', washApi.saveSignImg)
 
+  /** The owner's main WeChat account is not told of a wash. */
+  function ownerToTell() {
+    const { ClientOpenID, FlagWXHideService } = beside.car
+    return { ClientOpenID, FlagWXHideService }
+  }
+
   async function saved(passes = () => true) {
     const isReady =
       (!!head().CarCode || refuse('车辆信息不能为空!')) &&
@@ -66,15 +72,16 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
   async function settle() {
     const isCharged = await restoreCharged(head(), bill.reload)
     if (isCharged ? bill.may(Right.settle) : (await saved(maySettle)) && hasWashers())
-      await screen.goOn('/washSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
+      await screen.goOn('/washSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: ownerToTell() })
   }
 
   /** For a draft that the customer has paid by scan: it is settled as it was saved. */
   async function settlePaid() {
     if (!bill.may(Right.settle)) return
     await bill.settle(() => {
-      if (!isOn(beside.car.FlagWXHideService)) sendToBoundAccounts(beside.car, bill.record, 5, 'wash')
-      sendToBoundAccounts(beside.car, bill.record, 8, 'wash')
+      const owner = ownerToTell()
+      if (!isOn(owner.FlagWXHideService)) sendToBoundAccounts(owner, bill.record, 5, 'wash')
+      sendToBoundAccounts(owner, bill.record, 8, 'wash')
       void sendXiCheDX(bill.record)
       return screen.isTop() && toPaySuccess('washcar', bill.record, 1)
     })
