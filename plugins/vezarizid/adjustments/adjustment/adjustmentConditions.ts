@@ -36,7 +36,10 @@ export const adjustmentConditions: ConditionTable = {
         placeholder: '请选择制单人',
         props: (con) => ({ ...ofCompany(con), by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
       }),
-      shopRow(['InvoiceType', 'PersonID', 'PersonName', 'OperatorName', 'CashBankCode', 'DeptInnerCode', 'DeptName']),
+      shopRow((code) => [
+        ...['InvoiceType', 'PersonID', 'PersonName', 'OperatorName', 'CashBankCode'],
+        ...(code ? ['DeptInnerCode', 'DeptName'] : []),
+      ]),
       equals('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector, props: ofCompany }),
       settleNameRow,
       equals('CashBankCode', '结算账户', { control: OtCashbankSelector, props: ofCompany }),

@@ -31,7 +31,8 @@ export const periodRows = (field: string, more?: Partial<Condition>) =>
 
 export const plateRow = contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard, props: { showTitle: true } })
 export const settleNameRow = equals('SettleName', '结算方式', { control: OtSettleTypeSelector })
-export const shopRow = (empties: string[]) => companyOrAll(empties, { label: '门店', placeholder: '请选择门店' })
+export const shopRow = (empties: Parameters<typeof companyOrAll>[0]) =>
+  companyOrAll(empties, { label: '门店', placeholder: '请选择门店' })
 
 export const adviserRow = (more?: Partial<Condition>) =>
   pickedOn<Employee>(
