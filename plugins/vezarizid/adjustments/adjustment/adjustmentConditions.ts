@@ -19,7 +19,7 @@ const ofCompany = ({ EntInnerCode }: ConditionRecord) => ({ EntInnerCode })
 export const adjustmentConditions: ConditionTable = {
   path: '/fakeServiceCondition',
   title: '服务调整单高级查询',
-  reset: () => ({ ...lastYear(), EntName: '全部门店' }),
+  reset: () => ({ ...lastYear(), EntInnerCode: '', EntName: '全部门店' }),
   rows: {
     结算日期: periodRows('ServiceSettleDate'),
     进厂日期: periodRows('BillDate'),

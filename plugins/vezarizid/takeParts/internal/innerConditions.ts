@@ -37,5 +37,5 @@ export const innerConditions: ConditionTable = {
     ],
   },
   opening: { OutType: '0' },
-  reset: () => ({ EntName: '全部公司', OutType: '0' }),
+  reset: () => ({ EntInnerCode: '', EntName: '全部公司', OutType: '0' }),
 }
