@@ -107,7 +107,8 @@ function newItem(source: ItemSource, kind: ItemSourceKind, head: LinesHead, bill
   if (kind === 'serviceChargeback') asReturned(line, source)
 
   if (kind === 'card') itemTaxInMoney(line)
-  else if (isPackageKind(kind)) itemTaxInMoney2(line)
+  // A package has its price, and what was ordered through WeChat is paid for.
+  else if (isPackageKind(kind) || kind === 'zbwxSelector') itemTaxInMoney2(line)
   // A card's contents are priced by hand, whatever hourly price the customer has.
   else if (isByTheHour(line)) itemManHour(line, billKind === 'openCard' ? 0 : clientItemPrice())
   else if (billKind === 'reserve') itemTaxInMoney(line)

@@ -208,6 +208,7 @@ describe('items', () => {
 
   test.each<[ItemSourceKind, string, ItemSource, Partial<Item>]>([
     ['selector', 'service', chosen, { TaxInMoney: 240, OldMoney: 200, Agio: 1.2, MaxAgio: 0.8 }],
+    ['zbwxSelector', 'service', chosen, { TaxInMoney: 180 }],
     ['selector', 'openCard', { ...chosen, OldPrice: 0 }, { TaxInMoney: 0 }],
     ['selector', 'service', { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 180 }],
     ['selector', 'reserve', { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 150, Agio: 0.75 }],
