@@ -31,16 +31,19 @@ const smsNoticeRow = (TemplateCode: string, source: SmsSource): SmsNoticeRow => 
   ...(TemplateCode === 'zhuijia' && { BillMoney: source.BillMoneySum || 0, BillReason: source.BillRemark || '' }),
 })
 
-/** One SMS for each record. Nobody need wait: a failure is told to the user, and goes no further. */
+/** One SMS for each record; true once they are sent. Nobody need wait: a failure is told, and goes no further. */
 export async function sendMessage(code: string, records: SmsSource[]) {
   if (!records.length) return
   try {
     await noticeApi.sendMessage(records.map((record) => smsNoticeRow(code, record)))
-    if (code === 'zhuijia') toast.succeed('发送成功')
+    return true
   } catch (error) {
     reportUncaught(error)
   }
 }
+
+/** For a button that sends one: the user sees that it is gone, and does not send another. */
+export const sayWhenSent = async (sent: ReturnType<typeof sendMessage>) => (await sent) && toast.succeed('发送成功')
 
 /** Whether the shop has switched this template on. */
 export const checkMessageTemplate = async (TemplateCode: string) =>
@@ -74,7 +77,7 @@ export function sendCardDX(bill: NoticeBill, BillType = 30101) {
   )
 }
 
-const whenOn = (code: string, send: (code: string) => Promise<void>) =>
+const whenOn = (code: string, send: (code: string) => Promise<unknown>) =>
   checkMessageTemplate(code).then((on) => (on ? send(code) : undefined), reportUncaught)
 
 export const sendRepairDX = (bill: NoticeBill) =>

@@ -4,7 +4,7 @@ import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { notify } from '@shop/bills/notices/colleagues'
-import { checkMessageTemplate, sendDX } from '@shop/bills/notices/sms'
+import { checkMessageTemplate, sayWhenSent, sendDX } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { sendPrintOrder } from '@shop/bills/print/printBill'
 import { refuse } from '@shop/bills/questions'
@@ -46,7 +46,7 @@ export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: ()
     (head().ClientMobile || refuse('此客户没有绑定手机号！')) &&
     ((await checkMessageTemplate('zhuijia')) || refuse('请开启追加模板后发送短信!')) &&
     (await dialog.confirm('是否发送短信消息？')) &&
-    sendDX(bill.record, 'zhuijia')
+    sayWhenSent(sendDX(bill.record, 'zhuijia'))
 
   async function deleteBill() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定删除该单据？', { danger: true }))) return

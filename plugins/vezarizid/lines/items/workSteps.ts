@@ -4,7 +4,7 @@ import { toast } from '@shared/ui/toast'
 import { checkItemState } from '@shop/bills/lineChecks'
 import { notify } from '@shop/bills/notices/colleagues'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
-import { sendHeadDX } from '@shop/bills/notices/sms'
+import { sayWhenSent, sendHeadDX } from '@shop/bills/notices/sms'
 import { Work, type Item } from '@shop/pricing/records'
 import { repairersOf, setRepairerState, type Progress } from '@shop/pricing/shares'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
@@ -109,7 +109,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
       修完: ofTicked(finish),
       提醒派工人员: notice((bill) => callPerson(bill, section.kind.isDispatchBill ? 'paigong_dd' : 'paigong_fw')),
       微信通知客户开工: notice(noticeClient),
-      短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
+      短信通知客户开工: notice(({ master }) => sayWhenSent(sendHeadDX(master, 'kaigong'))),
     },
     menu: {
       开工: ofLine(start),

@@ -2,7 +2,7 @@
 import type { Edition } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
-import { sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
+import { sayWhenSent, sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
@@ -49,6 +49,7 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
   const toTraceCodes = () => goOn('/zhuiSuCodeEdit', { BillID: head().ID, BillType: SERVICE, PartList: partList() })
 
   const tellByWeChat = () => (beside.car.ClientOpenID ? sendWXInfo(bill.record, 4) : refuse('该客户暂未绑定微信'))
+  const tellBySms = () => sayWhenSent(sendDX(bill.record, 'wangong'))
 
   const entries = () => [
     { text: '进厂', onClick: roads.enterShop, display: reportsStages() },
@@ -66,7 +67,7 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
     { text: '故障图', onClick: () => goOn('/faultPic', { billInfo: bill.record }) },
     { text: '佣金分配', onClick: () => goOn('/commission', { BillInfo: bill.record }) },
     { text: '微信通知客户完工', onClick: afterSaving(tellByWeChat) },
-    { text: '短信通知客户完工', onClick: afterSaving(() => sendDX(bill.record, 'wangong')), display: sendsSms.value },
+    { text: '短信通知客户完工', onClick: afterSaving(tellBySms), display: sendsSms.value },
     { text: '分享二维码', onClick: () => shareBill(head()) },
     { text: '本单收益', onClick: afterSaving(() => showGainMoney(head())) },
     { text: '作废', onClick: () => voidBill(work) },

@@ -11,7 +11,7 @@ export type Owner = Pick<Partial<BillCar>, 'ClientOpenID' | 'ClientMainOpenID' |
 /** The words in which one kind of bill is announced. */
 interface Voice {
   smsCode: string
-  sendSms(bill: NoticeBill, code: string): Promise<void>
+  sendSms(bill: NoticeBill, code: string): Promise<unknown>
   weChatKind?: 'wash'
   billType?: number
 }
