@@ -52,11 +52,12 @@ export function addAccountRow(bill: SettleBill, amount: number) {
   bill.Accounts = [...rows, { ...first, CashBankCode: '', TaxInMoney: 0, RowNO: rows.length + 1 }]
 }
 
-/** One row is no split: it gives its account to the head. Answers with what the kept rows come to. */
+/** One row is no split: it gives its account to the head, as the first does when none is kept. Answers with their sum. */
 export function keepAccountRows(bill: SettleBill, keep: (row: AccountRow) => unknown): number {
-  const rows = (bill.Accounts ?? []).filter(keep)
+  const all = bill.Accounts ?? []
+  const rows = all.filter(keep)
   rows.forEach((row, index) => (row.RowNO = index + 1))
-  bill.master.CashBankCode = rows.length > 1 ? SEVERAL_ACCOUNTS : (rows[0]?.CashBankCode ?? '')
+  bill.master.CashBankCode = rows.length > 1 ? SEVERAL_ACCOUNTS : ((rows[0] ?? all[0])?.CashBankCode ?? '')
   bill.Accounts = rows.length > 1 ? rows : []
   return rowsTotal(rows)
 }

@@ -156,6 +156,15 @@ test.each<[[string, number][], string, number, string?]>([
     0,
     '结算账户不能为空!',
   ],
+  [
+    [
+      ['钱箱', 0],
+      ['', 0],
+    ],
+    '钱箱',
+    0,
+    undefined,
+  ],
 ])('the rows %j leave %j in the head', (shares, head, rows, fault) => {
   const bill = billWith({}, shares)
   const { paid } = figuresOf(bill, terms)

@@ -95,7 +95,7 @@ export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
 /** Why the amount due cannot go through these accounts. Rows without an amount don't count. */
 export function payoutObjection({ master, Accounts }: SavedClaim) {
   const rows = (Accounts ?? []).filter((row) => asMoney(row.TaxInMoney))
-  const names = Accounts?.length ? rows.map((row) => row.CashBankCode) : [master.CashBankCode]
+  const names = (rows.length ? rows : [Accounts?.[0] ?? master]).map((row) => row.CashBankCode)
   const misfit = names.length > 1 ? names.findIndex((name, place) => !name || names.indexOf(name) < place) : -1
   if (misfit >= 0) return names[misfit] ? '结算账户不能重复' : '补款金额不能为空!'
   if (Accounts?.length && rowsTotal(rows) !== asMoney(master.SumpleMoney)) return '现收金额和应补款不等不能结算!'
