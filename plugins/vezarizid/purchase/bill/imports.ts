@@ -19,7 +19,7 @@ import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
 import { logisticsFields } from '../editor/supplier'
 import type { Purchase } from '../editor/usePurchase'
-import { priceRefusal } from '../lines/purchaseLine'
+import { pastPriceRefusal } from '../lines/purchaseLine'
 import { PURCHASE, type PurchaseBill, type TradedLine } from '../records'
 import { incomingBill } from './purchaseBill'
 
@@ -47,7 +47,7 @@ async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillPa
 
 function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice }: PastPrice) {
   const line = details.find((line) => line.ID === ID && line.PartID === PartID)
-  if (!line || refuses(priceRefusal(master, line, 'pastPrice'))) return
+  if (!line || refuses(pastPriceRefusal(master, line))) return
   line.TaxInPrice = TaxInPrice
   partTaxInPrice(line)
 }

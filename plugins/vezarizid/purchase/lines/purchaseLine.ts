@@ -17,8 +17,13 @@ export interface PurchaseLineQuery {
 
 export const mayChangePrices = () => getUserRight(1120, Right.open)
 
-export const priceRefusal = (head: Sourced, line: Part, deed: 'price' | 'referPrice' | 'pastPrice' = 'price') =>
-  lock(head, deed, line) || (!mayChangePrices() && '您没有修改价格的权限') || (isGift(line) && '赠送商品不能修改价格')
+const giftRefusal = (line: Part): Refusal => isGift(line) && '赠送商品不能修改价格'
+
+export const priceRefusal = (head: Sourced, line: Part, deed: 'price' | 'referPrice' = 'price') =>
+  lock(head, deed, line) || (!mayChangePrices() && '您没有修改价格的权限') || giftRefusal(line)
+
+/** The trade history has a right of its own, which is enough to take a price from it. */
+export const pastPriceRefusal = (head: Sourced, line: Part) => lock(head, 'pastPrice', line) || giftRefusal(line)
 
 export const keepsQuantity = (head: Sourced, line: Part) => sourceOf(head, line) === Source.mallOrder
 
