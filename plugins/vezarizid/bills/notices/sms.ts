@@ -86,5 +86,5 @@ export const sendRepairDX = (bill: NoticeBill) =>
 export const sendXiCheDX = (bill: NoticeBill) =>
   Promise.all([
     whenOn('xichejiesuan', (code) => sendHeadDX(bill.master, code)),
-    whenOn('xiaofei', () => sendCardDX(bill)),
+    whenOn('xiaofei', () => sendCardDX(bill, 30103)),
   ])
