@@ -31,6 +31,11 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   await button(page, '确定').click()
   await page.getByRole('heading', { name: '机动车损失险' }).click()
   await field(page, '保费').fill('2000')
+  const rate = page.getByRole('dialog').getByLabel('返点比例')
+  await rate.fill('15')
+  await answer(page, '确定')
+  await expectToast(page, '返点比例不能大于1')
+  await rate.fill('0.15')
   await answer(page, '确定')
   await expect(page.getByText('返点金额:￥300.00')).toBeVisible()
 

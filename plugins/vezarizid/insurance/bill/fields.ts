@@ -28,8 +28,9 @@ const number = (field: Row['field'], label: string, more?: Partial<Row>) =>
   typed<InsuranceHead>(field, label, { control: 'number', ...more })
 const money = (field: Row['field'], label: string) => number(field, label, moneyFact(field, label))
 /** 0.15 for fifteen per cent. */
+export const RATIO = { min_value: 0, max_value: 1 }
 const ratio = (field: Row['field'], label: string) =>
-  number(field, label, { rules: { min_value: 0, max_value: 1 }, placeholder: '请输入0到1之间的数字' })
+  number(field, label, { rules: RATIO, placeholder: '请输入0到1之间的数字' })
 
 const referee = picked<InsuranceHead, Employee>('RefereeName', '推荐人', {
   path: '/operatorindex',
