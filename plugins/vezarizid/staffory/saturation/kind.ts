@@ -22,7 +22,7 @@ export const saturationKind: SheetKind<SaturationSheet> = {
   }),
   async load(nameOrID) {
     const sheet = await api.GetCheckDailyDetailByID({ nameOrID })
-    return { ...sheet, DailyDate: dayOf(sheet.DailyDate), details: sheet.details ?? [] }
+    return { ...sheet, ID: nameOrID, DailyDate: dayOf(sheet.DailyDate), details: sheet.details ?? [] }
   },
   save: (sheet) => api.AddDailyReport(outgoing(sheet)),
   remove: api.DeleteDailyDetailApply,
