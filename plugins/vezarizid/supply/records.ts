@@ -25,6 +25,12 @@ export interface PlatformOrderLine extends Texts<'ID' | 'PartCode' | 'PartName'>
   YunPartCode?: string
 }
 
+/** What an import hands to the bill's editor. Its order may be one without goods. */
+export interface MatchedOrder {
+  order: PlatformOrder
+  lines: PlatformOrderLine[]
+}
+
 /** An order of the shop's own WeChat mall. */
 export interface WxMallOrder
   extends PartyTie, Texts<'WxBillID' | 'WxBillNo' | 'NickName' | 'OpenID' | 'Mobile' | 'WuLiuRecvName' | 'BillDate'> {

@@ -15,6 +15,7 @@ import { Source } from '@shop/pricing/lineKinds'
 import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { asMoney } from '@shop/pricing/rounding'
+import type { MatchedOrder } from '@shop/supply/records'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
 import { logisticsFields } from '../editor/supplier'
@@ -25,7 +26,6 @@ import { incomingBill } from './purchaseBill'
 
 type Edited = Purchase<PurchaseBill>
 type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>
-type PlatformOrder = BillKey & { YunClientID: string }
 
 export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 
@@ -60,8 +60,8 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
   await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
 }
 
-async function fromPlatformOrder({ bill, takeSupplier }: Edited, lines: Part[], order: PlatformOrder) {
-  await takeSupplier(await loadParty(order.YunClientID))
+async function fromPlatformOrder({ bill, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
+  await takeSupplier(await loadParty(order.YunClientID!))
   const record = Object.assign(bill.record, { details: [], signpic: [] })
   Object.assign(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
   await addPart(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)
@@ -105,9 +105,7 @@ export function onImports(purchase: Edited) {
   onPicked<ClientRow>('supplerQuery', ({ ClientID }) => take(() => buyFrom(ClientID)))
   onPicked<PastPrice>('setPrice', (price) => take(() => takePastPrice(bill.record, price)))
   onPicked<TradedLine[]>('insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
-  onPicked<Part[]>('fqr', (lines, { billInfo }) =>
-    take(() => fromPlatformOrder(purchase, lines, billInfo as PlatformOrder)),
-  )
+  onPicked<MatchedOrder>('fqr', (matched) => take(() => fromPlatformOrder(purchase, matched)))
   onPicked<BillKey>('shopbill', ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)))
   onPicked<PurchaseBill>('zhuisu', (order) => take(() => fromTracedOrder(purchase, order)))
 }

@@ -10,6 +10,7 @@ import { addPart } from '@shop/lines/insertion/addPart'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { salePrice } from '@shop/pricing/sums'
+import type { MatchedOrder } from '@shop/supply/records'
 import { setDefaultInfo } from '../counter/useCounter'
 import { SALE, type SaleBill, type WriteOff } from '../records'
 import { saleBillApi } from '../saleApi'
@@ -81,8 +82,8 @@ async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<Bi
   return sale.bill.record
 }
 
-async function fromPlatformOrder(sale: Sale, lines: Part[], order: BillKey & { YunClientID: string }) {
-  const record = await startPlatformSale(sale, order.YunClientID, order)
+async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
+  const record = await startPlatformSale(sale, order.YunClientID!, order)
   await addPart(record, record.details, lines, 'fqrtocaigou', SALE, undefined, order)
 }
 
@@ -96,8 +97,6 @@ export function onOrderHanded(sale: Sale) {
   const take = (work: Promise<unknown>) => sale.bill.fill(() => work.then(() => salePrice(sale.bill.record)))
   onPicked<{ wxBillID: string }>('wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
   onPicked<OrderedLine[]>('zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info as ClientRow)))
-  onPicked<Part[]>('easyPayDetail', (lines, { billInfo }) =>
-    take(fromPlatformOrder(sale, lines, billInfo as BillKey & { YunClientID: string })),
-  )
+  onPicked<MatchedOrder>('easyPayDetail', (matched) => take(fromPlatformOrder(sale, matched)))
   onPicked<BillKey>('gylOrder', (order) => take(fromPlatformOrderId(sale, order)))
 }

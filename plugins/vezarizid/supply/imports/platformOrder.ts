@@ -1,9 +1,9 @@
 import { useLoad } from '@shared/helpers/async'
-import { useHanded } from '@shared/screens'
+import { useHanded, useScreen } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
-import type { PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
+import type { MatchedOrder, PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
 import { useTiePickers, type ShownLine } from './matching'
 
 export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
@@ -23,6 +23,7 @@ const shown = (line: PlatformOrderLine): ShownLine => ({
 
 /** The handed order with its lines. `matching` is for `MatchScreen`. */
 export function usePlatformOrder() {
+  const screen = useScreen()
   const order = useHanded<PlatformOrder>()
   const { pickPart } = useTiePickers()
   const loader = useLoad(async () => order && orderImportApi.getGYLDetail({ ID: order.ID }))
@@ -35,5 +36,11 @@ export function usePlatformOrder() {
       toast.info('操作成功')
     })
 
-  return { order, lines, matching: { title: '商品详情', loader, shown, onTap } }
+  /** Past the list of orders, to the editor. */
+  function handOver(paramName: string) {
+    const item: MatchedOrder = { order: order!, lines: lines.value }
+    return screen.handBack({ paramName, item }, 2)
+  }
+
+  return { order, lines, handOver, matching: { title: '商品详情', loader, shown, onTap } }
 }
