@@ -289,3 +289,19 @@ test('the brand picker hands back what was ticked, with the names that it does n
   await expect(heading(page, '门店管理')).toBeVisible()
   expect(await sentBy(page, '确定', 'company/update')).toMatchObject({ id: 'store-1', mainCarType: '红旗,大众' })
 })
+
+test('a first organisation, chosen under 我的, opens the work bench', async ({ page }) => {
+  await openTrade(page, 'loner')
+  await expect(heading(page, '加入企业')).toBeVisible()
+  const [applicant, manager] = [await tradeLogin(page, 'loner'), await tradeLogin(page, 'dealer')]
+  const { data: found } = await askTradeServer(page, 'v1/client/client/notShiro/getClients', { clientName: '恒达' })
+  const application = { clientId: found[0].id, realName: '方晴', applyReason: '新员工' }
+  await askTradeServer(page, 'v1/client/joinClientApply/joinClient', application, applicant.token)
+  const { page: waiting } = await askTradeServer(page, 'v1/client/joinClientApply/selectAll', {}, manager.token)
+  await askTradeServer(page, 'v1/client/joinClientApply/addCompanyToUser', { id: waiting.records[0].id }, manager.token)
+
+  await tab(page, '我的').click()
+  await tap(page, '选择企业', '恒达汽配')
+  await tab(page, '管理').click()
+  await expect(row(page, '外勤签到')).toBeVisible()
+})

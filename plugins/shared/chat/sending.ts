@@ -41,8 +41,8 @@ function isOwnShopAccount(account: string) {
   return !!session && account === `${session.PentID}_${session.UserSSOID}`
 }
 
-async function sendCustom(recipient: Recipient, content: object) {
-  const draft = { ...recipient, type: 'custom', content: JSON.stringify(content) } as const
+async function sendCustom(recipient: Recipient, content: object, pushContent?: string) {
+  const draft = { ...recipient, type: 'custom', content: JSON.stringify(content), pushContent } as const
   if (!profile.sendsShopNotices) return send(draft)
   if ('msgType' in content && content.msgType === 'print') {
     const nim = connection()
@@ -51,7 +51,7 @@ async function sendCustom(recipient: Recipient, content: object) {
 }
 
 export async function sendMsg({ scene, to, ...message }: OutgoingMessage) {
-  if (message.type === 'custom') await sendCustom({ scene, to }, message.content)
+  if (message.type === 'custom') await sendCustom({ scene, to }, message.content, message.pushContent)
   if (message.type === 'text') await send({ scene, to, type: 'text', text: message.text })
   if (message.type === 'geo') {
     const geo = { lng: message.lng, lat: message.lat, title: profile.locationTitle ?? 'Ortav云' }
