@@ -266,6 +266,15 @@ test('a car that lacks its data is completed on the way to advice on maintenance
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
+test('a model that is put right on the way to advice on maintenance is kept with the car', async ({ page }) => {
+  await openShop(page, 'adviser', '/CarDetail?carCode=浙A9P043')
+  await button(page, '保养建议').click()
+  await button(page, '不准确?').click()
+  await option(page, '豪华版').click()
+  await page.goBack()
+  await expect(page.getByText('豪华版')).toBeVisible()
+})
+
 test("a car's exclusive item and part are noted with it, and are all that its bill offers as such", async ({
   page,
 }) => {

@@ -12,7 +12,13 @@ import { carApi } from '../carApi'
 import type { DecodedModel } from '../records'
 
 /** The car under the names that the next screens know it by. */
-const handedOver = (car: CarHead) => ({ ...car, CarBuyDate: car.BuyDate, CarVIN: car.VIN, CarType: car.Type })
+const handedOver = (car: CarHead) => ({
+  ...car,
+  CarID: car.ID,
+  CarBuyDate: car.BuyDate,
+  CarVIN: car.VIN,
+  CarType: car.Type,
+})
 
 export const openAutoX3 = (car: CarHead) => openScreen('/autoX3', { temp: { item: handedOver(car) } })
 
