@@ -89,6 +89,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     onFile,
     droppedPictures,
     isForNewCar: !carID,
+    givenPlate,
     isChanged: () => car.isChanged || owner.isChanged,
     open,
     nameOwnerAfter,
