@@ -4,6 +4,7 @@ import { reportUnexpected } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { watch } from 'vue'
+import { tradeStored } from './stored'
 
 /** The remarks and pins that the session list shows. */
 const askLabels = latest(async (carOwnerId: string) => {
@@ -23,9 +24,9 @@ async function connect(uid: string, sdktoken: string) {
   const partners = () =>
     imStore.sessionlist.flatMap(({ lastMsg, to }) => (lastMsg && lastMsg.from !== lastMsg.to ? to : []))
   watch(() => imStore.unreadCount, showUnread)
-  watch(
-    () => partners().sort().join(','),
-    (accounts) => loadLabels(accounts).catch(reportUnexpected),
+  // Each company keeps labels of its own.
+  watch([() => partners().sort().join(','), () => tradeStored.clientid.get()], ([accounts]) =>
+    loadLabels(accounts).catch(reportUnexpected),
   )
   imStore.connect({ login: { uid, sdktoken } })
 }

@@ -1,4 +1,4 @@
-import { storedList, storedRecord, storedText } from '@shared/session/storage'
+import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
 import { stored } from '@shared/session/stored'
 import type { CompanyEntry, Id, MenuRight, Product, UserRecord } from './records'
 
@@ -10,7 +10,7 @@ export const tradeStored = {
   loginname: storedText('loginname'),
 
   // The current company, written by the company choice. A log-out empties all but `pentid`.
-  clientid: storedText('clientid'),
+  clientid: observed(storedText('clientid')),
   clientname: storedText('clientname'),
   pentid: storedText('pentid'),
   /** "1" a parts dealer, "0" a repair shop. */
