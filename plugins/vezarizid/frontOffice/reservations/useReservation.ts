@@ -11,7 +11,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { useMessageTemplate } from '@shop/bills/notices/sms'
 import { priceLinesFor } from '@shop/bills/party'
-import { refuse, useLeaveQuestion } from '@shop/bills/questions'
+import { refuse, useLeaveQuestion, wantsSaveFirst } from '@shop/bills/questions'
 import type { DraftRow } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { reactive, shallowRef } from 'vue'
@@ -36,7 +36,8 @@ export function useReservation(form: () => FormChecks) {
   const confirming = reactive({ show: false, wxFlag: true, dxFlag: true, showDX: useMessageTemplate(SMS_TEMPLATE) })
 
   priceLinesFor(() => ({ master: car.value.master }))
-  useLeaveQuestion(() => bill.isChanged && !!head().CarID)
+  const isUnsaved = () => bill.isChanged && !!head().CarID
+  useLeaveQuestion(isUnsaved)
 
   /** Another car begins another reservation. */
   const takeCar = (chosen: BillCar) =>
@@ -72,6 +73,9 @@ export function useReservation(form: () => FormChecks) {
     reservationApi.checkCar({ CarID: head().CarID, CarCode: head().CarCode }).catch(reportUnexpected)
     return true
   }
+
+  /** Before the screens whose choice takes the reservation's place. */
+  const mayGiveWay = async () => !isUnsaved() || !(await wantsSaveFirst()) || checkAndSave()
 
   async function isConfirmed() {
     const { rows } = await reservation.drafts({ pageIndex: 1, pageSize: -1 })
@@ -111,7 +115,8 @@ export function useReservation(form: () => FormChecks) {
     save: async () => (await checkAndSave()) && toast.succeed('保存成功'),
     saveAndConfirm: async () => (confirming.show = await checkAndSave()),
     confirm: () => bill.run(() => bill.once(sendConfirmation, isConfirmed, announce)),
-    openDrafts: () => openScreen('/reserveTemp', { paramName: 'linshi', carCode: head().CarCode }),
-    importBooking: () => openScreen('/reserveWXList', { isSelector: true }),
+    openDrafts: async () =>
+      (await mayGiveWay()) && openScreen('/reserveTemp', { paramName: 'linshi', carCode: head().CarCode }),
+    importBooking: async () => (await mayGiveWay()) && openScreen('/reserveWXList', { isSelector: true }),
   }
 }
