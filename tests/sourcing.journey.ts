@@ -192,6 +192,35 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
   }
 })
 
+test('a price that was corrected after a lost answer reaches the buyer', async ({ page }) => {
+  await openTrade(page, 'dealer', '/fqroffersheet')
+  await cards(page, '空气滤清器').click()
+  const price = async (yuan: string) => {
+    await button(page, '价格').first().click()
+    await page.getByLabel('原厂', { exact: true }).fill(yuan)
+    await button(page, '确定').click()
+  }
+  await price('50')
+  await page.route(
+    '**/baojia/baojia',
+    async (route) => {
+      await route.fetch()
+      await page.route('**/selectBjBill', (look) => look.abort(), { times: 1 })
+      await route.abort()
+    },
+    { times: 1 },
+  )
+  await button(page, '提交报价').click()
+  await expectToast(page, '网络连接失败')
+  await price('60')
+  await button(page, '提交报价').click()
+  await tab(page, '已报价').click()
+  await cards(page, '空气滤清器').click()
+  await row(page, 'BJ').last().click()
+  await button(page, '展开').first().click()
+  await expect(page.getByText('60', { exact: true })).toBeVisible()
+})
+
 test('the catalogue leads from a VIN to a part and its replacements', async ({ page }) => {
   await openTrade(page, 'owner', '/searchResult')
   const box = page.getByPlaceholder('17位车架号查询')
