@@ -3,16 +3,24 @@ import { TransportFailure } from '@shared/server/failure'
 /**
  * For a request that makes a bill and has no id of ours. `listBills` is asked before it is sent. When its answer is
  * lost, a bill that was not listed then is the proof that it arrived: looked for at once, and before the next try.
+ * `isAsSent` says whether a bill that was found holds this request, or what the user has changed since.
  */
 export function sendOnce<Bill extends { billNo: string }>(listBills: () => Promise<Bill[]>) {
   let isProof: ((bill: Bill) => boolean) | undefined
+  let lastSent = ''
 
-  return async <Reply>(send: () => Promise<Reply>, looksLikeIt: (bill: Bill) => boolean = () => true) => {
+  return async <Sent, Reply>(
+    request: Sent,
+    send: (request: Sent) => Promise<Reply>,
+    looksLikeIt: (bill: Bill) => boolean = () => true,
+  ) => {
+    const text = JSON.stringify(request)
     const before = await listBills()
     let found = isProof && before.find(isProof)
     if (!found)
       try {
-        const reply = await send()
+        lastSent = text
+        const reply = await send(request)
         isProof = undefined
         return { reply }
       } catch (error) {
@@ -22,6 +30,6 @@ export function sendOnce<Bill extends { billNo: string }>(listBills: () => Promi
         if (!found) throw error
       }
     isProof = undefined
-    return { found }
+    return { found, isAsSent: lastSent === text }
   }
 }

@@ -27,7 +27,7 @@ export function orderPlacing() {
   async function send(order: OrderRequest) {
     const isOfThese = ({ bjCompanyId }: { bjCompanyId: Id }) =>
       order.goodsList.some(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
-    const { reply, found } = await once(() => written(xbjApi.addXbjOrderDirect(order)), isOfThese)
+    const { reply, found } = await once(order, (sent) => written(xbjApi.addXbjOrderDirect(sent)), isOfThese)
     if (found) return [found.billNo]
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
     return String(reply.data).split(',').filter(Boolean)

@@ -106,18 +106,16 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   )
 
   const once = sendOnce(newestInquiries)
-  let lastSent = ''
 
   async function send(): Promise<PartsReply<Published>> {
     const { record } = state
     if (!record.billNo) {
       const names = partNames(record.xunJiaPartParams)
-      const add = () => {
-        lastSent = JSON.stringify(record)
-        return xbjApi.addInquiry(record)
-      }
-      const { reply, found } = await once(add, ({ partList }) => partNames(partList) === names)
-      const isAsSent = lastSent === JSON.stringify(record)
+      const { reply, found, isAsSent } = await once(
+        record,
+        xbjApi.addInquiry,
+        ({ partList }) => partNames(partList) === names,
+      )
       // Whatever is sent from now on changes this inquiry, also when the user has left the second page meanwhile.
       record.billNo = (found ?? reply.data)?.billNo
       if (!found) return reply
