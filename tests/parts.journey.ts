@@ -37,12 +37,13 @@ test('a storekeeper finds a part by a scan, sees its stock and prices, and files
   await field(page, '商品名称').fill('雪地胎')
   await field(page, '基本单位').fill('条')
   await field(page, '进价一').fill('400')
-  await field(page, '进价一').blur()
-  await expect(field(page, '销价一')).toHaveValue('600')
 
   const { lost } = await loseAnswer(page, 'JC08045')
-  await button(page, '提交').click()
+  // On some phones the input keeps the focus when a button is tapped.
+  await expect(button(page, '提交')).toBeEnabled()
+  await button(page, '提交').dispatchEvent('click')
   await lost
+  await expect(field(page, '销价一')).toHaveValue('600')
   await button(page, '提交').click()
   await expect(heading(page, '商品管理')).toBeVisible()
   expect(await partsNamed(page, '雪地胎')).toHaveLength(1)

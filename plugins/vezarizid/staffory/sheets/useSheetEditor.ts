@@ -1,5 +1,4 @@
 import { latest } from '@shared/helpers/async'
-import { leaveInput } from '@shared/ui/form/leaveInput'
 import { computed, ref } from 'vue'
 import { staffStore } from '../core/staffStore'
 import { useEditedRecord } from '../forms/editedRecord'
@@ -31,11 +30,6 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     if (!isFree.value) await offer(twin!.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
 
-  function save() {
-    leaveInput()
-    return submit(kind.save)
-  }
-
-  const actions = computed(() => [{ text: '保存', disabled: !isFree.value, onClick: save }])
+  const actions = computed(() => [{ text: '保存', disabled: !isFree.value, onClick: () => submit(kind.save) }])
   return { sheet: record, isStored: !!ID, loader, pickFiller, checkUnique, actions }
 }
