@@ -7,7 +7,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
 import { showProfit } from '@shop/bills/profit/showProfit'
-import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { mayBeReplaced, refuse } from '@shop/bills/questions'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
@@ -79,12 +79,8 @@ export function toAdjustments({ bill, beside }: ServiceWork, family: 'item' | 'p
 }
 
 /** Before the drafts or the reservations open, whose choice takes the bill's place. */
-export async function mayGiveWay({ bill }: ServiceWork, checkAndStore: () => Promise<boolean>) {
-  if (!bill.record.master.CarID || !bill.isChanged || !(await wantsSaveFirst())) return true
-  if (!(await checkAndStore())) return false
-  toast.succeed('保存成功！')
-  return true
-}
+export const mayGiveWay = ({ bill }: ServiceWork, checkAndStore: () => Promise<boolean>) =>
+  mayBeReplaced(!!bill.record.master.CarID && bill.isChanged, checkAndStore)
 
 export async function voidBill({ bill, clear }: ServiceWork) {
   if (!(await isUncharged(bill.record.master)) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return

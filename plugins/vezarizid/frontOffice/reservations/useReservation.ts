@@ -11,7 +11,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { useMessageTemplate } from '@shop/bills/notices/sms'
 import { priceLinesFor } from '@shop/bills/party'
-import { refuse, useLeaveQuestion, wantsSaveFirst } from '@shop/bills/questions'
+import { mayBeReplaced, refuse, useLeaveQuestion } from '@shop/bills/questions'
 import type { DraftRow } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { reactive, shallowRef } from 'vue'
@@ -75,7 +75,7 @@ export function useReservation(form: () => FormChecks) {
   }
 
   /** Before the screens whose choice takes the reservation's place. */
-  const mayGiveWay = async () => !isUnsaved() || !(await wantsSaveFirst()) || checkAndSave()
+  const mayGiveWay = () => mayBeReplaced(isUnsaved(), checkAndSave)
 
   async function isConfirmed() {
     const { rows } = await reservation.drafts({ pageIndex: 1, pageSize: -1 })

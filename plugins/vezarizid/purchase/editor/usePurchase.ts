@@ -11,7 +11,7 @@ import { checkBill, setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty, priceLinesFor } from '@shop/bills/party'
-import { refuse, useLeaveQuestion, wantsSaveFirst } from '@shop/bills/questions'
+import { mayBeReplaced, refuse, useLeaveQuestion } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { purchasePrice } from '@shop/pricing/sums'
@@ -104,13 +104,9 @@ export function usePurchase<Whole extends PurchaseRecord>(
   }
 
   async function openDrafts() {
-    if (!bill.may(Right.modify)) return
-    if (head().ClientName && bill.isChanged && (await wantsSaveFirst())) {
-      if (!(await checkAndSave())) return
-      toast.succeed('保存成功！')
-    }
+    if (!bill.may(Right.modify) || !(await mayBeReplaced(!!head().ClientName && bill.isChanged, checkAndSave))) return
     const query = { paramName: 'linshi', clientName: head().ClientName ?? '', billType: kind.type }
-    if (screen.isTop()) await openScreen('/purchaseTemp', query)
+    await screen.goOn('/purchaseTemp', query)
   }
 
   async function clear() {

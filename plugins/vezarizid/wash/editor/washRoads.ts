@@ -10,7 +10,7 @@ import { toast } from '@shared/ui/toast'
 import { sendXiCheDX } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { printBill } from '@shop/bills/print/printBill'
-import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { mayBeReplaced, refuse } from '@shop/bills/questions'
 import { checkAgioStateWash } from '@shop/pricing/limits'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
@@ -90,8 +90,8 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
   const hasChanges = () => !!head().CarCode && bill.isChanged
 
   async function openDrafts() {
-    if (hasChanges() && (await wantsSaveFirst()) && !(await savedUnlessCharged())) return
-    if (screen.isTop()) await openScreen('/washQueryTemp', { pageFrom: 'washIndex', paramName: 'linshi' })
+    if (await mayBeReplaced(hasChanges(), savedUnlessCharged))
+      await screen.goOn('/washQueryTemp', { pageFrom: 'washIndex', paramName: 'linshi' })
   }
 
   async function discard() {
