@@ -114,7 +114,13 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   expect(await balances()).toEqual([expect.closeTo(bank - 1234.5), expect.closeTo(branch + 1234.5)])
 
   await button(page, '现金银行账录入').last().click()
+  await field(page, '摘要').fill('未完')
   await more(page, '打开')
+  await answer(page, '是')
+  await expectToast(page, '收入支出金额均为0，没有意义！')
+  await expect(field(page, '摘要')).toHaveValue('未完')
+  await more(page, '打开')
+  await answer(page, '否')
   await card(page, '银行转账账户').click()
   await expect(field(page, '摘要')).toHaveValue('存款利息')
   await button(page, '结算').click()
