@@ -7,7 +7,7 @@ import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
-import { refuse } from '@shop/bills/questions'
+import { mayBeReplaced, refuse } from '@shop/bills/questions'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
@@ -64,8 +64,10 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
     if ((await mayChange()) && (await confirm('您确定要作废单据吗？'))) await bill.void(clear)
   }
 
-  const openDrafts = () =>
-    bill.may(Right.modify) && openScreen(`/${side.name}Draft`, { paramName: 'linshi', clientName: head().ClientName })
+  const openDrafts = async () =>
+    bill.may(Right.modify) &&
+    (await mayBeReplaced(bill.isChanged, saveUnlessCharged)) &&
+    screen.goOn(`/${side.name}Draft`, { paramName: 'linshi', clientName: head().ClientName })
 
   const writeOff = (amount: number) =>
     bill.fill(async () => {
