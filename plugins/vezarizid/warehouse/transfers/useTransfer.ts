@@ -6,7 +6,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
 import { priceLinesFor } from '@shop/bills/party'
-import { refuse, useLeaveQuestion } from '@shop/bills/questions'
+import { mayBeReplaced, refuse, useLeaveQuestion } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
@@ -68,8 +68,11 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, road: Roa
     })
   }
 
-  const drafts = () =>
-    bill.may(Right.modify) && pick('/alloQueryTemp', { paramName: 'history', billType: String(bill.kind.type) }, reopen)
+  const drafts = async () =>
+    bill.may(Right.modify) &&
+    (await mayBeReplaced(bill.isChanged, checkAndStore)) &&
+    screen.isTop() &&
+    pick('/alloQueryTemp', { paramName: 'history', billType: String(bill.kind.type) }, reopen)
 
   const actions = [
     { text: '保存', onClick: save },
