@@ -1,5 +1,5 @@
 // The roads that lead out of an add-on order. Most work on the order as the server has it after a save.
-import { openScreen, useScreen } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
@@ -7,7 +7,7 @@ import { notify } from '@shop/bills/notices/colleagues'
 import { checkMessageTemplate, sayWhenSent, sendDX } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { sendPrintOrder } from '@shop/bills/print/printBill'
-import { refuse } from '@shop/bills/questions'
+import { mayBeReplaced, refuse } from '@shop/bills/questions'
 import type { Work } from '@shop/bills/useCommands'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { ADD_ON } from '../records'
@@ -16,11 +16,13 @@ export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: ()
   const screen = useScreen()
   const head = () => bill.record.master
 
-  const afterSaving = (then: Work) => async () => {
-    if (!bill.may(Right.add) || !isFormValid() || !(head().OpBillNo || refuse('请选择单据'))) return
-    await bill.save()
-    await then()
+  async function checkAndSave() {
+    const isReady = bill.may(Right.add) && isFormValid() && (!!head().OpBillNo || refuse('请选择单据'))
+    if (isReady) await bill.save()
+    return isReady
   }
+
+  const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
   function hasLines() {
     const { Item, Part, Other } = bill.record
@@ -56,7 +58,10 @@ export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: ()
     })
   }
 
-  const openBill = () => bill.may(Right.modify) && openScreen('/ZhuiJiaTemp', { paramName: 'linshi' })
+  const openBill = async () =>
+    bill.may(Right.modify) &&
+    (await mayBeReplaced(bill.isChanged, checkAndSave)) &&
+    screen.goOn('/ZhuiJiaTemp', { paramName: 'linshi' })
 
   return {
     openBill,
