@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
-import { answer, more } from './support/steps'
+import { answer, dialog, more } from './support/steps'
 
 const card = (page: Page, text: string) => page.locator('.card').filter({ hasText: text })
 
@@ -118,6 +118,10 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await more(page, '打开')
   await answer(page, '是')
   await expectToast(page, '收入支出金额均为0，没有意义！')
+  await more(page, '打开')
+  await expect(dialog(page)).toContainText('是否保存')
+  await page.goBack()
+  await answer(page, '取消')
   await expect(field(page, '摘要')).toHaveValue('未完')
   await more(page, '打开')
   await answer(page, '否')

@@ -1,6 +1,6 @@
 import { closeDialog, showDialog, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index.mjs'
-import { ref } from 'vue'
+import { shallowRef } from 'vue'
 import { reportUncaught } from '../server/failure'
 import { holdFocus } from './frame/holdFocus'
 
@@ -14,24 +14,26 @@ interface Question {
   work?: () => Promise<unknown>
 }
 
-const asking = ref(false)
-const id = holdFocus(() => asking.value, 'ot-dialog')
+/** The question that is on the screen. */
+const asked = shallowRef<DialogOptions>()
+const id = holdFocus(() => asked.value, 'ot-dialog')
 
 /** A step back, or a tap beside a dialog that allows it, closes it without an answer from the kit. */
 const ask = (options: DialogOptions) =>
   new Promise<boolean | undefined>((resolve) => {
     function answer(yes?: boolean) {
       removeEventListener('popstate', dismiss)
-      asking.value = false
+      if (asked.value === options) asked.value = undefined
       resolve(yes)
     }
     function dismiss() {
-      closeDialog()
+      // The step back may have raised the next question by now.
+      if (asked.value === options) closeDialog()
       answer()
     }
     // Not left to the kit, which would also close a question that this very step back has raised.
     addEventListener('popstate', dismiss)
-    asking.value = true
+    asked.value = options
     // The kit puts the text where an id belongs, which leaves the dialog without a name.
     const named = { id, 'aria-labelledby': undefined, 'aria-label': `${options.title ?? ''} ${options.message}`.trim() }
     const beside = { onClickOverlay: () => options.closeOnClickOverlay && dismiss() }
