@@ -7,6 +7,9 @@ import { resetWorld } from './core/world'
 
 const fromSources = process.argv.includes('--dev')
 
+// Some apply the apps' own rules, which look for the shop's options on the phone: here they find none.
+Object.defineProperty(globalThis, 'localStorage', { value: { getItem: () => null } })
+
 // Each server file adds its own routes and actions. While developing, a broken one does not stop the others.
 for (const file of globSync(['sandbox/servers/**/*.ts', '!**/*.test.ts'], { absolute: true }).sort()) {
   await import(file).catch((error) => {

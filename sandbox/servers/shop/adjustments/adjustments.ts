@@ -16,6 +16,7 @@ import {
   refuseOddTotal,
   sampleBill,
   sum,
+  sumService,
   takings,
   type Bill,
 } from '../books'
@@ -110,8 +111,8 @@ shopActions({ FW02032: inquiry, FW02033: inquiry })
 sampleBill(adjustments, [19, '15:00', 1], () => {
   const { master, Item, Part, Repairer } = structuredClone(serviceBills.get({ ID: 'work-19' }))
   const added = { ...itemLine('item-21'), ID: 'work-19-added', FlagFalse: 1, CostMoney: 0 } as Fields
-  const plus = (money: unknown) => cents(figure(money) + added.TaxInMoney)
-  const sums = { ...paidBy('现金', plus(master.BillMoneySum)), ZFItemMoneySum: plus(master.ZFItemMoneySum) }
-  const head = { ...master, ...sums, itemMoney: sums.ZFItemMoneySum, ServiceSettleDate: '', FlagFalseBill: 1 }
-  return { master: { ...head, BillRemark: '补录四轮定位' }, Item: [...Item, added], Part, Repairer }
+  const bill = sumService({ master, Item: [...Item, added], Part, Repairer })
+  Object.assign(master, paidBy('现金', master.BillMoneySum), { ServiceSettleDate: '', FlagFalseBill: 1 })
+  master.BillRemark = '补录四轮定位'
+  return bill
 })

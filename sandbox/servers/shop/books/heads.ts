@@ -1,5 +1,6 @@
 // What the server fills into a head, and the checks that most kinds share.
-import { refuse } from '../../../core/http'
+import { Calculation, type SumMode, type SummedBill } from '../../../../plugins/vezarizid/pricing/serviceSums'
+import { refuse, type Fields } from '../../../core/http'
 import { carByPlate } from '../customers/cars'
 import { partnerRow } from '../customers/partners'
 import { partOf } from '../parts/catalogue'
@@ -43,6 +44,12 @@ export function ofCar(CarCode: string) {
     NatureOfUse: car.NatureOfUse,
     ManHourKind: car.ManHourKind || 1,
   }
+}
+
+/** Writes a service-type bill's sums by the app's own rule, so that its editor finds nothing to change in them. */
+export function sumService(bill: Fields, mode?: SumMode) {
+  Calculation(bill as SummedBill, mode)
+  return bill
 }
 
 /** A `complete` for bills of goods: the partner's columns and the sums that no editor keeps. */

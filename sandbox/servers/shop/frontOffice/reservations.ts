@@ -7,17 +7,16 @@ import { collection } from '../../../core/world'
 import {
   billKind,
   billList,
-  cents,
   goodsLine,
   handledBy,
   isSettled,
   itemLine,
-  moneyOf,
   numbered,
   ofCar,
   personOf,
   sampleBill,
   sampleDraft,
+  sumService,
   type Bill,
   type Clerk,
 } from '../books'
@@ -135,13 +134,6 @@ shopActions({
 const sample = (ID: string, plate: string, OrderDate: () => string) => (clerk: Clerk) => {
   const Item = numbered(ID, 'item', [itemLine('item-1')])
   const Part = numbered(ID, 'goods', [goodsLine('part-1', 1), goodsLine('part-16', 1)])
-  const [ZFItemMoneySum, ZFPartMoneySum] = [moneyOf(Item), moneyOf(Part)]
-  const sums = {
-    ZFItemMoneySum,
-    ZFPartMoneySum,
-    OtherItemMoneySum: 0,
-    BillMoneySum: cents(ZFItemMoneySum + ZFPartMoneySum),
-  }
   const booked = {
     OrderType: 1,
     OrderFlexMinute: 30,
@@ -149,8 +141,8 @@ const sample = (ID: string, plate: string, OrderDate: () => string) => (clerk: C
     OrderDetail: '换机油机滤',
     BusinessCategory: '保养',
   }
-  const master = { ID, ...ofCar(plate), ...handledBy(clerk.person), ...booked, OrderDate: OrderDate(), ...sums }
-  return { master, Item, Part, Other: [] }
+  const master = { ID, ...ofCar(plate), ...handledBy(clerk.person), ...booked, OrderDate: OrderDate() }
+  return sumService({ master, Item, Part, Other: [] })
 }
 
 sampleBill(

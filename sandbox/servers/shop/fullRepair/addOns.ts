@@ -1,18 +1,12 @@
 // Add-on orders. Confirming one is its settlement: it posts nothing, and its repair takes the confirmed lines over.
 import { randomUUID } from 'node:crypto'
 import { refuse, type Fields } from '../../../core/http'
-import { billKind, billList, cents, figure, lineList, onBills, type Bill } from '../books'
+import { billKind, billList, figure, lineList, onBills, sumService, type Bill } from '../books'
 import { shopActions } from '../server'
 import { processOfItems, serviceBills } from '../service/serviceBills'
 import { deskOf, isFullRepair, repairAt } from './stages'
 
 const LISTS = ['Item', 'Part', 'Other']
-
-// prettier-ignore
-const SUMS = [
-  'ZFItemMoneySum', 'ZFPartMoneySum', 'OtherItemMoneySum', 'itemMoney', 'partMoney', 'otherMoney', 'ItemManageMoney',
-  'PartManageMoney', 'ManageMoney', 'CostMoneySum', 'BillMoneySum', 'ShouldMoney',
-]
 
 const repairOf = ({ master }: Bill) => repairAt('调度', { ID: master.OpBillID })
 const linesOf = (list: string) => (bill: Bill) => (bill[list] ?? []) as Fields[]
@@ -38,7 +32,7 @@ onBills({
       const added = confirmed(bill, list).map((line) => ({ ...line, ID: randomUUID(), BillID: master.ID }))
       repair[list] = [...linesOf(list)(repair), ...added].map((line, index) => ({ ...line, RowNO: index + 1 }))
     }
-    for (const field of SUMS) master[field] = cents(figure(master[field]) + figure(bill.master[field]))
+    sumService(repair)
     master.Process = processOfItems(repair)
   },
 })

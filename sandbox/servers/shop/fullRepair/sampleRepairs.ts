@@ -2,15 +2,14 @@
 import type { Fields } from '../../../core/http'
 import {
   billById,
-  cents,
   goodsLine,
   handledBy,
   itemLine,
-  moneyOf,
   numbered,
   ofCar,
   sampleBill,
   sampleDraft,
+  sumService,
 } from '../books'
 import type { Clerk } from '../books'
 import { BillKind, processOfItems, serviceBills } from '../service/serviceBills'
@@ -22,18 +21,8 @@ function work(ID: string, item: string, part: string, { person }: Clerk, head: F
   const BusinessCategory = itemLine(item).BusinessCategory
   const Item = numbered(ID, 'item', [{ ...itemLine(item), FlagAdd: 1 }])
   const Part = numbered(ID, 'goods', [{ ...goodsLine(part, 1), BusinessCategory, FlagAdd: 1 }])
-  const [itemMoney, partMoney] = [moneyOf(Item), moneyOf(Part)]
-  const total = cents(itemMoney + partMoney)
-  const sums = { itemMoney, partMoney, ZFItemMoneySum: itemMoney, ZFPartMoneySum: partMoney }
-  const counts = { ZFItemManHourSum: Item[0]!.ManHour, ZFPartAmountSum: 1 }
   const master = { ID, ...ofCar('沪C82J16'), ...handledBy(person), BusinessCategory, InvoiceType: '收据', ...head }
-  return {
-    master: { ...master, ...sums, ...counts, BillMoneySum: total, ShouldMoney: total },
-    Item,
-    Part,
-    Other: [],
-    Repairer: [],
-  }
+  return { master, Item, Part, Other: [], Repairer: [] }
 }
 
 function onRepair() {
@@ -44,8 +33,14 @@ function onRepair() {
 sampleDraft(
   serviceBills,
   [0, '08:05', 2],
-  (clerk) => work(REPAIR, 'item-10', 'part-42', clerk, { BillKind: BillKind.fullRepair, TroubleExplain: '冷车异响' }),
+  (clerk) => {
+    const head = { BillKind: BillKind.fullRepair, TroubleExplain: '冷车异响' }
+    return sumService(work(REPAIR, 'item-10', 'part-42', clerk, head))
+  },
   (bill) => (bill.master.Process = processOfItems(bill)),
 )
-sampleBill(addOns, [0, '09:10', 3], (clerk) => work('add-on-1', 'item-5', 'part-10', clerk, onRepair()))
-sampleDraft(addOns, [0, '10:20', 3], (clerk) => work('add-on-2', 'item-16', 'part-45', clerk, onRepair()))
+
+const addOn = (ID: string, item: string, part: string) => (clerk: Clerk) =>
+  sumService(work(ID, item, part, clerk, onRepair()), 'zhuijia')
+sampleBill(addOns, [0, '09:10', 3], addOn('add-on-1', 'item-5', 'part-10'))
+sampleDraft(addOns, [0, '10:20', 3], addOn('add-on-2', 'item-16', 'part-45'))

@@ -3,13 +3,11 @@ import type { Fields } from '../../../core/http'
 import { daysAgo } from '../../../core/time'
 import {
   billById,
-  cents,
   goodsLine,
   handledBy,
   inTurn,
   itemLine,
   joined,
-  moneyOf,
   numbered,
   ofCar,
   paidBy,
@@ -17,7 +15,7 @@ import {
   sampleDraft,
   sampleStep,
   settleSample,
-  sum,
+  sumService,
   type Clerk,
   type Moment,
 } from '../books'
@@ -121,16 +119,23 @@ function record(ID: string, [days, plate, job, , worker, stage, way = '微信']:
         WorkerActualPerf: line.WorkerNormPerf,
       })
   }
-  const [labour, goods] = [moneyOf(Item), moneyOf(Part)]
-  const total = cents(labour + goods)
+  const Repairer = technician
+    ? numbered(
+        ID,
+        'job',
+        Item.map((line) => assignment(line, technician, at)),
+      )
+    : []
+  const sums = sumService({ master: {}, Item, Part, Repairer }).master
   const master = joined(
+    sums,
     {
       ID,
       BillKind: stage === Process.toSettle || stage === Process.expected ? BillKind.fullRepair : BillKind.service,
     },
     car,
     handledBy(person),
-    way.startsWith('card') ? paidByCard(way, total) : paidBy(way, total),
+    (way.startsWith('card') ? paidByCard : paidBy)(way, sums.BillMoneySum),
     stage < SETTLED && { ThisRecvMoney: 0, ExceptCompletionDate: daysAgo(Math.max(0, days - 1), '23:00:00') },
     {
       BusinessCategory,
@@ -139,23 +144,8 @@ function record(ID: string, [days, plate, job, , worker, stage, way = '微信']:
       ThisMileage: Number(carByPlate(plate)!.master.MileageLast) - days * KILOMETRES_A_DAY,
       InvoiceType: '收据',
       TaxRate: 0,
-      ZFItemMoneySum: labour,
-      ZFPartMoneySum: goods,
-      itemMoney: labour,
-      partMoney: goods,
-      otherMoney: 0,
-      OtherItemMoneySum: 0,
-      ManageMoney: 0,
-      CostMoneySum: sum([...Item, ...Part], (line) => line.CostMoney),
     },
   )
-  const Repairer = technician
-    ? numbered(
-        ID,
-        'job',
-        Item.map((line) => assignment(line, technician, at)),
-      )
-    : []
   const isSplit = job === '小保养' && stage === SETTLED && technician && technician !== person
   const Perf = isSplit ? numbered(ID, 'share', [shareOf(technician, 70), shareOf(person, 30)]) : []
   return { ...Object.fromEntries(EMPTY_LISTS.split(' ').map((list) => [list, []])), master, Item, Part, Repairer, Perf }

@@ -3,7 +3,6 @@ import {
   goodsLine,
   handledBy,
   itemLine,
-  moneyOf,
   numbered,
   ofCar,
   paidBy,
@@ -11,6 +10,7 @@ import {
   sampleBill,
   sampleDraft,
   storedAs,
+  sumService,
 } from '../books'
 import { BillKind, Process, serviceBills } from '../service/serviceBills'
 import { toolLine } from '../tools/toolStore'
@@ -27,21 +27,18 @@ sampleDraft(
   ({ person }) => {
     const Item = numbered(ORDER, 'item', [itemLine('item-10')])
     const Part = numbered(ORDER, 'goods', [goodsLine('part-42', 1), goodsLine('part-41', 1), goodsLine('part-11', 2)])
-    const [labour, goods] = [moneyOf(Item), moneyOf(Part)]
+    const sums = sumService({ master: {}, Item, Part }).master
     const master = {
       ID: ORDER,
       BillKind: BillKind.fullRepair,
       ...ofCar(PLATE),
       ...handledBy(person),
-      ...paidBy('微信', labour + goods),
+      ...sums,
+      ...paidBy('微信', sums.BillMoneySum),
       ThisRecvMoney: 0,
       BusinessCategory: Item[0]!.BusinessCategory,
       TroubleExplain: '正时皮带异响',
       InvoiceType: '收据',
-      ZFItemMoneySum: labour,
-      itemMoney: labour,
-      ZFPartMoneySum: goods,
-      partMoney: goods,
     }
     return { master, Item, Part, Tool: numbered(ORDER, 'tool', [toolLine('tool-1', 1), toolLine('tool-5', 1)]) }
   },

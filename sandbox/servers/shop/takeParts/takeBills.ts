@@ -16,6 +16,7 @@ import {
   onBills,
   stockLedger,
   sum,
+  sumService,
   type Bill,
 } from '../books'
 import { Right, shopActions } from '../server'
@@ -96,12 +97,10 @@ function shiftOrder(order: Bill, moved: Fields, change: number) {
     ID,
     BillID: order.master.ID,
   } as Fields
-  const charged = (line.State ?? 'zifei') === 'zifei' ? line.TaxInMoney - figure(known?.TaxInMoney) : 0
-  for (const field of ['ZFPartMoneySum', 'partMoney', 'BillMoneySum', 'ShouldMoney'])
-    order.master[field] = cents(figure(order.master[field]) + charged)
   if (known) Object.assign(known, line)
   else (order.Part ??= []).push(line)
   removeWhere(goodsOf(order), (other) => other.ID === ID && baseAmount(other) <= 0)
+  sumService(order)
 }
 
 const isTakeBill = ({ master }: Bill) => master.BillType === takeBills.type
