@@ -137,7 +137,18 @@ test('the board opens a bill, whose fault marks are saved with it, and drops it 
 test('a customer who pays only after the adviser has left the cash desk is found in the editor', async ({ page }) => {
   await openShop(page)
   const bill = async () => (await server(page, 'FW02004', { ID: 'work-2' })).master
-  await openRoute(page, `/service?id=work-2&billno=${(await bill()).BillNo}`)
+  const editor = `/service?id=work-2&billno=${(await bill()).BillNo}`
+  await openRoute(page, editor)
+  await expect(section(page, '项目')).toContainText('四轮定位')
+  // Whoever has only looked at the settlement leaves without a question.
+  await tap(page, '结算')
+  await expectTitle(page, '服务结算')
+  await tap(page, '返回')
+  await expectTitle(page, '服务单')
+  await tap(page, '返回')
+  await expect(button(page, '全部应用')).toBeVisible()
+
+  await openRoute(page, editor)
   await expect(section(page, '项目')).toContainText('四轮定位')
   await tap(page, '保存')
   await tap(page, '去结算')

@@ -117,3 +117,15 @@ test('a second tap is dropped, and a change is one until it is saved', async () 
   await Promise.all([bill.run(bill.save), bill.run(bill.save)])
   expect([books.heads.length, bill.isChanged, bill.record.flag]).toEqual([1, false, 2])
 })
+
+test('screens that work on one record agree on what is left to save, and a proposal of the app is not', async () => {
+  const { bill } = shop()
+  const settlement = useBill(bill.kind, bill.record)
+  settlement.quietly(() => Object.assign(bill.record.master, { SettleName: '现金' }))
+  expect(bill.isChanged).toBe(false)
+  bill.record.master.OperatorID = 'me'
+  settlement.quietly(() => Object.assign(bill.record.master, { SettleName: '微信' }))
+  expect([bill.isChanged, settlement.isChanged]).toEqual([true, true])
+  await settlement.store()
+  expect(bill.isChanged).toBe(false)
+})

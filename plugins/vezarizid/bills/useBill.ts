@@ -2,7 +2,7 @@ import { latest } from '@shared/helpers/async'
 import { clone } from '@shared/helpers/records'
 import { TransportFailure } from '@shared/server/failure'
 import { demandRight, Right } from '@shared/session/rights'
-import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
+import { computed, reactive, ref, shallowReactive, shallowRef, type Ref } from 'vue'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillKey, type BillRecord } from './records'
 import { useCommands, type Work } from './useCommands'
@@ -37,6 +37,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   reload(): Promise<void>
   /** What the app has filled in so far is not the user's to lose. */
   markUnchanged(): void
+  /** The same for one change of the app's own, which hides none of the user's. */
+  quietly(change: () => unknown): void
   /** Sends the bill and takes its number. */
   store(): Promise<void>
   /** Stores, and goes on with the server's record. */
@@ -52,17 +54,21 @@ const ASIDE = ['selected', 'BeforeVisit', 'BeforeSuggestion']
 const snapshot = (record: BillRecord) =>
   JSON.stringify(record, (key, value) => (ASIDE.includes(key) ? undefined : value))
 
+/** Each record as it was when nothing was left to save. The screens that work on one record share this with it. */
+const saved = shallowReactive(new WeakMap<BillRecord, string>())
+
 export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, first = kind.blank()): Bill<Whole> {
   const record = ref(first) as Ref<Whole>
   const loaded = shallowRef<BillHead>()
-  const base = ref(snapshot(first))
   const beginning = ref(false)
   const load = latest(kind.load)
   const { beforeNext, ...commands } = useCommands()
 
   const key = () => keyOf(record.value.master)
   const may = (bit: number) => demandRight(kind.right, bit)
-  const markUnchanged = () => void (base.value = snapshot(record.value))
+  const isChanged = computed(() => !beginning.value && snapshot(record.value) !== saved.get(record.value))
+  const markUnchanged = () => void saved.set(record.value, snapshot(record.value))
+  if (!saved.has(record.value)) markUnchanged()
   const findDraft = async () =>
     (await kind.drafts({ pageIndex: 1, pageSize: -1 })).rows.find(({ ID }) => ID === key().ID)
   const isSettled = async () => Number((await kind.load(key())).master.BillState) === (kind.settledState ?? 1)
@@ -112,6 +118,12 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     }
   }
 
+  function quietly(change: () => unknown) {
+    const wasChanged = isChanged.value
+    change()
+    if (!wasChanged) markUnchanged()
+  }
+
   async function discard(finish: Work) {
     if (!key().BillNo) return void (await finish())
     const isGone = async () => !(await findDraft())
@@ -123,7 +135,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     kind: shallowRef(kind),
     record,
     loaded,
-    isChanged: computed(() => !beginning.value && snapshot(record.value) !== base.value),
+    isChanged,
     may,
     mayStore: () => !!key().BillNo || may(Right.add),
     start,
@@ -131,6 +143,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     open,
     reload,
     markUnchanged,
+    quietly,
     store,
     save: () => store().then(reload),
     settle: (finish: Work) => commands.once(() => kind.settle!(key()), isSettled, finish),

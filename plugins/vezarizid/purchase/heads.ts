@@ -49,6 +49,7 @@ export function incomingDelivery<Whole extends Omit<PurchaseRecord<DeliveryHead>
 export function outgoingDelivery<Whole extends PurchaseRecord<DeliveryHead>>(bill: Whole) {
   bill.details.forEach(setPartBaseAmount)
   bill.master.WuLiuFee ||= 0
+  bill.master.OtherFee ||= 0
   return bill
 }
 

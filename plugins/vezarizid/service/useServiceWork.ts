@@ -63,13 +63,6 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
   /** What was handed over together with a car that is still on its way. */
   let awaited: { plate: string; then(): unknown } | undefined
 
-  /** For what the app fills in, which is not the user's to lose. */
-  function quietly(change: () => unknown) {
-    const { isChanged } = bill
-    change()
-    if (!isChanged) bill.markUnchanged()
-  }
-
   function clear() {
     const blank = kind.blank()
     setDefaultInfo(blank.master)
@@ -106,14 +99,14 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     const isRestored = awaitedCard && awaitedCard === idOfCard(card)
     awaitedCard = ''
     beside.cardInfo = cardInfo
-    if (isRestored) return quietly(() => refreshCard(bill.record.master, card))
+    if (isRestored) return bill.quietly(() => refreshCard(bill.record.master, card))
     const apply = () => {
       setCardInfo(bill.record, cardInfo)
       sum()
     }
     const { master, Item, Part } = bill.record
     // An owner's only card comes by itself: a new bill without lines is none to lose for it.
-    return master.BillNo || Item.length || Part.length ? apply() : quietly(apply)
+    return master.BillNo || Item.length || Part.length ? apply() : bill.quietly(apply)
   }
 
   /** Brings the car and the card of the bill that is at hand. */
@@ -127,7 +120,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     const car = CarID && (await loadCar(CarID))
     if (!car || bill.record.master.CarID !== CarID) return
     beside.car = car
-    quietly(() => (bill.record.master.ManHourKind = car.ManHourKind ?? master.ManHourKind))
+    bill.quietly(() => (bill.record.master.ManHourKind = car.ManHourKind ?? master.ManHourKind))
   }
 
   const reopen = (key: BillKey) =>
@@ -143,7 +136,6 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
     beside,
     terms: { itemsAs: 'service', partsAs: SERVICE, maintenanceSteps: oilSteps, ...terms },
     sum,
-    quietly,
     clear,
     bindCar,
     takeCar,

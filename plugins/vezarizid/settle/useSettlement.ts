@@ -29,7 +29,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const screen = useScreen()
   const billInfo = useHanded<Bill>('billInfo')
   const bill = useBill(kind, billInfo)
-  if (billInfo) enter(bill.record, terms)
+  if (billInfo) bill.quietly(() => enter(bill.record, terms))
 
   const figures = computed(() => figuresOf(bill.record, terms))
   const changed = () => propose(bill.record, terms)

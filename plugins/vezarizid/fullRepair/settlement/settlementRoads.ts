@@ -65,7 +65,7 @@ export function settlementRoads(work: ServiceWork) {
   async function reportParts() {
     if (!meetsArchive(notEntered)) return
     await reportStage(head(), EHealth.completed)
-    work.quietly(() => (head().FlagEHealth = EHealth.completed))
+    bill.quietly(() => (head().FlagEHealth = EHealth.completed))
     toast.succeed('操作成功!')
   }
 

@@ -89,12 +89,10 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   function takeCard(cardInfo: CardInfo) {
     const card = cardInfo.card ?? {}
     const isRestored = awaitedCard && awaitedCard === idOfCard(card)
-    const wasChanged = bill.isChanged
     awaitedCard = ''
     beside.cardInfo = cardInfo
     if (!isRestored) return rules.setCardInfo?.(bill.record, cardInfo)
-    refreshCard(bill.record.master, card)
-    if (!wasChanged) bill.markUnchanged()
+    bill.quietly(() => refreshCard(bill.record.master, card))
   }
 
   async function reopen(draft: BillKey) {
