@@ -32,6 +32,7 @@ async function stockOut(page: Page) {
   await expect(page.getByText('出库成功')).toBeVisible()
   await button(page, '查看单据').click()
   await expect(page.getByText('领料商品')).toBeVisible()
+  await expect(button(page, '重新结算')).toHaveCount(0)
 }
 
 test('parts are taken for a full repair, once despite a lost answer, and one comes back', async ({ page }) => {

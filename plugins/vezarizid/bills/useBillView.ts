@@ -67,11 +67,14 @@ export function reverseOnce({ kind, once }: Pick<BillView, 'kind' | 'once'>, key
   return once(() => kind.reverse!(key), isReversed, finish)
 }
 
-/** 重新结算: the bill becomes a draft again, and the list below drops it. */
+/**
+ * 重新结算: the bill becomes a draft again, and the list below drops it. A success page would go on calling it settled, so
+ * a bill that is viewed from there has no such action.
+ */
 export function reverseAction<Whole extends ViewedBill>(
   view: Pick<BillView<Whole>, 'kind' | 'data' | 'once'>,
   reversal: Reversal<Whole>,
-): BarAction {
+): BarAction[] {
   const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText } = reversal
   const screen = useScreen()
 
@@ -92,5 +95,5 @@ export function reverseAction<Whole extends ViewedBill>(
     await reverseOnce(view, key, () => finish(key))
   }
 
-  return { text: '重新结算', onClick: () => reverse(view.data!) }
+  return screen.query.fromPage === 'paySuccess' ? [] : [{ text: '重新结算', onClick: () => reverse(view.data!) }]
 }
