@@ -1,4 +1,4 @@
-import { onPicked, openScreen, useScreen } from '@shared/screens'
+import { onPicked, useScreen } from '@shared/screens'
 import type { BillParty } from '@shared/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
@@ -6,7 +6,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
-import { refuse, wantsSaveFirst } from '@shop/bills/questions'
+import { mayBeReplaced, refuse } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
@@ -113,11 +113,8 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   }
 
   async function openDrafts(path: string, checkAndSave: () => Promise<boolean>) {
-    if (bill.record.master.ClientID && bill.isChanged && (await wantsSaveFirst())) {
-      if (!(await checkAndSave())) return
-      toast.succeed('保存成功！')
-    }
-    if (screen.isTop()) await openScreen(path, { paramName: 'linshi', clientName: bill.record.master.ClientName })
+    if (await mayBeReplaced(!!bill.record.master.ClientID && bill.isChanged, checkAndSave))
+      await screen.goOn(path, { paramName: 'linshi', clientName: bill.record.master.ClientName })
   }
 
   async function discard(doneText?: string) {
