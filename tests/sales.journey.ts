@@ -226,6 +226,7 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   await button(page, '重新结算').click()
   await answer(page, '确定')
   await expectToast(page, '操作成功！')
+  await expectTitle(page, '全部应用')
   expect(await debt()).toBe(before)
 })
 
@@ -251,6 +252,7 @@ for (const [route, billType, amount, balance] of [
     await field(page, amount).fill('1')
 
     await more(page, '打开')
+    await answer(page, '否')
     await page.getByText('321.00').click()
     await expect(field(page, amount)).toHaveValue('321')
     await button(page, '结算').click()

@@ -7,6 +7,8 @@ interface Kind {
   /** By the head's `BillKind`. */
   print?: PrintKind[]
   share?: true
+  /** Its detail offers 重新结算 also from here. */
+  reopens?: true
 }
 
 const KINDS = {
@@ -19,11 +21,11 @@ const KINDS = {
   payable: { billType: 20101 },
   openCard: { billType: 31001, funCode: 2610, print: [31001] },
   recharge: { billType: 31002, funCode: 2615 },
-  occurRecvAcc: { billType: 20105 },
-  occurPayAcc: { billType: 20106 },
+  occurRecvAcc: { billType: 20105, reopens: true },
+  occurPayAcc: { billType: 20106, reopens: true },
   insuranceBill: { billType: 50402 },
-  occurRecvInvoice: { billType: 20203 },
-  occurPayInvoice: { billType: 20204 },
+  occurRecvInvoice: { billType: 20203, reopens: true },
+  occurPayInvoice: { billType: 20204, reopens: true },
 } satisfies Record<string, Kind>
 
 export type SettledKind = keyof typeof KINDS
