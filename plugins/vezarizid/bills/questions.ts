@@ -19,14 +19,12 @@ export function useLeaveQuestion(asks: () => boolean) {
   }
 }
 
-const SAVE_FIRST = '数据未保存，是否保存？'
-
-/** Before another bill takes the place of a changed one. */
-export const wantsSaveFirst = () => dialog.confirm(SAVE_FIRST, { confirmText: '是', cancelText: '否' })
+/** Before changes are lost. No answer means that the user stays with them. */
+export const askToSave = () => dialog.either('数据未保存，是否保存？', '否', '是')
 
 /** Before the drafts open, whose choice takes the bill's place. No answer, or a save that fails its checks, keeps it. */
 export async function mayBeReplaced(isUnsaved: boolean, checkAndSave: () => Promise<boolean>) {
-  const answer = isUnsaved ? await dialog.either(SAVE_FIRST, '否', '是') : '否'
+  const answer = isUnsaved ? await askToSave() : '否'
   if (answer === '否') return true
   if (!answer || !(await checkAndSave())) return false
   toast.succeed('保存成功！')

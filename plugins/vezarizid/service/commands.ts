@@ -7,7 +7,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
 import { showProfit } from '@shop/bills/profit/showProfit'
-import { mayBeReplaced, refuse } from '@shop/bills/questions'
+import { askToSave, mayBeReplaced, refuse } from '@shop/bills/questions'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
@@ -102,7 +102,7 @@ export function useSaveQuestion({ bill }: ServiceWork, checkAndSave: () => Promi
 
   screen.guardLeaving(async () => {
     if (!bill.isChanged || !bill.record.master.CarID) return true
-    const answer = await dialog.either('数据未保存，是否保存？', '否', '是')
+    const answer = await askToSave()
     // The screen stays for as long as that takes: what an earlier command still has to finish may open another.
     if (answer === '是') bill.run(saveAndLeave).catch(reportUncaught)
     return answer === '否'
