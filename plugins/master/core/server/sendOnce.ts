@@ -1,5 +1,8 @@
 import { TransportFailure } from '@shared/server/failure'
 
+/** For an order that was found, but is not what the user has chosen since. */
+export const EARLIER_ORDER = '上次提交的订单已生成，请核对'
+
 /**
  * For a request that makes a bill and has no id of ours. `listBills` is asked before it is sent. When its answer is
  * lost, a bill that was not listed then is the proof that it arrived: looked for at once, and before the next try.

@@ -3,7 +3,7 @@ import { Refusal, reportUncaught, reportUnexpected, untold } from '@shared/serve
 import { toast } from '@shared/ui/toast'
 import type { Id } from '../../core/records'
 import { FIRST_PAGE } from '../../core/server/paging'
-import { sendOnce } from '../../core/server/sendOnce'
+import { EARLIER_ORDER, sendOnce } from '../../core/server/sendOnce'
 import { written } from '../../core/server/writes'
 import { xbjApi } from '../../sourcing/xbjApi'
 import type { OrderRequest } from '../records'
@@ -13,7 +13,6 @@ import { bySupplier } from './order'
 async function emptyFromCart({ goodsList }: OrderRequest) {
   const ids = goodsList.flatMap(({ id }) => id ?? []).join()
   if (ids) await cartApi.deleteXbjCartBatch({ ids })
-  toast.succeed('下单成功')
 }
 
 const newestOrders = async () =>
@@ -23,21 +22,23 @@ const newestOrders = async () =>
 export function orderPlacing() {
   const once = sendOnce(newestOrders)
 
-  /** The numbers of the new orders; of several whose answer was lost, only one. */
+  /** The numbers of the new orders; of several whose answer was lost, only one. `isAsSent` as `sendOnce` says it. */
   async function send(order: OrderRequest) {
     const isOfThese = ({ bjCompanyId }: { bjCompanyId: Id }) =>
       order.goodsList.some(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
-    const { reply, found } = await once(order, (sent) => written(xbjApi.addXbjOrderDirect(sent)), isOfThese)
-    if (found) return [found.billNo]
+    const { reply, found, isAsSent } = await once(order, (sent) => written(xbjApi.addXbjOrderDirect(sent)), isOfThese)
+    if (found) return { numbers: [found.billNo], isAsSent }
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
-    return String(reply.data).split(',').filter(Boolean)
+    return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true }
   }
 
   /** Resolves with the order to pay now; with nothing when the order list comes next. */
   return async function placeOrder(order: OrderRequest) {
-    const [billNo, ...others] = await send(order)
-    emptyFromCart(order).catch(reportUncaught)
-    if (others.length || bySupplier(order.goodsList).length > 1) return
+    const { numbers, isAsSent } = await send(order)
+    const tell = () => (isAsSent ? toast.succeed('下单成功') : toast.info(EARLIER_ORDER))
+    emptyFromCart(order).then(tell, reportUncaught)
+    const [billNo, ...others] = numbers
+    if (!isAsSent || others.length || bySupplier(order.goodsList).length > 1) return
     // The order stands whatever becomes of this, so a failure must not leave the user before the button.
     const made = await xbjApi.getXbjOrder({ billNo: billNo! }).catch(reportUnexpected)
     return String(made?.data?.payShow) === '0' ? undefined : made?.data
