@@ -1,5 +1,7 @@
 import { stored } from './stored'
 
-/** The value of a shop option; undefined when the shop has not set it. */
-export const shopOption = (optionNo: number) =>
-  stored.operatorData.get()?.pub?.find((option) => option.OptionNo === optionNo)?.OptionValue1
+/** Undefined when the shop has not set the option. Servers write its number and its value as texts or as numbers. */
+export function shopOption(optionNo: number): string | undefined {
+  const value = stored.operatorData.get()?.pub?.find((option) => Number(option.OptionNo) === optionNo)?.OptionValue1
+  return value == null ? undefined : String(value)
+}

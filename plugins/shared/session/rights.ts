@@ -10,7 +10,7 @@ export const NO_RIGHT = '您没有权限做此操作'
 export function getUserRight(funCode: number, bit: number): boolean {
   const rights = stored.functionData.get()
   if (!rights) return false
-  const entry = rights.find((right) => right.FunctionCode === funCode)
+  const entry = rights.find((right) => Number(right.FunctionCode) === funCode)
   return !entry || (entry.OperRight & (1 << bit)) !== 0
 }
 

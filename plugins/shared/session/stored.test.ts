@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { shopOption } from './options'
 import { getUserRight, Right } from './rights'
 import { stored } from './stored'
 
@@ -28,4 +29,14 @@ it('denies everything until rights are stored; then by bit, and nothing that the
     true,
   ])
   expect(getUserRight(9999, Right.void)).toBe(true)
+})
+
+it('knows options and rights also when the server writes their numbers as texts', () => {
+  localStorage.setItem(
+    'operatorData',
+    '{"pub":[{"OptionNo":"102002","OptionValue1":2},{"OptionNo":"400018","OptionValue1":null}]}',
+  )
+  localStorage.setItem('functionData', '[{"FunctionCode":"2070","OperRight":"4"}]')
+  expect([shopOption(102002), shopOption(400018), shopOption(102001)]).toEqual(['2', undefined, undefined])
+  expect([getUserRight(2070, Right.modify), getUserRight(2070, Right.open)]).toEqual([true, false])
 })
