@@ -20,6 +20,7 @@ import {
   takings,
   type Bill,
 } from '../books'
+import { insurersShare } from '../insurance/claims'
 import { Right, shopActions } from '../server'
 import { serviceBills } from '../service/serviceBills'
 import { inquiryColumns, visits } from '../service/serviceLists'
@@ -42,7 +43,7 @@ export function ownShare(bill: Bill): Bill {
     ...Object.fromEntries(['Item', 'Part', 'Other', 'Repairer'].map(added)),
     master: {
       ...bill.master,
-      ...Object.fromEntries(['BillMoneySum', 'ShouldMoney', 'UseMCardItemPartMoney'].map(more)),
+      ...Object.fromEntries(['BillMoneySum', 'ShouldMoney', 'BXMoneySum', 'UseMCardItemPartMoney'].map(more)),
     },
   }
 }
@@ -76,7 +77,7 @@ export const adjustments = billKind({
   // It moves no stock.
   money(bill) {
     refuseOddTotal(bill)
-    return adjustedBy(bill) ? difference(bill) : takings(bill)
+    return [...(adjustedBy(bill) ? difference(bill) : takings(bill)), ...insurersShare(ownShare(bill))]
   },
 })
 

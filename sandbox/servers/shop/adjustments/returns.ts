@@ -25,7 +25,8 @@ function refundRefusal(bill?: Bill) {
   const source = bill?.master.BackBillID && serviceBills.find({ ID: bill.master.BackBillID })
   if (!source) return
   const left = cents(
-    standingOf('receivable', source).paid + sum(returnsOf(source), ({ master }) => master.ThisRecvMoney),
+    standingOf('receivable', source, source.master.ClientID).paid +
+      sum(returnsOf(source), ({ master }) => master.ThisRecvMoney),
   )
   if (-figure(bill.master.ThisRecvMoney) > left) return `退款金额不能大于原单可退的实收金额${left}`
 }

@@ -36,6 +36,10 @@ export const billById = (id: string) => bills.find(({ master }) => master.ID ===
 /** A bill's goods lines, whichever name their list has. */
 export const goodsOf = (bill: Bill): Fields[] => bill.details ?? bill.Part ?? []
 
+/** Some lines are the insurer's. Nobody pays for gifts, for work under warranty, or for what the customer brought. */
+export const isForCustomer = ({ State = 'zifei' }: Fields) => ['zifei', 'fanxiu'].includes(State)
+export const isForInsurer = ({ State }: Fields) => State === 'baoxian'
+
 /** Money and quantities travel as numbers, as texts, or empty. */
 export const figure = (value: unknown) => Number(value) || 0
 

@@ -86,9 +86,9 @@ function standing(entries: MoneyEntry[]) {
   return { due: by('due'), paid: -by('paid') || 0, waived: -by('waived') || 0, left: totalOf(entries) }
 }
 
-/** How much a bill made due in a book, and how much of that is paid, waived and left. */
-export const standingOf = (book: Book, { master }: Bill) =>
-  standing(moneyLedger.filter((entry) => entry.against === master.ID && entry.book === book))
+/** How much a bill made due in a book, to one holder or to all, and how much of that is paid, waived and left. */
+export const standingOf = (book: Book, { master }: Bill, holder?: string) =>
+  standing(entriesOf(book, holder).filter(({ against }) => against === master.ID))
 
 /** Each bill that made a debt, an advance or a claim to an invoice, oldest first, with its standing. */
 export function openEntries(book: Book, holder?: string) {

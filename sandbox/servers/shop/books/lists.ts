@@ -76,7 +76,7 @@ export const drawnFrom = (line: Fields, later: Bill[]) =>
 
 /** The `figures` of a bill that a customer pays. `otherCost` is what it cost besides goods. */
 export function takingFigures(bill: Bill, otherCost = 0) {
-  const { paid, waived, left } = standingOf('receivable', bill)
+  const { paid, waived, left } = standingOf('receivable', bill, bill.master.ClientID)
   const CostMoneySum = isSettled(bill) ? cents(costOf(bill) + otherCost) : figure(bill.master.CostMoneySum)
   const Gain = cents(figure(bill.master.ShouldMoney) - waived - CostMoneySum)
   return { RecvMoneySum: paid, RecvCheapMoney: waived, RemainMoney: left, CostMoneySum, Gain }

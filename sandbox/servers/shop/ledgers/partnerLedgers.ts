@@ -37,6 +37,7 @@ function linesOf(book: Book) {
     const [first] = entries
     const { master } = first.bill
     const { EntInnerCode, EntName } = creditorOf(first)
+    const covers: Fields = first.holder === master.ClientID ? master : {}
     const isDebt = entries.some(({ why }) => why === 'due')
     const RemainMoney = isDebt ? balanceOf(book, first.holder, first.against) : 0
     const FinalMoney = cents((balances.get(first.holder + EntInnerCode) ?? 0) + totalOf(entries))
@@ -59,8 +60,8 @@ function linesOf(book: Book) {
       BusinessType: Number(isDebt),
       ShouldMoney: cents(because(entries, 'due') + because(entries, 'waived')),
       RecvPayMoney: cents(-because(entries, 'paid')),
-      UseCardMoneySum: sum(BY_CARD, (field) => master[field]),
-      QuanBaoMoneySum: figure(master.QuanBaoMoneySum),
+      UseCardMoneySum: sum(BY_CARD, (field) => covers[field]),
+      QuanBaoMoneySum: figure(covers.QuanBaoMoneySum),
       FinalMoney,
       RemainMoney,
       Settle: Number(!!RemainMoney),

@@ -6,6 +6,7 @@ import {
   cents,
   figure,
   goodsOf,
+  isForCustomer,
   kinds,
   openEntries,
   rowOf,
@@ -48,18 +49,24 @@ function sourcesIn(book: 'payable' | 'receivable', kind: Kind, side: 'Pay' | 'Re
 
   return {
     bills: (query: Fields) => listPage(rows(open()), query),
-    billsOfGoods: (query: Fields) => listPage(rows(open().filter(({ bill }) => goodsOf(bill).length)), query),
+    billsOfGoods: (query: Fields) =>
+      listPage(
+        rows(open().filter(({ bill, holder }) => holder === bill.master.ClientID && goodsOf(bill).length)),
+        query,
+      ),
 
     parts({ PayAccID }: Fields) {
       const bill = billById(PayAccID) ?? refuse('该单据不存在或已被作废')
-      const sign = Math.sign(standingOf(book, bill).left)
+      const sign = Math.sign(standingOf(book, bill, bill.master.ClientID).left)
       const paid = kind.settled().flatMap(linesOf)
-      return goodsOf(bill).flatMap((line) => {
-        const taken = sum(paid, (other) => (other.OpDetailID === line.ID ? other[`${side}Amount`] : 0), 6)
-        const ShouldAmount = sign * Math.abs(figure(line.Amount)) - taken
-        const ShouldMoney = cents(ShouldAmount * figure(line.TaxInPrice))
-        return ShouldMoney ? [{ ...line, ...entryOf(bill), OpDetailID: line.ID, ShouldAmount, ShouldMoney }] : []
-      })
+      return goodsOf(bill)
+        .filter(isForCustomer)
+        .flatMap((line) => {
+          const taken = sum(paid, (other) => (other.OpDetailID === line.ID ? other[`${side}Amount`] : 0), 6)
+          const ShouldAmount = sign * Math.abs(figure(line.Amount)) - taken
+          const ShouldMoney = cents(ShouldAmount * figure(line.TaxInPrice))
+          return ShouldMoney ? [{ ...line, ...entryOf(bill), OpDetailID: line.ID, ShouldAmount, ShouldMoney }] : []
+        })
     },
 
     /** The oldest debts first, until the amount is used up. */

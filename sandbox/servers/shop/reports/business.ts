@@ -2,7 +2,21 @@
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import { ADJUSTMENT, ownShare } from '../adjustments/adjustments'
-import { bills, cents, costOf, figure, goodsOf, isSettled, moneyLedger, standingOf, sum, type Bill } from '../books'
+import {
+  bills,
+  cents,
+  costOf,
+  figure,
+  goodsOf,
+  isForCustomer,
+  isForInsurer,
+  isSettled,
+  moneyLedger,
+  standingOf,
+  sum,
+  type Bill,
+} from '../books'
+import { coveredMoney } from '../insurance/claims'
 
 export const SERVICE = [30101, ADJUSTMENT]
 export const WASH = 30103
@@ -49,7 +63,8 @@ export interface Business extends Fields {
 
 /** An adjustment shares the debt of its service bill, but each is worth only its own share. */
 function earnedBy(bill: Bill) {
-  if (bill.master.BillType === ADJUSTMENT) return { due: figure(bill.master.ShouldMoney), waived: 0 }
+  if (bill.master.BillType === ADJUSTMENT)
+    return { due: figure(bill.master.ShouldMoney) + coveredMoney(bill), waived: 0 }
   const dues = moneyLedger.filter((entry) => entry.bill === bill && entry.book === 'receivable' && entry.why === 'due')
   return { due: sum(dues, ({ amount }) => amount), waived: standingOf('receivable', bill).waived }
 }
@@ -82,6 +97,19 @@ export const linesMoney = (rows: Business[], linesOf: (bill: Bill) => Fields[] =
     rows.flatMap(({ bill }) => linesOf(bill)),
     (line) => line[field],
   )
+
+/** What labour, goods and other fees bring in, which is the whole worth: a discount or a fee on the bill is spread. */
+export function worthByKind({ bill, Worth }: Business) {
+  const charged = [itemsOf(bill), goodsOf(bill), bill.Other ?? []].map((lines: Fields[]) =>
+    sum(
+      lines.filter((line) => isForCustomer(line) || isForInsurer(line)),
+      (line) => line.TaxInMoney,
+    ),
+  )
+  const whole = sum(charged, figure)
+  const [, goods, fees] = charged.map((money) => (whole ? cents((Worth * money) / whole) : 0))
+  return { labour: cents(Worth - goods! - fees!), goods: goods!, fees: fees! }
+}
 
 export const quotient = (part: number, whole: number) => (whole ? cents(part / whole) : 0)
 export const percent = (part: number, whole: number) => `${quotient(100 * part, whole).toFixed(2)}%`

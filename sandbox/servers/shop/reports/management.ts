@@ -19,6 +19,7 @@ import {
   REPORT_FIELDS,
   SERVICE,
   WASH,
+  worthByKind,
   type Business,
 } from './business'
 import { incomeStatement, stockStatement } from './statements'
@@ -42,6 +43,12 @@ export function reservationFigures(query: Fields) {
   return { ServiceOrderCount: reserved.length, ServiceOrderRatio: percent(kept.length, reserved.length) }
 }
 
+const worthOf = (rows: Business[], ...kinds: (keyof ReturnType<typeof worthByKind>)[]) =>
+  sum(
+    rows.map(worthByKind).flatMap((worth) => kinds.map((kind) => worth[kind])),
+    figure,
+  )
+
 export function byCategory(query: Fields) {
   const all = businessIn(query, [...SERVICE, WASH])
   const whole = outputOf(all)
@@ -49,8 +56,9 @@ export function byCategory(query: Fields) {
     const { SettleCount, Worth, CostMoney, Gain } = outputOf(rows)
     const money = {
       WorthMoney: Worth,
-      ItemTaxInMoney: linesMoney(rows, itemsOf),
-      PartTaxInMoney: linesMoney(rows),
+      // It has no row for other fees.
+      ItemTaxInMoney: worthOf(rows, 'labour', 'fees'),
+      PartTaxInMoney: worthOf(rows, 'goods'),
       CostMoney,
       Gain,
     }
@@ -88,9 +96,9 @@ function serviceReport(query: Fields) {
   const whole = outputOf(all)
   const others = (bill: Bill): Fields[] => bill.Other ?? []
   const kinds = {
-    Item: [linesMoney(all, itemsOf), linesMoney(all, itemsOf, 'CostMoney')],
-    Part: [linesMoney(all), sum(all, ({ bill }) => costOf(bill))],
-    OtherItem: [linesMoney(all, others), linesMoney(all, others, 'CostMoney')],
+    Item: [worthOf(all, 'labour'), linesMoney(all, itemsOf, 'CostMoney')],
+    Part: [worthOf(all, 'goods'), sum(all, ({ bill }) => costOf(bill))],
+    OtherItem: [worthOf(all, 'fees'), linesMoney(all, others, 'CostMoney')],
   } as const
   const shares = Object.entries(kinds).flatMap(([kind, [worth, cost]]) => {
     const measures = {

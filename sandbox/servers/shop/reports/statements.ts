@@ -15,6 +15,7 @@ import {
   type StockEntry,
 } from '../books'
 import { warehouses } from '../company'
+import { partnerRow } from '../customers/partners'
 import { partOf, partRow } from '../parts/catalogue'
 import { shopActions } from '../server'
 import {
@@ -79,14 +80,14 @@ function receiptsIn(query: Fields) {
   const from = (query.param as Fields[]).find(({ f, o }) => f === 'BillDate' && o === '>=')?.v ?? ''
   return moneyIn(query, 'receivable')
     .filter(({ why, amount }) => why === 'paid' && amount)
-    .map(({ bill, at, amount, against }) => {
-      const { ID, BillType, BillNo, BillSettleTime, ClientName, CarCode } = (billById(against!) ?? bill).master
+    .map(({ bill, at, amount, against, holder }) => {
+      const { ID, BillType, BillNo, BillSettleTime, CarCode, ...head } = (billById(against!) ?? bill).master
       const paidFor = {
         OpBillID: ID,
         OpBillType: BillType,
         OpBillNo: BillNo,
         OpBillDate: BillSettleTime,
-        ClientName,
+        ClientName: partnerRow(holder)?.ClientName ?? head.ClientName,
         CarCode,
       }
       const own = { BillID: bill.master.ID, BillType: bill.master.BillType, BillNo: bill.master.BillNo, BillDate: at }

@@ -4,6 +4,7 @@ import { now } from '../../../core/time'
 import {
   baseAmount,
   billKind,
+  cents,
   figure,
   goodsMove,
   goodsOf,
@@ -20,6 +21,7 @@ import {
   type Bill,
 } from '../books'
 import { carByPlate } from '../customers/cars'
+import { coveredMoney, insurersShare } from '../insurance/claims'
 import { Right, shopActions } from '../server'
 
 export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
@@ -99,17 +101,19 @@ export const serviceBills = billKind({
   },
   check(bill) {
     if (![bill.Item, bill.Part, bill.Other].some((lines) => lines?.length)) refuse('单据没有项目、商品或其他费用')
+    insurersShare(bill)
   },
   goods: goodsDue,
   money(bill) {
     refuseOddTotal(bill)
-    return [...takings(isReturn(bill) ? returned(bill) : bill), ...invoiceDue('invoiceOut', bill)]
+    const ofCustomer = [...takings(isReturn(bill) ? returned(bill) : bill), ...invoiceDue('invoiceOut', bill)]
+    return [...ofCustomer, ...insurersShare(bill)]
   },
-  figures: (bill) =>
-    takingFigures(
-      bill,
-      sum<Fields>([...(bill.Item ?? []), ...(bill.Other ?? [])], (line) => line.CostMoney),
-    ),
+  figures(bill) {
+    const otherCost = sum<Fields>([...(bill.Item ?? []), ...(bill.Other ?? [])], (line) => line.CostMoney)
+    const ofCustomer = takingFigures(bill, otherCost)
+    return { ...ofCustomer, Gain: cents(ofCustomer.Gain + coveredMoney(bill)) }
+  },
   toWire: (bill) => ({ ...bill, Part: goodsOf(bill).map((line) => ({ ...line, FlagOut: Number(isIssued(line)) })) }),
   isDraft: (bill) => !isSettled(bill) && figure(bill.master.BillKind) === BillKind.service,
 })

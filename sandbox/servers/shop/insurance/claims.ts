@@ -1,0 +1,16 @@
+// What an insurer covers of a repair. The customer is asked only for the rest.
+import { refuse } from '../../../core/http'
+import { cents, figure, opens, type Bill, type MoneyPosting } from '../books'
+import { carByPlate } from '../customers/cars'
+
+export const coveredMoney = ({ master }: Bill) => cents(figure(master.BXMoneySum))
+
+/** The insurer owes it, and is invoiced for it, apart from the customer. */
+export function insurersShare(bill: Bill): MoneyPosting[] {
+  const { CbClientID, CarCode, TaxRate } = bill.master
+  const covered = coveredMoney(bill)
+  if (!covered) return []
+  const insurer = CbClientID || carByPlate(CarCode)?.master.BusiInsuranceComID || refuse('请先选择承保公司')
+  const books = figure(TaxRate) ? (['receivable', 'invoiceOut'] as const) : (['receivable'] as const)
+  return books.map((book) => opens(book, bill, covered, insurer))
+}
