@@ -37,7 +37,8 @@ function linesOf(book: Book) {
     const [first] = entries
     const { master } = first.bill
     const { EntInnerCode, EntName } = creditorOf(first)
-    const covers: Fields = first.holder === master.ClientID ? master : {}
+    // An insurer settles its share in its own time, whatever the customer has paid with.
+    const settled: Fields = first.holder === master.ClientID ? master : {}
     const isDebt = entries.some(({ why }) => why === 'due')
     const RemainMoney = isDebt ? balanceOf(book, first.holder, first.against) : 0
     const FinalMoney = cents((balances.get(first.holder + EntInnerCode) ?? 0) + totalOf(entries))
@@ -49,6 +50,8 @@ function linesOf(book: Book) {
       ClientID: first.holder,
       EntInnerCode,
       EntName,
+      SettleName: settled.SettleName,
+      CashBankCode: settled.CashBankCode,
       FlagCross: EntInnerCode === master.EntInnerCode ? '否' : '是',
       BillDate,
       BillID: undefined,
@@ -60,8 +63,8 @@ function linesOf(book: Book) {
       BusinessType: Number(isDebt),
       ShouldMoney: cents(because(entries, 'due') + because(entries, 'waived')),
       RecvPayMoney: cents(-because(entries, 'paid')),
-      UseCardMoneySum: sum(BY_CARD, (field) => covers[field]),
-      QuanBaoMoneySum: figure(covers.QuanBaoMoneySum),
+      UseCardMoneySum: sum(BY_CARD, (field) => settled[field]),
+      QuanBaoMoneySum: figure(settled.QuanBaoMoneySum),
       FinalMoney,
       RemainMoney,
       Settle: Number(!!RemainMoney),
