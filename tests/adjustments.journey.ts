@@ -43,9 +43,9 @@ test('a settled bill is returned: its parts come back once, and no more is paid 
 
   await launch(page, '服务退单')
   await chooseCar()
-  await copySource()
-  await tap(page, '结算')
-  await expectToast(page, '退款金额不能大于原单可退的实收金额0')
+  await field(page, '原单号').click()
+  await expect(page.getByText('业务单号').first()).toBeVisible()
+  await expect(page.getByText(source.BillNo)).toHaveCount(0)
 })
 
 test('an adjustment is settled and reversed under the number of its service bill, which stays as it was', async ({

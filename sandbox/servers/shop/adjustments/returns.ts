@@ -1,46 +1,115 @@
-// Service returns: service bills of their own kind, which pay back no more than their source has brought in.
-import { refuse } from '../../../core/http'
+// Service returns: service bills of their own kind. Each names the bill of which it takes back what was sold, once, and
+// pays back no more than came in.
+import { refuse, type Fields } from '../../../core/http'
 import {
   answerCheck,
-  settleCheck,
   billActions,
   billList,
   cents,
   figure,
+  isOpen,
   isSettled,
+  moneyLedger,
   onBills,
+  settleCheck,
   standingOf,
   sum,
   type Bill,
 } from '../books'
 import { shopActions } from '../server'
-import { isReturn, serviceBills } from '../service/serviceBills'
+import { cardMoney, isReturn, linesOf, returnableOf, returnAmount, serviceBills } from '../service/serviceBills'
 import { visits } from '../service/serviceLists'
+import { ADJUSTMENT, ownShare } from './adjustments'
 
 const WITH_ITS_MONEY = 1022
 
+const isServiceReturn = (bill: Bill) => bill.master.BillType === serviceBills.type && isReturn(bill)
 const returnsOf = ({ master: { ID } }: Bill) => serviceBills.settled().filter(({ master }) => master.BackBillID === ID)
+const sourceOf = ({ master: { BackBillID, CarID } }: Bill) =>
+  visits().find((bill) => isSettled(bill) && bill.master.ID === BackBillID && bill.master.CarID === CarID)
 
-function refundRefusal(bill?: Bill) {
-  const source = bill?.master.BackBillID && serviceBills.find({ ID: bill.master.BackBillID })
-  if (!source) return
-  const left = cents(
-    standingOf('receivable', source, source.master.ClientID).paid +
-      sum(returnsOf(source), ({ master }) => master.ThisRecvMoney),
+/** The other lines of the return that take back the same. */
+const twinsOf = (bill: Bill, line: Fields, id = line.BackServicePartdID) =>
+  linesOf(bill).filter((other) => other !== line && other.BackServicePartdID === id)
+
+/** The app names the source's line only on goods that it has copied, and never who had sold them. */
+function nameLines(bill: Bill, source: Bill) {
+  for (const line of linesOf(bill)) {
+    const same = linesOf(source).filter((sold) => (sold.PartID ?? sold.ItemID) === (line.PartID ?? line.ItemID))
+    const isLeft = (sold: Fields) => returnableOf(sold) > sum(twinsOf(bill, line, sold.ID), returnAmount, 6)
+    const sold = same.find(({ ID }) => ID === line.BackServicePartdID) ?? same.find(isLeft) ?? same[0]
+    line.BackServicePartdID = sold?.ID ?? ''
+    if (line.SellerID || !sold?.SellerID) continue
+    Object.assign(line, { SellerID: sold.SellerID, SellerName: sold.SellerName, SellerActualPerf: line.SellerNormPerf })
+  }
+}
+
+function linesRefusal(bill: Bill, source: Bill) {
+  for (const line of linesOf(bill)) {
+    const sold = linesOf(source).find(({ ID }) => ID === line.BackServicePartdID)
+    const left = sold ? returnableOf(sold) : 0
+    if (sum([line, ...twinsOf(bill, line)], returnAmount, 6) > left)
+      return `【${line.PartName ?? line.ItemName}】的数量不能大于可退数量 ${left / (figure(line.UnitMultiple) || 1)}`
+  }
+}
+
+const GIFTS = ['QuanBaoMoneySum', 'UseMCardIntegralAsMoney']
+
+/** What the customer has paid or owes for a bill and has not got back, and how much of that came as money. */
+function moneyLeft(source: Bill) {
+  const adjusted = moneyLedger.filter(
+    ({ book, bill }) => book === 'account' && bill !== source && bill.master.ID === source.master.ID,
   )
-  if (-figure(bill.master.ThisRecvMoney) > left) return `退款金额不能大于原单可退的实收金额${left}`
+  const given = sum(adjusted, ({ amount }) => amount) - sum(GIFTS, (field) => source.master[field])
+  const standings = [source, ...returnsOf(source)].map((bill) => {
+    const { paid, left } = standingOf('receivable', bill, bill.master.ClientID)
+    return { charged: paid + left, paid: paid - cardMoney(bill) }
+  })
+  return {
+    charged: cents(given + sum(standings, ({ charged }) => charged)),
+    paid: cents(given + sum(standings, ({ paid }) => paid)),
+  }
+}
+
+function refundRefusal({ master }: Bill, source: Bill) {
+  const { charged, paid } = moneyLeft(source)
+  if (-figure(master.ThisRecvMoney) > paid) return `退款金额不能大于原单可退的实收金额${paid}`
+  if (-figure(master.ShouldMoney) > charged) return `退单金额不能大于原单可退金额${charged}`
+}
+
+/** An adjustment may give money back as well. */
+function adjustmentRefusal(bill: Bill) {
+  const source = bill.master.BillType === ADJUSTMENT && serviceBills.find({ ID: bill.master.ID })
+  const charged = source ? moneyLeft(source).charged : Infinity
+  if (-ownShare(bill).master.ShouldMoney > charged) return `减少的金额不能大于原单可退金额${charged}`
+}
+
+function refusalOf(bill: Bill, withMoney: boolean) {
+  const source = sourceOf(bill)
+  if (!source) return '请选择原单'
+  return linesRefusal(bill, source) ?? (withMoney ? refundRefusal(bill, source) : undefined)
 }
 
 billActions(serviceBills, { save: 'FW02041' })
 
 answerCheck(serviceBills.type, (request) => {
-  const detail = Number(request.CheckCode) === WITH_ITS_MONEY && refundRefusal(serviceBills.find(request))
+  const bill = serviceBills.find(request)
+  const detail = bill && isReturn(bill) && isOpen(bill) && refusalOf(bill, Number(request.CheckCode) === WITH_ITS_MONEY)
   return detail ? { master: 1, detail } : settleCheck(request)
 })
 
 onBills({
+  saving(bill) {
+    const source = isServiceReturn(bill) && sourceOf(bill)
+    if (!source) return
+    nameLines(bill, source)
+    // What the customer never had to pay is taken back as the discount that it was.
+    const { master } = bill
+    master.ShouldMoney = Math.max(figure(master.BillMoneySum), -moneyLeft(source).charged)
+    master.BillCheapMoney = cents(figure(master.BillMoneySum) - master.ShouldMoney)
+  },
   settling(bill) {
-    const refusal = refundRefusal(bill)
+    const refusal = isServiceReturn(bill) ? refusalOf(bill, true) : adjustmentRefusal(bill)
     if (refusal) refuse(refusal)
   },
   reversing(bill) {
@@ -49,7 +118,9 @@ onBills({
   },
 })
 
+const isReturnable = (bill: Bill) => isSettled(bill) && linesOf(bill).some((line) => returnableOf(line) > 0)
+
 shopActions({
   FW02039: billList(() => serviceBills.open().filter(isReturn)),
-  FW02040: billList(() => visits().filter(isSettled)),
+  FW02040: billList(() => visits().filter(isReturnable)),
 })

@@ -111,6 +111,12 @@ export function costOf(bill: Bill) {
   return sum(moves, ({ CostMoney }) => -CostMoney)
 }
 
+/** What came back is worth what it cost when it left. */
+export function costBack(lineId: string, amount: number) {
+  const moves = stockLedger.filter(({ DetailID, Amount }) => DetailID === lineId && Amount < 0)
+  return (amount * sum(moves, ({ CostMoney }) => CostMoney)) / quantityOf(moves) || 0
+}
+
 const isStock = (posting: Posting): posting is StockPosting => posting.book === 'stock'
 const isMoney = (posting: Posting): posting is MoneyPosting => !isStock(posting)
 

@@ -4,7 +4,7 @@ import { refuse } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import { balanceOf, sum, type Head } from '../books'
 import { shopActions } from '../server'
-import { serviceBills } from '../service/serviceBills'
+import { isReturn, serviceBills } from '../service/serviceBills'
 import { carByPlate } from './cars'
 import { partners } from './partners'
 
@@ -12,13 +12,14 @@ const settledServiceBills = () => serviceBills.settled().map(({ master }) => mas
 const total = (bills: Head[]) => sum(bills, (bill) => bill.ShouldMoney)
 
 function consumption(bills: Head[]) {
-  const dates = bills.map(({ BillDate }) => BillDate.slice(0, 10)).sort()
+  const visits = bills.filter((master) => !isReturn({ master }))
+  const dates = visits.map(({ BillDate }) => BillDate.slice(0, 10)).sort()
   return {
-    ConsumeCnt: bills.length,
+    ConsumeCnt: visits.length,
     ShouldMoneySum: total(bills),
-    AverageMoney: Number((total(bills) / (bills.length || 1)).toFixed(2)),
+    AverageMoney: Number((total(bills) / (visits.length || 1)).toFixed(2)),
     AverageIntervaldays:
-      bills.length > 1 ? Math.round(dayjs(dates.at(-1)).diff(dates[0], 'day') / (bills.length - 1)) : 0,
+      visits.length > 1 ? Math.round(dayjs(dates.at(-1)).diff(dates[0], 'day') / (visits.length - 1)) : 0,
     ItemConsume: [...new Set(bills.map((bill) => bill.BusinessCategory))].map((ItemName) => ({
       ItemName,
       ItemValue: total(bills.filter((bill) => bill.BusinessCategory === ItemName)),

@@ -6,7 +6,7 @@ import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { collection, upsert } from '../../../core/world'
-import { balanceOf, bills, figure, openEntries, sum } from '../books'
+import { balanceOf, bills, figure, isSettled, openEntries, sum } from '../books'
 import { cardHead, cards } from '../cards/cards'
 import { options } from '../company'
 import { cars } from '../customers/cars'
@@ -15,7 +15,7 @@ import { partnerRow, partners } from '../customers/partners'
 import { supplierOf } from '../parts/prices'
 import { stockRows } from '../parts/stock'
 import { shopActions } from '../server'
-import { serviceBills } from '../service/serviceBills'
+import { visits } from '../service/serviceLists'
 
 const INSPECTION = 30201
 
@@ -72,7 +72,7 @@ const checkItems = () =>
 /** An item with a cycle is due again that long after the car last had it. */
 function itemsDone() {
   const latest = new Map<string, Fields>()
-  for (const { master, Item = [] } of serviceBills.settled())
+  for (const { master, Item = [] } of visits().filter(isSettled))
     for (const { ID, ItemID, ItemName } of Item as Fields[]) {
       const cycle = KEY_ITEMS.find((item) => item.ItemID === ItemID)?.ItemMaintainDay
       if (!cycle) continue

@@ -6,7 +6,7 @@ import { cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
 import { partnerRow } from '../customers/partners'
 import { people } from '../people'
 import { shopActions } from '../server'
-import { isReturn } from '../service/serviceBills'
+import { isReturn, serviceBills } from '../service/serviceBills'
 import { visits } from '../service/serviceLists'
 import {
   businessOf,
@@ -29,6 +29,13 @@ const jobsOf = (bill: Bill): Fields[] => bill.Repairer ?? []
 const itemOfJob = (bill: Bill, job: Fields): Fields => itemsOf(bill).find(({ ID }) => ID === job.ItemDetailID) ?? {}
 const personOf = (id: string) => people.find(({ ID }) => ID === id)
 const pageOf = <Row extends object>(rows: Row[], query: Fields) => listPage(rows, { ...query, param: [] })
+
+/** A return takes back what its lines have brought in. Some of its figures are negative already, others still as sold. */
+const signed = (bill: Bill, amount: unknown) =>
+  bill.master.BillType === SALE_RETURN || isReturn(bill) ? 0 - Math.abs(figure(amount)) : figure(amount)
+
+/** What a return takes back was shared as on the bill that it names. */
+const returnedBy = (bill: Bill) => (isReturn(bill) ? serviceBills.find({ ID: bill.master.BackBillID }) : undefined)
 
 /** What `who` ("Seller" or "Worker") earns on a line. */
 const earning = (PerfPersonID: string, line: Fields, who: string) => ({
@@ -72,8 +79,6 @@ const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => Retur
 
 function commissionLines(bill: Bill) {
   const { ID: BillID, BillType, BillNo, BillSettleTime, EntInnerCode } = bill.master
-  /** A return takes back what the sale has earned. */
-  const sign = BillType === SALE_RETURN || isReturn(bill) ? -1 : 1
   return COMMISSIONS.flatMap(([PerfKindName, , earnings]) =>
     earnings(bill)
       .filter(({ PerfPersonID, NormPerfMoney, ActualPerfMoney }) => PerfPersonID && (NormPerfMoney || ActualPerfMoney))
@@ -91,28 +96,35 @@ function commissionLines(bill: Bill) {
           DeptName,
           GroupName,
           ...line,
-          NormPerfMoney: sign * line.NormPerfMoney,
-          ActualPerfMoney: sign * line.ActualPerfMoney,
+          TaxInMoney: signed(bill, line.TaxInMoney),
+          NormPerfMoney: signed(bill, line.NormPerfMoney),
+          ActualPerfMoney: signed(bill, line.ActualPerfMoney),
         }
       }),
   )
 }
 
-function commissionReport(query: Fields) {
-  const lines = listPage(earningBills().flatMap(commissionLines), { ...query, pageSize: -1 }).rows
+export function commissionReport(query: Fields) {
+  const all = earningBills().flatMap(commissionLines)
+  const lines = listPage(all, { ...query, pageSize: -1 }, { ActualPerfMoney: () => true }).rows
   const earned = (some: typeof lines) => sum(some, (line) => line.ActualPerfMoney)
-  const rows = grouped(lines, (line) => line.PerfPersonID).map(([, own]) => {
+  const persons = grouped(lines, (line) => line.PerfPersonID).map(([, own]) => {
     const byKind = COMMISSIONS.map(([kind, field]) => [field, earned(own.filter((line) => line.PerfKindName === kind))])
     const { PerfPersonName, DeptName } = own[0]
     return { PerfPersonName, DeptName, ...Object.fromEntries(byKind), SumPerfMoney: earned(own), PersonPerfDetail: own }
   })
-  return { ...pageOf(rows, query), footer: rows.length ? [{ SumPerfMoney: earned(lines) }] : [] }
+  // A condition on what was earned means the person's sum, from which returns take away.
+  const onSums = (query.param as Fields[]).flatMap((one) =>
+    one.f === 'ActualPerfMoney' ? { ...one, f: 'SumPerfMoney' } : [],
+  )
+  const rows = matching(persons, { param: onSums })
+  return { ...pageOf(rows, query), footer: rows.length ? [{ SumPerfMoney: sum(rows, (row) => row.SumPerfMoney) }] : [] }
 }
 
 /** The shares of the bills' commission splits. The sandbox takes a split as audited once its bill is settled. */
 const allotments = () =>
   earningBills().flatMap((bill) => {
-    const shares: Fields[] = bill.Perf ?? []
+    const shares: Fields[] = (returnedBy(bill) ?? bill).Perf ?? []
     const { ID: BillID, BillType, BillNo, CarCode, BillSettleTime: AuditDate } = bill.master
     const ActualPerfSum = sum(commissionLines(bill), (line) => line.ActualPerfMoney)
     const everybody = {
@@ -134,23 +146,36 @@ const allotments = () =>
     })
   })
 
-/** A bill's goods, and their cost, are shared among its technicians as its labour is. */
+const JOB_FIGURES = ['AssignItemMoney', 'AssignManHour', 'PartTaxinMoney', 'WorthMoney', 'CostMoney', 'Gain']
+
+/** A bill's goods, and their cost, are shared among its technicians as its labour is. They come back from the same. */
 function jobRows(bill: Bill) {
-  const labour = sum(jobsOf(bill), (job) => job.AssignItemMoney)
-  const [goods, cost] = [sum(goodsOf(bill), (line) => line.TaxInMoney), costOf(bill)]
-  return jobsOf(bill).map((job): Fields => {
-    const share = labour ? figure(job.AssignItemMoney) / labour : 1 / jobsOf(bill).length
-    const [PartTaxinMoney, CostMoney] = [goods * share, cost * share]
-    const WorthMoney = figure(job.AssignItemMoney) + PartTaxinMoney
-    const where = {
+  const rowOf = (job: Fields, labour: number, hours: number, goods: number, cost: number): Fields => {
+    const WorthMoney = labour + goods
+    return {
+      ...datedHead(bill),
+      ...job,
       CompletionDate: job.CompletionDate || bill.master.BillSettleTime,
       GroupInnerCode: personOf(job.EmpID)?.GroupName,
+      AssignItemMoney: labour,
+      AssignManHour: hours,
+      PartTaxinMoney: goods,
+      WorthMoney,
+      CostMoney: cost,
+      Gain: WorthMoney - cost,
     }
-    return { ...datedHead(bill), ...job, ...where, PartTaxinMoney, CostMoney, WorthMoney, Gain: WorthMoney - CostMoney }
-  })
+  }
+  const sharers = jobsOf(returnedBy(bill) ?? bill)
+  const labour = sum(sharers, (job) => job.AssignItemMoney)
+  const [goods, cost] = [sum(goodsOf(bill), (line) => signed(bill, line.TaxInMoney)), costOf(bill)]
+  return [
+    ...jobsOf(bill).map((job) => rowOf(job, signed(bill, job.AssignItemMoney), signed(bill, job.AssignManHour), 0, 0)),
+    ...sharers.map((job) => {
+      const share = labour ? figure(job.AssignItemMoney) / labour : 1 / sharers.length
+      return rowOf(job, 0, 0, goods * share, cost * share)
+    }),
+  ]
 }
-
-const JOB_FIGURES = ['AssignItemMoney', 'AssignManHour', 'PartTaxinMoney', 'WorthMoney', 'CostMoney', 'Gain']
 
 export function technicianReport(query: Fields) {
   const jobs = matching(settledOf(...SERVICE).flatMap(jobRows), query)

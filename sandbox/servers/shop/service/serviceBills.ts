@@ -5,6 +5,7 @@ import {
   baseAmount,
   billKind,
   cents,
+  costBack,
   figure,
   goodsMove,
   goodsOf,
@@ -69,24 +70,35 @@ function keepIssuedParts(bill: Bill, before: Bill) {
 
 /** What has still to leave the warehouse for these lines, or to come back with a return. */
 const goodsDue = (bill: Bill, lines = goodsOf(bill)) =>
-  lines
-    .filter(isFromStock)
-    .map((line) => ({
-      line,
-      change: isReturn(bill) ? Math.abs(baseAmount(line)) : issuedFor(line.ID) - baseAmount(line),
-    }))
-    .filter(({ change }) => change)
-    .map(({ line, change }) => goodsMove(bill, line, change))
+  lines.filter(isFromStock).flatMap((line) => {
+    const back = Math.abs(baseAmount(line))
+    if (isReturn(bill)) return goodsMove(bill, line, back, costBack(line.BackServicePartdID, back))
+    const change = issuedFor(line.ID) - baseAmount(line)
+    return change ? goodsMove(bill, line, change) : []
+  })
+
+export const linesOf = ({ Part = [], Item = [], Other = [] }: Bill): Fields[] => [...Part, ...Item, ...Other]
+
+/** What a line counts for when it comes back: goods by their quantity, work and fees once. */
+export const returnAmount = (line: Fields) => (line.PartID ? Number(isFromStock(line)) * Math.abs(baseAmount(line)) : 1)
+
+/** How much of a settled line may still come back. Each returned line names the one that it takes back. */
+export function returnableOf(line: Fields) {
+  const returned = serviceBills.settled().filter(isReturn).flatMap(linesOf)
+  return returnAmount(line) - sum(returned, (back) => back.BackServicePartdID === line.ID && returnAmount(back), 6)
+}
+
+/** What a member card's contents pay for. */
+export const cardMoney = (bill: Bill) => sum(linesOf(bill), (line) => figure(line.FlagCard) && line.TaxInMoney)
 
 /**
  * A return carries the rows of the bill that it returns, whose advances and coupons are used already. What a card had
  * paid goes back to the card, so the customer has no claim to it.
  */
-function returned(bill: Bill): Bill {
-  const fromCard = [...(bill.Item ?? []), ...goodsOf(bill)].filter(({ FlagCard }: Fields) => figure(FlagCard))
-  const UseMCardItemPartMoney = sum<Fields>(fromCard, (line) => line.TaxInMoney)
-  return { ...bill, master: { ...bill.master, PreRecvMoney: 0, QuanBaoMoneySum: 0, UseMCardItemPartMoney } }
-}
+const returned = (bill: Bill): Bill => ({
+  ...bill,
+  master: { ...bill.master, PreRecvMoney: 0, QuanBaoMoneySum: 0, UseMCardItemPartMoney: cardMoney(bill) },
+})
 
 export const serviceBills = billKind({
   type: 30101,

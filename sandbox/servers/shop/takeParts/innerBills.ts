@@ -5,6 +5,7 @@ import {
   billKind,
   billList,
   completeGoodsBill,
+  costBack,
   drawnFrom,
   figure,
   goodsMove,
@@ -16,7 +17,7 @@ import {
 } from '../books'
 import { people } from '../people'
 import { shopActions } from '../server'
-import { checkSigns, costBack, goesBack, withoutPartList } from './takeBills'
+import { checkSigns, goesBack, withoutPartList } from './takeBills'
 
 const takes = () => innerBills.settled().filter(({ master }) => !goesBack(master))
 const stillOut = (line: Fields) => baseAmount(line) - drawnFrom(line, innerBills.all())

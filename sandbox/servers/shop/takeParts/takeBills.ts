@@ -7,6 +7,7 @@ import {
   billList,
   cents,
   completeGoodsBill,
+  costBack,
   figure,
   goodsMove,
   goodsOf,
@@ -14,7 +15,6 @@ import {
   issuedFor,
   lineList,
   onBills,
-  stockLedger,
   sum,
   sumService,
   type Bill,
@@ -31,12 +31,6 @@ export function checkSigns(bill: Bill) {
   if (!goodsOf(bill).length) refuse('领料明细不能为空')
   const sign = goesBack(bill.master) ? -1 : 1
   for (const line of goodsOf(bill)) if (baseAmount(line) * sign <= 0) refuse(`商品【${line.PartName}】的数量不正确`)
-}
-
-/** What came back is worth what it cost when it left. */
-export function costBack(lineId: string, amount: number) {
-  const moves = stockLedger.filter(({ DetailID, Amount }) => DetailID === lineId && Amount < 0)
-  return (amount * sum(moves, (move) => move.CostMoney)) / sum(moves, (move) => move.Amount, 6) || 0
 }
 
 /** A part that the order did not have becomes a line of it under the same id. */
