@@ -14,7 +14,7 @@ import type {
   Warehouse,
 } from '../session/records'
 import { action, actions } from './actions'
-import type { ListQuery, Page } from './listQuery'
+import type { ListQuery } from './listQuery'
 import { shopServer, type ActionReply } from './shopServer'
 
 type OfCompany = { EntInnerCode?: string }
@@ -75,7 +75,7 @@ export interface WeChatCoupon {
 const off = { loading: false }
 
 export const loginApi = actions(shopServer, {
-  LoginGV: action<{ logincode: string; password: string; UniqueIdentity: string }, EditionOffer[]>('LG001'),
+  LoginGV: action.list<{ logincode: string; password: string; UniqueIdentity: string }, EditionOffer>('LG001'),
   LoginGVAgain: action<EditionOffer & { UniqueIdentity: string }, LoginMess>('LG002'),
   getShortMsg: action<ResetRequest>('LG003'),
   checkMsgCode: action<ResetRequest & { code: string }>('LG004'),
@@ -84,19 +84,20 @@ export const loginApi = actions(shopServer, {
   scanLogin: action<{ token: string }>('JC09031'),
 
   getUserMess: action<{ ID: string }, Employee>('JC09011'),
+  /** An empty list opens everything, so what is missing must not become one. */
   getUserFunction: action<{ RightKind: 1; MasterID: string; TypeCode: ''; type: string }, FunctionRight[]>('JC09020'),
-  getOperatorInfo: action<{ OperatorID: string } | void, { pub: ShopOption[] }>('JC10001', off),
+  getOperatorInfo: action<{ OperatorID: string } | void, { pub: ShopOption[] }>('JC10001', { ...off, lists: ['pub'] }),
   setOperatorInfo: action<ShopOption[]>('JC10002', off),
   getOperatorBaseInfo: action<void, CompanyBaseInfo>('JC10004', off),
-  getStorageList: action<void, Warehouse[]>('TY03007', off),
-  getSearchStorageList: action<OfCompany, Warehouse[]>('TY03012', off),
-  getServiceClass: action<void, CodedEntry[]>('JC03012', { ...off, fixed: { Kind: '10' } }),
-  getOtherInfo: action<{ Kind: 0 }, CodedEntry[]>('JC03012'),
-  getInvoiceType: action<void, InvoiceType[]>('JC03004'),
-  getSettleName: action<void, SettleType[]>('JC03008'),
-  getCashBankCode: action<OfCompany, CashBankAccount[]>('TY03006'),
+  getStorageList: action.list<void, Warehouse>('TY03007', off),
+  getSearchStorageList: action.list<OfCompany, Warehouse>('TY03012', off),
+  getServiceClass: action.list<void, CodedEntry>('JC03012', { ...off, fixed: { Kind: '10' } }),
+  getOtherInfo: action.list<{ Kind: 0 }, CodedEntry>('JC03012'),
+  getInvoiceType: action.list<void, InvoiceType>('JC03004'),
+  getSettleName: action.list<void, SettleType>('JC03008'),
+  getCashBankCode: action.list<OfCompany, CashBankAccount>('TY03006'),
   getPrintUser: action<void, string>('JC09034'),
-  checkSet: action<void, ApprovalSwitch[]>('TY03050'),
+  checkSet: action.list<void, ApprovalSwitch>('TY03050'),
   getWeiXinAccount: action('JC10006', { ...off, fixed: { OptionNo: '400018' } }),
 
   /** Resolves with the bare file, or with the whole reply when the server refuses. */
@@ -110,35 +111,35 @@ export const loginApi = actions(shopServer, {
 })
 
 export const lookupApi = actions(shopServer, {
-  getDataList: action<{ Kind: number | string }, CodedEntry[]>('JC03012'),
+  getDataList: action.list<{ Kind: number | string }, CodedEntry>('JC03012'),
   getPriceList: action<object>('CG02007'),
-  getYunXinID: action<{ EmpID: string; MsgType: string }, { YunXinID: string; EmpName: string }[]>('JC19013'),
-  getYunXinUser: action<ListQuery & { MsgType: string }, { EmpID: string }[]>('JC19010'),
-  getCashBankCode: action<OfCompany, CashBankAccount[]>('TY03006'),
-  getQuanBao: action<OfClient, WeChatCoupon[]>('WGV03012'),
-  getYuShouKuan: action<OfClient, Advance[]>('TY01013'),
+  getYunXinID: action.list<{ EmpID: string; MsgType: string }, { YunXinID: string; EmpName: string }>('JC19013'),
+  getYunXinUser: action.list<ListQuery & { MsgType: string }, { EmpID: string }>('JC19010'),
+  getCashBankCode: action.list<OfCompany, CashBankAccount>('TY03006'),
+  getQuanBao: action.list<OfClient, WeChatCoupon>('WGV03012'),
+  getYuShouKuan: action.list<OfClient, Advance>('TY01013'),
   advanceBill: action<object>('TY01013'),
-  getYuFuKuan: action<OfClient, Advance[]>('TY01002'),
+  getYuFuKuan: action.list<OfClient, Advance>('TY01002'),
   checkCode: action<{ QuanBaoNo: string; QuanBaoKind: string }, { QuanBaoMoney: number }>('WGV03009'),
 })
 
 export const billOptionApi = actions(shopServer, {
-  getInvoiceType: action<void, InvoiceType[]>('JC03004'),
-  getInvoiceTypeOnly: action<OfCompany, InvoiceType[]>('TY03005'),
-  getSettleType: action<void, SettleType[]>('JC03008'),
+  getInvoiceType: action.list<void, InvoiceType>('JC03004'),
+  getInvoiceTypeOnly: action.list<OfCompany, InvoiceType>('TY03005'),
+  getSettleType: action.list<void, SettleType>('JC03008'),
   getFormSetting: action<ServerFile, ActionReply>('YY05009'),
   getFormSettingModule: action<ServerFile, Record<string, unknown>>('YY05003'),
-  getOtherMoneyList: action<ListQuery & { BillType?: string | number }, Page<OtherFee>>('TY04003'),
+  getOtherMoneyList: action.page<ListQuery & { BillType?: string | number }, OtherFee>('TY04003'),
   /** `Kind`: 0 partners, 1 cars, 2 parts, 5 service items. */
-  getShareInfo: action<{ Kind: 0 | 1 | 2 | 5 }, SharedCompany[]>('JC10017'),
+  getShareInfo: action.list<{ Kind: 0 | 1 | 2 | 5 }, SharedCompany>('JC10017'),
 })
 
 export const { billEmpList } = actions(shopServer, {
-  billEmpList: action<OfCompany & { AllPerson: 1; Roles?: string }, Employee[]>('TY03002', off),
+  billEmpList: action.list<OfCompany & { AllPerson: 1; Roles?: string }, Employee>('TY03002', off),
 })
 
 export const userInfoApi = actions(shopServer, {
-  getApplicantList: action<ListQuery, Page<Employee>>('JC02008', off),
+  getApplicantList: action.page<ListQuery, Employee>('JC02008', off),
   /** The server reads the empty work history as "unchanged". */
   saveUserInfo: action<Employee>('JC02006', { ...off, fixed: { WorkHistory: [] } }),
   updatePassword: action<{ oldPwd: string; newPwd: string }>('JC09024'),
@@ -146,7 +147,7 @@ export const userInfoApi = actions(shopServer, {
 
 export const printApi = actions(shopServer, {
   billPrint: action<PrintRecord>('TY03025', off),
-  printHistory: action<ListQuery, Page<PrintRecord>>('TY03026', off),
+  printHistory: action.page<ListQuery, PrintRecord>('TY03026', off),
 })
 
 /** Has the shop server read a plate or a VIN from a Base64 photo. */
