@@ -49,10 +49,13 @@ export function reportAs(fault: Error, text: string) {
   reportUnexpected(fault)
 }
 
+/** No "try again": what the fault came after may have been done. */
+const FAULT = '程序出错，操作可能没有完成'
+
 /** For a failure that nothing on the screen shows: untold, it would look like a dead button. */
 export function reportUncaught(error: unknown) {
   if (told.has(error as object)) return
-  if (!(error instanceof RequestFailure)) toast.failed(`操作失败：${error instanceof Error ? error.message : error}`)
+  if (!(error instanceof RequestFailure)) toast.failed(FAULT)
   else if (error.untold) toast.info(error.message)
   reportUnexpected(error)
 }
