@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
 import { pipeline, Readable } from 'node:stream'
 import { text } from 'node:stream/consumers'
+import { written } from './manners'
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever came over the wire
 export type Fields = Record<string, any>
@@ -91,14 +92,10 @@ export async function answer(incoming: IncomingMessage, response: ServerResponse
   if (!found) return false
 
   const body = parseBody(await text(incoming))
-  const result = await resultOf(found, {
-    path,
-    origin: url.origin,
-    query: Object.fromEntries(url.searchParams),
-    headers: incoming.headers,
-    body,
-  })
-  const content = result instanceof Content ? result : new Content('application/json', JSON.stringify(result ?? {}))
+  const query = Object.fromEntries(url.searchParams)
+  const request = { path, origin: url.origin, query, headers: incoming.headers, body }
+  const result = await resultOf(found, request)
+  const content = result instanceof Content ? result : new Content('application/json', written(result ?? {}, request))
   response.writeHead(content.status, { 'Content-Type': content.type, 'Cache-Control': 'no-store' })
   if (content.body instanceof Readable) pipeline(content.body, response, () => {})
   else response.end(content.body)

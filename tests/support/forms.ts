@@ -19,11 +19,11 @@ export async function search(page: Page, text: string) {
 export const expectTitle = (page: Page, name: string) =>
   expect(page.getByRole('heading', { level: 1 })).toHaveText(name)
 
-/** Posts an action behind the screen's back, as a colleague's phone would. */
+/** Posts an action behind the screen's back, as a colleague's phone would. The sandbox answers it plainly. */
 export const server = (page: Page, action: string, data: object) =>
   page.evaluate(
     async ([code, body]) => {
-      const request = { method: 'POST', headers: { token: localStorage.gvToken }, body }
+      const request = { method: 'POST', headers: { token: localStorage.gvToken, manners: 'plain' }, body }
       return (await (await fetch(`/api/web?action=${code}`, request)).json()).data
     },
     [action, JSON.stringify({ data })] as const,

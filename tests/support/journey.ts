@@ -121,10 +121,15 @@ export async function cutNetwork(page: Page, part: string) {
   return () => page.unroute(matches)
 }
 
-/** Lets the next such request reach the server, and loses its answer. `lost` resolves once that has happened. */
+/**
+ * Lets the next such request reach the server, and loses its answer. `lost` resolves once that has happened. The
+ * server keeps the phone's id for what was new: nothing else could find it again.
+ */
 export async function loseAnswer(page: Page, part: string) {
   const matches = (url: URL) => url.href.includes(part)
-  await page.route(matches, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  const handOver = (route: Route) =>
+    route.fetch({ headers: { ...route.request().headers(), manners: 'plain' } }).then(() => route.abort())
+  await page.route(matches, handOver, { times: 1 })
   return { lost: page.waitForEvent('requestfailed', (request) => request.url().includes(part)) }
 }
 

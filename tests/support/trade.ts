@@ -6,7 +6,7 @@ export const TRADE_INDEX = '/plugins/master/index.html'
 
 /** Posts to the parts-trading server as another program would, and resolves with the reply. */
 export async function askTradeServer(page: Page, path: string, form: Record<string, string> = {}, token = '') {
-  return (await page.request.post(`/ortavnet-client/${path}`, { form, headers: { token } })).json()
+  return (await page.request.post(`/ortavnet-client/${path}`, { form, headers: { token, manners: 'plain' } })).json()
 }
 
 export const tradeLogin = (page: Page, loginCode: string): Promise<{ token: string; userId: string }> =>

@@ -1,6 +1,6 @@
 import type { FieldSetting } from '../../../plugins/shared/ui/form/fields'
 import { HEAD_OFFICE } from './people'
-import { shopActions } from './server'
+import { BareReply, shopActions } from './server'
 
 /** The head office keeps the default tables. Its branches want the name first and a source on every customer. */
 const BRANCH_TABLES: Record<string, FieldSetting[]> = {
@@ -14,6 +14,8 @@ const BRANCH_TABLES: Record<string, FieldSetting[]> = {
 }
 
 shopActions({
-  YY05009: ({ FileName, Path }, { person }) =>
-    person.EntInnerCode === HEAD_OFFICE.EntInnerCode ? undefined : BRANCH_TABLES[`${Path}/${FileName}`],
+  YY05009({ FileName, Path }, { person }) {
+    const table = person.EntInnerCode !== HEAD_OFFICE.EntInnerCode && BRANCH_TABLES[`${Path}/${FileName}`]
+    return table || new BareReply({})
+  },
 })

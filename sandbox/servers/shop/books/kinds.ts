@@ -1,5 +1,6 @@
 // The life of a bill, the same for every kind: saved, voided, settled, reversed.
 import { refuse, type Fields } from '../../../core/http'
+import { received } from '../../../core/manners'
 import { now } from '../../../core/time'
 import { collection, register, removeWhere } from '../../../core/world'
 import { companies } from '../people'
@@ -192,11 +193,12 @@ const ANSWERS: Record<Step, (kind: Kind, data: Fields, caller: Caller) => unknow
     const { right, fromWire, pictures } = kind.description
     const sent = fromWire?.(data) ?? data
     // Whoever made a bill saves it again on the way to its settlement.
-    const mayModify = kind.find({ ID: sent.master?.ID }) && holdsRight(caller.person, right, Right.modify)
+    const isKnown = !!kind.find({ ID: sent.master?.ID })
+    const mayModify = isKnown && holdsRight(caller.person, right, Right.modify)
     if (!mayModify) requireRight(caller, right, Right.add)
     const pictured = pictures && kind.settled().find(({ master }) => master.ID === sent.master?.ID)
     if (pictured) pictured[pictures] = sent[pictures] ?? pictured[pictures]
-    const { ID, BillNo } = (pictured || kind.save(sent, caller)).master
+    const { ID, BillNo } = (pictured || kind.save(isKnown ? sent : received(sent, caller.request), caller)).master
     return { ID, BillNo }
   },
 

@@ -1,0 +1,62 @@
+// The apps must hold on servers that nobody here wrote. With `MANNERS=foreign` these ones answer like such a server.
+import type { IncomingHttpHeaders } from 'node:http'
+import type { Fields } from './http'
+import { collection } from './world'
+
+interface Asked {
+  path: string
+  query: Record<string, string>
+  headers: IncomingHttpHeaders
+}
+
+/** A journey's own questions carry this header, and are answered plainly. */
+const isForeign = ({ path, headers }: Pick<Asked, 'path' | 'headers'>) =>
+  process.env.MANNERS === 'foreign' && headers.manners !== 'plain' && !/^\/(sandbox|im)\//.test(path)
+
+/** Columns of money, quantities, rates and points, which many a database hands out as texts. */
+const FIGURE =
+  /(Money|Price|Amount|Agio|ManHour|WorkTime|Rate|Discount|Fee|Cost|Gain|Worth|Integral|Perf|Val|Multiple|Sum)\d?$/i
+
+const SUM_OF_LINES = /^(ShouldMoney|(Bill|Tax|Old|ZF|BX|SB|UnUseCard)\w*Sum)$/
+const SCREEN_TOTALS = ['itemMoney', 'partMoney', 'otherMoney']
+
+const isEmpty = (value: unknown) =>
+  Array.isArray(value) ? !value.length : !!value && typeof value === 'object' && !Object.keys(value).length
+
+const isOpenBill = (value: Fields) =>
+  value.master?.BillState === 0 &&
+  Object.values(value).some((lines) => Array.isArray(lines) && 'TaxInMoney' in (lines[0] ?? {}))
+
+/** Another client stored its own sums with the bill, and none of this one's totals. */
+function summedElsewhere(bill: Fields) {
+  const kept = Object.entries(bill.master).filter(([field]) => !SCREEN_TOTALS.includes(field))
+  const master = kept.map(([field, value]) => [field, SUM_OF_LINES.test(field) ? Number(value) + 1 : value])
+  return { ...bill, master: Object.fromEntries(master) }
+}
+
+/** For `JSON.stringify`: what stands in an answer's field. */
+function foreign(field: string, value: unknown) {
+  if (!field) return isEmpty(value) ? { code: 5, msg: '文件不存在' } : value
+  if (value === '') return null
+  // Some servers say null and others nothing. Here the name's length decides, so that both occur, always in one place.
+  if (isEmpty(value)) return field.length % 2 ? undefined : null
+  if (typeof value === 'number') {
+    if (/OptionNo$/.test(field)) return String(value)
+    return FIGURE.test(field) ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0)) : value
+  }
+  return value && isOpenBill(value) ? summedElsewhere(value) : value
+}
+
+export const written = (answer: unknown, asked: Asked) => JSON.stringify(answer, isForeign(asked) ? foreign : undefined)
+
+/** These saves are answered with the bill's number alone, so its id stays the phone's. */
+const NUMBER_ONLY = ['KC05002', 'KC06002', 'KC07002', 'XS02011', 'ZJ05002', 'ZJ06002', 'ZJ06007', 'ZJ08013']
+
+const ownIds = collection<string>()
+
+/** A new bill as the server keeps it: a foreign one gives it an id of its own, which the reply then names. */
+export function received<Sent extends Fields>(sent: Sent, asked: Asked): Sent {
+  const ID = sent.master?.ID
+  if (!isForeign(asked) || !ID || NUMBER_ONLY.includes(asked.query.action!)) return sent
+  return JSON.parse(JSON.stringify(sent).replaceAll(ID, `own-${ownIds.push(ID)}`))
+}
