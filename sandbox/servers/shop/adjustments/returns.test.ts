@@ -27,6 +27,7 @@ beforeEach(resetWorld)
 
 const clerk = { person: personOf(1) }
 const isGoods = (line: Fields) => !!line.PartID
+const isPlug = ({ PartID }: Fields) => PartID === 'part-38'
 const ONLY_WHO_EARNED = { param: [{ f: 'ActualPerfMoney', t: 'int', o: '>', v: 0 }] }
 
 /** What the shop, its technicians and its sellers have brought in, and what it holds and is owed. */
@@ -42,11 +43,12 @@ function figures() {
 }
 
 /** Settles the sample anew: for 1191, of which 961 are for goods. */
-function sell(head: Fields = {}) {
+function sell(head: Fields = {}, plugs: Fields = {}) {
   const source = billById('work-8')!
   serviceBills.reverse(source, clerk)
   const before = figures()
   Object.assign(source.master, head)
+  Object.assign(goodsOf(source).find(isPlug)!, plugs)
   serviceBills.settle(source, clerk)
   return { source, before }
 }
@@ -57,6 +59,7 @@ function takeBack(source: Bill, lines: (line: Fields) => unknown = () => true, h
   const renewed = (line: Fields) => ({ ...line, ID: `${ID}-${line.ID}` })
   const back = (line: Fields) => ({
     ...renewed(line),
+    State: 'zifei',
     ...{ BackServicePartdID: line.ID, SellerID: '', SellerNormPerf: -line.SellerNormPerf },
     ...{ Amount: -line.Amount, BaseUnitAmount: -baseAmount(line), TaxInMoney: -line.TaxInMoney },
     ...goods,
@@ -77,19 +80,21 @@ function takeBack(source: Bill, lines: (line: Fields) => unknown = () => true, h
   serviceBills.settle(bill, clerk)
 }
 
-test.each<[string, Fields, Fields?]>([
+test.each<[string, Fields, Fields?, Fields?]>([
   ['paid', {}],
   ['paid with a discount', { BillCheapMoney: 91, ShouldMoney: 1100, ThisRecvMoney: 1100 }],
   ['left owing', { ThisRecvMoney: 0 }, { ThisRecvMoney: 0 }],
-])('once all of a bill that was %s has come back, every figure is as if it had never been', (_how, head, refund) => {
-  const { source, before } = sell(head)
-  takeBack(source, isGoods, refund)
-  expect(figures()).not.toEqual(before)
-  takeBack(source, (line) => !isGoods(line), refund)
-  expect(figures()).toEqual(before)
-})
-
-const isPlug = ({ PartID }: Fields) => PartID === 'part-38'
+  ['paid but for his own plugs', { BillMoneySum: 839, ShouldMoney: 839, ThisRecvMoney: 839 }, {}, { State: 'zibei' }],
+])(
+  'once all of a bill that was %s has come back, every figure is as if it had never been',
+  (_how, head, refund, plugs) => {
+    const { source, before } = sell(head, plugs)
+    takeBack(source, isGoods, refund)
+    expect(figures()).not.toEqual(before)
+    takeBack(source, (line) => !isGoods(line), refund)
+    expect(figures()).toEqual(before)
+  },
+)
 
 test.each<[string, string, Parameters<typeof takeBack>[1], Fields?, Fields?]>([
   ['goods that are back', '可退数量 0', (line) => isGoods(line) && !isPlug(line)],

@@ -80,13 +80,15 @@ const goodsDue = (bill: Bill, lines = goodsOf(bill)) =>
 export const linesOf = ({ Part = [], Item = [], Other = [] }: Bill): Fields[] => [...Part, ...Item, ...Other]
 
 /** What a line counts for when it comes back: goods by their quantity, work and fees once. */
-export const returnAmount = (line: Fields) => (line.PartID ? Number(isFromStock(line)) * Math.abs(baseAmount(line)) : 1)
+export const returnAmount = (line: Fields) => (line.PartID ? Math.abs(baseAmount(line)) : 1)
 
-/** How much of a settled line may still come back. Each returned line names the one that it takes back. */
-export function returnableOf(line: Fields) {
+/** How much of a settled line has come back. Each line of a return names the one that it takes back. */
+function cameBack({ ID }: Fields) {
   const returned = serviceBills.settled().filter(isReturn).flatMap(linesOf)
-  return returnAmount(line) - sum(returned, (back) => back.BackServicePartdID === line.ID && returnAmount(back), 6)
+  return sum(returned, (line) => line.BackServicePartdID === ID && returnAmount(line), 6)
 }
+
+export const returnableOf = (line: Fields) => returnAmount(line) - cameBack(line)
 
 /** What a member card's contents pay for. */
 export const cardMoney = (bill: Bill) => sum(linesOf(bill), (line) => figure(line.FlagCard) && line.TaxInMoney)
@@ -126,7 +128,12 @@ export const serviceBills = billKind({
     const ofCustomer = takingFigures(bill, otherCost)
     return { ...ofCustomer, Gain: cents(ofCustomer.Gain + coveredMoney(bill)) }
   },
-  toWire: (bill) => ({ ...bill, Part: goodsOf(bill).map((line) => ({ ...line, FlagOut: Number(isIssued(line)) })) }),
+  toWire(bill) {
+    const Part = goodsOf(bill).map((line) => ({ ...line, FlagOut: Number(isIssued(line)) }))
+    if (!isSettled(bill)) return { ...bill, Part }
+    const told = (line: Fields) => ({ ...line, BackAmount: cameBack(line) / (figure(line.UnitMultiple) || 1) })
+    return { ...bill, Part: Part.map(told), Item: bill.Item?.map(told), Other: bill.Other?.map(told) }
+  },
   isDraft: (bill) => !isSettled(bill) && figure(bill.master.BillKind) === BillKind.service,
 })
 
