@@ -5,6 +5,7 @@ import { setProfile, type AppProfile } from './profile'
 import ScreenStack from './screens/ScreenStack.vue'
 import { createScreens } from './screens/stack'
 import { reportAs, reportUncaught } from './server/failure'
+import { readTypedNumbers } from './ui/form/typedNumbers'
 import { applyStoredTheme } from './ui/theme'
 
 export interface PageOptions {
@@ -20,6 +21,7 @@ export interface PageOptions {
 export function startPage({ profile, routes, root = ScreenStack, guard }: PageOptions) {
   setProfile(profile)
   applyStoredTheme()
+  readTypedNumbers()
 
   const router = createScreens(routes)
   guard?.(router)

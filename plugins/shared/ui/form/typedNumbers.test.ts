@@ -1,0 +1,45 @@
+import { Stepper } from 'vant/es/stepper'
+import { expect, it, test } from 'vitest'
+import { createApp, h, nextTick, ref, type Component } from 'vue'
+import { watchToasts } from '../../../../tests/support/wire'
+import OtInput from './OtInput.vue'
+import { plainNumber, readTypedNumbers } from './typedNumbers'
+
+it.each([
+  ['１２３．５', '123.5'],
+  ['－１２', '-12'],
+  ['12。', '12.'],
+  ['12，5', '12.5'],
+  ['1，234.50', '1,234.50'],
+  ['1,234', '1,234'],
+])('reads %s as %s', (typed, plain) => expect(plainNumber(typed)).toBe(plain))
+
+/** Types into a control as a phone does, and gives what its model holds then. */
+async function typeInto(control: Component, props: object, ...keys: string[]) {
+  const value = ref<unknown>('')
+  const page = document.body.appendChild(document.createElement('div'))
+  createApp(() =>
+    h(control, { ...props, modelValue: value.value, 'onUpdate:modelValue': (next: unknown) => (value.value = next) }),
+  ).mount(page)
+  await nextTick()
+  const input = page.querySelector('input')!
+  for (const key of keys) {
+    input.dispatchEvent(new Event('beforeinput', { bubbles: true }))
+    input.value += key
+    input.dispatchEvent(new Event('input', { bubbles: true }))
+    await nextTick()
+  }
+  return value.value
+}
+
+test('every control for a number takes digits of any width, and no more of them than an amount can have', async () => {
+  readTypedNumbers()
+  const toasts = watchToasts()
+  expect(await typeInto(OtInput, { type: 'number' }, '１２', '。', '５')).toBe('12.5')
+  expect(await typeInto(OtInput, { type: 'tel' }, '１３８００００１２３４')).toBe('13800001234')
+  expect(await typeInto(Stepper, { integer: true }, '２')).toBe(12)
+  expect(toasts).toEqual([])
+
+  expect(await typeInto(OtInput, { amount: true }, '123456789', '0', '.5')).toBe('123456789.5')
+  expect(toasts).toEqual(['info: 最多输入9位整数'])
+})
