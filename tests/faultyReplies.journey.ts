@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { button, cutNetwork, expect, openRoute, openShop, test } from './support/journey'
+import { otherToasts } from './support/toasts'
 import { openTrade } from './support/trade'
 
 /** From now on the replies to such requests hold null in these fields. */
@@ -24,6 +25,8 @@ test('a list tells a refusal from a lost connection, and a search without a matc
   await page.getByRole('searchbox').fill('查无此车')
   await button(page, '搜索').click()
   await expect(note).toContainText('没有与“查无此车”匹配的结果')
+  // No toast repeats what the page says.
+  expect(otherToasts(page)).toEqual([])
 })
 
 test("the shop app's pickers bear null fields", async ({ page }) => {

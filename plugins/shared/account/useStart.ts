@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { reasonOf, reportUnexpected } from '../server/failure'
+import { reasonOf, reportShown } from '../server/failure'
 
 /** The start of a session, which may be tried again. `problem` says why the last try came to nothing. */
 export function useStart(work: () => Promise<unknown>) {
@@ -9,7 +9,7 @@ export function useStart(work: () => Promise<unknown>) {
     try {
       await work()
     } catch (error) {
-      reportUnexpected(error)
+      reportShown(error)
       problem.value = reasonOf(error) || '请稍后重试'
     }
   }

@@ -39,6 +39,12 @@ export function reportUnexpected(error: unknown) {
   if (!(error instanceof RequestFailure)) console.error(error)
 }
 
+/** For a failure whose reason the page shows in place of its content: no toast repeats it. */
+export function reportShown(error: unknown) {
+  if (error instanceof RequestFailure) toast.leaveToPage(error.message)
+  reportUnexpected(error)
+}
+
 /** What the user was told of. A screen that cannot be fetched fails the router, and then whoever opened it. */
 const told = new WeakSet<object>()
 

@@ -4,17 +4,25 @@ import 'vant/es/toast/style/index.mjs'
 /** To the kit a toast is a dialog, of which a screen reader says nothing. */
 const SPOKEN = { role: 'alert', tabindex: undefined }
 
+let opening: ReturnType<typeof setTimeout> | undefined
+let latest = ''
+let onPage = { text: '', until: 0 }
+
 const show =
   (type: ToastType, position: ToastPosition = 'middle') =>
-  (message: string) =>
-    void showToast({
-      ...SPOKEN,
-      type,
-      position,
-      message,
-      wordBreak: 'break-word',
-      duration: message.length > 16 ? 3500 : 2000,
-    })
+  (message: string) => {
+    if (onPage.text && message.includes(onPage.text) && Date.now() < onPage.until) return
+    latest = message
+    clearTimeout(opening)
+    const duration = message.length > 16 ? 3500 : 2000
+    // Whoever waits for a failed request may still leave this to the page.
+    opening = setTimeout(() => showToast({ ...SPOKEN, type, position, message, wordBreak: 'break-word', duration }))
+  }
+
+function close() {
+  clearTimeout(opening)
+  closeToast()
+}
 
 /** One toast replaces the one before it. */
 export const toast = {
@@ -22,5 +30,10 @@ export const toast = {
   succeed: show('success'),
   failed: show('fail'),
   atTop: show('text', 'top'),
-  close: closeToast,
+  close,
+  /** The page itself says why it failed, over a button that the toast would hide. Its other requests fail alike. */
+  leaveToPage(text: string) {
+    onPage = { text, until: Date.now() + 1000 }
+    if (text && latest.includes(text)) close()
+  },
 }
