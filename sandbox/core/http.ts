@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
 import { pipeline, Readable } from 'node:stream'
 import { text } from 'node:stream/consumers'
-import { written } from './manners'
+import { read, written } from './manners'
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever came over the wire
 export type Fields = Record<string, any>
@@ -71,8 +71,6 @@ function parseForm(form: string): Fields {
   return fields
 }
 
-const parseBody = (body: string): Fields => (/^[[{]/.test(body) ? JSON.parse(body) : parseForm(body))
-
 async function resultOf({ handle, refusal }: Route, request: Request) {
   try {
     return await handle(request)
@@ -91,11 +89,11 @@ export async function answer(incoming: IncomingMessage, response: ServerResponse
     routes.find((entry) => entry.path instanceof RegExp && entry.path.test(path))
   if (!found) return false
 
-  const body = parseBody(await text(incoming))
-  const query = Object.fromEntries(url.searchParams)
-  const request = { path, origin: url.origin, query, headers: incoming.headers, body }
+  const asked = { path, query: Object.fromEntries(url.searchParams), headers: incoming.headers }
+  const sent = await text(incoming)
+  const request = { ...asked, origin: url.origin, body: /^[[{]/.test(sent) ? read(sent, asked) : parseForm(sent) }
   const result = await resultOf(found, request)
-  const content = result instanceof Content ? result : new Content('application/json', written(result ?? {}, request))
+  const content = result instanceof Content ? result : new Content('application/json', written(result ?? {}, asked))
   response.writeHead(content.status, { 'Content-Type': content.type, 'Cache-Control': 'no-store' })
   if (content.body instanceof Readable) pipeline(content.body, response, () => {})
   else response.end(content.body)

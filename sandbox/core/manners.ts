@@ -37,7 +37,8 @@ function summedElsewhere(bill: Fields) {
 /** For `JSON.stringify`: what stands in an answer's field. */
 function foreign(field: string, value: unknown) {
   if (!field) return isEmpty(value) ? { code: 5, msg: '文件不存在' } : value
-  if (value === '') return null
+  // An empty text that is the whole answer says that it is done.
+  if (value === '') return field === 'data' ? value : null
   // Some servers say null and others nothing. Here the name's length decides, so that both occur, always in one place.
   if (isEmpty(value)) return field.length % 2 ? undefined : null
   if (typeof value === 'number') {
@@ -48,6 +49,12 @@ function foreign(field: string, value: unknown) {
 }
 
 export const written = (answer: unknown, asked: Asked) => JSON.stringify(answer, isForeign(asked) ? foreign : undefined)
+
+/** For `JSON.parse`: what such a server makes of a field. Its columns have types, so it takes a figure in either form. */
+const typed = (field: string, value: unknown) =>
+  typeof value === 'string' && value.trim() && FIGURE.test(field) && !isNaN(+value) ? +value : value
+
+export const read = (body: string, asked: Asked): Fields => JSON.parse(body, isForeign(asked) ? typed : undefined)
 
 /** These saves are answered with the bill's number alone, so its id stays the phone's. */
 const NUMBER_ONLY = ['KC05002', 'KC06002', 'KC07002', 'XS02011', 'ZJ05002', 'ZJ06002', 'ZJ06007', 'ZJ08013']
