@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { moneyText } from './money'
+import { moneyText, plainText, priceTimes } from './money'
 
 test.each([
   [4.9, '4.90'],
@@ -8,9 +8,24 @@ test.each([
   [100, '100.00'],
   [-0.5, '-0.50'],
   [1234.5678, '1,234.5678'],
-  ['4.900', '4.900'],
+  ['45.5000', '45.50'],
+  ['4.905', '4.905'],
   [0.1 + 0.2, '0.30'],
   [0.3 - 0.1 - 0.2, '0.00'],
   [null, '0.00'],
   ['***', '***'],
 ])('%s reads %s', (amount, text) => expect(moneyText(amount)).toBe(text))
+
+test.each([
+  ['45210.00', '45210'],
+  ['1.50', '1.5'],
+  [0.1 + 0.2, '0.3'],
+  [100, '100'],
+  [null, '0'],
+  ['不限次数', '不限次数'],
+])('a quantity of %s reads %s', (amount, text) => expect(plainText(amount)).toBe(text))
+
+test('a unit price and how many are written in one way', () => {
+  expect(priceTimes('298', '1.000', '套')).toBe('￥298.00 * 1套')
+  expect(priceTimes(100, 1.5)).toBe('￥100.00 * 1.5')
+})
