@@ -44,4 +44,11 @@ const COLORS: Record<string, string> = {
   Color103: '#a9a9a9',
 }
 
-export const colorOf = ({ wx_color }: WeChatCoupon) => COLORS[wx_color]
+/** White can be read on these; on the others it cannot. */
+const DARK = ['Color050', 'Color100', 'Color101', 'Color102']
+
+export const stampOf = ({ wx_color }: WeChatCoupon) =>
+  COLORS[wx_color] && {
+    background: COLORS[wx_color],
+    color: DARK.includes(wx_color) ? 'var(--ot-on-accent)' : 'var(--ot-text)',
+  }
