@@ -5,7 +5,7 @@ import { now } from '../../../core/time'
 import { collection, register, removeWhere } from '../../../core/world'
 import { companies } from '../people'
 import { holdsRight, requireRight, Right, shopActions, type Caller } from '../server'
-import { bills, goodsOf, isOpen, isSettled, joined, type Bill, type Clerk, type Head } from './bills'
+import { billById, bills, goodsOf, isOpen, isSettled, joined, type Bill, type Clerk, type Head } from './bills'
 import { moneyLedger, post, unpost, type Posting } from './ledgers'
 import { refuseClosedMonth } from './months'
 
@@ -193,12 +193,13 @@ const ANSWERS: Record<Step, (kind: Kind, data: Fields, caller: Caller) => unknow
     const { right, fromWire, pictures } = kind.description
     const sent = fromWire?.(data) ?? data
     // Whoever made a bill saves it again on the way to its settlement.
-    const isKnown = !!kind.find({ ID: sent.master?.ID })
-    const mayModify = isKnown && holdsRight(caller.person, right, Right.modify)
+    const mayModify = kind.find({ ID: sent.master?.ID }) && holdsRight(caller.person, right, Right.modify)
     if (!mayModify) requireRight(caller, right, Right.add)
     const pictured = pictures && kind.settled().find(({ master }) => master.ID === sent.master?.ID)
     if (pictured) pictured[pictures] = sent[pictures] ?? pictured[pictures]
-    const { ID, BillNo } = (pictured || kind.save(isKnown ? sent : received(sent, caller.request), caller)).master
+    // An adjustment goes by the id of the bill that it adjusts.
+    const bill = billById(sent.master?.ID) ? sent : received(sent, caller.request)
+    const { ID, BillNo } = (pictured || kind.save(bill, caller)).master
     return { ID, BillNo }
   },
 
