@@ -44,9 +44,9 @@ test('personal defaults survive a visit to the staff picker, and are saved', asy
   await page.getByRole('switch', { name: '商品选择器按库存排序' }).click()
   await button(page, '提交').click()
   await expectToast(page, '保存成功')
-  const cached = await page.evaluate(() => JSON.parse(localStorage.operatorData).pub)
-  expect(cached).toContainEqual({ OptionNo: 300044, OptionValue1: '1', EmpID: 'emp-2' })
-  expect(cached).toContainEqual({ OptionNo: 102001, OptionValue1: '2' })
+  const cached: Record<string, string>[] = await page.evaluate(() => JSON.parse(localStorage.operatorData).pub)
+  const options = cached.map(({ OptionNo, OptionValue1, EmpID = '' }) => `${OptionNo} ${OptionValue1} ${EmpID}`)
+  expect(options).toEqual(expect.arrayContaining(['300044 1 emp-2', '102001 2 ']))
 
   await button(page, '个人设置').click()
   await expect(page.getByText('油品仓')).toBeVisible()

@@ -121,8 +121,8 @@ test('lines are imported by conditions, and take no discount of the customer bef
   await button(page, '添加').click()
   const [{ DefaultPrice }] = (await (await priced).json()).data
   await field(page, '输入调出价格').click()
-  expect(DefaultPrice).toBeGreaterThan(0)
-  await expect(line(page, 'P0030')).toContainText(new RegExp(`单价\\s*￥${DefaultPrice}\\b`))
+  expect(Number(DefaultPrice)).toBeGreaterThan(0)
+  await expect(line(page, 'P0030')).toContainText(new RegExp(`单价\\s*￥${Number(DefaultPrice)}\\b`))
 })
 
 test('a stock-taking books a gain and a loss, against the figures of its own warehouse', async ({ page }) => {

@@ -91,7 +91,7 @@ export async function answer(incoming: IncomingMessage, response: ServerResponse
 
   const asked = { path, query: Object.fromEntries(url.searchParams), headers: incoming.headers }
   const sent = await text(incoming)
-  const request = { ...asked, origin: url.origin, body: /^[[{]/.test(sent) ? read(sent, asked) : parseForm(sent) }
+  const request = { ...asked, origin: url.origin, body: /^[[{]/.test(sent) ? read(sent) : parseForm(sent) }
   const result = await resultOf(found, request)
   const content = result instanceof Content ? result : new Content('application/json', written(result ?? {}, asked))
   response.writeHead(content.status, { 'Content-Type': content.type, 'Cache-Control': 'no-store' })

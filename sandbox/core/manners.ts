@@ -9,9 +9,11 @@ interface Asked {
   headers: IncomingHttpHeaders
 }
 
+const hasForeignManners = process.env.MANNERS === 'foreign'
+
 /** A journey's own questions carry this header, and are answered plainly. */
-const isForeign = ({ path, headers }: Pick<Asked, 'path' | 'headers'>) =>
-  process.env.MANNERS === 'foreign' && headers.manners !== 'plain' && !/^\/(sandbox|im)\//.test(path)
+const isForeign = ({ path, headers }: Asked) =>
+  hasForeignManners && headers.manners !== 'plain' && !/^\/(sandbox|im)\//.test(path)
 
 /** Columns of money, quantities, rates and points, which many a database hands out as texts. */
 const FIGURE =
@@ -54,7 +56,7 @@ export const written = (answer: unknown, asked: Asked) => JSON.stringify(answer,
 const typed = (field: string, value: unknown) =>
   typeof value === 'string' && value.trim() && FIGURE.test(field) && !isNaN(+value) ? +value : value
 
-export const read = (body: string, asked: Asked): Fields => JSON.parse(body, isForeign(asked) ? typed : undefined)
+export const read = (body: string): Fields => JSON.parse(body, hasForeignManners ? typed : undefined)
 
 /** These saves are answered with the bill's number alone, so its id stays the phone's. */
 const NUMBER_ONLY = ['KC05002', 'KC06002', 'KC07002', 'XS02011', 'ZJ05002', 'ZJ06002', 'ZJ06007', 'ZJ08013']
