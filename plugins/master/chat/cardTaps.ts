@@ -1,3 +1,4 @@
+import { sourcingScreens } from '@trade/sourcing/routes'
 import { withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
 import { openScreen } from '@shared/screens'
 import { toPlugPage } from '../core/launcher'
@@ -34,8 +35,8 @@ const TAPS = new Map(
     entrequest: transfer('/outBill', '/pleaseBillDetail'),
     entMoveOut: transfer('/inBill', '/outBillInfo'),
 
-    xunjia: ({ billNo }) => openScreen('/bjdetail', { billNo }),
-    baojia: ({ billNo }) => openScreen('/quotationList', { billNo }),
+    xunjia: ({ billNo }) => openScreen(sourcingScreens.quoteForm, { billNo }),
+    baojia: ({ billNo }) => openScreen(sourcingScreens.quotingSuppliers, { billNo }),
     dingdan: ({ title, billNo }) => ORDER_SCREENS.has(title) && openScreen(ORDER_SCREENS.get(title)!, { billNo }),
   }),
 )

@@ -1,3 +1,4 @@
+import { chatScreens } from './routes'
 import type { ChatProfile, OwnerScreens } from '@shared/chat/profile'
 import { isOn, sameId } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
@@ -53,6 +54,6 @@ export const steward: StewardProfile = {
     operator: () => ({ openid: cachedUser()?.userOpenId, name: cachedUser()?.companyName }),
     couponTerms: '每人限领1张,不可与其他优惠券同享',
     report: (reply) =>
-      openScreen('/cancelResult', isAccepted(reply) ? { result: 1 } : { result: 0, msg: reply.ErrMsg }),
+      openScreen(chatScreens.writeOffResult, isAccepted(reply) ? { result: 1 } : { result: 0, msg: reply.ErrMsg }),
   },
 }

@@ -1,3 +1,4 @@
+import { mallScreens } from '@trade/mall/routes'
 import { parseJson } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
@@ -67,7 +68,7 @@ async function handOver(product: Product) {
 
 export function launch(product: Product) {
   if (product.identification === 'partavo')
-    return tradeStore.flagClosePtv ? openScreen('/no') : replaceScreen('/index/trade')
+    return tradeStore.flagClosePtv ? openScreen('/no') : replaceScreen(mallScreens.tradeHome)
   const route = OWN_ROUTES.get(product.identification)
   return route ? openScreen(route) : handOver(product)
 }

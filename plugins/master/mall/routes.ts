@@ -1,32 +1,46 @@
+import type { Id } from '@trade/core/records'
+import type { GoodsLine, Review } from './records'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/index/trade', () => import('./home/TradeHome.vue'), { tab: true }),
-  screenRoute('/searchHistory', () => import('./goods/SearchHistory.vue')),
-  screenRoute('/search', () => import('./goods/OnlinePurchase.vue')),
-  screenRoute('/goodInfo', () => import('./goods/GoodsInfo.vue')),
-  screenRoute('/supplierGoodsList', () => import('./goods/SupplierGoods.vue')),
-  screenRoute('/supplierGoodsDetail', () => import('./goods/SupplierGoodsDetail.vue')),
-  screenRoute('/commentList', () => import('./reviews/ReviewList.vue')),
-  screenRoute('/commentDetail', () => import('./reviews/ReviewDetail.vue')),
-  screenRoute('/reply', () => import('./reviews/ReplyEditor.vue')),
+export const mallScreens = {
+  tradeHome: screenRoute('/index/trade', () => import('./home/TradeHome.vue'), { tab: true }),
+  searchHistory: screenRoute<{ searchKey?: string; fromPage?: string }>(
+    '/searchHistory',
+    () => import('./goods/SearchHistory.vue'),
+  ),
+  onlinePurchase: screenRoute('/search', () => import('./goods/OnlinePurchase.vue')),
+  goodsInfo: screenRoute<{ id?: Id; companyId?: Id; spikeId?: Id }>('/goodInfo', () => import('./goods/GoodsInfo.vue')),
+  supplierGoods: screenRoute<{ companyId?: Id }>('/supplierGoodsList', () => import('./goods/SupplierGoods.vue')),
+  supplierGoodsDetail: screenRoute<{ id?: Id; companyId?: Id }>(
+    '/supplierGoodsDetail',
+    () => import('./goods/SupplierGoodsDetail.vue'),
+  ),
+  reviewList: screenRoute('/commentList', () => import('./reviews/ReviewList.vue')),
+  reviewDetail: screenRoute<{ info?: Review }>('/commentDetail', () => import('./reviews/ReviewDetail.vue')),
+  replyEditor: screenRoute<{ id?: Id; commentId?: Id }>('/reply', () => import('./reviews/ReplyEditor.vue')),
 
-  screenRoute('/cart', () => import('./cart/Cart.vue')),
-  screenRoute('/confirmOrder', () => import('./cart/ConfirmOrder.vue')),
-  screenRoute('/cityList', () => import('./city/CityList.vue')),
-  screenRoute('/address', () => import('./address/AddressList.vue')),
-  screenRoute('/address/add', () => import('./address/AddressEditor.vue')),
-  screenRoute('/hongbao', () => import('./packets/PacketList.vue')),
+  cart: screenRoute<{ goodsId?: Id; supplierCompanyId?: Id }>('/cart', () => import('./cart/Cart.vue')),
+  confirmOrder: screenRoute<{ totalPrice?: string; spikeId?: Id; goodsList?: GoodsLine[] }>(
+    '/confirmOrder',
+    () => import('./cart/ConfirmOrder.vue'),
+  ),
+  cityList: screenRoute<{ isSelect?: boolean }>('/cityList', () => import('./city/CityList.vue')),
+  addressList: screenRoute<{ isSelect?: boolean }>('/address', () => import('./address/AddressList.vue')),
+  addressEditor: screenRoute<{ id?: Id }>('/address/add', () => import('./address/AddressEditor.vue')),
+  packetList: screenRoute('/hongbao', () => import('./packets/PacketList.vue')),
 
-  screenRoute('/index/shop', () => import('./companies/ShopTab.vue'), { tab: true }),
-  screenRoute('/supplier', () => import('./companies/SupplierDirectory.vue')),
-  screenRoute('/supplierList', () => import('./companies/SupplierList.vue')),
-  screenRoute('/supplierDetail', () => import('./companies/SupplierDetail.vue')),
-  screenRoute('/maintenance', () => import('./companies/RepairShopDirectory.vue')),
-  screenRoute('/maintenanceList', () => import('./companies/RepairShopList.vue')),
-  screenRoute('/maintenanceDetail', () => import('./companies/RepairShopDetail.vue')),
+  shopTab: screenRoute('/index/shop', () => import('./companies/ShopTab.vue'), { tab: true }),
+  supplierDirectory: screenRoute('/supplier', () => import('./companies/SupplierDirectory.vue')),
+  supplierList: screenRoute('/supplierList', () => import('./companies/SupplierList.vue')),
+  supplierDetail: screenRoute<{ id?: Id }>('/supplierDetail', () => import('./companies/SupplierDetail.vue')),
+  repairShopDirectory: screenRoute('/maintenance', () => import('./companies/RepairShopDirectory.vue')),
+  repairShopList: screenRoute<{ businessType?: string; lat?: Id; lng?: Id }>(
+    '/maintenanceList',
+    () => import('./companies/RepairShopList.vue'),
+  ),
+  repairShopDetail: screenRoute<{ id?: Id }>('/maintenanceDetail', () => import('./companies/RepairShopDetail.vue')),
 
-  screenRoute('/supplyList', () => import('./posts/MyPosts.vue')),
-  screenRoute('/supplyDetail', () => import('./posts/PostDetail.vue')),
-  screenRoute('/supplyEdit', () => import('./posts/PostEditor.vue')),
-]
+  myPosts: screenRoute('/supplyList', () => import('./posts/MyPosts.vue')),
+  postDetail: screenRoute<{ id?: Id; showEdit?: boolean }>('/supplyDetail', () => import('./posts/PostDetail.vue')),
+  postEditor: screenRoute<{ id?: Id }>('/supplyEdit', () => import('./posts/PostEditor.vue')),
+}

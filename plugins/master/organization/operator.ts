@@ -1,3 +1,4 @@
+import { organizationScreens } from './routes'
 import { sameId } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import type { FormField } from '@shared/ui/form/fields'
@@ -39,7 +40,7 @@ export const operatorForm = (isStored: boolean): FormField<Operator>[][] => [
         field: 'companyId',
         label: '门店名称',
         placeholder: '请选择门店',
-        pick: () => openScreen('/getCompanyList', { paramName: 'store' }),
+        pick: () => openScreen(organizationScreens.storePicker, { paramName: 'store' }),
       },
       (operator) => operator.companyName,
     ),
@@ -56,7 +57,7 @@ export const operatorForm = (isStored: boolean): FormField<Operator>[][] => [
       field: 'deptName',
       label: '部门名称',
       placeholder: '请选择部门',
-      pick: ({ companyId }) => openScreen('/getDep', { companyId, paramName: 'department' }),
+      pick: ({ companyId }) => openScreen(organizationScreens.departmentPicker, { companyId, paramName: 'department' }),
     },
   ],
 ]

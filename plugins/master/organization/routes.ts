@@ -1,3 +1,5 @@
+import type { Id } from '@trade/core/records'
+import type { StoreKey } from './records'
 import { screenRoute } from '@shared/screens'
 
 // Each editor makes a new record unless its query holds an `id`.
@@ -5,25 +7,31 @@ const storeEditor = () => import('./StoreEditor.vue')
 const departmentEditor = () => import('./DepartmentEditor.vue')
 const operatorEditor = () => import('./OperatorEditor.vue')
 
-export default [
-  screenRoute('/MyOrganization', () => import('./MyOrganization.vue')),
-  screenRoute('/NewOrganization', () => import('./NewOrganization.vue')),
-  screenRoute('/OrganizationList', () => import('./OrganizationList.vue')),
+export const organizationScreens = {
+  myOrganization: screenRoute('/MyOrganization', () => import('./MyOrganization.vue')),
+  newOrganization: screenRoute('/NewOrganization', () => import('./NewOrganization.vue')),
+  organizationList: screenRoute<{ page?: string }>('/OrganizationList', () => import('./OrganizationList.vue')),
 
-  screenRoute('/contacts', () => import('./Contacts.vue')),
-  screenRoute('/companyList', () => import('./StoreList.vue')),
-  screenRoute('/companyDetail', () => import('./DepartmentList.vue')),
-  screenRoute('/searchContacts', () => import('./SearchContacts.vue')),
+  contacts: screenRoute('/contacts', () => import('./Contacts.vue')),
+  storeList: screenRoute<{ id?: Id; shownId?: Id }>('/companyList', () => import('./StoreList.vue')),
+  departmentList: screenRoute<Partial<StoreKey>>('/companyDetail', () => import('./DepartmentList.vue')),
+  searchContacts: screenRoute<{ clientid?: Id; companyid?: Id }>(
+    '/searchContacts',
+    () => import('./SearchContacts.vue'),
+  ),
 
-  screenRoute('/companyAdd', storeEditor),
-  screenRoute('/companyEdit', storeEditor),
-  screenRoute('/departmentAdd', departmentEditor),
-  screenRoute('/departmentEdit', departmentEditor),
-  screenRoute('/userAdd', operatorEditor),
-  screenRoute('/userEdit', operatorEditor),
+  companyAdd: screenRoute('/companyAdd', storeEditor),
+  companyEdit: screenRoute('/companyEdit', storeEditor),
+  departmentAdd: screenRoute('/departmentAdd', departmentEditor),
+  departmentEdit: screenRoute('/departmentEdit', departmentEditor),
+  userAdd: screenRoute('/userAdd', operatorEditor),
+  userEdit: screenRoute('/userEdit', operatorEditor),
 
-  screenRoute('/getCompanyList', () => import('./StorePicker.vue')),
-  screenRoute('/getDep', () => import('./DepartmentPicker.vue')),
-  screenRoute('/getCarType', () => import('./BrandPicker.vue')),
-  screenRoute('/bMap', () => import('./PointPicker.vue')),
-]
+  storePicker: screenRoute('/getCompanyList', () => import('./StorePicker.vue')),
+  departmentPicker: screenRoute<Partial<StoreKey>>('/getDep', () => import('./DepartmentPicker.vue')),
+  brandPicker: screenRoute<{ car?: string }>('/getCarType', () => import('./BrandPicker.vue')),
+  pointPicker: screenRoute<{ lng?: string | number; lat?: string | number }>(
+    '/bMap',
+    () => import('./PointPicker.vue'),
+  ),
+}

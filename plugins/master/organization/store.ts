@@ -1,3 +1,4 @@
+import { organizationScreens } from './routes'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
@@ -57,7 +58,7 @@ export const STORE_FORM: FormField<Store>[][] = [
         field: 'parentId',
         label: '上级门店',
         placeholder: '请选择上级门店',
-        pick: () => openScreen('/getCompanyList', { paramName: 'store' }),
+        pick: () => openScreen(organizationScreens.storePicker, { paramName: 'store' }),
       },
       (store) => store.parentName,
     ),

@@ -1,9 +1,15 @@
+import type { NearbyPlace } from '@shared/map/places'
+import type { Spot, Visit } from './signIn'
+import type { Id } from '@trade/core/records'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/doSign', () => import('./DoSign.vue')),
-  screenRoute('/reSetPosition', () => import('./AdjustPlace.vue')),
-  screenRoute('/suresign', () => import('./ConfirmSign.vue')),
-  screenRoute('/signHistory', () => import('./SignHistory.vue')),
-  screenRoute('/signInfo', () => import('./SignInfo.vue')),
-]
+export const signInScreens = {
+  doSign: screenRoute('/doSign', () => import('./DoSign.vue')),
+  adjustPlace: screenRoute<{ places?: NearbyPlace[]; spot?: Spot }>(
+    '/reSetPosition',
+    () => import('./AdjustPlace.vue'),
+  ),
+  confirmSign: screenRoute<{ visit?: Visit }>('/suresign', () => import('./ConfirmSign.vue')),
+  signHistory: screenRoute('/signHistory', () => import('./SignHistory.vue')),
+  signInfo: screenRoute<{ name?: string; id?: Id; time?: string }>('/signInfo', () => import('./SignInfo.vue')),
+}

@@ -1,30 +1,58 @@
+import type { ChosenSupplier, InquirySheet, Order, Picture, Published } from './records'
+import type { InquiryDraft } from './inquiries/draft'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/resolve', () => import('./home/SourcingHome.vue')),
-  screenRoute('/analysis', () => import('./home/DealAnalysis.vue')),
+export const sourcingScreens = {
+  sourcingHome: screenRoute('/resolve', () => import('./home/SourcingHome.vue')),
+  dealAnalysis: screenRoute('/analysis', () => import('./home/DealAnalysis.vue')),
 
-  screenRoute('/releaseInquiry', () => import('./inquiries/InquiryEditor.vue')),
-  screenRoute('/releaseInquiryTerms', () => import('./inquiries/InquiryTermsScreen.vue')),
-  screenRoute('/fqrSupplierSelect', () => import('./inquiries/SupplierPicker.vue')),
-  screenRoute('/fqrSupplierSelected', () => import('./inquiries/ChosenSuppliers.vue')),
-  screenRoute('/carPic', () => import('./inquiries/CarPictures.vue')),
-  screenRoute('/addPartList', () => import('./inquiries/BatchAdd.vue')),
-  screenRoute('/fqrqrCode', () => import('./inquiries/InquiryPublished.vue')),
-  screenRoute('/inquiryindex', () => import('./inquiries/InquiryList.vue')),
-  screenRoute('/quotationList', () => import('./inquiries/QuotingSuppliers.vue')),
-  screenRoute('/detail', () => import('./inquiries/InquiryDetail.vue')),
+  inquiryEditor: screenRoute<{ xjBillNo?: string; againData?: InquirySheet }>(
+    '/releaseInquiry',
+    () => import('./inquiries/InquiryEditor.vue'),
+  ),
+  inquiryTermsScreen: screenRoute<{ draft?: InquiryDraft }>(
+    '/releaseInquiryTerms',
+    () => import('./inquiries/InquiryTermsScreen.vue'),
+  ),
+  supplierPicker: screenRoute<{ carBrand?: string; carKind?: string }>(
+    '/fqrSupplierSelect',
+    () => import('./inquiries/SupplierPicker.vue'),
+  ),
+  chosenSuppliers: screenRoute<{ supplierList?: ChosenSupplier[]; carBrand?: string; carKind?: string }>(
+    '/fqrSupplierSelected',
+    () => import('./inquiries/ChosenSuppliers.vue'),
+  ),
+  carPictures: screenRoute<{ urls?: Picture[] | null; isWatch?: boolean }>(
+    '/carPic',
+    () => import('./inquiries/CarPictures.vue'),
+  ),
+  batchAdd: screenRoute('/addPartList', () => import('./inquiries/BatchAdd.vue')),
+  inquiryPublished: screenRoute<{
+    successData?: Published
+    carType?: string
+    carBrand?: string
+    type?: number
+  }>('/fqrqrCode', () => import('./inquiries/InquiryPublished.vue')),
+  inquiryList: screenRoute('/inquiryindex', () => import('./inquiries/InquiryList.vue')),
+  quotingSuppliers: screenRoute<{ billNo?: string }>(
+    '/quotationList',
+    () => import('./inquiries/QuotingSuppliers.vue'),
+  ),
+  inquiryDetail: screenRoute<{ billNo?: string; bjBillNoList?: string }>(
+    '/detail',
+    () => import('./inquiries/InquiryDetail.vue'),
+  ),
 
-  screenRoute('/fqroffersheet', () => import('./quotations/QuoteList.vue')),
-  screenRoute('/bjlist', () => import('./quotations/OwnQuotations.vue')),
-  screenRoute('/bjdetail', () => import('./quotations/QuoteForm.vue')),
-  screenRoute('/bjOnlydetail', () => import('./quotations/QuotationDetail.vue')),
+  quoteList: screenRoute('/fqroffersheet', () => import('./quotations/QuoteList.vue')),
+  ownQuotations: screenRoute<{ billNo?: string }>('/bjlist', () => import('./quotations/OwnQuotations.vue')),
+  quoteForm: screenRoute<{ billNo?: string }>('/bjdetail', () => import('./quotations/QuoteForm.vue')),
+  quotationDetail: screenRoute<{ billNo?: string }>('/bjOnlydetail', () => import('./quotations/QuotationDetail.vue')),
 
-  screenRoute('/inquiryOk', () => import('./orders/OrdersPlaced.vue')),
-  screenRoute('/orderList', () => import('./orders/OrderList.vue')),
-  screenRoute('/orderDetail', () => import('./orders/OrderDetail.vue')),
-  screenRoute('/orderDetailShop', () => import('./orders/DealerOrder.vue')),
-  screenRoute('/bjOrderDetail', () => import('./orders/ShippingOrder.vue')),
-  screenRoute('/orderPay', () => import('./orders/OrderPay.vue')),
-  screenRoute('/addComment', () => import('./orders/OrderReview.vue')),
-]
+  ordersPlaced: screenRoute<{ xjBillNo?: string }>('/inquiryOk', () => import('./orders/OrdersPlaced.vue')),
+  orderList: screenRoute('/orderList', () => import('./orders/OrderList.vue')),
+  orderDetail: screenRoute('/orderDetail', () => import('./orders/OrderDetail.vue')),
+  dealerOrder: screenRoute('/orderDetailShop', () => import('./orders/DealerOrder.vue')),
+  shippingOrder: screenRoute('/bjOrderDetail', () => import('./orders/ShippingOrder.vue')),
+  orderPay: screenRoute<{ info?: Order }>('/orderPay', () => import('./orders/OrderPay.vue')),
+  orderReview: screenRoute('/addComment', () => import('./orders/OrderReview.vue')),
+}

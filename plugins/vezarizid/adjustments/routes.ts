@@ -1,16 +1,27 @@
+import type { RepairSettlement } from '@shop/service/records'
+import type { InquiryQuery } from '@shop/service/inquiry/repairConditions'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/fakeService', () => import('./adjustment/AdjustmentEditor.vue')),
-  screenRoute('/fakeServiceSourcePicker', () => import('./adjustment/AdjustmentSources.vue')),
-  screenRoute('/fakeServiceSettle', () => import('./adjustment/AdjustmentSettle.vue')),
-  screenRoute('/fakeServiceList', () => import('./adjustment/AdjustmentList.vue')),
-  conditionRoute('/fakeServiceCondition'),
-  screenRoute('/fakeServiceDetail', () => import('./adjustment/AdjustmentDetail.vue')),
+export const adjustmentScreens = {
+  adjustmentEditor: screenRoute('/fakeService', () => import('./adjustment/AdjustmentEditor.vue')),
+  adjustmentSources: screenRoute('/fakeServiceSourcePicker', () => import('./adjustment/AdjustmentSources.vue')),
+  adjustmentSettle: screenRoute('/fakeServiceSettle', () => import('./adjustment/AdjustmentSettle.vue')),
+  adjustmentList: screenRoute<Partial<InquiryQuery>>(
+    '/fakeServiceList',
+    () => import('./adjustment/AdjustmentList.vue'),
+  ),
+  fakeServiceCondition: conditionRoute('/fakeServiceCondition'),
+  adjustmentDetail: screenRoute('/fakeServiceDetail', () => import('./adjustment/AdjustmentDetail.vue')),
 
-  screenRoute('/serviceChargebackIndex', () => import('./return/ReturnEditor.vue')),
-  screenRoute('/serviceChargebackSourcePicker', () => import('./return/ReturnSources.vue')),
-  screenRoute('/serviceChargebackDraftPicker', () => import('./return/ReturnDrafts.vue')),
-  screenRoute('/serviceChargebackSettleBill', () => import('./return/ReturnSettle.vue')),
-]
+  returnEditor: screenRoute('/serviceChargebackIndex', () => import('./return/ReturnEditor.vue')),
+  returnSources: screenRoute<{ CarID?: string }>(
+    '/serviceChargebackSourcePicker',
+    () => import('./return/ReturnSources.vue'),
+  ),
+  returnDrafts: screenRoute('/serviceChargebackDraftPicker', () => import('./return/ReturnDrafts.vue')),
+  returnSettle: screenRoute<RepairSettlement>(
+    '/serviceChargebackSettleBill',
+    () => import('./return/ReturnSettle.vue'),
+  ),
+}

@@ -1,3 +1,9 @@
+import type { PicturedBill } from './pictures/records'
 import { screenRoute } from '@shared/screens'
 
-export default [screenRoute('/billPictures', () => import('./pictures/BillPicturesScreen.vue'))]
+export const billScreens = {
+  billPicturesScreen: screenRoute<{ BillInfo?: PicturedBill }>(
+    '/billPictures',
+    () => import('./pictures/BillPicturesScreen.vue'),
+  ),
+}

@@ -1,35 +1,73 @@
+import type { CardConditions } from './cardConditions'
+import type { CardBill, CardItem, CardMovement } from './records'
+import type { CardMealInfo } from './packages/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/CardSelector', () => import('./CardSelector.vue')),
-  screenRoute('/CardQuery', () => import('./CardQuery.vue')),
-  screenRoute('/cardList', () => import('./centre/CardList.vue')),
-  screenRoute('/cardDetail', () => import('./centre/CardCentre.vue')),
-  screenRoute('/Detail', () => import('./centre/CardFacts.vue')),
-  screenRoute('/updatePassword', () => import('./centre/CardPassword.vue')),
+export const cardScreens = {
+  cardSelector: screenRoute<
+    Partial<{ isSelector: boolean } & Record<'carID' | 'clientID' | 'name' | 'pageFrom', string>>
+  >('/CardSelector', () => import('./CardSelector.vue')),
+  cardQuery: screenRoute<{ item?: CardConditions }>('/CardQuery', () => import('./CardQuery.vue')),
+  cardList: screenRoute<{ clientID?: string; yunXinClientid?: string }>(
+    '/cardList',
+    () => import('./centre/CardList.vue'),
+  ),
+  cardCentre: screenRoute<{ id?: string }>('/cardDetail', () => import('./centre/CardCentre.vue')),
+  cardFacts: screenRoute<{ id?: string }>('/Detail', () => import('./centre/CardFacts.vue')),
+  cardPassword: screenRoute<{ id?: string }>('/updatePassword', () => import('./centre/CardPassword.vue')),
 
-  screenRoute('/cardOpening', () => import('./bills/OpeningEditor.vue')),
-  screenRoute('/cardSettle', () => import('./bills/OpeningSettle.vue')),
-  screenRoute('/vipRecharge', () => import('./bills/RechargeEditor.vue')),
-  screenRoute('/rechargeSettle', () => import('./bills/RechargeSettle.vue')),
-  screenRoute('/openCardSuccess', () => import('./bills/CardBillSuccess.vue')),
-  screenRoute('/rechargeSuccess', () => import('./bills/CardBillSuccess.vue')),
-  screenRoute('/cardTemp', () => import('./bills/CardDrafts.vue')),
-  screenRoute('/cardBillDetail', () => import('./bills/CardBillDetail.vue')),
-  screenRoute('/openRechargeCardQuery', () => import('./bills/CardBillList.vue'), { funCode: 2595 }),
-  conditionRoute('/openRechargeCardCondition'),
+  openingEditor: screenRoute<{ ClientID?: string; paramName?: string }>(
+    '/cardOpening',
+    () => import('./bills/OpeningEditor.vue'),
+  ),
+  openingSettle: screenRoute<{ billInfo?: CardBill; paramName?: string }>(
+    '/cardSettle',
+    () => import('./bills/OpeningSettle.vue'),
+  ),
+  rechargeEditor: screenRoute<{ ClientID?: string }>('/vipRecharge', () => import('./bills/RechargeEditor.vue')),
+  rechargeSettle: screenRoute<{ billInfo?: CardBill }>('/rechargeSettle', () => import('./bills/RechargeSettle.vue')),
+  cardBillSuccess: screenRoute<{ billInfo?: CardBill }>(
+    '/openCardSuccess',
+    () => import('./bills/CardBillSuccess.vue'),
+  ),
+  rechargeSuccess: screenRoute<{ billInfo?: CardBill }>(
+    '/rechargeSuccess',
+    () => import('./bills/CardBillSuccess.vue'),
+  ),
+  cardDrafts: screenRoute<{ billType?: number; title?: string; clientName?: string }>(
+    '/cardTemp',
+    () => import('./bills/CardDrafts.vue'),
+  ),
+  cardBillDetail: screenRoute('/cardBillDetail', () => import('./bills/CardBillDetail.vue')),
+  cardBillList: screenRoute('/openRechargeCardQuery', () => import('./bills/CardBillList.vue'), { funCode: 2595 }),
+  openRechargeCardCondition: conditionRoute('/openRechargeCardCondition'),
 
-  screenRoute('/historyInquiry', () => import('./history/Movements.vue')),
-  conditionRoute('/historyQuery'),
-  screenRoute('/CardchangeDetail', () => import('./history/Adjustment.vue')),
-  screenRoute('/biangeng', () => import('./history/Changes.vue')),
+  movements: screenRoute<{ CardID?: string }>('/historyInquiry', () => import('./history/Movements.vue')),
+  historyQuery: conditionRoute('/historyQuery'),
+  adjustment: screenRoute<{ info?: CardMovement }>('/CardchangeDetail', () => import('./history/Adjustment.vue')),
+  changes: screenRoute<{ id?: string }>('/biangeng', () => import('./history/Changes.vue')),
 
-  screenRoute('/cardTypeSelect', () => import('./types/CardTypePicker.vue')),
-  screenRoute('/cardTypeDetail', () => import('./types/CardTypeDetail.vue')),
-  screenRoute('/mealList', () => import('./packages/PackageList.vue')),
-  screenRoute('/mealDetail', () => import('./packages/PackageDetail.vue')),
-  screenRoute('/CardItem', () => import('./contents/CardItemPicker.vue')),
-  screenRoute('/CardPart', () => import('./contents/CardPartPicker.vue')),
-  screenRoute('/CardItemWash', () => import('./contents/WashItemPicker.vue')),
-]
+  cardTypePicker: screenRoute<{ IsNeedCardCenter?: number }>(
+    '/cardTypeSelect',
+    () => import('./types/CardTypePicker.vue'),
+  ),
+  cardTypeDetail: screenRoute<{ id?: string }>('/cardTypeDetail', () => import('./types/CardTypeDetail.vue')),
+  packageList: screenRoute<Partial<Record<'paramName' | 'from' | 'CarID' | 'CardID' | 'ClientID', string>>>(
+    '/mealList',
+    () => import('./packages/PackageList.vue'),
+  ),
+  packageDetail: screenRoute<{ id?: string; paramName?: string; from?: string; cardMealInfo?: CardMealInfo }>(
+    '/mealDetail',
+    () => import('./packages/PackageDetail.vue'),
+  ),
+  cardItemPicker: screenRoute<{ carid?: string; itemid?: string }>(
+    '/CardItem',
+    () => import('./contents/CardItemPicker.vue'),
+  ),
+  cardPartPicker: screenRoute<{ carid?: string; partid?: string }>(
+    '/CardPart',
+    () => import('./contents/CardPartPicker.vue'),
+  ),
+  washItemPicker: screenRoute<{ item?: CardItem[] }>('/CardItemWash', () => import('./contents/WashItemPicker.vue')),
+}

@@ -4,7 +4,7 @@ import { stored } from '@shared/session/stored'
 import { expect, test, vi } from 'vitest'
 import { openCard } from './cardTaps'
 
-vi.mock('@shared/screens', () => ({ openScreen: vi.fn() }))
+vi.mock('@shared/screens', async (original) => ({ ...(await original<object>()), openScreen: vi.fn() }))
 
 const bill = { billId: 'b', billNo: 'N1' }
 
@@ -32,5 +32,6 @@ test.each<[Partial<Card>, rights: number[], opened?: [string, object]]>([
   )
   vi.mocked(openScreen).mockClear()
   openCard(card as Card)
-  expect(vi.mocked(openScreen).mock.calls).toEqual(opened ? [opened] : [])
+  const calls = vi.mocked(openScreen).mock.calls.map(([to, query]) => [typeof to === 'string' ? to : to.path, query])
+  expect(calls).toEqual(opened ? [opened] : [])
 })

@@ -1,3 +1,5 @@
+import { frontOfficeScreens } from '@shop/frontOffice/routes'
+import { fullRepairScreens } from '@shop/fullRepair/routes'
 import { isApprovalReminder, withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
 import { CARS } from '@shared/customers/rights'
 import { openScreen, type Query } from '@shared/screens'
@@ -8,7 +10,7 @@ import { toBillDetail } from '@shop/bills/toBillDetail'
 const open = (funCode: number, path: string, query: Query, bit: number = Right.open) =>
   demandRight(funCode, bit) && openScreen(path, query)
 
-const ownItems = withBill(() => openScreen('/MyItem'))
+const ownItems = withBill(() => openScreen(fullRepairScreens.ownJobs))
 const billByType = withBill(({ billType, billNo, billId }) => billType && toBillDetail(billType, billNo, billId))
 const elsewhere = () => toast.info('询报价信息需使用Velkarionapp打开,建议您下载使用!')
 
@@ -19,7 +21,12 @@ const payment = withBill(({ billId: id, billNo, clientCode, clientName, clientID
 const TAPS = new Map(
   Object.entries<CardTap>({
     yuyue: ({ billNo: BillNo }) =>
-      openScreen('/reserveSettle', { BillNo, routerType: 'replace', isSelector: true, paramName: 'WXreserve' }),
+      openScreen(frontOfficeScreens.weChatBooking, {
+        BillNo,
+        routerType: 'replace',
+        isSelector: true,
+        paramName: 'WXreserve',
+      }),
     lprjinchang: ({ clientName, carCode }) =>
       clientName
         ? open(CARS, '/CarDetail', { carCode }, Right.modify)

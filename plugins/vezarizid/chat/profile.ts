@@ -1,3 +1,7 @@
+import { chatScreens } from './routes'
+import { frontOfficeScreens } from '@shop/frontOffice/routes'
+import { cardScreens } from '@shop/cards/routes'
+import { customerScreens } from '@shop/customers/routes'
 import { imStore } from '@shared/chat/imStore'
 import type { ChatProfile, OwnerScreens } from '@shared/chat/profile'
 import { openScreen } from '@shared/screens'
@@ -24,10 +28,10 @@ async function ownerScreens({ id: clientid, openId: openid, mobile }: CarOwner):
     hasWeChat ? weiXinSupportApi.getCoupon({ openid }).then(listIn, reportUnexpected) : [],
   ])
   return {
-    cars: { count: cars, open: () => openScreen('/carList', { clientID }) },
-    cards: { count: cards, open: () => openScreen('/cardList', { clientID }) },
-    reminder: { open: () => openScreen('/warnIndex', { type: 'chat', clientid }) },
-    detail: { open: () => openScreen('/wxClientDetail', { clientid }) },
+    cars: { count: cars, open: () => openScreen(customerScreens.carList, { clientID }) },
+    cards: { count: cards, open: () => openScreen(cardScreens.cardList, { clientID }) },
+    reminder: { open: () => openScreen(frontOfficeScreens.reminderOverview, { type: 'chat', clientid }) },
+    detail: { open: () => openScreen(chatScreens.weChatCustomer, { clientid }) },
     coupons: { count: list?.length, open: () => openScreen('/clientCoupon', { list, openid }) },
   }
 }

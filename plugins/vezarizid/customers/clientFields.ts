@@ -1,4 +1,5 @@
 // The rows that the car editor's owner part and the customer editor have in common.
+import { supplierScreens } from '@shop/suppliers/routes'
 import type { BusinessTerms, ClientHead } from '@shared/customers/records'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
@@ -50,6 +51,6 @@ export const termsRow = {
   WuLiuClientName: {
     field: 'WuLiuClientName',
     label: '物流公司',
-    pick: () => openScreen('/logisticsList', { isSelector: true, extra: '', paramName: 'logistics' }),
+    pick: () => openScreen(supplierScreens.logisticsList, { isSelector: true, extra: '', paramName: 'logistics' }),
   },
 } satisfies Record<string, FormField<BusinessTerms>>

@@ -1,4 +1,6 @@
 // The pickers and editors that more than one of these screens opens.
+import { customerScreens } from './routes'
+import { supplierScreens } from '@shop/suppliers/routes'
 import type { BusinessTerms, ClientRow } from '@shared/customers/records'
 import { CUSTOMERS } from '@shared/customers/rights'
 import { onPicked, openScreen } from '@shared/screens'
@@ -15,7 +17,7 @@ export const onLogisticsPicked = (terms: () => BusinessTerms) =>
   )
 
 export const pickInsurer = (extra: InsurerField) =>
-  openScreen('/insurerList', { isSelector: true, paramName: 'insurer', extra })
+  openScreen(supplierScreens.insurerSelector, { isSelector: true, paramName: 'insurer', extra })
 
 export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) => unknown) =>
   onPicked<ClientRow>('insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))
@@ -23,4 +25,4 @@ export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) 
 export const onSalesmanPicked = (terms: () => BusinessTerms) =>
   onPicked<Employee>('operator', ({ EmpID, EmpName }) => Object.assign(terms(), { EmpID, EmpName }))
 
-export const addCustomer = () => demandRight(CUSTOMERS, Right.add) && openScreen('/ClientAdd')
+export const addCustomer = () => demandRight(CUSTOMERS, Right.add) && openScreen(customerScreens.clientEditor)

@@ -1,26 +1,46 @@
+import type { EditorQuery } from './carEditor/carEdit'
+import type { Lead } from './leads/records'
+import type { CouponQuery } from './leads/coupon'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/carList', () => import('./cars/CarList.vue'), { funCode: 2070 }),
-  conditionRoute('/carCondition'),
-  screenRoute('/carQuery', () => import('./cars/CarQuery.vue')),
-  screenRoute('/CarDetail', () => import('./carDetail/CarDetail.vue')),
-  screenRoute('/addCar', () => import('./carEditor/CarEditor.vue')),
-  screenRoute('/drivingLicence', () => import('./carEditor/DrivingLicence.vue')),
-  screenRoute('/CarTypeSelector', () => import('./carModels/CarTypeSelector.vue')),
-  screenRoute('/keyMaintain', () => import('./maintenance/KeyItems.vue')),
-  screenRoute('/baoyangSearch', () => import('./maintenance/BaoyangSearch.vue')),
+export const customerScreens = {
+  carList: screenRoute<{ clientID?: string }>('/carList', () => import('./cars/CarList.vue'), { funCode: 2070 }),
+  carCondition: conditionRoute('/carCondition'),
+  carQuery: screenRoute<{ isSelector?: boolean; type?: string; pageFrom?: string; ClientID?: string; value?: string }>(
+    '/carQuery',
+    () => import('./cars/CarQuery.vue'),
+  ),
+  carDetail: screenRoute<{ carID?: string; carCode?: string }>('/CarDetail', () => import('./carDetail/CarDetail.vue')),
+  carEditor: screenRoute<Partial<EditorQuery>>('/addCar', () => import('./carEditor/CarEditor.vue')),
+  drivingLicence: screenRoute<{ carInfo?: Record<string, string> }>(
+    '/drivingLicence',
+    () => import('./carEditor/DrivingLicence.vue'),
+  ),
+  carTypeSelector: screenRoute('/CarTypeSelector', () => import('./carModels/CarTypeSelector.vue')),
+  keyItems: screenRoute<{ carCode?: string }>('/keyMaintain', () => import('./maintenance/KeyItems.vue')),
+  baoyangSearch: screenRoute('/baoyangSearch', () => import('./maintenance/BaoyangSearch.vue')),
 
-  screenRoute('/clientList', () => import('./clients/ClientList.vue'), { funCode: 2025 }),
-  screenRoute('/clientQuery', () => import('./clients/ClientQuery.vue')),
-  screenRoute('/clientType', () => import('./clients/ClientTypes.vue')),
-  screenRoute('/ClientDetail', () => import('./clientDetail/ClientDetail.vue')),
-  screenRoute('/consumeModel', () => import('./clientDetail/ConsumeModel.vue')),
-  screenRoute('/ClientAdd', () => import('./clientEditor/ClientEditor.vue')),
+  clientList: screenRoute<{ isSelector?: boolean; name?: string }>(
+    '/clientList',
+    () => import('./clients/ClientList.vue'),
+    {
+      funCode: 2025,
+    },
+  ),
+  clientQuery: screenRoute<
+    Partial<{ isSelector: boolean } & Record<'paramName' | 'type' | 'pageFrom' | 'CrossEntInnerCode', string>>
+  >('/clientQuery', () => import('./clients/ClientQuery.vue')),
+  clientTypes: screenRoute('/clientType', () => import('./clients/ClientTypes.vue')),
+  clientDetail: screenRoute<{ id?: string }>('/ClientDetail', () => import('./clientDetail/ClientDetail.vue')),
+  consumeModel: screenRoute<{ CarID?: string }>('/consumeModel', () => import('./clientDetail/ConsumeModel.vue')),
+  clientEditor: screenRoute('/ClientAdd', () => import('./clientEditor/ClientEditor.vue')),
 
-  screenRoute('/collectClient', () => import('./leads/LeadList.vue'), { funCode: 2656 }),
-  screenRoute('/addCollect', () => import('./leads/LeadEntry.vue')),
-  screenRoute('/collectSendCoupon', () => import('./leads/SendCoupon.vue')),
-  screenRoute('/collectCouponList', () => import('./leads/CouponList.vue')),
-]
+  leadList: screenRoute('/collectClient', () => import('./leads/LeadList.vue'), { funCode: 2656 }),
+  leadEntry: screenRoute<{ item?: Lead; id?: string; openid?: string }>(
+    '/addCollect',
+    () => import('./leads/LeadEntry.vue'),
+  ),
+  sendCoupon: screenRoute<Partial<CouponQuery>>('/collectSendCoupon', () => import('./leads/SendCoupon.vue')),
+  couponList: screenRoute<Partial<CouponQuery>>('/collectCouponList', () => import('./leads/CouponList.vue')),
+}

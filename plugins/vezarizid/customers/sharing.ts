@@ -1,3 +1,4 @@
+import { settingScreens } from '@shop/core/settings/routes'
 import type { Numeric } from '@shared/customers/records'
 import { onPicked, openScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
@@ -47,7 +48,7 @@ export function useSharing(type: Kind, record: () => Shareable, mayChange: () =>
     const { master, shared } = clone(record())
     const FlagShare = String(master.FlagShare ?? NOT_SHARED)
     const item = { FlagShare, shared, changeRight: mayChange(), dataID: master.ID, type }
-    return openScreen('/shareSetting', { paramName: 'shareSet', item })
+    return openScreen(settingScreens.shareSetting, { paramName: 'shareSet', item })
   }
   return { title: '共享设置', type: 'shareSet', icon: IconShare, onClick }
 }

@@ -1,11 +1,16 @@
+import type { Part } from '@shop/pricing/records'
+import type { Estimate } from './records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/assess', () => import('./EstimateEditor.vue'), { funCode: 1685 }),
-  screenRoute('/assessEditPart', () => import('./EstimateEditPart.vue')),
-  screenRoute('/assessTemp', () => import('./EstimateDrafts.vue')),
-  screenRoute('/assessList', () => import('./EstimateList.vue')),
-  screenRoute('/assessDetail', () => import('./EstimateDetail.vue')),
-  conditionRoute('/assessCondition'),
-]
+export const estimateScreens = {
+  estimateEditor: screenRoute('/assess', () => import('./EstimateEditor.vue'), { funCode: 1685 }),
+  estimateEditPart: screenRoute<{ partInfo?: Part; billInfo?: Estimate }>(
+    '/assessEditPart',
+    () => import('./EstimateEditPart.vue'),
+  ),
+  estimateDrafts: screenRoute('/assessTemp', () => import('./EstimateDrafts.vue')),
+  estimateList: screenRoute('/assessList', () => import('./EstimateList.vue')),
+  estimateDetail: screenRoute('/assessDetail', () => import('./EstimateDetail.vue')),
+  assessCondition: conditionRoute('/assessCondition'),
+}

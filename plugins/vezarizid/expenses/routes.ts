@@ -1,19 +1,22 @@
+import type { Claim } from './records'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
+export const expenseScreens = {
+  claimEditor: screenRoute('/feeApply', () => import('./claim/ClaimEditor.vue')),
+  claimDetail: screenRoute('/feeExamine', () => import('./claim/ClaimDetail.vue')),
+  claimExamine: screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue')),
+  claimSettle: screenRoute<{ info?: Partial<Claim> }>('/feeSettle', () => import('./claim/ClaimSettle.vue')),
+  loanPicker: screenRoute<{ empID?: string }>('/borrowMoneyBill', () => import('./loans/LoanPicker.vue')),
+
+  claimList: screenRoute('/feeList', () => import('./lists/ClaimList.vue')),
+  expenseList: screenRoute('/feeDetailList', () => import('./lists/ExpenseList.vue')),
+  claimDrafts: screenRoute('/feeTemp', () => import('./lists/ClaimDrafts.vue')),
+  expenseStatistics: screenRoute('/feeStatistics', () => import('./lists/ExpenseStatistics.vue')),
+  feeQuery: conditionRoute('/feeQuery'),
+  feeDetailQuery: conditionRoute('/feeDetailQuery'),
+}
+
 export default [
-  screenRoute('/feeApply', () => import('./claim/ClaimEditor.vue')),
-  screenRoute('/feeExamine', () => import('./claim/ClaimDetail.vue')),
-  screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue')),
-  screenRoute('/feeSettle', () => import('./claim/ClaimSettle.vue')),
-
   ...screenRoutes(() => import('./loans/LoanDetail.vue'), { 借款单: '/loanDetail', 还款单: '/repayDetail' }),
-  screenRoute('/borrowMoneyBill', () => import('./loans/LoanPicker.vue')),
-
-  screenRoute('/feeList', () => import('./lists/ClaimList.vue')),
-  screenRoute('/feeDetailList', () => import('./lists/ExpenseList.vue')),
-  screenRoute('/feeTemp', () => import('./lists/ClaimDrafts.vue')),
-  screenRoute('/feeStatistics', () => import('./lists/ExpenseStatistics.vue')),
-  conditionRoute('/feeQuery'),
-  conditionRoute('/feeDetailQuery'),
 ]

@@ -1,37 +1,62 @@
+import type { BillCar } from '@shared/ui/bills/billCar'
+import type { Reservation } from './reservations/records'
+import type { ReminderRow } from './reminders/records'
+import type { SignInfo } from './fieldWork/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 const fineTune = () => import('./fieldWork/FineTune.vue')
 
-export default [
-  screenRoute('/reserve', () => import('./reservations/ReservationEditor.vue')),
-  screenRoute('/reserveTemp', () => import('./reservations/ReservationDrafts.vue')),
-  screenRoute('/reserveSuccess', () => import('./reservations/ReservationSuccess.vue')),
-  screenRoute('/reserveSearch', () => import('./reservations/ReservationList.vue')),
-  screenRoute('/reserveDetail', () => import('./reservations/ReservationDetail.vue')),
-  screenRoute('/reserveWXList', () => import('./reservations/WeChatBookings.vue')),
-  screenRoute('/reserveSettle', () => import('./reservations/WeChatBooking.vue')),
-  conditionRoute('/reserveQuery'),
+export const frontOfficeScreens = {
+  reservationEditor: screenRoute('/reserve', () => import('./reservations/ReservationEditor.vue')),
+  reservationDrafts: screenRoute('/reserveTemp', () => import('./reservations/ReservationDrafts.vue')),
+  reservationSuccess: screenRoute<{ reserve?: Reservation; carInfo?: Partial<BillCar> }>(
+    '/reserveSuccess',
+    () => import('./reservations/ReservationSuccess.vue'),
+  ),
+  reservationList: screenRoute('/reserveSearch', () => import('./reservations/ReservationList.vue')),
+  reservationDetail: screenRoute('/reserveDetail', () => import('./reservations/ReservationDetail.vue')),
+  weChatBookings: screenRoute<{ routerType?: string }>(
+    '/reserveWXList',
+    () => import('./reservations/WeChatBookings.vue'),
+  ),
+  weChatBooking: screenRoute<{ BillNo?: string; type?: string; routerType?: string; hasmainwx?: string }>(
+    '/reserveSettle',
+    () => import('./reservations/WeChatBooking.vue'),
+  ),
+  reserveQuery: conditionRoute('/reserveQuery'),
 
-  screenRoute('/warnIndex', () => import('./reminders/ReminderOverview.vue')),
-  screenRoute('/warnList', () => import('./reminders/ReminderList.vue')),
-  screenRoute('/warnHandle', () => import('./reminders/ReminderHandling.vue')),
-  conditionRoute('/warnQuery'),
+  reminderOverview: screenRoute<{ type?: string; clientid?: string }>(
+    '/warnIndex',
+    () => import('./reminders/ReminderOverview.vue'),
+  ),
+  reminderList: screenRoute<{ type?: string | number; code?: string }>(
+    '/warnList',
+    () => import('./reminders/ReminderList.vue'),
+  ),
+  reminderHandling: screenRoute<{ type?: number; item?: ReminderRow }>(
+    '/warnHandle',
+    () => import('./reminders/ReminderHandling.vue'),
+  ),
+  warnQuery: conditionRoute('/warnQuery'),
 
-  screenRoute('/signIndex', () => import('./fieldWork/CheckIn.vue')),
-  screenRoute('/signSubmit', () => import('./fieldWork/CheckInSubmit.vue')),
-  screenRoute('/signHistory', () => import('./fieldWork/CheckInList.vue')),
-  screenRoute('/signDetail', () => import('./fieldWork/CheckInDetail.vue')),
-  screenRoute('/signMap', fineTune),
-  screenRoute('/xunDian', () => import('./fieldWork/VisitEditor.vue')),
-  screenRoute('/xunDianList', () => import('./fieldWork/VisitList.vue')),
-  screenRoute('/xunDianMap', fineTune),
-  screenRoute('/myWaipai', () => import('./fieldWork/OrderList.vue')),
-  screenRoute('/waipaiSelector', () => import('./fieldWork/OrderPicker.vue')),
-  screenRoute('/waipaiDetail', () => import('./fieldWork/OrderDetail.vue')),
-  conditionRoute('/waipaiCondition'),
+  checkIn: screenRoute<Partial<SignInfo>>('/signIndex', () => import('./fieldWork/CheckIn.vue')),
+  checkInSubmit: screenRoute<{ signInfo?: SignInfo }>('/signSubmit', () => import('./fieldWork/CheckInSubmit.vue')),
+  checkInList: screenRoute('/signHistory', () => import('./fieldWork/CheckInList.vue')),
+  checkInDetail: screenRoute<{ id?: string }>('/signDetail', () => import('./fieldWork/CheckInDetail.vue')),
+  signMap: screenRoute('/signMap', fineTune),
+  visitEditor: screenRoute('/xunDian', () => import('./fieldWork/VisitEditor.vue')),
+  visitList: screenRoute<{ id?: string }>('/xunDianList', () => import('./fieldWork/VisitList.vue')),
+  xunDianMap: screenRoute('/xunDianMap', fineTune),
+  orderList: screenRoute('/myWaipai', () => import('./fieldWork/OrderList.vue')),
+  orderPicker: screenRoute<{ BillPercess?: string }>('/waipaiSelector', () => import('./fieldWork/OrderPicker.vue')),
+  orderDetail: screenRoute('/waipaiDetail', () => import('./fieldWork/OrderDetail.vue')),
+  waipaiCondition: conditionRoute('/waipaiCondition'),
 
-  screenRoute('/addTencentCompany', () => import('./travel/MerchantForm.vue')),
-  screenRoute('/choosePosition', () => import('./travel/StorePosition.vue')),
-  screenRoute('/thirdIframe', () => import('./outsidePage/OutsidePage.vue')),
-]
+  merchantForm: screenRoute('/addTencentCompany', () => import('./travel/MerchantForm.vue')),
+  storePosition: screenRoute('/choosePosition', () => import('./travel/StorePosition.vue')),
+  outsidePage: screenRoute<{ authUrl?: string; title?: string }>(
+    '/thirdIframe',
+    () => import('./outsidePage/OutsidePage.vue'),
+  ),
+}

@@ -1,26 +1,27 @@
+import type { RepairSettlement } from '@shop/service/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/majorService', () => import('./reception/ReceptionBill.vue')),
-  screenRoute('/majorItems', () => import('./reception/ReceptionLines.vue')),
-  screenRoute('/majorWorkShopBill', () => import('./reception/WorkshopReception.vue')),
-  screenRoute('/majorQueryTemp', () => import('./reception/ReceptionDrafts.vue')),
-  screenRoute('/majorReceptionInfo', () => import('./reception/MajorReceptionInfo.vue')),
+export const fullRepairScreens = {
+  receptionBill: screenRoute('/majorService', () => import('./reception/ReceptionBill.vue')),
+  receptionLines: screenRoute('/majorItems', () => import('./reception/ReceptionLines.vue')),
+  workshopReception: screenRoute('/majorWorkShopBill', () => import('./reception/WorkshopReception.vue')),
+  receptionDrafts: screenRoute('/majorQueryTemp', () => import('./reception/ReceptionDrafts.vue')),
+  majorReceptionInfo: screenRoute('/majorReceptionInfo', () => import('./reception/MajorReceptionInfo.vue')),
 
-  screenRoute('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue')),
-  screenRoute('/majorComplete', () => import('./dispatch/RepairCompletion.vue')),
-  screenRoute('/MyItem', () => import('./technicians/OwnJobs.vue')),
-  screenRoute('/BoardList', () => import('./technicians/TechnicianBoard.vue')),
-  screenRoute('/BoardDetail', () => import('./technicians/TechnicianJobs.vue')),
+  dispatchBill: screenRoute('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue')),
+  repairCompletion: screenRoute('/majorComplete', () => import('./dispatch/RepairCompletion.vue')),
+  ownJobs: screenRoute('/MyItem', () => import('./technicians/OwnJobs.vue')),
+  technicianBoard: screenRoute('/BoardList', () => import('./technicians/TechnicianBoard.vue')),
+  technicianJobs: screenRoute<{ EmpID?: string }>('/BoardDetail', () => import('./technicians/TechnicianJobs.vue')),
 
-  screenRoute('/majorSettleInfo', () => import('./settlement/SettlementBill.vue')),
-  screenRoute('/majorSettleBill', () => import('./settlement/RepairPayment.vue')),
+  settlementBill: screenRoute('/majorSettleInfo', () => import('./settlement/SettlementBill.vue')),
+  repairPayment: screenRoute<RepairSettlement>('/majorSettleBill', () => import('./settlement/RepairPayment.vue')),
 
-  screenRoute('/ZhuiJiaBill', () => import('./addOns/AddOnEditor.vue')),
-  screenRoute('/billQuery', () => import('./addOns/RepairOrderPicker.vue')),
-  screenRoute('/ZhuiJiaTemp', () => import('./addOns/AddOnDrafts.vue')),
-  screenRoute('/ZhuiJiaSearch', () => import('./addOns/AddOnSearch.vue')),
-  conditionRoute('/ZhuiJiaQuery'),
-  screenRoute('/ZhuiJiaDetail', () => import('./addOns/AddOnDetail.vue')),
-]
+  addOnEditor: screenRoute('/ZhuiJiaBill', () => import('./addOns/AddOnEditor.vue')),
+  repairOrderPicker: screenRoute('/billQuery', () => import('./addOns/RepairOrderPicker.vue')),
+  addOnDrafts: screenRoute('/ZhuiJiaTemp', () => import('./addOns/AddOnDrafts.vue')),
+  addOnSearch: screenRoute<{ clientName?: string }>('/ZhuiJiaSearch', () => import('./addOns/AddOnSearch.vue')),
+  zhuiJiaQuery: conditionRoute('/ZhuiJiaQuery'),
+  addOnDetail: screenRoute('/ZhuiJiaDetail', () => import('./addOns/AddOnDetail.vue')),
+}

@@ -1,21 +1,39 @@
+import type { BillCar } from '@shared/ui/bills/billCar'
+import type { Inspection, Suggestion } from './records'
+import type { DetectedCar } from './autoX3/autox3'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/examination', () => import('./bill/InspectionEditor.vue')),
-  screenRoute('/examinationSuccess', () => import('./bill/InspectionSuccess.vue')),
-  screenRoute('/examTemp', () => import('./bill/InspectionDrafts.vue')),
-  screenRoute('/examInquiry', () => import('./bill/InspectionList.vue')),
-  screenRoute('/examReport', () => import('./report/InspectionReport.vue')),
+export const inspectionScreens = {
+  inspectionEditor: screenRoute('/examination', () => import('./bill/InspectionEditor.vue')),
+  inspectionSuccess: screenRoute<{
+    ID?: string
+    opBillNo?: string
+    TotalScore?: number
+    carInfo?: Partial<BillCar>
+    info?: Inspection
+  }>('/examinationSuccess', () => import('./bill/InspectionSuccess.vue')),
+  inspectionDrafts: screenRoute('/examTemp', () => import('./bill/InspectionDrafts.vue')),
+  inspectionList: screenRoute<{ carCode?: string; ClientCode?: string }>(
+    '/examInquiry',
+    () => import('./bill/InspectionList.vue'),
+  ),
+  inspectionReport: screenRoute<{ ID?: string }>('/examReport', () => import('./report/InspectionReport.vue')),
 
-  screenRoute('/errorList', () => import('./faults/FaultLibrary.vue')),
-  screenRoute('/solutionList', () => import('./faults/FaultSolutions.vue')),
-  screenRoute('/allCarType', () => import('./faults/FittingModels.vue')),
+  faultLibrary: screenRoute('/errorList', () => import('./faults/FaultLibrary.vue')),
+  faultSolutions: screenRoute<{ ID?: string; billType?: string }>(
+    '/solutionList',
+    () => import('./faults/FaultSolutions.vue'),
+  ),
+  fittingModels: screenRoute<{ ID?: string }>('/allCarType', () => import('./faults/FittingModels.vue')),
 
-  screenRoute('/othersindex', () => import('./advice/MileageAdvice.vue')),
-  screenRoute('/othersgoods', () => import('./advice/LocalGoods.vue')),
-  screenRoute('/liYangIndex', () => import('./advice/ModelAdvice.vue')),
+  mileageAdvice: screenRoute('/othersindex', () => import('./advice/MileageAdvice.vue')),
+  localGoods: screenRoute<{ selectlist?: Suggestion[] }>('/othersgoods', () => import('./advice/LocalGoods.vue')),
+  modelAdvice: screenRoute('/liYangIndex', () => import('./advice/ModelAdvice.vue')),
 
-  screenRoute('/autoX3', () => import('./autoX3/CarDetections.vue')),
-  screenRoute('/autoX3Item', () => import('./autoX3/DetectionItems.vue')),
-  screenRoute('/autoX3Report', () => import('./autoX3/ReportList.vue')),
-]
+  carDetections: screenRoute('/autoX3', () => import('./autoX3/CarDetections.vue')),
+  detectionItems: screenRoute<{ code?: string; carInfo?: DetectedCar }>(
+    '/autoX3Item',
+    () => import('./autoX3/DetectionItems.vue'),
+  ),
+  reportList: screenRoute('/autoX3Report', () => import('./autoX3/ReportList.vue')),
+}

@@ -1,23 +1,37 @@
+import type { AgencyItem, InsuranceBill } from './records'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
+export const insuranceScreens = {
+  insuranceEditor: screenRoute<{ id?: string; billno?: string }>(
+    '/insuranceBill',
+    () => import('./bill/InsuranceEditor.vue'),
+    { funCode: 2683 },
+  ),
+  insuranceSettle: screenRoute<{ billInfo?: InsuranceBill }>(
+    '/insuranceSettle',
+    () => import('./bill/InsuranceSettle.vue'),
+  ),
+  insuranceDetail: screenRoute('/insuranceBillInfo', () => import('./bill/InsuranceDetail.vue'), { funCode: 2683 }),
+  insuranceList: screenRoute('/insuranceBillList', () => import('./bill/InsuranceList.vue')),
+  insuranceBillCondition: conditionRoute('/insuranceBillCondition'),
+  insuranceDrafts: screenRoute('/insuranceBillTemp', () => import('./bill/InsuranceDrafts.vue')),
+
+  agencyItems: screenRoute('/daibanlist', () => import('./items/AgencyItems.vue')),
+  agencyItemEditor: screenRoute<{ item?: AgencyItem }>('/daibanAdd', () => import('./items/AgencyItemEditor.vue')),
+  agencyItemPicker: screenRoute('/insuranceItemPicker', () => import('./items/AgencyItemPicker.vue')),
+
+  warrantyList: screenRoute('/warrantyList', () => import('./warranty/WarrantyList.vue')),
+  warrantyEditor: screenRoute<{ billNo?: string }>('/insurance', () => import('./warranty/WarrantyEditor.vue')),
+  warrantyDetail: screenRoute<{ billNo?: string }>('/insuranceDetail', () => import('./warranty/WarrantyDetail.vue')),
+  cashier: screenRoute<{ billNo?: string }>('/insurancePay', () => import('./warranty/Cashier.vue')),
+  payResult: screenRoute<{ payStatus?: number | string; billNo?: string }>(
+    '/payResult',
+    () => import('./warranty/PayResult.vue'),
+  ),
+  renewalInfo: screenRoute('/renewalInfo', () => import('./warranty/RenewalInfo.vue')),
+}
+
 export default [
-  screenRoute('/insuranceBill', () => import('./bill/InsuranceEditor.vue'), { funCode: 2683 }),
-  screenRoute('/insuranceSettle', () => import('./bill/InsuranceSettle.vue')),
-  screenRoute('/insuranceBillInfo', () => import('./bill/InsuranceDetail.vue'), { funCode: 2683 }),
-  screenRoute('/insuranceBillList', () => import('./bill/InsuranceList.vue')),
-  conditionRoute('/insuranceBillCondition'),
-  screenRoute('/insuranceBillTemp', () => import('./bill/InsuranceDrafts.vue')),
-
-  screenRoute('/daibanlist', () => import('./items/AgencyItems.vue')),
-  screenRoute('/daibanAdd', () => import('./items/AgencyItemEditor.vue')),
-  screenRoute('/insuranceItemPicker', () => import('./items/AgencyItemPicker.vue')),
-
-  screenRoute('/warrantyList', () => import('./warranty/WarrantyList.vue')),
-  screenRoute('/insurance', () => import('./warranty/WarrantyEditor.vue')),
   ...screenRoutes(() => import('./warranty/ProofPage.vue'), { idcard: '/idcard', vin: '/vin', mile: '/mile' }),
-  screenRoute('/insuranceDetail', () => import('./warranty/WarrantyDetail.vue')),
-  screenRoute('/insurancePay', () => import('./warranty/Cashier.vue')),
-  screenRoute('/payResult', () => import('./warranty/PayResult.vue')),
-  screenRoute('/renewalInfo', () => import('./warranty/RenewalInfo.vue')),
 ]

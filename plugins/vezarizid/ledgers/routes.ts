@@ -1,5 +1,28 @@
+import type { DebtLine } from './records'
+import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+
+export const ledgerScreens = {
+  debtLineDetail: screenRoute<{ BillType?: number; line?: DebtLine }>(
+    '/occurAccListInfo',
+    () => import('./books/DebtLineDetail.vue'),
+  ),
+  occurvAccConditionTotal: conditionRoute('/occurvAccConditionTotal'),
+  occurvAccCondition: conditionRoute('/occurvAccCondition'),
+  occurInvoiceConditionTotal: conditionRoute('/occurInvoiceConditionTotal'),
+  occurInvoiceCondition: conditionRoute('/occurInvoiceCondition'),
+  cashBillDrafts: screenRoute<{ type?: number }>('/cashBankBill', () => import('./cash/CashBillDrafts.vue')),
+  cashLedger: screenRoute('/cashBankSearch', () => import('./cash/CashLedger.vue')),
+  cashJournal: screenRoute<Partial<Record<string, string>>>('/cashBankDaily', () => import('./cash/CashJournal.vue')),
+  cashBankCondition: conditionRoute('/cashBankCondition'),
+  statementBills: screenRoute<{ id?: string; type?: string; condition?: ConditionRecord }>(
+    '/accountCheckDetail',
+    () => import('./statements/StatementBills.vue'),
+  ),
+  clientCheckCondition: conditionRoute('/clientCheckCondition'),
+  supplierCheckCondition: conditionRoute('/supplierCheckCondition'),
+}
 
 export default [
   ...screenRoutes(() => import('./books/TotalLedger.vue'), {
@@ -16,28 +39,14 @@ export default [
     invoiceIn: '/occurRecvInvoiceList',
     invoiceOut: '/occurPayInvoiceList',
   }),
-  screenRoute('/occurAccListInfo', () => import('./books/DebtLineDetail.vue')),
   ...screenRoutes(() => import('./books/SettlementHistory.vue'), {
     debts: '/occurAccListHistory',
     invoices: '/occurInvoiceListHistory',
   }),
-  conditionRoute('/occurvAccConditionTotal'),
-  conditionRoute('/occurvAccCondition'),
-  conditionRoute('/occurInvoiceConditionTotal'),
-  conditionRoute('/occurInvoiceCondition'),
-
   ...screenRoutes(() => import('./cash/CashBillEditor.vue'), { entry: '/cashBankInput', transfer: '/cashBankTrans' }),
   ...screenRoutes(() => import('./cash/CashBillDetail.vue'), { entry: '/inputDetail', transfer: '/transDetail' }),
-  screenRoute('/cashBankBill', () => import('./cash/CashBillDrafts.vue')),
-  screenRoute('/cashBankSearch', () => import('./cash/CashLedger.vue')),
-  screenRoute('/cashBankDaily', () => import('./cash/CashJournal.vue')),
-  conditionRoute('/cashBankCondition'),
-
   ...screenRoutes(() => import('./statements/StatementList.vue'), {
     client: '/clientAccountCheck',
     supplier: '/supplierAccountCheck',
   }),
-  screenRoute('/accountCheckDetail', () => import('./statements/StatementBills.vue')),
-  conditionRoute('/clientCheckCondition'),
-  conditionRoute('/supplierCheckCondition'),
 ]

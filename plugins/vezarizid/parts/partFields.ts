@@ -1,4 +1,5 @@
 // A part's rows, for the editor and the detail alike.
+import { supplierScreens } from '@shop/suppliers/routes'
 import { openScreen } from '@shared/screens'
 import { textOptions } from '@shared/ui/choosers/option'
 import { typed, type FormField } from '@shared/ui/form/fields'
@@ -38,7 +39,7 @@ export const companyFields: FormField<PartEnt>[] = [
   {
     field: 'ClientName',
     label: '订货供应商',
-    pick: () => openScreen('/supplierSelector', { isSelector: true, paramName: 'selSupplier' }),
+    pick: () => openScreen(supplierScreens.supplierSelector, { isSelector: true, paramName: 'selSupplier' }),
     props: { clear: true },
     onChange: (own) => (own.ClientID = ''),
   },

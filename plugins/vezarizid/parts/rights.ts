@@ -1,3 +1,4 @@
+import { partScreens } from './routes'
 import { NumberFixed } from '@shared/helpers/numbers'
 import { openScreen, type Query } from '@shared/screens'
 import { demandRight, getUserRight, Right } from '@shared/session/rights'
@@ -34,5 +35,5 @@ export const maySeeCost = () => getUserRight(STOCK_MONEY, Right.open)
 export const shownCost = (value: unknown, kind: number) => (maySeeCost() ? NumberFixed(value, kind) : MASK)
 
 export const addPart = (query?: Query) =>
-  getUserRight(PARTS, Right.add) ? openScreen('/PartAdd', query) : toast.info('您没有操作权限!')
-export const addItem = () => demandRight(ITEMS, Right.add) && openScreen('/AddItem')
+  getUserRight(PARTS, Right.add) ? openScreen(partScreens.partEditor, query) : toast.info('您没有操作权限!')
+export const addItem = () => demandRight(ITEMS, Right.add) && openScreen(partScreens.itemEditor)

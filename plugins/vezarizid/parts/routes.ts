@@ -1,35 +1,73 @@
+import type { PartConditions } from './partList/conditions'
+import type { CommonCarType, Replacement, SharedStock, StockRow, StorageWarn } from './records'
+import type { ItemSelectorQuery, PartSelectorQuery } from './pickers'
+import type { PickerQuery } from '@shared/ui/pickers/picker'
+import type { View } from './stock/conditions'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/PartList', () => import('./partList/PartList.vue'), { funCode: 2040 }),
-  screenRoute('/PartQuery', () => import('./partList/PartQuery.vue')),
-  screenRoute('/PartDetail', () => import('./partDetail/PartDetail.vue')),
-  screenRoute('/replacePart', () => import('./partDetail/Replacements.vue')),
-  screenRoute('/commonCarType', () => import('./partDetail/CommonCarTypes.vue')),
-  screenRoute('/PartAdd', () => import('./partEditor/PartEditor.vue')),
-  screenRoute('/PartEdit', () => import('./partEditor/PartEditor.vue')),
-  screenRoute('/partLocation', () => import('./partEditor/PartLocations.vue')),
+export const partScreens = {
+  partList: screenRoute<{ pageFrom?: string }>('/PartList', () => import('./partList/PartList.vue'), { funCode: 2040 }),
+  partQuery: screenRoute<{ item?: PartConditions }>('/PartQuery', () => import('./partList/PartQuery.vue')),
+  partDetail: screenRoute<{ id?: string; billType?: string }>(
+    '/PartDetail',
+    () => import('./partDetail/PartDetail.vue'),
+  ),
+  replacements: screenRoute<{ list?: Replacement[] }>('/replacePart', () => import('./partDetail/Replacements.vue')),
+  commonCarTypes: screenRoute<{ list?: CommonCarType[]; canEdit?: boolean; type?: 'detail' | 'edit'; partID?: string }>(
+    '/commonCarType',
+    () => import('./partDetail/CommonCarTypes.vue'),
+  ),
+  partEditor: screenRoute<{ id?: string }>('/PartAdd', () => import('./partEditor/PartEditor.vue')),
+  partEdit: screenRoute<{ id?: string }>('/PartEdit', () => import('./partEditor/PartEditor.vue')),
+  partLocations: screenRoute<{ StorageWarn?: StorageWarn[] }>(
+    '/partLocation',
+    () => import('./partEditor/PartLocations.vue'),
+  ),
 
-  screenRoute('/ItemList', () => import('./items/ItemList.vue'), { funCode: 2095 }),
-  screenRoute('/ItemDetail', () => import('./items/ItemDetail.vue')),
-  screenRoute('/AddItem', () => import('./items/ItemEditor.vue')),
-  screenRoute('/EditItem', () => import('./items/ItemEditor.vue')),
+  itemList: screenRoute('/ItemList', () => import('./items/ItemList.vue'), { funCode: 2095 }),
+  itemDetail: screenRoute<{ id?: string }>('/ItemDetail', () => import('./items/ItemDetail.vue')),
+  itemEditor: screenRoute<{ id?: string }>('/AddItem', () => import('./items/ItemEditor.vue')),
+  editItem: screenRoute<{ id?: string; flag?: number }>('/EditItem', () => import('./items/ItemEditor.vue')),
 
-  screenRoute('/partSelector', () => import('./selectors/PartSelector.vue')),
-  screenRoute('/generalPartSelector', () => import('./selectors/GeneralPartSelector.vue')),
-  screenRoute('/PartSelectorRadio', () => import('./selectors/PartSelectorRadio.vue')),
-  screenRoute('/partSelectorClient', () => import('./selectors/PartSelectorClient.vue')),
-  screenRoute('/suitPart', () => import('./selectors/SuitParts.vue')),
-  screenRoute('/replacePartNew', () => import('./selectors/ReplacementPicker.vue')),
-  screenRoute('/itemSelector', () => import('./selectors/ItemSelector.vue')),
-  screenRoute('/itemSelectorRadio', () => import('./selectors/ItemSelectorRadio.vue')),
+  partSelector: screenRoute<Partial<PartSelectorQuery>>('/partSelector', () => import('./selectors/PartSelector.vue')),
+  generalPartSelector: screenRoute<Partial<PartSelectorQuery>>(
+    '/generalPartSelector',
+    () => import('./selectors/GeneralPartSelector.vue'),
+  ),
+  partSelectorRadio: screenRoute('/PartSelectorRadio', () => import('./selectors/PartSelectorRadio.vue')),
+  partSelectorClient: screenRoute<{ ClientID?: string }>(
+    '/partSelectorClient',
+    () => import('./selectors/PartSelectorClient.vue'),
+  ),
+  suitParts: screenRoute<{ CarID?: string; CarCode?: string; CarType?: string }>(
+    '/suitPart',
+    () => import('./selectors/SuitParts.vue'),
+  ),
+  replacementPicker: screenRoute<{ PartCode?: string; PartName?: string }>(
+    '/replacePartNew',
+    () => import('./selectors/ReplacementPicker.vue'),
+  ),
+  itemSelector: screenRoute<Partial<ItemSelectorQuery>>('/itemSelector', () => import('./selectors/ItemSelector.vue')),
+  itemSelectorRadio: screenRoute<Partial<PickerQuery>>(
+    '/itemSelectorRadio',
+    () => import('./selectors/ItemSelectorRadio.vue'),
+  ),
 
-  screenRoute('/stockInfo', () => import('./stock/StockInfo.vue'), { funCode: 1200 }),
-  conditionRoute('/stockQuery'),
-  screenRoute('/stockDetail', () => import('./stock/StockDetail.vue')),
-  screenRoute('/partStock', () => import('./stock/PartStock.vue')),
-  screenRoute('/shareStock', () => import('./stock/SharedStock.vue'), { funCode: 1288 }),
-  conditionRoute('/shareQuery'),
-  screenRoute('/shareStockDetail', () => import('./stock/SharedStockDetail.vue')),
-]
+  stockInfo: screenRoute('/stockInfo', () => import('./stock/StockInfo.vue'), { funCode: 1200 }),
+  stockQuery: conditionRoute('/stockQuery'),
+  stockDetail: screenRoute<{ partInfo?: StockRow; type?: View }>(
+    '/stockDetail',
+    () => import('./stock/StockDetail.vue'),
+  ),
+  partStock: screenRoute<{ id?: string; PartID?: string; PartName?: string; PartCode?: string; Brand?: string }>(
+    '/partStock',
+    () => import('./stock/PartStock.vue'),
+  ),
+  sharedStock: screenRoute('/shareStock', () => import('./stock/SharedStock.vue'), { funCode: 1288 }),
+  shareQuery: conditionRoute('/shareQuery'),
+  sharedStockDetail: screenRoute<{ partInfo?: SharedStock }>(
+    '/shareStockDetail',
+    () => import('./stock/SharedStockDetail.vue'),
+  ),
+}

@@ -1,33 +1,36 @@
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
+export const paymentScreens = {
+  receiptSettle: screenRoute('/receSettle', () => import('./editor/ReceiptSettle.vue')),
+  orderPicker: screenRoute<{ clientID?: string }>('/payBuyOrderList', () => import('./sources/OrderPicker.vue')),
+  reservationPicker: screenRoute('/receYuYueList', () => import('./sources/ReservationPicker.vue')),
+  payMoreQuery: conditionRoute('/payMoreQuery'),
+  receMoreQuery: conditionRoute('/receMoreQuery'),
+  otherIncomeDetail: screenRoute('/otherReceDetail', () => import('./details/OtherIncomeDetail.vue')),
+
+  approvalCentre: screenRoute<{ BillType?: number | string; PageTitle?: string }>(
+    '/CheckList',
+    () => import('./approval/ApprovalCentre.vue'),
+  ),
+  checkCondition: conditionRoute('/checkCondition'),
+}
+
 export default [
   ...screenRoutes(() => import('./editor/MoneyBillEditor.vue'), { pay: '/payBill', rece: '/receBill' }),
-  screenRoute('/receSettle', () => import('./editor/ReceiptSettle.vue')),
-
   ...screenRoutes(() => import('./sources/SourceBills.vue'), { pay: '/paySourceBill', rece: '/receSourceBill' }),
   ...screenRoutes(() => import('./sources/SourceEntries.vue'), { pay: '/paySourcePart', rece: '/receSourcePart' }),
   ...screenRoutes(() => import('./sources/SourceParts.vue'), {
     pay: '/paySourcePartDetail',
     rece: '/receSourcePartDetail',
   }),
-  screenRoute('/payBuyOrderList', () => import('./sources/OrderPicker.vue')),
-  screenRoute('/receYuYueList', () => import('./sources/ReservationPicker.vue')),
-
   ...screenRoutes(() => import('./lists/MoneyBillList.vue'), { pay: '/payList', rece: '/receList' }),
   ...screenRoutes(() => import('./lists/MoneyBillDrafts.vue'), { pay: '/payDraft', rece: '/receDraft' }),
-  conditionRoute('/payMoreQuery'),
-  conditionRoute('/receMoreQuery'),
-
   ...screenRoutes(() => import('./details/MoneyBillDetail.vue'), { pay: '/payDetail', rece: '/receDetail' }),
   ...screenRoutes(() => import('./details/AdvanceDetail.vue'), {
     pay: '/advancePayDetail',
     rece: '/advanceReceDetail',
   }),
-  screenRoute('/otherReceDetail', () => import('./details/OtherIncomeDetail.vue')),
-
-  screenRoute('/CheckList', () => import('./approval/ApprovalCentre.vue')),
-  conditionRoute('/checkCondition'),
   ...screenRoutes(() => import('./approval/MoneyBillExamine.vue'), {
     pay: '/payCheckExamine',
     rece: '/receCheckExamine',

@@ -1,37 +1,56 @@
+import type { BillParty } from '@shared/ui/bills/billParty'
+import type { ConditionRecord } from '@shared/ui/conditions/conditions'
+import type { PurchaseLineQuery } from './lines/purchaseLine'
+import type { SpecialPurchase } from './records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),
-  screenRoute('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
-  screenRoute('/purchaselistOrder', () => import('./order/OrderList.vue')),
-  screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue')),
+export const purchaseScreens = {
+  orderEditor: screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),
+  orderDetail: screenRoute('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
+  orderList: screenRoute('/purchaselistOrder', () => import('./order/OrderList.vue')),
+  orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue')),
 
-  screenRoute('/purchaseIn', () => import('./bill/PurchaseEditor.vue')),
-  screenRoute('/purchaseSettle', () => import('./bill/PurchaseSettle.vue')),
-  screenRoute('/purchaseDetail', () => import('./bill/PurchaseDetail.vue')),
-  screenRoute('/purchaselist', () => import('./bill/PurchaseList.vue')),
-  screenRoute('/purchaselistTemp', () => import('./bill/DraftList.vue'), { funCode: 1125 }),
-  screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue')),
-  screenRoute('/purchaseHistory', () => import('./bill/TradeHistory.vue')),
+  purchaseEditor: screenRoute('/purchaseIn', () => import('./bill/PurchaseEditor.vue')),
+  purchaseSettle: screenRoute<{ clientInfo?: BillParty }>('/purchaseSettle', () => import('./bill/PurchaseSettle.vue')),
+  purchaseDetail: screenRoute('/purchaseDetail', () => import('./bill/PurchaseDetail.vue')),
+  purchaseList: screenRoute('/purchaselist', () => import('./bill/PurchaseList.vue')),
+  draftList: screenRoute('/purchaselistTemp', () => import('./bill/DraftList.vue'), { funCode: 1125 }),
+  purchaseApproval: screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue')),
+  tradeHistory: screenRoute<{ MoreQuery?: ConditionRecord }>(
+    '/purchaseHistory',
+    () => import('./bill/TradeHistory.vue'),
+  ),
 
-  screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),
-  screenRoute('/purchaseSettleOut', () => import('./return/ReturnSettle.vue')),
-  screenRoute('/purchaseDetailOut', () => import('./return/ReturnDetail.vue')),
-  screenRoute('/purchaselistOut', () => import('./return/ReturnList.vue')),
-  screenRoute('/outCheckExamine', () => import('./return/ReturnApproval.vue')),
-  screenRoute('/purchaseOldBill', () => import('./return/SourceBills.vue')),
-  screenRoute('/purchaseOldBillDetail', () => import('./return/SourceLines.vue')),
+  returnEditor: screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),
+  returnSettle: screenRoute<{ clientInfo?: BillParty }>(
+    '/purchaseSettleOut',
+    () => import('./return/ReturnSettle.vue'),
+  ),
+  returnDetail: screenRoute('/purchaseDetailOut', () => import('./return/ReturnDetail.vue')),
+  returnList: screenRoute('/purchaselistOut', () => import('./return/ReturnList.vue')),
+  returnApproval: screenRoute('/outCheckExamine', () => import('./return/ReturnApproval.vue')),
+  sourceBills: screenRoute<{ clientId?: string }>('/purchaseOldBill', () => import('./return/SourceBills.vue')),
+  sourceLines: screenRoute<{ id?: string }>('/purchaseOldBillDetail', () => import('./return/SourceLines.vue')),
 
-  screenRoute('/purchaseTemp', () => import('./editor/PurchaseDrafts.vue')),
-  screenRoute('/purchaseEditPart', () => import('./lines/PurchaseEditPart.vue')),
-  conditionRoute('/purchaseCondition'),
+  purchaseDrafts: screenRoute('/purchaseTemp', () => import('./editor/PurchaseDrafts.vue')),
+  purchaseEditPart: screenRoute<Partial<PurchaseLineQuery>>(
+    '/purchaseEditPart',
+    () => import('./lines/PurchaseEditPart.vue'),
+  ),
+  purchaseCondition: conditionRoute('/purchaseCondition'),
 
-  screenRoute('/pServiceBill', () => import('./forCars/ServiceBills.vue')),
-  screenRoute('/pServiceBillDetail', () => import('./forCars/NeededLines.vue')),
-  screenRoute('/getZhuancai', () => import('./forCars/BoughtForCar.vue')),
-  screenRoute('/buyNoUsed', () => import('./forCars/UnusedList.vue')),
-  screenRoute('/buyNoUsedDetail', () => import('./forCars/UnusedDetail.vue')),
-  conditionRoute('/pServiceCondition'),
-  conditionRoute('/buyNoUsedCon'),
-]
+  serviceBills: screenRoute('/pServiceBill', () => import('./forCars/ServiceBills.vue')),
+  neededLines: screenRoute<Partial<Record<'id' | 'billNo' | 'carCode', string>>>(
+    '/pServiceBillDetail',
+    () => import('./forCars/NeededLines.vue'),
+  ),
+  boughtForCar: screenRoute<Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>>>(
+    '/getZhuancai',
+    () => import('./forCars/BoughtForCar.vue'),
+  ),
+  unusedList: screenRoute('/buyNoUsed', () => import('./forCars/UnusedList.vue')),
+  unusedDetail: screenRoute<{ info?: SpecialPurchase }>('/buyNoUsedDetail', () => import('./forCars/UnusedDetail.vue')),
+  pServiceCondition: conditionRoute('/pServiceCondition'),
+  buyNoUsedCon: conditionRoute('/buyNoUsedCon'),
+}

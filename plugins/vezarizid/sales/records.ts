@@ -1,3 +1,4 @@
+import type { CommissionShare } from '@shop/service/records'
 import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
@@ -100,7 +101,7 @@ export interface WriteOff {
 export interface SaleBill extends BillRecord<SaleHead> {
   details: Part[]
   /** The shares of the commission. */
-  Perf: object[]
+  Perf: CommissionShare[]
   PreRecvd: AdvanceUse[]
   Accounts: AccountRow[]
   quanbao: CouponUse[]

@@ -1,4 +1,5 @@
 // What the editors of service-type bills do alike.
+import { inspectionScreens } from '@shop/inspection/routes'
 import type { CarHead } from '@shared/customers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
@@ -54,7 +55,7 @@ export function reportSettled(head: ServiceHead) {
 export const showGainMoney = async (head: BillKey) => showProfit(await serviceBillApi.getBillGainMoney(keyOf(head)))
 
 export const toExamination = ({ ID, BillNo }: BillKey, CarInfo?: Partial<BillCar>) =>
-  openScreen('/examination', {
+  openScreen(inspectionScreens.inspectionEditor, {
     paramName: 'service_select_examination',
     repairID: ID,
     repairBillNo: BillNo,

@@ -1,3 +1,5 @@
+import type { CardInfo } from '@shop/cards/records'
+import type { BillCar } from '@shared/ui/bills/billCar'
 import type { Numeric } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
@@ -242,4 +244,12 @@ export interface TestDrive
   ThisMileage: Numeric
   LeaveDate?: string
   BackDate?: string
+}
+
+/** What the settlement of a repair is opened with. */
+export interface RepairSettlement {
+  billInfo?: ServiceBill
+  cardInfo?: CardInfo
+  carInfo?: Partial<BillCar>
+  frompage?: string
 }

@@ -1,33 +1,57 @@
+import type { RepairSettlement } from './records'
+import type { OutsourcingOrder } from './editor/outsourcing'
+import type { CommissionShare, ServiceBill, ServiceHead } from './records'
+import type { InquiryQuery } from './inquiry/repairConditions'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 const board = () => import('./board/WorkshopBoard.vue')
 
-export default [
-  screenRoute('/service', () => import('./editor/ServiceEditor.vue')),
-  screenRoute('/queryTemp', () => import('./drafts/ServiceDrafts.vue')),
-  screenRoute('/serviceEditItem', () => import('./lineEditors/ItemEditor.vue')),
-  screenRoute('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
-  screenRoute('/receptionInfo', () => import('./ReceptionInfo.vue')),
-  screenRoute('/serviceSuccess', () => import('./ServiceSuccess.vue')),
-  screenRoute('/serviceComplete', () => import('./completion/ServiceComplete.vue')),
-  screenRoute('/addPic', () => import('./BillPhotos.vue')),
-  screenRoute('/serviceSettle', () => import('./settlement/ServiceSettle.vue')),
-  screenRoute('/Repairer', () => import('./commission/DispatchDetail.vue')),
-  screenRoute('/commission', () => import('./commission/CommissionSplit.vue')),
-  screenRoute('/faultPic', () => import('./pads/FaultDiagram.vue')),
-  screenRoute('/signature', () => import('./pads/SignatureScreen.vue')),
-  screenRoute('/tryCar', () => import('./TestDrives.vue')),
-  screenRoute('/serviceLines', () => import('./compact/ServiceLines.vue')),
-  screenRoute('/workShopBill', () => import('./compact/ServiceWorkshopBill.vue')),
+export const serviceScreens = {
+  serviceEditor: screenRoute<Partial<{ id: string; billno: string; fromPage: string } & OutsourcingOrder>>(
+    '/service',
+    () => import('./editor/ServiceEditor.vue'),
+  ),
+  serviceDrafts: screenRoute<{ clearYuyueDate?: boolean; carCode?: string; type?: 'importYuyue' }>(
+    '/queryTemp',
+    () => import('./drafts/ServiceDrafts.vue'),
+  ),
+  itemEditor: screenRoute('/serviceEditItem', () => import('./lineEditors/ItemEditor.vue')),
+  partEditor: screenRoute('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
+  receptionInfo: screenRoute('/receptionInfo', () => import('./ReceptionInfo.vue')),
+  serviceSuccess: screenRoute('/serviceSuccess', () => import('./ServiceSuccess.vue')),
+  serviceComplete: screenRoute('/serviceComplete', () => import('./completion/ServiceComplete.vue')),
+  billPhotos: screenRoute('/addPic', () => import('./BillPhotos.vue')),
+  serviceSettle: screenRoute<RepairSettlement>('/serviceSettle', () => import('./settlement/ServiceSettle.vue')),
+  dispatchDetail: screenRoute<{ itemID?: string; hideBtm?: boolean; detail?: Omit<ServiceBill, 'flag'> }>(
+    '/Repairer',
+    () => import('./commission/DispatchDetail.vue'),
+  ),
+  commissionSplit: screenRoute<Partial<{ BillInfo: { master: Partial<ServiceHead>; Perf?: CommissionShare[] } }>>(
+    '/commission',
+    () => import('./commission/CommissionSplit.vue'),
+  ),
+  faultDiagram: screenRoute('/faultPic', () => import('./pads/FaultDiagram.vue')),
+  signatureScreen: screenRoute<{ billInfo?: ServiceBill; billID?: string; paramName?: string }>(
+    '/signature',
+    () => import('./pads/SignatureScreen.vue'),
+  ),
+  testDrives: screenRoute<{ billNo?: string; carCode?: string }>('/tryCar', () => import('./TestDrives.vue')),
+  serviceLines: screenRoute('/serviceLines', () => import('./compact/ServiceLines.vue')),
+  serviceWorkshopBill: screenRoute('/workShopBill', () => import('./compact/ServiceWorkshopBill.vue')),
+  boardSettings: screenRoute<{ item?: string[] }>('/workShopSet', () => import('./board/BoardSettings.vue')),
+  mainRepairTasks: screenRoute('/myMajor', () => import('./board/MainRepairTasks.vue')),
 
+  serviceInquiry: screenRoute<Partial<InquiryQuery & { clientID: string; personName: string }>>(
+    '/serviceInquiry',
+    () => import('./inquiry/ServiceInquiry.vue'),
+  ),
+  serviceInquiryCondition: conditionRoute('/serviceInquiryCondition'),
+  serviceDetail: screenRoute('/serviceDetail', () => import('./detail/ServiceDetail.vue')),
+  repairHistory: screenRoute<{ carID?: string }>('/repairHistory', () => import('./inquiry/RepairHistory.vue')),
+}
+
+export default [
   { ...screenRoute('/workShop', board), name: '车间管理' },
   { ...screenRoute('/MyReception', board), props: { firstTab: 'my' } },
-  screenRoute('/workShopSet', () => import('./board/BoardSettings.vue')),
-  screenRoute('/myMajor', () => import('./board/MainRepairTasks.vue')),
-
-  screenRoute('/serviceInquiry', () => import('./inquiry/ServiceInquiry.vue')),
-  conditionRoute('/serviceInquiryCondition'),
-  screenRoute('/serviceDetail', () => import('./detail/ServiceDetail.vue')),
-  screenRoute('/repairHistory', () => import('./inquiry/RepairHistory.vue')),
 ]

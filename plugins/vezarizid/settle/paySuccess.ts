@@ -1,3 +1,4 @@
+import { settleScreens } from './routes'
 import { replaceScreen } from '@shared/screens'
 import type { SettledKind } from './success/kinds'
 
@@ -10,4 +11,4 @@ export interface SettledHead {
 
 /** Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. */
 export const toPaySuccess = (type: SettledKind, billInfo: { master: SettledHead }, steps: number) =>
-  replaceScreen('/paySuccess', { type, billInfo, pathNum: -steps })
+  replaceScreen(settleScreens.paySuccess, { type, billInfo, pathNum: -steps })

@@ -1,8 +1,20 @@
+import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
+import type { SettledKind } from './success/kinds'
+import type { SettledHead } from './paySuccess'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/advanceMoney', () => import('./covers/AdvancePicker.vue')),
-  screenRoute('/quanPay', () => import('./covers/CouponPicker.vue')),
-  screenRoute('/paySuccess', () => import('./success/PaySuccess.vue')),
-  screenRoute('/printHistory', () => import('./success/PrintHistory.vue')),
-]
+export const settleScreens = {
+  advancePicker: screenRoute<{ title?: string; data?: Advance[]; due?: number }>(
+    '/advanceMoney',
+    () => import('./covers/AdvancePicker.vue'),
+  ),
+  couponPicker: screenRoute<{ data?: WeChatCoupon[]; due?: number }>(
+    '/quanPay',
+    () => import('./covers/CouponPicker.vue'),
+  ),
+  paySuccess: screenRoute<Partial<{ type: SettledKind; billInfo: { master: SettledHead }; pathNum: number }>>(
+    '/paySuccess',
+    () => import('./success/PaySuccess.vue'),
+  ),
+  printHistory: screenRoute<{ BillID?: string }>('/printHistory', () => import('./success/PrintHistory.vue')),
+}

@@ -1,12 +1,14 @@
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/supplierSelector', () => import('./SupplierSelector.vue')),
-  screenRoute('/supplierList', () => import('./SupplierList.vue')),
-  screenRoute('/supplierAdd', () => import('./SupplierEditor.vue')),
-  screenRoute('/logisticsList', () => import('./LogisticsList.vue')),
-  screenRoute('/addLogistics', () => import('./LogisticsEditor.vue')),
-  screenRoute('/insurer', () => import('./InsurerList.vue')),
-  screenRoute('/insurerList', () => import('./InsurerSelector.vue')),
-  screenRoute('/addInsurance', () => import('./InsurerEditor.vue')),
-]
+export const supplierScreens = {
+  supplierSelector: screenRoute<
+    Partial<{ isSelector: boolean } & Record<'type' | 'pageFrom' | 'CrossEntInnerCode', string>>
+  >('/supplierSelector', () => import('./SupplierSelector.vue')),
+  supplierList: screenRoute('/supplierList', () => import('./SupplierList.vue')),
+  supplierEditor: screenRoute('/supplierAdd', () => import('./SupplierEditor.vue')),
+  logisticsList: screenRoute<{ isSelector?: boolean }>('/logisticsList', () => import('./LogisticsList.vue')),
+  logisticsEditor: screenRoute('/addLogistics', () => import('./LogisticsEditor.vue')),
+  insurerList: screenRoute('/insurer', () => import('./InsurerList.vue')),
+  insurerSelector: screenRoute<{ isSelector?: boolean }>('/insurerList', () => import('./InsurerSelector.vue')),
+  insurerEditor: screenRoute('/addInsurance', () => import('./InsurerEditor.vue')),
+}

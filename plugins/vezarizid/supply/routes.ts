@@ -1,40 +1,72 @@
+import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine } from './chain/records'
+import type { DeliveryNote, TraceBill, WxMallOrder } from './records'
+import type { HeadOfficeOrder } from './weChatOrderApi'
+import type { Part } from '@shop/pricing/records'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/orderClient', () => import('./forCustomer/PartnerPicker.vue')),
-  screenRoute('/orderIndex', () => import('./forCustomer/OrderForm.vue')),
-  screenRoute('/orderGoods', () => import('./forCustomer/GoodsPicker.vue')),
-  screenRoute('/orderDrafts', () => import('./forCustomer/OrderDrafts.vue')),
-  screenRoute('/orderConfirm', () => import('./forCustomer/OrderConfirm.vue')),
+export const supplyScreens = {
+  partnerPicker: screenRoute('/orderClient', () => import('./forCustomer/PartnerPicker.vue')),
+  orderForm: screenRoute('/orderIndex', () => import('./forCustomer/OrderForm.vue')),
+  goodsPicker: screenRoute('/orderGoods', () => import('./forCustomer/GoodsPicker.vue')),
+  orderDrafts: screenRoute<{ code?: string }>('/orderDrafts', () => import('./forCustomer/OrderDrafts.vue')),
+  orderConfirm: screenRoute<{ item?: CustomerOrder }>('/orderConfirm', () => import('./forCustomer/OrderConfirm.vue')),
 
-  screenRoute('/centralizedIndex', () => import('./central/GoodsList.vue')),
-  screenRoute('/centralizedClass', () => import('./central/ClassPicker.vue')),
-  screenRoute('/centralizedDetail', () => import('./central/GoodsDetail.vue')),
-  screenRoute('/centralizedShop', () => import('./central/CentralCart.vue')),
-  screenRoute('/centralizedSettleBill', () => import('./central/CentralCheckout.vue')),
-  screenRoute('/centralizedSearch', () => import('./central/CentralOrders.vue')),
-  screenRoute('/billDetail', () => import('./central/CentralOrder.vue')),
+  goodsList: screenRoute('/centralizedIndex', () => import('./central/GoodsList.vue')),
+  classPicker: screenRoute('/centralizedClass', () => import('./central/ClassPicker.vue')),
+  goodsDetail: screenRoute<Partial<{ item: Goods & { numval?: number } }>>(
+    '/centralizedDetail',
+    () => import('./central/GoodsDetail.vue'),
+  ),
+  centralCart: screenRoute<{ only?: string }>('/centralizedShop', () => import('./central/CentralCart.vue')),
+  centralCheckout: screenRoute<{ item?: GoodsLine[] }>(
+    '/centralizedSettleBill',
+    () => import('./central/CentralCheckout.vue'),
+  ),
+  centralOrders: screenRoute<{ clientName?: string }>(
+    '/centralizedSearch',
+    () => import('./central/CentralOrders.vue'),
+  ),
+  centralOrder: screenRoute<{ ID?: string; item?: CentralOrderRow }>(
+    '/billDetail',
+    () => import('./central/CentralOrder.vue'),
+  ),
 
-  screenRoute('/receGoodList', () => import('./receiving/DeliveryNotes.vue')),
-  screenRoute('/receGoodDetail', () => import('./receiving/DeliveryDetail.vue')),
-  screenRoute('/receGoodIndex', () => import('./receiving/ReceiptEditor.vue')),
-  screenRoute('/shopBillList', () => import('./receiving/MallOrders.vue')),
-  screenRoute('/shopBillDetail', () => import('./receiving/MallOrder.vue')),
+  deliveryNotes: screenRoute('/receGoodList', () => import('./receiving/DeliveryNotes.vue')),
+  deliveryDetail: screenRoute<{ item?: DeliveryNote }>(
+    '/receGoodDetail',
+    () => import('./receiving/DeliveryDetail.vue'),
+  ),
+  receiptEditor: screenRoute<{ type?: 'bill' | 'detail'; billInfo?: DeliveryNote }>(
+    '/receGoodIndex',
+    () => import('./receiving/ReceiptEditor.vue'),
+  ),
+  mallOrders: screenRoute('/shopBillList', () => import('./receiving/MallOrders.vue')),
+  mallOrder: screenRoute<{ item?: DeliveryNote }>('/shopBillDetail', () => import('./receiving/MallOrder.vue')),
 
-  screenRoute('/pEasyPaySearch', () => import('./imports/PlatformPurchases.vue')),
-  screenRoute('/pEasypaydetail', () => import('./imports/PlatformPurchase.vue')),
-  screenRoute('/easyPaySearch', () => import('./imports/PlatformSales.vue')),
-  screenRoute('/easypaydetail', () => import('./imports/PlatformSale.vue')),
-  screenRoute('/wxSale', () => import('./imports/WeChatOrders.vue')),
-  screenRoute('/wxOrderDetail', () => import('./imports/WeChatOrder.vue')),
-  screenRoute('/zbWxOrder', () => import('./imports/HeadOfficeOrders.vue')),
-  screenRoute('/zbWxOrderDetail', () => import('./imports/HeadOfficeOrder.vue')),
-  screenRoute('/zhuiSuBillList', () => import('./imports/TracedBills.vue')),
-  screenRoute('/zhuiSuBillDetail', () => import('./imports/TracedBill.vue')),
+  platformPurchases: screenRoute('/pEasyPaySearch', () => import('./imports/PlatformPurchases.vue')),
+  platformPurchase: screenRoute('/pEasypaydetail', () => import('./imports/PlatformPurchase.vue')),
+  platformSales: screenRoute('/easyPaySearch', () => import('./imports/PlatformSales.vue')),
+  platformSale: screenRoute('/easypaydetail', () => import('./imports/PlatformSale.vue')),
+  weChatOrders: screenRoute('/wxSale', () => import('./imports/WeChatOrders.vue')),
+  weChatOrder: screenRoute<{ item?: WxMallOrder }>('/wxOrderDetail', () => import('./imports/WeChatOrder.vue')),
+  headOfficeOrders: screenRoute('/zbWxOrder', () => import('./imports/HeadOfficeOrders.vue')),
+  headOfficeOrder: screenRoute<{ item?: HeadOfficeOrder }>(
+    '/zbWxOrderDetail',
+    () => import('./imports/HeadOfficeOrder.vue'),
+  ),
+  tracedBills: screenRoute('/zhuiSuBillList', () => import('./imports/TracedBills.vue')),
+  tracedBill: screenRoute<{ item?: TraceBill }>('/zhuiSuBillDetail', () => import('./imports/TracedBill.vue')),
 
-  screenRoute('/zhuiSuList', () => import('./trace/TraceCodePicker.vue')),
-  screenRoute('/zhuiSuCodeEdit', () => import('./trace/TraceNumbers.vue')),
+  traceCodePicker: screenRoute<{ partid?: string }>('/zhuiSuList', () => import('./trace/TraceCodePicker.vue')),
+  traceNumbers: screenRoute<{
+    BillID?: string
+    BillType?: number
+    PartList?: Pick<Part, 'ID' | 'PartID' | 'PartCode' | 'PartName'>[]
+  }>('/zhuiSuCodeEdit', () => import('./trace/TraceNumbers.vue')),
 
-  screenRoute('/mallList', () => import('./malls/MallList.vue')),
-  screenRoute('/addMall', () => import('./malls/MallRegistration.vue')),
-]
+  mallList: screenRoute('/mallList', () => import('./malls/MallList.vue')),
+  mallRegistration: screenRoute<{ Url?: string; Key?: string }>(
+    '/addMall',
+    () => import('./malls/MallRegistration.vue'),
+  ),
+}

@@ -1,3 +1,4 @@
+import { serviceScreens } from '@shop/service/routes'
 import { openScreen, useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import type { BillCar } from '@shared/ui/bills/billCar'
@@ -21,11 +22,11 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => void, car: () => P
     const detail = bill.kind.type === TAKE_PART ? '/takePartDetail' : '/innerTakePartDetail'
     const query = { ...outcome('takepartout'), detail }
     clear()
-    return screen.isTop() ? openScreen('/serviceSuccess', query) : toast.succeed('出库成功')
+    return screen.isTop() ? openScreen(serviceScreens.serviceSuccess, query) : toast.succeed('出库成功')
   }
 
   return {
-    showSaved: () => screen.goOn('/serviceSuccess', outcome('takepart')),
+    showSaved: () => screen.goOn(serviceScreens.serviceSuccess, outcome('takepart')),
 
     /** For a bill that has just been saved. */
     async stockOut(checkCode: number) {

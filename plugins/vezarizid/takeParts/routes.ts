@@ -1,17 +1,22 @@
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/majorinquiries', () => import('./forOrder/OrderPicker.vue')),
-  screenRoute('/takePart', () => import('./forOrder/TakeEditor.vue'), { funCode: 1592 }),
-  screenRoute('/takePartDraftPicker', () => import('./forOrder/TakeDrafts.vue')),
-  screenRoute('/takePartInquiry', () => import('./forOrder/TakeList.vue')),
-  screenRoute('/takePartDetail', () => import('./forOrder/TakeDetail.vue')),
+export const takePartScreens = {
+  orderPicker: screenRoute<{ type?: number | string; pageFrom?: string }>(
+    '/majorinquiries',
+    () => import('./forOrder/OrderPicker.vue'),
+  ),
+  takeEditor: screenRoute<{ type?: number | string }>('/takePart', () => import('./forOrder/TakeEditor.vue'), {
+    funCode: 1592,
+  }),
+  takeDrafts: screenRoute('/takePartDraftPicker', () => import('./forOrder/TakeDrafts.vue')),
+  takeList: screenRoute('/takePartInquiry', () => import('./forOrder/TakeList.vue')),
+  takeDetail: screenRoute('/takePartDetail', () => import('./forOrder/TakeDetail.vue')),
 
-  screenRoute('/innerTakePart', () => import('./internal/InnerEditor.vue')),
-  screenRoute('/innerTakePartDraftPicker', () => import('./internal/InnerDrafts.vue')),
-  screenRoute('/innerReturnSourcePicker', () => import('./internal/ReturnSources.vue')),
-  screenRoute('/innerTakePartList', () => import('./internal/InnerList.vue')),
-  screenRoute('/innerTakePartDetail', () => import('./internal/InnerDetail.vue')),
-  conditionRoute('/innerTakePartCondition'),
-]
+  innerEditor: screenRoute('/innerTakePart', () => import('./internal/InnerEditor.vue')),
+  innerDrafts: screenRoute('/innerTakePartDraftPicker', () => import('./internal/InnerDrafts.vue')),
+  returnSources: screenRoute('/innerReturnSourcePicker', () => import('./internal/ReturnSources.vue')),
+  innerList: screenRoute('/innerTakePartList', () => import('./internal/InnerList.vue')),
+  innerDetail: screenRoute('/innerTakePartDetail', () => import('./internal/InnerDetail.vue')),
+  innerTakePartCondition: conditionRoute('/innerTakePartCondition'),
+}

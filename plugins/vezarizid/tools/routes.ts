@@ -1,15 +1,19 @@
+import type { ToolChange } from './records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/toolBorrow', () => import('./loans/ToolBorrow.vue')),
-  screenRoute('/toolBack', () => import('./loans/ToolBack.vue')),
-  screenRoute('/toolSelector', () => import('./pickers/ToolSelector.vue')),
-  screenRoute('/toolSupplier', () => import('./pickers/ToolClientList.vue')),
-  screenRoute('/noBackSelector', () => import('./pickers/OpenLoans.vue')),
-  screenRoute('/toolServiceBill', () => import('./pickers/ToolServiceBills.vue')),
-  screenRoute('/toolServiceBillDetail', () => import('./pickers/ToolsOfBill.vue')),
-  screenRoute('/toolList', () => import('./changes/ChangeList.vue')),
-  screenRoute('/toolDetail', () => import('./changes/ChangeDetail.vue')),
-  conditionRoute('/toolCondition'),
-]
+export const toolScreens = {
+  toolBorrow: screenRoute('/toolBorrow', () => import('./loans/ToolBorrow.vue')),
+  toolBack: screenRoute('/toolBack', () => import('./loans/ToolBack.vue')),
+  toolSelector: screenRoute<{ Kind?: string }>('/toolSelector', () => import('./pickers/ToolSelector.vue')),
+  toolClientList: screenRoute('/toolSupplier', () => import('./pickers/ToolClientList.vue')),
+  openLoans: screenRoute<{ PersonID?: string }>('/noBackSelector', () => import('./pickers/OpenLoans.vue')),
+  toolServiceBills: screenRoute('/toolServiceBill', () => import('./pickers/ToolServiceBills.vue')),
+  toolsOfBill: screenRoute<{ ID?: string; serviceBill?: object }>(
+    '/toolServiceBillDetail',
+    () => import('./pickers/ToolsOfBill.vue'),
+  ),
+  changeList: screenRoute('/toolList', () => import('./changes/ChangeList.vue')),
+  changeDetail: screenRoute<{ item?: ToolChange }>('/toolDetail', () => import('./changes/ChangeDetail.vue')),
+  toolCondition: conditionRoute('/toolCondition'),
+}

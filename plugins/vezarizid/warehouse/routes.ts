@@ -10,33 +10,41 @@ const twins = (outPath: string, inPath: string, screen: () => Promise<Component>
 
 const linePage = () => import('./transfers/LinePage.vue')
 
+export const warehouseScreens = {
+  requestEditor: screenRoute<{ billNo?: string }>('/pleasebill', () => import('./transfers/RequestEditor.vue')),
+  outEditor: screenRoute('/outBill', () => import('./transfers/OutEditor.vue')),
+  inEditor: screenRoute('/inBill', () => import('./transfers/InEditor.vue')),
+  transferDrafts: screenRoute('/alloQueryTemp', () => import('./transfers/TransferDrafts.vue')),
+  importBills: screenRoute('/importBillParts', () => import('./transfers/ImportBills.vue')),
+  importLines: screenRoute<Partial<Record<'billType' | 'ID' | 'BillID' | 'BillNo', string>>>(
+    '/importBillLines',
+    () => import('./transfers/ImportLines.vue'),
+  ),
+  pleaseEditPart: screenRoute('/pleaseEditPart', linePage),
+  transferList: screenRoute<{ clientName?: string }>(
+    '/AllocationSearchList',
+    () => import('./transfers/TransferList.vue'),
+  ),
+  allocationSetSearch: conditionRoute('/AllocationSetSearch'),
+  requestDetail: screenRoute('/pleaseBillDetail', () => import('./transfers/RequestDetail.vue')),
+
+  countStart: screenRoute('/createQuery', () => import('./inventory/CountStart.vue')),
+  countEditor: screenRoute('/inventory', () => import('./inventory/CountEditor.vue'), { funCode: 1235 }),
+  countDrafts: screenRoute('/inventoryTemp', () => import('./inventory/CountDrafts.vue')),
+  countList: screenRoute('/inventorySearch', () => import('./inventory/CountList.vue')),
+  countDetail: screenRoute('/inventoryDetail', () => import('./inventory/CountDetail.vue')),
+
+  shortageBook: screenRoute('/addShortage', () => import('./shortage/ShortageBook.vue')),
+}
+
 export default [
-  screenRoute('/pleasebill', () => import('./transfers/RequestEditor.vue')),
-  screenRoute('/outBill', () => import('./transfers/OutEditor.vue')),
-  screenRoute('/inBill', () => import('./transfers/InEditor.vue')),
-  screenRoute('/alloQueryTemp', () => import('./transfers/TransferDrafts.vue')),
   ...twins('/queryPlease', '/queryOut', () => import('./transfers/TransferSources.vue')),
-  screenRoute('/importBillParts', () => import('./transfers/ImportBills.vue')),
-  screenRoute('/importBillLines', () => import('./transfers/ImportLines.vue')),
-  screenRoute('/pleaseEditPart', linePage),
   { ...screenRoute('/inEditPart', linePage), props: { receiving: true } },
-  screenRoute('/AllocationSearchList', () => import('./transfers/TransferList.vue')),
-  conditionRoute('/AllocationSetSearch'),
-  screenRoute('/pleaseBillDetail', () => import('./transfers/RequestDetail.vue')),
   ...twins('/outBillInfo', '/inBillInfo', () => import('./transfers/MoveDetail.vue')),
-
-  screenRoute('/createQuery', () => import('./inventory/CountStart.vue')),
-  screenRoute('/inventory', () => import('./inventory/CountEditor.vue'), { funCode: 1235 }),
-  screenRoute('/inventoryTemp', () => import('./inventory/CountDrafts.vue')),
-  screenRoute('/inventorySearch', () => import('./inventory/CountList.vue')),
-  screenRoute('/inventoryDetail', () => import('./inventory/CountDetail.vue')),
-
   ...twins('/outStorage', '/inStorage', () => import('./storage/StockEditor.vue')),
   ...twins('/saleBill', '/inSaleBill', () => import('./storage/SourceBills.vue')),
   ...twins('/salePart', '/inSalePart', () => import('./storage/SourceLines.vue')),
   ...twins('/outStorageTemp', '/inStorageTemp', () => import('./storage/StockDrafts.vue')),
   ...twins('/outStorageList', '/inStorageList', () => import('./storage/StockList.vue')),
   ...twins('/outStorageDetail', '/inStorageDetail', () => import('./storage/StockDetail.vue')),
-
-  screenRoute('/addShortage', () => import('./shortage/ShortageBook.vue')),
 ]

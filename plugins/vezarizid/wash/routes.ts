@@ -1,13 +1,26 @@
+import type { WashBill } from './records'
+import type { CardInfo } from '@shop/cards/records'
+import type { Item } from '@shop/pricing/records'
+import type { Owner } from '@shop/service/settlement/useSettledNotices'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/washIndex', () => import('./editor/WashEditor.vue')),
-  screenRoute('/washEditItem', () => import('./editor/WashLineEditor.vue')),
-  screenRoute('/washQuickCard', () => import('./quickCard/QuickCard.vue')),
-  screenRoute('/washSettle', () => import('./WashSettle.vue')),
-  screenRoute('/washDetail', () => import('./WashDetail.vue')),
-  screenRoute('/washQueryTemp', () => import('./query/WashDrafts.vue')),
-  screenRoute('/washSearch', () => import('./query/WashList.vue')),
-  conditionRoute('/washCondition'),
-]
+export const washScreens = {
+  washEditor: screenRoute('/washIndex', () => import('./editor/WashEditor.vue')),
+  washLineEditor: screenRoute<{ billInfo?: WashBill; cardInfo?: CardInfo; itemInfo?: Item }>(
+    '/washEditItem',
+    () => import('./editor/WashLineEditor.vue'),
+  ),
+  quickCard: screenRoute<{ carCode?: string; onFiled(plate?: string): unknown }>(
+    '/washQuickCard',
+    () => import('./quickCard/QuickCard.vue'),
+  ),
+  washSettle: screenRoute<{ billInfo?: WashBill; cardInfo?: CardInfo; carInfo?: Owner }>(
+    '/washSettle',
+    () => import('./WashSettle.vue'),
+  ),
+  washDetail: screenRoute('/washDetail', () => import('./WashDetail.vue')),
+  washDrafts: screenRoute('/washQueryTemp', () => import('./query/WashDrafts.vue')),
+  washList: screenRoute<{ CarCode?: string }>('/washSearch', () => import('./query/WashList.vue')),
+  washCondition: conditionRoute('/washCondition'),
+}

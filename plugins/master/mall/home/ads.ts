@@ -1,3 +1,4 @@
+import { mallScreens } from '../routes'
 import { webAddress } from '@shared/helpers/webAddress'
 import { openScreen } from '@shared/screens'
 import type { Ad } from '../records'
@@ -14,11 +15,11 @@ export function adAddress(link?: string | null) {
 export function openAd({ positionType, objectId, companyId, goodsId, linkUrl }: Ad) {
   switch (Number(positionType)) {
     case 1:
-      return openScreen('/supplierDetail', { id: objectId })
+      return openScreen(mallScreens.supplierDetail, { id: objectId })
     case 2:
-      return objectId && openScreen('/goodInfo', { id: objectId, companyId })
+      return objectId && openScreen(mallScreens.goodsInfo, { id: objectId, companyId })
     case 3:
-      return objectId && openScreen('/goodInfo', { spikeId: objectId, companyId, id: goodsId })
+      return objectId && openScreen(mallScreens.goodsInfo, { spikeId: objectId, companyId, id: goodsId })
   }
   const address = adAddress(linkUrl)
   if (address) location.assign(address)

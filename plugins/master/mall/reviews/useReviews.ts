@@ -1,3 +1,4 @@
+import { mallScreens } from '../routes'
 import { useLoad } from '@shared/helpers/async'
 import { onShown, openScreen, useScreen } from '@shared/screens'
 import { reactive, ref } from 'vue'
@@ -31,7 +32,7 @@ export function useReviews() {
         list.resetInit()
       },
     }),
-    open: (review: Review) => openScreen('/commentDetail', { info: (opened = review) }),
-    openAll: () => openScreen('/commentList', { id, companyId }),
+    open: (review: Review) => openScreen(mallScreens.reviewDetail, { info: (opened = review) }),
+    openAll: () => openScreen(mallScreens.reviewList, { id, companyId }),
   }
 }

@@ -1,4 +1,5 @@
 // The roads that lead out of the adjustment's editor.
+import { adjustmentScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -40,12 +41,15 @@ export function adjustmentRoads(work: ServiceWork, isFormValid: () => boolean) {
       (await checkAndSave()) &&
       (await check.passesUploadCheck(bill.record))
     const handed = { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car, frompage: 'index' }
-    if (maySettle) await screen.goOn('/fakeServiceSettle', handed)
+    if (maySettle) await screen.goOn(adjustmentScreens.adjustmentSettle, handed)
   }
 
   async function openSources() {
     if (await mayGiveWay(work, checkAndSave))
-      await screen.goOn('/fakeServiceSourcePicker', { paramName: 'linshi', carCode: bill.record.master.CarCode })
+      await screen.goOn(adjustmentScreens.adjustmentSources, {
+        paramName: 'linshi',
+        carCode: bill.record.master.CarCode,
+      })
   }
 
   function finishPaid() {

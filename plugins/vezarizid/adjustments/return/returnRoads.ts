@@ -1,6 +1,9 @@
 // The roads that lead out of the return's editor.
+import { serviceScreens } from '@shop/service/routes'
+import { supplyScreens } from '@shop/supply/routes'
+import { adjustmentScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
-import { useScreen, type Query } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -18,8 +21,7 @@ import { eHealthRefusal, takerRefusal } from './returnBill'
 export function returnRoads(work: ServiceWork, isFormValid: () => boolean) {
   const { bill, beside, clear } = work
   const screen = useScreen()
-  const goOn = (path: string, query: Query) =>
-    screen.goOn(path, { billInfo: bill.record, carInfo: beside.car, ...query })
+  const handedOver = () => ({ billInfo: bill.record, carInfo: beside.car })
 
   async function checkAndSave() {
     const { record } = bill
@@ -50,19 +52,25 @@ export function returnRoads(work: ServiceWork, isFormValid: () => boolean) {
       (await checkAndSave()) &&
       (await check.passesUploadCheck(bill.record)) &&
       (await checkBill(SERVICE, bill.record.master.ID, 962))
-    if (maySettle) await goOn('/serviceChargebackSettleBill', { frompage: 'index' })
+    if (maySettle) await screen.goOn(adjustmentScreens.returnSettle, { ...handedOver(), frompage: 'index' })
   }
 
   async function openDrafts() {
     if (await mayGiveWay(work, checkAndSave))
-      await screen.goOn('/serviceChargebackDraftPicker', { paramName: 'linshi', carCode: bill.record.master.CarCode })
+      await screen.goOn(adjustmentScreens.returnDrafts, { paramName: 'linshi', carCode: bill.record.master.CarCode })
   }
 
   const toTraceCodes = () =>
-    screen.goOn('/zhuiSuCodeEdit', { BillID: bill.record.master.ID, BillType: SERVICE, PartList: bill.record.Part })
+    screen.goOn(supplyScreens.traceNumbers, {
+      BillID: bill.record.master.ID,
+      BillType: SERVICE,
+      PartList: bill.record.Part,
+    })
 
   return {
-    save: async () => (await checkAndSave()) && goOn('/serviceSuccess', { type: 'serviceChargeback' }),
+    save: async () =>
+      (await checkAndSave()) &&
+      screen.goOn(serviceScreens.serviceSuccess, { ...handedOver(), type: 'serviceChargeback' }),
     settle,
     openDrafts,
     enterTraceCodes: () => bill.run(async () => (await checkAndSave()) && toTraceCodes()),

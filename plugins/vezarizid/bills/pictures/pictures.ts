@@ -1,3 +1,4 @@
+import { billScreens } from '../routes'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
 import OtChooser from '@shared/ui/choosers/OtChooser.vue'
@@ -29,4 +30,4 @@ export function offerPicture({ view, remove }: Record<'view' | 'remove', () => u
 
 /** "保存" there hands back `item`, the bill with its new `signpic`, and `delPicArr`, the files to delete after its save. */
 export const openBillPictures = (BillInfo: PicturedBill, paramName: string) =>
-  openScreen('/billPictures', { BillInfo, paramName })
+  openScreen(billScreens.billPicturesScreen, { BillInfo, paramName })

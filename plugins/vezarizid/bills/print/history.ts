@@ -1,6 +1,7 @@
+import { settleScreens } from '@shop/settle/routes'
 import { openScreen } from '@shared/screens'
 import { refuse } from '../questions'
 import type { BillKey } from '../records'
 
 export const openPrintHistory = ({ ID, BillNo }: BillKey) =>
-  BillNo ? openScreen('/printHistory', { BillID: ID }) : refuse('您还没有打印记录')
+  BillNo ? openScreen(settleScreens.printHistory, { BillID: ID }) : refuse('您还没有打印记录')

@@ -1,3 +1,5 @@
+import { supplierScreens } from '@shop/suppliers/routes'
+import { customerScreens } from '@shop/customers/routes'
 import { openScreen } from '@shared/screens'
 import OtColorSelector from '@shared/ui/choosers/OtColorSelector.vue'
 import OtEngineOilSelector from '@shared/ui/choosers/OtEngineOilSelector.vue'
@@ -9,10 +11,10 @@ import OtVin from '@shared/ui/keyboards/OtVin.vue'
 export type Draft = Record<string, string | undefined>
 type Fields = FormField<Draft>[]
 
-const selectCarType = () => openScreen('/carTypeSelector')
-const openClientSelector = () => openScreen('/clientList', { isSelector: true, name: 'client' })
+const selectCarType = () => openScreen(customerScreens.carTypeSelector)
+const openClientSelector = () => openScreen(customerScreens.clientList, { isSelector: true, name: 'client' })
 const selectInsurer = (extra: string) => () =>
-  openScreen('/insurerList', { isSelector: true, paramName: 'insurer', extra })
+  openScreen(supplierScreens.insurerSelector, { isSelector: true, paramName: 'insurer', extra })
 
 export const CAR_FIELDS: Fields = [
   { field: 'CarCode', label: '车牌号', rules: { min: 3, max: 5 } },

@@ -1,9 +1,9 @@
 import { screenRoute } from '@shared/screens'
 
 // Nothing in the app links to these: they show the library's pieces together.
-export default [
-  screenRoute('/carListDemo', () => import('./CarListDemo.vue')),
-  screenRoute('/cardAdd', () => import('./CardAdd.vue')),
-  screenRoute('/billDemo', () => import('./BillDemo.vue')),
-  screenRoute('/partyDemo', () => import('./PartyDemo.vue')),
-]
+export const demoScreens = {
+  carListDemo: screenRoute('/carListDemo', () => import('./CarListDemo.vue')),
+  cardAdd: screenRoute('/cardAdd', () => import('./CardAdd.vue')),
+  billDemo: screenRoute<{ billType?: string; from?: string }>('/billDemo', () => import('./BillDemo.vue')),
+  partyDemo: screenRoute<{ billType?: string }>('/partyDemo', () => import('./PartyDemo.vue')),
+}

@@ -1,3 +1,4 @@
+import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { shopServerBase } from '@shared/server/shopServer'
@@ -25,5 +26,5 @@ export async function toTencent() {
   }
   if (await enterTravel()) return
   if (await dialog.confirm('您还未注册商户，点击确认立即注册！', { title: '提示', confirmText: '确认' }))
-    await openScreen('/addTencentCompany')
+    await openScreen(frontOfficeScreens.merchantForm)
 }

@@ -1,6 +1,6 @@
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/application', () => import('./Application.vue')),
-  screenRoute('/indexSetting', () => import('./IndexSetting.vue')),
-]
+export const menuScreens = {
+  application: screenRoute('/application', () => import('./Application.vue')),
+  indexSetting: screenRoute<{ isTop?: string | number }>('/indexSetting', () => import('./IndexSetting.vue')),
+}

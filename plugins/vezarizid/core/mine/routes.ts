@@ -1,9 +1,9 @@
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/index/mine', () => import('./Mine.vue'), { tab: true }),
-  screenRoute('/updateUserInfo', () => import('./UserInfo.vue')),
-  screenRoute('/updateUserPassword', () => import('./UserPassword.vue')),
-  screenRoute('/setInfo', () => import('./PersonalSettings.vue')),
-  screenRoute('/scanLogin', () => import('./ScanLogin.vue')),
-]
+export const mineScreens = {
+  mine: screenRoute('/index/mine', () => import('./Mine.vue'), { tab: true }),
+  userInfo: screenRoute('/updateUserInfo', () => import('./UserInfo.vue')),
+  userPassword: screenRoute('/updateUserPassword', () => import('./UserPassword.vue')),
+  personalSettings: screenRoute('/setInfo', () => import('./PersonalSettings.vue')),
+  scanLogin: screenRoute<{ token?: string }>('/scanLogin', () => import('./ScanLogin.vue')),
+}

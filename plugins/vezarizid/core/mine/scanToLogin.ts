@@ -1,3 +1,4 @@
+import { mineScreens } from './routes'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
 
@@ -10,5 +11,5 @@ function tokenOf(code: string) {
 /** Scans the code that another client shows, and asks the operator to confirm that login. */
 export async function scanToLogin() {
   const code = await nativeBridge.ScanCode()
-  if (code) await openScreen('/scanLogin', { token: tokenOf(code) })
+  if (code) await openScreen(mineScreens.scanLogin, { token: tokenOf(code) })
 }

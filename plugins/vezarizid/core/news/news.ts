@@ -1,3 +1,4 @@
+import { newsScreens } from './routes'
 import { addDay, formatDateTime } from '@shared/helpers/date'
 import { openScreen } from '@shared/screens'
 import { action, actions } from '@shared/server/actions'
@@ -32,5 +33,5 @@ export async function openNotice({ id }: NoticeHead) {
     toast.failed(failure.message || '加载失败')
     throw failure
   })
-  await openScreen('/News', { info, noticeId: id })
+  await openScreen(newsScreens.newsDetail, { info, noticeId: id })
 }

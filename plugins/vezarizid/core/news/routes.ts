@@ -1,7 +1,8 @@
+import type { Notice, NoticeHead } from './news'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/newsList', () => import('./NewsList.vue')),
-  screenRoute('/News', () => import('./NewsDetail.vue')),
-  screenRoute('/upgradelog', () => import('./ReleaseNotes.vue')),
-]
+export const newsScreens = {
+  newsList: screenRoute('/newsList', () => import('./NewsList.vue')),
+  newsDetail: screenRoute<{ info?: Notice; noticeId?: NoticeHead['id'] }>('/News', () => import('./NewsDetail.vue')),
+  releaseNotes: screenRoute('/upgradelog', () => import('./ReleaseNotes.vue')),
+}

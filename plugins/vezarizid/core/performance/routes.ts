@@ -1,7 +1,8 @@
+import type { CommissionLine } from '@shop/reports/records'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/MyAchievement', () => import('./MyTurnover.vue')),
-  screenRoute('/ticheng', () => import('./MyCommission.vue')),
-  screenRoute('/tichengDetail', () => import('./CommissionLines.vue')),
-]
+export const performanceScreens = {
+  myTurnover: screenRoute('/MyAchievement', () => import('./MyTurnover.vue')),
+  myCommission: screenRoute('/ticheng', () => import('./MyCommission.vue')),
+  commissionLines: screenRoute<{ data?: CommissionLine[] }>('/tichengDetail', () => import('./CommissionLines.vue')),
+}

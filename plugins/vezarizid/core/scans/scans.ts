@@ -1,3 +1,4 @@
+import { customerScreens } from '@shop/customers/routes'
 import { CARS, demandCarOf } from '@shared/customers/rights'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
@@ -21,7 +22,7 @@ async function carWithPlate(CarCode: string, condition: QueryCondition, loading:
 }
 
 export function openCar(carCode: string, adviser?: string) {
-  if (demandCarOf(adviser)) return openScreen('/CarDetail', { carCode })
+  if (demandCarOf(adviser)) return openScreen(customerScreens.carDetail, { carCode })
 }
 
 /** Reads a plate with the camera and opens its car, or the form for a new one. */
@@ -30,7 +31,7 @@ export async function CarCodeDistinguish(loading: boolean) {
   if (!plate) return
   const car = await carWithPlate(plate, where('saoma', '=', 'saoma'), loading)
   if (car) return openCar(plate, car.EmpID)
-  if (getUserRight(CARS, Right.add)) return openScreen('/addCar', newCarQuery(plate))
+  if (getUserRight(CARS, Right.add)) return openScreen(customerScreens.carEditor, newCarQuery(plate))
 }
 
 function accepted(reply: RelayReply) {

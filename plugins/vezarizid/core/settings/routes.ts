@@ -1,8 +1,12 @@
+import type { Sharing } from './sharing'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/formSetting', () => import('./FormSetting.vue')),
-  screenRoute('/shareSetting', () => import('./ShareSetting.vue')),
-  screenRoute('/shareList', () => import('./shareList')),
-  screenRoute('/complexEditor', () => import('./ComplexEditor.vue')),
-]
+export const settingScreens = {
+  formSetting: screenRoute<{ fileName?: string }>('/formSetting', () => import('./FormSetting.vue')),
+  shareSetting: screenRoute<{ item?: Sharing }>('/shareSetting', () => import('./ShareSetting.vue')),
+  shareList: screenRoute('/shareList', () => import('./shareList')),
+  complexEditor: screenRoute<{ title?: string; content?: string }>(
+    '/complexEditor',
+    () => import('./ComplexEditor.vue'),
+  ),
+}

@@ -1,4 +1,6 @@
 // Where the car detail leads: to a new bill, or to advice on maintenance.
+import { cardScreens } from '@shop/cards/routes'
+import { inspectionScreens } from '@shop/inspection/routes'
 import type { CarHead } from '@shared/customers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen, type Query } from '@shared/screens'
@@ -20,7 +22,8 @@ const handedOver = (car: CarHead) => ({
   CarType: car.Type,
 })
 
-export const openAutoX3 = (car: CarHead) => openScreen('/autoX3', { temp: { item: handedOver(car) } })
+export const openAutoX3 = (car: CarHead) =>
+  openScreen(inspectionScreens.carDetections, { temp: { item: handedOver(car) } })
 
 function startAutoX3(car: CarHead, complete: () => void) {
   if (!nativeBridge.checkMethod('startAutoX3Check')) return toast.info('请安装AutoX3专用版本')
@@ -40,7 +43,7 @@ export function billKinds(car: CarHead, complete: () => void): BillKind[] {
       text: '开卡单',
       value: 'openCard',
       funCode: 2610,
-      open: () => openScreen('/cardOpening', { ClientID: car.ClientID }),
+      open: () => openScreen(cardScreens.openingEditor, { ClientID: car.ClientID }),
     },
     { text: '体检单', value: 'tijian', open: byPlate('/examination', 'repairAddCar') },
     { text: '洗车单', value: 'xiche', funCode: 1617, open: byPlate('/washIndex', 'carDetail') },
@@ -62,8 +65,8 @@ export const offersAdvice = () => [VEHICLE_DATA, OTHER_SOURCE].includes(adviceSo
 export function openAdvice(car: CarHead, typeList: DecodedModel[] = [], purpose = TO_READ) {
   const query = { carInfo: handedOver(car), mile: car.MileageLast || 0, ...purpose }
   if (adviceSource() === OTHER_SOURCE)
-    return openScreen('/othersindex', { paramName: 'service_select_others', ...query })
-  return openScreen('/liYangIndex', { ...query, typeList, clientid: car.ClientID })
+    return openScreen(inspectionScreens.mileageAdvice, { paramName: 'service_select_others', ...query })
+  return openScreen(inspectionScreens.modelAdvice, { ...query, typeList, clientid: car.ClientID })
 }
 
 async function decodeForAdvice(car: CarHead, purpose: Query) {

@@ -21,6 +21,8 @@ export interface EditorQuery {
   /** How the route guard's scan gives its plate. */
   CarCode: string
   RouterFrom: string
+  /** "selector": opened by a list to choose from. */
+  frompage: string
 }
 
 const OPENERS_WITH_PLATE = ['repairAddCar', 'index', 'chat', 'carQuery']

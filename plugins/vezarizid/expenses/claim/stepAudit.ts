@@ -1,3 +1,4 @@
+import { expenseScreens } from '../routes'
 import { newGuid } from '@shared/helpers/common'
 import { clone } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
@@ -54,7 +55,7 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
     demandRight(SETTLE_CLAIMS, Right.settle) &&
     (head().BillSettleDate || refuse('请选择结算日期')) &&
     (head().CashBankCode || refuse('请选择结算账户')) &&
-    openScreen('/feeSettle', { info: { ...clone(bill.data), flag: 2 } })
+    openScreen(expenseScreens.claimSettle, { info: { ...clone(bill.data), flag: 2 } })
 
   const decisions = [
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },

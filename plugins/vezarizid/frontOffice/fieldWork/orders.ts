@@ -1,4 +1,5 @@
 // What the screens of the dispatch orders share.
+import { frontOfficeScreens } from '../routes'
 import { openScreen } from '@shared/screens'
 import { between, where } from '@shared/server/listQuery'
 import { demandRight, Right } from '@shared/session/rights'
@@ -28,10 +29,10 @@ export const linkOf = ({ ID, BillNo, BillType }: DispatchOrder): OrderLink => ({
 })
 
 export const openOrder = ({ ID, BillNo }: BillKey) =>
-  demandRight(ORDER_DETAIL, Right.open) && openScreen('/waipaiDetail', { ID, BillNo })
+  demandRight(ORDER_DETAIL, Right.open) && openScreen(frontOfficeScreens.orderDetail, { ID, BillNo })
 
 export const checkInFor = (order: DispatchOrder) =>
-  openScreen('/signIndex', {
+  openScreen(frontOfficeScreens.checkIn, {
     ...linkOf(order),
     CheckInType: order.BillPercess === DISPATCHED ? CheckInKind.departure : CheckInKind.arrival,
   })

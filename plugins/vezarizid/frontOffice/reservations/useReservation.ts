@@ -1,3 +1,4 @@
+import { frontOfficeScreens } from '../routes'
 import { isBlank } from '@shared/helpers/records'
 import { onPicked, openScreen, replaceScreen, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
@@ -86,7 +87,10 @@ export function useReservation(form: () => FormChecks) {
     confirming.show = false
     if (confirming.wxFlag) tellByWeChat(bill.record, car.value)
     if (confirming.showDX && confirming.dxFlag) tellBySms(bill.record)
-    return screen.isTop() && replaceScreen('/reserveSuccess', { reserve: bill.record, carInfo: car.value })
+    return (
+      screen.isTop() &&
+      replaceScreen(frontOfficeScreens.reservationSuccess, { reserve: bill.record, carInfo: car.value })
+    )
   }
 
   const sendConfirmation = () => reservationApi.confirmBill({ BillNo: head().BillNo, flag: Verdict.confirm })
@@ -102,7 +106,7 @@ export function useReservation(form: () => FormChecks) {
 
   const showBooking = () =>
     head().WeiXinOrderNo
-      ? openScreen('/reserveSettle', { BillNo: head().WeiXinOrderNo, type: 'detail' })
+      ? openScreen(frontOfficeScreens.weChatBooking, { BillNo: head().WeiXinOrderNo, type: 'detail' })
       : refuse('该预约单不是由微信预约导入的')
 
   return {
@@ -116,7 +120,9 @@ export function useReservation(form: () => FormChecks) {
     saveAndConfirm: async () => (confirming.show = await checkAndSave()),
     confirm: () => bill.run(() => bill.once(sendConfirmation, isConfirmed, announce)),
     openDrafts: async () =>
-      (await mayGiveWay()) && openScreen('/reserveTemp', { paramName: 'linshi', carCode: head().CarCode }),
-    importBooking: async () => (await mayGiveWay()) && openScreen('/reserveWXList', { isSelector: true }),
+      (await mayGiveWay()) &&
+      openScreen(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
+    importBooking: async () =>
+      (await mayGiveWay()) && openScreen(frontOfficeScreens.weChatBookings, { isSelector: true }),
   }
 }

@@ -1,3 +1,4 @@
+import { frontOfficeScreens } from '../routes'
 import { blanks } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
@@ -53,7 +54,7 @@ export const merchantFields: FormField<Merchant>[] = [
     label: '经纬度',
     placeholder: '请选择经纬度',
     rules,
-    pick: () => openScreen('/choosePosition'),
+    pick: () => openScreen(frontOfficeScreens.storePosition),
     text: ({ lng, lat }) => (lng ? `经度：${lng}\n纬度：${lat}` : ''),
     props: { style: 'white-space: pre-line' },
   },

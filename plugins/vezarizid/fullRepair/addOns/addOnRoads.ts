@@ -1,4 +1,5 @@
 // The roads that lead out of an add-on order. Most work on the order as the server has it after a save.
+import { fullRepairScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -61,7 +62,7 @@ export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: ()
   const openBill = async () =>
     bill.may(Right.modify) &&
     (await mayBeReplaced(bill.isChanged, checkAndSave)) &&
-    screen.goOn('/ZhuiJiaTemp', { paramName: 'linshi' })
+    screen.goOn(fullRepairScreens.addOnDrafts, { paramName: 'linshi' })
 
   return {
     openBill,

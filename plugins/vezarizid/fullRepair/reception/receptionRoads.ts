@@ -1,4 +1,6 @@
 // The roads that lead out of the reception: its checks in their order, then the request.
+import { fullRepairScreens } from '../routes'
+import { serviceScreens } from '@shop/service/routes'
 import { useScreen } from '@shared/screens'
 import type { Edition } from '@shared/session/records'
 import { Right } from '@shared/session/rights'
@@ -42,7 +44,7 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
   const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
   const save = afterSaving(() =>
-    screen.goOn('/serviceSuccess', { billInfo: bill.record, carInfo: beside.car, type: 'majorservice' }),
+    screen.goOn(serviceScreens.serviceSuccess, { billInfo: bill.record, carInfo: beside.car, type: 'majorservice' }),
   )
 
   const mayEnter = async () =>
@@ -63,7 +65,7 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
 
   const openBill = async (type?: 'importYuyue') =>
     (await command.mayGiveWay(work, checkAndStore)) &&
-    screen.goOn('/majorQueryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
+    screen.goOn(fullRepairScreens.receptionDrafts, { paramName: 'linshi', carCode: head().CarCode, type })
 
   const entries = () =>
     [

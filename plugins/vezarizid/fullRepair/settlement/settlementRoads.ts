@@ -1,4 +1,6 @@
 // The roads that lead out of the settlement bill: its checks in their order, then the request.
+import { serviceScreens } from '@shop/service/routes'
+import { fullRepairScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
@@ -49,7 +51,11 @@ export function settlementRoads(work: ServiceWork) {
 
   async function settle() {
     if ((await restoreCharged(head(), bill.reload)) || (await saveToSettle()))
-      await screen.goOn('/majorSettleBill', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: beside.car })
+      await screen.goOn(fullRepairScreens.repairPayment, {
+        billInfo: bill.record,
+        cardInfo: beside.cardInfo,
+        carInfo: beside.car,
+      })
   }
 
   /** For a bill that the customer has paid by scan: it is settled as it was saved. */
@@ -78,7 +84,7 @@ export function settlementRoads(work: ServiceWork) {
   }
 
   const more = computed(() => [
-    { text: '佣金分配', onClick: () => screen.goOn('/commission', { BillInfo: bill.record }) },
+    { text: '佣金分配', onClick: () => screen.goOn(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
     { text: '打印', onClick: afterStoring(() => printBill(SETTLEMENT_BILL, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },
     { text: '结算', onClick: settle },

@@ -1,3 +1,4 @@
+import { insuranceScreens } from '../routes'
 import { formatDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
 import { replaceScreen } from '@shared/screens'
@@ -83,7 +84,7 @@ export async function loadWarranty(billNo: string): Promise<Warranty> {
 /** For the editor and the cashier. The host may say "failed" of a payment that went through: the cloud decides. */
 export async function loadUnpaid(billNo: string, isTop: () => boolean) {
   const bill = await loadWarranty(billNo)
-  if (Number(bill.payState) && isTop()) await replaceScreen('/insuranceDetail', { billNo })
+  if (Number(bill.payState) && isTop()) await replaceScreen(insuranceScreens.warrantyDetail, { billNo })
   return bill
 }
 

@@ -11,13 +11,13 @@ const entryRoute = (path: string, screen: () => Promise<Component>, type: EntryT
   props: { type },
 })
 
-export default [
-  entryRoute('/occurRecvAccIndex', editor, 20105),
-  entryRoute('/occurPayAccIndex', editor, 20106),
-  entryRoute('/occurRecvInvoiceIndex', editor, 20203),
-  entryRoute('/occurPayInvoiceIndex', editor, 20204),
-  entryRoute('/occurRecvAccDetail', detail, 20106),
-  entryRoute('/occurRecvInvoiceDetail', detail, 20204),
-  entryRoute('/occurRecvAccTemp', drafts, 20105),
-  entryRoute('/occurRecvInvoiceTemp', drafts, 20203),
-]
+export const entryScreens = {
+  occurRecvAccIndex: entryRoute('/occurRecvAccIndex', editor, 20105),
+  occurPayAccIndex: entryRoute('/occurPayAccIndex', editor, 20106),
+  occurRecvInvoiceIndex: entryRoute('/occurRecvInvoiceIndex', editor, 20203),
+  occurPayInvoiceIndex: entryRoute('/occurPayInvoiceIndex', editor, 20204),
+  occurRecvAccDetail: entryRoute('/occurRecvAccDetail', detail, 20106),
+  occurRecvInvoiceDetail: entryRoute('/occurRecvInvoiceDetail', detail, 20204),
+  occurRecvAccTemp: entryRoute('/occurRecvAccTemp', drafts, 20105),
+  occurRecvInvoiceTemp: entryRoute('/occurRecvInvoiceTemp', drafts, 20203),
+}

@@ -1,4 +1,5 @@
 // Every way in which a part gets onto a service-type bill.
+import { supplierScreens } from '@shop/suppliers/routes'
 import { newGuid } from '@shared/helpers/common'
 import { eventBus, type AppEvents } from '@shared/helpers/eventBus'
 import { clone } from '@shared/helpers/records'
@@ -176,7 +177,11 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
     endPurchase()
     appStore.setBuyInOutInfo({ type: 'buyInOut', Parts, BillDate: bill.master.BillDate ?? '', BillType })
     stopListening = eventBus.on('settleBuyInOut', (purchase) => fill(() => takePurchase(purchase)))
-    return openScreen('/supplierSelector', { type: '/purchaseIn', pageFrom: 'takePart', paramName: 'supplerQuery' })
+    return openScreen(supplierScreens.supplierSelector, {
+      type: '/purchaseIn',
+      pageFrom: 'takePart',
+      paramName: 'supplerQuery',
+    })
   }
 
   onScopeDispose(endPurchase)

@@ -1,3 +1,4 @@
+import { partScreens } from '../routes'
 import { sameData } from '@shared/helpers/draft'
 import { onShown, openScreen } from '@shared/screens'
 import { computed, ref } from 'vue'
@@ -20,7 +21,7 @@ export const textConditions = (conditions: PartConditions) => containing(conditi
 /** A part list's further conditions, and the properties with which its `CatalogueList` offers them and a scan. */
 export function usePartConditions(scan: () => unknown, start?: Partial<PartConditions>) {
   const queryMore = ref({ ...noConditions(), ...start })
-  const onChange = () => openScreen('/PartQuery', { paramName: 'partQuery', item: { ...queryMore.value } })
+  const onChange = () => openScreen(partScreens.partQuery, { paramName: 'partQuery', item: { ...queryMore.value } })
   onShown(({ handed }) => {
     if (handed?.paramName === 'partQuery' && handed.queryMore) queryMore.value = handed.queryMore as PartConditions
   })

@@ -1,3 +1,4 @@
+import { paymentScreens } from '../routes'
 import { newGuid } from '@shared/helpers/common'
 import { clone } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
@@ -31,7 +32,8 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
   const mayChange = () => side.name === 'pay' || isUncharged(head())
-  const openSettlement = () => screen.isTop() && openScreen('/receSettle', { billInfo: clone(bill.record) })
+  const openSettlement = () =>
+    screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
 
   async function checkAndSave(isReady = () => true) {
     if (!hasParty() || !validate() || !isReady()) return false

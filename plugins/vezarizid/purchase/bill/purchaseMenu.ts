@@ -1,3 +1,4 @@
+import { purchaseScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
@@ -32,7 +33,7 @@ function openHistory({ master: { ClientID, ClientName }, details }: PurchaseBill
   if (!ClientID) return refuse('请选择供应商')
   const [line, ...others] = ticked(details)
   const part = line && !others.length && { ID: line.ID, PartID: line.PartID, PartName: line.PartName }
-  return openScreen('/purchaseHistory', { MoreQuery: { ClientID, ClientName, ...part } })
+  return openScreen(purchaseScreens.tradeHistory, { MoreQuery: { ClientID, ClientName, ...part } })
 }
 
 /** What the edition offers under 更多 and above the goods. Nothing comes into a bill that waits for approval. */

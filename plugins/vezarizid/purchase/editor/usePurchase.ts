@@ -1,3 +1,4 @@
+import { purchaseScreens } from '../routes'
 import { onPicked, openScreen, useScreen } from '@shared/screens'
 import { ownCompany } from '@shared/session/operator'
 import { Right } from '@shared/session/rights'
@@ -106,7 +107,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
   async function openDrafts() {
     if (!bill.may(Right.modify) || !(await mayBeReplaced(!!head().ClientName && bill.isChanged, checkAndSave))) return
     const query = { paramName: 'linshi', clientName: head().ClientName ?? '', billType: kind.type }
-    await screen.goOn('/purchaseTemp', query)
+    await screen.goOn(purchaseScreens.purchaseDrafts, query)
   }
 
   async function clear() {

@@ -1,3 +1,5 @@
 import { screenRoute } from '@shared/screens'
 
-export default [screenRoute('/saleEditPart', () => import('./SaleEditPart.vue'))]
+export const lineScreens = {
+  saleEditPart: screenRoute('/saleEditPart', () => import('./SaleEditPart.vue')),
+}

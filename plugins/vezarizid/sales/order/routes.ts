@@ -1,10 +1,14 @@
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/saleOrderIndex', () => import('./OrderEditor.vue')),
-  screenRoute('/saleOrderQueryTemp', () => import('./OrderDrafts.vue')),
-  screenRoute('/saleOrderDetail', () => import('./OrderDetail.vue')),
-  screenRoute('/saleOrderlist', () => import('./OrderList.vue'), { funCode: 1414 }),
-  conditionRoute('/saleOrderCondition'),
-]
+export const orderScreens = {
+  orderEditor: screenRoute<{ id?: string }>('/saleOrderIndex', () => import('./OrderEditor.vue')),
+  orderDrafts: screenRoute('/saleOrderQueryTemp', () => import('./OrderDrafts.vue')),
+  orderDetail: screenRoute('/saleOrderDetail', () => import('./OrderDetail.vue')),
+  orderList: screenRoute<{ ClientCode?: string; clientName?: string }>(
+    '/saleOrderlist',
+    () => import('./OrderList.vue'),
+    { funCode: 1414 },
+  ),
+  saleOrderCondition: conditionRoute('/saleOrderCondition'),
+}

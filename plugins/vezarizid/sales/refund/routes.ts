@@ -1,11 +1,18 @@
+import type { ReturnBill } from '../records'
+import type { BillParty } from '@shared/ui/bills/billParty'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/refundIndex', () => import('./RefundEditor.vue')),
-  screenRoute('/refundSettleBill', () => import('./RefundSettle.vue')),
-  screenRoute('/refundDrafts', () => import('./RefundDrafts.vue')),
-  screenRoute('/refundQueryTemp', () => import('./SoldBills.vue')),
-  screenRoute('/detailsExport', () => import('./SoldLines.vue')),
-  screenRoute('/refundDetail', () => import('./RefundDetail.vue')),
-  screenRoute('/refundSearch', () => import('./RefundList.vue'), { funCode: 1465 }),
-]
+export const refundScreens = {
+  refundEditor: screenRoute('/refundIndex', () => import('./RefundEditor.vue')),
+  refundSettle: screenRoute<{ billInfo?: ReturnBill; clientInfo?: Partial<BillParty> }>(
+    '/refundSettleBill',
+    () => import('./RefundSettle.vue'),
+  ),
+  refundDrafts: screenRoute('/refundDrafts', () => import('./RefundDrafts.vue')),
+  soldBills: screenRoute<{ ClientID?: string }>('/refundQueryTemp', () => import('./SoldBills.vue')),
+  soldLines: screenRoute<{ billid?: string }>('/detailsExport', () => import('./SoldLines.vue')),
+  refundDetail: screenRoute('/refundDetail', () => import('./RefundDetail.vue')),
+  refundList: screenRoute<{ ClientCode?: string }>('/refundSearch', () => import('./RefundList.vue'), {
+    funCode: 1465,
+  }),
+}

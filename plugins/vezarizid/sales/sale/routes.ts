@@ -1,11 +1,17 @@
+import type { CardInfo } from '@shop/cards/records'
+import type { SaleBill } from '../records'
+import type { BillParty } from '@shared/ui/bills/billParty'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/saleIndex', () => import('./SaleEditor.vue')),
-  screenRoute('/saleSettle', () => import('./SaleSettle.vue')),
-  screenRoute('/saleDrafts', () => import('./SaleDrafts.vue')),
-  screenRoute('/saleDetail', () => import('./SaleDetail.vue')),
-  screenRoute('/salelist', () => import('./SaleList.vue'), { funCode: 1450 }),
-  conditionRoute('/saleCondition'),
-]
+export const saleScreens = {
+  saleEditor: screenRoute<{ id?: string; billno?: string }>('/saleIndex', () => import('./SaleEditor.vue')),
+  saleSettle: screenRoute<{ billInfo?: SaleBill; cardInfo?: CardInfo; clientInfo?: Partial<BillParty> }>(
+    '/saleSettle',
+    () => import('./SaleSettle.vue'),
+  ),
+  saleDrafts: screenRoute('/saleDrafts', () => import('./SaleDrafts.vue')),
+  saleDetail: screenRoute('/saleDetail', () => import('./SaleDetail.vue')),
+  saleList: screenRoute<{ ClientCode?: string }>('/salelist', () => import('./SaleList.vue'), { funCode: 1450 }),
+  saleCondition: conditionRoute('/saleCondition'),
+}

@@ -24,11 +24,13 @@ test('a sale is sent with typed sums as numbers, and without write-offs whose li
   })
 })
 
+const SHARE = { ID: 's', EmpID: 'e', EmpName: '王芳', PerfRate: 100 }
+
 test.each([
   [{ FlagUnSettle: 1, AuditID: '' }, 3.5],
   [{ FlagUnSettle: 1, AuditID: 'audit' }, 9],
 ])('the commission of %j is sent as %d', (head, NormPerfSum) => {
-  const sale = { ...saleWith({ ...head, NormPerfSum: 9 }), Perf: [{ NormPerfSum: 9 }] }
+  const sale = { ...saleWith({ ...head, NormPerfSum: 9 }), Perf: [{ ...SHARE, NormPerfSum: 9 }] }
   expect(outgoing(sale)).toMatchObject({ master: { NormPerfSum }, Perf: [{ NormPerfSum }] })
 })
 

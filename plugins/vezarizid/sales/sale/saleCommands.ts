@@ -1,3 +1,6 @@
+import { supplyScreens } from '@shop/supply/routes'
+import { serviceScreens } from '@shop/service/routes'
+import { saleScreens } from './routes'
 import { openScreen, useScreen } from '@shared/screens'
 import { getUserRight, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -36,7 +39,7 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
 
   async function settle() {
     if (bill.may(Right.settle) && ((await restoreCharged(head(), bill.reload)) || (await saveToSettle())))
-      await screen.goOn('/saleSettle', {
+      await screen.goOn(saleScreens.saleSettle, {
         billInfo: bill.record,
         cardInfo: beside.cardInfo,
         clientInfo: beside.customer,
@@ -68,8 +71,8 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
       { text: '打开', onClick: openDrafts },
       { text: '作废', onClick: async () => (await isUncharged(head())) && sale.discard('操作成功') },
       { text: '保存', onClick: async () => (await saveUnlessCharged()) && toast.succeed('操作成功') },
-      { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
-      { text: 'Partavo订单', onClick: () => openScreen('/easyPaySearch') },
+      { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
+      { text: 'Partavo订单', onClick: () => openScreen(supplyScreens.platformSales) },
       { text: '分享二维码', onClick: share },
     ],
   }

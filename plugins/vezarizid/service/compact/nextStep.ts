@@ -1,3 +1,4 @@
+import { serviceScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
@@ -27,7 +28,7 @@ export function useSettleStep(): NextStep {
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
     if (!(await restoreCharged(bill.record.master, bill.reload))) await bill.store()
-    await screen.goOn('/serviceSettle', { billInfo: bill.record, cardInfo: beside.cardInfo })
+    await screen.goOn(serviceScreens.serviceSettle, { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
   return { text: '结算', run }
 }

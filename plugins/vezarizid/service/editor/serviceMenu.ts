@@ -1,4 +1,7 @@
 // The further operations of the service bill's editor. Each runs under the bill's lock.
+import { supplyScreens } from '@shop/supply/routes'
+import { warehouseScreens } from '@shop/warehouse/routes'
+import { serviceScreens } from '../routes'
 import type { Edition } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
@@ -30,7 +33,7 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
 
   async function openPicker(type?: 'importYuyue') {
     if (await mayGiveWay(work, roads.checkAndStore))
-      await goOn('/queryTemp', { paramName: 'linshi', carCode: head().CarCode, type })
+      await goOn(serviceScreens.serviceDrafts, { paramName: 'linshi', carCode: head().CarCode, type })
   }
 
   const partList = () =>
@@ -43,10 +46,11 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
       ...{ OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, Resource: '服务单', CarCode },
       ...{ OpClientID: ClientID, OpClientName: ClientName, OpClientCode: ClientCode, EntInnerCode, EntCode, EntName },
     }
-    return goOn('/addShortage', { PartList: partList().map(({ ID, ...part }) => part), master })
+    return goOn(warehouseScreens.shortageBook, { PartList: partList().map(({ ID, ...part }) => part), master })
   }
 
-  const toTraceCodes = () => goOn('/zhuiSuCodeEdit', { BillID: head().ID, BillType: SERVICE, PartList: partList() })
+  const toTraceCodes = () =>
+    goOn(supplyScreens.traceNumbers, { BillID: head().ID, BillType: SERVICE, PartList: partList() })
 
   const tellByWeChat = () => (beside.car.ClientOpenID ? sendWXInfo(bill.record, 4) : refuse('该客户暂未绑定微信'))
   const tellBySms = () => sayWhenSent(sendDX(bill.record, 'wangong'))
@@ -64,8 +68,8 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
     { text: '预约导入', onClick: () => openPicker('importYuyue') },
     { text: '体检', onClick: afterSaving(() => toExamination(head(), beside.car)), version: FULL },
     { text: '保养建议', onClick: () => hasCar(bill.record) && toSuggestions(work), display: offersAdvice() },
-    { text: '故障图', onClick: () => goOn('/faultPic', { billInfo: bill.record }) },
-    { text: '佣金分配', onClick: () => goOn('/commission', { BillInfo: bill.record }) },
+    { text: '故障图', onClick: () => goOn(serviceScreens.faultDiagram, { billInfo: bill.record }) },
+    { text: '佣金分配', onClick: () => goOn(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
     { text: '微信通知客户完工', onClick: afterSaving(tellByWeChat) },
     { text: '短信通知客户完工', onClick: afterSaving(tellBySms), display: sendsSms.value },
     { text: '分享二维码', onClick: () => shareBill(head()) },

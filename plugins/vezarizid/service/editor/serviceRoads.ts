@@ -1,4 +1,5 @@
 // The roads that lead out of the service bill's editor: its checks in their order, then the request.
+import { serviceScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
@@ -48,7 +49,8 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
   const checkAndStore = async () => (await mayChange()) && bill.store().then(() => true)
   const checkAndSave = async () => (await mayChange()) && bill.save().then(() => true)
 
-  const save = async () => (await checkAndSave()) && goOn('/serviceSuccess', { ...handedOver(), type: 'service' })
+  const save = async () =>
+    (await checkAndSave()) && goOn(serviceScreens.serviceSuccess, { ...handedOver(), type: 'service' })
 
   async function enterShop() {
     if (!meetsEHealth(bill.record) || !(await checkAndStore())) return
@@ -72,7 +74,7 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
     const tooEarly = reportsStages() && notEntered(bill.record.master)
     if (tooEarly) return refuse(tooEarly)
     if ((type !== 'complete' || (await picturesHold())) && isFormValid() && check.hasCar(bill.record))
-      await goOn('/serviceComplete', { billInfo: bill.record, type })
+      await goOn(serviceScreens.serviceComplete, { billInfo: bill.record, type })
   }
 
   async function mayTrySettling() {
@@ -106,7 +108,7 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
   async function settle() {
     const isCharged = await restoreCharged(bill.record.master, bill.reload)
     if (isCharged ? bill.may(Right.settle) : await saveToSettle())
-      await goOn('/serviceSettle', { ...handedOver(), frompage: 'index' })
+      await goOn(serviceScreens.serviceSettle, { ...handedOver(), frompage: 'index' })
   }
 
   function finishPaid() {

@@ -1,3 +1,4 @@
+import { cardScreens } from '@shop/cards/routes'
 import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
@@ -18,7 +19,7 @@ export const NO_PACKAGE = { PackageID: '', PackageName: '', PackageCode: '', Pac
 export function choosePackage({ PackageID, MCardID, ClientID, CarID }: ServiceHead, paramName: 'meal' | 'cardMeal') {
   if (PackageID) return refuse('请先删除已选套餐')
   const holder = paramName === 'cardMeal' && { CardID: MCardID, ClientID, CarID }
-  return openScreen('/mealList', { isSelector: true, extra: '', paramName, ...holder })
+  return openScreen(cardScreens.packageList, { isSelector: true, extra: '', paramName, ...holder })
 }
 
 export async function applyPackage(work: ServiceWork, chosen: ServicePackage, kind: 'meal' | 'cardMeal') {

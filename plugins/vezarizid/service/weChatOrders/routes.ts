@@ -1,7 +1,12 @@
+import type { HeadOfficeOrder } from '@shop/supply/weChatOrderApi'
+import type { OrderLine } from './orderLines'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/repairZbWxOrder', () => import('./RepairOrders.vue')),
-  screenRoute('/repairZbWxOrderDetail', () => import('./OrderDetail.vue')),
-  screenRoute('/repairZbWxMatch', () => import('./MatchLines.vue')),
-]
+export const weChatOrderScreens = {
+  repairOrders: screenRoute<{ frompage?: string }>('/repairZbWxOrder', () => import('./RepairOrders.vue')),
+  orderDetail: screenRoute<{ frompage?: string; item?: HeadOfficeOrder }>(
+    '/repairZbWxOrderDetail',
+    () => import('./OrderDetail.vue'),
+  ),
+  matchLines: screenRoute<{ item?: OrderLine }>('/repairZbWxMatch', () => import('./MatchLines.vue')),
+}

@@ -1,7 +1,7 @@
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/indexMaster', () => import('./IndexMaster.vue')),
-  screenRoute('/wokerStatistic', () => import('./WorkerOverview.vue')),
-  screenRoute('/itemPercent', () => import('./ItemShare.vue')),
-]
+export const analysisScreens = {
+  indexMaster: screenRoute('/indexMaster', () => import('./IndexMaster.vue')),
+  workerOverview: screenRoute('/wokerStatistic', () => import('./WorkerOverview.vue')),
+  itemShare: screenRoute('/itemPercent', () => import('./ItemShare.vue')),
+}

@@ -1,11 +1,15 @@
+import type { Service } from './records'
 import { screenRoute } from '@shared/screens'
 
-export default [
-  screenRoute('/billRecheckList', () => import('./RecheckList.vue')),
-  screenRoute('/addBillRecheck', () => import('./RecheckEditor.vue')),
-  screenRoute('/businessStatisticList', () => import('./StatisticList.vue')),
-  screenRoute('/detailBusinessStatistic', () => import('./StatisticDetail.vue')),
-  screenRoute('/addBusinessStatistic', () => import('./StatisticEditor.vue')),
-  screenRoute('/businessStatisticItem', () => import('./StatisticBill.vue')),
-  screenRoute('/CarTypeSelector', () => import('@shop/customers/carModels/CarTypeSelector.vue')),
-]
+export const businessScreens = {
+  recheckList: screenRoute('/billRecheckList', () => import('./RecheckList.vue')),
+  recheckEditor: screenRoute('/addBillRecheck', () => import('./RecheckEditor.vue')),
+  statisticList: screenRoute('/businessStatisticList', () => import('./StatisticList.vue')),
+  statisticDetail: screenRoute<{ ID?: string }>('/detailBusinessStatistic', () => import('./StatisticDetail.vue')),
+  statisticEditor: screenRoute('/addBusinessStatistic', () => import('./StatisticEditor.vue')),
+  statisticBill: screenRoute<{ optType?: string; info?: Service }>(
+    '/businessStatisticItem',
+    () => import('./StatisticBill.vue'),
+  ),
+  carTypeSelector: screenRoute('/CarTypeSelector', () => import('@shop/customers/carModels/CarTypeSelector.vue')),
+}

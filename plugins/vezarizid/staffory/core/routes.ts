@@ -3,10 +3,13 @@ import { screenRoute } from '@shared/screens'
 import Home from './home/Home.vue'
 import { staffHandOver } from './session/handOver'
 
+export const coreScreens = {
+  operatorindex: screenRoute('/operatorindex', async () => (await import('./operatorPicker')).operatorPicker),
+}
+
 export default [
   { path: '/', redirect: '/index' },
   // Not lazy, so that the login page fetches it ahead.
   { path: '/index', alias: '/index/work', name: 'index', component: Home },
   reloginRoute(staffHandOver),
-  screenRoute('/operatorindex', async () => (await import('./operatorPicker')).operatorPicker),
 ]

@@ -4,10 +4,14 @@ import { routeWith } from '../core/routeWith'
 
 const list = () => import('./DailyReportList.vue')
 
-export default [
-  screenRoute('/dailyReportList', list),
-  routeWith({ examine: true }, '/dailyReportExamineList', list),
-  conditionRoute('/dailyReportConditions'),
-  screenRoute('/addDailyReport', () => import('./DailyReportEditor.vue')),
-  screenRoute('/dailyReportDetail', () => import('./DailyReportDetail.vue')),
-]
+export const dailyScreens = {
+  dailyReportList: screenRoute('/dailyReportList', list),
+  dailyReportConditions: conditionRoute('/dailyReportConditions'),
+  dailyReportEditor: screenRoute('/addDailyReport', () => import('./DailyReportEditor.vue')),
+  dailyReportDetail: screenRoute<{ ID?: string; optType?: 'examine' | 'detail' | 'readOnly' }>(
+    '/dailyReportDetail',
+    () => import('./DailyReportDetail.vue'),
+  ),
+}
+
+export default [routeWith({ examine: true }, '/dailyReportExamineList', list)]

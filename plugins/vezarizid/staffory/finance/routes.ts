@@ -9,11 +9,11 @@ const sheetRoutes = (side: 'income' | 'cost', editorPath: string) => [
   conditionRoute(`/${side}Conditions`),
 ]
 
-export default [
-  ...sheetRoutes('income', '/addIncome'),
-  ...sheetRoutes('cost', '/addCost'),
-  screenRoute('/gainList', () => import('./GainList.vue')),
-  conditionRoute('/gainConditions'),
-  screenRoute('/gainDetail', () => import('./GainDetail.vue')),
-  screenRoute('/contributionList', () => import('./ContributionList.vue')),
-]
+export const financeScreens = {
+  gainList: screenRoute('/gainList', () => import('./GainList.vue')),
+  gainConditions: conditionRoute('/gainConditions'),
+  gainDetail: screenRoute<{ ID?: string }>('/gainDetail', () => import('./GainDetail.vue')),
+  contributionList: screenRoute('/contributionList', () => import('./ContributionList.vue')),
+}
+
+export default [...sheetRoutes('income', '/addIncome'), ...sheetRoutes('cost', '/addCost')]

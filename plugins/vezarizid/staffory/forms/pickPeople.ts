@@ -1,9 +1,10 @@
+import { coreScreens } from '@staff/core/routes'
 import { onPicked, openScreen } from '@shared/screens'
 import type { PickedUser } from '@shared/ui/pickers/userPicker'
 
 function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: Picked) => unknown) {
   onPicked(paramName, take)
-  return () => openScreen('/operatorindex', { isSelector: true, extra: '', paramName, ...mode })
+  return () => openScreen(coreScreens.operatorindex, { isSelector: true, extra: '', paramName, ...mode })
 }
 
 // Each gives the function that opens the picker.

@@ -4,11 +4,12 @@ import { routeWith } from '../core/routeWith'
 
 const list = () => import('./MeetingList.vue')
 
-export default [
-  screenRoute('/meetingListForWoker', list),
-  routeWith({ forBoss: true }, '/meetingListForBoss', list),
-  conditionRoute('/meetingConditions'),
-  screenRoute('/addMeeting', () => import('./MeetingEditor.vue')),
-  screenRoute('/setPosition', () => import('./PositionPicker.vue')),
-  screenRoute('/meetingDetail', () => import('./MeetingDetail.vue')),
-]
+export const meetingScreens = {
+  meetingListForWoker: screenRoute('/meetingListForWoker', list),
+  meetingConditions: conditionRoute('/meetingConditions'),
+  meetingEditor: screenRoute('/addMeeting', () => import('./MeetingEditor.vue')),
+  positionPicker: screenRoute('/setPosition', () => import('./PositionPicker.vue')),
+  meetingDetail: screenRoute<{ ID?: string }>('/meetingDetail', () => import('./MeetingDetail.vue')),
+}
+
+export default [routeWith({ forBoss: true }, '/meetingListForBoss', list)]

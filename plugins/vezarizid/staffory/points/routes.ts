@@ -4,12 +4,19 @@ import { routeWith } from '../core/routeWith'
 
 const list = () => import('./RequestList.vue')
 
-export default [
-  screenRoute('/integralRequestList', list),
-  routeWith({ examine: true }, '/integralExamineList', list),
-  conditionRoute('/integralConditions'),
-  screenRoute('/addIntegralRequest', () => import('./RequestEditor.vue')),
-  screenRoute('/integralExamineDetail', () => import('./RequestDetail.vue')),
-  screenRoute('/integralList', () => import('./PointsStatement.vue')),
-  screenRoute('/integralListBoss', () => import('./StaffPoints.vue')),
-]
+export const pointScreens = {
+  integralRequestList: screenRoute('/integralRequestList', list),
+  integralConditions: conditionRoute('/integralConditions'),
+  requestEditor: screenRoute('/addIntegralRequest', () => import('./RequestEditor.vue')),
+  requestDetail: screenRoute<{ ID?: string; optType?: 'examine' | 'self' }>(
+    '/integralExamineDetail',
+    () => import('./RequestDetail.vue'),
+  ),
+  pointsStatement: screenRoute<Partial<Record<'fromPage' | 'UserID' | 'BeginTime' | 'EndTime', string>>>(
+    '/integralList',
+    () => import('./PointsStatement.vue'),
+  ),
+  staffPoints: screenRoute('/integralListBoss', () => import('./StaffPoints.vue')),
+}
+
+export default [routeWith({ examine: true }, '/integralExamineList', list)]

@@ -1,9 +1,12 @@
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
-export default [
-  screenRoute('/itemSaturationAnalysisList', () => import('./SaturationList.vue')),
-  conditionRoute('/itemSaturationAnalysisConditions'),
-  screenRoute('/addItemSaturationAnalysis', () => import('./SaturationEditor.vue')),
-  screenRoute('/itemSaturationAnalysisDetail', () => import('./SaturationDetail.vue')),
-]
+export const saturationScreens = {
+  saturationList: screenRoute('/itemSaturationAnalysisList', () => import('./SaturationList.vue')),
+  itemSaturationAnalysisConditions: conditionRoute('/itemSaturationAnalysisConditions'),
+  saturationEditor: screenRoute('/addItemSaturationAnalysis', () => import('./SaturationEditor.vue')),
+  saturationDetail: screenRoute<{ ID?: string }>(
+    '/itemSaturationAnalysisDetail',
+    () => import('./SaturationDetail.vue'),
+  ),
+}

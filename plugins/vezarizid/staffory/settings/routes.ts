@@ -11,8 +11,11 @@ const menu = (path: string, title: string) => routeWith({ title }, path, () => i
 const guarded = (route: RouteRecordRaw) =>
   Object.assign(route, { beforeEnter: () => keepsSettings(staffStore.userInfo) || '/settingIndex' })
 
+export const settingScreens = {
+  settingIndex: screenRoute('/settingIndex', () => import('./SettingIndex.vue')),
+}
+
 export default [
-  screenRoute('/settingIndex', () => import('./SettingIndex.vue')),
   ...[
     screenRoute('/meetingSettingList', () => import('./GroupList.vue')),
     screenRoute('/meetingSettingAdd', () => import('./GroupEditor.vue')),

@@ -4,13 +4,22 @@ import { routeWith } from '../core/routeWith'
 
 const list = () => import('./TargetList.vue')
 
+export const targetScreens = {
+  monthPlanConditions: conditionRoute('/monthPlanConditions'),
+  targetEditor: screenRoute('/monthPlanMakerAdd', () => import('./TargetEditor.vue')),
+  targetDetail: screenRoute<{ ID?: string; type?: 'copy' }>(
+    '/monthPlanMakerDetail',
+    () => import('./TargetDetail.vue'),
+  ),
+  employeeProgress: screenRoute<{ ID?: string; UserID?: string }>(
+    '/monthPlanDetail',
+    () => import('./EmployeeProgress.vue'),
+  ),
+  companyProgress: screenRoute<{ ID?: string }>('/monthPlanDetailBoss', () => import('./CompanyProgress.vue')),
+}
+
 export default [
   routeWith({ reader: 'maker' }, '/monthPlanMakerList', list),
   routeWith({ reader: 'employee' }, '/monthPlanList', list),
   routeWith({ reader: 'boss' }, '/monthPlanListBoss', list),
-  conditionRoute('/monthPlanConditions'),
-  screenRoute('/monthPlanMakerAdd', () => import('./TargetEditor.vue')),
-  screenRoute('/monthPlanMakerDetail', () => import('./TargetDetail.vue')),
-  screenRoute('/monthPlanDetail', () => import('./EmployeeProgress.vue')),
-  screenRoute('/monthPlanDetailBoss', () => import('./CompanyProgress.vue')),
 ]

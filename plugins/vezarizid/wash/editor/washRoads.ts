@@ -1,3 +1,5 @@
+import { serviceScreens } from '@shop/service/routes'
+import { washScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
@@ -72,7 +74,11 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
   async function settle() {
     const isCharged = await restoreCharged(head(), bill.reload)
     if (isCharged ? bill.may(Right.settle) : (await saved(maySettle)) && hasWashers())
-      await screen.goOn('/washSettle', { billInfo: bill.record, cardInfo: beside.cardInfo, carInfo: ownerToTell() })
+      await screen.goOn(washScreens.washSettle, {
+        billInfo: bill.record,
+        cardInfo: beside.cardInfo,
+        carInfo: ownerToTell(),
+      })
   }
 
   /** For a draft that the customer has paid by scan: it is settled as it was saved. */
@@ -91,7 +97,7 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
 
   async function openDrafts() {
     if (await mayBeReplaced(hasChanges(), savedUnlessCharged))
-      await screen.goOn('/washQueryTemp', { pageFrom: 'washIndex', paramName: 'linshi' })
+      await screen.goOn(washScreens.washDrafts, { pageFrom: 'washIndex', paramName: 'linshi' })
   }
 
   async function discard() {
@@ -113,7 +119,7 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
       ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
       { text: '签名', onClick: async () => (await savedUnlessCharged()) && signature.sign() },
       { text: '打开', onClick: openDrafts },
-      { text: '佣金分配', onClick: () => openScreen('/commission', { BillInfo: bill.record }) },
+      { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
       { text: '作废', onClick: discard },
     ]),
   }
