@@ -50,17 +50,9 @@ test('an owner logs in, chooses an edition, comes back to it, and logs out', asy
   await button(page, '更多').click()
   await page.getByText('注销登录').click()
   await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('owner')
-  for (const key of [
-    'gvToken',
-    'loginMess',
-    'sfToken',
-    'gylToken',
-    'uniqueId',
-    'ProductVersion',
-    'operatorbaseinfo',
-    'menudetail_list',
-  ])
-    expect(await storedText(page, key), key).toBeFalsy()
+  const left = await page.evaluate(() => Object.keys(localStorage).filter((key) => localStorage[key]))
+  const ofTheHost = ['achieveRight', 'autoxToken', 'carInRight']
+  expect(left.sort()).toEqual(['SSOIP', 'UniqueIdentity', 'appType', 'garvioIP', 'loginName', ...ofTheHost].sort())
   expect(await keptSecret(page, 'loginPassword')).toBe('')
 
   await page.goto(INDEX)

@@ -61,7 +61,8 @@ test('a log-out leaves nothing of a hand-over, and no branding is taken from the
   await expect(button(page, '登录')).toBeVisible()
   await expect(button(page, '用户协议')).toBeVisible()
 
-  expect(await storageText(page)).not.toContain(gvToken)
+  const left = await storageText(page)
+  for (const known of [gvToken, 'wx-relay-word', '陈远', '远行']) expect(left).not.toContain(known)
   for (const key of ['loginPassword', 'gv_password']) expect(await keptSecret(page, key), key).toBe('')
   await page.evaluate(() => localStorage.removeItem('appType'))
   for (const app of ['vezarizid', 'vezarizid/staffory']) {

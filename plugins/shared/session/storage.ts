@@ -43,6 +43,8 @@ export const storedAddress = (key: string) =>
 export const storedRecord = <T extends object>(key: string) => storedJson<T>(key, isObject)
 export const storedList = <T>(key: string) => storedJson<T[]>(key, Array.isArray)
 
+export const forgetStored = (keys: readonly string[]) => keys.forEach((key) => localStorage.removeItem(key))
+
 /** For a key that is written behind a screen which is already showing: whatever has read it is drawn again. */
 export function observed<T>(plain: Stored<T>): Stored<T> {
   const source = shallowRef(plain)

@@ -18,11 +18,12 @@ import type {
 import { observed, storedAddress, storedList, storedRecord, storedText } from './storage'
 
 /**
- * The stored records that shared code or more than one app reads, grouped by who writes and who clears them.
- * What only one app reads stands in that app's `core/stored.ts`. Passwords are never here: see `protectedStore`.
+ * The stored records that shared code or more than one app reads, grouped by who writes them.
+ * `lifetimes.ts` says what a log-out clears. What only one app reads stands in that app's `core/stored.ts`. Passwords
+ * are never here: see `protectedStore`.
  */
 export const stored = {
-  // Written by the login pages and the network settings; never cleared.
+  // Written by the login pages and the network settings.
   garvioIP: storedAddress('garvioIP'),
   SSOIP: storedAddress('SSOIP'),
   stafforyIP: storedAddress('stafforyIP'),
@@ -31,21 +32,21 @@ export const stored = {
   /** "ty" after an app's own login, "plug" when the host opened it. */
   appType: storedText('appType'),
 
-  // Branding code, privacy policy and user agreement, from the launch query; never cleared.
+  // Branding code, privacy policy and user agreement, from the launch query.
   gv_c: storedText('gv_c'),
   gv_p: storedText('gv_p'),
   gv_t: storedText('gv_t'),
 
-  // Written when an edition is logged in to. A log-out empties the first two; the shop app's removes the edition.
+  // Written when an edition is logged in to.
   loginMess: storedRecord<LoginMess>('loginMess'),
   gvToken: storedText('gvToken'),
   ProductVersion: storedText<Edition>('ProductVersion'),
 
-  // The tokens of the employee app and of the parts-trading app. A log-out from any app clears both.
+  // The tokens of the employee app and of the parts-trading app.
   sfToken: storedText('sfToken'),
   tradeToken: storedText('token'),
 
-  // Written together, or not at all, at the start of a session. A log-out removes `operatorbaseinfo`.
+  // Written together, or not at all, at the start of a session.
   loginUserinfo: storedRecord<Employee>('loginUserinfo'),
   functionData: storedList<FunctionRight>('functionData'),
   operatorData: storedRecord<{ pub?: ShopOption[] }>('operatorData'),
@@ -53,18 +54,18 @@ export const stored = {
   serviceClass: storedList<CodedEntry>('serviceClass'),
   operatorbaseinfo: storedRecord<CompanyBaseInfo>('operatorbaseinfo'),
 
-  // Loaded in the background once a session has started; never cleared.
+  // Loaded in the background once a session has started.
   otherInfo: storedRecord<OtherInfo>('otherInfo'),
   priceRight: storedRecord<Record<string, number>>('priceRight'),
   printUser: storedText('printUser'),
 
-  // Written by the single-sign-on login. A log-out removes all but `userStation`.
+  // Written by the single-sign-on login.
   ssoUser: storedRecord<SsoUser>('ssoUser'),
   uniqueId: observed(storedText('uniqueId')),
   operatorInfo: storedRecord<StewardOperator>('operatorInfo'),
   userStation: storedText('userStation'),
 
-  // Written by the supply-chain login. A log-out removes the token and the right.
+  // Written by the supply-chain login.
   gylToken: observed(storedText('gylToken')),
   gylUserInfo: storedRecord<SupplyPerson>('gylUserInfo'),
   /** "1": the operator may order on a customer's behalf. */

@@ -1,0 +1,26 @@
+// Whose each stored record is. The three apps share one storage and open each other, so a log-out from any of them
+// clears what all have left. Records that no list names are the phone's own and stay: server addresses, its identity,
+// the last account's name, themes, layouts and search histories. The tables of slots say what each record holds.
+
+/** Written by the shop app from the start of a session on. Another account's session clears them too. */
+// prettier-ignore
+export const SHOP_RECORDS = [
+  // Who is logged in, here and at the other servers.
+  'loginMess', 'gvToken', 'ProductVersion', 'sessionAccount', 'loginUserinfo', 'ssoUser', 'uniqueId', 'operatorInfo',
+  'userStation', 'gylToken', 'gylUserInfo', 'daikeright', 'gylMallToken',
+  // The company's options and lists, and the operator's rights.
+  'operatorData', 'operatorbaseinfo', 'functionData', 'priceRight', 'printUser', 'storage', 'storageSearch',
+  'serviceClass', 'otherInfo', 'daibanType', 'openwash', 'washInfo',
+  // What the operator has arranged, read and left open.
+  'menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora', 'getnewstime', 'currentClientInfo', 'routers',
+]
+
+/** Written by the employee app's login. */
+export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']
+
+/** Written by the parts-trading app's login and its choice of a company. */
+// prettier-ignore
+export const TRADE_RECORDS = [
+  'token', 'userid', 'loginname', 'userInfo', 'userMenus', 'clientid', 'clientname', 'clienttype', 'clientlist',
+  'productList', 'routers',
+]
