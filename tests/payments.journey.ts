@@ -69,7 +69,7 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   const { rows } = await server(page, 'TY01015', { billType: 20101, pageSize: 1 })
   const { BillNo } = rows[0]
 
-  await approve(page, '付款单审核', 'admin', BillNo)
+  await approve(page, '付款单审核', 'accountant', BillNo)
   await expect(button(page, '结算')).toHaveCount(0)
   await approve(page, '付款单审核', 'owner', BillNo)
   await button(page, '结算').click()
@@ -233,7 +233,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
 
   const { ID, BillNo } = (await server(page, 'TY01015', { billType: 40101, pageSize: 1 })).rows[0]
   const detail = `/feeExamine?id=${ID}&billno=${BillNo}`
-  for (const approver of ['admin', 'owner']) {
+  for (const approver of ['accountant', 'owner']) {
     await openShop(page, approver, detail)
     await button(page, '审核').click()
     await answer(page, '审核')

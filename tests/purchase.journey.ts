@@ -148,7 +148,7 @@ test('a large purchase is settled only after both approvers have passed it', asy
   await expectToast(page, '已提交审核的单据不允许删除')
   const { ID, BillNo } = (await server(page, 'TY01015', { billType: 10102 })).rows[0]
 
-  for (const approver of ['admin', 'owner']) {
+  for (const approver of ['accountant', 'owner']) {
     await openShop(page, approver)
     await openRoute(page, `/inCheckExamine?id=${ID}&billno=${BillNo}`)
     await tap(page, '审核')

@@ -1,8 +1,12 @@
+import { menuDetailList } from '../../plugins/vezarizid/core/menus/menuTable'
+import { grouped } from '../core/grouped'
 import { Content, route } from '../core/http'
 import { shownApps, type ShownApp } from '../core/shownApps'
 import { outbox } from '../core/world'
 import { shopLaunch, WAITING_LOGIN } from './shop/account'
-import { SAMPLE_PASSWORD } from './shop/people'
+import { APPROVAL_LIMIT, APPROVED_TYPES, approvers } from './shop/approval'
+import { authorisers } from './shop/authorisers'
+import { people, SAMPLE_PASSWORD, type Person } from './shop/people'
 
 const SCANS = {
   浙A8K21F: "A regular's plate, for the camera on the shop app's home. An unknown plate starts a new car.",
@@ -44,11 +48,12 @@ const UNLINKED = [
 ]
 
 const STYLE = `
-  body { max-width: 680px; margin: 0 auto; padding: 32px 16px; background: #f3f5f8; color: #1c2333;
+  body { max-width: 860px; margin: 0 auto; padding: 32px 16px; background: #f3f5f8; color: #1c2333;
     font: 15px/1.55 system-ui, sans-serif }
   h1 { margin: 0; font-size: 26px }
   h2 { margin: 0; font-size: 17px }
   p { margin: 4px 0 12px; color: #566074 }
+  .apps { display: grid; grid-template-columns: repeat(auto-fit, minmax(250px, 1fr)); column-gap: 14px }
   section { margin-top: 14px; padding: 18px 20px; border-radius: 12px; background: #fff }
   dl { display: grid; grid-template-columns: fit-content(40%) 1fr; gap: 6px 14px; margin: 16px 0 0 }
   dl:empty { display: none }
@@ -57,6 +62,18 @@ const STYLE = `
   code { padding: 2px 6px; border-radius: 6px; background: #e9f1fd; color: #1552b3 }
   a { display: inline-block; margin-right: 14px; padding: 9px 0; color: #1a66d9; text-decoration: none }
   .open { padding: 9px 26px; border-radius: 22px; background: #1a66d9; color: #fff }
+  table { width: 100%; border-collapse: collapse }
+  th, td { padding: 10px 12px 10px 0; border-top: 1px solid #e6e9ef; text-align: left; vertical-align: top }
+  thead th { border: 0; color: #566074; font-weight: normal }
+  tbody th { font-weight: normal; white-space: nowrap }
+  td { width: 28% }
+  @media (max-width: 640px) {
+    thead { display: none }
+    tr { display: block; padding: 10px 0; border-top: 1px solid #e6e9ef }
+    th, td { display: block; width: auto; padding: 2px 0; border: 0 }
+    td:empty { display: none }
+    td::before { content: attr(data-app) ': '; color: #566074 }
+  }
   #outbox { margin: 0; white-space: pre-line }`
 
 const page = (title: string, body: string) =>
@@ -71,14 +88,53 @@ const link = ({ text, href }: ShownApp['links'][number]) => `<a href="${href}">$
 const glossary = (entries: [typed: string, meaning: string][]) =>
   `<dl>${entries.map(([typed, meaning]) => `<dt><code>${typed}</code></dt><dd>${meaning}</dd>`).join('')}</dl>`
 
-const appCard = ({ name, about, loginPage, accounts, links }: ShownApp) => `
+const appCard = ({ name, about, loginPage, links }: ShownApp) => `
   <section>
     <h2>${name}</h2>
     <p>${about}</p>
     <a class="open" href="${loginPage}">Open</a>
     ${links.map(link).join('')}
-    ${glossary(accounts.map((one) => [one.account, one.about]))}
   </section>`
+
+/** The first account of each role in the sample shop. */
+const staff = () => people.filter((one) => one === people.find(({ loginCode, role }) => loginCode && role === one.role))
+
+const named = ({ loginCode, EmpName }: Person) => `<code>${loginCode}</code> ${EmpName}`
+
+const apps = () => Object.values(shownApps).map((app) => ({ ...app, title: app.name.split(' ')[0]! }))
+
+function roleTable() {
+  const sentence = (words: string[]) => words.join(', ').replace(/^./, (letter) => letter.toUpperCase())
+  const rows = staff().map((person) => {
+    const cells = apps().map(
+      ({ title, workOf }) => `<td data-app="${title}">${sentence(workOf(person.loginCode!))}</td>`,
+    )
+    return `<tr><th>${named(person)}</th>${cells.join('')}</tr>`
+  })
+  const heads = apps().map(({ title }) => `<th>${title}</th>`)
+  return `<table><thead><tr><th></th>${heads.join('')}</tr></thead><tbody>${rows.join('')}</tbody></table>`
+}
+
+function otherAccounts() {
+  const uses = apps().flatMap(({ title, accounts }) =>
+    accounts.map(({ account, about }) => ({ account, text: `${title}: ${about}` })),
+  )
+  return grouped(uses, ({ account }) => account).map(([account, own]): [string, string] => [
+    account,
+    own.map(({ text }) => text).join('<br>'),
+  ])
+}
+
+function approvals() {
+  const bills = menuDetailList.filter(({ BillType }) => APPROVED_TYPES.includes(BillType!))
+  const names = bills.map(({ name }) => name.replace('审核', ''))
+  const [first, last] = approvers().map(named)
+  const grantors = staff().filter((person) => authorisers().includes(person))
+  return `<p>These bills are settled only once they are approved: ${names.join('、')}. Submit yours with 更多 → 提交审核.
+      Then ${first} passes it under 审核中心, and ${last} after that. Open it again with 更多 → 打开, and settle it.
+      What managers and the accountant write needs this only from ￥${APPROVAL_LIMIT.toLocaleString('en')}.</p>
+    <p>A discount beyond your own limit is granted on your phone, with the password of ${grantors.map(named).join(' or ')}.</p>`
+}
 
 route('/', () =>
   page(
@@ -86,7 +142,19 @@ route('/', () =>
     `<p>Three phone apps for the car after-sales trade, with every server and the host app played by this one process.
       The apps speak Chinese. Every sample account has the password <code>${SAMPLE_PASSWORD}</code>; what you change
       lasts until the sandbox stops.</p>
-    ${Object.values(shownApps).map(appCard).join('')}
+    <div class="apps">${Object.values(shownApps).map(appCard).join('')}</div>
+    <section>
+      <h2>Who may do what</h2>
+      ${roleTable()}
+    </section>
+    <section>
+      <h2>Who approves</h2>
+      ${approvals()}
+    </section>
+    <section>
+      <h2>Other accounts</h2>
+      ${glossary(otherAccounts())}
+    </section>
     <section>
       <h2>The scanner</h2>
       <p>In place of the phone's camera, a prompt asks what it would have read.</p>

@@ -2,15 +2,14 @@ import { randomInt } from 'node:crypto'
 import { refuse, type Fields } from '../../core/http'
 import { shownApps } from '../../core/shownApps'
 import { outbox, register } from '../../core/world'
-import { people, SAMPLE_PASSWORD } from './people'
+import { jobsOf, people, SAMPLE_PASSWORD } from './people'
 import { loginActions, shopActions } from './server'
 
 export const WAITING_LOGIN = 'pc-login'
 
+shownApps.shop.workOf = (account) => jobsOf(people.find(({ loginCode }) => loginCode === account)!)
+
 shownApps.shop.accounts.push(
-  { account: 'owner', about: 'Every right, and two editions to choose from. Mobile 13805710001.' },
-  { account: 'adviser', about: 'A service adviser, with fewer rights.' },
-  { account: 'tech', about: 'A technician, with few rights.' },
   { account: 'branch', about: 'Runs a branch, on the quick-service edition.' },
   {
     account: 'electric',

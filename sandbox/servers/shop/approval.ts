@@ -21,11 +21,12 @@ import {
 import { people } from './people'
 import { shopActions } from './server'
 
-const TYPES = [10101, 10102, 10103, 20101, 20102, 40101]
+export const APPROVED_TYPES = [10101, 10102, 10103, 20101, 20102, 40101]
 const [ACCOUNTANT, MANAGER, STOREKEEPER] = [10, 1, 9]
 const STEPS = [ACCOUNTANT, MANAGER]
+export const approvers = () => STEPS.map(personOf)
 /** Managers and the accountant need approval only from this amount on; everybody else always does. */
-const LIMIT = 20_000
+export const APPROVAL_LIMIT = 20_000
 
 const moneyOf = ({ master }: Bill) =>
   figure(master.BillMoneySum) ||
@@ -35,7 +36,10 @@ const moneyOf = ({ master }: Bill) =>
 
 function needsApproval(bill: Bill) {
   const { role = '' } = people.find(({ ID }) => ID === bill.master.OperatorID) ?? {}
-  return TYPES.includes(bill.master.BillType) && (!['店长', '财务'].includes(role) || moneyOf(bill) >= LIMIT)
+  return (
+    APPROVED_TYPES.includes(bill.master.BillType) &&
+    (!['店长', '财务'].includes(role) || moneyOf(bill) >= APPROVAL_LIMIT)
+  )
 }
 requireApproval(needsApproval)
 
@@ -51,7 +55,7 @@ const trailOf = ({ master: { ID } }: Bill) => trails.get(ID) ?? trails.set(ID, {
 
 const isSubmitted = ({ master }: Bill) => master.AuditState === 2
 const isPending = (bill: Bill) => isSubmitted(bill) && bill.master.AuditResult === 0
-const approverAt = (index: number) => STEPS.map(personOf)[index]
+const approverAt = (index: number) => approvers()[index]
 const waitsFor = (bill: Bill, { person }: Clerk) => isPending(bill) && approverAt(trailOf(bill).decided) === person
 
 function note(bill: Bill, { person, at = now() }: Clerk, AuditOperate: string, AuditResult = 0, Remark = '') {
@@ -89,7 +93,7 @@ const OPERATIONS = {
 }
 
 const approversOf = (bill: Bill) =>
-  (isSubmitted(bill) ? STEPS.map(personOf) : []).map(({ ID, EmpName }, index) => ({
+  (isSubmitted(bill) ? approvers() : []).map(({ ID, EmpName }, index) => ({
     Step: index + 1,
     AuditPersonID: ID,
     AuditPerson: EmpName,
@@ -111,7 +115,7 @@ onBills({
   settled(bill, { at }) {
     if (!isSubmitted(bill) || trailOf(bill).decided) return
     trailOf(bill).decided = STEPS.length
-    for (const step of STEPS) note(bill, { person: personOf(step), at }, '审核', 1)
+    for (const person of approvers()) note(bill, { person, at }, '审核', 1)
   },
 })
 
@@ -120,7 +124,7 @@ const billOf = ({ BillID }: Fields) => billById(BillID) ?? refuse('该单据不�
 /** By `Flag`: waiting for me, with my part in them, all. */
 const TABS: Record<string, (bill: Bill, clerk: Clerk) => boolean> = {
   1: waitsFor,
-  2: ({ master }, { person }) => master.OperatorID === person.ID || STEPS.map(personOf).includes(person),
+  2: ({ master }, { person }) => master.OperatorID === person.ID || approvers().includes(person),
   3: () => true,
 }
 const RESULTS: Record<number, string> = { 0: '审核中', 1: '审核通过', [-1]: '审核未通过' }

@@ -10,7 +10,7 @@ const LIMITS: Record<string, { PartAgio: number; ItemAgio: number }> = {
   财务: { PartAgio: 0.7, ItemAgio: 0.6 },
 }
 
-const authorisers = () => people.filter(({ role }) => role in LIMITS)
+export const authorisers = () => people.filter(({ role }) => role in LIMITS)
 
 shopActions({
   JC09007: (query) =>

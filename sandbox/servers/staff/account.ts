@@ -7,13 +7,6 @@ import { ADVISER, Audited, audits, OWNER } from './auditFlows'
 import { NO_RIGHT, staffActions, staffSessions, type StaffActions } from './server'
 
 shownApps.staff.accounts.push(
-  {
-    account: 'owner',
-    about: "The boss: the company's trends and targets, the settings, and the last word on reports.",
-  },
-  { account: 'tech', about: 'An employee: own points, targets and the ranking.' },
-  { account: 'adviser', about: 'Runs the front desk, and audits reports and points.' },
-  { account: 'admin', about: 'The administrator.' },
   { account: 'branch', about: 'An agency user, and boss of a branch that has no figures yet.' },
   { account: 'newcomer', about: 'An employee without any figures.' },
 )
@@ -45,6 +38,20 @@ export function rolesOf({ ID }: Person) {
 }
 
 type Role = keyof ReturnType<typeof rolesOf>
+
+const WORK: [text: string, roles: Role[]][] = [
+  ['company figures', ['IsBoss']],
+  ["everybody's targets", ['IsFrontAuthority', 'Kind']],
+  ['audits', ['IsCheckReport', 'IsCheckScore']],
+  ['settings', ['IsAuthority', 'Kind']],
+]
+
+shownApps.staff.workOf = (account) => {
+  const roles = rolesOf(people.find(({ loginCode }) => loginCode === account)!)
+  const work = WORK.flatMap(([text, needed]) => (needed.some((role) => roles[role]) ? text : []))
+  return roles.IsBoss ? work : ['own reports and points', ...work]
+}
+
 export const BOSSES: Role[] = ['IsBoss', 'IsAgency']
 
 /** The same actions, refused to whoever has none of the roles. */

@@ -125,6 +125,7 @@ export const users = collection<User>(() =>
     { loginCode: 'app', name: '体验用户', ...atDealer },
     { loginCode: 'loner', name: '方晴', sex: '女' },
     { loginCode: 'dealer2', name: '周顺', clientIds: ['org-3'], companyId: 'store-4', flagSys: true },
+    { loginCode: 'storekeeper', name: '周丽', sex: '女', ...atShop },
   ].map((user, index) =>
     withShopPassword(newUser(`user-${index + 1}`, { phone: String(13805710001 + index), ...user })),
   ),

@@ -3,12 +3,17 @@ import { shownApps } from '../../core/shownApps'
 import { organisations, users } from './people'
 import { openSession } from './server'
 
+shownApps.trade.workOf = (account) => {
+  const user = users.find(({ loginCode }) => loginCode === account)
+  if (!user) return []
+  const managed = user.flagSys ? organisations.filter(({ id }) => user.clientIds.includes(id)) : []
+  const work = user.flagClosePtv ? 'messages' : 'buying parts'
+  return [work, ...(managed.length ? [`managing ${managed.map(({ clientName }) => clientName).join(' and ')}`] : [])]
+}
+
 shownApps.trade.accounts.push(
-  { account: 'owner', about: 'Manages a repair shop and a parts dealer; opens the shop app. By SMS: 13805710001.' },
   { account: 'dealer', about: 'Manages a parts dealer.' },
   { account: 'dealer2', about: 'Manages a second parts dealer, who quotes against the first.' },
-  { account: 'adviser', about: 'Works at the repair shop, and may not manage it.' },
-  { account: 'tech', about: 'The trading part is closed to him, and his password is kept elsewhere.' },
   { account: 'loner', about: 'Belongs to no organisation yet.' },
   { account: 'app', about: 'The trial account, with two tabs.' },
 )
