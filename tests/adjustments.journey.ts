@@ -1,50 +1,69 @@
 import { expectTitle, field, pick, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
-import { answer, more, tap } from './support/steps'
+import { answer, more, section, tap } from './support/steps'
 
 /** Settled today, and paid in full. */
 const SOURCE = { ID: 'work-9', plate: '浙A7Y625' }
 
-test('a settled bill is returned: its parts come back once, and no more is paid back than came in', async ({
+test('a settled bill is returned in two goes: each part comes back once, and no more is paid back than came in', async ({
   page,
 }) => {
+  test.slow()
   await launch(page, '服务退单')
   const { master: source, Part } = await server(page, 'FW02004', SOURCE)
-  const stock = async () => (await server(page, 'TY01031', { PartID: Part[0].PartID }))[0].Amount
+  const [oil, filter] = Part
+  const stock = async () => (await server(page, 'TY01031', { PartID: oil.PartID }))[0].Amount
   const before = await stock()
+  const parts = section(page, '用料').getByRole('listitem')
 
-  async function copySource() {
+  async function openSources() {
+    await search(page, SOURCE.plate)
+    await page.getByText(SOURCE.plate).first().click()
     await field(page, '原单号').click()
-    await page.getByText(source.BillNo).click()
-    await expect(page.getByRole('region', { name: '用料' }).getByRole('listitem')).toHaveCount(Part.length)
+    await expect(page.getByText('业务单号').first()).toBeVisible()
+  }
+  async function toSettlement() {
     await tap(page, '结算')
     await expectTitle(page, '服务退单结算')
     await pick(page, '结算方式', '现金')
   }
-  async function chooseCar() {
-    await search(page, SOURCE.plate)
-    await page.getByText(SOURCE.plate).first().click()
-  }
 
-  await chooseCar()
-  await copySource()
-  await field(page, '收款金额').fill(String(-source.ShouldMoney - 1))
+  await openSources()
+  await page.getByText(source.BillNo).click()
+  await expect(parts).toHaveCount(2)
+  await parts.filter({ hasText: filter.PartCode }).click()
+  await answer(page, '删除')
+  await answer(page, '确定')
+  await expect(parts).toHaveCount(1)
+  await toSettlement()
+  const refund = source.ShouldMoney - filter.TaxInMoney
+  await field(page, '收款金额').fill(String(-refund - 1))
   await tap(page, '结算')
   await expectToast(page, '收款金额不能小于应收金额!')
-  await field(page, '收款金额').fill(String(-source.ShouldMoney))
+  await field(page, '收款金额').fill(String(-refund))
   await tap(page, '结算')
   await loseAnswer(page, 'FW02008')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
-
-  expect(await stock()).toBe(before + Part[0].Amount)
-  const history = await server(page, 'TY04021', { param: [{ f: 'BackBillID', t: 'string', o: '=', v: SOURCE.ID }] })
-  expect(history.rows).toMatchObject([{ BillKind: 2, ShouldMoney: -source.ShouldMoney, RemainMoney: 0 }])
+  expect(await stock()).toBe(before + oil.Amount)
 
   await launch(page, '服务退单')
-  await chooseCar()
-  await field(page, '原单号').click()
-  await expect(page.getByText('业务单号').first()).toBeVisible()
+  await openSources()
+  await page.getByText(source.BillNo).click()
+  await expect(parts).toHaveText([new RegExp(filter.PartCode)])
+  await expect(section(page, '项目').getByRole('listitem')).toHaveCount(0)
+  await toSettlement()
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  const history = await server(page, 'TY04021', { param: [{ f: 'BackBillID', t: 'string', o: '=', v: SOURCE.ID }] })
+  expect(history.rows).toMatchObject([
+    { BillKind: 2, ShouldMoney: -filter.TaxInMoney, RemainMoney: 0 },
+    { BillKind: 2, ShouldMoney: -refund, RemainMoney: 0 },
+  ])
+
+  await launch(page, '服务退单')
+  await openSources()
   await expect(page.getByText(source.BillNo)).toHaveCount(0)
 })
 

@@ -30,6 +30,12 @@ async function settle(page: Page) {
   await expectTitle(page, '结算成功')
 }
 
+/** Of a report's first such figure. */
+async function moneyIn(page: Page, figure: string) {
+  const text = await page.locator('.ot-figure', { hasText: figure }).first().innerText()
+  return Number(/￥([\d,.]+)/.exec(text)![1]!.replaceAll(',', ''))
+}
+
 async function books(page: Page) {
   const ofCar = { param: [{ f: 'CarCode', t: 'string', o: '=', v: CAR.plate }], pageSize: -1 }
   const accounts: { CashBankCode: string; RemainMoney: number }[] = (await server(page, 'ZJ07003', {})).rows
@@ -38,19 +44,21 @@ async function books(page: Page) {
   await expect(settledToday).toHaveText(/\d/)
   const cars = Number((await settledToday.innerText()).match(/\d+/))
   await launch(page, '经营报表')
-  const report = await page.locator('.ot-figure', { hasText: '营业收入' }).first().innerText()
+  const turnover = await moneyIn(page, '营业收入')
+  await launch(page, '技师业绩')
   return {
     cars,
-    turnover: Number(/￥([\d,.]+)/.exec(report)![1]!.replaceAll(',', '')),
+    turnover,
+    technicians: await moneyIn(page, '产值'),
     stock: (await server(page, 'TY01031', { PartID: PART.ID }))[0].Amount,
     owed: (await server(page, 'ZJ03001', { ClientID: SUPPLIER.ID })).PayAccLeftMoney,
     cash: accounts.find(({ CashBankCode }) => CashBankCode === '现金账户')!.RemainMoney,
     card: (await server(page, 'HY02012', { ID: CAR.card })).card.CurrMoney,
-    visits: (await server(page, 'TY04021', ofCar)).rows.length,
+    history: (await server(page, 'TY04021', ofCar)).rows.length,
   }
 }
 
-test('after a day in the shop, stock, debts, cash, card, history, home and report say the same', async ({ page }) => {
+test('after a day in the shop, stock, debts, cash, card, history, home and reports say the same', async ({ page }) => {
   test.slow()
   await openShop(page)
   const morning = await books(page)
@@ -87,6 +95,10 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await page.getByRole('region', { name: '项目' }).getByRole('button', { name: '添加', exact: true }).first().click()
     await page.getByText('更换空气滤清器').click()
     await tap(page, '确定')
+    await tap(page, '整体派工')
+    await page.getByText('王建国').click()
+    await tap(page, '确定')
+    await expectTitle(page, '服务单')
     await scanPart(page)
     await tap(page, '结算')
     await answer(page, '是')
@@ -97,7 +109,25 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await payByCard(page, BY_CARD)
     await settle(page)
   })
-  const [{ ShouldMoney: earned }] = (await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })).rows
+  const [{ BillNo, ShouldMoney: earned }] = (await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })).rows
+
+  await test.step('the part is brought back, and its money returned; the work stays', async () => {
+    await launch(page, '服务退单')
+    await search(page, CAR.plate)
+    await page.getByText(CAR.plate).first().click()
+    await field(page, '原单号').click()
+    await page.getByText(BillNo).click()
+    await expect(page.getByText('P0055')).toBeVisible()
+    await page.getByText('更换空气滤清器').click()
+    await answer(page, '删除')
+    await answer(page, '确定')
+    await expect(page.getByText('更换空气滤清器')).toBeHidden()
+    await tap(page, '结算')
+    await expectTitle(page, '服务退单结算')
+    await pick(page, '结算方式', '现金')
+    await settle(page)
+  })
+  const [{ ShouldMoney: returned }] = (await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })).rows
 
   await test.step('the supplier is paid in cash', async () => {
     await launch(page, '付款单')
@@ -110,14 +140,17 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
   })
 
   await openShop(page)
-  expect(earned).toBeGreaterThan(BY_CARD)
+  expect(returned).toBeLessThan(0)
+  const worth = earned + returned
+  expect(worth).toBeGreaterThan(0)
   expect(await books(page)).toEqual({
     cars: morning.cars + 1,
-    turnover: expect.closeTo(morning.turnover + earned),
-    stock: 9,
+    turnover: expect.closeTo(morning.turnover + worth),
+    technicians: expect.closeTo(morning.technicians + worth),
+    stock: 10,
     owed: morning.owed,
-    cash: expect.closeTo(morning.cash + earned - BY_CARD - BOUGHT),
+    cash: expect.closeTo(morning.cash + worth - BY_CARD - BOUGHT),
     card: expect.closeTo(morning.card - BY_CARD),
-    visits: morning.visits + 1,
+    history: morning.history + 2,
   })
 })

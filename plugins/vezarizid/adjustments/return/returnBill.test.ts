@@ -23,6 +23,16 @@ test('a return takes what the customer paid for, with its technicians, and its c
   expect(copyForReturn(source, 'back').head).toMatchObject({ BackBillNo: '', BackBillID: '' })
 })
 
+test('a return takes only what has not come back yet', () => {
+  const source = newServiceBill()
+  source.Item = [item('undone', { BackAmount: 1 }), item('done', { BackAmount: 0 })]
+  const bottles = { Amount: 3, TaxInPrice: 40, TaxInMoney: 120, OldPrice: 40, OldMoney: 120 }
+  source.Part = [part({ ...bottles, ID: 'some', BackAmount: 2 }), part({ ...bottles, ID: 'all', BackAmount: 3 })]
+  const { parts, lists } = copyForReturn(source, 'back')
+  expect(lists.Item).toHaveLength(1)
+  expect(parts).toMatchObject([{ BackServicePartdID: 'some', Amount: 1, TaxInMoney: 40 }])
+})
+
 test.each([
   [['甲', '甲'], false],
   [['甲', ''], true],

@@ -1,7 +1,8 @@
 import { newGuid } from '@shared/helpers/common'
 import { isOn } from '@shared/helpers/records'
-import type { PricedLine } from '@shop/pricing/records'
-import { asMoney, figure, negative } from '@shop/pricing/rounding'
+import { partAmount } from '@shop/pricing/partMoney'
+import type { Part, PricedLine } from '@shop/pricing/records'
+import { asMoney, asQuantity, figure, negative } from '@shop/pricing/rounding'
 import { NO_PACKAGE } from '@shop/service/head/packages'
 import { BillKind, EHealth, type ServiceBill, type ServiceHead } from '@shop/service/records'
 import { describeServiceBill, type ServiceKind } from '@shop/service/serviceBill'
@@ -22,6 +23,17 @@ export const returnBill: ServiceKind = {
 
 /** What an insurer or the maker has paid is not the customer's to get back. */
 const isReturnable = ({ State = 'zifei' }: PricedLine) => !['sanbao', 'baoxian', 'shoubao'].includes(State)
+
+/** Work and fees come back once. */
+const isLeft = ({ BackAmount }: Pick<PricedLine, 'BackAmount'>) => !figure(BackAmount)
+
+/** Goods come back as far as they have not yet. */
+function restOf<Line extends Part>(line: Line): Line[] {
+  if (isLeft(line)) return [line]
+  const rest = { ...line, Amount: asQuantity(line.Amount - figure(line.BackAmount)), BackAmount: 0 }
+  partAmount(rest)
+  return rest.Amount > 0 ? [rest] : []
+}
 
 const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'WorkerActualPerf'] as const
 
@@ -44,17 +56,21 @@ export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string)
     selected: true,
   })
 
-  const items = new Map(source.Item.filter(isReturnable).map((line) => [line.ID, takenBack(line)]))
+  const items = new Map(
+    source.Item.filter((line) => isReturnable(line) && isLeft(line)).map((line) => [line.ID, takenBack(line)]),
+  )
   return {
     head: headOfReturn(source.master),
-    parts: source.Part.filter(isReturnable).map((line) => ({ ...takenBack(line), BackServicePartdID: line.ID })),
+    parts: source.Part.filter(isReturnable).flatMap((line) =>
+      restOf({ ...takenBack(line), BackServicePartdID: line.ID }),
+    ),
     lists: {
       Item: [...items.values()],
       Repairer: source.Repairer.flatMap((row) => {
         const line = items.get(row.ItemDetailID)
         return line ? { ...renewed(row), ItemDetailID: line.ID } : []
       }),
-      Other: source.Other.map(renewed),
+      Other: source.Other.filter(isLeft).map(renewed),
       PreRecvd: source.PreRecvd.map(renewed),
       MoreAcc: source.MoreAcc.map(renewed),
       Img: source.Img.map(renewed),
