@@ -3,11 +3,7 @@ import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 
-/** A check's "no", with its reason: `lines.length > 0 || refuse('请添加商品')`. */
-export function refuse(reason: string): false {
-  toast.info(reason)
-  return false
-}
+export { refuse } from '@shared/ui/form/refusal'
 
 /** Asks before a step back, as long as `asks` holds. Gives the way out that does not ask. */
 export function useLeaveQuestion(asks: () => boolean) {

@@ -12,7 +12,7 @@ test.each([
     Color: [{ ID: '1', Kind: 9, SimpleName: '白' }],
     SettleType: [{ SettleName: '现金' }],
   })
-  expect(checkSelData(record, ['Unit', 'Color', 'SettleType', 'Brand'])).toEqual({ result: !remark, remark })
+  expect(checkSelData(record, ['Unit', 'Color', 'SettleType', 'Brand'])).toMatchObject({ result: !remark, remark })
 })
 
 test.each([

@@ -30,7 +30,7 @@ export function checkSelData(record: Partial<Record<ChosenField, unknown>>, fiel
     const list: object[] | undefined = lists?.[name]
     return record[name] && list && !list.some((entry) => Reflect.get(entry, member) === record[name])
   })
-  return { result: !stale, remark: stale ? CHOSEN_FIELDS[stale][0] : '' }
+  return { result: !stale, remark: stale ? CHOSEN_FIELDS[stale][0] : '', field: stale }
 }
 
 const MUST_DISPATCH_OPTION = 400118

@@ -46,7 +46,7 @@ test.each([
   [{ 400001: '1' }, '浙A12345', 'LSVNV2182E2100001', true, undefined],
 ])('options %j on plate %s, VIN "%s", new %s', (options, CarCode, VIN, isNew, fault) => {
   setOptions(options)
-  expect(optionFault({ CarCode, VIN }, isNew)).toBe(fault)
+  expect(optionFault({ CarCode, VIN }, isNew)?.[0]).toBe(fault)
 })
 
 test('what goes to the server', () => {

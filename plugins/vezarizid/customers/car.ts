@@ -5,6 +5,7 @@ import { filledOnly } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { hourClassName } from '@shared/ui/choosers/selectorOptions'
+import type { Fault } from '@shared/ui/form/refusal'
 import type { CarModel } from './carModels/catalogues'
 import type { CarRecord, DecodedModel } from './records'
 
@@ -65,10 +66,10 @@ export function fromCatalogue(model: CarModel): Partial<CarHead> {
   return { ...given, ...(model.ManHourKind ? hourClass(model.ManHourKind) : {}) }
 }
 
-/** Why the shop's options refuse the car, if they do. */
-export function optionFault({ CarCode, VIN }: Pick<CarHead, 'CarCode' | 'VIN'>, isNew: boolean) {
-  if (isNew && String(shopOption(400069)) === '0' && CarCode.length < 7) return '车牌号不能少于7位'
-  if (String(shopOption(400001)) === '1' && VIN?.length !== VIN_LENGTH) return 'VIN码必须为17位'
+/** Why the shop's options refuse the car, if they do, and for which field. */
+export function optionFault({ CarCode, VIN }: Pick<CarHead, 'CarCode' | 'VIN'>, isNew: boolean): Fault | undefined {
+  if (isNew && String(shopOption(400069)) === '0' && CarCode.length < 7) return ['车牌号不能少于7位', 'CarCode']
+  if (String(shopOption(400001)) === '1' && VIN?.length !== VIN_LENGTH) return ['VIN码必须为17位', 'VIN']
 }
 
 export function carFromServer({ master, caritem, carpart, shared, otherImage, ...rest }: CarRecord): CarRecord {

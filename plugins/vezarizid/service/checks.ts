@@ -31,7 +31,7 @@ const alerted = (text: string, title: string) => dialog.alert(text, title).then(
 
 // Before a save
 
-export const hasCar = ({ master }: ServiceBill) => !!master.CarID || refuse('请选择车辆')
+export const hasCar = ({ master }: ServiceBill) => !!master.CarID || refuse('请选择车辆', 'party')
 export const hasPlate = ({ master }: ServiceBill) => !!master.CarCode || refuse('请添加车牌号')
 
 export const isNotNegative = ({ master }: ServiceBill) =>
@@ -58,7 +58,7 @@ export async function mayEnter(bill: ServiceBill) {
 export const isNotInShop = async (bill: ServiceBill) => !!bill.master.BillNo || mayEnter(bill)
 
 export const hasCycleEnd = ({ master }: ServiceBill) =>
-  !master.ServiceCycleID || !!master.ExceptCompletionDate || refuse('请选择预计完工时间')
+  !master.ServiceCycleID || !!master.ExceptCompletionDate || refuse('请选择预计完工时间', 'ExceptCompletionDate')
 
 /** Warehouses, the number of cards, and the discounts. */
 export const linesHold = (bill: ServiceBill, cardInfo?: CardInfo) =>
@@ -68,8 +68,8 @@ export const MAIN_CHOICES: ChosenField[] = ['BusinessCategory', 'InvoiceType']
 export const ALL_CHOICES: ChosenField[] = [...MAIN_CHOICES, 'EngineOilLevel', 'OilName']
 
 export function choicesHold({ master }: ServiceBill, fields: ChosenField[], stale = ':原保存值已无法使用') {
-  const { result, remark } = checkSelData(master, fields)
-  return result || refuse(remark + stale)
+  const { result, remark, field } = checkSelData(master, fields)
+  return result || refuse(remark + stale, field)
 }
 
 export const itemsAreNamed = ({ Item }: ServiceBill) =>

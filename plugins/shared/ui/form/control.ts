@@ -34,7 +34,6 @@ export interface Control {
 /** What `ot-form` offers a save through its reference. */
 export interface FormChecks {
   validate(message?: string): boolean
-  mark(name: string, message: string): false
 }
 
 export interface FormContext {

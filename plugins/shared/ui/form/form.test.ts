@@ -4,6 +4,7 @@ import type { FieldSetting } from './fields'
 import OtFields from './OtFields.vue'
 import OtForm from './OtForm.vue'
 import OtInput from './OtInput.vue'
+import { refuse } from './refusal'
 
 function formWith(input: object, setting?: Partial<FieldSetting>, edited: { subject?: string } = {}) {
   const form = ref<InstanceType<typeof OtForm>>()
@@ -51,11 +52,11 @@ test('a 0 steps aside while a number is typed, and is back when nothing was', as
 
 test("a save's own check marks the row until its value changes", async () => {
   const input = reactive({ modelValue: '1' })
-  const { page, form } = formWith(input)
+  const { page } = formWith(input)
   const shown = () => nextTick(() => page.querySelector('[role=alert]')?.textContent)
-  form.value!.mark('Tel', '电话有误')
+  refuse('电话有误', 'Tel')
   expect(await shown()).toBeUndefined()
-  form.value!.mark('Mobile', '手机有误')
+  refuse('手机有误', 'Mobile')
   expect(await shown()).toBe('手机有误')
   input.modelValue = '13'
   expect(await shown()).toBeUndefined()

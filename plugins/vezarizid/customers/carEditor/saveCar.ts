@@ -2,21 +2,19 @@ import { CARS, CUSTOMERS } from '@shared/customers/rights'
 import { delPic } from '@shared/server/delPic'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import type { FormChecks } from '@shared/ui/form/control'
-import { toast } from '@shared/ui/toast'
+import { refuse, type Fault } from '@shared/ui/form/refusal'
 import { checkSelData } from '@shop/core/checks'
 import { INSURANCE_DATES, optionFault } from '../car'
 import { carApi } from '../carApi'
 import type { CarEdit } from './carEdit'
 
-function recordFault({ car, owner }: CarEdit) {
+function recordFault({ car, owner }: CarEdit): Fault | undefined {
   const choices = checkSelData(car.record.master, ['EngineOilLevel'])
-  if (!choices.result) return `${choices.remark}:原保存值已无法使用`
-  if (owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add)) return '您没有新增客户的权限'
+  if (!choices.result) return [`${choices.remark}:原保存值已无法使用`, choices.field]
+  if (owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add)) return ['您没有新增客户的权限']
   // For existing cars too: it is the screens that open the editor that ask for the right to modify.
-  if (!getUserRight(CARS, Right.add)) return NO_RIGHT
+  if (!getUserRight(CARS, Right.add)) return [NO_RIGHT]
 }
-
-const refuse = (fault: string) => void toast.info(fault)
 
 /**
  * Saves the owner, then the car, and resolves with the car as saved; with nothing when a check refused it. After any
@@ -27,12 +25,12 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   const { isNew } = car
 
   const shopFault = optionFault(car.record.master, isNew)
-  if (shopFault) return refuse(shopFault)
+  if (shopFault) return void refuse(...shopFault)
   await owner.draft.refreshSpelling()
   if (!form.validate('请检查必填项内容')) return
   const fault = recordFault(edit)
-  if (fault) return refuse(fault)
-  if (!owner.fileContact()) return void form.mark('LinkMan', '联系人不能为空')
+  if (fault) return void refuse(...fault)
+  if (!owner.fileContact()) return void refuse('联系人不能为空', 'LinkMan')
   // The server would refuse a second car under the plate too, but only after it has filed the new owner.
   if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
 

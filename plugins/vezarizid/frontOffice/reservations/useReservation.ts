@@ -62,10 +62,10 @@ export function useReservation(form: () => FormChecks) {
   )
 
   const maySave = () =>
-    (!!head().CarID || refuse('请选择车辆')) &&
+    (!!head().CarID || refuse('请选择车辆', 'party')) &&
     (!!car.value.CarCode || refuse('请添加车牌号')) &&
     bill.mayStore() &&
-    CHOICES.every(([field, text]) => !isBlank(head()[field]) || form().mark(field, text)) &&
+    CHOICES.every(([field, text]) => !isBlank(head()[field]) || refuse(text, field)) &&
     form().validate()
 
   async function checkAndSave() {

@@ -30,7 +30,7 @@ function buysFromHeadOffice() {
 
 function openHistory({ master: { ClientID, ClientName }, details }: PurchaseBill) {
   if (!demandRight(TRADE_HISTORY, Right.open)) return
-  if (!ClientID) return refuse('请选择供应商')
+  if (!ClientID) return refuse('请选择供应商', 'party')
   const [line, ...others] = ticked(details)
   const part = line && !others.length && { ID: line.ID, PartID: line.PartID, PartName: line.PartName }
   return openScreen(purchaseScreens.tradeHistory, { MoreQuery: { ClientID, ClientName, ...part } })

@@ -71,7 +71,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
   }
   for (const opener of ['linshi', 'chat']) onPicked<BillKey>(opener, (draft) => bill.fill(() => reopen(draft)))
 
-  const hasSupplier = () => bill.mayStore() && (!!head().ClientName || refuse('请选择供应商!'))
+  const hasSupplier = () => bill.mayStore() && (!!head().ClientName || refuse('请选择供应商!', 'party'))
 
   async function checkAndSave() {
     if (!hasSupplier() || own.check?.(head()) === false || !form.value!.validate()) return false

@@ -136,7 +136,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     sellTo: (ClientID: string) => bill.fill(async () => takeCustomer(await loadParty(ClientID))),
     takeCard,
     reopen,
-    hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户'),
+    hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),
     hasLines: () => bill.record.details.length > 0 || refuse('选择商品才能结算'),
     store,
     save: () => store().then(bill.reload),

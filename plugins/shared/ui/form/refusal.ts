@@ -1,0 +1,27 @@
+import { onActivated, onBeforeUnmount, onDeactivated, onMounted } from 'vue'
+import { toast } from '../toast'
+
+type Listener = (field: string, reason: string) => void
+
+/** Those on the screen, and none of the screens below it. */
+const listeners = new Set<Listener>()
+
+/** For whatever marks fields: it hears which one a check has refused. */
+export function onRefused(listener: Listener) {
+  const listen = () => listeners.add(listener)
+  const stop = () => listeners.delete(listener)
+  onMounted(listen)
+  onActivated(listen)
+  onDeactivated(stop)
+  onBeforeUnmount(stop)
+}
+
+/** Why a check says no, and the field that it is about. */
+export type Fault = [reason: string, field?: string]
+
+/** A check's "no", with its reason. The field that it is about is marked and comes into sight, wherever it stands. */
+export function refuse(...[reason, field]: Fault): false {
+  toast.info(reason)
+  if (field) for (const tell of listeners) tell(field, reason)
+  return false
+}
