@@ -31,7 +31,7 @@ test('income and expense sheets give the profit sheet, and a day has only one of
   await page.getByRole('listitem').click()
   await expect(figure(page, '总利润')).toHaveText('750.46元')
   await expect(figure(page, '保养成本率')).toHaveText('24.99%')
-  await button(page, '收').click()
+  await row(page, '总收入').click()
   await expect(figure(page, '保养收入')).toHaveText('1,000.46元')
   for (const title of ['利润及财务数据', '利润表', 'Staffory']) {
     await back(page)
