@@ -142,7 +142,7 @@ test('a start that fails leaves a way on', async ({ page }) => {
   await expect(page.getByRole('progressbar')).toHaveCount(4)
   await restorePoints()
   await page.getByRole('button', { name: '部分数据加载失败' }).click()
-  await expect(page.getByRole('region', { name: '我的积分' })).not.toContainText('–')
+  await expect(page.getByRole('region', { name: '我的积分' })).not.toContainText('--')
 
   // A ranking that did not come is not an empty one.
   const restoreRanking = await cutNetwork(page, '/Web/GetScoreList')
