@@ -1,6 +1,6 @@
-import { carLookups, clientLookups } from '@shared/customers/lookups'
+import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
 import { where } from '@shared/server/listQuery'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
 
 /** A head's field, and the field of the car and its owner that it comes from. */

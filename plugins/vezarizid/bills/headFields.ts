@@ -1,8 +1,8 @@
 // The rows that many heads have. `more` overrides any part of one.
 import type { ClientRow } from '@shared/customers/records'
 import type { Employee } from '@shared/session/records'
-import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
-import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import OtStorageRow from '@shared/ui/choosers/OtStorageRow.vue'
 import type { ChosenStorage } from '@shared/ui/choosers/OtUseStorageSelector.vue'
 import OtDate from '@shared/ui/dates/OtDate.vue'

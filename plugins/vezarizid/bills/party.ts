@@ -1,6 +1,6 @@
-import { clientLookups } from '@shared/customers/lookups'
+import { clientLookups } from '@shop/ui/customers/lookups'
 import { onShown } from '@shared/screens'
-import { contactFields, flattenParty, type BillParty } from '@shared/ui/bills/billParty'
+import { contactFields, flattenParty, type BillParty } from '@shop/ui/bills/billParty'
 import { shopStored } from '@shop/core/stored'
 import { watch } from 'vue'
 

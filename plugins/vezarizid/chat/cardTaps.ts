@@ -1,7 +1,7 @@
 import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { fullRepairScreens } from '@shop/fullRepair/routes'
 import { isApprovalReminder, withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
-import { CARS } from '@shared/customers/rights'
+import { CARS } from '@shop/ui/customers/rights'
 import { openScreen, type Query } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'

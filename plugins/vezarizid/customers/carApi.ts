@@ -1,4 +1,4 @@
-import { carLookups } from '@shared/customers/lookups'
+import { carLookups } from '@shop/ui/customers/lookups'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'

@@ -1,4 +1,4 @@
-import { clientLookups } from '@shared/customers/lookups'
+import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRecord, ClientRow } from '@shared/customers/records'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'

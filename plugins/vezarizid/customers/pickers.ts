@@ -2,7 +2,7 @@
 import { customerScreens } from './routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import type { BusinessTerms, ClientRow } from '@shared/customers/records'
-import { CUSTOMERS } from '@shared/customers/rights'
+import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { onPicked, openScreen } from '@shared/screens'
 import type { Employee } from '@shared/session/records'
 import { demandRight, Right } from '@shared/session/rights'

@@ -1,4 +1,4 @@
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { blankItem, blankPart } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'

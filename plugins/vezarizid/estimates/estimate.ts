@@ -1,6 +1,6 @@
 import { filledOnly } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'

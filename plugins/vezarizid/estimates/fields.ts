@@ -1,6 +1,6 @@
 import { getUserRight, Right } from '@shared/session/rights'
-import OtComboInput from '@shared/ui/choosers/OtComboInput.vue'
-import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { facts } from '@shop/bills/facts'
 import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'

@@ -1,4 +1,4 @@
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Reservation } from './reservations/records'
 import type { ReminderRow } from './reminders/records'
 import type { SignInfo } from './fieldWork/records'

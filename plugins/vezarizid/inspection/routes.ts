@@ -1,4 +1,4 @@
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Inspection, Suggestion } from './records'
 import type { DetectedCar } from './autoX3/autox3'
 import { screenRoute } from '@shared/screens'

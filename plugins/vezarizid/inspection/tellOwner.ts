@@ -2,7 +2,7 @@
 import { formatTime } from '@shared/helpers/date'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { toast } from '@shared/ui/toast'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
 import { wechatShare } from '@shop/bills/share/shareBill'

@@ -1,6 +1,6 @@
 // The rows that the goods lines of all bills are edited with. Each family adds its own locks.
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import * as money from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { figure } from './frame/fields'

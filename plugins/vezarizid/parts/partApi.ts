@@ -3,7 +3,7 @@ import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { Warehouse } from '@shared/session/records'
-import { partCellApi } from '@shared/ui/cells/partLine'
+import { partCellApi } from '@shop/ui/cells/partLine'
 import { clientApi } from '@shop/customers/clientApi'
 import type {
   Category,

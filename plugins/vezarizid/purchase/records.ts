@@ -1,4 +1,4 @@
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ApprovedHead } from '@shop/bills/approval/records'
 import type { BillPicture } from '@shop/bills/pictures/records'
 import type { BillRecord } from '@shop/bills/records'

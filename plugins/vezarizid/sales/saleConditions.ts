@@ -1,6 +1,6 @@
 // The advanced query of the sale list and of the return list.
-import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
-import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import type { Condition, ConditionTable } from '@shared/ui/conditions/conditions'
 import {
   clientType,

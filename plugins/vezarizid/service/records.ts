@@ -1,5 +1,5 @@
 import type { CardInfo } from '@shop/cards/records'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Numeric } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'

@@ -1,5 +1,5 @@
-import { delPic } from '@shared/server/delPic'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import { delPic } from '@shop/ui/pictures/delPic'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'

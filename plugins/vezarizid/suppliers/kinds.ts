@@ -1,5 +1,5 @@
 import type { ClientRecord } from '@shared/customers/records'
-import { LOGISTICS_FIRMS, SUPPLIERS } from '@shared/customers/rights'
+import { LOGISTICS_FIRMS, SUPPLIERS } from '@shop/ui/customers/rights'
 import { blanks, isBlank } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { demandRight, Right } from '@shared/session/rights'

@@ -1,7 +1,7 @@
 import { serviceScreens } from '@shop/service/routes'
 import { openScreen, useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkBill } from '@shop/bills/checks'

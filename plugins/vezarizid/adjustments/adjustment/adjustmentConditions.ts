@@ -1,5 +1,5 @@
-import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
-import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { contains, department, equals, partner } from '@shared/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'

@@ -1,4 +1,4 @@
-import { delPic } from '@shared/server/delPic'
+import { delPic } from '@shop/ui/pictures/delPic'
 import { watch } from 'vue'
 
 /** The files that were taken off a record. Another record, or a reload, forgets them: the server still uses them. */

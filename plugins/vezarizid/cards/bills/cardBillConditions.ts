@@ -1,6 +1,6 @@
 import type { Employee } from '@shared/session/records'
-import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
-import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { companyOrAll, contains, equals, periodRows, pickedOn } from '@shared/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'

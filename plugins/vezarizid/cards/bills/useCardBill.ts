@@ -1,7 +1,7 @@
 import { judgeDate } from '@shared/helpers/date'
 import { filledOnly, isOn } from '@shared/helpers/records'
 import { Right } from '@shared/session/rights'
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'

@@ -1,1 +1,1 @@
-export { pickerRoutes as default } from '@shared/ui/pickers/routes'
+export { pickerRoutes as default } from '@shop/ui/pickers/routes'

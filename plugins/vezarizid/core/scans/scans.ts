@@ -1,5 +1,5 @@
 import { customerScreens } from '@shop/customers/routes'
-import { CARS, demandCarOf } from '@shared/customers/rights'
+import { CARS, demandCarOf } from '@shop/ui/customers/rights'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
 import { where, type QueryCondition } from '@shared/server/listQuery'

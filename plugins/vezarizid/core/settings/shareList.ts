@@ -1,4 +1,4 @@
-import CheckPicker from '@shared/ui/pickers/CheckPicker.vue'
+import CheckPicker from '@shop/ui/pickers/CheckPicker.vue'
 import { pickerScreen } from '@shared/ui/pickers/picker'
 import { companyApi, type CompanyRow } from '@shared/ui/pickers/pickerApi'
 import type { CheckTable } from '@shared/ui/pickers/tables'

@@ -1,4 +1,4 @@
-import { CUSTOMERS } from '@shared/customers/rights'
+import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { getUserRight, Right } from '@shared/session/rights'

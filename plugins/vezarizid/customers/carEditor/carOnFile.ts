@@ -4,7 +4,7 @@ import { reactive, ref, shallowRef } from 'vue'
 import { carApi } from '../carApi'
 import type { CarDraft } from '../carDraft'
 import type { CarRow } from '../records'
-import { demandCarOf } from '@shared/customers/rights'
+import { demandCarOf } from '@shop/ui/customers/rights'
 
 /** Keeps a plate from being filed twice. Both checks resolve with true when another car has it, and offer that car. */
 export function useCarOnFile(draft: CarDraft) {

@@ -1,5 +1,5 @@
 import type { Numeric } from '@shared/customers/records'
-import { CUSTOMERS } from '@shared/customers/rights'
+import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { formatDate } from '@shared/helpers/date'
 import { sameData } from '@shared/helpers/draft'
 import { getUserRight, Right } from '@shared/session/rights'

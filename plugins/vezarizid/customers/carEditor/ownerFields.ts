@@ -1,5 +1,5 @@
 import type { BusinessTerms, ClientHead, Contact } from '@shared/customers/records'
-import { maskMobile } from '@shared/helpers/mobile'
+import { maskMobile } from '@shop/ui/customers/mobile'
 import type { FormField } from '@shared/ui/form/fields'
 import { headRow, termsRow } from '../clientFields'
 import { optionalDate } from '../dateRow'

@@ -1,5 +1,5 @@
-import { CARS, CUSTOMERS } from '@shared/customers/rights'
-import { delPic } from '@shared/server/delPic'
+import { CARS, CUSTOMERS } from '@shop/ui/customers/rights'
+import { delPic } from '@shop/ui/pictures/delPic'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import type { FormChecks } from '@shared/ui/form/control'
 import { refuse, type Fault } from '@shared/ui/form/refusal'

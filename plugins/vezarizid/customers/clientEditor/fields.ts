@@ -1,5 +1,5 @@
 import type { BankAccount, BusinessTerms, ClientHead, ClientRecord, Contact } from '@shared/customers/records'
-import OtBrankSelector from '@shared/ui/choosers/OtBrankSelector.vue'
+import OtBrankSelector from '@shop/ui/choosers/OtBrankSelector.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { shareModes } from '@shop/core/settings/sharing'
 import { reactive, toRef } from 'vue'

@@ -1,5 +1,5 @@
 import type { ClientRecord, ClientRow } from '@shared/customers/records'
-import { maskMobile } from '@shared/helpers/mobile'
+import { maskMobile } from '@shop/ui/customers/mobile'
 import { Refusal, RequestFailure } from '@shared/server/failure'
 import type { ActionReply } from '@shared/server/shopServer'
 import { dialog } from '@shared/ui/dialog'

@@ -1,7 +1,7 @@
 import { sameData, useDraft } from '@shared/helpers/draft'
 import { clone } from '@shared/helpers/records'
 import { phonePoint, placeAt, toPoint } from '@shared/map/places'
-import { delPic } from '@shared/server/delPic'
+import { delPic } from '@shop/ui/pictures/delPic'
 import { Refusal, reportUnexpected, TransportFailure } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'

@@ -1,5 +1,5 @@
-import OtComboInput from '@shared/ui/choosers/OtComboInput.vue'
-import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
 import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import ModelRow from '../carModels/ModelRow.vue'

@@ -1,4 +1,4 @@
-import { clientLookups } from '@shared/customers/lookups'
+import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRow } from '@shared/customers/records'
 import { where } from '@shared/server/listQuery'
 import type { Employee } from '@shared/session/records'

@@ -1,7 +1,7 @@
 // What the customer hears of a confirmed reservation. Nobody waits for it.
 import { reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { toast } from '@shared/ui/toast'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
 import { sendMessage } from '@shop/bills/notices/sms'

@@ -1,6 +1,6 @@
 import { isBlank } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import { headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'

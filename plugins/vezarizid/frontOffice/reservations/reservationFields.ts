@@ -1,5 +1,5 @@
 import type { Option } from '@shared/ui/choosers/option'
-import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'

@@ -1,4 +1,4 @@
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, draftsOf } from '@shop/bills/describeBill'
 import { examinationApi } from '../examinationApi'

@@ -1,6 +1,6 @@
 import { onPicked, onShown, useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar, recallCar } from '@shop/bills/carHead'
 import { nameSalesman } from '@shop/bills/defaults'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'

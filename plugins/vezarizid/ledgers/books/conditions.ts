@@ -2,7 +2,7 @@ import { isOn } from '@shared/helpers/records'
 import type { ClientRow } from '@shared/customers/records'
 import { where } from '@shared/server/listQuery'
 import { textOptions } from '@shared/ui/choosers/option'
-import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
   clientType,

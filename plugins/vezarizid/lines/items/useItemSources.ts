@@ -1,6 +1,6 @@
 // The ways in which items come onto the bill.
 import { onShown, usePicker } from '@shared/screens'
-import { useFill } from '@shared/ui/bills/useFill'
+import { useFill } from '@shop/ui/bills/useFill'
 import { toast } from '@shared/ui/toast'
 import { categoryCode, categoryName } from '@shop/parts/categories'
 import { useCataloguePickers, type ItemSelectorQuery } from '@shop/parts/pickers'

@@ -1,4 +1,4 @@
-import { codedOptions } from '@shared/ui/choosers/selectorOptions'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { stateText } from '@shop/bills/pickers/lineStates'

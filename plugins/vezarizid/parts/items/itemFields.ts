@@ -1,4 +1,4 @@
-import { hourClassName } from '@shared/ui/choosers/selectorOptions'
+import { hourClassName } from '@shop/ui/choosers/selectorOptions'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { HOUR_FIELDS } from '../blanks'
 import type { ItemRates } from '../records'

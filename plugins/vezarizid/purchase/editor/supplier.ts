@@ -1,7 +1,7 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
 import { isOn } from '@shared/helpers/records'
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import type { PurchaseHead, PurchaseRecord } from '../records'
 

@@ -1,6 +1,6 @@
 // The advanced query of the three lists.
-import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
-import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
 import * as row from '@shared/ui/conditions/rows'
 import { partnerTree } from '@shared/ui/tree/partnerTypes'

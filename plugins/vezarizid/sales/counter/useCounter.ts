@@ -1,5 +1,5 @@
 import { onPicked, useScreen } from '@shared/screens'
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'

@@ -1,4 +1,4 @@
-import OtInvoiceTypeSelector from '@shared/ui/choosers/OtInvoiceTypeSelector.vue'
+import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
   clientType,

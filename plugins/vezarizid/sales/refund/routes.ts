@@ -1,5 +1,5 @@
 import type { ReturnBill } from '../records'
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { screenRoute } from '@shared/screens'
 
 export const refundScreens = {

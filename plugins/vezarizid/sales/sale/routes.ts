@@ -1,6 +1,6 @@
 import type { CardInfo } from '@shop/cards/records'
 import type { SaleBill } from '../records'
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 

@@ -1,4 +1,4 @@
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { blankPart } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
 import { newSale, type SaleBill, type SaleHead, type WriteOff } from '../records'

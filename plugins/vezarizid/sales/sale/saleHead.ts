@@ -1,6 +1,6 @@
 // What a customer and a member card write into a sale.
 import { isOn } from '@shared/helpers/records'
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
 import { checkSaleCardState } from '@shop/pricing/discounts'

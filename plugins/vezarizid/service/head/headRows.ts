@@ -2,7 +2,7 @@
 import type { ClientRow } from '@shared/customers/records'
 import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
-import { codedOptions, ENGINE_LISTS } from '@shared/ui/choosers/selectorOptions'
+import { codedOptions, ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { moneyText } from '@shared/ui/figures/money'
 import { typed, type FormField } from '@shared/ui/form/fields'

@@ -1,6 +1,6 @@
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shared/ui/bills/billCar'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { NoticeBill } from '@shop/bills/notices/records'
 import { sendCardDX, sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'

@@ -1,6 +1,6 @@
 import { latest } from '@shared/helpers/async'
-import type { BillCar } from '@shared/ui/bills/billCar'
-import type { BillParty } from '@shared/ui/bills/billParty'
+import type { BillCar } from '@shop/ui/bills/billCar'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { carOfHead } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { loadParty, priceLinesFor } from '@shop/bills/party'

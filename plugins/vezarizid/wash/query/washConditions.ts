@@ -1,7 +1,7 @@
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
-import OtSettleTypeSelector from '@shared/ui/choosers/OtSettleTypeSelector.vue'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { companyOrAll, contains, dateRow, equals, partner, pickedOn } from '@shared/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'

@@ -1,0 +1,95 @@
+import { computed, nextTick, onScopeDispose, shallowRef, watch } from 'vue'
+import { carLookups, clientLookups } from '../customers/lookups'
+import type { CarInfo } from '@shared/customers/records'
+import { latest } from '@shared/helpers/async'
+import { nativeBridge } from '@shared/host/nativeBridge'
+import { onShown, openScreen, useScreen } from '@shared/screens'
+import { Overtaken } from '@shared/server/failure'
+import { where } from '@shared/server/listQuery'
+import { arrivalOf, type Arrival, type BillCar, type CarHost } from './billCar'
+import { CHECKING_BILLS } from './carChecks'
+import { useCarChecks } from './useCarChecks'
+import { useFill } from './useFill'
+
+async function carByPlate(plate: string): Promise<CarInfo | undefined> {
+  const paging = { nototal: 1, pageNumber: 1, pageIndex: 1, pageSize: 10, orderby: '' } as const
+  return (await carLookups.getCarListSelector({ ...paging, param: [where('CarCode', '=', plate)] }, true)).rows?.[0]
+}
+
+export const addCar = (carCode = '') => openScreen('/addCar', { paramName: 'repairAddCar', carCode })
+
+/** Brings cars into a bill: picked, handed over, scanned or edited. Only the newest one ever arrives. */
+export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
+  const screen = useScreen()
+  const checks = useCarChecks(host)
+  const fill = useFill()
+
+  /** Its row is shown while the owner loads. When that fails, the bill's own car shows again. */
+  const coming = shallowRef<Arrival>()
+  const car = computed<Partial<BillCar>>(() => coming.value?.row ?? host.carInfo ?? {})
+
+  const lookUp = latest(carByPlate)
+  const loadOwner = latest(async (ID: string) => (ID ? clientLookups.getClientInfoByID({ ID }) : undefined))
+
+  function dropComing() {
+    coming.value = undefined
+    for (const work of [lookUp, loadOwner, checks]) work.cancel()
+  }
+  onScopeDispose(dropComing)
+
+  async function joinOwner(row: CarInfo, isEdit = false) {
+    handOver({ ...row, ...(await loadOwner(row.ClientID)), selected: true, isEdit })
+    await nextTick()
+  }
+
+  async function bring(arrival: Arrival) {
+    dropComing()
+    coming.value = arrival
+    try {
+      const row = arrival.row ?? (await lookUp(arrival.plate))
+      coming.value = row && { ...arrival, row, plate: row.CarCode }
+      if (!row) return false
+      const isTaken = joinOwner(row, arrival.isEdit)
+      if (arrival.checked && CHECKING_BILLS.includes(host.billType ?? ''))
+        checks.run(row.CarCode, row.ClientID, isTaken)
+      await isTaken
+      coming.value = undefined
+      return true
+    } catch (error) {
+      if (!(error instanceof Overtaken)) dropComing()
+      throw error
+    }
+  }
+
+  /** False when no car has the plate. The bill is closed meanwhile: another car begins it anew. */
+  async function take(arrival: Arrival) {
+    let isFound = false
+    await fill(async () => (isFound = await bring(arrival)))
+    return isFound
+  }
+
+  onShown(({ handed }) => {
+    const arrival = arrivalOf(handed)
+    return arrival && take(arrival)
+  })
+
+  // The bill has turned to another car by itself, such as that of a draft.
+  watch(
+    () => host.carInfo?.CarCode,
+    (plate) => plate && coming.value && coming.value.plate !== plate && dropComing(),
+  )
+
+  return {
+    car,
+    takePlate: (plate: string) => take({ plate }),
+    async scan() {
+      const plate = await nativeBridge.CarCode()
+      if (plate && !(await take({ plate })) && screen.isTop()) await addCar(plate)
+    },
+    async checkCarIsInner(plate: string) {
+      // The bill may have bound its car in this very tick.
+      await nextTick()
+      await checks.run(plate, car.value.ClientID)
+    },
+  }
+}

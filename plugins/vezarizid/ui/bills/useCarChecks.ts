@@ -1,0 +1,56 @@
+import { onScopeDispose, shallowRef, watch } from 'vue'
+import { openScreen, useScreen } from '@shared/screens'
+import { reportUnexpected } from '@shared/server/failure'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import type { CarHost } from './billCar'
+import { checkCar } from './carChecks'
+
+/** The checks of the newest car. What is found about an earlier one is neither told nor written. */
+export function useCarChecks(host: CarHost) {
+  const screen = useScreen()
+  const reservedPlate = shallowRef('')
+  let newest = 0
+  let checkedPlate = ''
+
+  function cancel() {
+    reservedPlate.value = ''
+    return ++newest
+  }
+  onScopeDispose(cancel)
+
+  /** The suggestions wait for `isTaken`: they belong into no other car's bill, and taking a car may clear the head. */
+  async function run(CarCode: string, ClientID?: string, isTaken?: Promise<unknown>) {
+    if (!CarCode) return
+    const turn = cancel()
+    checkedPlate = CarCode
+    // A bill that has just been made from an order is not offered another in its place.
+    const mayImport = !!isTaken || !host.billInfo?.master?.OpBillID
+    try {
+      const suggestions = await checkCar({ CarCode, ClientID }, host.billType ?? '', {
+        onReservation: () => mayImport && turn === newest && (reservedPlate.value = CarCode),
+        onNotice: (text) => turn === newest && toast.atTop(text),
+      })
+      await isTaken
+      if (turn === newest && host.billInfo?.master) Object.assign(host.billInfo.master, suggestions)
+    } catch (error) {
+      reportUnexpected(error)
+    }
+  }
+
+  // The bill has turned to another car, or has given up the checked one.
+  watch(
+    () => host.carInfo?.CarCode,
+    (plate, before) => (plate ? plate !== checkedPlate : before === checkedPlate) && cancel(),
+  )
+
+  // The question waits while another screen covers the bill.
+  watch([reservedPlate, screen.isTop], async ([carCode, isTop]) => {
+    if (!carCode || !isTop) return
+    reservedPlate.value = ''
+    if (await dialog.confirm('该车辆有预约记录，是否选择导入?'))
+      await openScreen('/queryTemp', { paramName: 'linshi', carCode, type: 'importYuyue', clearYuyueDate: true })
+  })
+
+  return { run, cancel }
+}

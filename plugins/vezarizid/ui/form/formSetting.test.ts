@@ -1,0 +1,68 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { TransportFailure } from '@shared/server/failure'
+import { billOptionApi } from '@shared/server/shopApi'
+import type { ActionReply } from '@shared/server/shopServer'
+import { stored } from '@shared/session/stored'
+import { settingsOf, type FieldSetting } from '@shared/ui/form/fields'
+import { editionTable, getFormSetting } from './formSetting'
+
+const FILE = 'client-link-man.json'
+const local = stored.fieldTable(FILE)
+beforeEach(() => localStorage.clear())
+
+async function fetchWith(reply: ActionReply | Error, own?: FieldSetting[]) {
+  vi.spyOn(billOptionApi, 'getFormSetting').mockImplementation(() =>
+    reply instanceof Error ? Promise.reject(reply) : Promise.resolve(reply),
+  )
+  const table = await getFormSetting(FILE, 'systemSet/customer', own)
+  return Object.fromEntries(table.map((entry) => [entry.field, entry]))
+}
+
+const company = (...data: object[]) => ({ code: 0, data })
+const userHides = (hidden: string) =>
+  local.set(local.get()!.map((entry) => (entry.field === hidden ? { ...entry, display: false } : entry)))
+
+test.each([
+  ['a list', company({ field: 'Tel', require: true }), true],
+  ['its JSON text', { code: 0, data: '[{"field":"Tel","require":true}]' }, true],
+  ['nothing', { code: 0, data: null }, false],
+  ['a refusal', { code: 1, data: [{ field: 'Tel', require: true }] }, false],
+  ['no connection', new TransportFailure('offline'), false],
+])('the server answers with %s', async (_what, reply, require) => {
+  const table = await fetchWith(reply)
+  expect(table.Tel).toMatchObject({ name: '电话', show: true, require })
+  expect(local.get()).toHaveLength(7)
+})
+
+test("the user's switches outlast every fetch, and all else follows the company", async () => {
+  await fetchWith(company())
+  userHides('QQ')
+  await fetchWith(company({ field: 'QQ', order: 3 }, { field: 'WX', display: false }))
+  expect(await fetchWith(new TransportFailure('offline'))).toMatchObject({
+    QQ: { display: false, order: 3 },
+    WX: { display: false },
+  })
+  expect(await fetchWith(company())).toMatchObject({ QQ: { display: false }, WX: { display: true } })
+})
+
+test('a hidden field comes back when the company makes it mandatory', async () => {
+  await fetchWith(company())
+  userHides('QQ')
+  expect((await fetchWith(company({ field: 'QQ', require: true }))).QQ.display).toBe(true)
+})
+
+test('a field that only the form knows can be switched off like any other', async () => {
+  const fields = ['Tel', 'Fax'].map((field) => ({ field, label: '传真' }))
+  const own = settingsOf<Record<string, string>>([{ title: '联系人', fields }])
+  await fetchWith(company(), own)
+  userHides('Fax')
+  expect(await fetchWith(company(), own)).toMatchObject({
+    Tel: { name: '电话' },
+    Fax: { name: '传真', display: false },
+  })
+})
+
+test('an edition gets its own table where it has one', () => {
+  stored.ProductVersion.set('garviolt')
+  expect(['buy-In.json', 'sale-out.json'].map(editionTable)).toEqual(['buy-In-garviolt.json', 'sale-out.json'])
+})

@@ -1,0 +1,57 @@
+import { computed, shallowRef } from 'vue'
+import IconAdjustments from '~icons/tabler/adjustments-horizontal'
+import { onShown, openScreen } from '@shared/screens'
+import { sameData } from '@shared/helpers/draft'
+import { stored } from '@shared/session/stored'
+import type { MenuItem } from '@shared/ui/frame/menu'
+import type { FieldSetting } from '@shared/ui/form/fields'
+import { defaultTable, editionTable, getFormSetting } from './formSetting'
+
+const SERVICE_BILL = /^(quickService|fakeQuickService|request-bill|dispatch-bill|settlement-bill)/
+
+const withManageFeeLast = (entry: FieldSetting) =>
+  entry.field === 'FlagManageMoney' && entry.order != null ? { ...entry, order: entry.order + 50 } : entry
+
+/**
+ * Keeps a screen's field table at hand, anew at every showing: the stored copy at once, the server's when it comes.
+ * Give `settings` to `ot-form`. `baseFileName` ends in ".json"; an edition with a table of its own gets that one.
+ * With `own` (see `settingsOf`), a field that the form gains is in the page settings without a line in the built-in table.
+ */
+export function formSettingMixin(baseFileName: string, path: string, own?: FieldSetting[]) {
+  const fileName = editionTable(baseFileName)
+  const local = stored.fieldTable(fileName)
+  const table = shallowRef(local.get() ?? [])
+  let loading: Promise<unknown> | undefined
+
+  /** What says the same is not taken: every row of the form would be drawn again. */
+  function take(fresh: FieldSetting[]) {
+    if (!sameData(fresh, table.value)) table.value = fresh
+  }
+
+  async function showKnown() {
+    const defaults = local.get() ? [] : await defaultTable(fileName, own)
+    // The page settings read the stored copy, and may be opened before the server has answered.
+    if (!local.get()) local.set(defaults)
+    take(local.get() ?? defaults)
+  }
+
+  const reload = () => (loading = Promise.all([showKnown(), getFormSetting(fileName, path, own).then(take)]))
+  onShown(reload)
+
+  const settings = computed(() => (SERVICE_BILL.test(fileName) ? table.value.map(withManageFeeLast) : table.value))
+  const menuItem: MenuItem = {
+    title: '页面设置',
+    icon: IconAdjustments,
+    onClick: () => openScreen('/formSetting', { fileName }),
+  }
+
+  return {
+    settings,
+    /** For records that are checked without their controls, as a customer's contacts are. */
+    linkRules: computed(() => table.value.map(({ field, require }) => ({ field, required: !!require }))),
+    /** Resolves once the server has answered, or failed to. */
+    ready: async () => void (await (loading ?? reload())),
+    /** The title bar's entry that lets the user switch fields on and off. */
+    menuItem,
+  }
+}
