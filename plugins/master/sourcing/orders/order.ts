@@ -1,19 +1,18 @@
 import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
-import type { Tone } from '@shared/ui/cells/tone'
 import type { Order } from '../records'
 import { xbjApi } from '../xbjApi'
 
 export const OrderState = { pending: -1, toShip: 0, shipped: 1, complete: 2, toPay: 3, paid: 4 } as const
 
-export const ORDER_STATES: Record<number, { text: string; tone: Tone }> = {
-  [OrderState.pending]: { text: '待确认', tone: 'plain' },
-  [OrderState.toShip]: { text: '待发货', tone: 'danger' },
-  [OrderState.toPay]: { text: '待支付', tone: 'warning' },
-  [OrderState.paid]: { text: '已支付', tone: 'success' },
-  [OrderState.shipped]: { text: '待收货', tone: 'warning' },
-  [OrderState.complete]: { text: '已完成', tone: 'success' },
+export const ORDER_STATES: Record<number, string> = {
+  [OrderState.pending]: '待确认',
+  [OrderState.toShip]: '待发货',
+  [OrderState.toPay]: '待支付',
+  [OrderState.paid]: '已支付',
+  [OrderState.shipped]: '待收货',
+  [OrderState.complete]: '已完成',
 }
 
 export const ORDER_TYPES: Record<string, string> = { 1: '询报价订单', 2: '商城订单', 3: '秒杀订单', 4: '团购订单' }
@@ -27,7 +26,7 @@ function allFacts(order: Order, namedStates: number[]) {
     询价企业: order.companyName,
     订单日期: order.billDate,
     订单编号: order.billNo,
-    订单状态: namedStates.includes(order.staus) ? ORDER_STATES[order.staus]?.text : '',
+    订单状态: namedStates.includes(order.staus) ? ORDER_STATES[order.staus] : '',
     订单类型: ORDER_TYPES[order.billType],
     期望发货日期: expectTime && formatDate(expectTime),
     发票: order.invoiceType,

@@ -6,7 +6,7 @@ import { shopActions } from '../server'
 const PART_KEYS: PartKey[] = [
   { FieldName: 'PartName', FontWeight: true, FontLineBreak: true, RowNo: 1 },
   { FieldName: 'PartCode', Title: '编码：', BgColor: '#eef1f5', FontColor: '#566074', RowNo: 2 },
-  { FieldName: 'PartBrand', BgColor: '#fef3e2', FontColor: '#b45309', RowNo: 3 },
+  { FieldName: 'PartBrand', BgColor: '#eef1f5', FontColor: '#566074', RowNo: 3 },
 ]
 
 const can = (color: string) =>
