@@ -32,7 +32,7 @@ export const kfManagerApi = {
 
 export const kfCarOwnerApi = {
   ...actions(clients.serviceManagerAxios, {
-    getMyCarOwners: action<object, CarOwnerRow[]>(`${OWNERS}getMyCarOwners`, loading),
+    getMyCarOwners: action.list<object, CarOwnerRow>(`${OWNERS}getMyCarOwners`, loading),
   }),
   ...actions(clients.fetch, {
     getMyCarOwnersPage: action<OwnerSearch, Paged<CarOwnerRow>>(`${OWN}carOwner/getMyCarOwnersPage`),

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey, BillRecord, DraftRow } from '@shop/bills/records'
 import type { ServiceBill, ServiceRow } from '@shop/service/records'
@@ -7,15 +7,15 @@ import type { ServiceBill, ServiceRow } from '@shop/service/records'
 export const fakeServiceApi = actions(shopServer, {
   getBillInfo: action<BillKey, ServiceBill>('FW02030', { fixed: { flag: 0 } }),
   saveBillInfo: action<BillRecord, BillKey>('FW02031', { loading: true }),
-  getServiceList: action<ListQuery, Page<ServiceRow>>('FW02032'),
-  getServiceListByPart: action<ListQuery, Page<ServiceRow>>('FW02033'),
+  getServiceList: action.page<ListQuery, ServiceRow>('FW02032'),
+  getServiceListByPart: action.page<ListQuery, ServiceRow>('FW02033'),
   delBill: action<BillKey>('FW02034'),
 })
 
 const ofServiceBills = { fixed: { billType: 30101 } }
 
 export const serviceChargebackApi = actions(shopServer, {
-  getBackBillTemp: action<ListQuery, Page<DraftRow>>('FW02039', ofServiceBills),
+  getBackBillTemp: action.page<ListQuery, DraftRow>('FW02039', ofServiceBills),
   /** The bills that may be returned. */
-  getBackBillNoList: action<ListQuery, Page<DraftRow & { ServiceSettleDate: string }>>('FW02040', ofServiceBills),
+  getBackBillNoList: action.page<ListQuery, DraftRow & { ServiceSettleDate: string }>('FW02040', ofServiceBills),
 })

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { DraftRow } from './records'
 
@@ -21,7 +21,7 @@ interface BillNotes {
 
 /** The actions that serve bills of every type. */
 export const billApi = actions(shopServer, {
-  getRepairTemp: action<ListQuery & { billType: number | string }, Page<DraftRow>>('TY01015'),
+  getRepairTemp: action.page<ListQuery & { billType: number | string }, DraftRow>('TY01015'),
   /** `master` 0 lets the bill be settled; otherwise `detail` says why not. */
   checkBill: action<BillCheck, { master: number; detail: string }>('TY01014'),
   /** With `FlagSettle` 1, the months before `EndDate` are closed. */

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type { CardBillHead, SentCardBill } from './records'
@@ -11,7 +11,7 @@ export const openCardApi = actions(shopServer, {
   settleOpenCard: action<BillKey>('HY03023', { loading: true }),
   /** These two serve recharges as well. */
   OpenDetail: action<{ ID: string }, SentCardBill>('HY03005'),
-  getOpenRechargeList: action<ListQuery, Page<CardBillHead>>('HY03030'),
+  getOpenRechargeList: action.page<ListQuery, CardBillHead>('HY03030'),
 })
 
 export const rechargeApi = actions(shopServer, {

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type {
   CardChange,
@@ -15,22 +15,26 @@ import type {
 
 export const memberCardApi = actions(shopServer, {
   /** `flag` 2 is for paying with a card, 3 for recharging one. */
-  getCardList: action<ListQuery & { flag?: '1' | 1 | 2 | 3 }, Page<MemberCard>>('HY02001', { loading: false }),
-  getCardDetail: action<{ ID: string }, CardDetail>('HY02012'),
+  getCardList: action.page<ListQuery & { flag?: '1' | 1 | 2 | 3 }, MemberCard>('HY02001', { loading: false }),
+  getCardDetail: action<{ ID: string }, CardDetail>('HY02012', {
+    lists: ['partAgiods', 'itemAgiods', 'cardCars', 'cardParts', 'cardItems'],
+  }),
   /** What a car can still draw from its cards. */
-  cardItemList: action<ListQuery, Page<CardItem & HeldOnCard>>('HY02019'),
-  cardPartList: action<ListQuery, Page<CardPart & HeldOnCard>>('HY02020'),
-  getCardData: action<{ ID: string }, CardDetail>('HY02007'),
+  cardItemList: action.page<ListQuery, CardItem & HeldOnCard>('HY02019'),
+  cardPartList: action.page<ListQuery, CardPart & HeldOnCard>('HY02020'),
+  getCardData: action<{ ID: string }, CardDetail>('HY02007', {
+    lists: ['partAgiods', 'itemAgiods', 'cardCars', 'cardParts', 'cardItems'],
+  }),
   checkCardPass: action<{ CardID: string; CardCode: string; password: string }>('HY02031', { loading: false }),
-  getCardTypeList: action<{ EntInnerCode: string; FlagState: 0; CardTypeName?: string }, Page<CardType>>('HY01004'),
+  getCardTypeList: action.page<{ EntInnerCode: string; FlagState: 0; CardTypeName?: string }, CardType>('HY01004'),
   getCardTypeData: action<{ ID: string }, CardTypeData>('HY01005'),
 
   ActiveCard: action<{ ID: string }>('HY03009'),
   /** `FlagState` 1 disables, 0 enables again. */
   disabled: action<{ CardID: string; FlagState: 0 | 1 }>('HY02014'),
   UpdatePassword: action<Record<'id' | 'oldpwd' | 'newpwd' | 'conpwd', string>>('HY02016'),
-  history: action<ListQuery, Page<CardMovement>>('HY02008'),
-  biangeng: action<ListQuery, Page<CardChange>>('JC03027'),
+  history: action.page<ListQuery, CardMovement>('HY02008'),
+  biangeng: action.page<ListQuery, CardChange>('JC03027'),
 
   // No screen sends these yet.
   changeCardMoney: action<object>('HY02017'),

@@ -17,7 +17,7 @@ const older = (path: string, fixed?: object) => action<object>(path, { fixed })
 export const kfManagerApi = {
   ...actions(newService, {
     getCarOwner2: rows.getCarOwner,
-    getMyCarOwners2: action<{ pentid?: string }, CarOwnerRow[]>(`${OWNERS}getMyCarOwners`),
+    getMyCarOwners2: action.list<{ pentid?: string }, CarOwnerRow>(`${OWNERS}getMyCarOwners`),
     getMyCarOwnersPage: action<OwnerSearch & { pentid?: string }, Paged<CarOwnerRow>>(`${OWNERS}getMyCarOwnersPage`),
     getMyCarOwnerLabelList2: rows.getMyCarOwnerLabelList,
     setMyCarOwnerLabel2: rows.setMyCarOwnerLabel,

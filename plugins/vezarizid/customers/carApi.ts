@@ -1,6 +1,6 @@
 import { carLookups } from '@shop/ui/customers/lookups'
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { CarOffer, CarRecord, CarRow, DecodedModel, KeyItem, KeyItemChange, PastBill } from './records'
 
@@ -36,8 +36,8 @@ export const CAR_SEARCH = 'CarCode, ClientName, ClientLinkMan, ClientMobile, VIN
 const off = { loading: false }
 
 const carActions = actions(shopServer, {
-  getCarList: action<ListQuery, Page<CarRow>>('JC16003'),
-  getCarInfo: action<ById, CarRecord>('JC16005'),
+  getCarList: action.page<ListQuery, CarRow>('JC16003'),
+  getCarInfo: action<ById, CarRecord>('JC16005', { lists: ['caritem', 'carpart', 'shared', 'otherImage'] }),
   getCarInfoDetail: action<object>('FW01015', off),
   saveCarInfo: action<CarRecord, ById>('JC16001'),
   addCar: action<CarRecord, ById>('JC16001'),
@@ -47,16 +47,16 @@ const carActions = actions(shopServer, {
   /** What the head office's WeChat platform knows under a plate. */
   checkCarInfo: action<ByPlate, CarOffer | ''>('JC16030'),
 
-  getCarHistory: action<ListQuery, Page<PastBill>>('FW02002', { ...off, extra: 'hasRights' }),
+  getCarHistory: action.page<ListQuery, PastBill>('FW02002', { ...off, extra: 'hasRights' }),
 
-  getKeyPart: action<ListQuery, Page<KeyItem>>('JC16025'),
+  getKeyPart: action.page<ListQuery, KeyItem>('JC16025'),
   saveKeyPart: action<KeyItemChange>('JC16026'),
 
-  getCarTypeByVIN: action<{ vin: string }, DecodedModel[]>('TY04017'),
-  getBrandList: action<{ kind: 1 }, BrandGroup<{ id: string; brand: string }>[]>('TY01017', off),
-  getCarType: action<ById & { kind: 2 }, MakerGroup[]>('TY01017', off),
-  getVolume: action<ById & { kind: 3 }, (ById & Graded & { Volume: string })[]>('TY01017', off),
-  getCarYear: action<ById & { kind: 4 | 5 }, YearOrModel[]>('TY01017', off),
+  getCarTypeByVIN: action.list<{ vin: string }, DecodedModel>('TY04017'),
+  getBrandList: action.list<{ kind: 1 }, BrandGroup<{ id: string; brand: string }>>('TY01017', off),
+  getCarType: action.list<ById & { kind: 2 }, MakerGroup>('TY01017', off),
+  getVolume: action.list<ById & { kind: 3 }, ById & Graded & { Volume: string }>('TY01017', off),
+  getCarYear: action.list<ById & { kind: 4 | 5 }, YearOrModel>('TY01017', off),
   getOrtavType: action<object>('TY01018', off),
   /** Each `Type` has a reply of its own shape. */
   getOrtavType2: action<SystemCatalogueQuery>('TY04023', off),

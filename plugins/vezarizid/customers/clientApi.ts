@@ -1,7 +1,7 @@
 import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRecord, ClientRow } from '@shared/customers/records'
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ShopOption } from '@shared/session/records'
 import { treeApi } from '@shared/ui/tree/treeApi'
@@ -28,8 +28,8 @@ export interface Balances {
 
 const clientActions = actions(shopServer, {
   /** Partners of every kind. */
-  getEntityList: action<ListQuery, Page<ClientRow>>('JC06008'),
-  getClientList: action<ListQuery, Page<ClientRow>>('JC06025'),
+  getEntityList: action.page<ListQuery, ClientRow>('JC06008'),
+  getClientList: action.page<ListQuery, ClientRow>('JC06025'),
   getClientInfoByIDNew: action<{ ID: string }, ClientRecord>('JC06028'),
   saveEntity: action<ClientRecord>('JC06029'),
   saveEntityNew: action<ClientRecord>('JC06029'),
@@ -45,7 +45,7 @@ const clientActions = actions(shopServer, {
 
   closeTips: action<{ ID: string; Flag: 1 }>('JC06023'),
   getMoneyInfo: action<{ ClientID: string }, Balances>('ZJ03001'),
-  carInfoPrint: action<Pick<ListQuery, 'Param'>, Consumption>('JC16012'),
+  carInfoPrint: action<Pick<ListQuery, 'Param'>, Consumption>('JC16012', { lists: ['ItemConsume'] }),
   setWashClient: action<(ShopOption & { OptionValue2: string; OptionValue3: string })[]>('JC16010'),
 
   getTags: action<object>('JC06032'),

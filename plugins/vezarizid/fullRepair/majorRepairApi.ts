@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey, BillRecord, DraftRow } from '@shop/bills/records'
 import type { ServiceBill } from '@shop/service/records'
@@ -20,8 +20,8 @@ export const majorRepairApi = actions(shopServer, {
   returnRepair: action<BillKey>('FW05003'),
   /** From the workshop to the cash desk. */
   complate: action<BillKey>('FW05004'),
-  getJiShiDataList: action<ListQuery, Page<Workload>>('TY04015'),
-  getJiShiDataDetail: action<{ empid: string }, Job[]>('TY04016'),
+  getJiShiDataList: action.page<ListQuery, Workload>('TY04015'),
+  getJiShiDataDetail: action.list<{ empid: string }, Job>('TY04016'),
 
   getSettleInfo: load('FW07001'),
   saveSettleInfo: action<BillRecord, BillKey>('FW07002'),
@@ -30,14 +30,14 @@ export const majorRepairApi = actions(shopServer, {
   settleBill: action<BillKey>('FW07004', { loading: true }),
 
   /** The repairs that work may be added to. */
-  getAddBillList: action<ListQuery, Page<DraftRow>>('FW05005'),
+  getAddBillList: action.page<ListQuery, DraftRow>('FW05005'),
   getAddBillInfo: load('FW13002'),
   saveAddBill: action<BillRecord, BillKey>('FW13001', { loading: true }),
   /** The repair takes the confirmed lines over. */
   ensureAddBill: action<{ ID: string }>('FW13004'),
   delAddBill: action<BillKey>('FW13008', { loading: true }),
-  zhuiJiaSearch: action<ListQuery, Page<AddOnRow>>('FW13003'),
-  zhuiJiaItemSearch: action<ListQuery, Page<AddOnRow>>('FW13005'),
-  zhuiJiaPartSearch: action<ListQuery, Page<AddOnRow>>('FW13006'),
-  zhuiJiaOtherSearch: action<ListQuery, Page<AddOnRow>>('FW13007'),
+  zhuiJiaSearch: action.page<ListQuery, AddOnRow>('FW13003'),
+  zhuiJiaItemSearch: action.page<ListQuery, AddOnRow>('FW13005'),
+  zhuiJiaPartSearch: action.page<ListQuery, AddOnRow>('FW13006'),
+  zhuiJiaOtherSearch: action.page<ListQuery, AddOnRow>('FW13007'),
 })

@@ -8,7 +8,7 @@ type Lookup = { orginalcode: string; isnew: 0 | 1; othercodes: string }
 type Plan = { plan21?: PlanItem[]; planOil?: Record<string, string> }
 
 export const adviceApi = actions(shopServer, {
-  getAdvicePart: action<Usage, Omit<Suggestion, 'zsed' | 'othercodes'>[]>('FW02036'),
+  getAdvicePart: action.list<Usage, Omit<Suggestion, 'zsed' | 'othercodes'>>('FW02036'),
   getLocalPart: action<Lookup, { othercodes: string; data?: LocalPart[] }>('FW02035'),
   getLYData: action<{ levelid: string; mileage: number; monthage: number | null }, Plan>('FW02024'),
   getLYPart: action<object>('FW02025'),

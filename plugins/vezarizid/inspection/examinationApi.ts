@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type { CheckItem, DetectionReport, ExamRow, Inspection } from './records'
@@ -13,19 +13,21 @@ interface DetectionNotice {
 }
 
 export const examinationApi = actions(shopServer, {
-  getTemplate: action<ListQuery, Page<{ ID: string; TemplateName: string }>>('FW02073'),
+  getTemplate: action.page<ListQuery, { ID: string; TemplateName: string }>('FW02073'),
   getTemplateDetail: action<{ ID: string }, { details: CheckItem[] | null }>('FW02072'),
   saveExamination: action<Inspection, BillKey>('FW02022', { loading: true }),
-  getExaminationInfo: action<{ ID: string; BillNo?: string; flag?: 0 }, Inspection>('FW02051'),
-  getExamList: action<ListQuery, Page<ExamRow>>('FW02052'),
-  getExamListBydetail: action<ListQuery, Page<ExamRow>>('FW02053'),
+  getExaminationInfo: action<{ ID: string; BillNo?: string; flag?: 0 }, Inspection>('FW02051', {
+    lists: ['detail', 'imgList'],
+  }),
+  getExamList: action.page<ListQuery, ExamRow>('FW02052'),
+  getExamListBydetail: action.page<ListQuery, ExamRow>('FW02053'),
   /** Refused, without a word to the user, for a bill that has no inspection. */
   getExamByBillId: action<{ BillID: string }, Inspection | null>('FW02021'),
   sendAutox3Info: action<DetectionNotice>('FW20007'),
 })
 
 export const autoX3ReportApi = actions(shopServer, {
-  getAutoX3ReportList: action<ListQuery, Page<DetectionReport>>('JC23001'),
+  getAutoX3ReportList: action.page<ListQuery, DetectionReport>('JC23001'),
   /** The server fetches new reports in the background. */
   getReportListAsync: action<void>('JC23002'),
   sendMsg: action<{ ID: string }>('JC23003'),

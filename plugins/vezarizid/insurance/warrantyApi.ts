@@ -16,8 +16,11 @@ export const warrantyApi = actions(newJsonService, {
   getBxPackageList: action<void, WarrantyPackage[] | null>('v1/api/bxPackage/getBxPackageList'),
   /** Gives the bill's number. */
   addBill: action<Warranty, string>('v1/api/bxBill/addBill'),
-  getBxListByClientId: action<WarrantyQuery, { records: Warranty[]; total: number }>('v1/api/bxBill/getBxListByPentid'),
-  getBxBillByBillNo: action<OfBill, Warranty>('v1/api/bxBill/getBxBillByBillNo'),
+  getBxListByClientId: action<WarrantyQuery, { records: Warranty[]; total: number }>(
+    'v1/api/bxBill/getBxListByPentid',
+    { lists: ['records'] },
+  ),
+  getBxBillByBillNo: action<OfBill, Warranty>('v1/api/bxBill/getBxBillByBillNo', { lists: ['bxBillPackageList'] }),
   updateBill: action<Warranty>('v1/api/bxBill/update'),
   deleteBill: action<{ id: string }>('v1/api/bxBill/delete'),
   /** The order, as JSON text. */

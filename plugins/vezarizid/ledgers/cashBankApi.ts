@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type { CashBankJournalRow, CashBankLedgerRow, CashHead } from './records'
@@ -7,11 +7,11 @@ import type { CashBankJournalRow, CashBankLedgerRow, CashHead } from './records'
 type Numbered = Pick<BillKey, 'BillNo'>
 
 export const cashBankApi = actions(shopServer, {
-  getMainData: action<ListQuery, Page<CashBankLedgerRow>>('ZJ07003', { fixed: { pageIndex: 1, pageSize: -1 } }),
-  getDailyData: action<ListQuery, Page<CashBankJournalRow>>('ZJ07001'),
+  getMainData: action.page<ListQuery, CashBankLedgerRow>('ZJ07003', { fixed: { pageIndex: 1, pageSize: -1 } }),
+  getDailyData: action.page<ListQuery, CashBankJournalRow>('ZJ07001'),
   /** Audits a journal row, or with `flag` 0 takes that back. */
   examineBill: action<{ flag: 0 | 1; ID: string }>('ZJ07002'),
-  getOperate: action<{ EntInnerCode: string }, { OperatorID: string; OperatorName: string }[]>('TY03003'),
+  getOperate: action.list<{ EntInnerCode: string }, { OperatorID: string; OperatorName: string }>('TY03003'),
 
   getInputBillInfo: action<Numbered, CashHead>('ZJ06001'),
   saveInputBillInfo: action<CashHead, Numbered>('ZJ06002'),

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type {
@@ -26,8 +26,8 @@ export const occurAccApi = actions(shopServer, {
   delOccurRecvAcc: action<BillKey>('ZJ05003'),
   settleOccurRecvAcc: action<BillKey>('ZJ05004'),
   resetOccurRecvAcc: action<BillKey>('ZJ05010'),
-  getTotalList: action<ListQuery & { BillType: Side }, Page<LedgerTotal>>('ZJ05006'),
-  getDetailList: action<ListQuery & { Flag: Side }, Page<DebtLine>>('ZJ05007'),
+  getTotalList: action.page<ListQuery & { BillType: Side }, LedgerTotal>('ZJ05006'),
+  getDetailList: action.page<ListQuery & { Flag: Side }, DebtLine>('ZJ05007'),
   getHistoryList: action<HistoryKey, History>('ZJ05008', loading),
 })
 
@@ -38,7 +38,7 @@ export const occurInvoiceApi = actions(shopServer, {
   delOccurRecvInvoice: action<BillKey>('ZJ08014'),
   settleOccurRecvInvoice: action<BillKey>('ZJ08015'),
   resetOccurRecvInvoice: action<BillKey>('ZJ08016'),
-  getTotalList: action<ListQuery & { Flag: Side }, Page<LedgerTotal>>('ZJ08008'),
-  getDetailList: action<ListQuery & { Flag: Side }, Page<InvoiceLine>>('ZJ08007'),
+  getTotalList: action.page<ListQuery & { Flag: Side }, LedgerTotal>('ZJ08008'),
+  getDetailList: action.page<ListQuery & { Flag: Side }, InvoiceLine>('ZJ08007'),
   getHistoryList: action<HistoryKey, History>('ZJ08009', loading),
 })

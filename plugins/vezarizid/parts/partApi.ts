@@ -1,6 +1,6 @@
 import type { Numeric } from '@shared/customers/records'
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { Warehouse } from '@shared/session/records'
 import { partCellApi } from '@shop/ui/cells/partLine'
@@ -56,14 +56,14 @@ export interface SuitCategories {
 }
 
 const partActions = actions(shopServer, {
-  getPartList: action<ListQuery, Page<PartRow>>('JC08007'),
-  getSelectorList: action<SelectorQuery, Page<SelectorPart>>('TY01007'),
-  getSelectorListByCarID: action<SelectorQuery, Page<SelectorPart>>('TY01040'),
-  vinSearch: action<SelectorQuery, Page<SelectorPart>>('TY01027'),
-  getPartTypeList: action<void, Category[]>('JC08003'),
-  getReplacePartList: action<{ PartCode: string }, ReplacePart[]>('TY01003'),
-  getSuitPartType: action<void, SuitCategories>('JC16015'),
-  getSuitPartList: action<ListQuery, SuitPartRow[]>('JC16016'),
+  getPartList: action.page<ListQuery, PartRow>('JC08007'),
+  getSelectorList: action.page<SelectorQuery, SelectorPart>('TY01007'),
+  getSelectorListByCarID: action.page<SelectorQuery, SelectorPart>('TY01040'),
+  vinSearch: action.page<SelectorQuery, SelectorPart>('TY01027'),
+  getPartTypeList: action.list<void, Category>('JC08003'),
+  getReplacePartList: action.list<{ PartCode: string }, ReplacePart>('TY01003'),
+  getSuitPartType: action<void, SuitCategories>('JC16015', { lists: ['ItemType', 'Item'] }),
+  getSuitPartList: action.list<ListQuery, SuitPartRow>('JC16016'),
 
   getPartDetailNew: action<ById, PartRecord>('JC08044'),
   SavePartNew: action<PartRecord>('JC08045'),
@@ -74,39 +74,40 @@ const partActions = actions(shopServer, {
   addComPart: action<PartRecord>('JC08024'),
 
   // The standardised part data. `orginalcode` is an entry's `kps_code`.
-  cleanData: action<{ name: string }, StandardPart[]>('FW20001'),
-  cleanDataCarType: action<{ orginalcode: string }, StandardCarType[]>('FW20004'),
-  cleanDataReplace: action<{ orginalcode: string }, Replacement[]>('FW20006'),
+  cleanData: action.list<{ name: string }, StandardPart>('FW20001'),
+  cleanDataCarType: action.list<{ orginalcode: string }, StandardCarType>('FW20004'),
+  cleanDataReplace: action.list<{ orginalcode: string }, Replacement>('FW20006'),
 
   /** 0: the part has no price in that unit. */
   getPartPrice: action<PriceQuestion, number>('TY01016'),
   /** Each answer carries the `ID` of its question. */
-  getPartPrices: action<(PriceQuestion & ById)[], (ById & { DefaultPrice: number })[]>('TY01016'),
-  getReferPrice: action<ById & { StorageID: string; ClientID?: string; Unit: string; BillType: Numeric }, ReferPrice[]>(
-    'CG02007',
-  ),
-  getSupply4Part: action<OfPart, (OfPart & { ClientID: string; ClientName: string })[]>('TY01022'),
-  setZhuiSuCode: action<ListQuery, (OfPart & { TraceCode: string })[]>('JX01013'),
+  getPartPrices: action.list<(PriceQuestion & ById)[], ById & { DefaultPrice: number }>('TY01016'),
+  getReferPrice: action.list<
+    ById & { StorageID: string; ClientID?: string; Unit: string; BillType: Numeric },
+    ReferPrice
+  >('CG02007'),
+  getSupply4Part: action.list<OfPart, OfPart & { ClientID: string; ClientName: string }>('TY01022'),
+  setZhuiSuCode: action.list<ListQuery, OfPart & { TraceCode: string }>('JX01013'),
 
   getPartStorageInfo: action<InWarehouse, PartStock>('TY01008'),
-  getPartStorageInfos: action<InWarehouse[], PartStock[]>('TY01008'),
-  getStorageAmount: action<OfPart, (OfPart & { Amount: number })[]>('TY01031'),
-  getStockInfo: action<ById, PartStock[]>('TY01001'),
+  getPartStorageInfos: action.list<InWarehouse[], PartStock>('TY01008'),
+  getStorageAmount: action.list<OfPart, OfPart & { Amount: number }>('TY01031'),
+  getStockInfo: action.list<ById, PartStock>('TY01001'),
   /** `SType`: "1" by warehouse, "2" by company, "3" by part. */
-  getPartStock: action<ListQuery & { SType?: string }, Page<StockRow>>('KC01002'),
-  shareStockPart: action<ListQuery, Page<SharedStock>>('KC01009'),
-  jxcDetail: action<ListQuery, Page<StockMovement>>('TY01010'),
+  getPartStock: action.page<ListQuery & { SType?: string }, StockRow>('KC01002'),
+  shareStockPart: action.page<ListQuery, SharedStock>('KC01009'),
+  jxcDetail: action.page<ListQuery, StockMovement>('TY01010'),
   /** `DetailID` joins the lines' ids by ","; `Flag` 0 takes them out of stock, 1 puts them back. */
   partOut_Inner: action<ById & { DetailID: string; Flag: 0 | 1 }>('FW02009'),
 
-  getUnitInfo: action<{ partID: string }, PartUnit[]>('TY01012'),
-  getPartAttr: action<(OfPart & { PartTypeInnerCode?: string })[], (OfPart & { AttrList?: { AttrVal?: string }[] })[]>(
+  getUnitInfo: action.list<{ partID: string }, PartUnit>('TY01012'),
+  getPartAttr: action.list<(OfPart & { PartTypeInnerCode?: string })[], OfPart & { AttrList?: { AttrVal?: string }[] }>(
     'TY01019',
   ),
-  getPartAttrPic: action<OfPart, (OfPart & { AttrVal: string; Pic: string })[]>('TY01032'),
+  getPartAttrPic: action.list<OfPart, OfPart & { AttrVal: string; Pic: string }>('TY01032'),
 
-  getStorageList: action<void, Page<Warehouse>>('JC04004'),
-  getLocation: action<{ StorageID: string }, { Location: string }[]>('JC04008'),
+  getStorageList: action.page<void, Warehouse>('JC04004'),
+  getLocation: action.list<{ StorageID: string }, { Location: string }>('JC04008'),
 })
 
 export const partApi = { ...partCellApi, ...partActions, getSpell: clientApi.getSpell }

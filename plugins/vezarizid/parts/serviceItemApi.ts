@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import { clientApi } from '@shop/customers/clientApi'
 import type { Category, ItemRow, SelectorItem, ServiceItemRecord } from './records'
@@ -7,10 +7,10 @@ import type { Category, ItemRow, SelectorItem, ServiceItemRecord } from './recor
 const busy = { loading: true }
 
 const itemActions = actions(shopServer, {
-  getItemList: action<ListQuery, Page<ItemRow>>('JC11006'),
-  getItemDetailList: action<ListQuery, Page<SelectorItem>>('TY04002', busy),
-  getItemDetailListByCarID: action<ListQuery, Page<SelectorItem>>('TY04057', busy),
-  getItemTypeList: action<void, Category[]>('JC11003', busy),
+  getItemList: action.page<ListQuery, ItemRow>('JC11006'),
+  getItemDetailList: action.page<ListQuery, SelectorItem>('TY04002', busy),
+  getItemDetailListByCarID: action.page<ListQuery, SelectorItem>('TY04057', busy),
+  getItemTypeList: action.list<void, Category>('JC11003', busy),
 
   getItemDetail: action<{ ID: string }, ServiceItemRecord>('JC11008', busy),
   getItemCode: action<{ ItemTypeInnerCode: string }, { InnerCode: string }>('JC11009', busy),

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type {
@@ -24,33 +24,33 @@ type WriteOff = Pick<MoneyHead, 'ClientID' | 'EntInnerCode' | 'PayMoneySum' | 'R
 const whole = { fixed: { flag: 0 } }
 
 export const payBillApi = actions(shopServer, {
-  getBill: action<BillKey, Loaded>('ZJ01002', whole),
+  getBill: action<BillKey, Loaded>('ZJ01002', { ...whole, lists: ['Accounts', 'quanbao', 'details'] }),
   saveBill: action<MoneyBill, BillKey>('ZJ01006'),
   delBill: action<BillKey>('ZJ01003'),
   settleBill: action<BillKey>('ZJ01004'),
   reSettle: action<BillKey>('ZJ01020'),
-  billSearch: action<ListQuery, Page<MoneyHead>>('ZJ01021'),
+  billSearch: action.page<ListQuery, MoneyHead>('ZJ01021'),
   /** The lines that an amount pays off. Nothing is booked. */
-  autoSettleBill: action<WriteOff, { OrderLines: MoneyLine[] }>('ZJ01014'),
-  sourceBill: action<Conditions, Page<SourceBill>>('ZJ01009'),
-  sourcePart: action<Conditions, Page<SourceBill>>('ZJ01010'),
-  sourcePartDetail: action<EntryKey, SourcePart[]>('ZJ01011'),
-  getAdvancePayBillInfo: action<BillKey, AdvanceSettlement>('ZJ02007'),
+  autoSettleBill: action<WriteOff, { OrderLines: MoneyLine[] }>('ZJ01014', { lists: ['OrderLines'] }),
+  sourceBill: action.page<Conditions, SourceBill>('ZJ01009'),
+  sourcePart: action.page<Conditions, SourceBill>('ZJ01010'),
+  sourcePartDetail: action.list<EntryKey, SourcePart>('ZJ01011'),
+  getAdvancePayBillInfo: action<BillKey, AdvanceSettlement>('ZJ02007', { lists: ['details'] }),
 })
 
 export const receBillApi = actions(shopServer, {
-  getBill: action<BillKey, Loaded>('ZJ03014', whole),
+  getBill: action<BillKey, Loaded>('ZJ03014', { ...whole, lists: ['Accounts', 'quanbao', 'details'] }),
   saveBill: action<MoneyBill, BillKey>('ZJ03015'),
   delBill: action<BillKey>('ZJ03006'),
   settleBill: action<BillKey>('ZJ03004'),
   reSettle: action<BillKey>('ZJ03026'),
-  billSearch: action<ListQuery, Page<MoneyHead>>('ZJ03027'),
-  autoSettleBill: action<WriteOff, { OrderLines: MoneyLine[] }>('ZJ03013'),
-  sourceBill: action<Conditions, Page<SourceBill>>('ZJ03009'),
-  sourcePart: action<Conditions, Page<SourceBill>>('ZJ03010'),
-  sourcePartDetail: action<EntryKey, SourcePart[]>('ZJ03011'),
-  getReceBillInfo: action<{ BillNo: string }, FlatReceipt>('ZJ03002'),
-  getAdvanceReceBillInfo: action<BillKey, AdvanceSettlement<DrawnAdvance[]>>('ZJ03031'),
-  getOtherReceBillInfo: action<BillKey, OtherIncome>('ZJ10002'),
-  getOrderList: action<Conditions, ReservationRow[]>('FW01017'),
+  billSearch: action.page<ListQuery, MoneyHead>('ZJ03027'),
+  autoSettleBill: action<WriteOff, { OrderLines: MoneyLine[] }>('ZJ03013', { lists: ['OrderLines'] }),
+  sourceBill: action.page<Conditions, SourceBill>('ZJ03009'),
+  sourcePart: action.page<Conditions, SourceBill>('ZJ03010'),
+  sourcePartDetail: action.list<EntryKey, SourcePart>('ZJ03011'),
+  getReceBillInfo: action<{ BillNo: string }, FlatReceipt>('ZJ03002', { lists: ['Accounts', 'OrderLines'] }),
+  getAdvanceReceBillInfo: action<BillKey, AdvanceSettlement<DrawnAdvance[]>>('ZJ03031', { lists: ['details'] }),
+  getOtherReceBillInfo: action<BillKey, OtherIncome>('ZJ10002', { lists: ['details'] }),
+  getOrderList: action.list<Conditions, ReservationRow>('FW01017'),
 })

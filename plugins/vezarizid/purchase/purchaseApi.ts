@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer, type ActionReply } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type {
@@ -12,40 +12,40 @@ import type {
   TradedLine,
 } from './records'
 
-type Heads<Bill extends { master: object }> = Page<Bill['master'] & { BillID: string }, PurchaseSums>
+type HeadOf<Bill extends { master: object }> = Bill['master'] & { BillID: string }
 type BillQuery = ListQuery & { SType?: 2; billType?: 10103 }
 
-const load = <Bill>(code: string) => action<BillKey, Omit<Bill, 'flag'>>(code, { fixed: { flag: 0 } })
+const whole = { fixed: { flag: 0 }, lists: ['details' as const] }
 const loading = { loading: true }
 
 export const purchaseApi = actions(shopServer, {
-  getOrderBillInfo: load<PurchaseOrder>('CG01001'),
+  getOrderBillInfo: action<BillKey, Omit<PurchaseOrder, 'flag'>>('CG01001', whole),
   saveOrderBillInfo: action<PurchaseOrder, BillKey>('CG01002', loading),
   delOrderBill: action<BillKey>('CG01003', loading),
   /** Places the order. */
   settleOrderBillInfo: action<BillKey>('CG01004'),
-  getOrderBillList: action<ListQuery, Heads<PurchaseOrder>>('CG01005'),
+  getOrderBillList: action.page<ListQuery, HeadOf<PurchaseOrder>, PurchaseSums>('CG01005'),
   closeOrderForce: action<BillKey>('CG01007'),
 
-  getBillInfo: load<PurchaseBill>('CG02016'),
+  getBillInfo: action<BillKey, Omit<PurchaseBill, 'flag'>>('CG02016', whole),
   saveBillInfo: action<PurchaseBill, BillKey>('CG02017', loading),
   delBill: action<BillKey>('CG02004', loading),
   settleBill: action<BillKey & { uploadVuzevUd: number }>('CG02006', loading),
   fanSettle: action<BillKey>('CG02012'),
-  getSettleBill: action<BillQuery, Heads<PurchaseBill>>('CG04002'),
+  getSettleBill: action.page<BillQuery, HeadOf<PurchaseBill>, PurchaseSums>('CG04002'),
 
-  getBillInfoOut: load<PurchaseReturn>('CG05011'),
+  getBillInfoOut: action<BillKey, Omit<PurchaseReturn, 'flag'>>('CG05011', whole),
   saveBillInfoOut: action<PurchaseReturn, BillKey>('CG05012', loading),
   delBillOut: action<BillKey>('CG05004', loading),
   settleBillOut: action<BillKey>('CG05006', loading),
   fanSettleOut: action<BillKey>('CG05016'),
-  oldBillDetail: action<ListQuery, Page<ReturnableLine>>('CG05007'),
-  getSettleBillOut: action<BillQuery, Heads<PurchaseReturn>>('CG05010'),
+  oldBillDetail: action.page<ListQuery, ReturnableLine>('CG05007'),
+  getSettleBillOut: action.page<BillQuery, HeadOf<PurchaseReturn>, PurchaseSums>('CG05010'),
 
-  getZhuancai: action<ListQuery, Page<SpecialPurchase>>('CG04004'),
+  getZhuancai: action.page<ListQuery, SpecialPurchase>('CG04004'),
   /** Resolves whatever its code: `msg` lists the goods, joined by ",". */
   getNoUsePartByCar: action<{ CarCode: string; BillID: string }, ActionReply>('CG04005'),
 
-  purchaseHistory: action<ListQuery, Page<TradedLine>>('CG06001'),
-  saleHistory: action<ListQuery, Page<TradedLine>>('XS06001'),
+  purchaseHistory: action.page<ListQuery, TradedLine>('CG06001'),
+  saleHistory: action.page<ListQuery, TradedLine>('XS06001'),
 })

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type * as R from './records'
 
@@ -7,24 +7,24 @@ export const reportApi = actions(shopServer, {
   manageReport: action<ListQuery & { kind?: string }, R.Management>('BB01006'),
   yeWuReport: action<ListQuery, R.Trend>('FW07011'),
   indexReport: action<ListQuery, { RequestCar: number; InFactoryCar: number; SettleCar: number }>('FW07009'),
-  getRankData: action<ListQuery, Page<R.CompanyRank>>('BB01007'),
-  getBussTypeData: action<ListQuery, Page<R.CategoryRow>>('BB01011'),
+  getRankData: action.page<ListQuery, R.CompanyRank>('BB01007'),
+  getBussTypeData: action.page<ListQuery, R.CategoryRow>('BB01011'),
   stockReport1: action<ListQuery, R.ReportLine[] | null>('BB01001'),
   stockReport2: action<ListQuery, { PartTypeName: string; CostMoney: number }[] | null>('BB01002'),
   turnoverReport: action<ListQuery, R.ReportLine[] | null>('BB01005'),
-  turnoverDetail: action<ListQuery, Page<R.Receipt>>('BB01035'),
-  serviceReport: action<ListQuery, R.ServiceReport>('BB01004'),
+  turnoverDetail: action.page<ListQuery, R.Receipt>('BB01035'),
+  serviceReport: action<ListQuery, R.ServiceReport>('BB01004', { lists: ['Worth', 'Category', 'CarTypes'] }),
   /** `flag`: 1 by brand, 2 by model. */
-  timesValueReport: action<ListQuery & { flag: number | string }, Page<R.GroupOutput>>('BB01009'),
-  servConsultReport: action<ListQuery, Page<R.AdviserOutput>>('BB01008'),
-  mechanicReport: action<ListQuery, Page<R.TechnicianRow, R.TechnicianTotals[]>>('BB01010'),
-  prefReport: action<ListQuery, Page<R.CommissionSummary, { SumPerfMoney: number }[]>>('BB01022'),
-  salemanReport: action<ListQuery, Page<{ PersonName: string; ShouldMoney: number; Gain: number }>>('BB01024'),
-  salemanReportDetail: action<ListQuery, Page<R.TurnoverBill>>('BB01025'),
-  RevablesReportnew: action<ListQuery & { type: string }, R.AccountReceipts>('BB01033'),
-  commissionPersonList: action<ListQuery, Page<R.Allotted>>('FW21010'),
-  commissionDetail: action<ListQuery, Page<R.AllottedBill>>('FW21009'),
-  dataImport: action<ListQuery, Page<R.MigratedBill>>('FW11004'),
+  timesValueReport: action.page<ListQuery & { flag: number | string }, R.GroupOutput>('BB01009'),
+  servConsultReport: action.page<ListQuery, R.AdviserOutput>('BB01008'),
+  mechanicReport: action.page<ListQuery, R.TechnicianRow, R.TechnicianTotals[]>('BB01010'),
+  prefReport: action.page<ListQuery, R.CommissionSummary, { SumPerfMoney: number }[]>('BB01022'),
+  salemanReport: action.page<ListQuery, { PersonName: string; ShouldMoney: number; Gain: number }>('BB01024'),
+  salemanReportDetail: action.page<ListQuery, R.TurnoverBill>('BB01025'),
+  RevablesReportnew: action<ListQuery & { type: string }, R.AccountReceipts>('BB01033', { lists: ['list', 'rows'] }),
+  commissionPersonList: action.page<ListQuery, R.Allotted>('FW21010'),
+  commissionDetail: action.page<ListQuery, R.AllottedBill>('FW21009'),
+  dataImport: action.page<ListQuery, R.MigratedBill>('FW11004'),
   dataImportDetail: action<{ BillNo: string }, R.MigratedLines>('FW11005'),
   RevablesReport: action<ListQuery>('BB01019'),
   achievementItemDetail: action<ListQuery>('FW02001'),

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ProfitRow } from '@shop/bills/profit/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'
@@ -39,7 +39,7 @@ export const serviceBillApi = actions(shopServer, {
   reSaveAssignItemMoney: action<Pick<ServiceBill, 'master' | 'Item' | 'Repairer'>>('FW02050', { loading: true }),
   getBillGainMoney: action<BillKey, ProfitRow[] | null>('FW02012'),
   /** The parts that are to be bought for a bill. */
-  importBillDetail: action<{ BillID: string }, (Part & { NeedAmount: number })[]>('FW02060'),
+  importBillDetail: action.list<{ BillID: string }, Part & { NeedAmount: number }>('FW02060'),
   checkWashBillState: action<{ BillNo: string }, { BillState?: number } | null>('FW08013'),
   saveCompleteImg: action<PictureGroup>('FW02026'),
   /** Refuses while a new-energy car's pictures are missing; otherwise gives a text to show. */
@@ -51,15 +51,15 @@ export const serviceBillApi = actions(shopServer, {
   ejwhCheck: action<Reported>('TY04031'),
   ejwhLoad: action<Reported>('TY04030'),
 
-  getServiceList: action<ListQuery, Page<ServiceRow>>('FW02002'),
-  getServiceListByPart: action<ListQuery, Page<ServiceRow>>('FW02003'),
-  repairHistory: action<ListQuery, Page<HistoryRow>>('TY04021'),
-  repairHistoryDetail: action<ListQuery, Page<HistoryRow>>('TY04005'),
-  workShopList: action<ListQuery & { pagesize?: number; pageindex?: number }, Page<{ master: BoardHead }>>('FW07005'),
-  getMyReception: action<ListQuery, Page<{ master: BoardHead }>>('FW07008'),
-  getNoDispatch: action<ListQuery, Page<object>>('FW02028'),
+  getServiceList: action.page<ListQuery, ServiceRow>('FW02002'),
+  getServiceListByPart: action.page<ListQuery, ServiceRow>('FW02003'),
+  repairHistory: action.page<ListQuery, HistoryRow>('TY04021'),
+  repairHistoryDetail: action.page<ListQuery, HistoryRow>('TY04005'),
+  workShopList: action.page<ListQuery & { pagesize?: number; pageindex?: number }, { master: BoardHead }>('FW07005'),
+  getMyReception: action.page<ListQuery, { master: BoardHead }>('FW07008'),
+  getNoDispatch: action.page<ListQuery, object>('FW02028'),
   saveNoDispatch: action<object>('FW02029'),
-  getTryCarList: action<ListQuery, Page<TestDrive>>('FW07021'),
+  getTryCarList: action.page<ListQuery, TestDrive>('FW07021'),
   addTryCarList: action<TestDrive>('FW07019'),
   deleteTryCarList: action<{ ID: string }>('FW07020'),
   workShopData: action<void, WorkshopCounts>('FW07006'),

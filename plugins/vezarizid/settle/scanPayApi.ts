@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer, type ActionReply } from '@shared/server/shopServer'
 import type { ScanCharge, ScanPayment } from './records'
 
@@ -12,5 +12,5 @@ export type PayReply = ActionReply<{ Message?: string } | null>
 export const scanPayApi = actions(shopServer, {
   scanPay: action<ScanCharge, PayReply>('ZJ20001', { loading: true, fixed: { rowno: '', body: '' } }),
   checkScanPay: action<{ trxid: string; reqsn: string }, PayReply>('ZJ20002'),
-  getScanPayList: action<ListQuery, Page<ScanPayment>>('ZJ20003', { loading: true }),
+  getScanPayList: action.page<ListQuery, ScanPayment>('ZJ20003', { loading: true }),
 })

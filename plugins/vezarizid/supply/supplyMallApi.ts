@@ -12,7 +12,10 @@ export const supplyMallApi = actions(shopServer, {
   getShopBillDetail: action<{ BillNo: string }, DeliveredLine[] | null>('GYL01011', ofPlatform),
   getWuLiu: action<{ billno: string }, { ImagePath: string }[] | null>('KC09081', { fixed: { flag: 1 } }),
   /** A purchase bill, prepared from a mall order or its delivery note. */
-  getShopBillInfo: action<{ BillNo: string; DetailID: '' }, Omit<Receipt, 'flag'>>('GYL01009', ofPlatform),
+  getShopBillInfo: action<{ BillNo: string; DetailID: '' }, Omit<Receipt, 'flag'>>('GYL01009', {
+    ...ofPlatform,
+    lists: ['Accounts', 'details', 'huowei', 'signpic'],
+  }),
   /** Audits a receipt: its goods are in stock afterwards. */
   shenhe: action<Receipt>('GYL01012', { loading: true }),
   /** Who is told of a delivery that was not signed for as it was sent. */

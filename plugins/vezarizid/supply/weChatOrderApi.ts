@@ -1,5 +1,4 @@
 import { action, actions } from '@shared/server/actions'
-import type { Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 
 export interface WeChatOrderLine extends Record<'id' | 'order_id' | 'order_no', string> {
@@ -40,5 +39,5 @@ interface OrderQuery {
 const unused = { strwhere5: '', strwhere6: '', strwhere8: '', strwhere9: '', strwhere11: '', remark: '' }
 
 export const weChatOrderApi = actions(shopServer, {
-  getZongBuWX: action<OrderQuery, Page<HeadOfficeOrder>>('WGV04001', { fixed: unused }),
+  getZongBuWX: action.page<OrderQuery, HeadOfficeOrder>('WGV04001', { fixed: unused }),
 })

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey, DraftRow } from '@shop/bills/records'
 import type { InnerOutPart, OrderPart, SentTakeBill, TakeRow } from './records'
@@ -9,24 +9,24 @@ const whole = { fixed: { flag: 0 } }
 
 export const takePartApi = actions(shopServer, {
   /** The repair orders with parts to take, or with `OutType` 1 to bring back. */
-  getSelectTakePart: action<ListQuery, Page<DraftRow>>('FW06005'),
+  getSelectTakePart: action.page<ListQuery, DraftRow>('FW06005'),
   /** Those parts. `BillID` is the repair order's. */
-  takePart_bottom: action<{ OutType: number; BillID?: string }, Page<OrderPart>>('FW06006'),
+  takePart_bottom: action.page<{ OutType: number; BillID?: string }, OrderPart>('FW06006'),
   /** What a repair order has been issued, each line with its taker as `PersonName`. */
-  getTakePart: action<BillKey, Page<OrderPart>>('FW06007'),
+  getTakePart: action.page<BillKey, OrderPart>('FW06007'),
   takePart_repair: action<object>('FW06008'),
-  getTakePartInfo: action<BillKey, SentTakeBill>('FW06001', whole),
+  getTakePartInfo: action<BillKey, SentTakeBill>('FW06001', { ...whole, lists: ['details'] }),
   saveTakePart: action<SentTakeBill, BillKey>('FW06002', busy),
   delTakePart: action<BillKey>('FW06003', busy),
   takePart: action<BillKey>('FW06004', busy),
   fanTakePart: action<BillKey>('FW06014', busy),
-  getTakePartListByBill: action<ListQuery, Page<TakeRow>>('FW06009'),
-  getTakePartListByPart: action<ListQuery, Page<TakeRow>>('FW06010'),
+  getTakePartListByBill: action.page<ListQuery, TakeRow>('FW06009'),
+  getTakePartListByPart: action.page<ListQuery, TakeRow>('FW06010'),
 
-  getInnerBillDetail: action<BillKey, SentTakeBill>('FW09001', whole),
+  getInnerBillDetail: action<BillKey, SentTakeBill>('FW09001', { ...whole, lists: ['details'] }),
   saveInnerBillInfo: action<SentTakeBill, BillKey>('FW09002', busy),
   deleteInnerBillInfo: action<BillKey>('FW09003', busy),
   outInnerBill: action<BillKey>('FW09004', busy),
-  getInnerHistory: action<ListQuery, Page<TakeRow>>('FW09005'),
-  getInnerOutPart: action<ListQuery, Page<InnerOutPart>>('FW09007'),
+  getInnerHistory: action.page<ListQuery, TakeRow>('FW09005'),
+  getInnerOutPart: action.page<ListQuery, InnerOutPart>('FW09007'),
 })

@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { TreeNode } from '@shared/ui/tree/tree'
 import type { LentTool, ToolBillRow, ToolChange, ToolLine, ToolRecord, ToolSupplier } from './records'
@@ -7,19 +7,19 @@ import type { LentTool, ToolBillRow, ToolChange, ToolLine, ToolRecord, ToolSuppl
 const busy = { loading: true }
 
 export const toolApi = actions(shopServer, {
-  getToolList: action<ListQuery, Page<ToolRecord>>('GJ01025'),
-  getToolTypeList: action<void, TreeNode[]>('GJ01018', busy),
+  getToolList: action.page<ListQuery, ToolRecord>('GJ01025'),
+  getToolTypeList: action.list<void, TreeNode>('GJ01018', busy),
   /** `BillID` is the tool's. */
   getToolPic: action<{ BillID: string }, { ImagePath?: string }[] | null>('TY01033', {
     ...busy,
     fixed: { BillType: 'tbinfotool' },
   }),
-  getSupplier: action<ListQuery, Page<ToolSupplier>>('GJ01008', busy),
-  getSupplierType: action<void, Page<TreeNode>>('GJ01003', busy),
+  getSupplier: action.page<ListQuery, ToolSupplier>('GJ01008', busy),
+  getSupplierType: action.page<void, TreeNode>('GJ01003', busy),
 
   getActualToolList: action<{ ID: string }, LentTool[] | null>('FW23001', busy),
-  getToolBillList: action<ListQuery, Page<ToolBillRow>>('FW23002', busy),
-  getBillToolDetail: action<{ ID?: string }, ToolLine[]>('FW23003', {
+  getToolBillList: action.page<ListQuery, ToolBillRow>('FW23002', busy),
+  getBillToolDetail: action.list<{ ID?: string }, ToolLine>('FW23003', {
     ...busy,
     fixed: { pageIndex: 1, pageNumber: 1, pageSize: 99999999 },
   }),
@@ -27,5 +27,5 @@ export const toolApi = actions(shopServer, {
   /** Files lendings or returns. */
   takeTool: action<{ master: ToolChange[] }>('GJ01020', { ...busy, fixed: { flag: 1 } }),
   /** Lists the changes of every kind. */
-  noBackTool: action<ListQuery, Page<ToolChange>>('GJ01021', busy),
+  noBackTool: action.page<ListQuery, ToolChange>('GJ01021', busy),
 })

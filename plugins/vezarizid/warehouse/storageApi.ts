@@ -1,11 +1,12 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type { StockBill, StockHead, StockSource, StockSourceLine } from './records'
 
-const load = (code: string) => action<BillKey, Omit<StockBill, 'flag'>>(code, { fixed: { flag: 0 } })
-const list = <Row>(code: string) => action<ListQuery, Page<Row>>(code)
+const load = (code: string) =>
+  action<BillKey, Omit<StockBill, 'flag'>>(code, { fixed: { flag: 0 }, lists: ['details'] })
+const list = <Row>(code: string) => action.page<ListQuery, Row>(code)
 
 /** "Tui" marks the actions of returns. */
 export const storageApi = actions(shopServer, {

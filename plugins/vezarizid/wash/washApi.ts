@@ -1,5 +1,5 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type { PictureGroup } from '@shop/service/serviceBillApi'
@@ -16,9 +16,9 @@ export const washApi = actions(shopServer, {
   checkCarIsInner: action<ListQuery, BillKey[] | null>('FW08012'),
 
   // The names of the first two are the wrong way round: this one lists bills, the next one lines.
-  getWashListByPart: action<ListQuery, Page<WashRow>>('FW08002'),
-  getWashListByBill: action<ListQuery, Page<WashRow>>('FW08003'),
-  getWashListByWash: action<ListQuery, Page<WashRow>>('FW08009'),
+  getWashListByPart: action.page<ListQuery, WashRow>('FW08002'),
+  getWashListByBill: action.page<ListQuery, WashRow>('FW08003'),
+  getWashListByWash: action.page<ListQuery, WashRow>('FW08009'),
 
   getWashJi: action<void, { EntConfige?: WashMachine[] } | null>('JC10019'),
   getWashing: action<void, { CarCode?: string } | null>('FW08011'),

@@ -16,7 +16,8 @@ export interface PartsReply<Data = unknown> {
 }
 
 export interface PagedReply<Row> extends PartsReply {
-  page: { records: Row[]; total: number }
+  /** Read it with `recordsOf`: without entries a server may leave any of it out. */
+  page?: { records?: Row[] | null; total?: number } | null
 }
 
 export interface EpcReply<Data = unknown> {

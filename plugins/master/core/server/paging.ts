@@ -8,9 +8,11 @@ export interface Paging {
 
 export const FIRST_PAGE: Paging = { pageNo: 1, pageSize: 10 }
 
+export const recordsOf = <Row>({ page }: Pick<PagedReply<Row>, 'page'>) => page?.records ?? []
+
 /** The list engine over an action of the parts-trading server. */
 export const tradePages = <Row>(ask: (paging: Paging) => Promise<Pick<PagedReply<Row>, 'page'>>) =>
   listPagingMixin<Row>(async ({ pageNo, pageCount }) => {
-    const { page } = await ask({ pageNo, pageSize: pageCount })
-    return { rows: page?.records ?? [], total: page?.total ?? 0 }
+    const reply = await ask({ pageNo, pageSize: pageCount })
+    return { rows: recordsOf(reply), total: reply.page?.total ?? 0 }
   })

@@ -53,7 +53,7 @@ export async function resolveClient() {
 
 /** Asks for the current company's products and stores the list. */
 export async function loadProducts() {
-  const products = (await workbenchApi.getproduct()).page.records ?? []
+  const products = (await workbenchApi.getproduct()).page?.records ?? []
   tradeStored.productList.set(products)
   return products
 }

@@ -2,7 +2,7 @@ import { sameId } from '@shared/helpers/records'
 import { Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import type { Id } from '../../core/records'
-import { FIRST_PAGE } from '../../core/server/paging'
+import { FIRST_PAGE, recordsOf } from '../../core/server/paging'
 import { EARLIER_ORDER, sendOnce } from '../../core/server/sendOnce'
 import { written } from '../../core/server/writes'
 import { xbjApi } from '../../sourcing/xbjApi'
@@ -15,8 +15,7 @@ async function emptyFromCart({ goodsList }: OrderRequest) {
   if (ids) await cartApi.deleteXbjCartBatch({ ids })
 }
 
-const newestOrders = async () =>
-  (await xbjApi.getXbjOrderList({ ...FIRST_PAGE, staus: '', queryKey: '' })).page.records ?? []
+const newestOrders = async () => recordsOf(await xbjApi.getXbjOrderList({ ...FIRST_PAGE, staus: '', queryKey: '' }))
 
 /** For one checkout, which makes an order for each supplier. */
 export function orderPlacing() {

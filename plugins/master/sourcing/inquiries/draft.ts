@@ -8,7 +8,7 @@ import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
 import { gvBaseData } from '../../core/gvBaseData'
 import type { PartsReply } from '../../core/server/clients'
-import { FIRST_PAGE } from '../../core/server/paging'
+import { FIRST_PAGE, recordsOf } from '../../core/server/paging'
 import { sendOnce } from '../../core/server/sendOnce'
 import { defaultAddress } from '../../mall/address/address'
 import { addressApi } from '../../mall/mallApi'
@@ -21,7 +21,7 @@ import { askAgain, blankInquiry, insertLines } from './inquiry'
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
 
 const newestInquiries = async () =>
-  (await xbjApi.getInquiryList({ ...lastYear(), ...FIRST_PAGE, staus: '', queryKey: '' })).page.records
+  recordsOf(await xbjApi.getInquiryList({ ...lastYear(), ...FIRST_PAGE, staus: '', queryKey: '' }))
 
 const partNames = (parts?: AskedPart[]) =>
   parts

@@ -1,5 +1,5 @@
 import { action, actions } from '../../server/actions'
-import type { ListQuery, Page } from '../../server/listQuery'
+import type { ListQuery } from '../../server/listQuery'
 import { shopServer } from '../../server/shopServer'
 import type { TreeNode } from '../tree/tree'
 
@@ -42,14 +42,14 @@ interface CompanyNode extends TreeNode {
 }
 
 export const teamWorkerApi = actions(shopServer, {
-  getWorkerList: action<ListQuery, Page<TeamWorker>>('TY04007', { loading: false }),
+  getWorkerList: action.page<ListQuery, TeamWorker>('TY04007', { loading: false }),
 })
 
 export const companyApi = actions(shopServer, {
-  getCompanyList: action<void, CompanyNode[]>('JC01013'),
-  getRightCompanyList: action<ListQuery, Page<CompanyRow>>('JC01008'),
+  getCompanyList: action.list<void, CompanyNode>('JC01013'),
+  getRightCompanyList: action.page<ListQuery, CompanyRow>('JC01008'),
 })
 
 export const areaApi = actions(shopServer, {
-  getAreaList: action<void, TreeNode[]>('JC01004'),
+  getAreaList: action.list<void, TreeNode>('JC01004'),
 })

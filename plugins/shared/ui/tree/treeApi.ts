@@ -9,8 +9,8 @@ export interface Department extends TreeNode {
 }
 
 export const treeApi = actions(shopServer, {
-  getClientTypeList: action<ListQuery, TreeNode[]>('JC06003'),
-  getDeptList: action<ListQuery, Department[]>('JC02004'),
+  getClientTypeList: action.list<ListQuery, TreeNode>('JC06003'),
+  getDeptList: action.list<ListQuery, Department>('JC02004'),
   /** Provinces, their cities and their counties. */
-  getSSX: action<void, TreeNode[]>('TY03008'),
+  getSSX: action.list<void, TreeNode>('TY03008'),
 })

@@ -1,6 +1,6 @@
 import type { ExamineRow } from '@shared/helpers/examine'
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ApprovalRecord, ApprovalRow, ApprovedHead, Decision, Operate } from './records'
 
@@ -10,10 +10,10 @@ type ById = { BillID: string }
 export const examineApi = actions(shopServer, {
   isNeedCheck: action<ByNumber, { NeedAudit: number | boolean }>('TY03052'),
   /** One row for each person of each step. */
-  checkState: action<ById, ExamineRow[]>('TY03053'),
+  checkState: action.list<ById, ExamineRow>('TY03053'),
   checkResult: action<ByNumber & ById & { Operate: Operate } & Partial<Decision>>('TY03054'),
-  getResult: action<ById, ApprovalRecord[]>('TY03058'),
-  getList: action<ListQuery, Page<ApprovalRow>>('TY03056'),
+  getResult: action.list<ById, ApprovalRecord>('TY03058'),
+  getList: action.page<ListQuery, ApprovalRow>('TY03056'),
   /** How many bills wait for the operator. */
-  getNum: action<{ Flag: 1 }, { BillType: number | string; BillCount: number }[]>('TY03057'),
+  getNum: action.list<{ Flag: 1 }, { BillType: number | string; BillCount: number }>('TY03057'),
 })

@@ -1,11 +1,11 @@
 import { action, actions } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { HeldPackage, PackageHead, ServicePackage } from './records'
 
 export const packageApi = actions(shopServer, {
-  getPackageList: action<ListQuery, Page<PackageHead>>('JC20006'),
+  getPackageList: action.page<ListQuery, PackageHead>('JC20006'),
   getPackageDetail: action<{ ID: string }, ServicePackage>('JC20005'),
   checkPackage: action<object>('JC20008'),
-  getCardPackageList: action<ListQuery, Page<HeldPackage>>('JC20009'),
+  getCardPackageList: action.page<ListQuery, HeldPackage>('JC20009'),
 })

@@ -1,5 +1,4 @@
 import { action, actions } from '@shared/server/actions'
-import type { Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { CategoryRow, ReportLine } from '../records'
 
@@ -19,10 +18,10 @@ export const yearReportApi = actions(shopServer, {
   getYearInfo: action<OfYear, YearInfo>('BB02002'),
   getStorageMoney: action<OfYear, ReportLine[] | null>('BB02004'),
   getYearIncome: action<OfYear, ReportLine[] | null>('BB02005'),
-  getBusinessCategoryList: action<OfYear, Page<CategoryRow>>('BB02007'),
+  getBusinessCategoryList: action.page<OfYear, CategoryRow>('BB02007'),
   getAddCarNum: action<OfYear, { ClientCount: number; CarCount: number }>('BB02008'),
-  getSaleTop3: action<OfYear, Page<GoodsRow>>('BB02011'),
-  getPurchaseTop3: action<OfYear, Page<GoodsRow>>('BB02012'),
+  getSaleTop3: action.page<OfYear, GoodsRow>('BB02011'),
+  getPurchaseTop3: action.page<OfYear, GoodsRow>('BB02012'),
   getYuyueInfo: action<OfYear, { ServiceOrderCount: number; ServiceOrderRatio: string }>('BB02013'),
-  getWorkerTop3: action<OfYear, Page<{ EmpName: string; WorthMoney: number }>>('BB02014'),
+  getWorkerTop3: action.page<OfYear, { EmpName: string; WorthMoney: number }>('BB02014'),
 })

@@ -11,13 +11,15 @@ const busy = { loading: true }
 
 export const businessApi = actions(staffServer, {
   GetBusinessList: action<ListRequest, StatisticRow[] | null>('/Business/GetBusinessList'),
-  GetBusinessDetail: action<ByID, Statistic>('/Business/GetBusinessDetail'),
+  GetBusinessDetail: action<ByID, Statistic>('/Business/GetBusinessDetail', {
+    lists: ['summarys', 'services', 'dailys'],
+  }),
   DeleteBusinessDetail: action<ByID>('/Business/DeleteBusinessDetail'),
   GetAddBusinessDetail: action<OfDay, Partial<Statistic>>('/Business/GetAddBusinessDetail', busy),
   AddBusinessDetail: action<Statistic>('/Business/AddBusinessDetail', busy),
 
   GetBillReviewList: action<ListRequest, Recheck['main'][] | null>('/Business/GetBillReviewList'),
-  GetBillReviewDetail: action<ByID, Recheck>('/Business/GetBillReviewDetail'),
+  GetBillReviewDetail: action<ByID, Recheck>('/Business/GetBillReviewDetail', { lists: ['billreviewds'] }),
   GetAddBillDetail: action<OfDay, RecheckLine[] | null>('/Business/GetAddBillDetail', busy),
   AddBillDetail: action<Recheck>('/Business/AddBillDetail', busy),
   DeleteBillDetail: action<ByID>('/Business/DeleteBillDetail'),

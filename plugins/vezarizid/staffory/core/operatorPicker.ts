@@ -5,8 +5,8 @@ import { staffStore } from './staffStore'
 
 export const operatorPicker = userPicker({
   api: actions(staffServer, {
-    GetUserList: action<OfCompany, PickedUser[]>('/Score/GetUserList'),
-    GetDailyUserList: action<void, PickedUser[]>('/DailyReport/GetDailyUserList'),
+    GetUserList: action.list<OfCompany, PickedUser>('/Score/GetUserList'),
+    GetDailyUserList: action.list<void, PickedUser>('/DailyReport/GetDailyUserList'),
   }),
   company: () => staffStore.company!,
 })

@@ -14,7 +14,7 @@ export const scoreApi = actions(staffServer, {
   DeleteScoreDetail: action<ByID>('/Score/DeleteScoreDetail'),
   GetScoreDetailList: action<ListRequest, ScoreRequest[] | null>('/Score/GetScoreDetailList'),
   GetCheckScoreDetailList: action<ListRequest, ScoreRequest[] | null>('/Score/GetCheckScoreDetailList'),
-  GetCheckScoreDetailByID: action<ByID, AuditedScoreApply>('/Score/GetCheckScoreDetailByID'),
+  GetCheckScoreDetailByID: action<ByID, AuditedScoreApply>('/Score/GetCheckScoreDetailByID', { lists: ['imgs'] }),
   CheckScoreApply: action<Remarked>('/Score/CheckScoreApply'),
   RejectScoreApply: action<Remarked>('/Score/RejectScoreApply'),
   /** `msg` is the sum of the period. */

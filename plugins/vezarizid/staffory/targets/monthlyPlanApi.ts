@@ -11,6 +11,7 @@ export const monthlyPlanApi = actions(staffServer, {
   /** `remark` is the order of the rows. */
   GetMonthlyPlanSettingByMainID: action<ByID | Remarked, MonthlyPlanSetting>(
     '/MonthlyPlan/GetMonthlyPlanSettingByMainID',
+    { lists: ['details'] },
   ),
   DeleteMonthlyPlanSettingByMainID: action<ByID>('/MonthlyPlan/DeleteMonthlyPlanSettingByMainID'),
   SaveMonthlyPlanSettings: action<MonthlyPlanSetting>('/MonthlyPlan/SaveMonthlyPlanSettings'),

@@ -1,6 +1,5 @@
 import { action, actions } from '@shared/server/actions'
 import { Refusal, TransportFailure, untold } from '@shared/server/failure'
-import type { Page } from '@shared/server/listQuery'
 import { supplyServer } from '@shared/server/supplyServer'
 import type { TreeNode } from '@shared/ui/tree/tree'
 import type * as chain from './records'
@@ -26,27 +25,27 @@ type GoodsQuery = chain.ChainQuery & chain.GoodsFilter
 type OrderQuery = Omit<chain.ChainQuery, 'PageNumber'> & { pageNumber: number; BillState: string }
 
 export const supplyChainApi = actions(server, {
-  getClientType: action<void, TreeNode[]>('TR004'),
-  getClient: action<chain.ChainQuery, Page<chain.Partner>>('TY002', {
+  getClientType: action.list<void, TreeNode>('TR004'),
+  getClient: action.page<chain.ChainQuery, chain.Partner>('TY002', {
     fixed: { TypeInnerCode: '', clientBnsType: 'CD', ClientKind: '1', ClientID: '', level: 1, OrderBy: 'ClientCode' },
   }),
-  getAddress: action<{ ClientID: string }, chain.PartnerAddress[]>('TY011'),
+  getAddress: action.list<{ ClientID: string }, chain.PartnerAddress>('TY011'),
   getPartType: action<{ level?: 3 }, TreeNode | TreeNode[]>('TR103'),
-  getPart: action<GoodsQuery, Page<chain.Goods>>('TY004'),
+  getPart: action.page<GoodsQuery, chain.Goods>('TY004'),
   getBillInfo: action<chain.PriceQuestion[], chain.Pricing>('YW023'),
   /** Answers the order's number, or a refusal. */
   saveBill: action<chain.ChainOrder>(SAVE_ORDER),
   getBillList: action<{ shopID: string }, Rows<chain.Draft[]>>('YW001_1'),
   getBillDetail: action<{ ID: string }, Rows<chain.CustomerLine[]>>('YW001_2'),
 
-  getTypeByVIN: action<{ VIN: string }, { CarTypeNameAll: string; LevelID: string }[]>('TY030'),
-  getCarBrands: action<void, chain.BrandGroup[]>('MD120'),
-  getTypeByHandle: action<{ brand: string }, chain.MakerGroup[]>('MD120'),
+  getTypeByVIN: action.list<{ VIN: string }, { CarTypeNameAll: string; LevelID: string }>('TY030'),
+  getCarBrands: action.list<void, chain.BrandGroup>('MD120'),
+  getTypeByHandle: action.list<{ brand: string }, chain.MakerGroup>('MD120'),
   getCarTypeInfo: action<{ LevelID: string }, chain.CarTypeDetails>('MD530'),
 })
 
 export const centralPurchaseApi = actions(server, {
-  getGoodsList: action<GoodsQuery, Page<chain.Goods>>('SC014'),
+  getGoodsList: action.page<GoodsQuery, chain.Goods>('SC014'),
   getBrandList: action<chain.ChainQuery, Rows<{ SimpleName: string }[]>>('MD500'),
   getGoodsDetail: action<{ PartID: string }, Rows<chain.Goods & chain.GoodsTexts> & { outData?: { Pic: string }[] }>(
     'SC017',
@@ -58,6 +57,6 @@ export const centralPurchaseApi = actions(server, {
   DeleteShop: action<{ ids: string }>('SC003'),
   getBillShow: action<{ ids: string }, Rows<chain.PromotionGroup[]>>('SC018'),
   getAddress: action<chain.ChainQuery, Rows<chain.ShopAddress[]>>('SY001'),
-  getBill: action<OrderQuery, Page<chain.CentralOrderRow>>('YW028'),
+  getBill: action.page<OrderQuery, chain.CentralOrderRow>('YW028'),
   getBillDetail: action<chain.ChainQuery & { BillNo: string; ID?: string }, Rows<chain.OrderedLine[]>>('YW106'),
 })

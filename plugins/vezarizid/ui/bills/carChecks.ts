@@ -1,16 +1,16 @@
 import { delay } from '@shared/helpers/async'
 import { action, actions } from '@shared/server/actions'
 import { reportUnexpected } from '@shared/server/failure'
-import { where, type ListQuery, type Page } from '@shared/server/listQuery'
+import { where, type ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import { ownCompany } from '@shared/session/operator'
 
 /** The service trades' own tables take these rows in. */
 export const carCheckApi = actions(shopServer, {
   /** Reservations. */
-  getOrderList: action<ListQuery & { pageindex?: number; pagesize?: number }, Page<object>>('FW02010'),
+  getOrderList: action.page<ListQuery & { pageindex?: number; pagesize?: number }, object>('FW02010'),
   /** Open bills. */
-  checkCarIsInner: action<ListQuery, { ID?: string }[]>('FW02043'),
+  checkCarIsInner: action.list<ListQuery, { ID?: string }>('FW02043'),
   getBeforeSuggestion: action<{ CarCode: string }, { VisitSuggestion?: string; ServiceSuggestion?: string } | null>(
     'FW04005',
   ),

@@ -39,8 +39,8 @@ export interface PartLine {
 }
 
 export const partCellApi = actions(shopServer, {
-  getPartKeysList: action<void, PartKey[]>('JC10024'),
-  getPartPic: action<{ PartID?: string }, { Pic: string }[]>('TY01006'),
+  getPartKeysList: action.list<void, PartKey>('JC10024'),
+  getPartPic: action.list<{ PartID?: string }, { Pic: string }>('TY01006'),
 })
 
 export const inKeyOrder = (keys: PartKey[]) =>

@@ -15,7 +15,7 @@ export const bossApi = {
     GetHomePageData: action<OfCompany, HomePageData | null>('/Boss/GetHomePageData'),
     GetBossMeetingList: action<ListRequest, MeetingHead[] | null>('/Boss/GetBossMeetingList'),
     /** Serves every reader of a meeting, not only the owner. */
-    GetBossMeeting: action<ByID, Meeting>('/Boss/GetBossMeeting'),
+    GetBossMeeting: action<ByID, Meeting>('/Boss/GetBossMeeting', { lists: ['users', 'records', 'plans'] }),
     GetBossUserScores: action<ListRequest, (Person & { ScoreDetail: Figure })[] | null>('/Boss/GetBossUserScores'),
     GetBossUserScoreDetail: action<ListRequest, ScoreRecord[] | null>('/Boss/GetBossUserScoreDetail'),
     GetBossMonthlyPlanList: action<ListRequest, TargetRow[] | null>('/Boss/GetBossMonthlyPlanList'),
