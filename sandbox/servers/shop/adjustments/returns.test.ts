@@ -112,6 +112,11 @@ test.each<[string, string, Parameters<typeof takeBack>[1], Fields?, Fields?]>([
   takeBack(source, isPlug, { ThisRecvMoney: -109 })
 })
 
+test("what an insurer has paid for is not the customer's to bring back", () => {
+  const { source } = sell({}, { State: 'baoxian' })
+  expect(() => takeBack(source, isPlug)).toThrow('可退数量 0')
+})
+
 test('what a card had paid goes back to the card, and leaves the customer no credit', () => {
   const held = () => balanceOf('uses', 'card-4', 'opening-4-goods-1')
   const before = held()

@@ -28,6 +28,10 @@ const returnsOf = ({ master: { ID } }: Bill) => serviceBills.settled().filter(({
 const sourceOf = ({ master: { BackBillID, CarID } }: Bill) =>
   visits().find((bill) => isSettled(bill) && bill.master.ID === BackBillID && bill.master.CarID === CarID)
 
+/** What an insurer or the maker has paid for does not come back from the customer. */
+const soldLines = (source: Bill) =>
+  linesOf(source).filter(({ State }) => !['baoxian', 'sanbao', 'shoubao'].includes(State))
+
 /** The other lines of the return that take back the same. */
 const twinsOf = (bill: Bill, line: Fields, id = line.BackServicePartdID) =>
   linesOf(bill).filter((other) => other !== line && other.BackServicePartdID === id)
@@ -35,7 +39,7 @@ const twinsOf = (bill: Bill, line: Fields, id = line.BackServicePartdID) =>
 /** The app names the source's line only on goods that it has copied, and neither who had sold nor who had brought them. */
 function nameLines(bill: Bill, source: Bill) {
   for (const line of linesOf(bill)) {
-    const same = linesOf(source).filter((sold) => (sold.PartID ?? sold.ItemID) === (line.PartID ?? line.ItemID))
+    const same = soldLines(source).filter((sold) => (sold.PartID ?? sold.ItemID) === (line.PartID ?? line.ItemID))
     const isLeft = (sold: Fields) => returnableOf(sold) > sum(twinsOf(bill, line, sold.ID), returnAmount, 6)
     const sold = same.find(({ ID }) => ID === line.BackServicePartdID) ?? same.find(isLeft) ?? same[0]
     line.BackServicePartdID = sold?.ID ?? ''
@@ -48,7 +52,7 @@ function nameLines(bill: Bill, source: Bill) {
 
 function linesRefusal(bill: Bill, source: Bill) {
   for (const line of linesOf(bill)) {
-    const sold = linesOf(source).find(({ ID }) => ID === line.BackServicePartdID)
+    const sold = soldLines(source).find(({ ID }) => ID === line.BackServicePartdID)
     const left = sold ? returnableOf(sold) : 0
     if (sum([line, ...twinsOf(bill, line)], returnAmount, 6) > left)
       return `【${line.PartName ?? line.ItemName}】的数量不能大于可退数量 ${left / (figure(line.UnitMultiple) || 1)}`
@@ -120,7 +124,7 @@ onBills({
   },
 })
 
-const isReturnable = (bill: Bill) => isSettled(bill) && linesOf(bill).some((line) => returnableOf(line) > 0)
+const isReturnable = (bill: Bill) => isSettled(bill) && soldLines(bill).some((line) => returnableOf(line) > 0)
 
 shopActions({
   FW02039: billList(() => serviceBills.open().filter(isReturn)),
