@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type Locator, type Page } from '@playwright/test'
 import { join } from 'node:path'
 import type { Query } from '../../plugins/shared/screens'
 import { buildPage } from '../../tools/buildPage'
@@ -93,6 +93,24 @@ test('the second half of a double tap does not land on the next screen', async (
   await page.mouse.up({ clickCount: 2 })
   await expect(box).not.toBeChecked()
   await box.check()
+})
+
+test('nor does it where the browser does not count taps, as on an iPhone', async ({ page }) => {
+  const tap = (target: Locator, timeStamp: number) =>
+    target.evaluate((element: HTMLElement, value) => {
+      const touch = new Event('touchstart', { bubbles: true })
+      element.dispatchEvent(Object.defineProperty(touch, 'timeStamp', { value }))
+      element.click()
+    }, timeStamp)
+
+  const box = page.getByRole('checkbox')
+  await tap(page.getByRole('heading'), 1000)
+  await open(page, '/carList')
+  await expectScreen(page, 'carList')
+  await tap(box, 1200)
+  await expect(box).not.toBeChecked()
+  await tap(box, 1300)
+  await expect(box).toBeChecked()
 })
 
 test('a picker in front of a bill gives way to it', async ({ page }) => {
