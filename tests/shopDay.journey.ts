@@ -5,6 +5,7 @@ import { button, expect, hostAnswers, launch, openRoute, openShop, row, test } f
 import { answer, tap } from './support/steps'
 
 const SUPPLIER = { ID: 'client-22', name: '杭州宏发汽配商行' }
+const INSURER = { ID: 'client-25', name: '安澜财产保险' }
 const CAR = { plate: '浙A5T668', card: 'card-4' }
 /** No sample buys, sells or holds this part. */
 const PART = { ID: 'part-55', barCode: '6901234500055' }
@@ -39,6 +40,7 @@ async function moneyIn(page: Page, figure: string) {
 async function books(page: Page) {
   const ofCar = { param: [{ f: 'CarCode', t: 'string', o: '=', v: CAR.plate }], pageSize: -1 }
   const accounts: { CashBankCode: string; RemainMoney: number }[] = (await server(page, 'ZJ07003', {})).rows
+  const inAccount = (name: string) => accounts.find(({ CashBankCode }) => CashBankCode === name)!.RemainMoney
   const settledToday = page.getByRole('button', { name: /今日出店/ })
   await openRoute(page, '/index/work')
   await expect(settledToday).toHaveText(/\d/)
@@ -52,7 +54,9 @@ async function books(page: Page) {
     technicians: await moneyIn(page, '产值'),
     stock: (await server(page, 'TY01031', { PartID: PART.ID }))[0].Amount,
     owed: (await server(page, 'ZJ03001', { ClientID: SUPPLIER.ID })).PayAccLeftMoney,
-    cash: accounts.find(({ CashBankCode }) => CashBankCode === '现金账户')!.RemainMoney,
+    insured: (await server(page, 'ZJ03001', { ClientID: INSURER.ID })).RecvAccLeftMoney,
+    cash: inAccount('现金账户'),
+    bank: inAccount('银行转账账户'),
     card: (await server(page, 'HY02012', { ID: CAR.card })).card.CurrMoney,
     history: (await server(page, 'TY04021', ofCar)).rows.length,
   }
@@ -78,7 +82,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
   })
   const [purchase] = (await server(page, 'CG04002', { pageSize: 1, pageIndex: 1 })).rows
 
-  await test.step('a car is booked, received, repaired with one of them, and paid partly by card', async () => {
+  await test.step('a car is booked, received, repaired with one of them, and paid by its insurer, by card and in cash', async () => {
     await launch(page, '预约单')
     await search(page, CAR.plate)
     await page.getByText(CAR.plate).click()
@@ -94,7 +98,14 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await field(page, '本次里程').fill('86000')
     await page.getByRole('region', { name: '项目' }).getByRole('button', { name: '添加', exact: true }).first().click()
     await page.getByText('更换空气滤清器').click()
+    await page.getByText('更换水泵').click()
     await tap(page, '确定')
+    await page.getByText('更换水泵').click()
+    await pick(page, '状态', '保险')
+    await answer(page, '确定')
+    await tap(page, '更多接待信息')
+    await field(page, '承保公司').click()
+    await page.getByText(INSURER.name).click()
     await tap(page, '整体派工')
     await page.getByText('王建国').click()
     await tap(page, '确定')
@@ -109,7 +120,9 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await payByCard(page, BY_CARD)
     await settle(page)
   })
-  const [{ BillNo, ShouldMoney: earned }] = (await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })).rows
+  const [{ BillNo, ShouldMoney: earned, BXMoneySum: covered }] = (
+    await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })
+  ).rows
 
   await test.step('the part is brought back, and its money returned; the work stays', async () => {
     await launch(page, '服务退单')
@@ -129,6 +142,20 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
   })
   const [{ ShouldMoney: returned }] = (await server(page, 'FW02002', { pageSize: 1, pageIndex: 1 })).rows
 
+  await test.step('the insurer pays its share', async () => {
+    await launch(page, '收款单')
+    await page.getByRole('heading', { level: 1 }).click()
+    await page.getByText('保险公司', { exact: true }).click()
+    await page.getByText(INSURER.name).click()
+    await pick(page, '结算方式', '银行转账')
+    await tap(page, '添加')
+    await page.getByText(BillNo).click()
+    await tap(page, '确定')
+    await tap(page, '结算')
+    await expectTitle(page, '收款结算')
+    await settle(page)
+  })
+
   await test.step('the supplier is paid in cash', async () => {
     await launch(page, '付款单')
     await pickCustomer(page, SUPPLIER.name)
@@ -143,13 +170,16 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
   expect(returned).toBeLessThan(0)
   const worth = earned + returned
   expect(worth).toBeGreaterThan(0)
+  expect(covered).toBeGreaterThan(0)
   expect(await books(page)).toEqual({
     cars: morning.cars + 1,
-    turnover: expect.closeTo(morning.turnover + worth),
-    technicians: expect.closeTo(morning.technicians + worth),
+    turnover: expect.closeTo(morning.turnover + worth + covered),
+    technicians: expect.closeTo(morning.technicians + worth + covered),
     stock: 10,
     owed: morning.owed,
+    insured: morning.insured,
     cash: expect.closeTo(morning.cash + worth - BY_CARD - BOUGHT),
+    bank: expect.closeTo(morning.bank + covered),
     card: expect.closeTo(morning.card - BY_CARD),
     history: morning.history + 2,
   })
