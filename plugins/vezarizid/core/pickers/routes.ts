@@ -1,1 +1,0 @@
-export { pickerRoutes as default } from '@shop/ui/pickers/routes'
