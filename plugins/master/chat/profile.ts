@@ -36,13 +36,16 @@ export const chat: ChatProfile = {
 
 const company = () => ({ pentid: tradeStored.pentid.get() })
 
+const account = () => cachedUser()?.yxId
+
 export const steward: StewardProfile = {
   key: stewardKey,
+  account,
   relay: weiXinSupportApi,
   api: {
     ...kfManagerApi,
     getMyCarOwnersPage: kfCarOwnerApi.getMyCarOwnersPage,
-    getMessageHistory: (page) => kfManagerApi.getMessageHistory({ ...page, from: cachedUser()?.yxId }, true),
+    getMessageHistory: (page) => kfManagerApi.getMessageHistory({ ...page, from: account() }, true),
     getAdvisers: async () =>
       (await kfManagerApi.getOerator(company(), true))?.filter(({ id }) => !sameId(id, tradeStored.userid.get())) ?? [],
     updateRelation: (move) => kfManagerApi.updateRelation({ ...move, ...company() }),

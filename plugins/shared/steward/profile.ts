@@ -7,6 +7,8 @@ import type { RelayApi } from './weiXinSupportApi'
 export interface StewardProfile {
   /** The logged-in steward and their company. */
   key(): StewardKey
+  /** Their account at the message service, known also while that cannot be reached. */
+  account(): string | undefined
   relay: RelayApi
   api: Pick<
     BackOffice,

@@ -52,10 +52,11 @@ export const chat: ChatProfile = {
 
 const company = () => ({ pentid: stewardKey().pentid })
 /** Whoever is no steward has a history too. */
-const ownAccount = () => stored.operatorInfo.get()?.yxId ?? imStore.userUID ?? undefined
+const account = () => stored.operatorInfo.get()?.yxId ?? imStore.userUID ?? undefined
 
 export const steward: StewardProfile = {
   key: stewardKey,
+  account,
   relay: weiXinSupportApi,
   api: {
     getCarOwner: kfManagerApi.getCarOwner2,
@@ -64,7 +65,7 @@ export const steward: StewardProfile = {
     setMyCarOwnerStick: kfManagerApi.setMyCarOwnerStick2,
     submitReport: kfManagerApi.submitReport,
     getMyCarOwnersPage: (search) => kfManagerApi.getMyCarOwnersPage({ ...search, ...company() }),
-    getMessageHistory: (page) => kfManagerApi.getMessageHistory2({ ...page, from: ownAccount() }),
+    getMessageHistory: (page) => kfManagerApi.getMessageHistory2({ ...page, from: account() }),
     getAdvisers: async () => (await kfManagerApi.getOerator2(company())) ?? [],
     updateRelation: (move) => kfManagerApi.updateRelation2({ ...move, ...company() }),
   },

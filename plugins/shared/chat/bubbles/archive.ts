@@ -23,7 +23,7 @@ function asArchived(content: Content): Content {
 }
 
 /** A record of the company's archive as a message of this session, and what it shows. */
-export function fromArchive(record: ArchivedMessage, session: Recipient, me: string | null) {
+export function fromArchive(record: ArchivedMessage, session: Recipient, me?: string) {
   const { fromAccount: from, fromNick, msgTimestamp, body, attach, custom } = record
   const parsed = parseJson(attach)
   const { url: address, dur, lng, lat } = isObject(parsed) ? parsed : ({} as Record<string, unknown>)

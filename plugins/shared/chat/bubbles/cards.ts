@@ -51,9 +51,10 @@ function plainCard(content: Content, data: Content, { flow }: MessageBase): Card
 
 /** Nothing for content that is no notice. */
 export function cardOf(content: Content, msg: MessageBase): Card | undefined {
-  if (content.msgData == null) return
+  const { msgData } = content
+  if (msgData == null && !textOf(content.msgTitle) && !textOf(content.msgBody)) return
   // The trading platform sends a bare bill number.
-  const data = isObject(content.msgData) ? content.msgData : { billNo: content.msgData }
+  const data = isObject(msgData) ? msgData : { billNo: msgData }
   const card = plainCard(content, data, msg)
   switch (card.layout) {
     case 'carEntry':

@@ -28,6 +28,7 @@ test.each<[object, object]>([
   [{ type: 'custom', content: '{' }, NO_CARD],
   [custom(null), NO_CARD],
   [custom({ msgType: 'jinchang' }), NO_CARD],
+  [custom({ msgType: 'jinchang', msgTitle: '车辆进厂' }), { card: { title: '车辆进厂', billNo: '' } }],
   [custom({ type: 1, data: { value: 2 } }), { kind: 'text', text: '[猜拳消息]' }],
   [custom({ type: 3, data: { catalog: 'constructor' } }), { kind: 'sticker', text: '' }],
   [custom({ msgType: 'lpUnSignAll', msgBody: '会员店甲,单号为:1', msgData: {} }), { card: { body: '单号为:1' } }],
