@@ -85,7 +85,9 @@ export const loginApi = actions(shopServer, {
 
   getUserMess: action<{ ID: string }, Employee>('JC09011'),
   /** An empty list opens everything, so what is missing must not become one. */
-  getUserFunction: action<{ RightKind: 1; MasterID: string; TypeCode: ''; type: string }, FunctionRight[]>('JC09020'),
+  getUserFunction: action<{ RightKind: 1; MasterID: string; TypeCode: ''; type: string }, FunctionRight[] | null>(
+    'JC09020',
+  ),
   getOperatorInfo: action<{ OperatorID: string } | void, { pub: ShopOption[] }>('JC10001', { ...off, lists: ['pub'] }),
   setOperatorInfo: action<ShopOption[]>('JC10002', off),
   getOperatorBaseInfo: action<void, CompanyBaseInfo>('JC10004', off),

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { shopOption } from './options'
+import { keepOptions, shopOption } from './options'
 import { getUserRight, Right } from './rights'
 import { stored } from './stored'
 
@@ -38,5 +38,7 @@ it('knows options and rights also when the server writes their numbers as texts'
   )
   localStorage.setItem('functionData', '[{"FunctionCode":"2070","OperRight":"4"}]')
   expect([shopOption(102002), shopOption(400018), shopOption(102001)]).toEqual(['2', undefined, undefined])
+  keepOptions([{ OptionNo: 102002, OptionValue1: '3' }])
+  expect(shopOption(102002)).toBe('3')
   expect([getUserRight(2070, Right.modify), getUserRight(2070, Right.open)]).toEqual([true, false])
 })

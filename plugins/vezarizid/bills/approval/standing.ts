@@ -1,11 +1,12 @@
 import { fmtExamine, type ExamineRow } from '@shared/helpers/examine'
+import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import type { ApprovedHead } from './records'
 
 /** A bill type that the shop has said nothing about needs approval. */
 export function isApprovalOn(billType: number | string) {
   const setting = stored.otherInfo.get()?.checkSet?.find(({ BillType }) => Number(BillType) === Number(billType))
-  return !setting || !!setting.OpenAudit
+  return !setting || isOn(setting.OpenAudit)
 }
 
 export const isSubmitted = (head: Pick<ApprovedHead, 'AuditState'>) => Number(head.AuditState) === 2

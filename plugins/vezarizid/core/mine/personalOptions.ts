@@ -1,5 +1,6 @@
 import { billEmpList, loginApi } from '@shared/server/shopApi'
 import { ownCompany } from '@shared/session/operator'
+import { keepOptions } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 
 const OPTION_NUMBERS = {
@@ -41,8 +42,5 @@ export async function savePersonalOptions(options: PersonalOptions) {
     EmpID,
   }))
   await loginApi.setOperatorInfo(saved)
-
-  const cached = stored.operatorData.get()
-  const others = cached?.pub?.filter((option) => !saved.some(({ OptionNo }) => OptionNo === Number(option.OptionNo)))
-  stored.operatorData.set({ ...cached, pub: [...(others ?? []), ...saved] })
+  keepOptions(saved)
 }

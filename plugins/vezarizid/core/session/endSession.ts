@@ -2,32 +2,21 @@ import { leaveForLogin } from '@shared/account/credentials'
 import { forgetShopLogin } from '@shared/account/forgetLogins'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { isPlugIn } from '@shared/profile'
+import { SHOP_RECORDS } from '@shared/session/lifetimes'
+import { forgetStored } from '@shared/session/storage'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '../stored'
-
-function forgetMenus() {
-  stored.menudetail_list.remove()
-  for (const editionSuffix of ['', 'garviolt', 'delmora']) shopStored.menu_top(editionSuffix).remove()
-}
-
-// prettier-ignore
-const OF_THE_ACCOUNT = [
-  'gvToken', 'loginMess', 'ProductVersion', 'ssoUser', 'gylUserInfo', 'loginUserinfo', 'functionData', 'priceRight',
-  'uniqueId', 'operatorInfo', 'operatorbaseinfo', 'daikeright', 'gylToken',
-] as const
 
 /** After a login of another account, perhaps in the employee app, nothing of the former session is shown or used. */
 export function forgetFormerAccount() {
   const former = shopStored.sessionAccount.get()
   if (!former || former === stored.loginName.get()) return
-  for (const key of OF_THE_ACCOUNT) stored[key].remove()
-  forgetMenus()
+  forgetStored(SHOP_RECORDS)
 }
 
 export async function leaveSession() {
   await forgetShopLogin()
   nativeBridge.LoginOut()
-  forgetMenus()
   leaveForLogin()
 }
 

@@ -34,7 +34,7 @@ const priceRights = (rights: FunctionRight[]) =>
   Object.fromEntries(
     rights
       .filter(({ FunctionCode }) => FunctionCode in PRICE_RIGHTS)
-      .map(({ FunctionCode, OperRight }) => [PRICE_RIGHTS[FunctionCode], OperRight]),
+      .map(({ FunctionCode, OperRight }) => [PRICE_RIGHTS[FunctionCode], Number(OperRight)]),
   )
 
 async function openEdition(offer: EditionOffer) {
@@ -80,6 +80,7 @@ export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
     loginApi.getServiceClass(),
     loginApi.getOperatorBaseInfo(),
   ])
+  if (!rights) throw new Refusal('未能取得您的操作权限，请重新登录')
   stored.loginUserinfo.set(operator)
   stored.functionData.set(rights)
   stored.operatorData.set(options)

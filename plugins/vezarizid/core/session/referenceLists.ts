@@ -24,9 +24,9 @@ const KINDS: Record<CodedListName, number> = {
 }
 
 function splitByKind(entries: CodedEntry[]): OtherInfo {
-  const offered = entries.filter(({ Kind, NumValue }) => !(Kind === KINDS.FeeItem && NumValue === 1))
+  const offered = entries.filter(({ Kind, NumValue }) => !(Number(Kind) === KINDS.FeeItem && Number(NumValue) === 1))
   return Object.fromEntries(
-    Object.entries(KINDS).map(([name, kind]) => [name, offered.filter(({ Kind }) => Kind === kind)]),
+    Object.entries(KINDS).map(([name, kind]) => [name, offered.filter(({ Kind }) => Number(Kind) === kind)]),
   )
 }
 

@@ -1,8 +1,7 @@
 import { useLoad } from '@shared/helpers/async'
 import { filledOnly, isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
-import { shopOption } from '@shared/session/options'
-import { stored } from '@shared/session/stored'
+import { keepOptions, shopOption } from '@shared/session/options'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { toast } from '@shared/ui/toast'
@@ -31,9 +30,7 @@ const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<Bil
 async function rememberDefaultClient(ClientID: string) {
   const option = { OptionNo: DEFAULT_CLIENT, OptionValue1: ClientID, OptionValue2: '', OptionValue3: '' }
   await clientApi.setWashClient([option])
-  const known = stored.operatorData.get()
-  const others = known?.pub?.filter(({ OptionNo }) => OptionNo !== DEFAULT_CLIENT) ?? []
-  stored.operatorData.set({ ...known, pub: [...others, option] })
+  keepOptions([option])
   toast.succeed('设置成功')
 }
 
