@@ -43,16 +43,16 @@ interface ArrangementKind {
   slot(): Stored<MenuPlace[]>
   /** The middle of the server file's name. */
   stem(): string
-  /** For an operator whom the server has no file for. */
+  /** For an operator whom the server has no file for, and until it has said so. */
   defaults(): MenuEntry[]
-  /** Until the server has answered. */
-  provisional(): readonly MenuEntry[]
+  /** Where entries stand that a first file does not name. */
+  unnamed(): readonly MenuEntry[]
   /** What the menu screens make of an entry that the saved list lacks. */
   unsaved?: { state: 0 }
 }
 
 /** Which entries an operator has on, in which order: kept on the phone, and in a file on the shop server. */
-function arrangement({ slot, stem, defaults, provisional, unsaved }: ArrangementKind) {
+function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind) {
   function file() {
     const Path = `${stored.loginMess.get()?.OperatorID}${stem()}${appConfig.menuDetailListVersion}`
     return { FileName: `${Path}.json`, Path }
@@ -74,7 +74,7 @@ function arrangement({ slot, stem, defaults, provisional, unsaved }: Arrangement
   }
 
   const readLatest = latest(readFile)
-  const wholeTable = (places: MenuPlace[]) => placed(menuDetailList, places, unsaved)
+  const wholeTable = (places: readonly MenuPlace[]) => placed(menuDetailList, places, unsaved)
 
   const store = shallowReactive({
     /** What the home screen shows from. */
@@ -84,19 +84,19 @@ function arrangement({ slot, stem, defaults, provisional, unsaved }: Arrangement
 
     /** Takes the arrangement from the phone. */
     restore() {
-      if (store.isStored()) store.entries = extendMenuData(slot().get()!)
-      else keep(provisional())
+      store.entries = store.isStored() ? extendMenuData(slot().get()!) : defaults()
     },
 
     /** Takes it from the server, and gives an operator without a file the defaults. */
     async load() {
       const places = await readLatest()
-      keep(places.length ? placed(store.entries, places) : defaults())
+      const known = store.isStored() ? store.entries : unnamed()
+      keep(places.length ? placed(known, places) : defaults())
       if (!places.length) await writeFile(store.entries)
     },
 
     /** The whole catalogue as the phone has it arranged. */
-    storedTable: () => wholeTable(slot().get() ?? []),
+    storedTable: () => wholeTable(slot().get() ?? store.entries),
 
     /** The same as the server has it. It is asked only for an arrangement that the phone knows. */
     async savedTable(): Promise<MenuEntry[]> {
@@ -126,14 +126,14 @@ export const launcherMenu = arrangement({
   slot: () => stored.menudetail_list,
   stem: () => '_menudata',
   defaults: () => arrangedAs(showIndex),
-  provisional: () => menuDetailList,
+  unnamed: () => menuDetailList,
 })
 
 export const topMenu = arrangement({
   slot: () => shopStored.menu_top(editionSuffix()),
   stem: () => `_menu_top${editionSuffix()}`,
   defaults: defaultShortcuts,
-  provisional: defaultShortcuts,
+  unnamed: defaultShortcuts,
   unsaved: { state: 0 },
 })
 

@@ -100,6 +100,16 @@ test('a refused read is not a missing file: nothing is written', async () => {
   expect(names(launcherMenu.entries)).toEqual(['签到'])
 })
 
+test('a new operator has the defaults also while no file can be read', async () => {
+  const write = server({ code: 5, msg: '文件不存在' })
+  for (let visit = 0; visit < 2; visit++) {
+    launcherMenu.restore()
+    await expect(launcherMenu.load()).rejects.toThrow()
+    expect(shownEntries(launcherMenu.entries, 'home')).toHaveLength(28)
+  }
+  expect(write).not.toHaveBeenCalled()
+})
+
 test('the first four shortcuts that can be seen are shown', () => {
   const on = ['集采订单', '签到', '拜访', '采购单', '销售单', '盘点单']
   shopStored.menu_top('').set([...on.map((name, ind) => ({ ...entry(name), ind })), { ...entry('签到'), id: 'gone' }])
