@@ -1,7 +1,7 @@
 import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRecord, ClientRow } from '@shared/customers/records'
-import { action, actions } from '@shared/server/actions'
-import type { ListQuery } from '@shared/server/listQuery'
+import { action, actions, type Operation } from '@shared/server/actions'
+import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ShopOption } from '@shared/session/records'
 import { treeApi } from '@shared/ui/tree/treeApi'
@@ -53,4 +53,21 @@ const clientActions = actions(shopServer, {
   deleteTags: action<object>('JC06031'),
 })
 
-export const clientApi = { ...clientLookups, ...treeApi, ...clientActions }
+/** Servers name a partner by either id. A row that is chosen here goes to forms that ask for one or the other. */
+const withBothIds =
+  (list: Operation<ListQuery, Page<ClientRow>>): typeof list =>
+  async (query, loading) => {
+    const page = await list(query, loading)
+    return {
+      ...page,
+      rows: page.rows.map((row) => ({ ...row, ID: row.ID || row.ClientID, ClientID: row.ClientID || row.ID })),
+    }
+  }
+
+export const clientApi = {
+  ...clientLookups,
+  ...treeApi,
+  ...clientActions,
+  getEntityList: withBothIds(clientActions.getEntityList),
+  getClientList: withBothIds(clientActions.getClientList),
+}
