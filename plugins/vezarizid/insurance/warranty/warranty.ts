@@ -1,6 +1,6 @@
 import { insuranceScreens } from '../routes'
 import { formatDate } from '@shared/helpers/date'
-import { blanks } from '@shared/helpers/records'
+import { blanks, sameId } from '@shared/helpers/records'
 import { replaceScreen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import type { ProofField, Warranty, WarrantyPackage } from '../records'
@@ -91,7 +91,7 @@ export async function loadUnpaid(billNo: string, isTop: () => boolean) {
 /** The packages on offer, with those of a bill chosen. */
 export const offered = (packages: WarrantyPackage[], { bxBillPackageList }: Warranty) =>
   packages.map((one) => {
-    const line = bxBillPackageList.find(({ packageId }) => packageId === one.id)
+    const line = bxBillPackageList.find(({ packageId }) => sameId(packageId, one.id))
     return { ...one, checked: !!line, showDetail: false, number: line?.number ?? 1 }
   })
 
