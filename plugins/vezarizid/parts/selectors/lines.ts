@@ -33,6 +33,10 @@ export function offerPart(part: ListedPart, ID: string, query: Partial<PartSelec
   return { ...part, ...unitOf(unit), ...discountOf('part', part, query), ID, BaseUnit: part.Unit, num: 0 }
 }
 
+/** Of the warehouse that the user chose, otherwise of all. */
+export const stockText = ({ StorageName, ChooseStorageAmount, StorageAmount }: Partial<OfferedPart>) =>
+  StorageName && ChooseStorageAmount != null ? `${StorageName} ${ChooseStorageAmount}` : `库存 ${StorageAmount ?? 0}`
+
 export function setListPrice(row: OfferedPart, price: number) {
   row.oldPrice = price
   row.nowPrice = asPrice(price * row.currCardAgio)

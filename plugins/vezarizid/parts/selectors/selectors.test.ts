@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { PartSelectorQuery } from '../pickers'
-import { applySettlePrice, offerPart, partSelectorLine, setListPrice, type ListedPart } from './lines'
+import { applySettlePrice, offerPart, partSelectorLine, setListPrice, stockText, type ListedPart } from './lines'
 import { toggled } from './suitParts'
 
 const part = {
@@ -44,6 +44,11 @@ test('a settle-price mode reprices a row, and an unknown one leaves it', () => {
   applySettlePrice(row, '11')
   expect(row).toMatchObject({ oldPrice: 45, nowPrice: 38.25 })
 })
+
+test.each([
+  [{ StorageAmount: 5, StorageName: null, ChooseStorageAmount: null }, '库存 5'],
+  [{ StorageAmount: 5, StorageName: '总仓', ChooseStorageAmount: 0 }, '总仓 0'],
+])('the stock of %j reads "%s"', (row, text) => expect(stockText(row as object)).toBe(text))
 
 test('of the kinds of maintenance only the newest stays ticked', () => {
   expect(['1_BY', '2_', '3_BY'].reduce(toggled, [])).toEqual(['2_', '3_BY'])
