@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 // The two ways by which a report reaches the car's owner.
 import { formatTime } from '@shared/helpers/date'
 import { nativeBridge } from '@shared/host/nativeBridge'
@@ -17,7 +18,7 @@ export async function sendNotice({ master, detail }: Inspection, car: Partial<Bi
   if (!car.ClientOpenID) return toast.info('该客户没有关联微信信息')
   const now = formatTime('yyyy年MM月dd日 hh:mm')
   const texts = {
-    first: `尊敬的${car.ClientName},您的爱车${car.CarCode}车辆体检已完成`,
+    first: words`尊敬的${car.ClientName},您的爱车${car.CarCode}车辆体检已完成`,
     keynote1: stored.loginMess.get()?.EntName ?? '',
     keynote2: now,
     keyword1: master.CarCode,

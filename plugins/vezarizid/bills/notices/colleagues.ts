@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 import { imStore } from '@shared/chat/imStore'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
@@ -67,11 +68,11 @@ const aboutCar = (head: NoticeHead) => ({
   carBrand: head.CarBrand,
 })
 
-const isRepaired = (head: NoticeHead) => `${head.CarCode}已经修理完毕,请及时处理`
+const isRepaired = (head: NoticeHead) => words`${head.CarCode}已经修理完毕,请及时处理`
 
 /** `EmpID` may name several technicians, joined by ",". */
 const dispatch = (msgType: string, title: string) => (head: NoticeHead, EmpID: string, itemNames: string[]) => {
-  const body = `${head.CarCode}已经分配您，进行以下项目:${itemNames.join('/')},请及时处理`
+  const body = words`${head.CarCode}已经分配您，进行以下项目:${itemNames.join('/')},请及时处理`
   return send(employees(EmpID), card(msgType, title, body, { ...aboutCar(head), OpName: employee() }, employee()))
 }
 
@@ -93,7 +94,7 @@ const orderPayment =
 /** Tells the colleagues whom it concerns, by kind of notice. */
 export const notify = {
   jinchang(head: NoticeHead) {
-    const body = `${head.CarCode}已经进厂,服务类型:${head.BusinessCategory ?? ''}，请相关人员及时处理`
+    const body = words`${head.CarCode}已经进厂,服务类型:${head.BusinessCategory}，请相关人员及时处理`
     const data = { ...aboutCar(head), serviceType: head.BusinessCategory, expectDateTime: head.ExceptCompletionDate }
     return send(subscribers, card('jinchang', '接待进厂', body, data))
   },

@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 // The bodies of the WeChat templates. Their punctuation is irregular, and is what customers have always been sent.
 import { currDate } from '@shared/helpers/date'
 import { forceToNumber as number, NumberFixed, Precision } from '@shared/helpers/numbers'
@@ -129,7 +130,7 @@ function contentsUsed(kind: keyof typeof CONTENTS, lines: NoticeLine[], inCard: 
     if (!held) return []
     const same = lines.filter((line) => line[id] === usedId)
     const unit = (kind === 'part' && same[0]!.Unit) || '次'
-    return `${held[name]}使用${used(same)}${unit}${isOn(held.FlagNoLimit) ? '（不限次）' : `剩余${held.Amount}${unit}`}`
+    return words`${held[name]}使用${used(same)}${unit}${isOn(held.FlagNoLimit) ? '（不限次）' : `剩余${held.Amount}${unit}`}`
   })
   return lines.length ? [label + entries.join('，')] : []
 }
@@ -178,12 +179,12 @@ export function workAdded(bill: NoticeBill): Body {
   const added = (lines: NoticeLine[]) => lines.filter(({ FlagAdd }) => isOn(FlagAdd) || FlagAdd === '是')
   const lines = [
     ...added(itemLines(bill)).map(
-      (item) => `维修项目：${item.ItemName} 工时：${item.ManHour} 金额：${item.TaxInMoney}`,
+      (item) => words`维修项目：${item.ItemName} 工时：${item.ManHour} 金额：${item.TaxInMoney}`,
     ),
     ...added(partLines(bill)).map(
-      (part) => `配件：${part.PartName} 数量：${part.Amount} 单价：${part.TaxInPrice} 金额：${part.TaxInMoney}`,
+      (part) => words`配件：${part.PartName} 数量：${part.Amount} 单价：${part.TaxInPrice} 金额：${part.TaxInMoney}`,
     ),
-    ...(bill.Other ?? []).map((fee) => `项目名称：${fee.ItemName} 金额：${fee.TaxInMoney}`),
+    ...(bill.Other ?? []).map((fee) => words`项目名称：${fee.ItemName} 金额：${fee.TaxInMoney}`),
   ]
   return {
     first: '服务追加通知',

@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 import type { ClientRecord, ClientRow } from '@shared/customers/records'
 import { maskMobile } from '@shop/ui/customers/mobile'
 import { Refusal, RequestFailure } from '@shared/server/failure'
@@ -27,6 +28,6 @@ export async function mobilesAccepted({ master, links }: ClientRecord) {
   if (isAnyTwice && !(await dialog.confirm('有联系人的手机号相同，是否继续保存？'))) return false
 
   const others = await othersUsing(mobiles, master.ID)
-  const lines = others.map(({ ClientName, Mobile }) => `${ClientName} ${Mobile ? maskMobile(Mobile) : ''}`)
+  const lines = others.map(({ ClientName, Mobile }) => words`${ClientName} ${Mobile ? maskMobile(Mobile) : ''}`)
   return !others.length || dialog.confirm([...lines, '是否继续保存？'].join('\n'), { title: '手机号已被其他客户使用' })
 }

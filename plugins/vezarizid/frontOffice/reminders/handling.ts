@@ -66,7 +66,7 @@ const KEYS = ['first', 'keyword1', 'keyword2', 'keyword3', 'keyword4', 'remark',
 export function weChatNotice({ tid, due, notice }: Handling, row: ReminderRow): WxTemplateNotice {
   const shop = stored.loginMess.get()?.EntName ?? ''
   const texts: Record<string, string | undefined> = { remark: shop, ...notice(row, row[due] ?? '', shop) }
-  const template = Object.fromEntries(KEYS.map((key) => [key, { value: texts[key] }]))
+  const template = Object.fromEntries(KEYS.map((key) => [key, { value: texts[key] ?? undefined }]))
   const msgtype = String(tid).padStart(3, '0')
   return { clientid: row.ClientID ?? '', tid, msgtype, template, strwhere1: '', strwhere2: '' }
 }

@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 // The kinds of reminder. This one table drives the overview, the lists, their query and the handling.
 import type { Page } from '@shared/server/listQuery'
 import { shopOption } from '@shared/session/options'
@@ -69,7 +70,7 @@ const carNotice = (first: string, row: ReminderRow, due: string) => ({
 })
 const itemNotice = (first: string) => (row: ReminderRow, due: string) => ({
   ...carNotice(first, row, due),
-  keyword2: `${row.CarCode}(项目:${row.ItemName})`,
+  keyword2: words`${row.CarCode}(项目:${row.ItemName})`,
 })
 
 const ITEM_MAINTENANCE = {
@@ -162,7 +163,7 @@ export const KINDS: ReminderKind[] = [
     handling: {
       warnType: 6, due: 'WarnDate', sms: 'tijianxiangmu', tid: 12,
       notice: (row, due, shop) => ({
-        ...carNotice('体检项目到期提醒', row, due), remark: `车辆体检项目：${row.ExamName},${shop}`,
+        ...carNotice('体检项目到期提醒', row, due), remark: words`车辆体检项目：${row.ExamName},${shop}`,
       }),
     },
   },

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { freshConditions, listQuery, lookAhead } from './conditions'
 import { countQuery, overviewMask } from './counts'
-import { newHandling } from './handling'
+import { newHandling, weChatNotice } from './handling'
 import { kindOf } from './kinds'
 
 function asked(type: number, con = {}) {
@@ -58,3 +58,9 @@ test.each([
 ])('the handling of kind %i names its reminder', (type, row, named) =>
   expect(newHandling(kindOf(type)!.handling!, row)).toMatchObject(named),
 )
+
+test('a notice says nothing where the server has nothing', () => {
+  const lacking = { CarCode: null, ClientName: null, ItemName: '更换机油' } as object
+  const { template } = weChatNotice(kindOf(14)!.handling!, lacking)
+  expect(template).toMatchObject({ keyword1: { value: undefined }, keyword2: { value: '(项目:更换机油)' } })
+})

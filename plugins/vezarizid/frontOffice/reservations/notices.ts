@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 // What the customer hears of a confirmed reservation. Nobody waits for it.
 import { reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
@@ -11,7 +12,7 @@ export const SMS_TEMPLATE = 'yuyue'
 
 export function tellByWeChat({ master, Item }: Reservation, owner: Partial<BillCar>) {
   const template = {
-    first: { value: `${master.ClientName} 您好,车牌号 ${master.CarCode} 的预约服务已经生效` },
+    first: { value: words`${master.ClientName} 您好,车牌号 ${master.CarCode} 的预约服务已经生效` },
     keyword1: { value: stored.loginMess.get()?.EntName ?? '' },
     keyword2: { value: Item.map(({ ItemName }) => ItemName).join(',') },
     keyword3: { value: master.OrderDate },

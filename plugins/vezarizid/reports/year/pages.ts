@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 import { where } from '@shared/server/listQuery'
 import { ownCompany } from '@shared/session/operator'
 import type { Fact } from '@shared/ui/figures/fact'
@@ -57,7 +58,7 @@ export function yearPages(): Block[][] {
         count('服务客户', kehu?.renshu),
         count('进店次数', kehu?.cishu),
         money('平均每次', pingjun),
-        count('收入超过同行', `${Percent}%`),
+        count('收入超过同行', `${Percent ?? 0}%`),
         count('库存水平', kucun ?? ''),
       ]
     },
@@ -121,7 +122,7 @@ export function yearPages(): Block[][] {
     const { rows } = await reportApi.timesValueReport({ flag: 1, param })
     return ranked(rows, 'Worth')
       .slice(0, 3)
-      .map(({ Name, SettleCount, Worth }) => money(`${Name} · ${SettleCount}台次`, Worth))
+      .map(({ Name, SettleCount, Worth }) => money(words`${Name} · ${SettleCount}台次`, Worth))
   })
   const workers = ranking('产值最高的技师', async () =>
     ranked((await api.getWorkerTop3(ofYear())).rows, 'WorthMoney')
