@@ -8,6 +8,7 @@ import { defineConfig } from 'vitest/config'
 import { dependencies } from './package.json'
 import { sharedChunks } from './tools/chunks'
 import { kitIcons, kitModules, kitResolver } from './tools/controlKit'
+import { noFlexGap } from './tools/oldPhones'
 import { pageHead } from './tools/pageHead'
 import { LIBRARY } from './tools/tags.js'
 
@@ -44,6 +45,7 @@ export default defineConfig({
     postcss: {
       plugins: [
         kitIcons(),
+        noFlexGap(),
         pxToRem({ rootValue: 50, propList: ['*'], minPixelValue: 2, selectorBlackList: [/^html$/] }),
       ],
     },
