@@ -216,6 +216,8 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   const unanswered = page.waitForEvent('requestfailed', (request) => request.url().includes('ZJ05001'))
   await answer(page, '确定')
   await unanswered
+  await expect(dialog(page)).toContainText('操作可能已经完成')
+  await answer(page, '确定')
   await expectTitle(page, '应收款录入')
   await reconnect()
   await button(page, '结算').click()

@@ -1,3 +1,5 @@
+import { given } from '@shared/helpers/records'
+import { Refusal, untold } from '@shared/server/failure'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
 import type { BillKey, BillRecord, DraftRow } from './records'
@@ -10,14 +12,20 @@ export interface BillSource<Bill> {
   settledState?: number
 }
 
-/** How one kind of bill gets from the server and back. Odd wire forms end in `load` and `save`. */
-export interface BillDescription<Bill extends BillRecord> extends BillSource<Omit<Bill, 'flag'>> {
+export type Loaded<Bill extends BillRecord> = Omit<Bill, 'flag'>
+
+/** How one kind of bill gets from the server and back. Odd wire forms end here. */
+export interface BillDescription<Bill extends BillRecord> extends BillSource<Loaded<Bill>> {
   type: number
   /** The function whose bits guard the editor. */
   right: number
   blank(): Bill
+  /** A bill of this kind from what a server has sent. `load` does it by itself. */
+  read(sent: Partial<Loaded<Bill>>): Loaded<Bill>
+  /** Writes into the head what the lines come to. A kind without it keeps the sums that were loaded. */
+  sum?(bill: Loaded<Bill>): unknown
   /** Gets a copy, which it may change. */
-  save(bill: Bill): Promise<{ BillNo: string }>
+  save(bill: Bill): Promise<Partial<BillKey>>
   drafts(query: ListQuery): Promise<Page<DraftRow>>
   void?(key: BillKey): Promise<unknown>
   settle?(key: BillKey): Promise<unknown>
@@ -29,10 +37,32 @@ export const draftsOf =
   (query: ListQuery) =>
     billApi.getRepairTemp({ ...query, billType }) as Promise<Page<Head>>
 
-type Given<Bill extends BillRecord> = Omit<BillDescription<Bill>, 'drafts'> & Partial<BillDescription<Bill>>
+type Given<Bill extends BillRecord> = Omit<BillDescription<Bill>, 'read' | 'drafts'> &
+  Partial<Pick<BillDescription<Bill>, 'drafts'>> & {
+    /** Gives what was read the form that the editor works on. Its lists are lists by then, and its figures numbers. */
+    incoming?(bill: Loaded<Bill>): unknown
+  }
+
+const FIGURE = /(Amount|Money|Price|Sum|Fee|Rate|Agio|Multiple|ManHour|Integral|Perf)$/
+
+/** Servers send one figure now as a number, now as a text, which no comparison survives. */
+const readFigure = (field: string, value: unknown) =>
+  typeof value === 'string' && value.trim() && FIGURE.test(field) && Number.isFinite(Number(value))
+    ? Number(value)
+    : value
+
+/** Servers leave an empty text out, or send null for it. */
+const emptyTexts = (head: object) => Object.fromEntries(Object.entries(head).filter(([, value]) => value === ''))
 
 /** Without `drafts` of its own, a kind has those of its `type`. */
-export const describeBill = <Bill extends BillRecord>(kind: Given<Bill>): BillDescription<Bill> => ({
-  ...kind,
-  drafts: kind.drafts ?? draftsOf(kind.type),
-})
+export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Given<Bill>): BillDescription<Bill> {
+  function read(sent: Partial<Loaded<Bill>>) {
+    if (!sent?.master) throw untold(new Refusal('单据不存在'))
+    const { flag, master, ...lists } = kind.blank()
+    const bill = { ...lists, ...given(JSON.parse(JSON.stringify(sent), readFigure)) } as Loaded<Bill>
+    bill.master = { ...emptyTexts(master), ...given(bill.master) } as Bill['master']
+    incoming?.(bill)
+    return bill
+  }
+  return { drafts: draftsOf(kind.type), ...kind, read, load: (key) => kind.load(key).then(read) }
+}

@@ -5,10 +5,12 @@ import { toast } from '@shared/ui/toast'
 
 export { refuse } from '@shared/ui/form/refusal'
 
+export const confirmLeaving = () => dialog.confirm('确定要离开此页吗？', { danger: true })
+
 /** Asks before a step back, as long as `asks` holds. Gives the way out that does not ask. */
 export function useLeaveQuestion(asks: () => boolean) {
   const screen = useScreen()
-  screen.guardLeaving(() => !asks() || dialog.confirm('确定要离开此页吗？', { danger: true }))
+  screen.guardLeaving(() => !asks() || confirmLeaving())
   return function leave(steps = 1) {
     screen.guardLeaving(undefined)
     return screen.close(steps)

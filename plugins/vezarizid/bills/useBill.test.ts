@@ -1,8 +1,11 @@
-import { Refusal, TransportFailure } from '@shared/server/failure'
-import { describe, expect, test, vi } from 'vitest'
+import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
+import { dialog } from '@shared/ui/dialog'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
 import { useBill } from './useBill'
+
+beforeEach(() => void vi.spyOn(dialog, 'alert').mockReset().mockResolvedValue(undefined))
 
 type Step = 'save' | 'load' | 'drafts' | 'settle' | 'void'
 /** "unsent" never reaches the server; "lost" is carried out, and its answer does not come back. */
@@ -128,4 +131,96 @@ test('screens that work on one record agree on what is left to save, and a propo
   expect([bill.isChanged, settlement.isChanged]).toEqual([true, true])
   await settlement.store()
   expect(bill.isChanged).toBe(false)
+})
+
+/** A server that nobody here wrote: it keeps what it is sent, in its own manners. */
+function stranger({ reply = {}, ownId = 'phone' }: { reply?: object; ownId?: string } = {}) {
+  const kept: Record<string, unknown>[] = []
+  const kind = describeBill<
+    BillRecord<BillHead & Partial<DraftRow>> & { details: { ID: string; TaxInMoney: number }[] }
+  >({
+    type: 1,
+    right: 1,
+    blank: () => ({
+      flag: 1,
+      master: { ID: 'phone', BillNo: '', BillDate: '2026-01-02 03:04:05', ClientID: 'client' },
+      details: [],
+    }),
+    load: async () => structuredClone(kept[0]) as never,
+    sum: ({ master, details }) => (master.BillMoneySum = details.reduce((sum, line) => sum + line.TaxInMoney, 0)),
+    async save({ master, details }) {
+      if (master.BillNo) kept.splice(0)
+      kept.push({ master: { ...master, ID: ownId, BillNo: 'NO1', BillMoneySum: '11.11' }, details })
+      if (reply instanceof Error) throw reply
+      return reply
+    },
+    drafts: async () => ({ rows: kept.map(({ master }) => master as DraftRow) }),
+  })
+  return { kept, bill: useBill(kind) }
+}
+
+test('a loaded bill has lists and figures, and comes to what its lines say', async () => {
+  const { kept, bill } = stranger()
+  const master = { ID: 'a', BillNo: 'NO1', BillMoneySum: '11.11', ClientID: null }
+  kept.push({ master, details: [{ TaxInMoney: '9' }, { TaxInMoney: '10.5' }] })
+  await bill.open({ ID: 'a', BillNo: 'NO1' })
+  expect(bill.record).toMatchObject({ flag: 2, master: { BillMoneySum: 19.5 }, details: [{ TaxInMoney: 9 }, {}] })
+  kept[0] = { master, details: null }
+  await bill.reload()
+  expect(bill.record).toMatchObject({ master: { BillMoneySum: 0 }, details: [] })
+})
+
+test.each([
+  ['both keys', { ID: 'own', BillNo: 'NO1' }],
+  ['the number alone', { BillNo: 'NO1' }],
+  ['nothing', undefined],
+  ['an answer that is lost', new TransportFailure('lost')],
+])('after a first save that is answered with %s, the next one changes the same bill', async (_, reply) => {
+  const ownId = reply && !(reply instanceof Error) && !('ID' in reply) ? 'phone' : 'own'
+  const { kept, bill } = stranger({ reply, ownId })
+  await bill.run(bill.store).catch(() => {})
+  await bill.run(bill.store).catch(() => {})
+  expect([kept.length, bill.record.master]).toMatchObject([1, { ID: ownId, BillNo: 'NO1' }])
+})
+
+test('a colleague’s lines are replaced only knowingly, and what servers join anew is no change', async () => {
+  const { kept, bill } = stranger()
+  const ask = vi.spyOn(dialog, 'either').mockResolvedValue('查看最新')
+  const hold = (...details: object[]) => (kept[0] = { master: { ID: 'phone', BillNo: 'NO1' }, details })
+  const line = { ID: 'line', TaxInMoney: 5, StorageAmount: 9 }
+  hold(line)
+  await bill.open({ ID: 'phone', BillNo: 'NO1' })
+
+  hold({ ...line, TaxInMoney: '5.00', StorageAmount: 8 })
+  await bill.save()
+  expect(ask).not.toHaveBeenCalled()
+
+  hold(line, { ID: 'theirs', TaxInMoney: 7 })
+  await expect(bill.save()).rejects.toThrow(Overtaken)
+  expect(bill.record).toMatchObject({ master: { BillMoneySum: 12 }, details: [{}, { ID: 'theirs' }] })
+
+  hold(line)
+  ask.mockResolvedValue('继续保存')
+  await bill.save()
+  expect(kept[0]!.details).toHaveLength(2)
+})
+
+test('a bill that does not come leaves nothing to save, until it is asked for again', async () => {
+  const { kept, bill } = stranger()
+  const opened = vi.fn()
+  const done = bill.open({ ID: 'gone', BillNo: 'NO1' }, opened)
+  await expect.poll(() => bill.opening).toMatchObject({ state: 'failed', failure: '单据不存在' })
+  kept.push({ master: { ID: 'gone', BillNo: 'NO1' }, details: [] })
+  bill.opening.reload()
+  await done
+  expect([bill.opening.state, bill.record.flag, opened.mock.calls.length]).toEqual(['ready', 2, 1])
+})
+
+test('an outcome that cannot be asked after is called unknown, until it is known', async () => {
+  const { bill } = shop('settle lost', 'load unsent')
+  await bill.store()
+  await bill.run(() => bill.settle(() => {})).catch(() => {})
+  expect([bill.isUnknown, vi.mocked(dialog.alert).mock.calls.length]).toEqual([true, 1])
+  await bill.run(() => {})
+  expect(bill.isUnknown).toBe(false)
 })

@@ -1,11 +1,13 @@
-import { latest } from '@shared/helpers/async'
-import { clone } from '@shared/helpers/records'
-import { TransportFailure } from '@shared/server/failure'
+import { latest, type Loader } from '@shared/helpers/async'
+import { clone, filledOnly, sameId } from '@shared/helpers/records'
+import { Overtaken, reasonOf, Refusal, reportUnexpected, TransportFailure, untold } from '@shared/server/failure'
 import { demandRight, Right } from '@shared/session/rights'
+import { dialog } from '@shared/ui/dialog'
 import { computed, reactive, ref, shallowReactive, shallowRef, type Ref } from 'vue'
 import type { BillDescription } from './describeBill'
-import { keyOf, type BillHead, type BillKey, type BillRecord } from './records'
+import { keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
 import { useCommands, type Work } from './useCommands'
+import { worthOf } from './worth'
 
 /** A bill under edit. */
 export interface Bill<Whole extends BillRecord = BillRecord> {
@@ -16,12 +18,16 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   readonly loaded: BillHead | undefined
   readonly isChanged: boolean
   readonly busy: boolean
+  /** A command may or may not have gone through. The next one finds out. */
+  readonly isUnknown: boolean
+  /** Of a saved bill that is on its way to the screen. `BillScreen` shows it in place of the bill. */
+  readonly opening: Loader
 
   /** The lock that every command goes through. `BillScreen` does that for its actions. */
   run(command: Work): Promise<void>
   /** Keeps commands and typing away while the editor loads something into the bill. */
   fill(work: Work): Promise<void>
-  /** The same for what the app gives a new bill to begin with: not even on its way is that the user's to lose. */
+  /** The same for what the app gives a bill to begin with: not even on its way is that the user's to lose. */
   begin(work: Work): Promise<void>
   once(send: Work, isDone: () => Promise<boolean>, finish: Work): Promise<void>
 
@@ -32,17 +38,24 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
 
   /** Goes on with a new bill, or with the record that another screen handed over. */
   start(record?: Whole): void
-  /** `prepare` may change the loaded record, and that does not count as a change. */
-  open(key: BillKey, prepare?: (record: Whole) => unknown): Promise<void>
+  /**
+   * A saved bill takes the place of the one at hand. What `opened` then changes is not the user's to lose. Ends once the
+   * bill is there, which may take the user's 重新加载.
+   */
+  open(key: BillKey, opened?: (record: Whole) => unknown): Promise<void>
   reload(): Promise<void>
+  /** Shows what a colleague has made of the bill meanwhile. The screen that it is edited on may know a better way. */
+  showNewest(): unknown
   /** What the app has filled in so far is not the user's to lose. */
   markUnchanged(): void
   /** The same for one change of the app's own, which hides none of the user's. */
   quietly(change: () => unknown): void
-  /** Sends the bill and takes its number. */
-  store(): Promise<void>
-  /** Stores, and goes on with the server's record. */
-  save(): Promise<void>
+  /** Brings the head's sums in step with the lines. Loads and saves do so by themselves. */
+  sum(): void
+  /** Sends the bill and takes its keys. This and `save` end a road's checks: whoever gets past them has saved. */
+  store(): Promise<true>
+  /** Sums up, stores, and goes on with the server's record. `stored` runs in between. */
+  save(stored?: Work): Promise<true>
   /** `finish` runs once, and only with proof. */
   settle(finish: Work): Promise<void>
   /** A bill that was never saved only finishes. */
@@ -57,64 +70,135 @@ const snapshot = (record: BillRecord) =>
 /** Each record as it was when nothing was left to save. The screens that work on one record share this with it. */
 const saved = shallowReactive(new WeakMap<BillRecord, string>())
 
+/** What the lines of each bill were worth when it was last loaded. Forgotten once this phone has sent it. */
+const known = new Map<string, string>()
+
+const CHANGED = '其他人已修改此单据。查看最新单据会放弃您的修改，继续保存会覆盖对方的修改。'
+
+/** Midnight stands for a day, which many bills may share. */
+const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
+
+/** A server that gives ids of its own still keeps to the second when the phone has begun a bill, and for whom. */
+const isTwin = (draft: DraftRow, { BillDate = '', ClientID }: Partial<DraftRow>) =>
+  HAS_SECONDS.test(BillDate) && draft.BillDate === BillDate && sameId(draft.ClientID || undefined, ClientID)
+
 export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, first = kind.blank()): Bill<Whole> {
   const record = ref(first) as Ref<Whole>
   const loaded = shallowRef<BillHead>()
-  const beginning = ref(false)
+  const beginning = ref(0)
   const load = latest(kind.load)
   const { beforeNext, ...commands } = useCommands()
+  const opening = reactive<Loader>({ state: 'ready', reload: async () => {} })
 
   const key = () => keyOf(record.value.master)
   const may = (bit: number) => demandRight(kind.right, bit)
   const isChanged = computed(() => !beginning.value && snapshot(record.value) !== saved.get(record.value))
   const markUnchanged = () => void saved.set(record.value, snapshot(record.value))
   if (!saved.has(record.value)) markUnchanged()
-  const findDraft = async () =>
-    (await kind.drafts({ pageIndex: 1, pageSize: -1 })).rows.find(({ ID }) => ID === key().ID)
-  const isSettled = async () => Number((await kind.load(key())).master.BillState) === (kind.settledState ?? 1)
+  const getDrafts = async () => (await kind.drafts({ pageIndex: 1, pageSize: -1 })).rows ?? []
+  const findDraft = async () => (await getDrafts()).find(({ ID }) => sameId(ID, key().ID))
+  const isSettled = ({ master }: { master: BillHead }) => Number(master.BillState) === (kind.settledState ?? 1)
 
   function start(next = kind.blank()) {
     load.cancel()
     if (next.master.ID !== key().ID) beforeNext()
     record.value = next
     loaded.value = undefined
+    opening.state = 'ready'
     markUnchanged()
   }
 
-  const open: Bill<Whole>['open'] = (asked, prepare) =>
-    commands.fill(async () => {
-      const next = { ...(await load(keyOf(asked))), flag: 2 } as Whole
-      prepare?.(next)
-      start(next)
-      loaded.value = { ...next.master }
-    })
+  async function receive(asked: BillKey) {
+    const next = { ...(await load(keyOf(asked))), flag: 2 } as Whole
+    known.set(next.master.ID, worthOf(next))
+    kind.sum?.(next)
+    start(next)
+    loaded.value = { ...next.master }
+  }
 
-  function takeNumber(saved?: { BillNo: string }) {
-    if (!saved) return
-    record.value.master.BillNo = saved.BillNo
+  const reload = () => commands.fill(() => receive(key()))
+
+  /** Shows the failure in place of the bill, until the user tries again. */
+  function untilRetried(error: unknown) {
+    if (error instanceof Overtaken) throw error
+    reportUnexpected(error)
+    return new Promise<void>((retry) => {
+      Object.assign(opening, { state: 'failed', failure: reasonOf(error), reload: async () => retry() })
+    })
+  }
+
+  async function open(asked: BillKey, opened?: (record: Whole) => unknown) {
+    start()
+    while (!loaded.value) {
+      opening.state = 'loading'
+      await commands.fill(() => receive(asked)).catch(untilRetried)
+    }
+    await begin(() => opened?.(record.value))
+  }
+
+  function takeKeys(sent?: Partial<BillKey>) {
+    if (!sent) return
+    Object.assign(record.value.master, filledOnly({ ID: sent.ID, BillNo: sent.BillNo }))
     record.value.flag = 2
   }
 
-  async function store() {
-    try {
-      takeNumber(await kind.save(clone(record.value)))
-    } catch (error) {
-      // The server may have it by now: the next save, the checks and a void must know that.
-      if (error instanceof TransportFailure && record.value.flag === 1) beforeNext(() => findDraft().then(takeNumber))
-      throw error
-    }
-    markUnchanged()
+  /** For a first save whose answer has not come, or has named no number. */
+  async function findSaved() {
+    const drafts = await getDrafts()
+    const { master } = record.value
+    takeKeys(drafts.find(({ ID }) => sameId(ID, master.ID)) ?? drafts.find((draft) => isTwin(draft, master)))
   }
 
-  const reload = () => open(key())
+  /** Two phones on one bill: the later save would silently undo the earlier one. */
+  async function demandNewest() {
+    const current = await kind.load(key())
+    if (isSettled(current)) throw untold(new Refusal('单据已结算'))
+    const worth = known.get(key().ID)
+    if (worth === undefined || worth === worthOf(current)) return
+    const answer = await dialog.either(CHANGED, '查看最新', '继续保存')
+    if (answer === '继续保存') return
+    if (answer) await self.showNewest()
+    throw new Overtaken()
+  }
+
+  async function store(): Promise<true> {
+    const { ID } = key()
+    // Not by its number: an adjustment begins with that of its service bill.
+    const isFirst = record.value.flag === 1 && !loaded.value
+    if (!isFirst) await demandNewest()
+    try {
+      takeKeys((await kind.save(clone(record.value))) ?? {})
+      if (!key().BillNo) await findSaved()
+    } catch (error) {
+      // The server may have it by now: the next save, the checks and a void must know that.
+      if (error instanceof TransportFailure) {
+        known.delete(ID)
+        if (isFirst) beforeNext(findSaved)
+      }
+      throw error
+    }
+    known.delete(ID)
+    markUnchanged()
+    return true
+  }
+
+  async function save(stored?: Work): Promise<true> {
+    sum()
+    await store()
+    await stored?.()
+    await reload()
+    return true
+  }
+
+  const sum = () => void kind.sum?.(record.value)
 
   async function begin(work: Work) {
-    beginning.value = true
+    beginning.value++
     try {
       await commands.fill(work)
-      markUnchanged()
     } finally {
-      beginning.value = false
+      markUnchanged()
+      beginning.value--
     }
   }
 
@@ -130,23 +214,32 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     await commands.once(() => kind.void!(key()), isGone, finish)
   }
 
-  return reactive({
+  const self = reactive({
     ...commands,
     kind: shallowRef(kind),
     record,
     loaded,
     isChanged,
+    opening,
     may,
     mayStore: () => !!key().BillNo || may(Right.add),
     start,
     begin,
     open,
     reload,
+    showNewest: reload,
     markUnchanged,
     quietly,
+    sum,
     store,
-    save: () => store().then(reload),
-    settle: (finish: Work) => commands.once(() => kind.settle!(key()), isSettled, finish),
+    save,
+    settle: (finish: Work) =>
+      commands.once(
+        () => kind.settle!(key()),
+        () => kind.load(key()).then(isSettled),
+        finish,
+      ),
     void: discard,
   }) as Bill<Whole>
+  return self
 }

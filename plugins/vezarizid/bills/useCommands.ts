@@ -1,12 +1,17 @@
 import { TransportFailure } from '@shared/server/failure'
+import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { computed, ref } from 'vue'
 
 export type Work = () => unknown
 
+const UNKNOWN = '没有收到答复，操作可能已经完成。请稍后在此页再点一次：会先核实，不会重复执行。也可以到单据列表中查看。'
+
 /** One lock for all commands of a screen, and the rule that nothing follows a request whose outcome is unknown. */
 export function useCommands() {
   const working = ref(0)
+  /** A request may or may not have gone through, and the server could not be asked. */
+  const isUnknown = ref(false)
   /** Set while an answer is missing. True: the request had gone through, and has now been finished. */
   let clearUp: (() => Promise<boolean>) | undefined
 
@@ -37,14 +42,23 @@ export function useCommands() {
     } catch (error) {
       if (!(error instanceof TransportFailure)) throw error
       clearUp = async () => {
-        if (!(await isDone())) return false
+        isUnknown.value = true
+        const isThrough = await isDone()
+        isUnknown.value = false
+        if (!isThrough) return false
         clearUp = undefined
         // The failure that the user was told of has turned out to be none.
         toast.close()
         await finish()
         return true
       }
-      if (await clearUp()) return
+      try {
+        if (await clearUp()) return
+      } catch (failure) {
+        if (!isUnknown.value) throw failure
+        error.untold = false
+        await dialog.alert(UNKNOWN, '结果未知')
+      }
       throw error
     }
     await finish()
@@ -52,8 +66,9 @@ export function useCommands() {
 
   /** Has `ask` run before the next command, and again until it succeeds. Without it, drops what was still to be asked. */
   function beforeNext(ask?: () => Promise<unknown>) {
+    isUnknown.value = false
     clearUp = ask && (() => ask().then(() => false))
   }
 
-  return { busy: computed(() => working.value > 0), run, fill, once, beforeNext }
+  return { busy: computed(() => working.value > 0), isUnknown, run, fill, once, beforeNext }
 }

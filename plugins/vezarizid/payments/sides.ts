@@ -10,6 +10,7 @@ import { occurAccApi } from '@shop/ledgers/entryApi'
 import { numberRows } from '@shop/pricing/sums'
 import { payBillApi, receBillApi } from './moneyBillApi'
 import type { MoneyBill, MoneyHead } from './records'
+import { sumUp } from './writeOff'
 
 type Api = typeof payBillApi | typeof receBillApi
 
@@ -23,6 +24,9 @@ function newBill(BillType: number, own: Partial<MoneyHead>): MoneyBill {
 
 const lifeBy = (api: Api, ahead: 'FlagPrePay' | 'FlagPreRecv') => ({
   load: api.getBill,
+  sum(bill: Omit<MoneyBill, 'flag'>): void {
+    sumUp(ahead === 'FlagPrePay' ? PAYMENT : RECEIPT, bill)
+  },
   save(bill: MoneyBill) {
     numberRows(bill.details)
     bill.master[ahead] = Number(isOn(bill.master[ahead]))
@@ -57,12 +61,10 @@ const receiptBill = describeBill<MoneyBill>({
     }),
     RecvAccImg: [],
   }),
-  async load(key) {
-    const bill = await receBillApi.getBill(key)
-    const { FlagPreRecv, BillState, RecvMoneySum } = bill.master
+  incoming({ master }) {
     // A settlement that was broken off has left only the accounts' share in the field of the entered amount.
-    if (isOn(FlagPreRecv) && !isOn(BillState)) bill.master.ThisRecvMoney = RecvMoneySum
-    return bill
+    if (isOn(master.FlagPreRecv) && !isOn(master.BillState))
+      master.ThisRecvMoney = master.RecvMoneySum || master.ThisRecvMoney
   },
 })
 
@@ -73,7 +75,7 @@ export const PAYMENT = {
   party: '供应商',
   api: payBillApi,
   bill: paymentBill,
-  loadDetail: payBillApi.getBill,
+  loadDetail: paymentBill.load,
   fieldTable: ['pay-acc.json', 'account/payAcc'],
   partyPicker: { billType: 'purchase', paramName: 'supplerQuery' },
   rights: { allCompanies: 1707, view: 1715, reverse: 1711 },
@@ -102,9 +104,9 @@ export const RECEIPT = {
   party: '客户',
   api: receBillApi,
   bill: receiptBill,
-  async loadDetail({ BillNo }: BillKey): Promise<Omit<MoneyBill, 'flag'>> {
+  async loadDetail({ BillNo }: BillKey) {
     const { OrderLines, Accounts, RecvAccImg, ...master } = await receBillApi.getReceBillInfo({ BillNo })
-    return { master, details: OrderLines, Accounts, RecvAccImg, quanbao: [] }
+    return receiptBill.read({ master, details: OrderLines, Accounts, RecvAccImg })
   },
   fieldTable: ['recv-acc.json', 'account/recvAcc'],
   partyPicker: { billType: '', paramName: 'clientQuery' },

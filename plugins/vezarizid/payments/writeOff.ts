@@ -1,8 +1,9 @@
 // The lines of a payment or a receipt: how they are made, what they may write off, and their sums.
 import { newGuid } from '@shared/helpers/common'
+import { isOn } from '@shared/helpers/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import type { MoneyBill, MoneyHead, MoneyLine, SourceBill, SourcePart } from './records'
-import { isAhead, type Side } from './sides'
+import type { Side } from './sides'
 
 // prettier-ignore
 const COPIED = [
@@ -52,8 +53,9 @@ const adding =
 export const addBills = adding('OpBillID', 'RemainMoney')
 export const addParts = adding('OpDetailID', 'ShouldMoney')
 
-export function sumUp(side: Side, { master, details }: MoneyBill) {
-  if (isAhead(side, master)) return
+/** Money paid ahead has no lines: its sums are the amount that was entered. */
+export function sumUp(side: Side, { master, details }: Omit<MoneyBill, 'flag'>) {
+  if (isOn(master[side.ahead])) return followEntered(side, master)
   const total = (field: keyof MoneyLine) => asMoney(sumOf(details, (line) => line[field]))
   master[side.sum] = total(side.money)
   master.ShouldMoneySum = total('ShouldMoney')
@@ -62,7 +64,8 @@ export function sumUp(side: Side, { master, details }: MoneyBill) {
 
 /** A receipt keeps the amount that was entered in its sums as well. */
 export function followEntered(side: Side, head: MoneyHead) {
-  if (side.entered !== side.sum) head[side.sum] = head.ShouldMoneySum = asMoney(head[side.entered])
+  head[side.sum] = asMoney(head[side.entered])
+  if (side.entered !== side.sum) head.ShouldMoneySum = asMoney(head[side.entered])
 }
 
 /** After the switch between writing off and paying ahead, in either direction. */

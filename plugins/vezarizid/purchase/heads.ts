@@ -33,17 +33,16 @@ export const blankDelivery = (BillType: number) => ({
   WuLiuFee: '0.00',
 })
 
-export function incoming<Whole extends Omit<PurchaseRecord, 'flag'>>(sent: Whole): Whole {
-  const details = (sent.details ?? []).map((line) => ({ ...line, selected: true }))
-  const master = { ...sent.master, TaxRate: taxRateOf(sent.master.InvoiceType) }
-  return { ...sent, master, details, client: {}, Client: {} }
+export function incoming(bill: Omit<PurchaseRecord, 'flag'>) {
+  for (const line of bill.details) line.selected = true
+  bill.master.TaxRate = taxRateOf(bill.master.InvoiceType)
+  Object.assign(bill, { client: {}, Client: {} })
 }
 
 /** Servers send the flag now as a number, now as a text, and a switch keeps the form that it finds. */
-export function incomingDelivery<Whole extends Omit<PurchaseRecord<DeliveryHead>, 'flag'>>(sent: Whole) {
-  const bill = incoming(sent)
+export function incomingDelivery(bill: Omit<PurchaseRecord<DeliveryHead>, 'flag'>) {
+  incoming(bill)
   bill.master.FlagSettleStorageIn = Number(isOn(bill.master.FlagSettleStorageIn))
-  return bill
 }
 
 export function outgoingDelivery<Whole extends PurchaseRecord<DeliveryHead>>(bill: Whole) {

@@ -1,7 +1,7 @@
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
-import type { SpecialPurchase } from './records'
+import type { PurchaseRecord, SpecialPurchase } from './records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -12,7 +12,10 @@ export const purchaseScreens = {
   orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue')),
 
   purchaseEditor: screenRoute('/purchaseIn', () => import('./bill/PurchaseEditor.vue')),
-  purchaseSettle: screenRoute<{ clientInfo?: BillParty }>('/purchaseSettle', () => import('./bill/PurchaseSettle.vue')),
+  purchaseSettle: screenRoute<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>(
+    '/purchaseSettle',
+    () => import('./bill/PurchaseSettle.vue'),
+  ),
   purchaseDetail: screenRoute('/purchaseDetail', () => import('./bill/PurchaseDetail.vue')),
   purchaseList: screenRoute('/purchaselist', () => import('./bill/PurchaseList.vue')),
   draftList: screenRoute('/purchaselistTemp', () => import('./bill/DraftList.vue'), { funCode: 1125 }),
@@ -23,7 +26,7 @@ export const purchaseScreens = {
   ),
 
   returnEditor: screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),
-  returnSettle: screenRoute<{ clientInfo?: BillParty }>(
+  returnSettle: screenRoute<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>(
     '/purchaseSettleOut',
     () => import('./return/ReturnSettle.vue'),
   ),

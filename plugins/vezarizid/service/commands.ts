@@ -8,7 +8,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
 import { showProfit } from '@shop/bills/profit/showProfit'
-import { askToSave, mayBeReplaced, refuse } from '@shop/bills/questions'
+import { askToSave, confirmLeaving, mayBeReplaced, refuse } from '@shop/bills/questions'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
@@ -102,6 +102,7 @@ export function useSaveQuestion({ bill }: ServiceWork, checkAndSave: () => Promi
   }
 
   screen.guardLeaving(async () => {
+    if (bill.isUnknown) return confirmLeaving()
     if (!bill.isChanged || !bill.record.master.CarID) return true
     const answer = await askToSave()
     // The screen stays for as long as that takes: what an earlier command still has to finish may open another.

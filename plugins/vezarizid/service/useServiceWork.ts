@@ -1,3 +1,4 @@
+import { filledOnly } from '@shared/helpers/records'
 import { delPic } from '@shop/ui/pictures/delPic'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar } from '@shop/bills/carHead'
@@ -49,10 +50,10 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}) {
   }
 
   async function save(sent: ServiceBill) {
-    const { BillNo } = await kind.save(sent)
+    const keys = await kind.save(sent)
     delPic(beside.dropped.splice(0))
-    terms.onSaved?.({ ...sent, master: { ...sent.master, BillNo } })
-    return { BillNo }
+    terms.onSaved?.({ ...sent, master: { ...sent.master, ...filledOnly(keys) } })
+    return keys
   }
 
   const bill = useBill({ ...kind, load, save }, terms.record)

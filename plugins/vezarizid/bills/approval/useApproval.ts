@@ -20,6 +20,7 @@ type Whole = { master: ApprovedHead }
 
 /** An editor's bill, or the one that an approval page shows. */
 type ApprovedBill = Pick<Bill, 'run' | 'once' | 'reload'> & {
+  readonly isChanged?: boolean
   readonly kind: { load(key: BillKey): Promise<Whole> }
 } & ({ readonly record: Whole } | { readonly data: Whole | undefined })
 
@@ -141,8 +142,14 @@ export function useApproval(bill: ApprovedBill) {
       return actions.length === 2 ? actions.reverse() : actions
     },
 
-    /** Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does. */
-    mayTrySettling: () => allows(!!facts.value.needed),
+    /**
+     * Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does. A bill that waits
+     * is read again first: its approvers may have decided since it was opened.
+     */
+    async mayTrySettling() {
+      if (standing.value?.submitted && !hasPassed(head()) && !bill.isChanged) await bill.reload()
+      return allows(!!facts.value.needed)
+    },
 
     /** After the save, which may have raised the bill above the shop's limit. A head without a state is not trusted. */
     async maySettle() {

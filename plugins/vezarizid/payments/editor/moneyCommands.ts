@@ -8,12 +8,11 @@ import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
-import { mayBeReplaced, refuse } from '@shop/bills/questions'
+import { refuse } from '@shop/bills/questions'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { isAhead, isByPart } from '../sides'
-import { sumUp } from '../writeOff'
 import type { MoneyEdit } from './useMoneyBill'
 import WriteOffSheet from './WriteOffSheet.vue'
 
@@ -21,7 +20,10 @@ const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '�
 
 const confirm = (question: string) => dialog.confirm(question, { title: '提示' })
 
-export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }: MoneyEdit, validate: () => boolean) {
+export function moneyCommands(
+  { side, bill, approval, pictures, isOurs, begin, mayGiveWay }: MoneyEdit,
+  validate: () => boolean,
+) {
   const screen = useScreen()
   const head = () => bill.record.master
 
@@ -35,25 +37,15 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
   const openSettlement = () =>
     screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
 
-  async function checkAndSave(isReady = () => true) {
-    if (!hasParty() || !validate() || !isReady()) return false
-    head()[side.entered] = asMoney(head()[side.entered])
-    await bill.store()
-    pictures.deleteAll()
-    await bill.reload()
-    return true
-  }
+  const checkAndSave = async (isReady = async () => true) =>
+    hasParty() && validate() && (await isReady()) && bill.save(pictures.deleteAll)
 
   const saveUnlessCharged = async () => (await mayChange()) && checkAndSave()
-
-  async function save() {
-    if (await saveUnlessCharged()) toast.succeed('保存成功')
-  }
 
   async function settle() {
     if (side.name === 'rece' && (await restoreCharged(head(), bill.reload)))
       return bill.may(Right.settle) && openSettlement()
-    const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
+    const isReady = async () => (await approval.mayTrySettling()) && hasMoney() && bill.may(Right.settle)
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
     if (side.name === 'rece') return openSettlement()
@@ -63,12 +55,12 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
 
   async function discard() {
     if (isSubmitted(head())) return refuse('已提交审核的单据不允许删除')
-    if ((await mayChange()) && (await confirm('您确定要作废单据吗？'))) await bill.void(clear)
+    if ((await mayChange()) && (await confirm('您确定要作废单据吗？'))) await bill.void(begin)
   }
 
   const openDrafts = async () =>
     bill.may(Right.modify) &&
-    (await mayBeReplaced(bill.isChanged, saveUnlessCharged)) &&
+    (await mayGiveWay(saveUnlessCharged)) &&
     screen.goOn(`/${side.name}Draft`, { paramName: 'linshi', clientName: head().ClientName })
 
   const writeOff = (amount: number) =>
@@ -76,7 +68,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
       const { ID: BillID, ClientID } = head()
       const { OrderLines } = await side.api.autoSettleBill({ ClientID, EntInnerCode: ownCompany(), [side.sum]: amount })
       bill.record.details = (OrderLines ?? []).map((line) => ({ ...line, ID: newGuid(), BillID }))
-      sumUp(side, bill.record)
+      bill.sum()
     })
 
   function askWriteOff() {
@@ -88,7 +80,7 @@ export function moneyCommands({ side, bill, approval, pictures, isOurs, clear }:
     hasParty,
     openDrafts,
     actions: [
-      { text: '保存', onClick: save },
+      { text: '保存', onClick: async () => (await saveUnlessCharged()) && toast.succeed('保存成功') },
       { text: '结算', onClick: settle },
     ],
     more: () => [

@@ -61,7 +61,7 @@ export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
     typed('Summary', `${side.verb}款摘要`),
     typed('BillRemark', '单据备注'),
     shown('OperatorName', '制单人'),
-    useCompanyField(() => bill.record.master, edit.clear),
+    useCompanyField(() => bill.record.master, edit.begin),
   ]
 
   return { terms: lockedFields(terms, approval, ['SettleName', 'CashBankCode']), rest: lockedFields(rest, approval) }

@@ -11,8 +11,8 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { loadParty } from '@shop/bills/party'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
-import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { clientApi } from '@shop/customers/clientApi'
 import { chooseCard, refreshCard } from '@shop/lines/cards/headCard'
@@ -43,12 +43,6 @@ export function useMoneyBill(side: Side) {
   const head = () => bill.record.master
   const isOurs = () => head().EntInnerCode === ownCompany()
   const askBalances = latest<[string], Record<string, number>>(side.balances)
-
-  function clear() {
-    bill.start()
-    askBalances.cancel()
-    Object.assign(beside, nobody())
-  }
 
   /** A bill can do without them. */
   function showBalances() {
@@ -90,12 +84,18 @@ export function useMoneyBill(side: Side) {
       await takeParty(rows[0]?.ID ?? clientID)
     })
 
-  async function reopen(draft: BillKey) {
-    await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
-    const { ClientName, ClientLinkMan: LinkMan, ClientMobile: Mobile } = head()
-    Object.assign(beside, { party: { ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
-    showBalances()
-  }
+  const { begin, mayGiveWay } = useEditor(bill, {
+    begun() {
+      askBalances.cancel()
+      Object.assign(beside, nobody())
+    },
+    opened({ master }) {
+      setBillDate(master, 'BillDate')
+      const { ClientName, ClientLinkMan: LinkMan, ClientMobile: Mobile } = master
+      Object.assign(beside, { party: { ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
+      showBalances()
+    },
+  })
 
   function takeCard(cardInfo: CardInfo) {
     const { card = {} } = (beside.cardInfo = cardInfo)
@@ -116,11 +116,11 @@ export function useMoneyBill(side: Side) {
     pictures,
     beside,
     isOurs,
-    clear,
+    begin,
+    mayGiveWay,
     fitAccount,
     takeParty,
     payOrder,
-    reopen,
     takeCard,
     switchedAhead,
   }

@@ -22,7 +22,6 @@ import { logisticsFields } from '../editor/supplier'
 import type { Purchase } from '../editor/usePurchase'
 import { pastPriceRefusal } from '../lines/purchaseLine'
 import { PURCHASE, type PurchaseBill, type TradedLine } from '../records'
-import { incomingBill } from './purchaseBill'
 
 type Edited = Purchase<PurchaseBill>
 type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>
@@ -68,7 +67,7 @@ async function fromPlatformOrder({ bill, takeSupplier }: Edited, { order, lines 
 }
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
-  const order = incomingBill(await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' }))
+  const order = bill.kind.read(await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' }))
   const supplier = await loadParty(order.master.ClientID!)
   const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
   bill.start({ ...order, flag: 1, master: { ...bill.kind.blank().master, ...order.master, ...today } })
@@ -91,7 +90,7 @@ async function fromTracedOrder({ bill, takeSupplier }: Edited, { master, details
 /** Takes what the pickers and the order screens hand over. */
 export function onImports(purchase: Edited) {
   const { bill } = purchase
-  const take = (work: () => unknown) => bill.fill(() => Promise.resolve(work()).finally(purchase.sumUp))
+  const take = (work: () => unknown) => bill.fill(() => Promise.resolve(work()).finally(bill.sum))
   let wantsParts = isBuyInOut()
 
   async function buyFrom(ClientID: string) {

@@ -3,6 +3,7 @@ import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import { isTraceabilityOn } from '@shop/core/traceability'
+import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
 import { Freight, PURCHASE, type PurchaseBill } from '../records'
@@ -28,17 +29,16 @@ const blank = (): PurchaseBill => ({
   Accounts: [],
 })
 
-export function incomingBill(sent: Omit<PurchaseBill, 'flag'>) {
-  const bill = { ...incomingDelivery(sent), Accounts: sent.Accounts ?? [], signpic: sent.signpic ?? [] }
-  bill.master.FlagShareOtherFee = Number(isOn(bill.master.FlagShareOtherFee))
-  return bill
-}
-
 export const purchaseBill = describeBill<PurchaseBill>({
   type: PURCHASE,
   right: 1115,
   blank,
-  load: (key) => purchaseApi.getBillInfo(key).then(incomingBill),
+  load: purchaseApi.getBillInfo,
+  incoming(bill) {
+    incomingDelivery(bill)
+    bill.master.FlagShareOtherFee = Number(isOn(bill.master.FlagShareOtherFee))
+  },
+  sum: purchasePrice,
   save: (bill) => purchaseApi.saveBillInfo(outgoingDelivery(bill)),
   void: purchaseApi.delBill,
   settle: (key) => purchaseApi.settleBill({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),

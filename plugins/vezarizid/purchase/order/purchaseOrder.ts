@@ -5,6 +5,7 @@ import { toast } from '@shared/ui/toast'
 import { describeBill } from '@shop/bills/describeBill'
 import { notify } from '@shop/bills/notices/colleagues'
 import { asMoney, figure } from '@shop/pricing/rounding'
+import { purchasePrice } from '@shop/pricing/sums'
 import { blankHead, incoming } from '../heads'
 import { purchaseApi } from '../purchaseApi'
 import { ORDER, type PurchaseOrder, type PurchaseOrderHead } from '../records'
@@ -43,7 +44,9 @@ export const purchaseOrder = describeBill<PurchaseOrder>({
   type: ORDER,
   right: 1100,
   blank,
-  load: (key) => purchaseApi.getOrderBillInfo(key).then(incoming),
+  load: purchaseApi.getOrderBillInfo,
+  incoming,
+  sum: purchasePrice,
   save(order) {
     order.master.OrderMoney = figure(order.master.OrderMoney)
     return purchaseApi.saveOrderBillInfo(order)

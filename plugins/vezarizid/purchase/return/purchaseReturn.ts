@@ -2,6 +2,7 @@ import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { describeBill } from '@shop/bills/describeBill'
 import { addPart } from '@shop/lines/insertion/addPart'
+import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
 import { Freight, RETURN, type PurchaseReturn, type ReturnableLine } from '../records'
@@ -23,7 +24,9 @@ export const purchaseReturn = describeBill<PurchaseReturn>({
   type: RETURN,
   right: 1135,
   blank,
-  load: (key) => purchaseApi.getBillInfoOut(key).then(incomingDelivery),
+  load: purchaseApi.getBillInfoOut,
+  incoming: incomingDelivery,
+  sum: purchasePrice,
   save: (bill) => purchaseApi.saveBillInfoOut(outgoingDelivery(bill)),
   void: purchaseApi.delBillOut,
   settle: purchaseApi.settleBillOut,

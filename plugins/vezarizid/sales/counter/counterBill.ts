@@ -1,5 +1,4 @@
 // What the records of a sale, an order and a return have in common.
-import { given } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { taxRateOf } from '@shop/bills/defaults'
@@ -25,11 +24,9 @@ export const alwaysMovesGoods = () => stored.ProductVersion.get() === 'garvioqs'
 /** The `FlagSettleStorageOut` of a new sale or return. */
 export const movesGoodsAtFirst = () => Number(alwaysMovesGoods() || getUserRight(MOVE_ON_SETTLING, Right.open))
 
-export function asLoaded<Whole extends CounterBill>(blank: Whole, sent: Partial<Whole>): Whole {
-  const bill = { ...blank, ...given(sent) }
-  for (const line of bill.details) line.selected = true
-  bill.master.TaxRate = taxRateOf(bill.master.InvoiceType)
-  return bill
+export function incoming({ master, details }: Pick<CounterBill, 'master' | 'details'>) {
+  for (const line of details) line.selected = true
+  master.TaxRate = taxRateOf(master.InvoiceType)
 }
 
 export function withBaseAmounts<Whole extends CounterBill>(bill: Whole) {

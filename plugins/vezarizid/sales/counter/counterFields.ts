@@ -22,11 +22,11 @@ export function warehouseField<Whole extends CounterBill>(
   return storageField<Whole['master']>(label, () => bill.fill(moveLines), more)
 }
 
-export const taxField = <Whole extends CounterBill>({ bill, sum }: Counter<Whole>) =>
+export const taxField = <Whole extends CounterBill>({ bill }: Counter<Whole>) =>
   invoiceTypeField<Whole['master']>({
     async onChange(head) {
       head.TaxRate = taxRateOf(head.InvoiceType)
-      if (await followTaxRate(bill.record.details, head.TaxRate)) sum()
+      if (await followTaxRate(bill.record.details, head.TaxRate)) bill.sum()
     },
   })
 

@@ -1,4 +1,4 @@
-import { onPicked, useScreen } from '@shared/screens'
+import { useScreen, type Screen } from '@shared/screens'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
@@ -6,9 +6,9 @@ import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
-import { mayBeReplaced, refuse } from '@shop/bills/questions'
-import type { BillKey } from '@shop/bills/records'
+import { refuse } from '@shop/bills/questions'
 import { useBill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { refreshCard } from '@shop/lines/cards/headCard'
@@ -19,21 +19,16 @@ import type { CounterBill, CounterHead } from './counterBill'
 /** What is a bill's own. */
 interface Rules<Whole> {
   lines: SaleKind
-  sum(bill: Whole): unknown
   /** For a customer who was just chosen, before the head names them. */
   setCustomer(bill: Whole, customer: BillParty): void
   /** Without it, the bill takes no member card. */
   setCardInfo?(bill: Whole, cardInfo: CardInfo): void
   /** For a draft that is taken up again. */
-  reopened?(bill: Whole): void
+  opened?(bill: Whole): void
+  afterOpening?(): unknown
 }
 
 export type Counter<Whole extends CounterBill> = ReturnType<typeof useCounter<Whole>>
-
-/** A draft comes from the draft picker, or is the bill that a colleague's reminder names. */
-export function onDraftHanded(reopen: (draft: BillKey) => unknown) {
-  for (const opener of ['linshi', 'chat']) onPicked<BillKey>(opener, reopen)
-}
 
 /** A default warehouse that is not the operator's is none: the head would name one and sell from another. */
 export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> = {}) {
@@ -66,15 +61,23 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   let awaitedCard = ''
   priceLinesFor(() => beside.customer)
 
-  const sum = () => rules.sum(bill.record)
-
-  function clear() {
-    bill.start()
-    Object.assign(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
-    awaitedCard = ''
-    setDefaultInfo(bill.record.master)
-    bill.markUnchanged()
-  }
+  const { begin, reopen, mayGiveWay } = useEditor(bill, {
+    begun({ master }) {
+      Object.assign(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
+      awaitedCard = ''
+      setDefaultInfo(master)
+    },
+    async opened(record) {
+      const { master } = record
+      setBillDate<'BillDate'>(master, 'BillDate')
+      rules.opened?.(record)
+      const { MCardID = '', ClientID, ClientName } = master
+      awaitedCard = MCardID
+      Object.assign(beside, { customer: { ClientName }, cardInfo: cardNames(master), isHistory: true })
+      if (ClientID) beside.customer = await loadParty(ClientID)
+    },
+    afterOpening: rules.afterOpening,
+  })
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
@@ -95,52 +98,43 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     bill.quietly(() => refreshCard(bill.record.master, card))
   }
 
-  async function reopen(draft: BillKey) {
-    await bill.open(draft, (record) => {
-      setBillDate<'BillDate'>(record.master, 'BillDate')
-      rules.reopened?.(record)
-    })
-    const { MCardID = '', ClientID, ClientName } = bill.record.master
-    awaitedCard = MCardID
-    Object.assign(beside, { customer: { ClientName }, cardInfo: cardNames(bill.record.master), isHistory: true })
-    if (ClientID) beside.customer = await loadParty(ClientID)
-  }
-
-  function store() {
-    sum()
+  /** Customer and card travel with the bill. */
+  const attach = () =>
     Object.assign(bill.record, { Client: beside.customer }, rules.setCardInfo && { CardInfo: beside.cardInfo })
-    return bill.store()
-  }
 
-  async function openDrafts(path: string, checkAndSave: () => Promise<boolean>) {
-    if (await mayBeReplaced(!!bill.record.master.ClientID && bill.isChanged, checkAndSave))
-      await screen.goOn(path, { paramName: 'linshi', clientName: bill.record.master.ClientName })
-  }
-
-  async function discard(doneText?: string) {
-    if (!(await dialog.confirm('确定删除该单据？', { danger: true }))) return
-    await bill.void(() => {
-      clear()
-      if (doneText) toast.succeed(doneText)
-    })
-  }
-
-  clear()
   return {
     bill,
     beside,
     rules,
-    sum,
-    clear,
+    begin,
+    reopen,
     takeCustomer,
     sellTo: (ClientID: string) => bill.fill(async () => takeCustomer(await loadParty(ClientID))),
     takeCard,
-    reopen,
     hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),
     hasLines: () => bill.record.details.length > 0 || refuse('选择商品才能结算'),
-    store,
-    save: () => store().then(bill.reload),
-    openDrafts,
-    discard,
+
+    /** Without a reload: the lists of a settlement that was begun stay with the bill. */
+    store() {
+      attach()
+      bill.sum()
+      return bill.store()
+    },
+    save() {
+      attach()
+      return bill.save()
+    },
+
+    openDrafts: async (drafts: Screen, checkAndSave: () => Promise<boolean>) =>
+      (await mayGiveWay(checkAndSave)) &&
+      screen.goOn(drafts, { paramName: 'linshi', clientName: bill.record.master.ClientName }),
+
+    async discard(doneText?: string) {
+      if (!(await dialog.confirm('确定删除该单据？', { danger: true }))) return
+      await bill.void(async () => {
+        await begin()
+        if (doneText) toast.succeed(doneText)
+      })
+    },
   }
 }

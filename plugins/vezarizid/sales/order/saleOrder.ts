@@ -1,6 +1,7 @@
 import { textOptions } from '@shared/ui/choosers/option'
 import { describeBill } from '@shop/bills/describeBill'
-import { asLoaded, withBaseAmounts } from '../counter/counterBill'
+import { salePrice } from '@shop/pricing/sums'
+import { incoming, withBaseAmounts } from '../counter/counterBill'
 import { newOrder, SALE_ORDER, type OrderHead, type SaleOrder } from '../records'
 import { saleOrderApi } from '../saleApi'
 
@@ -8,7 +9,9 @@ export const saleOrder = describeBill<SaleOrder>({
   type: SALE_ORDER,
   right: 1413,
   blank: newOrder,
-  load: async (key) => asLoaded(newOrder(), await saleOrderApi.getSaleOrder(key)),
+  load: saleOrderApi.getSaleOrder,
+  incoming,
+  sum: salePrice,
   save: ({ flag, master, details, Client }) =>
     saleOrderApi.saveSaleInfo(withBaseAmounts({ flag, master, details, Client })),
   void: saleOrderApi.delSaleInfo,

@@ -6,7 +6,7 @@ import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
 import type { Part } from '@shop/pricing/records'
 import { refundPrice } from '@shop/pricing/sums'
-import { asLoaded, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
+import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
 import { overReturn } from '../lines/saleLine'
 import { newReturn, SALE_RETURN, type ReturnBill, type SoldLine } from '../records'
 import { refundApi } from '../saleApi'
@@ -25,22 +25,24 @@ function outgoing(refund: ReturnBill) {
   return withBaseAmounts(refund)
 }
 
+/** Fees and discount are the settlement's. */
+function sumRefund(refund: Omit<ReturnBill, 'flag'>) {
+  refundPrice(refund)
+  refund.master.BillMoneySum = refund.master.ShouldMoney = refund.master.TaxInMoneySum
+}
+
 export const refundBill = describeBill<ReturnBill>({
   type: SALE_RETURN,
   right: 1460,
   blank,
-  load: async (key) => asLoaded(blank(), await refundApi.getBillInfo(key)),
+  load: refundApi.getBillInfo,
+  incoming,
+  sum: sumRefund,
   save: (refund) => refundApi.saveRefundInfo(outgoing(refund)),
   void: refundApi.delRefundInfo,
   settle: refundApi.saveBillInfo,
   reverse: refundApi.fanSettle,
 })
-
-/** Fees and discount are the settlement's. */
-export function sumRefund(refund: ReturnBill) {
-  refundPrice(refund)
-  refund.master.BillMoneySum = refund.master.ShouldMoney = refund.master.TaxInMoneySum
-}
 
 /** The lines keep the prices that were paid for them. */
 export function setCardInfo({ master }: ReturnBill, { card = {} }: CardInfo) {

@@ -9,12 +9,10 @@ import type { BillKey } from '@shop/bills/records'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
-import { salePrice } from '@shop/pricing/sums'
 import type { MatchedOrder } from '@shop/supply/records'
 import { setDefaultInfo } from '../counter/useCounter'
 import { SALE, type SaleBill, type WriteOff } from '../records'
 import { saleBillApi } from '../saleApi'
-import { incoming } from './saleBill'
 import type { Sale } from './useSale'
 
 type OrderedLine = Part & { GoodID: string; OpDetailName: string }
@@ -27,10 +25,10 @@ function takeLines({ master, details }: SaleBill) {
   Object.assign(master, storageFields())
 }
 
-async function fromMallOrder({ bill, beside, clear }: Sale, wxBillID: string) {
-  const order = incoming(await saleBillApi.WXOrderToSale({ wxBillID }))
+async function fromMallOrder({ bill, beside, begin }: Sale, wxBillID: string) {
+  const order = bill.kind.read(await saleBillApi.WXOrderToSale({ wxBillID }))
   const customer = await loadParty(order.master.ClientID)
-  clear()
+  await begin()
   const master = {
     ...bill.record.master,
     ...order.master,
@@ -60,9 +58,9 @@ const writeOff = (line: OrderedLine, BillID: string): WriteOff => ({
   FlagPart: 1,
 })
 
-async function startFor({ clear, takeCustomer }: Sale, ClientID: string) {
+async function startFor({ begin, takeCustomer }: Sale, ClientID: string) {
   const customer = await loadParty(ClientID)
-  clear()
+  await begin()
   await takeCustomer(customer)
 }
 
@@ -75,7 +73,7 @@ async function fromHeadOfficeOrder(sale: Sale, lines: OrderedLine[], buyer: Clie
 
 async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<BillKey>) {
   const customer = await loadParty(ClientID)
-  sale.clear()
+  await sale.begin()
   const source = { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo ?? '' }
   Object.assign(sale.bill.record.master, source)
   await sale.takeCustomer(customer)
@@ -94,7 +92,7 @@ async function fromPlatformOrderId(sale: Sale, order: BillKey) {
 
 /** Takes what the order screens hand over. */
 export function onOrderHanded(sale: Sale) {
-  const take = (work: Promise<unknown>) => sale.bill.fill(() => work.then(() => salePrice(sale.bill.record)))
+  const take = (work: Promise<unknown>) => sale.bill.fill(() => work.then(sale.bill.sum))
   onPicked<{ wxBillID: string }>('wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
   onPicked<OrderedLine[]>('zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info as ClientRow)))
   onPicked<MatchedOrder>('easyPayDetail', (matched) => take(fromPlatformOrder(sale, matched)))

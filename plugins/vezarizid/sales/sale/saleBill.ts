@@ -5,7 +5,8 @@ import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
-import { asLoaded, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
+import { salePrice } from '@shop/pricing/sums'
+import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
 import { newSale, SALE, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
 
@@ -14,8 +15,6 @@ function blank() {
   sale.master.FlagSettleStorageOut = movesGoodsAtFirst()
   return sale
 }
-
-export const incoming = (sent: Partial<SaleBill>) => asLoaded(blank(), sent)
 
 /** An audited commission stays as it is. */
 function stampCommission({ master, details, Perf }: SaleBill) {
@@ -50,7 +49,9 @@ export const saleBill = describeBill<SaleBill>({
   type: SALE,
   right: 1415,
   blank,
-  load: async (key) => incoming(await saleBillApi.getBillInfo(key)),
+  load: saleBillApi.getBillInfo,
+  incoming,
+  sum: salePrice,
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
   void: saleBillApi.delSaleInfo,
   settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),

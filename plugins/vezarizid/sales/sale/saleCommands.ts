@@ -29,11 +29,7 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     return dialog.confirm(`商品名称为${names.join('、')}的商品，低于成本价，继续么？`)
   }
 
-  async function checkAndSave() {
-    const isReady = bill.mayStore() && isFormValid()
-    if (isReady) await sale.save()
-    return isReady
-  }
+  const checkAndSave = async () => bill.mayStore() && isFormValid() && sale.save()
   const saveUnlessCharged = async () => (await isUncharged(head())) && checkAndSave()
   const saveToSettle = async () => sale.hasLines() && (await acceptsBelowCost()) && checkAndSave()
 
@@ -55,7 +51,7 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     })
   }
 
-  const openDrafts = () => bill.may(Right.modify) && sale.openDrafts('/saleDrafts', saveUnlessCharged)
+  const openDrafts = () => bill.may(Right.modify) && sale.openDrafts(saleScreens.saleDrafts, saveUnlessCharged)
 
   async function share() {
     head().SaleOutUrl = (await shareBill(head())) ?? head().SaleOutUrl

@@ -1,0 +1,47 @@
+import { onShown } from '@shared/screens'
+import { mayBeReplaced, useLeaveQuestion } from './questions'
+import { keyOf, type BillKey, type BillRecord } from './records'
+import type { Bill } from './useBill'
+
+/** An editor's own steps. They get the bill; what they write into it is the app's, and not the user's to lose. */
+interface Steps<Whole> {
+  /** What a new bill begins with, unless the screen was opened with a record: whoever takes that fills the bill. */
+  begun?(record: Whole): unknown
+  /** What completes a saved bill that is taken up again. */
+  opened?(record: Whole): unknown
+  /** What follows then, once the user may act. */
+  afterOpening?(): unknown
+}
+
+/** The draft picker, a reminder in the chat, and a settlement whose bill has changed hand over a saved bill. */
+const OPENERS = ['linshi', 'chat']
+
+/** How an editor's bills follow each other, none of them without a question about unsaved work. */
+export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: Steps<Whole> = {}) {
+  const leave = useLeaveQuestion(() => bill.isChanged || bill.isUnknown)
+  const prepare = () => bill.begin(() => steps.begun?.(bill.record))
+  async function reopen(key: BillKey) {
+    await bill.open(key, steps.opened)
+    await steps.afterOpening?.()
+  }
+  bill.showNewest = () => reopen(keyOf(bill.record.master))
+
+  onShown<BillKey>(({ first, handed }) => {
+    if (handed?.item && OPENERS.includes(handed.paramName!)) return reopen(handed.item)
+    if (first && !handed) return prepare()
+  })
+
+  return {
+    leave,
+    reopen,
+
+    /** Goes on with a new bill, or with the given one. Await it before you write into that. */
+    begin(record?: Whole) {
+      bill.start(record)
+      return prepare()
+    },
+
+    /** Before another bill takes the place of this one: `(await mayGiveWay(checkAndSave)) && screen.goOn(drafts)`. */
+    mayGiveWay: (checkAndSave: () => Promise<boolean>) => mayBeReplaced(bill.isChanged, checkAndSave),
+  }
+}
