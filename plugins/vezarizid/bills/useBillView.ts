@@ -1,5 +1,5 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
-import { useScreen } from '@shared/screens'
+import { pathOf, samePath, useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -9,6 +9,7 @@ import { toast } from '@shared/ui/toast'
 import { reactive, toRefs } from 'vue'
 import { demandOpenMonth } from './checks'
 import type { BillSource } from './describeBill'
+import { billKinds } from './kinds'
 import { refuse } from './questions'
 import { keyOf, type BillHead, type BillKey } from './records'
 import { useCommands, type Work } from './useCommands'
@@ -33,10 +34,17 @@ export function askedBill(): BillKey {
   return { ID: ID ?? id ?? '', BillNo: BillNo ?? billNo ?? billno ?? '' }
 }
 
-/** With a `right`, the bill is loaded only for those who hold it. */
+/** By the kinds whose detail this screen is, so that a typed address opens no more than a tap. */
+function rightToView() {
+  const { path, query } = useScreen()
+  const shown = billKinds.filter(({ detail }) => detail && samePath(pathOf(detail.screen), path))
+  return (shown.find(({ type }) => type === Number(query.BillType)) ?? shown[0])?.detail!.funCode
+}
+
+/** The bill is loaded only for those who hold the `right`. */
 export function useBillView<Whole extends ViewedBill>(
   kind: BillSource<Whole>,
-  { right, key = askedBill() }: { right?: number; key?: BillKey } = {},
+  { right = rightToView(), key = askedBill() }: { right?: number; key?: BillKey } = {},
 ): BillView<Whole> {
   const { run, once } = useCommands()
   const loader = useLoad(async () => {

@@ -5,6 +5,7 @@ import { CARS } from '@shop/ui/customers/rights'
 import { openScreen, type Query } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
+import { billKind } from '@shop/bills/kinds'
 import { toBillDetail } from '@shop/bills/toBillDetail'
 
 const open = (funCode: number, path: string, query: Query, bit: number = Right.open) =>
@@ -60,21 +61,9 @@ const TAPS = new Map(
   }),
 )
 
-const APPROVAL_SCREENS: Record<number, string> = {
-  10101: '/purchaseOrder',
-  10102: '/purchaseIn',
-  10103: '/purchaseOut',
-  10201: '/saleOrderIndex',
-  10202: '/saleIndex',
-  10203: '/refundIndex',
-  20101: '/payBill',
-  20102: '/receBill',
-  40101: '/FeeApply',
-}
-
 function openApproval({ billId: ID, billNo: BillNo, billType: BillType }: Card) {
-  const path = APPROVAL_SCREENS[Number(BillType)]
-  return path && openScreen(path, { temp: { paramName: 'chat', item: { ID, BillNo, BillType } } })
+  const editor = billKind(BillType)?.editor
+  return editor && openScreen(editor, { temp: { paramName: 'chat', item: { ID, BillNo, BillType } } })
 }
 
 export const openCard = (card: Card) => (isApprovalReminder(card.kind) ? openApproval : TAPS.get(card.kind))?.(card)

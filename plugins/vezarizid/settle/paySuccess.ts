@@ -1,6 +1,6 @@
 import { settleScreens } from './routes'
 import { replaceScreen } from '@shared/screens'
-import type { SettledKind } from './success/kinds'
+import { billKind } from '@shop/bills/kinds'
 
 export interface SettledHead {
   ID: string
@@ -10,5 +10,5 @@ export interface SettledHead {
 }
 
 /** Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. */
-export const toPaySuccess = (type: SettledKind, billInfo: { master: SettledHead }, steps: number) =>
-  replaceScreen(settleScreens.paySuccess, { type, billInfo, pathNum: -steps })
+export const toPaySuccess = (billType: number, billInfo: { master: SettledHead }, steps: number) =>
+  replaceScreen(settleScreens.paySuccess, { type: billKind(billType)?.settled?.name, billInfo, pathNum: -steps })

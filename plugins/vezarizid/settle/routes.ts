@@ -1,5 +1,4 @@
 import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
-import type { SettledKind } from './success/kinds'
 import type { SettledHead } from './paySuccess'
 import { screenRoute } from '@shared/screens'
 
@@ -12,7 +11,7 @@ export const settleScreens = {
     '/quanPay',
     () => import('./covers/CouponPicker.vue'),
   ),
-  paySuccess: screenRoute<Partial<{ type: SettledKind; billInfo: { master: SettledHead }; pathNum: number }>>(
+  paySuccess: screenRoute<Partial<{ type: string; billInfo: { master: SettledHead }; pathNum: number }>>(
     '/paySuccess',
     () => import('./success/PaySuccess.vue'),
   ),

@@ -21,7 +21,6 @@ import {
   writeSums,
   type Terms,
 } from './settlement'
-import type { SettledKind } from './success/kinds'
 
 type Settleable = SettleBill & BillRecord
 
@@ -104,7 +103,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     receiptHolds: () => hasWay() && notOverpaid() && notNegative() && accountsHold(),
     confirmed,
     /** Ends on the success page, unless the user has gone back while the answer was on its way. */
-    succeed: (type: SettledKind, steps: number) =>
+    succeed: (type: number, steps: number) =>
       screen.isTop() ? toPaySuccess(type, bill.record, steps) : toast.info('结算成功!'),
   })
 }

@@ -1,4 +1,5 @@
 // The roads that lead out of the adjustment's editor.
+import { ADJUSTMENT } from './adjustmentBill'
 import { adjustmentScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
@@ -55,7 +56,7 @@ export function adjustmentRoads(work: ServiceWork, isFormValid: () => boolean) {
   function finishPaid() {
     toast.info('结算成功!')
     reportSettled(bill.record.master)
-    return screen.isTop() && toPaySuccess('fakeService', bill.record, 1)
+    return screen.isTop() && toPaySuccess(ADJUSTMENT, bill.record, 1)
   }
 
   async function discard() {

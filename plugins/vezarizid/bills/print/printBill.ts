@@ -11,7 +11,8 @@ import { appStore } from '@shared/store/appStore'
 import OtRemotePrint from '@shop/ui/choosers/OtRemotePrint.vue'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
-import { getPrintModuleList, type Report } from './templates'
+import { billKind } from '../kinds'
+import { getPrintModuleList } from './templates'
 
 interface PrintedBill {
   ID: string
@@ -19,38 +20,17 @@ interface PrintedBill {
   BillType?: number | string
 }
 
-interface Printable extends Report {
-  right: number
-  /** The bill type in the print's record, where that is not the bill's own. */
-  masterType?: number
+/** By print type: a bill type, or "see" and a bill type for a settled bill that is printed again. */
+function formOf(printType: number | string) {
+  const [, again, type] = /^(see)?(\d+)$/.exec(String(printType)) ?? []
+  return billKind(type)?.[again ? 'reprint' : 'print']
 }
 
-/** By print type: a bill type, or "see" and a bill type for a settled bill that is printed again. */
-const PRINTABLE = {
-  30101: { Module: 'quickService', FileName: '服务单', right: 1615 },
-  see30101: { Module: 'serviceStatement', FileName: '服务单再现', right: 1630 },
-  3010101: { Module: 'requestBill', FileName: '接待单', right: 1580, masterType: 3010101 },
-  3010103: { Module: 'settlementBill', FileName: '结算单', right: 1595, masterType: 3010103 },
-  10306: { Module: 'getPart', FileName: '领料单', right: 1592 },
-  30103: { Module: 'Wash', FileName: '洗车单', right: 1617 },
-  see30103: { Module: 'seeWash', FileName: '洗车单再现', right: 1631 },
-  10202: { Module: 'SaleOut', FileName: '销售单', right: 1415 },
-  see10202: { Module: 'seeSaleOut', FileName: '销售单再现', right: 1455 },
-  10102: { Module: 'BuyIn', FileName: '采购单', right: 1115 },
-  see10102: { Module: 'seeBuyIn', FileName: '采购单再现', right: 1130 },
-  31001: { Module: 'openCardBill', FileName: '会员开卡', right: 2610 },
-  see31001: { Module: 'SeeOpenCardBill', FileName: '开卡单再现', right: 2595 },
-} satisfies Record<string, Printable>
-
-export type PrintKind = keyof typeof PRINTABLE
-
 const PRINT_BEFORE_SETTLING = 2545
-/** Only the prints of these go into the print history. */
-const RECORDED_TYPES = [30101, 10202, 10102, 3010103]
 
 /** True when a right is **missing**, which the user is then told. */
 export function judgePrintRight(printType: number | string, beforeSettle = false) {
-  const right = (PRINTABLE as Record<string, Printable>)[printType]?.right
+  const right = formOf(printType)?.right
   const missing = [
     right && !getUserRight(right, Right.print) && '打印的权限',
     beforeSettle && !getUserRight(PRINT_BEFORE_SETTLING, Right.open) && '结算前允许打印的权限',
@@ -61,7 +41,7 @@ export function judgePrintRight(printType: number | string, beforeSettle = false
 
 function printRecord({ ID, BillNo }: PrintedBill, BillType: number): PrintRecord | null {
   const company = stored.operatorbaseinfo.get()
-  if (!company || !RECORDED_TYPES.includes(BillType)) return null
+  if (!company || !billKind(BillType)?.printsRecorded) return null
   const { EntInnerCode, EntCode, EntName, OperationID, OperatorName } = company
   return {
     ID: newGuid(),
@@ -105,18 +85,25 @@ export async function sendPrintOrder(BillType: number | string, bill: PrintedBil
 /** Of two quick taps only the second prints. */
 const askTemplates = latest(getPrintModuleList)
 
+interface PrintTerms {
+  /** In the form for a settled bill. */
+  again?: boolean
+  settled?: boolean
+}
+
 /** Prints a saved bill, with the template that the user picks where there are several. */
-export async function printBill(kind: PrintKind, bill: PrintedBill, { settled = typeof kind === 'string' } = {}) {
-  if (judgePrintRight(kind, !settled)) return
+export async function printBill(type: number, bill: PrintedBill, { again, settled = again }: PrintTerms = {}) {
+  const printType = again ? `see${type}` : type
+  if (judgePrintRight(printType, !settled)) return
   if (!imStore.isConnect) return toast.info('您未连接远程打印')
 
-  const printable: Printable = PRINTABLE[kind]
-  const masterType = printable.masterType ?? Number(bill.BillType)
-  const print = (moduleID?: string) => sendPrintOrder(kind, bill, { masterType, moduleID })
+  const form = formOf(printType)!
+  const masterType = form.masterType ?? Number(bill.BillType)
+  const print = (moduleID?: string) => sendPrintOrder(printType, bill, { masterType, moduleID })
   if (IsIOS()) return print()
 
   const screen = topEntry()
-  const list = (await askTemplates(printable).catch(reportUnexpected)) ?? []
+  const list = (await askTemplates(form).catch(reportUnexpected)) ?? []
   if (list.length === 1) await print(list[0]!.value)
   else if (list.length && topEntry() === screen) showPopup(OtRemotePrint, { list, onPrint: print })
 }

@@ -6,6 +6,7 @@ import { shopServerBase } from '@shared/server/shopServer'
 import OtQrCodeDialog from '@shop/ui/choosers/OtQrCodeDialog.vue'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
+import { billKind } from '../kinds'
 import { shareApi } from './shareApi'
 
 interface SharedBill {
@@ -14,18 +15,8 @@ interface SharedBill {
   BillType: number | string
 }
 
-/** The public page of each bill type. The service bill's finds its bill by number. */
-const PAGES: Record<number, { word: string; path: string; byNumber?: true }> = {
-  10101: { word: '采购订单', path: '/buy/buy-Order/show-buy-order.html' },
-  10201: { word: '销售订单', path: '/sale/sale-order/show-sale-order.html' },
-  10202: { word: '销售单', path: '/sale/sale-out/show-sale-out.html' },
-  30101: { word: '服务', path: '/service/quick-service/show-quick-service.html', byNumber: true },
-  30109: { word: '估价单', path: '/service/assess/show-assess-bill.html' },
-  30201: { word: '体检报告', path: '/service/car-healthy/show-car-healthy.html' },
-}
-
 export function publicLink({ ID, BillNo = '', BillType }: SharedBill) {
-  const page = PAGES[Number(BillType)]
+  const page = billKind(BillType)?.share
   const domain = shopServerBase().replace('/api/', '') + (page?.path ?? '')
   return shareApi.getShareLink({ ID: page?.byNumber ? BillNo : ID, domain, BillType: Number(BillType) })
 }
@@ -37,7 +28,7 @@ export async function shareBill(bill: SharedBill) {
   if (!bill.BillNo) return void toast.info('请先保存单据')
   const screen = topEntry()
   const { url, qrCode } = await linkOf(bill)
-  const title = `${PAGES[Number(bill.BillType)]?.word ?? ''}分享二维码`
+  const title = `${billKind(bill.BillType)?.share?.word ?? ''}分享二维码`
   if (topEntry() === screen) showPopup(OtQrCodeDialog, { title, url, qrCode })
   return url
 }

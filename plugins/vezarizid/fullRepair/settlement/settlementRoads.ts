@@ -16,7 +16,7 @@ import { checkAgioState } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
 import { reportSettled, showGainMoney, signatureOf, toAdjustments, useSaveQuestion } from '@shop/service/commands'
 import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@shop/service/eHealth'
-import { EHealth, type ServiceHead } from '@shop/service/records'
+import { EHealth, SERVICE, type ServiceHead } from '@shop/service/records'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
@@ -65,7 +65,7 @@ export function settlementRoads(work: ServiceWork) {
       reportSettled(head())
       if (beside.car.ClientOpenID) void sendWXInfo(bill.record, 8)
       void sendRepairDX(bill.record)
-      return screen.isTop() && toPaySuccess('repair', bill.record, 1)
+      return screen.isTop() && toPaySuccess(SERVICE, bill.record, 1)
     })
 
   async function reportParts() {

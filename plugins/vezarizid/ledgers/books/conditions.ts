@@ -19,7 +19,7 @@ import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vu
 import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import { partnerTree } from '@shared/ui/tree/partnerTypes'
 import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
-import { billTypeChoices } from '@shop/core/billTypes'
+import { billTypeChoices } from './billTypes'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { against, choice } from '../conditionRows'
 import { isOfCustomers, type DebtLedger, type InvoiceLedger, type Ledger } from './directions'

@@ -1,7 +1,7 @@
 import { stored } from '@shared/session/stored'
 import { moneyText } from '@shared/ui/figures/money'
 import { facts, moneyFact } from '@shop/bills/facts'
-import { getBillTypeTxt } from '@shop/core/billTypes'
+import { getBillTypeTxt } from '@shop/bills/kinds'
 import type { DebtLine } from '../records'
 import { isOfCustomers, type DebtLedger } from './directions'
 

@@ -64,7 +64,6 @@ const invoiceEntry = (type: number, right: number) => ({
 export const ENTRY_KINDS = {
   20105: {
     ...debtEntry(20105, 1760, 0),
-    name: 'occurRecvAcc',
     title: '应收款录入',
     party: '客户',
     amountLabel: '应收金额',
@@ -75,7 +74,6 @@ export const ENTRY_KINDS = {
   },
   20106: {
     ...debtEntry(20106, 1720, 1),
-    name: 'occurPayAcc',
     title: '应付款录入',
     party: '供应商',
     amountLabel: '应付金额',
@@ -86,7 +84,6 @@ export const ENTRY_KINDS = {
   },
   20203: {
     ...invoiceEntry(20203, 1790),
-    name: 'occurRecvInvoice',
     title: '应收票录入',
     party: '供应商',
     fieldTable: 'occur-recv-invoice.json',
@@ -95,7 +92,6 @@ export const ENTRY_KINDS = {
   },
   20204: {
     ...invoiceEntry(20204, 1788),
-    name: 'occurPayInvoice',
     title: '应开票录入',
     party: '客户',
     fieldTable: 'occur-pay-invoice.json',

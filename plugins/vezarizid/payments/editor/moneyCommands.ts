@@ -50,7 +50,7 @@ export function moneyCommands(
     if (!isOurs()) return refuse('暂不支持跨公司结算')
     if (side.name === 'rece') return openSettlement()
     if (await confirm('您确定要结算单据吗？'))
-      await bill.settle(() => (screen.isTop() ? toPaySuccess('payable', bill.record, 1) : toast.info('结算成功!')))
+      await bill.settle(() => (screen.isTop() ? toPaySuccess(side.bill.type, bill.record, 1) : toast.info('结算成功!')))
   }
 
   async function discard() {

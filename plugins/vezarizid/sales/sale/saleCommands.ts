@@ -47,7 +47,7 @@ export function saleCommands(sale: Sale, isFormValid: () => boolean) {
     if (!bill.may(Right.settle)) return
     await bill.settle(() => {
       afterSaleSettled(bill.record, beside.customer)
-      return screen.isTop() && toPaySuccess('sale', bill.record, 1)
+      return screen.isTop() && toPaySuccess(SALE, bill.record, 1)
     })
   }
 

@@ -89,7 +89,7 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
       if (!isOn(owner.FlagWXHideService)) sendToBoundAccounts(owner, bill.record, 5, 'wash')
       sendToBoundAccounts(owner, bill.record, 8, 'wash')
       void sendXiCheDX(bill.record)
-      return screen.isTop() && toPaySuccess('washcar', bill.record, 1)
+      return screen.isTop() && toPaySuccess(WASH, bill.record, 1)
     })
   }
 

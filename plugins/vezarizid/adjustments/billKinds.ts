@@ -1,0 +1,5 @@
+import type { BillKind } from '@shop/bills/kinds'
+
+export default [
+  { type: 30104, name: '服务调整单', settled: { name: 'fakeService', funCode: 1645 } },
+] satisfies BillKind[]

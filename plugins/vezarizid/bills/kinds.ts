@@ -1,0 +1,93 @@
+import type { AnyScreen } from '@shared/screens'
+import type { Report } from './print/templates'
+
+interface Printable extends Report {
+  right: number
+  /** The bill type in the print's record, where that is not the bill's own. */
+  masterType?: number
+}
+
+/** What others know of a kind of bill. A trade lists its kinds in `billKinds.ts`, which is found by itself. */
+export interface BillKind {
+  type: number
+  name?: string
+  detail?: {
+    screen: AnyScreen | string
+    /** The right to view it, whichever way leads there. */
+    funCode?: number
+    // Each screen has its own spelling of the bill's id and number, and not every one reads both.
+    id?: 'ID' | 'id'
+    no?: 'BillNo' | 'billNo' | 'billno'
+    /** It is also told the bill type. */
+    typed?: true
+  }
+  print?: Printable
+  /** Of a settled bill. */
+  reprint?: Printable
+  /** Its prints go into the print history. */
+  printsRecorded?: true
+  /** Its public page. The service bill's finds its bill by number. */
+  share?: { word: string; path: string; byNumber?: true }
+  /** Where a colleague's reminder opens it for approval, and where the approver decides. */
+  editor?: AnyScreen | string
+  decision?: AnyScreen | string
+  /** On the page that says 结算成功. */
+  settled?: {
+    /** In that page's query. */
+    name: string
+    /** The right to view it from there, where the detail asks for none. */
+    funCode?: number
+    /** The forms that the page prints, by the head's `BillKind`. */
+    prints?: ('print' | 'reprint')[]
+    share?: true
+    /** Its detail offers 重新结算 also from there. */
+    reopens?: true
+  }
+}
+
+/** Kinds that have a name only. */
+const NAMES: Record<number, string> = {
+  0: '期初',
+  10200: '报价单',
+  10204: '换货单',
+  10301: '入库单',
+  10302: '出库单',
+  10303: '盘点单',
+  10304: '移库单',
+  10305: '成本调整单',
+  10312: '内部领料单',
+  10315: '组装单',
+  10316: '拆卸单',
+  10321: '其他入库单',
+  10322: '其他出库单',
+  10501: '组装拆卸单',
+  20107: '物流回款单',
+  20109: '其他支出单',
+  20110: '核销冲账',
+  20201: '收票',
+  20202: '开票',
+  30102: '预约单',
+  30106: '三包索赔单',
+  30107: '保险理赔单',
+  31003: '会员退单',
+  31004: '积分兑换单',
+  31005: '会员清算单',
+  90101: '商品期初录入',
+  90102: '商品上期结转',
+  90103: '应收期初录入',
+  3010105: '服务退单',
+}
+
+const found = import.meta.glob<BillKind[]>('../*/billKinds.ts', { eager: true, import: 'default' })
+export const billKinds = Object.values(found).flat()
+const byType = new Map(billKinds.map((kind) => [kind.type, kind]))
+
+export const billKind = (type: number | string | undefined) => byType.get(Number(type))
+
+/** Empty for an unknown code. */
+export const billTypeName = (code: number | string) => billKind(code)?.name ?? NAMES[Number(code)] ?? ''
+
+const SERVICE_RETURN = 3010105
+
+/** As `billTypeName`, among the types that the ledgers name. */
+export const getBillTypeTxt = (code: number | string) => (Number(code) === SERVICE_RETURN ? '' : billTypeName(code))

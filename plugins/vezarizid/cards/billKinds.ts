@@ -1,0 +1,19 @@
+import type { BillKind } from '@shop/bills/kinds'
+import { cardScreens } from './routes'
+
+export default [
+  {
+    type: 31001,
+    name: '会员开卡单',
+    detail: { screen: cardScreens.cardBillDetail, id: 'ID', typed: true },
+    print: { Module: 'openCardBill', FileName: '会员开卡', right: 2610 },
+    reprint: { Module: 'SeeOpenCardBill', FileName: '开卡单再现', right: 2595 },
+    settled: { name: 'openCard', prints: ['print'], funCode: 2610 },
+  },
+  {
+    type: 31002,
+    name: '会员充值单',
+    detail: { screen: cardScreens.cardBillDetail, id: 'ID', typed: true },
+    settled: { name: 'recharge', funCode: 2615 },
+  },
+] satisfies BillKind[]

@@ -1,0 +1,14 @@
+import type { BillKind } from '@shop/bills/kinds'
+import { expenseScreens } from './routes'
+
+export default [
+  {
+    type: 40101,
+    name: '费用单',
+    detail: { screen: expenseScreens.claimDetail, id: 'id', no: 'billno' },
+    editor: expenseScreens.claimEditor,
+    decision: expenseScreens.claimExamine,
+  },
+  { type: 40201, name: '借款单', detail: { screen: '/loanDetail', id: 'id', no: 'billno' } },
+  { type: 40202, name: '还款单', detail: { screen: '/repayDetail', id: 'id', no: 'billno' } },
+] satisfies BillKind[]

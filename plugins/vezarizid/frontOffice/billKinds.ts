@@ -1,0 +1,9 @@
+import type { BillKind } from '@shop/bills/kinds'
+import { frontOfficeScreens } from './routes'
+
+export default [
+  {
+    type: 30108,
+    detail: { screen: frontOfficeScreens.orderDetail, funCode: 1680, id: 'ID', no: 'BillNo', typed: true },
+  },
+] satisfies BillKind[]

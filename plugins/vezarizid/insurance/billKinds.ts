@@ -1,0 +1,11 @@
+import type { BillKind } from '@shop/bills/kinds'
+import { insuranceScreens } from './routes'
+
+export default [
+  {
+    type: 50402,
+    name: '保险项目处理单',
+    detail: { screen: insuranceScreens.insuranceDetail, funCode: 2683, id: 'ID', no: 'BillNo', typed: true },
+    settled: { name: 'insuranceBill' },
+  },
+] satisfies BillKind[]

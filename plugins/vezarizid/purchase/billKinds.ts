@@ -1,0 +1,30 @@
+import type { BillKind } from '@shop/bills/kinds'
+import { purchaseScreens } from './routes'
+
+export default [
+  {
+    type: 10101,
+    name: '采购订单',
+    share: { word: '采购订单', path: '/buy/buy-Order/show-buy-order.html' },
+    editor: purchaseScreens.orderEditor,
+    decision: purchaseScreens.orderApproval,
+  },
+  {
+    type: 10102,
+    name: '采购单',
+    detail: { screen: purchaseScreens.purchaseDetail, funCode: 1130, id: 'id', no: 'billNo' },
+    print: { Module: 'BuyIn', FileName: '采购单', right: 1115 },
+    reprint: { Module: 'seeBuyIn', FileName: '采购单再现', right: 1130 },
+    printsRecorded: true,
+    settled: { name: 'caigou', prints: ['print'] },
+    editor: purchaseScreens.purchaseEditor,
+    decision: purchaseScreens.purchaseApproval,
+  },
+  {
+    type: 10103,
+    name: '采退单',
+    detail: { screen: purchaseScreens.returnDetail, funCode: 1140, id: 'id', no: 'billNo' },
+    editor: purchaseScreens.returnEditor,
+    decision: purchaseScreens.returnApproval,
+  },
+] satisfies BillKind[]

@@ -1,0 +1,30 @@
+import type { BillKind } from '@shop/bills/kinds'
+import { orderScreens } from './order/routes'
+import { saleScreens } from './sale/routes'
+import { refundScreens } from './refund/routes'
+
+export default [
+  {
+    type: 10201,
+    name: '销售订单',
+    share: { word: '销售订单', path: '/sale/sale-order/show-sale-order.html' },
+    editor: orderScreens.orderEditor,
+  },
+  {
+    type: 10202,
+    name: '销售单',
+    detail: { screen: saleScreens.saleDetail, funCode: 1455, id: 'ID', no: 'BillNo' },
+    print: { Module: 'SaleOut', FileName: '销售单', right: 1415 },
+    reprint: { Module: 'seeSaleOut', FileName: '销售单再现', right: 1455 },
+    printsRecorded: true,
+    share: { word: '销售单', path: '/sale/sale-out/show-sale-out.html' },
+    settled: { name: 'sale', prints: ['print'], share: true },
+    editor: saleScreens.saleEditor,
+  },
+  {
+    type: 10203,
+    name: '销退单',
+    detail: { screen: refundScreens.refundDetail, funCode: 1470, id: 'ID', no: 'BillNo' },
+    editor: refundScreens.refundEditor,
+  },
+] satisfies BillKind[]

@@ -1,0 +1,15 @@
+import type { BillKind } from '@shop/bills/kinds'
+import { serviceScreens } from './routes'
+
+export default [
+  {
+    type: 30101,
+    name: '服务单',
+    detail: { screen: serviceScreens.serviceDetail, funCode: 1630, no: 'BillNo', id: 'ID' },
+    print: { Module: 'quickService', FileName: '服务单', right: 1615 },
+    reprint: { Module: 'serviceStatement', FileName: '服务单再现', right: 1630 },
+    printsRecorded: true,
+    share: { word: '服务', path: '/service/quick-service/show-quick-service.html', byNumber: true },
+    settled: { name: 'repair', prints: ['print', 'reprint'], share: true },
+  },
+] satisfies BillKind[]
