@@ -12,6 +12,9 @@ import { menuDetailList, showIndex, topIndex, type MenuEntry } from './menuTable
 
 export const MOST_SHORTCUTS = 4
 
+/** How servers say that a file is missing. */
+const NO_FILE = /不存在|找不到|未找到|not (found|exist)/i
+
 const catalogue = new Map(menuDetailList.map((entry) => [entry.id, entry]))
 
 const placeOf = ({ id, parentid, state, ind }: MenuEntry): MenuPlace => ({ id, parentid, state, ind })
@@ -58,10 +61,10 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
     return { FileName: `${Path}.json`, Path }
   }
 
-  /** Empty when there is no file. A refusal is not that: taking it so would save the defaults over the file. */
+  /** Empty when there is no file. Any other refusal is not that: taking it so would save the defaults over the file. */
   async function readFile(): Promise<MenuPlace[]> {
     const reply = await loginApi.getMenuData(file())
-    if (reply.code) throw new Refusal(String(reply.msg ?? ''), reply)
+    if (reply.code && !NO_FILE.test(String(reply.msg))) throw new Refusal(String(reply.msg ?? ''), reply)
     return Array.isArray(reply.menuDetailList) ? reply.menuDetailList : []
   }
 
@@ -98,9 +101,9 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
     /** The whole catalogue as the phone has it arranged. */
     storedTable: () => wholeTable(slot().get() ?? store.entries),
 
-    /** The same as the server has it. It is asked only for an arrangement that the phone knows. */
+    /** The same as the server has it. */
     async savedTable(): Promise<MenuEntry[]> {
-      const places = store.isStored() ? await readFile() : []
+      const places = await readFile()
       return places.length ? wholeTable(places) : store.storedTable()
     },
 

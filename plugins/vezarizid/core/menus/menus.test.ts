@@ -100,14 +100,18 @@ test('a refused read is not a missing file: nothing is written', async () => {
   expect(names(launcherMenu.entries)).toEqual(['签到'])
 })
 
-test('a new operator has the defaults also while no file can be read', async () => {
-  const write = server({ code: 5, msg: '文件不存在' })
+test('a new operator has the defaults, which are written only when the server says that it has no file', async () => {
+  const write = server({ code: 5, msg: '服务器忙' })
   for (let visit = 0; visit < 2; visit++) {
     launcherMenu.restore()
     await expect(launcherMenu.load()).rejects.toThrow()
     expect(shownEntries(launcherMenu.entries, 'home')).toHaveLength(28)
   }
   expect(write).not.toHaveBeenCalled()
+
+  const writeFirst = server({ code: 5, msg: '文件不存在' })
+  await launcherMenu.load()
+  expect(writeFirst).toHaveBeenCalledOnce()
 })
 
 test('the first four shortcuts that can be seen are shown', () => {
