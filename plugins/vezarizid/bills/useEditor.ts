@@ -1,4 +1,4 @@
-import { onShown } from '@shared/screens'
+import { onShown, useScreen } from '@shared/screens'
 import { mayBeReplaced, useLeaveQuestion } from './questions'
 import { keyOf, type BillKey, type BillRecord } from './records'
 import type { Bill } from './useBill'
@@ -15,6 +15,13 @@ interface Steps<Whole> {
 
 /** The draft picker, a reminder in the chat, and a settlement whose bill has changed hand over a saved bill. */
 const OPENERS = ['linshi', 'chat']
+
+/** For a screen that works on an editor's bill, such as a settlement. Only the editor can show a changed bill anew. */
+export function useBorrowed(bill: Bill) {
+  const screen = useScreen()
+  bill.showNewest = () => screen.handBack({ paramName: 'linshi', item: keyOf(bill.record.master) })
+  useLeaveQuestion(() => bill.isUnknown)
+}
 
 /** How an editor's bills follow each other, none of them without a question about unsaved work. */
 export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: Steps<Whole> = {}) {

@@ -2,9 +2,10 @@ import { useHanded, useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import type { BillDescription } from '@shop/bills/describeBill'
-import { refuse, useLeaveQuestion } from '@shop/bills/questions'
-import { keyOf, type BillRecord } from '@shop/bills/records'
+import { refuse } from '@shop/bills/questions'
+import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { useBorrowed } from '@shop/bills/useEditor'
 import { asMoney } from '@shop/pricing/rounding'
 import { computed, inject, provide, reactive, ref, type InjectionKey } from 'vue'
 import { accountsFault, dropEmptyRows } from './accounts'
@@ -29,9 +30,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const billInfo = useHanded<Bill>('billInfo')
   const bill = useBill(kind, billInfo)
   if (billInfo) bill.quietly(() => enter(bill.record, terms))
-  // Only its editor can show the bill anew, and knows a saved bill by this name.
-  bill.showNewest = () => screen.handBack({ paramName: 'linshi', item: keyOf(bill.record.master) })
-  useLeaveQuestion(() => bill.isUnknown)
+  useBorrowed(bill)
 
   const figures = computed(() => figuresOf(bill.record, terms))
   const changed = () => propose(bill.record, terms)
