@@ -2,9 +2,12 @@ export const isObject = (value: unknown): value is Record<string, unknown> =>
   Object.prototype.toString.call(value) === '[object Object]'
 
 /** Undefined for a text that is no JSON. */
-export function parseJson<T = unknown>(text: string | null | undefined): T | undefined {
+export function parseJson<T = unknown>(
+  text: string | null | undefined,
+  reviver?: (field: string, value: unknown) => unknown,
+): T | undefined {
   try {
-    return JSON.parse(text ?? '')
+    return JSON.parse(text ?? '', reviver)
   } catch {
     return undefined
   }

@@ -22,6 +22,12 @@ it.each([
   ['store', { name: '城西店' }, { name: '城西店', people: [] }],
   ['store', { name: '城西店', people: ['陈'] }, { name: '城西店', people: ['陈'] }],
   ['store', null, null],
+  // Figures are numbers; codes, telephones and what only looks like a figure stay texts.
+  [
+    'store',
+    { TaxInPrice: '12.50', OrderNo: '12', AuditOperate: '1', money: '007' },
+    { TaxInPrice: 12.5, OrderNo: '12', AuditOperate: '1', money: '007', people: [] },
+  ],
 ] as const)('%s: of %j the caller gets %j', async (name, data, reply) => {
   shopSession()
   serverAnswers({ code: 0, data })

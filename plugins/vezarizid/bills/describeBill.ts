@@ -1,5 +1,6 @@
 import { given } from '@shared/helpers/records'
 import { Refusal, untold } from '@shared/server/failure'
+import { readFigure } from '@shared/server/figures'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
 import type { BillKey, BillRecord, DraftRow } from './records'
@@ -42,14 +43,6 @@ type Given<Bill extends BillRecord> = Omit<BillDescription<Bill>, 'read' | 'draf
     /** Gives what was read the form that the editor works on. Its lists are lists by then, and its figures numbers. */
     incoming?(bill: Loaded<Bill>): unknown
   }
-
-const FIGURE = /(Amount|Money|Price|Sum|Fee|Rate|Agio|Multiple|ManHour|Integral|Perf)$/
-
-/** Servers send one figure now as a number, now as a text, which no comparison survives. */
-const readFigure = (field: string, value: unknown) =>
-  typeof value === 'string' && value.trim() && FIGURE.test(field) && Number.isFinite(Number(value))
-    ? Number(value)
-    : value
 
 /** Servers leave an empty text out, or send null for it. */
 const emptyTexts = (head: object) => Object.fromEntries(Object.entries(head).filter(([, value]) => value === ''))
