@@ -163,7 +163,7 @@ test('a refused token leaves the stored session as it was', async ({ page }) => 
   await openTrade(page, 'owner')
   const { token } = await storage(page)
   await page.goto(`${TRADE_INDEX}#/?token=${(await tradeLogin(page, 'dealer')).token}&pentid=1`)
-  await expectToast(page, '您不属于该企业')
+  await expect(page.getByText('您不属于该企业')).toBeVisible()
   await expect(button(page, '去登录')).toBeVisible()
   expect(page.url()).not.toContain('token')
 

@@ -60,7 +60,9 @@ function spokenText(msg: string | undefined, { quiet, noResult }: ReplyRule) {
 
 function onEditionRefused() {
   stored.gvToken.empty()
-  if (stored.appType.get() !== 'plug') setTimeout(() => turnPageToLogin(), 1500)
+  if (stored.appType.get() === 'plug') return
+  toast.keepWhileLeaving()
+  setTimeout(() => turnPageToLogin(), 1500)
 }
 
 export const shopServer: Server<ActionReply> = {
@@ -98,6 +100,7 @@ export const shopServer: Server<ActionReply> = {
     const { message } = failure
     if (message === LOGIN_LOST && profile.onShopLoginLost) {
       toast.failed(message)
+      toast.keepWhileLeaving()
       setTimeout(profile.onShopLoginLost, 3000)
     } else if (loading) toast.failed(message || '操作失败')
     else if (failure instanceof TransportFailure) untold(failure)

@@ -7,6 +7,7 @@ const SPOKEN = { role: 'alert', tabindex: undefined }
 let opening: ReturnType<typeof setTimeout> | undefined
 let latest = ''
 let onPage = { text: '', until: 0 }
+let isLeaving = false
 
 const show =
   (type: ToastType, position: ToastPosition = 'middle') =>
@@ -33,7 +34,10 @@ export const toast = {
   close,
   /** The page itself says why it failed, over a button that the toast would hide. Its other requests fail alike. */
   leaveToPage(text: string) {
+    if (isLeaving) return
     onPage = { text, until: Date.now() + 1000 }
     if (text && latest.includes(text)) close()
   },
+  /** The page will be gone in a moment, and what it says with it. */
+  keepWhileLeaving: () => void (isLeaving = true),
 }
