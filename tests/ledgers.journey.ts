@@ -1,6 +1,17 @@
 import type { Locator, Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
-import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
 import { answer, dialog, more } from './support/steps'
 
 const card = (page: Page, text: string) => page.locator('.card').filter({ hasText: text })
@@ -107,8 +118,14 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await field(page, '转账金额').fill('1234.5')
   await field(page, '摘要').fill('门店备用金')
   await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('确定结算该单据')
   await loseAnswer(page, 'ZJ06009')
+  const reconnect = await cutNetwork(page, 'ZJ06006')
   await answer(page, '确定')
+  await expect(dialog(page)).toContainText('结果未知')
+  await answer(page, '确定')
+  await reconnect()
+  await button(page, '结算').click()
   await expectToast(page, '结算成功')
   await expectTitle(page, '全部应用')
   expect(await balances()).toEqual([expect.closeTo(bank - 1234.5), expect.closeTo(branch + 1234.5)])

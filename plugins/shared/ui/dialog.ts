@@ -18,9 +18,26 @@ interface Question {
 const asked = shallowRef<DialogOptions>()
 const id = holdFocus(() => asked.value, 'ot-dialog')
 
+const succeeds = (work: () => Promise<unknown>) =>
+  work()
+    .then(() => true, reportUncaught)
+    .then(Boolean)
+
+/** The kit has one dialog, and forgets a question when the next one comes. */
+let giveWay: (() => void) | undefined
+
 /** A step back, or a tap beside a dialog that allows it, closes it without an answer from the kit. */
-const ask = (options: DialogOptions) =>
+const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
   new Promise<boolean | undefined>((resolve) => {
+    giveWay?.()
+    // The work itself may raise the next question, whose buttons would wait for it.
+    const replaced = new Promise<boolean>((release) => {
+      giveWay = () => {
+        answer()
+        release(false)
+      }
+    })
+    const beforeClose = work && ((button: string) => button !== 'confirm' || Promise.race([succeeds(work), replaced]))
     function answer(yes?: boolean) {
       removeEventListener('popstate', dismiss)
       if (asked.value === options) asked.value = undefined
@@ -37,28 +54,25 @@ const ask = (options: DialogOptions) =>
     // The kit puts the text where an id belongs, which leaves the dialog without a name.
     const named = { id, 'aria-labelledby': undefined, 'aria-label': `${options.title ?? ''} ${options.message}`.trim() }
     const beside = { onClickOverlay: () => options.closeOnClickOverlay && dismiss() }
-    showDialog({ ...options, ...named, ...beside, closeOnPopstate: false }).then(
+    showDialog({ ...options, ...named, ...beside, beforeClose, closeOnPopstate: false }).then(
       () => answer(true),
       () => answer(false),
     )
   })
 
-const succeeds = (work: () => Promise<unknown>) =>
-  work()
-    .then(() => true, reportUncaught)
-    .then(Boolean)
-
 export const dialog = {
   confirm: (message: string, { title, confirmText = '确定', cancelText = '取消', danger, work }: Question = {}) =>
-    ask({
-      title,
-      message,
-      showCancelButton: true,
-      confirmButtonText: confirmText,
-      cancelButtonText: cancelText,
-      confirmButtonColor: danger ? 'var(--ot-danger)' : undefined,
-      beforeClose: work && ((button) => button !== 'confirm' || succeeds(work)),
-    }).then(Boolean),
+    ask(
+      {
+        title,
+        message,
+        showCancelButton: true,
+        confirmButtonText: confirmText,
+        cancelButtonText: cancelText,
+        confirmButtonColor: danger ? 'var(--ot-danger)' : undefined,
+      },
+      work,
+    ).then(Boolean),
 
   /** Two ways to go on, answered by its button's text. Closing it takes neither. */
   async either<Text extends string>(message: string, left: Text, right: Text) {

@@ -2,10 +2,8 @@ import type { CarInfo } from '@shared/customers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { loadParty } from '@shop/bills/party'
-import type { BillKey } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import { ref } from 'vue'
 import type { EntryBill } from '../records'
@@ -42,15 +40,12 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
     if (!head.ClientID) return takeParty(ClientID)
   }
 
-  const takeDraft = (draft: BillKey) =>
-    bill.fill(async () => {
-      await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
-      const { ClientID, ClientName } = bill.record.master
-      party.value = { ClientName }
-      const [complete] = await Promise.all([loadParty(ClientID), showBalance()])
-      party.value = complete
-      bill.markUnchanged()
-    })
+  async function takeDraftParty() {
+    const { ClientID, ClientName } = bill.record.master
+    party.value = { ClientName }
+    const [complete] = await Promise.all([loadParty(ClientID), showBalance()])
+    party.value = complete
+  }
 
-  return { party, takeParty, takeCar, takeDraft }
+  return { party, takeParty, takeCar, takeDraftParty }
 }
