@@ -4,6 +4,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
 import { useBill } from './useBill'
+import { worthOf } from './worth'
 
 beforeEach(() => void vi.spyOn(dialog, 'alert').mockReset().mockResolvedValue(undefined))
 
@@ -203,6 +204,15 @@ test('a colleague’s lines are replaced only knowingly, and what servers join a
   ask.mockResolvedValue('继续保存')
   await bill.save()
   expect(kept[0]!.details).toHaveLength(2)
+})
+
+test.each([
+  [{ ShouldMoney: 500 }, { ShouldMoney: 5000 }, {}],
+  [{ IncCardMoney: 500 }, { IncCardMoney: 5000 }, { Item: [] }],
+])('an amount that stands in the head is compared as lines are: %o', (mine, theirs, lists) => {
+  const worth = (head: object) => worthOf({ master: { ID: 'phone', BillNo: 'NO1', ...head }, ...lists })
+  expect(worth(mine)).not.toBe(worth(theirs))
+  expect(worth({ ...mine, LeftMoney: 7 })).toBe(worth(mine))
 })
 
 test('a bill that does not come leaves nothing to save, until it is asked for again', async () => {
