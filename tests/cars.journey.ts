@@ -329,3 +329,22 @@ test('a technician may look, but neither edit nor see a number', async ({ page }
   await button(page, '编辑').click()
   await expectToast(page, '您没有权限做此操作')
 })
+
+test('what a save refuses is marked where it stands, and brought into sight', async ({ page }) => {
+  await openShop(page, 'owner', '/addCar')
+  await scannerReads(page, '浙A12')
+  await button(page, '扫描').first().click()
+  await option(page, '扫描车牌').click()
+  await expect(field(page, '客户名称')).toHaveValue('浙A12')
+  await page
+    .locator('.ot-form-row')
+    .last()
+    .evaluate((row) => row.scrollIntoView())
+  await button(page, '提交').click()
+  await expect(page.locator('.ot-form-row [role=alert]')).toHaveText('车牌号不能少于7位')
+  await expect(page.locator('.ot-form-row [role=alert]')).toBeInViewport()
+
+  await openRoute(page, '/saleOrderIndex')
+  await button(page, '保存').click()
+  await expect(page.locator('.search-line [role=alert]')).toHaveText('请选择客户')
+})

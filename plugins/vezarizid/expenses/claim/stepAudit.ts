@@ -53,8 +53,8 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
 
   const settle = () =>
     demandRight(SETTLE_CLAIMS, Right.settle) &&
-    (head().BillSettleDate || refuse('请选择结算日期')) &&
-    (head().CashBankCode || refuse('请选择结算账户')) &&
+    (head().BillSettleDate || refuse('请选择结算日期', 'BillSettleDate')) &&
+    (head().CashBankCode || refuse('请选择结算账户', 'CashBankCode')) &&
     openScreen(expenseScreens.claimSettle, { info: { ...clone(bill.data), flag: 2 } })
 
   const decisions = [

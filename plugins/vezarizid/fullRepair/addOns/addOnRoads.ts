@@ -18,7 +18,7 @@ export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: ()
   const head = () => bill.record.master
 
   async function checkAndSave() {
-    const isReady = bill.may(Right.add) && isFormValid() && (!!head().OpBillNo || refuse('请选择单据'))
+    const isReady = bill.may(Right.add) && isFormValid() && (!!head().OpBillNo || refuse('请选择单据', 'party'))
     if (isReady) await bill.save()
     return isReady
   }

@@ -1,15 +1,14 @@
 import { dialog } from '@shared/ui/dialog'
 import type { FormField } from '@shared/ui/form/fields'
-import { toast } from '@shared/ui/toast'
+import { refuse, type Fault } from '@shared/ui/form/refusal'
 
 /** Why something may not be done, in the user's words; nothing when it may. */
 export type Refusal = string | false | undefined
 
 /** Tells the user the first of the reasons that holds, and answers whether one did. */
-export function refuses(...reasons: Refusal[]) {
-  const reason = reasons.find(Boolean)
-  if (reason) toast.info(reason)
-  return !!reason
+export function refuses(...reasons: (Refusal | Fault)[]) {
+  const reason = reasons.find((one): one is string | Fault => !!one)
+  return !!reason && !refuse(...(typeof reason === 'string' ? ([reason] as Fault) : reason))
 }
 
 export interface Tickable {

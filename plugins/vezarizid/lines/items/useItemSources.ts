@@ -49,7 +49,7 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
   const carID = () => section.bill.master.CarID
   const exclusiveItems = () => refuses(!carID() && '请先选择车辆') || fromSelector(carID())
   const cardItems = () =>
-    refuses(!carID() && '请选择车辆') ||
+    refuses(!carID() && ['请选择车辆', 'party']) ||
     pick<ItemSource[]>('/CardItem', { paramName: 'service_card_item', carid: carID() }, (items) =>
       fill(() => insert(items, 'card')),
     )

@@ -104,13 +104,13 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
 
   function cardParts() {
     const { CarID: carid } = section.bill.master
-    if (refuses(!carid && '请选择车辆')) return
+    if (refuses(!carid && ['请选择车辆', 'party'])) return
     return pick<PartSource[]>('/CardPart', { paramName: 'service_card_part', carid }, (rows) => insert(rows, 'card'))
   }
 
   function specialPurchases() {
     const { CarCode, BillNo, ID: BillID } = section.bill.master
-    if (refuses(!CarCode && '请选择车辆')) return
+    if (refuses(!CarCode && ['请选择车辆', 'party'])) return
     return pick<PartSource[]>('/getZhuancai', { paramName: 'zhuancai', CarCode, BillNo, BillID }, (rows) =>
       insert(rows, 'zhuancai'),
     )

@@ -27,7 +27,7 @@ export function moneyCommands(
   const screen = useScreen()
   const head = () => bill.record.master
 
-  const hasParty = () => !!head().ClientID || refuse(`请选择${side.party}`)
+  const hasParty = () => !!head().ClientID || refuse(`请选择${side.party}`, 'party')
   const hasMoney = () =>
     isAhead(side, head())
       ? asMoney(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])

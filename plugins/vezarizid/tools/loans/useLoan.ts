@@ -60,7 +60,7 @@ export function useLoan(deed: '领用' | '归还', right: number) {
 
   async function file() {
     if (!demandRight(right, Right.add)) return
-    if (!head.PersonName) return refuse(`请选择${deed}人`)
+    if (!head.PersonName) return refuse(`请选择${deed}人`, 'PersonName')
     if (!rows.length) return refuse('请添加工具')
     const faults = faultsOf(rows)
     if (faults.length) return dialog.alert(faults.join('\n'), '提示')
