@@ -79,6 +79,31 @@ test('a long chat opens at its end, and older pages come in without a jump', asy
   expect(Math.abs((await oldest.boundingBox())!.y - before)).toBeLessThan(2)
 })
 
+test('each answer comes into sight, also below a full page', async ({ page }) => {
+  await openShop(page)
+  await tab(page, '消息').click()
+  await row(page, '张伟').click()
+  const answers = messages(page).getByText('我周六上午过来')
+  for (let count = 1; count <= 5; count++) {
+    await say(page, '您好，您的爱车已经完成保养，随时可以来店里取车。请问您周六上午方便过来吗？')
+    await expect(answers).toHaveCount(count)
+    await expect(answers.last()).toBeInViewport({ ratio: 0.9 })
+  }
+})
+
+test('the history tells whose a message was, also while the message service cannot be reached', async ({ page }) => {
+  await page.request.get('/sandbox/longChat?count=3')
+  await openShop(page)
+  await tab(page, '消息').click()
+  await row(page, '林晓雯').click()
+  await button(page, '历史记录').click()
+  const own = page.locator('.chat-row.own')
+  await expect(own).toHaveText(['第2条消息'])
+  await cutNetwork(page, '/im/')
+  await page.reload()
+  await expect(own).toHaveText(['第2条消息'])
+})
+
 test('a coupon is given in the chat, scanned and written off once', async ({ page }) => {
   await openShop(page)
   await tab(page, '消息').click()

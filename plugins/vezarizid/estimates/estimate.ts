@@ -3,7 +3,7 @@ import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
-import { describeBill } from '@shop/bills/describeBill'
+import { describeBill, type Loaded } from '@shop/bills/describeBill'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import { assessApi } from './assessApi'
 import { ESTIMATE, newEstimate, type Estimate, type EstimateHead } from './records'
@@ -17,16 +17,15 @@ export const estimateBill = describeBill<Estimate>({
     Object.assign(blank.master, filledOnly({ EntInnerCode, EntCode, EntName }), shopDefaults('PersonID'))
     return blank
   },
-  async load({ ID, BillNo }) {
-    const { Item, Part, Imgs, ...rest } = await assessApi.getAssessDetail({ ID: ID || undefined, BillNo })
-    return { ...rest, Item: Item ?? [], Part: Part ?? [], Imgs: Imgs ?? [] }
-  },
+  load: ({ ID, BillNo }) => assessApi.getAssessDetail({ ID: ID || undefined, BillNo }),
+  // Never settled, an estimate always comes to what its lines say.
+  incoming: sumEstimate,
   save: assessApi.saveAssessInfo,
   void: assessApi.deleteAssessInfo,
 })
 
 /** Hours and quantities are rounded as money is, and the total only once. */
-export function sumEstimate({ master, Item, Part }: Estimate) {
+export function sumEstimate({ master, Item, Part }: Loaded<Estimate>) {
   const [work, goods] = [sumOf(Item, (line) => line.TaxInMoney), sumOf(Part, (line) => line.TaxInMoney)]
   Object.assign(master, {
     ZFItemCostMoneySum: asMoney(sumOf(Item, (line) => line.CostMoney)),

@@ -31,9 +31,9 @@ export const itemCommissionFields = [...sellerRows, ...rows('Worker', '施工', 
 
 export const commissionOf = (category: Category): CommissionTerms => ({
   SellerPerfType: category.SellerPerfType ?? NONE,
-  SellerPerfTypeVal: category.SellerPerfTypeVal ?? 0,
+  SellerPerfTypeVal: Number(category.SellerPerfTypeVal ?? 0),
   WorkerPerfType: category.WorkerPerfType ?? NONE,
-  WorkerPerfTypeVal: category.WorkerPerfTypeVal ?? 0,
+  WorkerPerfTypeVal: Number(category.WorkerPerfTypeVal ?? 0),
 })
 
 export function commissionToServer(terms: CommissionTerms) {
