@@ -172,6 +172,7 @@ route('/', () =>
     </section>
     <section>
       <h2>SMS outbox</h2>
+      <p>The owner's number, for a login or a new password by SMS, is <code>${staff()[0]!.Mobile}</code>.</p>
       <p id="outbox"></p>
     </section>
     <p><a href="test.html">The host bridge's test page</a></p>
