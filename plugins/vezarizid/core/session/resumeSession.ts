@@ -2,7 +2,7 @@ import { keptCredentials, leaveForLogin, type Credentials } from '@shared/accoun
 import { deviceIdentity } from '@shared/account/deviceIdentity'
 import { useStart } from '@shared/account/useStart'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { Refusal } from '@shared/server/failure'
+import { reasonOf, Refusal } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
 import { turnPageToLogin } from '@shared/session/page'
 import type { EditionOffer } from '@shared/session/records'
@@ -18,7 +18,7 @@ async function askForEditions(credentials: Credentials) {
   try {
     return await loginApi.LoginGV({ ...credentials, UniqueIdentity: deviceIdentity() })
   } catch (failure) {
-    toast.failed((failure as Error).message)
+    toast.failed(reasonOf(failure) || '登录失败')
     nativeBridge.CloseLoading()
     setTimeout(() => turnPageToLogin(), 500)
     throw failure
