@@ -3,6 +3,7 @@ import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
+  cutNetwork,
   expect,
   expectToast,
   hostAnswers,
@@ -57,9 +58,21 @@ test('a card is opened with its own password, recharged once under a lost answer
   await field(page, '增加储值金额').fill('500')
   await settle(page, '会员充值结算', '现金')
   await loseAnswer(page, 'HY03029')
-  await confirm(page)
-  await button(page, '返回首页').click()
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('确定结算该单据')
+  const reconnect = await cutNetwork(page, 'HY03026')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('结果未知')
+  await answer(page, '确定')
+  await reconnect()
+  await button(page, '返回').click()
+  await expect(dialog(page)).toContainText('确定要离开此页吗')
+  await answer(page, '确定')
+  await expectTitle(page, '会员充值单')
+  await button(page, '结算').click()
+  await expectToast(page, '单据已结算')
   expect((await cardOf(page, 'VIP9001')).CurrMoney).toBe(3500)
+  await button(page, '返回').click()
 
   await button(page, '销售单').last().click()
   await pickCustomer(page, '刘洋')

@@ -219,11 +219,11 @@ export interface CardBill extends BillRecord<CardBillHead> {
 /** A card bill under the server's names. */
 export interface SentCardBill {
   card: CardBillHead
-  cardItems?: Item[]
-  cardParts?: Part[]
-  cardPackages?: CardPackage[]
-  cardCars?: BoundCar[]
-  Accounts?: AccountRow[]
+  cardItems: Item[]
+  cardParts: Part[]
+  cardPackages: CardPackage[]
+  cardCars: BoundCar[]
+  Accounts: AccountRow[]
 }
 
 const newCardBill = (master: CardBillHead): CardBill => {

@@ -1,5 +1,6 @@
 import { judgeDate } from '@shared/helpers/date'
 import { filledOnly, isOn } from '@shared/helpers/records'
+import { onShown, useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -8,8 +9,8 @@ import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty, partyFields } from '@shop/bills/party'
 import { refuse } from '@shop/bills/questions'
-import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import { isUncharged } from '@shop/settle/scanPayments'
 import { shallowReactive } from 'vue'
 import { memberCardApi } from '../memberCardApi'
@@ -17,8 +18,16 @@ import type { CardBill, CardBillHead, CardType, CardTypeData } from '../records'
 
 export type CardWork = ReturnType<typeof useCardBill>
 
-/** An opening or a recharge under edit, with its customer and its card type. `termsOf`: what a type gives the head. */
-export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: CardType) => Partial<CardBillHead>) {
+interface Rules {
+  /** What a card type gives the head. It need not come back with a saved bill. */
+  termsOf(type: CardType): Partial<CardBillHead>
+  /** Prices the bill by its contents. Without it, a saved bill keeps its price. */
+  price?(bill: CardBill): void
+}
+
+/** An opening or a recharge under edit, with its customer and its card type. */
+export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }: Rules) {
+  const screen = useScreen<{ ClientID: string }>()
   const bill = useBill(kind)
   const beside = shallowReactive<{ customer: Partial<BillParty>; type?: CardTypeData }>({ customer: {} })
   const head = () => bill.record.master
@@ -42,22 +51,33 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     return type
   }
 
-  /** What a bill has from its type need not come back with it. */
-  const reload = () => bill.reload().then(copyTerms).then(bill.markUnchanged)
-  const save = () => bill.store().then(reload)
-
   /** A contact that was typed into the bill stays where the customer's record has none. */
   async function refreshCustomer() {
     const customer = (beside.customer = await loadParty(head().ClientID))
     Object.assign(head(), filledOnly(partyFields(customer)))
   }
 
-  async function reopen(draft: BillKey) {
-    await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
-    const { ClientName, CardTypeID } = head()
-    Object.assign(beside, { customer: { ClientName }, type: undefined })
-    await Promise.all([takeType(CardTypeID), refreshCustomer()])
-    bill.markUnchanged()
+  const { begin, leave, mayGiveWay } = useEditor(bill, {
+    begun: () => Object.assign(beside, { customer: {}, type: undefined }),
+    async opened(record) {
+      const { ClientName, CardTypeID } = record.master
+      setBillDate(record.master, 'BillDate')
+      price?.(record)
+      Object.assign(beside, { customer: { ClientName }, type: undefined })
+      await Promise.all([takeType(CardTypeID), refreshCustomer()])
+    },
+  })
+  const { ClientID: buyer } = screen.query
+  onShown(({ first }) => first && buyer && bill.begin(() => takeCustomer(buyer)))
+
+  /** As it was saved, whatever it was sold at. */
+  const reload = () => bill.reload().then(() => bill.quietly(copyTerms))
+
+  async function save() {
+    await bill.store()
+    await reload()
+    bill.quietly(() => price?.(bill.record))
+    return screen.isTop()
   }
 
   const endsAfterBeginning = () => !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期')
@@ -68,5 +88,18 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     (await isUncharged(head())) &&
     dialog.confirm('确定删除该单据？', { danger: true })
 
-  return { bill, beside, head, save, reload, takeCustomer, takeType, reopen, endsAfterBeginning, wantsVoid }
+  return {
+    bill,
+    beside,
+    head,
+    begin,
+    leave,
+    mayGiveWay,
+    save,
+    reload,
+    takeCustomer,
+    takeType,
+    endsAfterBeginning,
+    wantsVoid,
+  }
 }

@@ -22,11 +22,11 @@ import { chargedSum } from '@shop/pricing/sums'
 
 export const incoming = ({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: SentCardBill) => ({
   master: card,
-  Item: cardItems ?? [],
-  Part: cardParts ?? [],
-  Package: cardPackages ?? [],
-  cardCars: cardCars ?? [],
-  Accounts: Accounts ?? [],
+  Item: cardItems,
+  Part: cardParts,
+  Package: cardPackages,
+  cardCars: cardCars,
+  Accounts: Accounts,
 })
 
 /** Head and contents travel twice: under the editor's names, and under the server's. */
