@@ -36,10 +36,9 @@ export const claimBill = describeBill<Claim>({
   type: 40101,
   right: 1800,
   blank: newClaim,
-  async load(key) {
-    const claim = await feeApi.getBillInfo(key)
-    if (claim.History?.[0]) claim.master.AuditRemark = claim.History[0].Remark
-    return claim
+  load: feeApi.getBillInfo,
+  incoming({ master, History }) {
+    if (History?.[0]) master.AuditRemark = History[0].Remark
   },
   save: feeApi.saveInfo,
   void: feeApi.delBill,
