@@ -7,6 +7,7 @@ import { describeBill } from '@shop/bills/describeBill'
 import { getDefaultCashBankCode } from '@shop/settle/accounts'
 import { daibanApi } from '../daibanApi'
 import type { InsuranceBill, InsuranceHead } from '../records'
+import { setSums } from './money'
 
 // prettier-ignore
 const TEXTS = [
@@ -51,10 +52,8 @@ export const insuranceBill = describeBill<InsuranceBill>({
   type: 50402,
   right: 2683,
   blank,
-  async load(key) {
-    const { master, details } = await daibanApi.getInsuranceInfo(key)
-    return { master, details: details ?? [] }
-  },
+  load: daibanApi.getInsuranceInfo,
+  sum: setSums,
   save: (bill) =>
     daibanApi.saveInsurance({ ...bill, details: bill.details.map((line) => ({ ...line, BillID: bill.master.ID })) }),
   void: daibanApi.delInsurance,

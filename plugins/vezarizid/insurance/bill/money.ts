@@ -18,8 +18,10 @@ const plainSum = (...amounts: Amount[]) =>
 export const rebateOf = (premium: Amount, rate: Amount, taxRatio: Amount) =>
   asMoney(forceToNumber(rate) * forceToNumber(premium) * (1 - forceToNumber(taxRatio)))
 
+type Summed = Pick<InsuranceBill, 'master' | 'details'>
+
 /** Gives the head's sums. The commercial premium is never typed: it is always the sum of the lines. */
-export function sumsOf({ master, details }: InsuranceBill) {
+export function sumsOf({ master, details }: Summed) {
   const ofLines = (field: keyof InsuranceLine) => plainSum(...details.map((line) => line[field] ?? 0))
   const SYMoney = ofLines('PremiumMoney')
   const SettleJQMoney = plainSum(master.JQMoney, master.VVTax)
@@ -45,13 +47,16 @@ export function sumsOf({ master, details }: InsuranceBill) {
   }
 }
 
+export const setSums = (bill: Summed) => void Object.assign(bill.master, sumsOf(bill))
+
+/** Before the bill is stored: figures that were left empty are 0 there. */
 export function setMoney(bill: InsuranceBill) {
   const { master } = bill
   for (const field of ['CommissionMoney', 'SYRebateRate', 'JQRebateRate', 'BillCheapMoney'] as const)
     master[field] = forceToNumber(master[field])
   // More decimals than money has could never be paid.
   for (const field of ['JQMoney', 'VVTax'] as const) master[field] = asMoney(master[field])
-  Object.assign(master, sumsOf(bill))
+  setSums(bill)
 }
 
 /** What is wrong with the two covers; a 0 counts as given. */
