@@ -13,7 +13,7 @@ import {
   tab,
   test,
 } from './support/journey'
-import { section } from './support/steps'
+import { more, section } from './support/steps'
 
 async function openEditor(page: Page, carID: string, account = 'owner') {
   await openShop(page, account, `/CarDetail?carID=${carID}`)
@@ -345,6 +345,6 @@ test('what a save refuses is marked where it stands, and brought into sight', as
   await expect(page.locator('.ot-form-row [role=alert]')).toBeInViewport()
 
   await openRoute(page, '/saleOrderIndex')
-  await button(page, '保存').click()
+  await more(page, '保存')
   await expect(page.locator('.search-line [role=alert]')).toHaveText('请选择客户')
 })
