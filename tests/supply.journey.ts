@@ -286,3 +286,17 @@ test('an order for a customer is kept as a draft, reopened, and placed with its 
   await expectToast(page, '提交成功')
   await expectTitle(page, '全部应用')
 })
+
+test('a mall opens under the title bar, and no typed address can frame a page of its own', async ({ page }) => {
+  const frames = page.locator('iframe')
+  await launch(page, '商城列表')
+  await page.getByText('锐驰供应链').click()
+  await expect(frames).toHaveAttribute('src', /supply\/mall/)
+  expect(page.url()).not.toContain('authUrl')
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('supply/mall')
+  await page.goBack()
+  await expectTitle(page, '商城列表')
+  await openRoute(page, '/thirdIframe?authUrl=https%3A%2F%2Felsewhere.example&title=登录')
+  await expectTitle(page, '商城列表')
+  await expect(frames).toHaveCount(0)
+})

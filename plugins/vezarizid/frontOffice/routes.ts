@@ -58,5 +58,6 @@ export const frontOfficeScreens = {
   outsidePage: screenRoute<{ authUrl?: string; title?: string }>(
     '/thirdIframe',
     () => import('./outsidePage/OutsidePage.vue'),
+    { trusted: ['authUrl'] },
   ),
 }

@@ -68,5 +68,6 @@ export const supplyScreens = {
   mallRegistration: screenRoute<{ Url?: string; Key?: string }>(
     '/addMall',
     () => import('./malls/MallRegistration.vue'),
+    { trusted: ['Url', 'Key'] },
   ),
 }
