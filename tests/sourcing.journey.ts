@@ -13,6 +13,7 @@ import {
   tab,
   test,
 } from './support/journey'
+import { answer } from './support/steps'
 import { openTrade } from './support/trade'
 
 const back = (page: Page) => button(page, '返回').click()
@@ -171,7 +172,8 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
     await route.abort()
   })
   await button(page, '保存').click()
-  await expectToast(page, '网络连接失败')
+  await expect(page.getByRole('dialog')).toContainText('结果未知')
+  await answer(page, '确定')
   await page.getByPlaceholder('备注').fill('急用')
   await button(page, '保存').click()
   await expect(cards(page, '节温器')).toHaveCount(1)
@@ -211,7 +213,8 @@ test('a price that was corrected after a lost answer reaches the buyer', async (
     { times: 1 },
   )
   await button(page, '提交报价').click()
-  await expectToast(page, '网络连接失败')
+  await expect(page.getByRole('dialog')).toContainText('结果未知')
+  await answer(page, '确定')
   await price('60')
   await button(page, '提交报价').click()
   await tab(page, '已报价').click()

@@ -5,16 +5,45 @@ import { sendOnce } from './sendOnce'
 
 test('a refused list stops no request, and a lost answer then sends the user to look', async () => {
   const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined as never)
-  const once = sendOnce(() => Promise.reject(new Refusal('无权限')))
+  const once = sendOnce('订单查询', () => Promise.reject(new Refusal('无权限')))
   expect(await once('order', async () => 'placed')).toEqual({ reply: 'placed' })
   expect(alert).not.toHaveBeenCalled()
 
   await expect(once('order', () => Promise.reject(new TransportFailure('请求超时')))).rejects.toThrow()
-  expect(alert).toHaveBeenCalledWith(expect.stringContaining('单据列表'), '结果未知')
+  expect(alert).toHaveBeenCalledWith(expect.stringContaining('订单查询'), '结果未知')
 })
 
 test('without a network nothing is sent that could not be found again', async () => {
   const send = vi.fn()
-  await expect(sendOnce(() => Promise.reject(new TransportFailure('网络连接失败')))('order', send)).rejects.toThrow()
+  const once = sendOnce('订单查询', () => Promise.reject(new TransportFailure('网络连接失败')))
+  await expect(once('order', send)).rejects.toThrow()
   expect(send).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['the same order', 'order', true],
+  ['another order', 'another', false],
+])(
+  'after an answer and the look-up were both lost, %s from a new screen finds the first',
+  async (_name, next, isAsSent) => {
+    const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined as never)
+    const orders = [{ billNo: '1' }]
+    const cut = async () => Promise.reject(new TransportFailure('网络连接失败'))
+    const listOrders = vi.fn(async () => [...orders])
+    const arrivesUnanswered = async () => {
+      orders.push({ billNo: '2' })
+      listOrders.mockImplementationOnce(cut)
+      return cut()
+    }
+    await expect(sendOnce('订单查询', listOrders)('order', arrivesUnanswered)).rejects.toThrow()
+    expect(alert).toHaveBeenCalledWith(expect.stringContaining('订单查询'), '结果未知')
+
+    const send = vi.fn()
+    expect(await sendOnce('订单查询', listOrders)(next, send)).toEqual({
+      found: { billNo: '2' },
+      sent: 'order',
+      isAsSent,
+    })
+    expect(send).not.toHaveBeenCalled()
+  },
+)

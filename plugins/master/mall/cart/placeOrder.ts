@@ -19,23 +19,27 @@ const newestOrders = async () => recordsOf(await xbjApi.getXbjOrderList({ ...FIR
 
 /** For one checkout, which makes an order for each supplier. */
 export function orderPlacing() {
-  const once = sendOnce(newestOrders)
+  const once = sendOnce('订单查询', newestOrders)
 
-  /** The numbers of the new orders; of several whose answer was lost, only one. `isAsSent` as `sendOnce` says it. */
+  /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
   async function send(order: OrderRequest) {
     const isOfThese = ({ bjCompanyId }: { bjCompanyId: Id }) =>
       order.goodsList.some(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
-    const { reply, found, isAsSent } = await once(order, (sent) => written(xbjApi.addXbjOrderDirect(sent)), isOfThese)
-    if (found) return { numbers: [found.billNo], isAsSent }
+    const { reply, found, isAsSent, sent } = await once(
+      order,
+      (sent) => written(xbjApi.addXbjOrderDirect(sent)),
+      isOfThese,
+    )
+    if (found) return { numbers: [found.billNo], isAsSent, sent }
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
-    return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true }
+    return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true, sent: order }
   }
 
   /** Resolves with the order to pay now; with nothing when the order list comes next. */
   return async function placeOrder(order: OrderRequest) {
-    const { numbers, isAsSent } = await send(order)
+    const { numbers, isAsSent, sent } = await send(order)
     const tell = () => (isAsSent ? toast.succeed('下单成功') : toast.info(EARLIER_ORDER))
-    emptyFromCart(order).then(tell, reportUncaught)
+    emptyFromCart(sent).then(tell, reportUncaught)
     const [billNo, ...others] = numbers
     if (!isAsSent || others.length || bySupplier(order.goodsList).length > 1) return
     // The order stands whatever becomes of this, so a failure must not leave the user before the button.

@@ -105,17 +105,22 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     () => takeCart(),
   )
 
-  const once = sendOnce(newestInquiries)
+  const once = sendOnce('询价单', newestInquiries)
+  let isTried = false
 
   async function send(): Promise<PartsReply<Published>> {
     const { record } = state
     if (!record.billNo) {
       const names = partNames(record.xunJiaPartParams)
+      const isFirstTry = !isTried
+      isTried = true
       const { reply, found, isAsSent } = await once(
         record,
         xbjApi.addInquiry,
         ({ partList }) => partNames(partList) === names,
       )
+      // An inquiry of an earlier screen, whose answer was lost there, has nothing to do with this one.
+      if (found && !isAsSent && isFirstTry) return send()
       // Whatever is sent from now on changes this inquiry, also when the user has left the second page meanwhile.
       record.billNo = (found ?? reply.data)?.billNo
       if (!found) return reply
