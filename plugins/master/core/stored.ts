@@ -4,12 +4,12 @@ import type { CompanyEntry, Id, MenuRight, Product, UserRecord } from './records
 
 /** The stored records that only this app reads. Its kept password is `tradePassword` in `protectedStore`. */
 export const tradeStored = {
-  // Written by a login or a token hand-over; emptied by a log-out.
+  // Written by a login or a token hand-over.
   token: stored.tradeToken,
   userid: storedText('userid'),
   loginname: storedText('loginname'),
 
-  // The current company, written by the company choice. A log-out empties all but `pentid`.
+  // The current company, written by the company choice. `pentid` outlives a log-out: a handed token may come without it.
   clientid: observed(storedText('clientid')),
   clientname: storedText('clientname'),
   pentid: storedText('pentid'),

@@ -33,12 +33,9 @@ export async function loginByCode(mobile: string, no: string) {
   await protectedStore.remove('tradePassword')
 }
 
-const SESSION_KEYS = ['userid', 'loginname', 'clientid', 'clientname', 'clienttype'] as const
-
 export async function logOut() {
   // Started while the token is still stored, and not waited for: leaving does not depend on the server.
   accountApi.loginOut({ userId: tradeStored.userid.get() }).catch(reportUnexpected)
-  for (const key of [...SESSION_KEYS, 'productList', 'clientlist'] as const) tradeStored[key].empty()
   await forgetLogins()
   nativeBridge.LoginOut()
   turnPageToLogin()
