@@ -96,12 +96,16 @@ test('the second half of a double tap does not land on the next screen', async (
 })
 
 test('nor does it where the browser does not count taps, as on an iPhone', async ({ page }) => {
-  const tap = (target: Locator, timeStamp: number) =>
-    target.evaluate((element: HTMLElement, value) => {
-      const touch = new Event('touchstart', { bubbles: true })
-      element.dispatchEvent(Object.defineProperty(touch, 'timeStamp', { value }))
-      element.click()
-    }, timeStamp)
+  const tap = (target: Locator, timeStamp: number, clientY = 100) =>
+    target.evaluate(
+      (element: HTMLElement, [timeStamp, clientY]) => {
+        const touch = new Event('touchstart', { bubbles: true })
+        const given = { timeStamp: { value: timeStamp }, touches: { value: [{ clientX: 100, clientY }] } }
+        element.dispatchEvent(Object.defineProperties(touch, given))
+        element.click()
+      },
+      [timeStamp, clientY] as const,
+    )
 
   const box = page.getByRole('checkbox')
   await tap(page.getByRole('heading'), 1000)
@@ -110,6 +114,13 @@ test('nor does it where the browser does not count taps, as on an iPhone', async
   await tap(box, 1200)
   await expect(box).not.toBeChecked()
   await tap(box, 1300)
+  await expect(box).toBeChecked()
+
+  // A quick tap at another place is no second half.
+  await tap(page.getByRole('heading'), 2000)
+  await open(page, '/carList')
+  await expectScreen(page, 'carList')
+  await tap(box, 2200, 300)
   await expect(box).toBeChecked()
 })
 
