@@ -1,7 +1,17 @@
 import type { BillRecord } from './records'
 
 /** What people enter into a line. Times, stocks and costs are none of it: servers join them anew at each load. */
-const ENTERED = ['Amount', 'NewAmount', 'TaxInMoney', 'PayMoney', 'RecvMoney', 'CheapMoney', 'FeeMoney', 'PremiumMoney']
+const ENTERED = [
+  'Amount',
+  'NewAmount',
+  'NewMoney',
+  'TaxInMoney',
+  'PayMoney',
+  'RecvMoney',
+  'CheapMoney',
+  'FeeMoney',
+  'PremiumMoney',
+]
 
 /** The money that people enter into the head beside the lines, and that of a bill that has no lines at all. */
 const BESIDE = ['IncCardMoney', 'JQMoney', 'VVTax']

@@ -9,7 +9,7 @@ import type { Bill } from '@shop/bills/useBill'
 import { isBack, TAKE_PART, type TakeBill } from './records'
 
 /** The three ways in which the work on either kind of bill ends. `clear` gives the editor a fresh bill. */
-export function useEndings(bill: Bill<TakeBill>, clear: () => void, car: () => Partial<BillCar> = () => ({})) {
+export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car: () => Partial<BillCar> = () => ({})) {
   const screen = useScreen()
   const outcome = (type: string) => ({
     type,
@@ -18,10 +18,10 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => void, car: () => P
     billType: Number(isBack(bill.record.master)),
   })
 
-  function finishStockOut() {
+  async function finishStockOut() {
     const detail = bill.kind.type === TAKE_PART ? '/takePartDetail' : '/innerTakePartDetail'
     const query = { ...outcome('takepartout'), detail }
-    clear()
+    await clear()
     return screen.isTop() ? openScreen(serviceScreens.serviceSuccess, query) : toast.succeed('出库成功')
   }
 

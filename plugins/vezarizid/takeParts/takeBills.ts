@@ -3,6 +3,7 @@ import { stored } from '@shared/session/stored'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { figure } from '@shop/pricing/rounding'
+import { salePrice } from '@shop/pricing/sums'
 import { INNER_TAKE_PART, newHead, TAKE_PART, type SentTakeBill, type TakeBill } from './records'
 import { takePartApi } from './takePartApi'
 
@@ -13,16 +14,21 @@ function blank(type: number): TakeBill {
   return { flag: 1, master: { ...newHead(type), ...companyFields(), OperatorID, OperatorName }, Part: [] }
 }
 
-const incoming = ({ master, details }: SentTakeBill) => ({
-  master,
-  Part: (details ?? []).map((line) => ({ ...line, selected: true })),
-})
+const withParts = ({ master, details }: SentTakeBill) => ({ master, Part: details })
+
+const common = {
+  incoming({ Part }: Pick<TakeBill, 'Part'>) {
+    for (const line of Part) line.selected = true
+  },
+  sum: salePrice,
+}
 
 export const takePartBill = describeBill<TakeBill>({
   type: TAKE_PART,
   right: 1592,
   blank: () => blank(TAKE_PART),
-  load: (key) => takePartApi.getTakePartInfo(key).then(incoming),
+  ...common,
+  load: (key) => takePartApi.getTakePartInfo(key).then(withParts),
   save(bill) {
     bill.master.FlagCostOut = Number(isOn(bill.master.FlagCostOut))
     for (const line of bill.Part) {
@@ -41,7 +47,8 @@ export const innerBill = describeBill<TakeBill>({
   type: INNER_TAKE_PART,
   right: 1606,
   blank: () => blank(INNER_TAKE_PART),
-  load: (key) => takePartApi.getInnerBillDetail(key).then(incoming),
+  ...common,
+  load: (key) => takePartApi.getInnerBillDetail(key).then(withParts),
   save(bill) {
     delete bill.master.TaxOutMoneySum
     return takePartApi.saveInnerBillInfo({ ...bill, details: bill.Part })

@@ -1,8 +1,12 @@
 import { blankPart } from '@shop/pricing/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
+import { watchToasts } from '../../../tests/support/wire'
+import type { TransferLine } from './records'
 import { followQuantity, overdrawnLine, stockLine } from './storage/stockLines'
+import { inBill } from './transfers/transferBills'
 import { addScanned, requestLine, transferMoney } from './transfers/transferLines'
+import { staysWithin } from './transfers/useTransfer'
 
 beforeEach(() => openTestShop())
 
@@ -22,6 +26,17 @@ test('the whole remainder of a transfer comes in at its recorded money, and less
   expect(line).toMatchObject({ TaxInMoney: 6.66, BaseUnitAmount: 20 })
   addScanned(line, 1)
   expect(transferMoney(line)).toMatchObject({ TaxInMoney: 10, TaxOutMoney: 10, BaseUnitAmount: 30 })
+})
+
+test.each([
+  ['10.00', '9.00', false],
+  ['9.00', '10.00', true],
+])('%s out of %s may come in: %s', (Amount, CanInAmount, isAllowed) => {
+  watchToasts()
+  const texts = { ...part, Amount, CanInAmount } as object as TransferLine
+  const { master } = inBill.blank()
+  const { details } = inBill.read({ master, details: [texts] })
+  expect(staysWithin(details, 'CanInAmount', ({ PartName }) => PartName)).toBe(isAllowed)
 })
 
 test('the line of a return is negative, is bounded by its size, and its cost follows its quantity', () => {

@@ -14,9 +14,9 @@ export const warehouseScreens = {
   requestEditor: screenRoute<{ billNo?: string }>('/pleasebill', () => import('./transfers/RequestEditor.vue')),
   outEditor: screenRoute('/outBill', () => import('./transfers/OutEditor.vue')),
   inEditor: screenRoute('/inBill', () => import('./transfers/InEditor.vue')),
-  transferDrafts: screenRoute('/alloQueryTemp', () => import('./transfers/TransferDrafts.vue')),
+  transferDrafts: screenRoute<{ billType: number }>('/alloQueryTemp', () => import('./transfers/TransferDrafts.vue')),
   importBills: screenRoute('/importBillParts', () => import('./transfers/ImportBills.vue')),
-  importLines: screenRoute<Partial<Record<'billType' | 'ID' | 'BillID' | 'BillNo', string>>>(
+  importLines: screenRoute<Record<'billType' | 'BillID' | 'BillNo', string> & { ID?: string }>(
     '/importBillLines',
     () => import('./transfers/ImportLines.vue'),
   ),

@@ -7,15 +7,15 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const washScreens = {
   washEditor: screenRoute('/washIndex', () => import('./editor/WashEditor.vue')),
-  washLineEditor: screenRoute<{ billInfo?: WashBill; cardInfo?: CardInfo; itemInfo?: Item }>(
+  washLineEditor: screenRoute<{ billInfo: WashBill; cardInfo: CardInfo; itemInfo: Item }>(
     '/washEditItem',
     () => import('./editor/WashLineEditor.vue'),
   ),
-  quickCard: screenRoute<{ carCode?: string; onFiled(plate?: string): unknown }>(
+  quickCard: screenRoute<{ carCode: string; onFiled(plate?: string): unknown }>(
     '/washQuickCard',
     () => import('./quickCard/QuickCard.vue'),
   ),
-  washSettle: screenRoute<{ billInfo?: WashBill; cardInfo?: CardInfo; carInfo?: Owner }>(
+  washSettle: screenRoute<{ billInfo: WashBill; cardInfo: CardInfo; carInfo: Owner }>(
     '/washSettle',
     () => import('./WashSettle.vue'),
   ),

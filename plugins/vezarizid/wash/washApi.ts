@@ -6,7 +6,7 @@ import type { PictureGroup } from '@shop/service/serviceBillApi'
 import type { WashBill, WashMachine, WashRow } from './records'
 
 export const washApi = actions(shopServer, {
-  getBillInfo: action<BillKey, Partial<WashBill>>('FW08004', { fixed: { flag: 0 } }),
+  getBillInfo: action<BillKey, WashBill>('FW08004', { fixed: { flag: 0 } }),
   saveBillInfo: action<WashBill, BillKey>('FW08005', { loading: true }),
   delBill: action<BillKey>('FW08006'),
   /** `startbox` starts the machine as well. */

@@ -1,6 +1,7 @@
-import { given } from '@shared/helpers/records'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
+import { asMoney, figure } from '@shop/pricing/rounding'
+import { CalculationWash } from '@shop/pricing/sums'
 import { setPerf } from '@shop/service/serviceBill'
 import { newWashBill, WASH, type WashBill } from './records'
 import { washApi } from './washApi'
@@ -12,20 +13,22 @@ function blank() {
   return bill
 }
 
-function incoming(sent: Partial<WashBill>): WashBill {
-  const empty = newWashBill()
-  const bill = { ...empty, ...given(sent), master: { ...empty.master, ...given(sent.master) } }
-  bill.master.TaxRate = taxRateOf(bill.master.InvoiceType)
-  for (const line of bill.items) line.ManHour = 1
-  for (const washer of bill.persons) washer.selected = true
-  return bill
-}
-
 export const washBill = describeBill<WashBill>({
   type: WASH,
   right: 1617,
   blank,
-  load: (key) => washApi.getBillInfo(key).then(incoming),
+  load: washApi.getBillInfo,
+  incoming({ master, items, persons }) {
+    master.TaxRate = taxRateOf(master.InvoiceType)
+    for (const line of items) line.ManHour = 1
+    for (const washer of persons) washer.selected = true
+  },
+  sum(bill) {
+    const { master } = bill
+    CalculationWash(bill)
+    // The discount is that of a settlement which was begun.
+    master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
+  },
   save(bill) {
     setPerf({ master: bill.master, Item: bill.items, Part: [], Perf: bill.Perf })
     return washApi.saveBillInfo(bill)

@@ -6,6 +6,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { loadParty, priceLinesFor } from '@shop/bills/party'
 import { keyOf, type BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import { memberCardApi } from '@shop/cards/memberCardApi'
 import type { CardInfo } from '@shop/cards/records'
 import { addPart } from '@shop/lines/insertion/addPart'
@@ -36,22 +37,26 @@ async function partiesOf({
   return { car, customer, cardInfo }
 }
 
+function fresh(OutType: number) {
+  const record = takePartBill.blank()
+  record.master.OutType = OutType
+  return record
+}
+
 /** A take-part bill under edit, with the car, the customer and the card of its repair order. */
 export function useTake(firstKind: number) {
-  const bill = useBill(takePartBill)
+  const bill = useBill(takePartBill, fresh(firstKind))
   const beside = reactive(nobody())
   priceLinesFor(() => beside.customer)
 
-  function fresh(OutType: number) {
-    const record = takePartBill.blank()
-    record.master.OutType = OutType
-    return record
-  }
-
-  function clear(OutType = bill.record.master.OutType) {
-    bill.start(fresh(OutType))
-    Object.assign(beside, nobody())
-  }
+  const { begin, mayGiveWay } = useEditor(bill, {
+    begun: () => void Object.assign(beside, nobody()),
+    async opened({ master }) {
+      setBillDate(master, 'BillDate')
+      Object.assign(beside, nobody())
+      Object.assign(beside, await partiesOf(master))
+    },
+  })
 
   /** The bill on the screen stays until the new one is complete. */
   const makeFor = latest(async (key: BillKey) => {
@@ -75,13 +80,8 @@ export function useTake(firstKind: number) {
       Object.assign(beside, parties)
     })
 
-  const reopen = (draft: BillKey) =>
-    bill.fill(async () => {
-      await bill.open(draft, ({ master }) => setBillDate(master, 'BillDate'))
-      Object.assign(beside, nobody())
-      Object.assign(beside, await partiesOf(bill.record.master))
-    })
+  /** A new bill brings or takes as the one before it did. */
+  const clear = () => begin(fresh(bill.record.master.OutType))
 
-  clear(firstKind)
-  return { bill, beside, clear, takeOrder, reopen }
+  return { bill, beside, clear, takeOrder, mayGiveWay }
 }

@@ -29,10 +29,7 @@ export const countBill = describeBill<Count>({
   type: STOCK_TAKING,
   right: 1235,
   blank,
-  async load(key) {
-    const bill = await inventoryApi.getBillInfo(key)
-    return { ...bill, details: bill.details ?? [] }
-  },
+  load: inventoryApi.getBillInfo,
   save: inventoryApi.saveBillInfo,
   void: inventoryApi.delBillInfo,
   settle: inventoryApi.settleBill,
@@ -42,6 +39,6 @@ export const countBill = describeBill<Count>({
 export const settledCount = {
   async load(key: BillKey) {
     const { OrderLines, ...master } = await inventoryApi.getBillDetail(key)
-    return { master, details: OrderLines ?? [] }
+    return countBill.read({ master, details: OrderLines })
   },
 }

@@ -17,7 +17,7 @@ import {
   type StockSourceLine,
 } from '../records'
 import { storageApi as api } from '../storageApi'
-import { overdrawnLine, summed, type Movement } from './stockLines'
+import { overdrawnLine, sumStock, type Movement } from './stockLines'
 
 type List<Row> = (query: ListQuery) => Promise<Page<Row>>
 
@@ -49,9 +49,10 @@ export interface Side {
 
 type Wire = Pick<BillDescription<StockBill>, 'type' | 'right' | 'load' | 'save' | 'void' | 'settle'>
 
-const stockBill = (kindField: Side['kindField'], { load, save, ...wire }: Wire) =>
+const stockBill = (kindField: Side['kindField'], wire: Wire) =>
   describeBill<StockBill>({
     ...wire,
+    sum: sumStock,
     blank() {
       const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
       const master = {
@@ -68,8 +69,6 @@ const stockBill = (kindField: Side['kindField'], { load, save, ...wire }: Wire) 
       }
       return { flag: 1, master, details: [] }
     },
-    load: (key) => load(key).then((bill) => ({ ...bill, details: bill.details ?? [] })),
-    save: (bill) => save(summed(bill)),
   })
 
 const TRADE = { value: 1, color: '9', due: 'Amount', moved: 'FinishAmount', sign: 1 } as const

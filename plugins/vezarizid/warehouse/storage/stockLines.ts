@@ -60,13 +60,11 @@ export function followQuantity(line: StockLine) {
 
 export const amountSum = (lines: StockLine[]) => asQuantity(sumOf(lines, (line) => line.Amount))
 
-export function summed(bill: StockBill) {
-  const { master, details } = bill
+export function sumStock({ master, details }: Pick<StockBill, 'master' | 'details'>) {
   numberRows(details)
   master.AmountSum = amountSum(details)
   master.BAmountSum = asQuantity(sumOf(details, (line) => line.Amount * line.UnitMultiple))
   master.CostMoneySum = asMoney(sumOf(details, (line) => line.CostMoney))
-  return bill
 }
 
 /** Words the first line that moves more than is open. */

@@ -119,26 +119,18 @@ export const requestBill = describeBill<Transfer<RequestHead>>({
   type: TRANSFER_REQUEST,
   right: 1280,
   blank: () => ({ flag: 1, master: { ...newHead(), BillType: TRANSFER_REQUEST }, details: [] }),
-  async load({ BillNo }) {
-    const { master, details } = await api.getBillInfoPlease({ BillNo })
-    return { master, details: details ?? [] }
-  },
+  load: ({ BillNo }) => api.getBillInfoPlease({ BillNo }),
   save: ({ flag, master, details }) => api.saveBillInfo({ flag, master, details: details.map(requested) }),
   void: api.deleteBillInfo,
   settle: api.balanceBillInfo,
 })
 
-/** Whoever takes a draft up becomes its handler. */
-const loadMove =
-  (get: typeof api.getBillInfoOut) =>
-  async ({ BillNo }: BillKey) => {
-    const { master, details } = await get({ BillNo })
-    return { master: { ...master, ...handler(), OpBillType: String(master.OpBillType ?? 0) }, details: details ?? [] }
-  }
+type Move = Pick<Transfer<MoveHead>, 'master' | 'details'>
 
-function summed(bill: Transfer<MoveHead>) {
-  bill.master.ShouldMoney = transferTotal(bill.details.map(transferMoney))
-  return bill
+const common = {
+  /** Whoever takes a draft up becomes its handler. */
+  incoming: ({ master }: Move) => Object.assign(master, handler(), { OpBillType: String(master.OpBillType ?? 0) }),
+  sum: ({ master, details }: Move) => (master.ShouldMoney = transferTotal(details.map(transferMoney))),
 }
 
 /** The check before settling and the settlement get the same record. */
@@ -151,14 +143,15 @@ export const outBill = describeBill<Transfer<MoveHead>>({
     const priced = Number(isOn(shopOption(PRICED_TRANSFERS)))
     return newMove({ BillType: TRANSFER_OUT, OpBillType: '0', FlagChangePrice: priced, FlagAccount: priced })
   },
-  load: loadMove(api.getBillInfoOut),
+  ...common,
+  load: ({ BillNo }) => api.getBillInfoOut({ BillNo }),
   save(bill) {
     if (!hasSource(bill.master)) Object.assign(bill.master, { OpBillType: 0, OpID: '', OpNo: '' })
     for (const line of bill.details) {
       line.OpBillID ??= ''
       line.OpDetailID ??= ''
     }
-    return api.saveCallOut(summed(bill))
+    return api.saveCallOut(bill)
   },
   void: api.deleteCallOut,
   settle: (key) => api.balanceCallOut(outSettlement(key)),
@@ -169,8 +162,9 @@ export const inBill = describeBill<Transfer<MoveHead>>({
   type: TRANSFER_IN,
   right: 1285,
   blank: () => newMove({ OpBillType: 0, FlagAccount: 0, OperatorID: handler().OperationID }),
-  load: loadMove(api.getBillInfoIn),
-  save: (bill) => api.saveCallIn(summed(bill)),
+  ...common,
+  load: ({ BillNo }) => api.getBillInfoIn({ BillNo }),
+  save: api.saveCallIn,
   void: api.deleteCallIn,
   settle: api.balanceCallIn,
   reverse: api.fanSettleIn,

@@ -1,52 +1,52 @@
 // What the three transfer editors do alike. Each brings its own checks, in its own order.
-import { onShown, usePicker, useScreen } from '@shared/screens'
+import { onPicked, onShown, useScreen } from '@shared/screens'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
 import { priceLinesFor } from '@shop/bills/party'
-import { mayBeReplaced, refuse, useLeaveQuestion } from '@shop/bills/questions'
-import type { BillKey } from '@shop/bills/records'
+import { refuse } from '@shop/bills/questions'
 import type { Bill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import type { MoveHead, SourceHead, Transfer, TransferLine } from '../records'
+import { warehouseScreens } from '../routes'
 
 interface Road {
   /** The checks of a save, after that of the right to add. */
   isReady(): boolean
-  /** Completes the lines of a draft that was opened. */
-  opened(lines: TransferLine[]): Promise<unknown>
-  /** Of the saved bill: before the question, and after it. */
-  mayAsk?(): boolean
+  /** Looks up what a server doesn't store with the lines of a draft. */
+  complete(lines: TransferLine[]): Promise<unknown>
+  /** After the save: before the question, of the lines as they were sent, and after it. */
+  mayAsk?(sent: TransferLine[]): boolean
   maySettle?(): Promise<boolean>
   /** Not waited for. */
   tell?(): unknown
 }
 
 export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, road: Road) {
-  const { isReady, opened, mayAsk = () => true, maySettle = async () => true, tell } = road
-  const leave = useLeaveQuestion(() => bill.isChanged)
+  const { isReady, complete, mayAsk = () => true, maySettle = async () => true, tell } = road
   const screen = useScreen()
-  const pick = usePicker()
+  const { begin, reopen, leave, mayGiveWay } = useEditor(bill, {
+    opened({ master, details }) {
+      setBillDate<'BillDate'>(master, 'BillDate')
+      return complete(details)
+    },
+  })
+  onPicked('history', reopen)
   const ask = (question: string) => screen.isTop() && dialog.confirm(question, { title: '提示' })
   // The discount of the customer who was served last is not the other company's.
   priceLinesFor(() => ({}))
 
-  const reopen = (key: BillKey) =>
-    bill.fill(async () => {
-      await bill.open(key, ({ master }) => setBillDate<'BillDate'>(master, 'BillDate'))
-      await opened(bill.record.details).finally(bill.markUnchanged)
-    })
-
-  async function checkAndStore() {
+  async function checkAndSave() {
     if (!bill.mayStore() || !isReady()) return false
-    await bill.store()
+    const stocks = new Map(bill.record.details.map(({ ID, StorageAmount }) => [ID, StorageAmount]))
+    await bill.save()
+    bill.quietly(() => {
+      for (const line of bill.record.details) line.StorageAmount = stocks.get(line.ID) ?? line.StorageAmount
+    })
     return true
-  }
-
-  async function save() {
-    if (await checkAndStore()) toast.succeed('保存成功')
   }
 
   function finish() {
@@ -56,31 +56,29 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, road: Roa
   }
 
   async function settle() {
-    const isAgreed = (await checkAndStore()) && mayAsk() && (await ask('您确定要结算单据吗？'))
+    const { details } = bill.record
+    const isAgreed = (await checkAndSave()) && mayAsk(details) && (await ask('您确定要结算单据吗？'))
     if (isAgreed && bill.may(Right.settle) && (await maySettle())) await bill.settle(finish)
   }
 
-  async function discard() {
-    if (!bill.may(Right.void) || !(await ask('您确定要作废单据吗？'))) return
-    await bill.void(() => {
-      if (bill.record.master.BillNo) toast.succeed('删除成功')
-      bill.start()
-    })
+  const wantsVoid = async () => bill.may(Right.void) && ask('您确定要作废单据吗？')
+  function voided() {
+    if (bill.record.master.BillNo) toast.succeed('删除成功')
+    return begin()
   }
 
   const drafts = async () =>
     bill.may(Right.modify) &&
-    (await mayBeReplaced(bill.isChanged, checkAndStore)) &&
-    screen.isTop() &&
-    pick('/alloQueryTemp', { paramName: 'history', billType: String(bill.kind.type) }, reopen)
+    (await mayGiveWay(checkAndSave)) &&
+    screen.goOn(warehouseScreens.transferDrafts, { paramName: 'history', billType: bill.kind.type })
 
   const actions = [
-    { text: '保存', onClick: save },
+    { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('保存成功') },
     { text: '结算', onClick: settle },
   ]
   const more = [
     { text: '打开', onClick: drafts },
-    { text: '作废', onClick: discard },
+    { text: '作废', onClick: async () => (await wantsVoid()) && bill.void(voided) },
   ]
   return { reopen, commands: { drafts, actions, more } }
 }

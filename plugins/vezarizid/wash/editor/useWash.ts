@@ -9,15 +9,14 @@ import { carOfHead, headOfCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
-import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { clientApi } from '@shop/customers/clientApi'
 import { chooseCard } from '@shop/lines/cards/headCard'
 import { serviceItemApi } from '@shop/parts/serviceItemApi'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
-import { CalculationWash } from '@shop/pricing/sums'
 import { shallowReactive } from 'vue'
 import { WASHING } from '../records'
 import { washBill } from '../washBill'
@@ -37,17 +36,16 @@ async function rememberDefaultClient(ClientID: string) {
 export type Wash = ReturnType<typeof useWash>
 
 /** A wash bill under edit, with the items on offer, its car, its customer and its card. */
-export function useWash() {
+export function useWash(afterOpening: () => unknown) {
   const bill = useBill(washBill)
   const beside = shallowReactive(nobody())
   const head = () => bill.record.master
-  const sum = () => CalculationWash(bill.record)
   priceLinesFor(() => beside.customer)
 
   function addDefaultItems(items: WashItem[] = []) {
     for (const item of items)
       if (isOn(item.FlagWashDefault)) bill.record.items.push(washLine(item, head(), beside.cardInfo))
-    sum()
+    bill.sum()
   }
 
   const offered = useLoad<WashItem[]>(async () => {
@@ -56,7 +54,7 @@ export function useWash() {
       nototal: 1,
       param: [where('ItemKind', '=', WASHING)],
     })
-    if (!head().BillNo) addDefaultItems(rows)
+    if (!head().BillNo) bill.quietly(() => addDefaultItems(rows))
     return rows ?? []
   })
 
@@ -64,7 +62,7 @@ export function useWash() {
     Object.assign(head(), filledOnly(terms))
     head().TaxRate = taxRateOf(head().InvoiceType)
     for (const line of bill.record.items) itemTaxTate(Object.assign(line, { TaxRate: head().TaxRate }))
-    sum()
+    bill.sum()
   }
 
   function takeCard(cardInfo: CardInfo) {
@@ -76,7 +74,7 @@ export function useWash() {
     head().MCardItemPartMoney = card.RemainMoney ?? head().MCardItemPartMoney
     rebuildLines(bill.record, offered.data ?? [], cardInfo)
     shareOut(bill.record)
-    sum()
+    bill.sum()
   }
 
   /** Nothing of the former customer's may pay for the new one. */
@@ -113,27 +111,23 @@ export function useWash() {
 
   const takeShopDefaults = () => takeTerms(shopDefaults('InvoiceType', 'SettleName', 'CashBankCode'))
 
-  /** The customer of all cars that are not on file. */
-  async function takeDefaults() {
-    const ClientID = shopOption(DEFAULT_CLIENT)
-    await bill.fill(() => (ClientID ? takeClient(ClientID) : Promise.resolve()).finally(takeShopDefaults))
-  }
-
-  function clear() {
-    bill.start()
-    Object.assign(beside, nobody())
-    addDefaultItems(offered.data)
-    return takeDefaults()
-  }
-
-  const reopen = (draft: BillKey) =>
-    bill.fill(async () => {
-      await bill.open(draft, ({ master }) => setBillDate(master, 'BillSettleTime'))
-      Object.assign(beside, nobody(), { cardInfo: { CardID: head().MCardID } })
-      const { CarID, ClientID } = head()
-      const [car, customer] = await Promise.all([CarID ? carOfHead(head()) : {}, ClientID ? loadParty(ClientID) : {}])
+  const { begin, mayGiveWay } = useEditor(bill, {
+    async begun() {
+      Object.assign(beside, nobody())
+      addDefaultItems(offered.data)
+      // The customer of all cars that are not on file.
+      const ClientID = shopOption(DEFAULT_CLIENT)
+      await (ClientID ? takeClient(ClientID) : Promise.resolve()).finally(takeShopDefaults)
+    },
+    async opened({ master }) {
+      setBillDate(master, 'BillSettleTime')
+      const { CarID, ClientID, MCardID } = master
+      Object.assign(beside, nobody(), { cardInfo: { CardID: MCardID } })
+      const [car, customer] = await Promise.all([CarID ? carOfHead(master) : {}, ClientID ? loadParty(ClientID) : {}])
       Object.assign(beside, { car, customer })
-    })
+    },
+    afterOpening,
+  })
 
   const makeDefaultClient = (ClientID: string) => takeClient(ClientID).then(() => rememberDefaultClient(ClientID))
 
@@ -141,12 +135,10 @@ export function useWash() {
     bill,
     beside,
     offered,
-    sum,
-    clear,
-    reopen,
+    begin,
+    mayGiveWay,
     takeCar,
     takeCard,
-    takeDefaults,
     takeShopDefaults,
     makeDefaultClient,
   }

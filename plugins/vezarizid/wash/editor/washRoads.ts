@@ -12,7 +12,7 @@ import { toast } from '@shared/ui/toast'
 import { sendXiCheDX } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { printBill } from '@shop/bills/print/printBill'
-import { mayBeReplaced, refuse } from '@shop/bills/questions'
+import { refuse } from '@shop/bills/questions'
 import { checkAgioStateWash } from '@shop/pricing/limits'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
@@ -39,7 +39,7 @@ async function isNotInShop({ ID, BillNo, CarCode }: WashHead) {
 }
 
 /** What the editor's bar and menu do. Each runs under the bill's lock. */
-export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () => boolean) {
+export function washRoads({ bill, beside, begin, mayGiveWay }: Wash, isFormValid: () => boolean) {
   const screen = useScreen()
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名', washApi.saveSignImg)
@@ -51,18 +51,16 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
   }
 
   async function saved(passes = () => true) {
-    const isReady =
+    const isSaved =
       (!!head().CarCode || refuse('车辆信息不能为空!')) &&
       (await isNotInShop(head())) &&
       (!!head().ClientName || refuse('请设置默认客户!')) &&
       passes() &&
       bill.mayStore() &&
       checkAgioStateWash(bill.record, beside.cardInfo) &&
-      isFormValid()
-    if (!isReady) return false
-    sum()
-    await bill.save()
-    return screen.isTop()
+      isFormValid() &&
+      (await bill.save())
+    return isSaved && screen.isTop()
   }
 
   const savedUnlessCharged = async () => (await isUncharged(head())) && saved()
@@ -93,21 +91,17 @@ export function washRoads({ bill, beside, sum, clear }: Wash, isFormValid: () =>
     })
   }
 
-  const hasChanges = () => !!head().CarCode && bill.isChanged
-
-  async function openDrafts() {
-    if (await mayBeReplaced(hasChanges(), savedUnlessCharged))
-      await screen.goOn(washScreens.washDrafts, { pageFrom: 'washIndex', paramName: 'linshi' })
-  }
+  const openDrafts = async () =>
+    (await mayGiveWay(savedUnlessCharged)) &&
+    screen.goOn(washScreens.washDrafts, { pageFrom: 'washIndex', paramName: 'linshi' })
 
   async function discard() {
     if (head().BillNo && !bill.may(Right.void)) return
     if ((await isUncharged(head())) && (await dialog.confirm('确定作废该单据？', { danger: true })))
-      await bill.void(clear)
+      await bill.void(begin)
   }
 
   return {
-    hasChanges,
     settlePaid,
     openDrafts,
     actions: [
