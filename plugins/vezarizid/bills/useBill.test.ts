@@ -4,7 +4,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
 import { useBill } from './useBill'
-import { worthOf } from './worth'
+import { isSameWorth, worthOf } from './worth'
 
 beforeEach(() => void vi.spyOn(dialog, 'alert').mockReset().mockResolvedValue(undefined))
 
@@ -211,8 +211,21 @@ test.each([
   [{ IncCardMoney: 500 }, { IncCardMoney: 5000 }, { Item: [] }],
 ])('an amount that stands in the head is compared as lines are: %o', (mine, theirs, lists) => {
   const worth = (head: object) => worthOf({ master: { ID: 'phone', BillNo: 'NO1', ...head }, ...lists })
-  expect(worth(mine)).not.toBe(worth(theirs))
-  expect(worth({ ...mine, LeftMoney: 7 })).toBe(worth(mine))
+  expect(isSameWorth(worth(mine), worth(theirs))).toBe(false)
+  expect(isSameWorth(worth({ ...mine, LeftMoney: 7 }), worth(mine))).toBe(true)
+})
+
+test('what this phone has stored by another way is taken over, and is no colleague’s change', async () => {
+  const { kept, bill } = stranger()
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('查看最新')
+  const hold = (...details: object[]) => (kept[0] = { master: { ID: 'phone', BillNo: 'NO1' }, details })
+  hold({ ID: 'line', TaxInMoney: 5 })
+  await bill.open({ ID: 'phone', BillNo: 'NO1' })
+  hold({ ID: 'line', TaxInMoney: 5 }, { ID: 'own', TaxInMoney: 7 })
+  await bill.refresh('details')
+  expect([bill.record.details.length, bill.isChanged]).toEqual([2, false])
+  await bill.save()
+  expect(ask).not.toHaveBeenCalled()
 })
 
 test('a bill that does not come leaves nothing to save, until it is asked for again', async () => {

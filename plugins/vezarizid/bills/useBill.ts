@@ -7,7 +7,7 @@ import { computed, reactive, ref, shallowReactive, shallowRef, type Ref } from '
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
 import { useCommands, type Work } from './useCommands'
-import { worthOf } from './worth'
+import { isSameWorth, worthOf, type Worth } from './worth'
 
 /** A bill under edit. */
 export interface Bill<Whole extends BillRecord = BillRecord> {
@@ -44,6 +44,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
    */
   open(key: BillKey, opened?: (record: Whole) => unknown): Promise<void>
   reload(): Promise<void>
+  /** Takes over one list that was stored by a way of its own, such as a signature. The rest stays as it is. */
+  refresh(list: string & keyof Whole): Promise<void>
   /** Shows what a colleague has made of the bill meanwhile. The screen that it is edited on may know a better way. */
   showNewest(): unknown
   /** What the app has filled in so far is not the user's to lose. */
@@ -71,7 +73,7 @@ const snapshot = (record: BillRecord) =>
 const saved = shallowReactive(new WeakMap<BillRecord, string>())
 
 /** What the lines of each bill were worth when it was last loaded. Forgotten once this phone has sent it. */
-const known = new Map<string, string>()
+const known = new Map<string, Worth>()
 
 const CHANGED = '其他人已修改此单据。查看最新单据会放弃您的修改，继续保存会覆盖对方的修改。'
 
@@ -118,6 +120,12 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   const reload = () => commands.fill(() => receive(key()))
 
+  async function refresh(list: string & keyof Whole) {
+    const current = await kind.load(key())
+    quietly(() => Object.assign(record.value, { [list]: (current as Whole)[list] }))
+    known.get(key().ID)?.set(list, worthOf(current).get(list) ?? '')
+  }
+
   /** Shows the failure in place of the bill, until the user tries again. */
   function untilRetried(error: unknown) {
     if (error instanceof Overtaken) throw error
@@ -154,7 +162,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     const current = await kind.load(key())
     if (isSettled(current)) throw untold(new Refusal('单据已结算'))
     const worth = known.get(key().ID)
-    if (worth === undefined || worth === worthOf(current)) return
+    if (!worth || isSameWorth(worth, worthOf(current))) return
     const answer = await dialog.either(CHANGED, '查看最新', '继续保存')
     if (answer === '继续保存') return
     if (answer) await self.showNewest()
@@ -227,6 +235,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     begin,
     open,
     reload,
+    refresh,
     showNewest: reload,
     markUnchanged,
     quietly,

@@ -1,4 +1,4 @@
-import { onShown, useScreen } from '@shared/screens'
+import { onPicked, onShown, useScreen } from '@shared/screens'
 import { mayBeReplaced, useLeaveQuestion } from './questions'
 import { keyOf, type BillKey, type BillRecord } from './records'
 import type { Bill } from './useBill'
@@ -19,7 +19,10 @@ const OPENERS = ['linshi', 'chat']
 /** For a screen that works on an editor's bill, such as a settlement. Only the editor can show a changed bill anew. */
 export function useBorrowed(bill: Bill) {
   const screen = useScreen()
-  bill.showNewest = () => screen.handBack({ paramName: 'linshi', item: keyOf(bill.record.master) })
+  const toEditor = (item: BillKey) => screen.handBack({ paramName: 'linshi', item })
+  bill.showNewest = () => toEditor(keyOf(bill.record.master))
+  // A screen that was opened from here has found the bill changed.
+  onPicked('linshi', toEditor)
   useLeaveQuestion(() => bill.isUnknown)
 }
 
