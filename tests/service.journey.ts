@@ -12,7 +12,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { answer, dialog, more, section, tap } from './support/steps'
+import { answer, atRest, dialog, more, section, tap } from './support/steps'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
@@ -163,6 +163,60 @@ test('a customer who pays only after the adviser has left the cash desk is found
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect(await bill()).toMatchObject({ BillState: 1 })
+})
+
+test('a service bill is settled at what its lines say, with what a colleague has added, and once even in a dead spot', async ({
+  page,
+}) => {
+  test.slow()
+  await openShop(page)
+  const load = () => server(page, 'FW02004', { ID: 'work-2' })
+  /** A colleague's phone charges more for the first item, and stores a wrong sum. Gives what the lines come to. */
+  async function changeElsewhere() {
+    const bill = await load()
+    bill.Item[0].TaxInMoney += 10
+    await server(page, 'FW02005', { ...bill, flag: 2, master: { ...bill.master, BillMoneySum: 11.11 } })
+    const lines: { TaxInMoney: number }[] = [...bill.Item, ...bill.Part, ...bill.Other]
+    return lines.reduce((sum, { TaxInMoney }) => sum + TaxInMoney, 0)
+  }
+  const expectTotal = (sum: number) => expect(page.locator('.total').last()).toContainText(sum.toFixed(2))
+
+  const first = await changeElsewhere()
+  await openRoute(page, `/service?id=work-2&billno=${(await load()).master.BillNo}`)
+  await expectTotal(first)
+  // The own signature is no colleague's change.
+  await more(page, '签名')
+  await tap(page, '保存')
+  await tap(page, '查看单据')
+  const second = await changeElsewhere()
+  await tap(page, '保存')
+  await expect(dialog(page)).toContainText('其他人已修改此单据')
+  await answer(page, '查看最新')
+  await expectTotal(second)
+
+  await tap(page, '保存')
+  await tap(page, '去结算')
+  await pick(page, '结算方式', '现金')
+  const due = await changeElsewhere()
+  await tap(page, '结算')
+  await answer(page, '查看最新')
+  await expectTitle(page, '服务单')
+  await expectTotal(due)
+
+  await tap(page, '结算')
+  await pick(page, '结算方式', '现金')
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('确定结算该单据')
+  await loseAnswer(page, 'FW02008')
+  const reconnect = await cutNetwork(page, 'FW02004')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('操作可能已经完成')
+  await answer(page, '确定')
+  await atRest(page)
+  await reconnect()
+  await tap(page, '结算')
+  await expectTitle(page, '结算成功')
+  expect((await load()).master).toMatchObject({ BillState: 1, BillMoneySum: due, ThisRecvMoney: due })
 })
 
 test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {

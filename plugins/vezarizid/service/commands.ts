@@ -8,7 +8,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
 import { showProfit } from '@shop/bills/profit/showProfit'
-import { askToSave, confirmLeaving, mayBeReplaced, refuse } from '@shop/bills/questions'
+import { askToSave, confirmLeaving, refuse } from '@shop/bills/questions'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
@@ -18,7 +18,7 @@ import { hasCar } from './checks'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { EHealth, SERVICE, type ServiceHead, type ServicePicture } from './records'
 import { serviceBillApi, type PictureGroup } from './serviceBillApi'
-import type { ServiceWork } from './useServiceWork'
+import type { ServiceEditing, ServiceWork } from './useServiceWork'
 
 const SIGNATURES = { 结算签名: 'JSSignImg', 接待签名: 'JDSignImg' } as const
 
@@ -32,14 +32,11 @@ export function signatureOf<Kind extends keyof typeof SIGNATURES>(
   const picture = () => bill.record[list][0]?.CarImage
 
   async function sign() {
-    const { record, isChanged } = bill
-    const CarImage = await signBill(record.master.ID, imageType, save)
+    const CarImage = await signBill(bill.record.master.ID, imageType, save)
     if (!CarImage) return
     // Should the reading fail, the next save must not take the signature away again.
-    Object.assign(record, { [list]: [{ CarImage, RowNo: 1 }] })
-    const stored: Record<string, unknown> = await bill.kind.load(keyOf(record.master))
-    Object.assign(record, { [list]: stored[list] })
-    if (!isChanged) bill.markUnchanged()
+    bill.quietly(() => Object.assign(bill.record, { [list]: [{ CarImage, RowNo: 1 }] }))
+    await bill.refresh(list)
   }
 
   return { picture, sign, show: () => showSignature(picture() ?? '', () => bill.run(sign), imageType) }
@@ -79,20 +76,16 @@ export function toAdjustments({ bill, beside }: ServiceWork, family: 'item' | 'p
   return hasCar(bill.record) && openScreen(`/${family}Selector`, { isSelector: true, paramName, ...prices })
 }
 
-/** Before the drafts or the reservations open, whose choice takes the bill's place. */
-export const mayGiveWay = ({ bill }: ServiceWork, checkAndStore: () => Promise<boolean>) =>
-  mayBeReplaced(!!bill.record.master.CarID && bill.isChanged, checkAndStore)
-
-export async function voidBill({ bill, clear }: ServiceWork) {
+export async function voidBill({ bill, begin }: ServiceEditing) {
   if (!(await isUncharged(bill.record.master)) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
-  await bill.void(() => {
-    clear()
+  await bill.void(async () => {
+    await begin()
     toast.succeed('操作成功')
   })
 }
 
 /** Leaving with changes asks whether to save them. `checkAndSave` answers whether it has. */
-export function useSaveQuestion({ bill }: ServiceWork, checkAndSave: () => Promise<boolean>) {
+export function useSaveQuestion({ bill }: Pick<ServiceWork, 'bill'>, checkAndSave: () => Promise<boolean>) {
   const screen = useScreen()
 
   async function saveAndLeave() {
@@ -103,7 +96,7 @@ export function useSaveQuestion({ bill }: ServiceWork, checkAndSave: () => Promi
 
   screen.guardLeaving(async () => {
     if (bill.isUnknown) return confirmLeaving()
-    if (!bill.isChanged || !bill.record.master.CarID) return true
+    if (!bill.isChanged) return true
     const answer = await askToSave()
     // The screen stays for as long as that takes: what an earlier command still has to finish may open another.
     if (answer === '是') bill.run(saveAndLeave).catch(reportUncaught)

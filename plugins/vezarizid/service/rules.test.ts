@@ -7,7 +7,7 @@ import { openTestShop } from '../../../tests/support/shopOptions'
 import { eHealthFault, notCompleted } from './eHealth'
 import { nextMaintenance } from './head/head'
 import { newServiceBill, type ServiceBill, type ServiceHead, type WriteOff } from './records'
-import { incoming, outgoing } from './serviceBill'
+import { outgoing, serviceBill } from './serviceBill'
 
 function billWith(head: object, lists?: Partial<ServiceBill>) {
   const bill = { ...newServiceBill(), ...lists }
@@ -20,7 +20,8 @@ test('flags and mileages change their form on the way in and out, and an order i
   const WXWriteOff = ['kept', 'deleted'].map((DetailID) => ({ DetailID, OpBillNo: 'WX1' }) as WriteOff)
   const Part = [{ ...blankPart(), ID: 'kept', Amount: 2, UnitMultiple: 6, SellerNormPerf: 3 }]
   const master = { ID: 'bill', FlagGet: '1', FlagManageMoney: 0, ThisMileage: 0, SendPerson: null }
-  const bill = incoming({ master: master as unknown as ServiceHead, Part, WXWriteOff, Item: undefined })
+  const sent = { master: master as unknown as ServiceHead, Part, WXWriteOff, Item: undefined }
+  const bill = { ...serviceBill.read(sent), flag: 2 as const }
   expect(bill).toMatchObject({
     master: { FlagGet: true, FlagManageMoney: false, ThisMileage: '', SendPerson: '' },
     Part: [{ OpBillType: 90200, OpBillNo: 'WX1', selected: true }],

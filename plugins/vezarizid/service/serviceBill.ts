@@ -1,5 +1,5 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
-import { given, isOn } from '@shared/helpers/records'
+import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
@@ -7,17 +7,15 @@ import type { BillKey } from '@shop/bills/records'
 import { Source } from '@shop/pricing/lineKinds'
 import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import { Calculation, type SumMode } from '@shop/pricing/serviceSums'
 import { repairerNames } from '@shop/pricing/shares'
 import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, SERVICE, type ServiceBill, type ServiceHead } from './records'
 import { serviceBillApi } from './serviceBillApi'
 
 export type ServiceKind = BillDescription<ServiceBill>
 
-export function incoming(sent: Partial<ServiceBill>): ServiceBill {
-  const blank = newServiceBill()
-  const master = { ...blank.master, ...given(sent.master) }
-  const bill = { ...blank, ...given(sent), master }
-
+function incoming(bill: Omit<ServiceBill, 'flag'>) {
+  const master = (bill.master = { ...newServiceBill().master, ...bill.master })
   for (const flag of HEAD_FLAGS) master[flag] = isOn(master[flag])
   for (const mileage of MILEAGES) master[mileage] = figure(master[mileage]) || ''
   master.TaxRate = taxRateOf(master.InvoiceType)
@@ -30,7 +28,6 @@ export function incoming(sent: Partial<ServiceBill>): ServiceBill {
   }
   for (const line of bill.Item) line.RepairerS = repairerNames(bill, line)
   for (const line of [...bill.Part, ...bill.Item, ...bill.Other, ...bill.Tool]) line.selected = true
-  return bill
 }
 
 /** An audited commission is neither split nor computed again. */
@@ -77,10 +74,12 @@ interface ServiceActions extends Pick<ServiceKind, 'right' | 'void' | 'settle' |
   head: Partial<ServiceHead>
   load(key: BillKey): Promise<Partial<ServiceBill>>
   save(bill: ServiceBill): Promise<{ BillNo: string }>
+  /** Which lines count, and with which sign. */
+  sumMode?: SumMode
 }
 
 /** Describes a kind, or a stage, by its bare actions. */
-export const describeServiceBill = ({ type = SERVICE, head, load, save, ...rest }: ServiceActions) =>
+export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode, ...rest }: ServiceActions) =>
   describeBill<ServiceBill>({
     ...rest,
     type,
@@ -90,7 +89,9 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, ...rest 
       Object.assign(bill.master, { OperatorID, OperatorName }, head)
       return bill
     },
-    load: async (key) => incoming(await load(key)),
+    load: (key) => load(key) as Promise<ServiceBill>,
+    incoming,
+    sum: (bill) => Calculation(bill, sumMode),
     save: (copy) => save(outgoing(copy)),
   })
 

@@ -7,12 +7,12 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { mayGiveWay, reportSettled } from '@shop/service/commands'
-import type { ServiceWork } from '@shop/service/useServiceWork'
+import { reportSettled } from '@shop/service/commands'
+import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 
-export function adjustmentRoads(work: ServiceWork, isFormValid: () => boolean) {
-  const { bill, beside, clear } = work
+export function adjustmentRoads(work: ServiceEditing, isFormValid: () => boolean) {
+  const { bill, beside, begin } = work
   const screen = useScreen()
   /** Its number does not tell: it may have that of its service bill. */
   const isSaved = () => bill.record.flag === 2
@@ -31,7 +31,7 @@ export function adjustmentRoads(work: ServiceWork, isFormValid: () => boolean) {
       isFormValid()
     if (!holds) return false
     for (const line of [...record.Item, ...record.Part]) line.BusinessCategory ||= record.master.BusinessCategory
-    return bill.save().then(() => true)
+    return bill.save()
   }
 
   async function settle() {
@@ -46,7 +46,7 @@ export function adjustmentRoads(work: ServiceWork, isFormValid: () => boolean) {
   }
 
   async function openSources() {
-    if (await mayGiveWay(work, checkAndSave))
+    if (await work.mayGiveWay(checkAndSave))
       await screen.goOn(adjustmentScreens.adjustmentSources, {
         paramName: 'linshi',
         carCode: bill.record.master.CarCode,
@@ -61,7 +61,7 @@ export function adjustmentRoads(work: ServiceWork, isFormValid: () => boolean) {
 
   async function discard() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定删除该单据？', { danger: true }))) return
-    await (isSaved() ? bill.void(clear) : clear())
+    await (isSaved() ? bill.void(begin) : begin())
   }
 
   return {

@@ -17,6 +17,7 @@ export const returnBill: ServiceKind = {
     save: serviceBillApi.saveBackBillInfo,
     void: serviceBillApi.delBill,
     settle: serviceBillApi.settleBill,
+    sumMode: 'serviceChargeback',
   }),
   drafts: serviceChargebackApi.getBackBillTemp,
 }

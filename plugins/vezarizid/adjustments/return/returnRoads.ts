@@ -13,13 +13,12 @@ import { refuses } from '@shop/lines/frame/section'
 import { setTaker } from '@shop/lines/parts/partSection'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { mayGiveWay } from '@shop/service/commands'
 import { SERVICE } from '@shop/service/records'
-import type { ServiceWork } from '@shop/service/useServiceWork'
+import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { eHealthRefusal, takerRefusal } from './returnBill'
 
-export function returnRoads(work: ServiceWork, isFormValid: () => boolean) {
-  const { bill, beside, clear } = work
+export function returnRoads(work: ServiceEditing, isFormValid: () => boolean) {
+  const { bill, beside, begin } = work
   const screen = useScreen()
   const handedOver = () => ({ billInfo: bill.record, carInfo: beside.car })
 
@@ -34,7 +33,7 @@ export function returnRoads(work: ServiceWork, isFormValid: () => boolean) {
       check.choicesHold(record, check.ALL_CHOICES) &&
       check.itemsAreNamed(record) &&
       isFormValid() &&
-      bill.save().then(() => true)
+      bill.save()
     )
   }
 
@@ -56,7 +55,7 @@ export function returnRoads(work: ServiceWork, isFormValid: () => boolean) {
   }
 
   async function openDrafts() {
-    if (await mayGiveWay(work, checkAndSave))
+    if (await work.mayGiveWay(checkAndSave))
       await screen.goOn(adjustmentScreens.returnDrafts, { paramName: 'linshi', carCode: bill.record.master.CarCode })
   }
 
@@ -75,6 +74,6 @@ export function returnRoads(work: ServiceWork, isFormValid: () => boolean) {
     openDrafts,
     enterTraceCodes: () => bill.run(async () => (await checkAndSave()) && toTraceCodes()),
     discard: async () =>
-      bill.may(Right.void) && (await dialog.confirm('确定删除该单据？', { danger: true })) && bill.void(clear),
+      bill.may(Right.void) && (await dialog.confirm('确定删除该单据？', { danger: true })) && bill.void(begin),
   }
 }

@@ -15,6 +15,7 @@ export const withoutTotal =
   async (query: ListQuery): Promise<Page<Row>> => ({ rows: (await load(query)).rows })
 
 const plain = describeServiceBill({
+  sumMode: 'zhuijia',
   type: ADD_ON,
   right: 1655,
   head: {},

@@ -8,20 +8,20 @@ import { notify } from '@shop/bills/notices/colleagues'
 import { checkMessageTemplate, sayWhenSent, sendDX } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { sendPrintOrder } from '@shop/bills/print/printBill'
-import { mayBeReplaced, refuse } from '@shop/bills/questions'
+import { refuse } from '@shop/bills/questions'
 import type { Work } from '@shop/bills/useCommands'
-import type { ServiceWork } from '@shop/service/useServiceWork'
+import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { ADD_ON } from '../records'
 
-export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: () => boolean) {
+export function addOnRoads(
+  { bill, beside, begin, mayGiveWay }: Omit<ServiceEditing, 'takeCar' | 'withCar'>,
+  isFormValid: () => boolean,
+) {
   const screen = useScreen()
   const head = () => bill.record.master
 
-  async function checkAndSave() {
-    const isReady = bill.may(Right.add) && isFormValid() && (!!head().OpBillNo || refuse('请选择单据', 'party'))
-    if (isReady) await bill.save()
-    return isReady
-  }
+  const checkAndSave = async () =>
+    bill.may(Right.add) && isFormValid() && (!!head().OpBillNo || refuse('请选择单据', 'party')) && bill.save()
 
   const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
@@ -53,15 +53,15 @@ export function addOnRoads({ bill, beside, clear }: ServiceWork, isFormValid: ()
 
   async function deleteBill() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定删除该单据？', { danger: true }))) return
-    await bill.void(() => {
-      clear()
+    await bill.void(async () => {
+      await begin()
       toast.succeed('操作成功!')
     })
   }
 
   const openBill = async () =>
     bill.may(Right.modify) &&
-    (await mayBeReplaced(bill.isChanged, checkAndSave)) &&
+    (await mayGiveWay(checkAndSave)) &&
     screen.goOn(fullRepairScreens.addOnDrafts, { paramName: 'linshi' })
 
   return {

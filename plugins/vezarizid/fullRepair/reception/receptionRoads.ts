@@ -14,13 +14,13 @@ import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import * as check from '@shop/service/checks'
 import * as command from '@shop/service/commands'
 import { meetsEHealth, reportsStages } from '@shop/service/eHealth'
-import type { ServiceWork } from '@shop/service/useServiceWork'
+import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { RECEPTION } from '../records'
 import { enterShop } from './entry'
 
 const EDITIONS: Edition[] = ['garviomr', 'garviomrev']
 
-export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
+export function receptionRoads(work: ServiceEditing, isFormValid: () => boolean) {
   const { bill, beside } = work
   const screen = useScreen()
   const head = () => bill.record.master
@@ -38,9 +38,8 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
       check.choicesHold(record, check.ALL_CHOICES)
     )
   }
-  const checkAndStore = async () => maySave() && bill.store().then(() => true)
-  const checkAndSave = async () => maySave() && bill.save().then(() => true)
-  const afterStoring = (then: Work) => async () => (await checkAndStore()) && then()
+  const checkAndStore = async () => maySave() && bill.store()
+  const checkAndSave = async () => maySave() && bill.save()
   const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
   const save = afterSaving(() =>
@@ -58,19 +57,18 @@ export function receptionRoads(work: ServiceWork, isFormValid: () => boolean) {
     if (!(await mayEnter()) || !(await checkAndSave())) return
     await enterShop(bill, () => {
       void notify.jinchang(head())
-      screen.guardLeaving(undefined)
-      return screen.close()
+      return work.leave()
     })
   }
 
   const openBill = async (type?: 'importYuyue') =>
-    (await command.mayGiveWay(work, checkAndStore)) &&
+    (await work.mayGiveWay(checkAndStore)) &&
     screen.goOn(fullRepairScreens.receptionDrafts, { paramName: 'linshi', carCode: head().CarCode, type })
 
   const entries = () =>
     [
-      { text: '打印', onClick: afterStoring(() => printBill(RECEPTION, head())) },
-      { text: '签名', onClick: afterStoring(signature.sign) },
+      { text: '打印', onClick: afterSaving(() => printBill(RECEPTION, head())) },
+      { text: '签名', onClick: afterSaving(signature.sign) },
       { text: '查看签名', onClick: () => (signature.picture() ? signature.show() : refuse('暂无签名')) },
       { text: '打开', onClick: () => openBill() },
       { text: '预约导入', onClick: () => openBill('importYuyue') },

@@ -38,8 +38,9 @@ export function settlementRoads(work: ServiceWork) {
 
   const maySave = () =>
     check.isNotNegative(bill.record) && checkAgioState(bill.record, beside.cardInfo) && check.sharesAddUp(bill.record)
-  const checkAndStore = async () => (await isUncharged(head())) && maySave() && bill.store().then(() => true)
-  const afterStoring = (then: Work) => async () => (await checkAndStore()) && then()
+  const mayChange = async () => (await isUncharged(head())) && maySave()
+  const checkAndStore = async () => (await mayChange()) && bill.store()
+  const afterSaving = (then: Work) => async () => (await mayChange()) && (await bill.save()) && then()
   useSaveQuestion(work, checkAndStore)
 
   const saveToSettle = async () =>
@@ -47,7 +48,8 @@ export function settlementRoads(work: ServiceWork) {
     maySave() &&
     (await check.washIsSettled(bill.record)) &&
     (await check.passesUploadCheck(bill.record)) &&
-    bill.store().then(() => checkBill(SETTLEMENT_BILL, head().ID, 714))
+    (await bill.save()) &&
+    checkBill(SETTLEMENT_BILL, head().ID, 714)
 
   async function settle() {
     if ((await restoreCharged(head(), bill.reload)) || (await saveToSettle()))
@@ -85,7 +87,7 @@ export function settlementRoads(work: ServiceWork) {
 
   const more = computed(() => [
     { text: '佣金分配', onClick: () => screen.goOn(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
-    { text: '打印', onClick: afterStoring(() => printBill(SETTLEMENT_BILL, head())) },
+    { text: '打印', onClick: afterSaving(() => printBill(SETTLEMENT_BILL, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },
     { text: '结算', onClick: settle },
     { text: '返调度', onClick: backToBill },
@@ -94,11 +96,11 @@ export function settlementRoads(work: ServiceWork) {
     { text: '结算签名', onClick: signature.sign },
     { text: '添加调整项目', onClick: () => toAdjustments(work, 'item') },
     { text: '添加调整用料', onClick: () => toAdjustments(work, 'part') },
-    { text: '本单收益', onClick: afterStoring(() => showGainMoney(head())) },
+    { text: '本单收益', onClick: afterSaving(() => showGainMoney(head())) },
   ])
 
   const actions = [
-    { text: '保存', onClick: afterStoring(() => toast.succeed('保存成功')) },
+    { text: '保存', onClick: afterSaving(() => toast.succeed('保存成功')) },
     { text: '结算', onClick: settle },
   ]
   return { actions, more, settlePaid }

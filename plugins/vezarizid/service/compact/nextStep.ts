@@ -16,7 +16,7 @@ export interface NextStep {
 export function stepActions(work: ServiceWork, next: NextStep) {
   const { bill } = work
   const save = async () =>
-    bill.mayStore() && (await isUncharged(bill.record.master)) && bill.store().then(() => toast.succeed('保存成功'))
+    bill.mayStore() && (await isUncharged(bill.record.master)) && (await bill.save()) && toast.succeed('保存成功')
   return [
     { text: '保存', onClick: save },
     { text: next.text, onClick: () => next.run(work) },
@@ -27,7 +27,7 @@ export function useSettleStep(): NextStep {
   const screen = useScreen()
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
-    if (!(await restoreCharged(bill.record.master, bill.reload))) await bill.store()
+    if (!(await restoreCharged(bill.record.master, bill.reload))) await bill.save()
     await screen.goOn(serviceScreens.serviceSettle, { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
   return { text: '结算', run }

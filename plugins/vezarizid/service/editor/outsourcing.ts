@@ -8,7 +8,7 @@ import { loadCar } from '@shop/bills/carHead'
 import { outsourceSignApi } from '@shop/frontOffice/signApi'
 import { OUTSOURCING_ORDER, type ServiceBill } from '../records'
 import { serviceBillApi } from '../serviceBillApi'
-import type { ServiceWork } from '../useServiceWork'
+import type { ServiceEditing } from '../useServiceWork'
 
 export interface OutsourcingOrder {
   BillID: string
@@ -37,7 +37,7 @@ export async function isArrived(bill: ServiceBill, deed: string) {
 }
 
 /** Begins the order's bill. When it has an open one already, gives that one's key instead. */
-export async function billOfOrder(work: ServiceWork, order: OutsourcingOrder) {
+export async function billOfOrder(work: ServiceEditing, order: OutsourcingOrder) {
   const param = [where('OpBillID', '=', order.BillID)]
   const [made] = (await serviceBillApi.getServiceList({ ...FIRST_PAGE, param })).rows
   if (made && Number(made.BillState) === 1) return void toast.info('外派单关联服务单已结算')

@@ -14,15 +14,15 @@ import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
 import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import { hasCar } from '../checks'
-import { mayGiveWay, showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
+import { showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
 import { reportsStages } from '../eHealth'
 import { SERVICE } from '../records'
-import type { ServiceWork } from '../useServiceWork'
+import type { ServiceEditing } from '../useServiceWork'
 import type { ServiceRoads } from './serviceRoads'
 
 const FULL: Edition[] = ['garvioqs', 'garviomr', 'garviomrev']
 
-export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
+export function serviceMenu(work: ServiceEditing, roads: ServiceRoads) {
   const { bill, beside } = work
   const { goOn } = roads
   const head = () => bill.record.master
@@ -32,7 +32,7 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
   const sendsSms = useMessageTemplate('wangong')
 
   async function openPicker(type?: 'importYuyue') {
-    if (await mayGiveWay(work, roads.checkAndStore))
+    if (await work.mayGiveWay(roads.checkAndStore))
       await goOn(serviceScreens.serviceDrafts, { paramName: 'linshi', carCode: head().CarCode, type })
   }
 
@@ -62,7 +62,7 @@ export function serviceMenu(work: ServiceWork, roads: ServiceRoads) {
     { text: '完工图片', onClick: () => roads.complete('completePic') },
     { text: '打印', onClick: afterSaving(() => printBill(SERVICE, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()), display: !!head().BillNo },
-    { text: '签名', onClick: async () => (await roads.checkAndStore()) && signature.sign() },
+    { text: '签名', onClick: afterSaving(signature.sign) },
     { text: '查看签名', onClick: signature.show, display: !!signature.picture() },
     { text: '打开', onClick: () => openPicker() },
     { text: '预约导入', onClick: () => openPicker('importYuyue') },

@@ -46,8 +46,8 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
     )
   }
   const mayChange = async () => (await isUncharged(bill.record.master)) && maySave()
-  const checkAndStore = async () => (await mayChange()) && bill.store().then(() => true)
-  const checkAndSave = async () => (await mayChange()) && bill.save().then(() => true)
+  const checkAndStore = async () => (await mayChange()) && bill.store()
+  const checkAndSave = async () => (await mayChange()) && bill.save()
 
   const save = async () =>
     (await checkAndSave()) && goOn(serviceScreens.serviceSuccess, { ...handedOver(), type: 'service' })
@@ -103,7 +103,7 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
     )
   }
 
-  const saveToSettle = async () => (await mayTrySettling()) && (await maySave()) && bill.save().then(maySettle)
+  const saveToSettle = async () => (await mayTrySettling()) && (await maySave()) && (await bill.save()) && maySettle()
 
   async function settle() {
     const isCharged = await restoreCharged(bill.record.master, bill.reload)

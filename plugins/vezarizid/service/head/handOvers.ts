@@ -12,7 +12,7 @@ import type { PartSource } from '@shop/lines/insertion/partSources'
 import { getPartsList } from '@shop/lines/insertion/partListMixin'
 import { Source } from '@shop/pricing/lineKinds'
 import { SERVICE, type ServiceBill, type WriteOff } from '../records'
-import type { ServiceWork } from '../useServiceWork'
+import type { ServiceEditing, ServiceWork } from '../useServiceWork'
 import { applyPackage } from './packages'
 
 type Origin = 'selector' | 'adjust' | 'others' | 'examination' | 'zbwxSelector'
@@ -51,10 +51,10 @@ const AS_RESERVED = [
 ] as const
 
 /** Begins a new bill from a reservation. Its lines keep the prices that were agreed. */
-async function bindYuYueData(work: ServiceWork, BillNo: string, onCar?: (plate: string) => unknown) {
+async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plate: string) => unknown) {
   const { master: booked, Item, Part, Other } = await reservationApi.getReserveDetail({ BillNo })
   const car = booked.CarID ? await loadCar(booked.CarID) : undefined
-  work.clear()
+  await work.begin()
   const { record } = work.bill
   const { master } = record
   for (const field of AS_RESERVED) Object.assign(master, { [field]: booked[field] || master[field] })
@@ -96,7 +96,7 @@ async function takeWeChatOrder(work: ServiceWork, { item = [], part = [], billIn
 }
 
 /** The hand-overs that begin a bill: a reservation, an inspection, a head-office WeChat order. */
-export function onBillSources(work: ServiceWork, onReservedCar?: (plate: string) => unknown) {
+export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: string) => unknown) {
   const fromReservation = (BillNo: string) => work.bill.fill(() => bindYuYueData(work, BillNo, onReservedCar))
   onPicked<{ BillNo: string }>('yuyue', ({ BillNo }) => fromReservation(BillNo))
   onPicked<{ reserve: { BillNo?: string; master?: { BillNo: string } } }>('reserve', ({ reserve }) =>
@@ -116,6 +116,9 @@ export function onBillSources(work: ServiceWork, onReservedCar?: (plate: string)
     const order = handed as WeChatOrder
     work.withCar(order.info.CarCode, () => takeWeChatOrder(work, order))
   })
+  onPicked<ServiceBill>('selected', (edited, { state }) =>
+    state === 'delete' ? work.begin() : Object.assign(work.bill.record, edited),
+  )
 }
 
 /** The hand-backs that add to the bill at hand, or bring it back changed. */
@@ -137,10 +140,10 @@ export function onBillChanges(work: ServiceWork) {
 
   on<ServiceBill['Perf']>('commission', (shares) => (bill.record.Perf = shares))
   on<ServiceBill['JSSignImg']>('settleBill', (signature) => (bill.record.JSSignImg = signature))
-  on<ServiceBill>('complete', (saved) => bill.start({ ...saved, flag: 2 }))
+  on<ServiceBill>('complete', (saved) => {
+    bill.start({ ...saved, flag: 2 })
+    return bill.reload()
+  })
   for (const paramName of ['faultPic', 'editbill'])
     on<ServiceBill>(paramName, (edited) => Object.assign(bill.record, edited))
-  onPicked<ServiceBill>('selected', (edited, { state }) =>
-    state === 'delete' ? work.clear() : Object.assign(bill.record, edited),
-  )
 }
