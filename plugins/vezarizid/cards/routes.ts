@@ -13,28 +13,22 @@ export const cardScreens = {
     '/cardList',
     () => import('./centre/CardList.vue'),
   ),
-  cardCentre: screenRoute<{ id?: string }>('/cardDetail', () => import('./centre/CardCentre.vue')),
-  cardFacts: screenRoute<{ id?: string }>('/Detail', () => import('./centre/CardFacts.vue')),
-  cardPassword: screenRoute<{ id?: string }>('/updatePassword', () => import('./centre/CardPassword.vue')),
+  cardCentre: screenRoute<{ id: string }>('/cardDetail', () => import('./centre/CardCentre.vue')),
+  cardFacts: screenRoute<{ id: string }>('/Detail', () => import('./centre/CardFacts.vue')),
+  cardPassword: screenRoute<{ id: string }>('/updatePassword', () => import('./centre/CardPassword.vue')),
 
   openingEditor: screenRoute<{ ClientID?: string; paramName?: string }>(
     '/cardOpening',
     () => import('./bills/OpeningEditor.vue'),
   ),
-  openingSettle: screenRoute<{ billInfo?: CardBill; paramName?: string }>(
+  openingSettle: screenRoute<{ billInfo: CardBill; paramName?: string }>(
     '/cardSettle',
     () => import('./bills/OpeningSettle.vue'),
   ),
   rechargeEditor: screenRoute<{ ClientID?: string }>('/vipRecharge', () => import('./bills/RechargeEditor.vue')),
-  rechargeSettle: screenRoute<{ billInfo?: CardBill }>('/rechargeSettle', () => import('./bills/RechargeSettle.vue')),
-  cardBillSuccess: screenRoute<{ billInfo?: CardBill }>(
-    '/openCardSuccess',
-    () => import('./bills/CardBillSuccess.vue'),
-  ),
-  rechargeSuccess: screenRoute<{ billInfo?: CardBill }>(
-    '/rechargeSuccess',
-    () => import('./bills/CardBillSuccess.vue'),
-  ),
+  rechargeSettle: screenRoute<{ billInfo: CardBill }>('/rechargeSettle', () => import('./bills/RechargeSettle.vue')),
+  cardBillSuccess: screenRoute<{ billInfo: CardBill }>('/openCardSuccess', () => import('./bills/CardBillSuccess.vue')),
+  rechargeSuccess: screenRoute<{ billInfo: CardBill }>('/rechargeSuccess', () => import('./bills/CardBillSuccess.vue')),
   cardDrafts: screenRoute<{ billType?: number; title?: string; clientName?: string }>(
     '/cardTemp',
     () => import('./bills/CardDrafts.vue'),
@@ -45,19 +39,19 @@ export const cardScreens = {
 
   movements: screenRoute<{ CardID?: string }>('/historyInquiry', () => import('./history/Movements.vue')),
   historyQuery: conditionRoute('/historyQuery'),
-  adjustment: screenRoute<{ info?: CardMovement }>('/CardchangeDetail', () => import('./history/Adjustment.vue')),
-  changes: screenRoute<{ id?: string }>('/biangeng', () => import('./history/Changes.vue')),
+  adjustment: screenRoute<{ info: CardMovement }>('/CardchangeDetail', () => import('./history/Adjustment.vue')),
+  changes: screenRoute<{ id: string }>('/biangeng', () => import('./history/Changes.vue')),
 
   cardTypePicker: screenRoute<{ IsNeedCardCenter?: number }>(
     '/cardTypeSelect',
     () => import('./types/CardTypePicker.vue'),
   ),
-  cardTypeDetail: screenRoute<{ id?: string }>('/cardTypeDetail', () => import('./types/CardTypeDetail.vue')),
+  cardTypeDetail: screenRoute<{ id: string }>('/cardTypeDetail', () => import('./types/CardTypeDetail.vue')),
   packageList: screenRoute<Partial<Record<'paramName' | 'from' | 'CarID' | 'CardID' | 'ClientID', string>>>(
     '/mealList',
     () => import('./packages/PackageList.vue'),
   ),
-  packageDetail: screenRoute<{ id?: string; paramName?: string; from?: string; cardMealInfo?: CardMealInfo }>(
+  packageDetail: screenRoute<{ id: string; paramName?: string; from?: string; cardMealInfo?: CardMealInfo }>(
     '/mealDetail',
     () => import('./packages/PackageDetail.vue'),
   ),

@@ -6,8 +6,8 @@ export const expenseScreens = {
   claimEditor: screenRoute('/feeApply', () => import('./claim/ClaimEditor.vue')),
   claimDetail: screenRoute('/feeExamine', () => import('./claim/ClaimDetail.vue')),
   claimExamine: screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue')),
-  claimSettle: screenRoute<{ info?: Partial<Claim> }>('/feeSettle', () => import('./claim/ClaimSettle.vue')),
-  loanPicker: screenRoute<{ empID?: string }>('/borrowMoneyBill', () => import('./loans/LoanPicker.vue')),
+  claimSettle: screenRoute<{ info: Partial<Claim> }>('/feeSettle', () => import('./claim/ClaimSettle.vue')),
+  loanPicker: screenRoute<{ empID: string }>('/borrowMoneyBill', () => import('./loans/LoanPicker.vue')),
 
   claimList: screenRoute('/feeList', () => import('./lists/ClaimList.vue')),
   expenseList: screenRoute('/feeDetailList', () => import('./lists/ExpenseList.vue')),

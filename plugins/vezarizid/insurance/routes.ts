@@ -8,7 +8,7 @@ export const insuranceScreens = {
     () => import('./bill/InsuranceEditor.vue'),
     { funCode: 2683 },
   ),
-  insuranceSettle: screenRoute<{ billInfo?: InsuranceBill }>(
+  insuranceSettle: screenRoute<{ billInfo: InsuranceBill }>(
     '/insuranceSettle',
     () => import('./bill/InsuranceSettle.vue'),
   ),
@@ -23,8 +23,8 @@ export const insuranceScreens = {
 
   warrantyList: screenRoute('/warrantyList', () => import('./warranty/WarrantyList.vue')),
   warrantyEditor: screenRoute<{ billNo?: string }>('/insurance', () => import('./warranty/WarrantyEditor.vue')),
-  warrantyDetail: screenRoute<{ billNo?: string }>('/insuranceDetail', () => import('./warranty/WarrantyDetail.vue')),
-  cashier: screenRoute<{ billNo?: string }>('/insurancePay', () => import('./warranty/Cashier.vue')),
+  warrantyDetail: screenRoute<{ billNo: string }>('/insuranceDetail', () => import('./warranty/WarrantyDetail.vue')),
+  cashier: screenRoute<{ billNo: string }>('/insurancePay', () => import('./warranty/Cashier.vue')),
   payResult: screenRoute<{ payStatus?: number | string; billNo?: string }>(
     '/payResult',
     () => import('./warranty/PayResult.vue'),

@@ -4,7 +4,7 @@ import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const ledgerScreens = {
-  debtLineDetail: screenRoute<{ BillType?: number; line?: DebtLine }>(
+  debtLineDetail: screenRoute<{ BillType: number; line: DebtLine }>(
     '/occurAccListInfo',
     () => import('./books/DebtLineDetail.vue'),
   ),
@@ -12,11 +12,11 @@ export const ledgerScreens = {
   occurvAccCondition: conditionRoute('/occurvAccCondition'),
   occurInvoiceConditionTotal: conditionRoute('/occurInvoiceConditionTotal'),
   occurInvoiceCondition: conditionRoute('/occurInvoiceCondition'),
-  cashBillDrafts: screenRoute<{ type?: number }>('/cashBankBill', () => import('./cash/CashBillDrafts.vue')),
+  cashBillDrafts: screenRoute<{ type: number }>('/cashBankBill', () => import('./cash/CashBillDrafts.vue')),
   cashLedger: screenRoute('/cashBankSearch', () => import('./cash/CashLedger.vue')),
   cashJournal: screenRoute<Partial<Record<string, string>>>('/cashBankDaily', () => import('./cash/CashJournal.vue')),
   cashBankCondition: conditionRoute('/cashBankCondition'),
-  statementBills: screenRoute<{ id?: string; type?: string; condition?: ConditionRecord }>(
+  statementBills: screenRoute<{ id: string; type: string; condition: ConditionRecord }>(
     '/accountCheckDetail',
     () => import('./statements/StatementBills.vue'),
   ),
