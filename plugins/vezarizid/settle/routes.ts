@@ -1,5 +1,5 @@
 import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
-import type { SettledHead } from './paySuccess'
+import type { SettledHead, SettledSums } from './paySuccess'
 import { screenRoute } from '@shared/screens'
 
 export const settleScreens = {
@@ -11,9 +11,8 @@ export const settleScreens = {
     '/quanPay',
     () => import('./covers/CouponPicker.vue'),
   ),
-  paySuccess: screenRoute<Partial<{ type: string; billInfo: { master: SettledHead }; pathNum: number }>>(
-    '/paySuccess',
-    () => import('./success/PaySuccess.vue'),
-  ),
+  paySuccess: screenRoute<
+    Partial<{ type: string; billInfo: { master: SettledHead }; sums: SettledSums; pathNum: number }>
+  >('/paySuccess', () => import('./success/PaySuccess.vue')),
   printHistory: screenRoute<{ BillID?: string }>('/printHistory', () => import('./success/PrintHistory.vue')),
 }

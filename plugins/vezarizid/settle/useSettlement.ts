@@ -1,5 +1,6 @@
 import { useHanded, useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
+import { moneyText } from '@shared/ui/figures/money'
 import { toast } from '@shared/ui/toast'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shop/bills/questions'
@@ -72,9 +73,12 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const notNegative = (refusal = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(refusal)
 
   async function confirmed() {
-    const { owed } = figures.value
-    return screen.isTop() && dialog.confirm(`${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`, { danger: true })
+    const { owed, paid } = figures.value
+    const question = `${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`
+    return screen.isTop() && dialog.confirm(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
+
+  const sumsOf = () => ({ ...figures.value, way: bill.record.master.SettleName })
 
   return reactive({
     bill: computed(() => bill),
@@ -103,7 +107,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     confirmed,
     /** Ends on the success page, unless the user has gone back while the answer was on its way. */
     succeed: (type: number, steps: number) =>
-      screen.isTop() ? toPaySuccess(type, bill.record, steps) : toast.info('结算成功!'),
+      screen.isTop() ? toPaySuccess(type, bill.record, steps, sumsOf()) : toast.info('结算成功!'),
   })
 }
 
