@@ -5,7 +5,7 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const estimateScreens = {
   estimateEditor: screenRoute('/assess', () => import('./EstimateEditor.vue'), { funCode: 1685 }),
-  estimateEditPart: screenRoute<{ partInfo?: Part; billInfo?: Estimate }>(
+  estimateEditPart: screenRoute<{ partInfo: Part; billInfo: Estimate }>(
     '/assessEditPart',
     () => import('./EstimateEditPart.vue'),
   ),

@@ -10,7 +10,7 @@ const fineTune = () => import('./fieldWork/FineTune.vue')
 export const frontOfficeScreens = {
   reservationEditor: screenRoute('/reserve', () => import('./reservations/ReservationEditor.vue')),
   reservationDrafts: screenRoute('/reserveTemp', () => import('./reservations/ReservationDrafts.vue')),
-  reservationSuccess: screenRoute<{ reserve?: Reservation; carInfo?: Partial<BillCar> }>(
+  reservationSuccess: screenRoute<{ reserve: Reservation; carInfo: Partial<BillCar> }>(
     '/reserveSuccess',
     () => import('./reservations/ReservationSuccess.vue'),
   ),
@@ -20,7 +20,7 @@ export const frontOfficeScreens = {
     '/reserveWXList',
     () => import('./reservations/WeChatBookings.vue'),
   ),
-  weChatBooking: screenRoute<{ BillNo?: string; type?: string; routerType?: string; hasmainwx?: string }>(
+  weChatBooking: screenRoute<{ BillNo: string; type?: string; routerType?: string; hasmainwx?: string }>(
     '/reserveSettle',
     () => import('./reservations/WeChatBooking.vue'),
   ),
@@ -41,9 +41,9 @@ export const frontOfficeScreens = {
   warnQuery: conditionRoute('/warnQuery'),
 
   checkIn: screenRoute<Partial<SignInfo>>('/signIndex', () => import('./fieldWork/CheckIn.vue')),
-  checkInSubmit: screenRoute<{ signInfo?: SignInfo }>('/signSubmit', () => import('./fieldWork/CheckInSubmit.vue')),
+  checkInSubmit: screenRoute<{ signInfo: SignInfo }>('/signSubmit', () => import('./fieldWork/CheckInSubmit.vue')),
   checkInList: screenRoute('/signHistory', () => import('./fieldWork/CheckInList.vue')),
-  checkInDetail: screenRoute<{ id?: string }>('/signDetail', () => import('./fieldWork/CheckInDetail.vue')),
+  checkInDetail: screenRoute<{ id: string }>('/signDetail', () => import('./fieldWork/CheckInDetail.vue')),
   signMap: screenRoute('/signMap', fineTune),
   visitEditor: screenRoute('/xunDian', () => import('./fieldWork/VisitEditor.vue')),
   visitList: screenRoute<{ id?: string }>('/xunDianList', () => import('./fieldWork/VisitList.vue')),

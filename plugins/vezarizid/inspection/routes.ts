@@ -6,28 +6,28 @@ import { screenRoute } from '@shared/screens'
 export const inspectionScreens = {
   inspectionEditor: screenRoute('/examination', () => import('./bill/InspectionEditor.vue')),
   inspectionSuccess: screenRoute<{
-    ID?: string
-    opBillNo?: string
-    TotalScore?: number
-    carInfo?: Partial<BillCar>
-    info?: Inspection
+    ID: string
+    opBillNo: string
+    TotalScore: number
+    carInfo: Partial<BillCar>
+    info: Inspection
   }>('/examinationSuccess', () => import('./bill/InspectionSuccess.vue')),
   inspectionDrafts: screenRoute('/examTemp', () => import('./bill/InspectionDrafts.vue')),
   inspectionList: screenRoute<{ carCode?: string; ClientCode?: string }>(
     '/examInquiry',
     () => import('./bill/InspectionList.vue'),
   ),
-  inspectionReport: screenRoute<{ ID?: string }>('/examReport', () => import('./report/InspectionReport.vue')),
+  inspectionReport: screenRoute<{ ID: string }>('/examReport', () => import('./report/InspectionReport.vue')),
 
   faultLibrary: screenRoute('/errorList', () => import('./faults/FaultLibrary.vue')),
-  faultSolutions: screenRoute<{ ID?: string; billType?: string }>(
+  faultSolutions: screenRoute<{ ID: string; billType?: string }>(
     '/solutionList',
     () => import('./faults/FaultSolutions.vue'),
   ),
-  fittingModels: screenRoute<{ ID?: string }>('/allCarType', () => import('./faults/FittingModels.vue')),
+  fittingModels: screenRoute<{ ID: string }>('/allCarType', () => import('./faults/FittingModels.vue')),
 
   mileageAdvice: screenRoute('/othersindex', () => import('./advice/MileageAdvice.vue')),
-  localGoods: screenRoute<{ selectlist?: Suggestion[] }>('/othersgoods', () => import('./advice/LocalGoods.vue')),
+  localGoods: screenRoute<{ selectlist: Suggestion[] }>('/othersgoods', () => import('./advice/LocalGoods.vue')),
   modelAdvice: screenRoute('/liYangIndex', () => import('./advice/ModelAdvice.vue')),
 
   carDetections: screenRoute('/autoX3', () => import('./autoX3/CarDetections.vue')),
