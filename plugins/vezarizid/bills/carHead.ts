@@ -2,6 +2,7 @@ import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
+import type { Bill } from './useBill'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
 // prettier-ignore
@@ -27,6 +28,10 @@ export async function loadCar(CarID: string): Promise<BillCar | undefined> {
   const [row] = (await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })).rows
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
 }
+
+/** For what a chosen car brings. On a bill that holds nothing else yet, it is not the user's to lose. */
+export const fillFromCar = (bill: Bill, work: () => unknown) =>
+  bill.isChanged || bill.record.master.BillNo ? bill.fill(work) : bill.begin(work)
 
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string>
 

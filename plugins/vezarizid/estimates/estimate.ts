@@ -20,6 +20,7 @@ export const estimateBill = describeBill<Estimate>({
   load: ({ ID, BillNo }) => assessApi.getAssessDetail({ ID: ID || undefined, BillNo }),
   // Never settled, an estimate always comes to what its lines say.
   incoming: sumEstimate,
+  sum: sumEstimate,
   save: assessApi.saveAssessInfo,
   void: assessApi.deleteAssessInfo,
 })

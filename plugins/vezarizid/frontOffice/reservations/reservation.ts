@@ -9,21 +9,18 @@ import { Calculation } from '@shop/pricing/serviceSums'
 import { reservationApi } from '../reservationApi'
 import { BY_WECHAT, newHead, RESERVATION, type Peak, type Reservation, type ReservationHead } from './records'
 
-/** An item's agreed price is its price: no discount is left to take off again. */
-function incoming({ master, Item, Part, Other, ...rest }: Reservation): Reservation {
-  const bill = { ...rest, master, Item: Item ?? [], Part: Part ?? [], Other: Other ?? [] }
-  for (const line of bill.Item)
-    Object.assign(line, { OldPrice: line.TaxInPrice, OldMoney: line.TaxInMoney, Agio: 1, TaxRate: 0 })
-  for (const line of [...bill.Item, ...bill.Part, ...bill.Other]) line.selected = true
-  Calculation(bill)
-  return bill
-}
-
 export const reservation = describeBill<Reservation>({
   type: RESERVATION,
   right: 1605,
   blank: () => ({ flag: 1, master: { ...newHead(), ...shopDefaults('PersonID') }, Item: [], Part: [], Other: [] }),
-  load: async (key) => incoming(await reservationApi.getReserveDetail(key)),
+  load: reservationApi.getReserveDetail,
+  /** An item's agreed price is its price: no discount is left to take off again. */
+  incoming({ Item, Part, Other }) {
+    for (const line of Item)
+      Object.assign(line, { OldPrice: line.TaxInPrice, OldMoney: line.TaxInMoney, Agio: 1, TaxRate: 0 })
+    for (const line of [...Item, ...Part, ...Other]) line.selected = true
+  },
+  sum: (bill) => Calculation(bill),
   save: reservationApi.saveReserve,
   void: reservationApi.delBill,
 })

@@ -7,14 +7,14 @@ import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import type { FormChecks } from '@shared/ui/form/control'
 import { toast } from '@shared/ui/toast'
-import { recallCar } from '@shop/bills/carHead'
+import { fillFromCar, recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { useMessageTemplate } from '@shop/bills/notices/sms'
 import { priceLinesFor } from '@shop/bills/party'
-import { mayBeReplaced, refuse, useLeaveQuestion } from '@shop/bills/questions'
-import type { DraftRow } from '@shop/bills/records'
+import { refuse } from '@shop/bills/questions'
 import { useBill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import { reactive, shallowRef } from 'vue'
 import { reservationApi, Verdict } from '../reservationApi'
 import { SMS_TEMPLATE, tellBySms, tellByWeChat } from './notices'
@@ -37,29 +37,30 @@ export function useReservation(form: () => FormChecks) {
   const confirming = reactive({ show: false, wxFlag: true, dxFlag: true, showDX: useMessageTemplate(SMS_TEMPLATE) })
 
   priceLinesFor(() => ({ master: car.value.master }))
-  const isUnsaved = () => bill.isChanged && !!head().CarID
-  useLeaveQuestion(isUnsaved)
 
-  /** Another car begins another reservation. */
-  const takeCar = (chosen: BillCar) =>
-    bill.fill(async () => {
-      const isNew = !chosen.isEdit || !head().CarID
-      if (!chosen.isEdit) bill.start()
+  const { begin, mayGiveWay } = useEditor(bill, {
+    begun: ({ master }) => Promise.all([recallCar(car, master), nameSalesman(master)]),
+    opened({ master }) {
+      setBillDate(master, 'BillDate')
+      return recallCar(car, master)
+    },
+  })
+  onPicked<Partial<ReservationHead>>('WXreserve', (booked, { hasmainwx }) =>
+    begin(ofBooking(booked, hasmainwx ? '1' : '')),
+  )
+
+  /** Another car begins another reservation, once this one is saved. */
+  async function takeCar(chosen: BillCar) {
+    if (head().BillNo && !chosen.isEdit) {
+      if (!(await mayGiveWay(checkAndSave))) return
+      await begin()
+    }
+    await fillFromCar(bill, () => {
       car.value = chosen
       setCarInfo(head(), chosen)
-      await nameSalesman(head())
-      if (isNew) bill.markUnchanged()
+      return nameSalesman(head())
     })
-
-  onPicked<DraftRow>('linshi', (row) =>
-    bill.fill(() => bill.open(row, ({ master }) => setBillDate(master, 'BillDate')).then(() => recallCar(car, head()))),
-  )
-  onPicked<Partial<ReservationHead>>('WXreserve', (booked, { hasmainwx }) =>
-    bill.fill(() => {
-      bill.start(ofBooking(booked, hasmainwx ? '1' : ''))
-      return Promise.all([recallCar(car, head()), nameSalesman(head())])
-    }),
-  )
+  }
 
   const maySave = () =>
     (!!head().CarID || refuse('请选择车辆', 'party')) &&
@@ -74,9 +75,6 @@ export function useReservation(form: () => FormChecks) {
     reservationApi.checkCar({ CarID: head().CarID, CarCode: head().CarCode }).catch(reportUnexpected)
     return true
   }
-
-  /** Before the screens whose choice takes the reservation's place. */
-  const mayGiveWay = () => mayBeReplaced(isUnsaved(), checkAndSave)
 
   async function isConfirmed() {
     const { rows } = await reservation.drafts({ pageIndex: 1, pageSize: -1 })
@@ -97,9 +95,8 @@ export function useReservation(form: () => FormChecks) {
 
   async function discard() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
-    await bill.void(() => {
-      bill.start()
-      car.value = {}
+    await bill.void(async () => {
+      await begin()
       toast.succeed('操作成功')
     })
   }
@@ -120,9 +117,9 @@ export function useReservation(form: () => FormChecks) {
     saveAndConfirm: async () => (confirming.show = await checkAndSave()),
     confirm: () => bill.run(() => bill.once(sendConfirmation, isConfirmed, announce)),
     openDrafts: async () =>
-      (await mayGiveWay()) &&
-      openScreen(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
+      (await mayGiveWay(checkAndSave)) &&
+      screen.goOn(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
     importBooking: async () =>
-      (await mayGiveWay()) && openScreen(frontOfficeScreens.weChatBookings, { isSelector: true }),
+      (await mayGiveWay(checkAndSave)) && screen.goOn(frontOfficeScreens.weChatBookings, { isSelector: true }),
   }
 }

@@ -13,10 +13,7 @@ export const inspectionBill = describeBill<Inspection>({
     Object.assign(blank.master, { OperatorID, OperatorName }, shopDefaults('PersonID'))
     return blank
   },
-  async load(key) {
-    const loaded = await examinationApi.getExaminationInfo({ flag: 0, ...key })
-    return { ...loaded, detail: loaded.detail ?? [] }
-  },
+  load: (key) => examinationApi.getExaminationInfo({ flag: 0, ...key }),
   save: examinationApi.saveExamination,
   drafts: (query) => draftsOf(INSPECTION)({ ...query, pageNumber: undefined }),
 })

@@ -1,12 +1,13 @@
-import { onPicked, onShown, useScreen } from '@shared/screens'
+import { onShown, useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import { loadCar, recallCar } from '@shop/bills/carHead'
+import { fillFromCar, loadCar, recallCar } from '@shop/bills/carHead'
 import { nameSalesman } from '@shop/bills/defaults'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
-import { shallowRef } from 'vue'
+import { useEditor } from '@shop/bills/useEditor'
+import { shallowRef, watch } from 'vue'
 import { examinationApi } from '../examinationApi'
 import { newLine, repairLines } from '../findings'
 import { inspectionBill, setCarInfo } from './inspectionBill'
@@ -33,25 +34,21 @@ export function useInspection() {
   const bill = useBill(inspectionBill)
   const dropped = useDroppedPictures(() => bill.record)
   const car = shallowRef<Partial<BillCar>>({})
+  const { reopen, mayGiveWay } = useEditor(bill, { opened: ({ master }) => recallCar(car, master) })
 
   /** As the server holds them: what was changed since reaches no service bill. */
   let findings = repairLines([])
+  watch(
+    () => bill.loaded,
+    () => (findings = repairLines(bill.record.detail)),
+    { flush: 'sync' },
+  )
   const servesBill = query.paramName === 'service_select_examination'
   if (servesBill) screen.onLeaveHandBack(() => ({ item: findings }))
 
-  function takeCar(chosen: Partial<BillCar>) {
+  function setCar(chosen: Partial<BillCar>) {
     car.value = chosen
     setCarInfo(bill.record.master, chosen)
-  }
-
-  async function load(key: BillKey) {
-    await bill.open(key)
-    findings = repairLines(bill.record.detail)
-  }
-
-  async function reopen(key: BillKey) {
-    await load(key)
-    await recallCar(car, bill.record.master)
   }
 
   async function recordedFor(BillID: string) {
@@ -62,29 +59,35 @@ export function useInspection() {
     }
   }
 
+  /** Gives the inspection that the service bill has already. */
   async function begin() {
     const { master } = bill.record
-    const { ID, BillNo = '', CarID, CarInfo, repairID } = query
-    if (ID) return reopen({ ID, BillNo })
+    const { CarID, CarInfo, repairID } = query
     if (query.fromPage === 'waipaiDetail') {
       Object.assign(master, { OpBillID: query.OpBillID, OpBillNo: query.OpBillNo, OpBillType: query.OpBillType })
-      if (CarID) takeCar((await loadCar(CarID)) ?? { CarID })
+      if (CarID) setCar((await loadCar(CarID)) ?? { CarID })
     }
-    if (CarInfo) takeCar(CarInfo)
+    if (CarInfo) setCar(CarInfo)
     if (repairID)
       Object.assign(master, { OpID: repairID, OpBillNo: query.repairBillNo, OpBillType: query.repairBillType })
     const recorded = repairID ? await recordedFor(repairID) : undefined
-    await (recorded?.ID ? reopen(recorded) : nameSalesman(master))
+    if (!recorded?.ID) await nameSalesman(master)
+    return recorded
   }
 
-  onShown(({ first }) => first && bill.fill(begin))
-  onPicked<BillKey>('linshi', (row) => bill.fill(() => reopen(row)))
+  async function start() {
+    let saved: Partial<BillKey> | undefined = query
+    if (!query.ID) await bill.begin(async () => (saved = await begin()))
+    if (saved?.ID) await reopen({ ID: saved.ID, BillNo: saved.BillNo ?? '' })
+  }
+  onShown(({ first }) => first && start())
 
   return {
     bill,
     car,
     servesBill,
-    takeCar,
+    mayGiveWay,
+    takeCar: (chosen: BillCar) => fillFromCar(bill, () => setCar(chosen)),
     dropPicture: dropped.drop,
     findings: () => findings,
 
@@ -96,10 +99,6 @@ export function useInspection() {
         bill.record.detail = (details ?? []).map(newLine)
       }),
 
-    async save() {
-      await bill.store()
-      dropped.deleteAll()
-      await load(bill.record.master)
-    },
+    save: () => bill.save(dropped.deleteAll),
   }
 }
