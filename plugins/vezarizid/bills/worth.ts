@@ -13,7 +13,7 @@ const ENTERED = [
     'FeeMoney',
     'PremiumMoney',
   ],
-  ...['ManHour', 'AssignManHour', 'AssignItemMoney'],
+  ...['ManHour', 'AssignManHour', 'AssignItemMoney', 'ExamResult'],
 ]
 
 /** The money that people enter into the head beside the lines, and that of a bill that has no lines at all. */
