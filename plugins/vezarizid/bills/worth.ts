@@ -1,19 +1,10 @@
 import type { BillRecord } from './records'
 
 /** What people enter into a line. Times, stocks and costs are none of it: servers join them anew at each load. */
+// prettier-ignore
 const ENTERED = [
-  ...[
-    'Amount',
-    'NewAmount',
-    'NewMoney',
-    'TaxInMoney',
-    'PayMoney',
-    'RecvMoney',
-    'CheapMoney',
-    'FeeMoney',
-    'PremiumMoney',
-  ],
-  ...['ManHour', 'AssignManHour', 'AssignItemMoney', 'ExamResult'],
+  'Amount', 'NewAmount', 'NewMoney', 'TaxInMoney', 'PayMoney', 'RecvMoney', 'CheapMoney', 'FeeMoney', 'PremiumMoney',
+  'ManHour', 'AssignManHour', 'AssignItemMoney', 'ExamResult',
 ]
 
 /** The money that people enter into the head beside the lines, and that of a bill that has no lines at all. */
