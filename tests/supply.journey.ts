@@ -136,7 +136,8 @@ test('a platform order and a head-office order come into the sale editor', async
   await joinWeChatPlatform(page)
   await openRoute(page, '/zbWxOrder')
   await page.getByText('WX88003').click()
-  await page.getByRole('checkbox', { checked: true }).click()
+  // At its mark: a tap in the middle would come as the second half of a double tap on the order.
+  await page.getByRole('checkbox', { checked: true }).click({ position: { x: 20, y: 20 } })
   await expect(row(page, '对应本地客户')).not.toContainText('未匹配')
   await tap(page, '导入订单')
   await expectToast(page, '未选择订单商品')
