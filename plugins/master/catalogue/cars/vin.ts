@@ -1,3 +1,4 @@
+import { catalogueScreens } from '../routes'
 import { VIN_LENGTH } from '@shared/customers/vin'
 import { latest } from '@shared/helpers/async'
 import { openScreen, useScreen } from '@shared/screens'
@@ -29,7 +30,7 @@ export function useVinSearch(goOn: (car: CatalogueCarType, vin: string) => unkno
     if (vin.length !== VIN_LENGTH) return toast.info('无效的VIN码')
     const { data } = await identify({ vin })
     if (!data?.[0] || !screen.isTop()) return
-    if (data.length > 1) return openScreen('/vinCarType', { data, vin })
+    if (data.length > 1) return openScreen(catalogueScreens.vinModels, { data, vin })
     gvBaseData.MUTATION_VavivAve_CarType(data[0])
     return goOn(data[0], vin)
   }

@@ -1,3 +1,4 @@
+import { customerScreens } from '@shop/customers/routes'
 import { computed, nextTick, onScopeDispose, shallowRef, watch } from 'vue'
 import { carLookups, clientLookups } from '../customers/lookups'
 import type { CarInfo } from '@shared/customers/records'
@@ -16,7 +17,7 @@ async function carByPlate(plate: string): Promise<CarInfo | undefined> {
   return (await carLookups.getCarListSelector({ ...paging, param: [where('CarCode', '=', plate)] }, true)).rows?.[0]
 }
 
-export const addCar = (carCode = '') => openScreen('/addCar', { paramName: 'repairAddCar', carCode })
+export const addCar = (carCode = '') => openScreen(customerScreens.carEditor, { paramName: 'repairAddCar', carCode })
 
 /** Brings cars into a bill: picked, handed over, scanned or edited. Only the newest one ever arrives. */
 export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {

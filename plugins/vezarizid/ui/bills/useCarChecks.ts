@@ -1,3 +1,4 @@
+import { serviceScreens } from '@shop/service/routes'
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
@@ -49,7 +50,12 @@ export function useCarChecks(host: CarHost) {
     if (!carCode || !isTop) return
     reservedPlate.value = ''
     if (await dialog.confirm('该车辆有预约记录，是否选择导入?'))
-      await openScreen('/queryTemp', { paramName: 'linshi', carCode, type: 'importYuyue', clearYuyueDate: true })
+      await openScreen(serviceScreens.serviceDrafts, {
+        paramName: 'linshi',
+        carCode,
+        type: 'importYuyue',
+        clearYuyueDate: true,
+      })
   })
 
   return { run, cancel }

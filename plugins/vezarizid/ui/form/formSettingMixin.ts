@@ -1,3 +1,4 @@
+import { settingScreens } from '@shop/core/settings/routes'
 import { computed, shallowRef } from 'vue'
 import IconAdjustments from '~icons/tabler/adjustments-horizontal'
 import { onShown, openScreen } from '@shared/screens'
@@ -42,7 +43,7 @@ export function formSettingMixin(baseFileName: string, path: string, own?: Field
   const menuItem: MenuItem = {
     title: '页面设置',
     icon: IconAdjustments,
-    onClick: () => openScreen('/formSetting', { fileName }),
+    onClick: () => openScreen(settingScreens.formSetting, { fileName }),
   }
 
   return {
