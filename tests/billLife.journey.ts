@@ -52,6 +52,18 @@ test('what a colleague has added meanwhile is shown, or given up knowingly', asy
   await answer(page, '查看最新')
   await expectTitle(page, '采购单')
   await expect(total).toContainText(addedLate)
+
+  await tap(page, '结算')
+  await pick(page, '结算方式', '挂账')
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('确定结算该单据')
+  const addedLast = await addElsewhere(page)
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('单据尚未结算')
+  await answer(page, '确定')
+  await expectTitle(page, '采购单')
+  await expect(total).toContainText(addedLast)
+  expect((await load(page)).master.BillState).toBe(0)
 })
 
 test('a draft that does not come is no new bill, and its sums are those of its lines', async ({ page }) => {

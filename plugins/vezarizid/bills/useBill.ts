@@ -76,6 +76,7 @@ const saved = shallowReactive(new WeakMap<BillRecord, string>())
 const known = new Map<string, Worth>()
 
 const CHANGED = '其他人已修改此单据。查看最新单据会放弃您的修改，继续保存会覆盖对方的修改。'
+const CHANGED_SINCE = '其他人刚刚修改了此单据，单据尚未结算。请核对最新内容后再结算。'
 
 /** Midnight stands for a day, which many bills may share. */
 const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
@@ -91,6 +92,8 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   const load = latest(kind.load)
   const { beforeNext, ...commands } = useCommands()
   const opening = reactive<Loader>({ state: 'ready', reload: async () => {} })
+  /** What the last store has left on the server, until the bill is loaded again. */
+  let stored: Promise<Worth | undefined> | undefined
 
   const key = () => keyOf(record.value.master)
   const may = (bit: number) => demandRight(kind.right, bit)
@@ -106,6 +109,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     if (next.master.ID !== key().ID) beforeNext()
     record.value = next
     loaded.value = undefined
+    stored = undefined
     opening.state = 'ready'
     markUnchanged()
   }
@@ -169,7 +173,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     throw new Overtaken()
   }
 
-  async function store(): Promise<true> {
+  async function send() {
     const { ID } = key()
     // Not by its number: an adjustment begins with that of its service bill.
     const isFirst = record.value.flag === 1 && !loaded.value
@@ -187,15 +191,39 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     }
     known.delete(ID)
     markUnchanged()
+  }
+
+  /** Nothing while the server does not answer: the next command will tell. */
+  const worthThere = () => kind.load(key()).then(worthOf, () => undefined)
+
+  async function store(): Promise<true> {
+    await send()
+    stored = worthThere()
     return true
   }
 
-  async function save(stored?: Work): Promise<true> {
+  async function save(afterStoring?: Work): Promise<true> {
     sum()
-    await store()
-    await stored?.()
+    await send()
+    await afterStoring?.()
     await reload()
     return true
+  }
+
+  /** A settlement names the bill alone: what a colleague adds while the user is being asked would be settled unseen. */
+  async function settle(finish: Work) {
+    const agreed = stored ? await stored : known.get(key().ID)
+    const current = agreed && (await worthThere())
+    if (current && !isSameWorth(agreed, current)) {
+      await dialog.alert(CHANGED_SINCE)
+      await self.showNewest()
+      throw new Overtaken()
+    }
+    await commands.once(
+      () => kind.settle!(key()),
+      () => kind.load(key()).then(isSettled),
+      finish,
+    )
   }
 
   const sum = () => void kind.sum?.(record.value)
@@ -242,12 +270,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     sum,
     store,
     save,
-    settle: (finish: Work) =>
-      commands.once(
-        () => kind.settle!(key()),
-        () => kind.load(key()).then(isSettled),
-        finish,
-      ),
+    settle,
     void: discard,
   }) as Bill<Whole>
   return self
