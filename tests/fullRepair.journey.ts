@@ -36,7 +36,8 @@ async function openCard(page: Page, from: string, title: string) {
   await tab(page, '消息').click()
   await row(page, from).click()
   await expect(messages(page).getByText(title)).toHaveCount(1)
-  await messages(page).getByText(title).click()
+  // A tap on the title would come as the second half of a double tap on the row.
+  await row(page, title).getByText('点击查看').click()
 }
 
 test('a full repair goes from desk to desk by its notices, and no lost answer takes a step twice', async ({

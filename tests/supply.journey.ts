@@ -180,7 +180,8 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expectTitle(page, '供应商')
   await choose(page, '杭州众联')
   await expect(button(page, '已匹配')).toHaveCount(2)
-  await page.getByText('ZS900001').click()
+  // Lower down: on the number, it would come as the second half of a double tap on the supplier.
+  await row(page, 'ZS900001').getByText('本地:').click()
   await tap(page, '导入')
   await expectToast(page, '【机油滤芯】请匹配商品')
   await tie(page, '机油滤芯', 'P0016')
