@@ -96,6 +96,8 @@ test('the second half of a double tap does not land on the next screen', async (
 })
 
 test('nor does it where the browser does not count taps, as on an iPhone', async ({ page }) => {
+  await page.addInitScript(() => Object.defineProperty(navigator, 'userAgent', { value: 'iPhone' }))
+  await page.reload()
   const tap = (target: Locator, timeStamp: number, clientY = 100) =>
     target.evaluate(
       (element: HTMLElement, [timeStamp, clientY]) => {
