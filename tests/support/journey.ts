@@ -6,12 +6,18 @@ import { recordToasts } from './toasts'
 export { expectToast } from './toasts'
 export { expect, SAMPLE_PASSWORD }
 
-/** Each worker has a sandbox of its own, and each test finds it as new. `DEV=1` runs the sources, without a build. */
+/**
+ * Each worker has a sandbox of its own, and each test finds it as new. It has the manners of a foreign server, unless
+ * `MANNERS=plain`. `DEV=1` runs the sources, without a build.
+ */
 export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
   sandbox: [
     // eslint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern
     async ({}, use) => {
-      const { address, stop } = await startSandbox({ fromSources: !!process.env.DEV })
+      const { address, stop } = await startSandbox({
+        fromSources: !!process.env.DEV,
+        manners: process.env.MANNERS ?? 'foreign',
+      })
       await use(address)
       stop()
     },
