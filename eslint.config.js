@@ -52,7 +52,12 @@ export default ts.config(
       'vue/prop-name-casing': 'off',
     },
   },
-  { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } }, rules: { 'no-undef': 'off' } },
+  {
+    files: ['**/*.vue'],
+    languageOptions: { parserOptions: { parser: ts.parser } },
+    // TypeScript sees undefined names, and a template may assign a variable.
+    rules: { 'no-undef': 'off', 'no-unassigned-vars': 'off' },
+  },
   {
     files: ['plugins/**'],
     ignores: ['**/*.test.ts', 'plugins/shared/session/storage.ts'],

@@ -5,20 +5,24 @@ import IconsResolver from 'unplugin-icons/resolver'
 import icons from 'unplugin-icons/vite'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { dependencies } from './package.json'
-import { sharedChunks } from './tools/chunks'
-import { kitIcons, kitModules, kitResolver } from './tools/controlKit'
-import { noFlexGap } from './tools/oldPhones'
-import { pageHead } from './tools/pageHead'
+import packageFile from './package.json' with { type: 'json' }
+import { chunks } from './tools/chunks.ts'
+import { kitIcons, kitModules, kitResolver } from './tools/controlKit.ts'
+import { noFlexGap } from './tools/oldPhones.ts'
+import { pageHead } from './tools/pageHead.ts'
 import { LIBRARY } from './tools/tags.js'
 
 const folder = (path: string) => `${import.meta.dirname}/${path}`
+
+const pages = globSync(['test.html', 'plugins/**/*.html'], { absolute: true })
 
 export default defineConfig({
   base: './',
   appType: 'mpa',
   resolve: {
     alias: {
+      // Without it the login pages would fetch one more file, with which the bundler reads modules of the old kind.
+      dayjs: 'dayjs/esm',
       '@shared': folder('plugins/shared'),
       '@shop': folder('plugins/vezarizid'),
       '@staff': folder('plugins/vezarizid/staffory'),
@@ -50,10 +54,17 @@ export default defineConfig({
       ],
     },
   },
-  optimizeDeps: { noDiscovery: true, include: [...Object.keys(dependencies), ...kitModules] },
+  optimizeDeps: { noDiscovery: true, include: [...Object.keys(packageFile.dependencies), ...kitModules] },
   build: {
     target: ['chrome80', 'safari14'],
-    rollupOptions: { input: globSync(['test.html', 'plugins/**/*.html']), output: { manualChunks: sharedChunks() } },
+    // The default joins `overflow-x` and `overflow-y` into one, which iOS understands from 16 on.
+    cssMinify: 'esbuild',
+    rolldownOptions: {
+      input: pages,
+      output: { codeSplitting: chunks(pages) },
+      // Nobody sees the menu icons' Chinese export names: they stay within one file.
+      checks: { toleratedTransform: false, bundlerTimings: false },
+    },
     modulePreload: { polyfill: false },
   },
   test: {

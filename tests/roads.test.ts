@@ -51,8 +51,10 @@ test.each(Object.entries(APPS))('every path that the %s app opens has its screen
   expect(missing.sort()).toEqual(without)
 })
 
-test('the sandbox answers every action that a screen sends', async () => {
-  for (const load of Object.values(import.meta.glob(['../sandbox/servers/**/*.ts', '!**/*.test.ts']))) await load()
+// Each adds its actions. Within a test, a busy machine would run out of time.
+import.meta.glob(['../sandbox/servers/**/*.ts', '!**/*.test.ts'], { eager: true })
+
+test('the sandbox answers every action that a screen sends', () => {
   const [apps, sandbox] = [sourcesOf('plugins/**/*.{ts,vue}'), sourcesOf('sandbox/servers/**/*.ts') + answeredPaths()]
   const rows = [...apps.matchAll(/^\s*(\w+): action\b[^'=]*?\(\s*'([^'?]+)/gm)]
   const isSent = (name: string) => new RegExp(`\\.${name}\\b`).test(apps)

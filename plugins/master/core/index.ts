@@ -9,6 +9,7 @@ startApp({
   profile: tradeProfile,
   root: TradeApp,
   routes: collectRoutes(import.meta.glob('../**/routes.ts', { eager: true })),
+  fetchLibrary: () => import('@shared/ui/lists/OtScrollView.vue'),
   guard(router) {
     router.beforeEach(sessionGuard)
     // A reload may land on any screen; the session starts all the same.

@@ -11,6 +11,7 @@ startApp({
   profile: shopProfile,
   root: ShopApp,
   routes: withMenuRoutes(collectRoutes(import.meta.glob(['../**/routes.ts', '!../staffory/**'], { eager: true }))),
+  fetchLibrary: () => import('../ui/lists/OtListScreen.vue'),
   guard: guardShop,
 })
 

@@ -7,5 +7,6 @@ startApp({
   profile: staffProfile,
   root: StaffApp,
   routes: collectRoutes(import.meta.glob('../**/routes.ts', { eager: true })),
+  fetchLibrary: () => import('../lists/StaffList.vue'),
   guard: guardStaff,
 })

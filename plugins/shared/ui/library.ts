@@ -1,2 +1,0 @@
-// Importing this brings the file of the widely used pieces: see tools/chunks.ts.
-export {}
