@@ -5,7 +5,7 @@ import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { billApi } from './billApi'
-import { refuse } from './questions'
+import { refuse } from '@shared/ui/form/refusal'
 
 const OTHERS_BILLS = 2515
 const BILL_DATE = 2520

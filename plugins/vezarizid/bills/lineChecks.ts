@@ -2,7 +2,7 @@ import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { isAdjustment, isAnyWeChatLine, isCardLine, isPackageLine, type LineMarks } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
-import { refuse } from './questions'
+import { refuse } from '@shared/ui/form/refusal'
 
 type Figure = number | string
 
@@ -22,7 +22,7 @@ export function checkItemState({ Item }: { Item: CheckedItem[] }, mode: 'hasSele
   return ticked(Item).every(({ Process }) => Number(Process) !== 0) || refuse('必须先对项目进行派工!')
 }
 
-function stockMoveRefusal(lines: CheckedPart[], back: boolean) {
+function stockMoveObjection(lines: CheckedPart[], back: boolean) {
   const out = lines.filter(({ FlagOut }) => isOn(FlagOut))
   const names = `[${lines.map(({ PartName }) => PartName).join(',')}]`
   if (out.length && out.length < lines.length) return '商品出入状态不一致!'
@@ -31,7 +31,7 @@ function stockMoveRefusal(lines: CheckedPart[], back: boolean) {
   if (lines.some(isAdjustment)) return '调整的服务用料不能出库!'
 }
 
-function discountRefusal(line: CheckedPart) {
+function discountObjection(line: CheckedPart) {
   if (isPackageLine(line)) return '套餐商品不允许折扣授权!'
   if (isCardLine(line)) return '使用卡内商品后不允许折扣授权!'
   if (isAnyWeChatLine(line)) return '微信订单商品不允许折扣授权!'
@@ -45,9 +45,9 @@ export function checkPartState(
 ) {
   const lines = ticked(Part)
   if (mode === 'hasSeled') return lines.length > 0 || refuse('未选择任何商品!')
-  const refusal =
-    mode === 'takePart' ? stockMoveRefusal(lines, direction === 1) : lines.map(discountRefusal).find(Boolean)
-  return !refusal || refuse(refusal)
+  const objection =
+    mode === 'takePart' ? stockMoveObjection(lines, direction === 1) : lines.map(discountObjection).find(Boolean)
+  return !objection || refuse(objection)
 }
 
 /** Six decimals take away what binary fractions leave over: 0.1 and 0.2 hours make 0.3. */

@@ -1,9 +1,7 @@
-// What editors ask and answer in the same words. Each gives yes or no, so that a road reads as one line of `&&`.
+// What editors ask and answer in the same words. Each gives yes or no, so that a command reads as one line of `&&`.
 import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
-
-export { refuse } from '@shared/ui/form/refusal'
 
 export const confirmLeaving = () => dialog.confirm('确定要离开此页吗？', { danger: true })
 

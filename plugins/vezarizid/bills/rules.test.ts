@@ -13,11 +13,11 @@ test.each([
   ['takePart', 0, [{ FlagFalse: 1 }], '调整的服务用料不能出库!'],
   ['giveAgio', 0, [{}, { PackageID: 'p', FlagCard: 1 }], '套餐商品不允许折扣授权!'],
   ['giveAgio', 0, [{ OpBillType: '90201' }, { FlagCard: 1 }], '微信订单商品不允许折扣授权!'],
-] as const)('ticked goods, %s %i: %j', (mode, direction, lines, refusal) => {
+] as const)('ticked goods, %s %i: %j', (mode, direction, lines, objection) => {
   const toasts = watchToasts()
   const Part = lines.map((line, index) => ({ PartName: `油${index}`, selected: true, ...line }))
-  expect(checkPartState({ Part }, mode, direction)).toBe(!refusal)
-  expect(toasts).toEqual(refusal ? [`info: ${refusal}`] : [])
+  expect(checkPartState({ Part }, mode, direction)).toBe(!objection)
+  expect(toasts).toEqual(objection ? [`info: ${objection}`] : [])
 })
 
 test.each([

@@ -43,11 +43,11 @@ function shop(...faults: Fault[]) {
   return { books, bill: useBill(kind) }
 }
 
-/** Taps until the road has finished; gives how many taps that took. */
-async function tapUntilDone({ bill }: ReturnType<typeof shop>, road: (finish: () => void) => Promise<void>) {
+/** Taps until the command has finished; gives how many taps that took. */
+async function tapUntilDone({ bill }: ReturnType<typeof shop>, command: (finish: () => void) => Promise<void>) {
   const finish = vi.fn()
   let taps = 0
-  while (!finish.mock.calls.length && ++taps < 9) await bill.run(() => road(finish)).catch(() => {})
+  while (!finish.mock.calls.length && ++taps < 9) await bill.run(() => command(finish)).catch(() => {})
   expect(finish).toHaveBeenCalledOnce()
   return taps
 }

@@ -54,7 +54,7 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   quietly(change: () => unknown): void
   /** Brings the head's sums in step with the lines. Loads and saves do so by themselves. */
   sum(): void
-  /** Sends the bill and takes its keys. This and `save` end a road's checks: whoever gets past them has saved. */
+  /** Sends the bill and takes its keys. This and `save` end a command's checks: whoever gets past them has saved. */
   store(): Promise<true>
   /** Sums up, stores, and goes on with the server's record. `stored` runs in between. */
   save(stored?: Work): Promise<true>

@@ -10,7 +10,7 @@ import { reactive, toRefs } from 'vue'
 import { demandOpenMonth } from './checks'
 import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
-import { refuse } from './questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { keyOf, type BillHead, type BillKey } from './records'
 import { useCommands, type Work } from './useCommands'
 

@@ -4,7 +4,7 @@ import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { facts } from '@shop/bills/facts'
 import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
-import { figure, quantity } from '@shop/lines/frame/fields'
+import { typedFigure, quantity } from '@shop/lines/frame/fields'
 import type { LineEditor } from '@shop/lines/frame/section'
 import { categoryRow, priceRow, remarkRow } from '@shop/lines/goodsFields'
 import { itemManHour, itemTaxInMoney, itemTaxInPrice } from '@shop/pricing/itemMoney'
@@ -49,9 +49,9 @@ export const itemEditor: LineEditor<Item> = {
     quantity('ManHour', '工时', { ...lockedWithout(HOURS), onChange: itemManHour }),
     typed('ItemCode', '项目编码'),
     typed('ItemName', '项目名称'),
-    figure('TaxInPrice', '单价', { ...lockedWithout(ITEM_PRICES), onChange: itemTaxInPrice }),
-    figure('TaxInMoney', '金额', { ...lockedWithout(ITEM_PRICES), onChange: itemTaxInMoney }),
-    figure('CostMoney', '成本金额'),
+    typedFigure('TaxInPrice', '单价', { ...lockedWithout(ITEM_PRICES), onChange: itemTaxInPrice }),
+    typedFigure('TaxInMoney', '金额', { ...lockedWithout(ITEM_PRICES), onChange: itemTaxInMoney }),
+    typedFigure('CostMoney', '成本金额'),
     typed('DetailRemark', '备注'),
   ],
   removal: { question: '确定要删除该项目吗?' },

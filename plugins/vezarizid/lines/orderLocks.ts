@@ -1,5 +1,5 @@
 import { Source } from '@shop/pricing/lineKinds'
-import type { Refusal } from './frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 
 /** What was ordered on a platform is booked as it was ordered. */
 const LOCKS = {
@@ -31,7 +31,7 @@ export type Sourced = { OpBillType?: number | string }
 export const sourceOf = (...records: (Sourced | undefined)[]) =>
   records.map((record) => Number(record?.OpBillType)).find((type): type is keyof typeof LOCKS => type in LOCKS)
 
-export function lock(head: Sourced, deed: Deed, line?: Sourced): Refusal {
+export function lock(head: Sourced, deed: Deed, line?: Sourced): Objection {
   const source = sourceOf(head, line)
   return source && LOCKS[source][deed]
 }

@@ -23,7 +23,7 @@ export const tagsOf = (line: PricedLine, noun: Noun, isReturn?: boolean) => [
   otherPayer(line),
 ]
 
-export const returnedMoneyRefusal = (kind: { isReturn?: boolean }) => (money: number) =>
+export const returnedMoneyObjection = (kind: { isReturn?: boolean }) => (money: number) =>
   kind.isReturn && money > 0 && '退单时金额不能大于0'
 
 /** On an add-on order a tick confirms the line. */

@@ -193,7 +193,7 @@ export interface Item extends PricedLine {
   /** 0 is charged by the hour, anything else as a fixed sum. */
   RecvMoneyType?: Numeric
   ManHour: number
-  /** One of `Work`. */
+  /** One of `WorkState`. */
   Process?: number
   WorkStation?: string
   FlagSelfCheck?: number
@@ -228,7 +228,7 @@ export interface Other {
 }
 
 /** How far the work on an item line is. */
-export const Work = { open: 0, dispatched: 1, started: 2, paused: 3, finished: 4 } as const
+export const WorkState = { open: 0, dispatched: 1, started: 2, paused: 3, finished: 4 } as const
 
 export interface Technician {
   EmpID: string

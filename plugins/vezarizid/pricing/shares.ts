@@ -3,7 +3,7 @@ import { newGuid } from '@shared/helpers/common'
 import { currDate } from '@shared/helpers/date'
 import dayjs from 'dayjs'
 import { Commission, workersEarn } from './commission'
-import { Work, type Item, type Repairer, type Technician } from './records'
+import { WorkState, type Item, type Repairer, type Technician } from './records'
 import { asMoney, figure, sumOf } from './rounding'
 
 interface Dispatched {
@@ -38,7 +38,7 @@ function divide(rows: Repairer[], share: Share, total: unknown, partOf: (whole: 
 export function setWorkers(bill: Dispatched, line: Item) {
   const rows = repairersOf(bill, line)
   line.RepairerS = repairerNames(bill, line)
-  line.Process = rows.length ? figure(line.Process) || Work.dispatched : Work.open
+  line.Process = rows.length ? figure(line.Process) || WorkState.dispatched : WorkState.open
   line.WorkerActualPerf = rows.length ? workersEarn(line) : 0
 
   const rates = sumOf(rows, (row) => row.GroupPerfRate)
@@ -71,7 +71,7 @@ export function insertWorkers(
       GroupName,
       GroupInnerCode,
       GroupPerfRate: figure(GroupPerfRate),
-      Progress: Work.dispatched,
+      Progress: WorkState.dispatched,
       DisspatchDate: currDate(),
       CompletionDate: '',
       StandardWorkTime: 0,
@@ -113,7 +113,7 @@ export function followShare(bill: Dispatched, line: Item, row: Repairer) {
   addUpCommission(bill, line)
 }
 
-const PROGRESS = { [Work.started]: '开始维修', [Work.paused]: '维修暂停', [Work.finished]: '修理完毕' }
+const PROGRESS = { [WorkState.started]: '开始维修', [WorkState.paused]: '维修暂停', [WorkState.finished]: '修理完毕' }
 export type Progress = keyof typeof PROGRESS
 
 /** Starts, pauses or finishes a line with all its technicians. Pauses count as time worked. */
@@ -122,7 +122,7 @@ export function setRepairerState(bill: Dispatched, line: Item, state: Progress) 
   for (const row of repairersOf(bill, line)) {
     row.Progress = String(state)
     row.ProcessName = PROGRESS[state]
-    if (state !== Work.finished) continue
+    if (state !== WorkState.finished) continue
     row.CompletionDate = currDate()
     row.FactWorkTime = figure(dayjs(row.CompletionDate).diff(row.DisspatchDate, 'hour', true)).toFixed(2)
   }

@@ -7,7 +7,7 @@ import { carCheckApi } from '@shop/ui/bills/carChecks'
 import { dialog } from '@shared/ui/dialog'
 import { setEJWH } from '@shop/bills/checks'
 import { checkStorage, checkTimeAndMoney } from '@shop/bills/lineChecks'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import type { CardInfo } from '@shop/cards/records'
 import { checkItemMustDispach, checkSelData, type ChosenField } from '@shop/core/checks'
 import { ticked } from '@shop/lines/frame/section'
@@ -119,7 +119,7 @@ export async function washIsSettled({ master: { WashBillNo } }: ServiceBill) {
   return !wash || Number(wash.BillState) === 1 || alerted(`洗车单【${WashBillNo}】还未结算，请先结算洗车单`, '提示')
 }
 
-/** The server's refusal ends the road. */
+/** The server's refusal ends the command. */
 export async function passesUploadCheck({ master: { ID, BillNo, BusinessCategory } }: ServiceBill) {
   if (setEJWH(BusinessCategory)) await serviceBillApi.ejwhCheck({ BillID: ID, BillNo })
   return true

@@ -1,9 +1,8 @@
 // The electronic vehicle-health archive of the shop's region: what it demands of a bill, and what it is told.
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
-import { refuse } from '@shop/bills/questions'
 import type { BillKey } from '@shop/bills/records'
-import type { Refusal } from '@shop/lines/frame/section'
+import { type Objection, refuse } from '@shared/ui/form/refusal'
 import { figure } from '@shop/pricing/rounding'
 import { EHealth, type ServiceBill, type ServiceHead } from './records'
 import { serviceBillApi } from './serviceBillApi'
@@ -34,11 +33,11 @@ const jiangsuFaults = ({ Item }: ServiceBill) => [
 
 interface Demands {
   /** Why the bill's stage does not allow the step. Asked last, and only where stages are reported. */
-  stage?(head: ServiceHead): Refusal
+  stage?(head: ServiceHead): Objection
   noTrouble?: string
 }
 
-export function eHealthFault(bill: ServiceBill, { stage, noTrouble = '故障描述不能为空!' }: Demands = {}): Refusal {
+export function eHealthFault(bill: ServiceBill, { stage, noTrouble = '故障描述不能为空!' }: Demands = {}): Objection {
   if (!eHealthRegion()) return
   const { CarVIN, CarCode, ThisMileage, TroubleExplain } = bill.master
   return [

@@ -2,7 +2,7 @@ import { nativeBridge } from '@shared/host/nativeBridge'
 import { useScreen } from '@shared/screens'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
@@ -10,7 +10,7 @@ import { isUnderWay, newestPayment } from './scanPayments'
 import type { Settlement } from './useSettlement'
 
 /** The steps that are a bill's own. */
-export interface Road {
+export interface Steps {
   /** Its checks, in its order. */
   check(): boolean
   /** For a bill that can never stay owed: says so in its own words, before a scan is offered. */
@@ -41,7 +41,7 @@ export function nothingFromCard({ bill, figures }: Settlement) {
 }
 
 /** The two actions of a settlement that can charge the customer's payment code. A charge is never sent twice. */
-export function useScanPay(settlement: Settlement, road: Road) {
+export function useScanPay(settlement: Settlement, steps: Steps) {
   const screen = useScreen()
   const { bill } = settlement
   const head = () => bill.record.master
@@ -82,12 +82,12 @@ export function useScanPay(settlement: Settlement, road: Road) {
     const mayScan = () => dialog.confirm(MAY_BE_CHARGED, { confirmText: '客户未扣款', danger: true })
     if (!screen.isTop() || (inDoubt.has(head().ID) && !(await mayScan()))) return
     const paycode = await nativeBridge.ScanCode()
-    if (paycode && (await endsPaid(await send(paycode)))) await road.settle()
+    if (paycode && (await endsPaid(await send(paycode)))) await steps.settle()
   }
 
   async function scanIsPossible() {
     const account = scanPayAccount()
-    if (road.isPaidUp?.() === false) return false
+    if (steps.isPaidUp?.() === false) return false
     if (settlement.figures.owed > 0) return refuse('使用扫码收款，单据不允许出现欠款')
     if (!account) return refuse('扫码收款账号未设置')
     if (amount() < 0.01) return refuse('扫码收款金额不能小于0.01')
@@ -100,7 +100,7 @@ export function useScanPay(settlement: Settlement, road: Road) {
     return !!head().SettleName || refuse('结算方式不能为空')
   }
 
-  const needsCardReminder = () => isByCard(head().SettleName ?? '') && !!road.cardUnused?.()
+  const needsCardReminder = () => isByCard(head().SettleName ?? '') && !!steps.cardUnused?.()
 
   async function goesOnWithoutCard() {
     const answer = await dialog.either(
@@ -113,13 +113,13 @@ export function useScanPay(settlement: Settlement, road: Road) {
   }
 
   async function payByScan() {
-    if (!(await scanIsPossible()) || !road.check()) return
+    if (!(await scanIsPossible()) || !steps.check()) return
     if (needsCardReminder() && !(await goesOnWithoutCard())) return
-    if (await road.save()) await charge()
+    if (await steps.save()) await charge()
   }
 
   async function payPlainly() {
-    if (!road.check()) return
+    if (!steps.check()) return
     // Whoever has answered a reminder with 继续结算 is not asked again.
     let agreed = needsCardReminder()
     if (agreed && !(await goesOnWithoutCard())) return
@@ -132,7 +132,7 @@ export function useScanPay(settlement: Settlement, road: Road) {
       if (answer !== '继续结算') return answer && payByScan()
       agreed = true
     }
-    if ((await road.save()) && (agreed || (await settlement.confirmed()))) await road.settle()
+    if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await steps.settle()
   }
 
   /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
@@ -143,7 +143,7 @@ export function useScanPay(settlement: Settlement, road: Road) {
     if (!(await endsPaid(earlier))) return
     await bill.reload()
     // Another desk may have added to the bill since.
-    if (settlement.figures.owed <= 0 || (await settlement.confirmed())) await road.settle()
+    if (settlement.figures.owed <= 0 || (await settlement.confirmed())) await steps.settle()
   }
 
   return [

@@ -3,7 +3,7 @@ import { dialog } from '@shared/ui/dialog'
 import { moneyText } from '@shared/ui/figures/money'
 import { toast } from '@shared/ui/toast'
 import type { BillDescription } from '@shop/bills/describeBill'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { useBorrowed } from '@shop/bills/useEditor'
@@ -69,8 +69,8 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   }
 
   const hasWay = () => !!bill.record.master.SettleName || refuse('结算方式不能为空!')
-  const notOverpaid = (refusal = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(refusal)
-  const notNegative = (refusal = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(refusal)
+  const notOverpaid = (objection = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(objection)
+  const notNegative = (objection = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(objection)
 
   async function confirmed() {
     const { owed, paid } = figures.value

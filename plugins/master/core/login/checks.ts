@@ -1,4 +1,3 @@
-import { toast } from '@shared/ui/toast'
 import type { Registration } from '../accountApi'
 
 export const phoneFault = (phone: string) => (/^1[3-9]\d{9}$/.test(phone) ? '' : '手机号格式有误！请重填')
@@ -15,10 +14,4 @@ const REQUIRED: [keyof Registration, string][] = [
 export function registrationFault(form: Registration, purpose: 'askCode' | 'submit') {
   const missing = REQUIRED.find(([field]) => !form[field] && (field !== 'validNo' || purpose === 'submit'))
   return phoneFault(form.mobile) || (missing?.[1] ?? '')
-}
-
-/** Tells the user of the fault, if there is one. */
-export function passes(fault: string) {
-  if (fault) toast.info(fault)
-  return !fault
 }

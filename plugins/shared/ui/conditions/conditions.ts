@@ -25,7 +25,7 @@ export interface ConditionTable {
   reset?(con: ConditionRecord): ConditionRecord
   resetText?: string
   /** Why these conditions cannot be asked with. */
-  refusal?(con: ConditionRecord): string | false
+  objection?(con: ConditionRecord): string | false
 }
 
 export const conditionRoute = (path: string) => screenRoute(path, () => import('./ConditionScreen.vue'))

@@ -25,3 +25,12 @@ export function refuse(...[reason, field]: Fault): false {
   if (field) for (const tell of listeners) tell(field, reason)
   return false
 }
+
+/** Why something may not be done, in the user's words; nothing when it may. */
+export type Objection = string | false | undefined
+
+/** Refuses for the first objection that holds. Yes when there is none. */
+export function passes(...objections: (Objection | Fault)[]) {
+  const objection = objections.find((one) => !!one)
+  return !objection || refuse(...(typeof objection === 'string' ? ([objection] as Fault) : objection))
+}

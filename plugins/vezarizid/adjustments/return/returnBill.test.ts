@@ -1,7 +1,7 @@
 import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
 import { BillKind, newServiceBill } from '@shop/service/records'
 import { expect, test } from 'vitest'
-import { copyForReturn, takerRefusal } from './returnBill'
+import { copyForReturn, takerObjection } from './returnBill'
 
 const item = (ID: string, more: Partial<Item>) => ({ ...blankItem(), ID, ...more })
 const part = (more: Partial<Part>) => ({ ...blankPart(), ...more })
@@ -39,5 +39,5 @@ test.each([
   [[], false],
 ])('the takers %j are refused: %s', (names, refused) => {
   const Part = names.map((GetPartEmpName) => part({ GetPartEmpName }))
-  expect(!!takerRefusal({ ...newServiceBill(), Part })).toBe(refused)
+  expect(!!takerObjection({ ...newServiceBill(), Part })).toBe(refused)
 })

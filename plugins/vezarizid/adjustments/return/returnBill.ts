@@ -82,12 +82,12 @@ export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string)
 }
 
 /** The parts that have yet to move are moved by one person. */
-export function takerRefusal({ Part }: ServiceBill) {
+export function takerObjection({ Part }: ServiceBill) {
   const takers = new Set(Part.filter(({ FlagOut }) => !isOn(FlagOut)).map(({ GetPartEmpName }) => GetPartEmpName || ''))
   return takers.size > 1 && '多条商品同时出库时,领料人必须为同一人！'
 }
 
-export function eHealthRefusal({ FlagEHealth, CarCode, CarVIN, ThisMileage }: ServiceHead) {
+export function eHealthObjection({ FlagEHealth, CarCode, CarVIN, ThisMileage }: ServiceHead) {
   if (Number(FlagEHealth) !== EHealth.entered) return false
   if (CarCode.length > 10) return '电子健康档案要求：车牌号不能超长'
   if (!CarVIN) return '电子健康档案要求：VIN码不能为空'

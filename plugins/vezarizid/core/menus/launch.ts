@@ -62,8 +62,8 @@ const scan = useTask(async ({ carcode }: MenuEntry, from: Launcher) => {
 
 /** Opens the function behind an entry. */
 export async function cliFun(entry: MenuEntry, from: Launcher) {
-  const refusal = obstacle(entry)
-  if (refusal) return toast.info(refusal)
+  const objection = obstacle(entry)
+  if (objection) return toast.info(objection)
   if (entry.gd) return UrlFactory(entry.type)
   if (entry.carcode || entry.hxm) return scan.run(entry, from)
   const plain = from === 'home' ? { pageFrom: 'index', paramName: 'selectCar' } : {}

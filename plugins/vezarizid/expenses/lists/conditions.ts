@@ -17,7 +17,7 @@ const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
     where: byDepartment,
     props: (con) => ({
       EntInnerCode: con.EntInnerCode,
-      refusal: con.EntInnerCode?.includes(',') ? '只能选择一个申报公司再选择' : '',
+      objection: con.EntInnerCode?.includes(',') ? '只能选择一个申报公司再选择' : '',
       onChoose: (chosen: object) => Object.assign(con, chosen),
     }),
   }),

@@ -144,7 +144,7 @@ export function conditionTable(kind: ReminderKind): ConditionTable {
     title: kind.window ? '其他条件' : '查询条件',
     rows: kind.about === 'stock' ? own : { [kind.window?.title ?? '截止日期']: dateRows(kind), 查询条件: others },
     reset: () => freshConditions(kind),
-    refusal: ({ DeadLine }) => kind.about === 'debt' && isBlank(DeadLine) && '规定还款天数不能为空',
+    objection: ({ DeadLine }) => kind.about === 'debt' && isBlank(DeadLine) && '规定还款天数不能为空',
   }
 }
 

@@ -12,7 +12,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { useMessageTemplate } from '@shop/bills/notices/sms'
 import { priceLinesFor } from '@shop/bills/party'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { reactive, shallowRef } from 'vue'
@@ -28,7 +28,7 @@ const CHOICES = [
   ['BusinessCategory', '请选择业务类别'],
 ] as const
 
-/** A reservation under edit: where it comes from, and the roads that lead out of its editor. */
+/** A reservation under edit: where it comes from, and the commands of its editor. */
 export function useReservation(form: () => FormChecks) {
   const screen = useScreen()
   const car = shallowRef<Partial<BillCar>>({})

@@ -3,8 +3,8 @@ import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { notify } from '@shop/bills/notices/colleagues'
-import { refuse } from '@shop/bills/questions'
-import { Work } from '@shop/pricing/records'
+import { refuse } from '@shared/ui/form/refusal'
+import { WorkState } from '@shop/pricing/records'
 import { setRepairerState, type Progress } from '@shop/pricing/shares'
 import { BillKind } from '@shop/service/records'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
@@ -17,9 +17,9 @@ export interface Step {
 }
 
 export const STEPS: Step[] = [
-  { text: '开工', to: Work.started },
-  { text: '暂停', to: Work.paused },
-  { text: '修完', to: Work.finished },
+  { text: '开工', to: WorkState.started },
+  { text: '暂停', to: WorkState.paused },
+  { text: '修完', to: WorkState.finished },
 ]
 
 export const isOfKind = (job: Job, kind: number) => Number(job.BillKind) === kind
@@ -41,7 +41,7 @@ export async function takeStep(job: Job, { text, to }: Step) {
   const line = Item?.find(({ ID }) => ID === job.ItemDetailID)
   if (!line) return refuse('该项目已不在单据中，请下拉刷新')
 
-  const isLast = to === Work.finished && Item.every((other) => other === line || Number(other.Process) === to)
+  const isLast = to === WorkState.finished && Item.every((other) => other === line || Number(other.Process) === to)
   const allDone = isLast && wantsPictures() && !isOfKind(job, BillKind.return)
   const verdict = allDone && (await serviceBillApi.checkImg({ BillType: master.BillType, ID: master.ID }))
   if (verdict) toast.info(verdict)

@@ -3,7 +3,7 @@ import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { cashBankApi as api } from '../cashBankApi'
 import type { CashBill, CashHead } from '../records'
 

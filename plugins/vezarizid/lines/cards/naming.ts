@@ -1,5 +1,5 @@
 // A card or a package may hold any item or part of a category. A bill can use such a line once it names one.
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { useCataloguePickers } from '@shop/parts/pickers'
 
 export const refuseNameless = (word: string, category: string) =>

@@ -4,7 +4,7 @@ import { addMonth, formatDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { openCardApi } from '@shop/cards/cardBillApi'
 import {
   CARD_OPENING,

@@ -1,18 +1,18 @@
 import type { Part } from '@shop/pricing/records'
 import { partTaxInPrice } from '@shop/pricing/partMoney'
 import { shallowRef } from 'vue'
-import { refuses, type Refusal } from '../frame/section'
+import { passes, type Objection } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
 
 /** 参考价格 of a goods line: `<OtReferPriceSelector v-bind="referPrice.popup" />`, then `referPrice.open(line)`. */
-export function useReferPrice(refusal: (line: Part) => Refusal, changed?: () => void) {
+export function useReferPrice(objection: (line: Part) => Objection, changed?: () => void) {
   const prompt = usePrompt<[number]>()
   const item = shallowRef<Part>()
 
   function open(line: Part) {
     item.value = line
     prompt.ask((price) => {
-      if (refuses(refusal(line))) return
+      if (!passes(objection(line))) return
       line.TaxInPrice = price
       partTaxInPrice(line)
       changed?.()

@@ -1,7 +1,7 @@
 import { ENTRY } from '@shared/screens/useScreen'
 import { afterEach, expect, test } from 'vitest'
 import { createApp, defineComponent, h, nextTick, reactive, withCtx, type Component } from 'vue'
-import { figure, quantity } from './fields'
+import { typedFigure, quantity } from './fields'
 import LineSection from './LineSection.vue'
 import type { LineEditor } from './section'
 
@@ -15,7 +15,7 @@ interface Line {
 const multiply = (line: Line) => (line.money = line.Amount * line.price)
 const editor: LineEditor<Line> = {
   title: '编辑',
-  fields: [quantity('Amount', '数量', { onChange: multiply }), figure('price', '单价', { onChange: multiply })],
+  fields: [quantity('Amount', '数量', { onChange: multiply }), typedFigure('price', '单价', { onChange: multiply })],
   check: (line) => line.money > 100 && '太贵',
 }
 

@@ -5,7 +5,7 @@ import QuantityRow from './QuantityRow.vue'
 type Row<Line> = FormField<Line>
 
 /** A price, a sum or a factor. It is stored, as a number, when the input is left with another value. */
-export const figure = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>) =>
+export const typedFigure = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>) =>
   typed<Line>(field, label, { control: FigureRow, ...more })
 
 /** A stepper from 0 upwards, unless its `props` give `min` and `max`. */

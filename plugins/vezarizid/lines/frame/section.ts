@@ -1,15 +1,6 @@
 import { dialog } from '@shared/ui/dialog'
 import type { FormField } from '@shared/ui/form/fields'
-import { refuse, type Fault } from '@shared/ui/form/refusal'
-
-/** Why something may not be done, in the user's words; nothing when it may. */
-export type Refusal = string | false | undefined
-
-/** Tells the user the first of the reasons that holds, and answers whether one did. */
-export function refuses(...reasons: (Refusal | Fault)[]) {
-  const reason = reasons.find((one): one is string | Fault => !!one)
-  return !!reason && !refuse(...(typeof reason === 'string' ? ([reason] as Fault) : reason))
-}
+import { passes, type Objection } from '@shared/ui/form/refusal'
 
 export interface Tickable {
   selected?: boolean
@@ -34,7 +25,7 @@ export interface LineEditor<Line> {
   /** 确定 waits while an answer for the copy is still on its way. */
   busy?(): boolean | undefined
   /** Keeps the popup open on 确定. `undo` puts the copy back as it was when an input was last entered. */
-  check?(copy: Line, undo: () => void): Refusal
+  check?(copy: Line, undo: () => void): Objection
   /** Runs once the line has taken the copy's values. */
   after?(line: Line, before: Line): void
   /** Without it the popup's other button only cancels. */
@@ -43,7 +34,7 @@ export interface LineEditor<Line> {
     question?: string | ((line: Line) => string)
     /** Where it does not hold, the button reads 取消. */
     offered?(line: Line): boolean
-    refusal?(line: Line): Refusal
+    objection?(line: Line): Objection
     after?(line: Line): void
   }
 }
@@ -57,7 +48,7 @@ export function removeLines<Line>(lines: Line[], gone: Line[]) {
 
 /** Asks, removes the ticked lines, and answers whether it did. */
 export async function removeTicked(lines: Tickable[], noun: string) {
-  if (refuses(!ticked(lines).length && `未选中任何${noun}!`)) return false
+  if (!passes(!ticked(lines).length && `未选中任何${noun}!`)) return false
   const agreed = await dialog.confirm(`确定要删除选中${noun}吗?`, { danger: true })
   if (agreed) removeLines(lines, ticked(lines))
   return agreed

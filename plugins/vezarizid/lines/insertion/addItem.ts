@@ -7,7 +7,7 @@ import { clientItemPrice, getCardAgio } from '@shop/pricing/discounts'
 import { itemManHour, itemOldMoney, itemTaxInMoney, itemTaxInMoney2 } from '@shop/pricing/itemMoney'
 import { getItemManHour, isByTheHour, priceItem } from '@shop/pricing/itemPrice'
 import { isCardLine, isWeChatLine } from '@shop/pricing/lineKinds'
-import { Work, blankItem, type CardDiscounts, type Item, type Other, type Repairer } from '@shop/pricing/records'
+import { WorkState, blankItem, type CardDiscounts, type Item, type Other, type Repairer } from '@shop/pricing/records'
 import { asMoney, asPrice, figure, negative, quotient } from '@shop/pricing/rounding'
 import { delRepairer } from '@shop/pricing/shares'
 import {
@@ -90,7 +90,7 @@ function newItem(source: ItemSource, kind: ItemSourceKind, head: LinesHead, bill
     ManHour: figure(source.ManHour),
     TaxOutPrice: 0,
     CardItemID: '',
-    Process: Work.open,
+    Process: WorkState.open,
     RepairerS: '',
     WorkStation: '',
     FlagSelfCheck: 0,

@@ -7,11 +7,11 @@ import { blankPart, type CardDiscounts, type Part } from '@shop/pricing/records'
 import { asFactor, asMoney, asPrice, asQuantity, figure, negative, quotient } from '@shop/pricing/rounding'
 import { cardOf, isPackageKind, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
 import { attributesOf, getPartClient, getPartDetail, getPartPrice, getStorageInfo, storageFor } from './partLookups'
-import { PART_KINDS, type PartKind, type PartSource, type SourceBill } from './partSources'
+import { PART_ORIGINS, type PartOrigin, type PartSource, type SourceBill } from './partSources'
 
 interface Insertion {
   head: LinesHead
-  kind: PartKind
+  kind: PartOrigin
   billType: number
   cardInfo?: CardDiscounts
   from: SourceBill
@@ -19,7 +19,7 @@ interface Insertion {
 
 const [SALE, PURCHASE] = [10202, 10102]
 const SERVICE_BILLS = [30101, 30104, 3010101]
-const GIVEN_BACK: PartKind[] = ['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui']
+const GIVEN_BACK: PartOrigin[] = ['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui']
 
 function factorFor(line: Part, cardInfo?: CardDiscounts) {
   if (isCardLine(line)) return getCardAgio('part', line, cardInfo)
@@ -63,7 +63,7 @@ function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
   if (kind === 'card' || (source.CardID && !isPackageKind(kind)))
     Object.assign(line, cardOf(source), { FlagCard: 1, CardPartID: source.CardPartID ?? '' })
   line.Agio = factorFor(line, cardInfo)
-  Object.assign(line, PART_KINDS[kind].take?.(source))
+  Object.assign(line, PART_ORIGINS[kind].take?.(source))
   discount(line, source)
   // A package's money does not follow the quantity: it goes back with it.
   if (isPackageLine(line) && line.Amount < 0)
@@ -75,7 +75,7 @@ function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
 
 /** The part on file, with what the record adds to it. */
 async function load(source: PartSource, { kind, from }: Insertion): Promise<PartSource | undefined> {
-  const loading = PART_KINDS[kind].load
+  const loading = PART_ORIGINS[kind].load
   if (!loading) return source
   const [id, adds] = loading
   const part = await getPartDetail(source[id])
@@ -115,7 +115,7 @@ async function place(line: Part, StorageID: string, { billType }: Insertion) {
 async function lookUp(line: Part, insertion: Insertion) {
   const { kind } = insertion
   const storage = kind === 'openCard' ? undefined : storageFor(insertion.head)
-  const loaded = PART_KINDS[kind].load && kind !== 'fqrtocaigou'
+  const loaded = PART_ORIGINS[kind].load && kind !== 'fqrtocaigou'
   if (loaded) await priceLoaded(line, insertion)
   if (line.StorageID && (kind === 'oldbilltocaitui' || kind === 'oldbilltoxiaotui'))
     Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
@@ -159,7 +159,7 @@ export async function addPart(
   bill: { master: LinesHead },
   list: Part[],
   records: PartSource | readonly PartSource[],
-  kind: PartKind,
+  kind: PartOrigin,
   billType: Numeric,
   cardInfo?: CardDiscounts,
   from: SourceBill = {},

@@ -9,7 +9,7 @@ import { followWarehouse } from '../followHead'
 import { addItem, getItemsList, type ItemSource, type ItemSourceKind } from './addItem'
 import { addPart } from './addPart'
 import { partChangeStorage, partUnit } from './partLine'
-import type { PartKind, PartSource } from './partSources'
+import type { PartOrigin, PartSource } from './partSources'
 import { checkBarCode } from './scan'
 
 const piece = { Unit: '个', UnitMultiple: 1, BarCode: 'A' }
@@ -49,7 +49,7 @@ describe('goods', () => {
   const chosen = { ...plug, ...box, Amount: 2, OldPrice: 200, OldMoney: 400, TaxInPrice: 90, TaxInMoney: 180 }
   const placed = { ...chosen, StorageID: 'w2' }
 
-  test.each<[PartKind, number, PartSource, Partial<Part>]>([
+  test.each<[PartOrigin, number, PartSource, Partial<Part>]>([
     ['selector', 30101, { ...placed, CostPrice: 12, CostMoney: 24 }, { OldPrice: 200, Agio: 0.45, CostMoney: 240 }],
     ['selector', 30101, chosen, { OldPrice: 180, TaxInMoney: 180, Agio: 0.5, StorageID: 'w1', CostMoney: 0 }],
     ['saleSelector', 10202, chosen, { CostMoney: 240, StorageAmount: 50, BaseUnitAmount: 20 }],
@@ -76,7 +76,7 @@ describe('goods', () => {
     ],
     ['serviceChargeback', 30101, placed, { Amount: -2, TaxInMoney: -180, TaxOutMoney: 180, TaxInPrice: 90 }],
     ...(['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui'] as const).map(
-      (kind): [PartKind, number, PartSource, Partial<Part>] => [
+      (kind): [PartOrigin, number, PartSource, Partial<Part>] => [
         kind,
         30101,
         { ...placed, Amount: 3, CanBuyOutAmount: 3, CanSaleInAmount: 3, TaxInPrice: 33.33, TaxInMoney: 100 },

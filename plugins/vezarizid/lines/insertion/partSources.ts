@@ -142,5 +142,5 @@ const KINDS = {
 } satisfies Record<string, SourceKind>
 
 /** Where a goods line comes from. */
-export type PartKind = keyof typeof KINDS
-export const PART_KINDS: Record<PartKind, SourceKind> = KINDS
+export type PartOrigin = keyof typeof KINDS
+export const PART_ORIGINS: Record<PartOrigin, SourceKind> = KINDS

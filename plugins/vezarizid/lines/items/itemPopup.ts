@@ -17,12 +17,12 @@ import type { Item } from '@shop/pricing/records'
 import { asMoney, asPrice, quotient } from '@shop/pricing/rounding'
 import { repairersOf, setWorkers } from '@shop/pricing/shares'
 import { isUnlimited, validityRows } from '../cardContents'
-import { AT_MOST_ZERO, figure, quantity, tapped } from '../frame/fields'
+import { AT_MOST_ZERO, typedFigure, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES } from '../goodsFields'
-import { confirmedRow, returnedMoneyRefusal } from '../serviceLines'
+import { confirmedRow, returnedMoneyObjection } from '../serviceLines'
 import type { PopupRow } from './itemKinds'
-import { isPriceLocked, releaseItem, stateRefusal, type ItemSection } from './itemSection'
+import { isPriceLocked, releaseItem, stateObjection, type ItemSection } from './itemSection'
 
 const HOURS = 1678
 const FREE_NAMES = 400077
@@ -35,8 +35,8 @@ const priceOneUse = (line: Item) =>
 
 const contentRows = ({ contentsLocked: disabled, isRecharge }: ItemSection): FormField<Item>[] => [
   quantity('Amount', usesTitle(isRecharge), { when: (line) => !isUnlimited(line), disabled, onChange: priceTheUses }),
-  figure('TaxInPrice', '单次价格', { placeholder: '请输入单价', disabled, onChange: priceTheUses }),
-  figure('TaxInMoney', '总金额', {
+  typedFigure('TaxInPrice', '单次价格', { placeholder: '请输入单价', disabled, onChange: priceTheUses }),
+  typedFigure('TaxInMoney', '总金额', {
     placeholder: '请输入金额',
     disabled: (line) => disabled || isUnlimited(line),
     onChange: priceOneUse,
@@ -64,35 +64,35 @@ export function itemRows(
         onChange: itemManHour,
       }),
     ],
-    discount: [figure('Agio', '折扣', { disabled: priceLock, onChange: itemAgio })],
+    discount: [typedFigure('Agio', '折扣', { disabled: priceLock, onChange: itemAgio })],
     name: [typed('ItemName', '项目名称', { disabled: nameLock })],
     code: [typed('ItemCode', '项目编码', { disabled: nameLock })],
     state: [
       tapped('State', '状态', chooseState, {
         text: stateText,
-        props: (line) => ({ arrow: !stateRefusal(line) }),
+        props: (line) => ({ arrow: !stateObjection(line) }),
       }),
     ],
     category: [categoryRow()],
     prices: [
-      figure('TaxInPrice', '单价', {
+      typedFigure('TaxInPrice', '单价', {
         disabled: priceLock,
         onChange(line) {
           line.TaxInPrice = Math.max(0, Number(line.TaxInPrice))
           itemTaxInPrice(line)
         },
       }),
-      figure('TaxInMoney', '金额', {
+      typedFigure('TaxInMoney', '金额', {
         disabled: priceLock,
-        props: { refusal: returnedMoneyRefusal(kind) },
+        props: { objection: returnedMoneyObjection(kind) },
         onChange: itemTaxInMoney,
       }),
     ],
     listPrices: [
-      figure('OldPrice', '原单价', { disabled: listLock, onChange: itemOldPrice }),
-      figure('OldMoney', '原金额', { disabled: listLock, onChange: itemOldMoney }),
+      typedFigure('OldPrice', '原单价', { disabled: listLock, onChange: itemOldPrice }),
+      typedFigure('OldMoney', '原金额', { disabled: listLock, onChange: itemOldMoney }),
     ],
-    cost: [figure('CostMoney', '成本金额')],
+    cost: [typedFigure('CostMoney', '成本金额')],
     confirmed: [confirmedRow],
     remark: [typed('DetailRemark', '备注')],
     contents: contentRows(section),
@@ -129,7 +129,7 @@ export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unk
     removal: {
       question: ({ RepairerS }) => (RepairerS ? '该项目已派工，确定要删除该项目吗?' : '确定要删除该项目吗?'),
       offered: (line) => !isPackageLine(line) && !contentsLocked && (!kind.isSettling || isAdjustment(line)),
-      refusal: (line) => isWeChatLine(line) && '微信订单项目,不能删除',
+      objection: (line) => isWeChatLine(line) && '微信订单项目,不能删除',
       after: (line) => releaseItem(section.bill, line),
     },
   }

@@ -6,7 +6,8 @@ import type { CardInfo } from '@shop/cards/records'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Item, Part, Repairer } from '@shop/pricing/records'
 import { delRepairer } from '@shop/pricing/shares'
-import { removeLines, type Refusal } from '../frame/section'
+import { removeLines } from '../frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 import type { LinesHead } from '../insertion/newLine'
 import { NO_PRICE_RIGHT } from '../serviceLines'
 import type { ItemKind } from './itemKinds'
@@ -45,20 +46,20 @@ export interface ItemSection {
 const ITEM_PRICES = 1679
 
 export const mayChangePrices = (kind: ItemKind) => !kind.guardsPrices || getUserRight(ITEM_PRICES, Right.open)
-export const priceRightRefusal = (kind: ItemKind): Refusal => !mayChangePrices(kind) && NO_PRICE_RIGHT
+export const priceRightObjection = (kind: ItemKind): Objection => !mayChangePrices(kind) && NO_PRICE_RIGHT
 
 export const isPriceLocked = (line: Item, kind: ItemKind) =>
   !isAdjustment(line) && ((isPrepriced(line) && !kind.repricesAll) || isWeChatLine(line) || !mayChangePrices(kind))
 
-export const stateRefusal = (line: Item): Refusal =>
+export const stateObjection = (line: Item): Objection =>
   (isWeChatLine(line) && '微信订单项目不能修改状态') ||
   (isPackageLine(line) && '套餐项目不能修改状态') ||
   (isCardLine(line) && '卡内项目不能修改状态')
 
-export const authorisationRefusal = (line: Item, kind: ItemKind): Refusal =>
+export const authorisationObjection = (line: Item, kind: ItemKind): Objection =>
   (isCardLine(line) && '卡内项目不允许折扣授权') ||
   (isPackageLine(line) && '套餐项目不允许折扣授权') ||
-  (!isAdjustment(line) && priceRightRefusal(kind))
+  (!isAdjustment(line) && priceRightObjection(kind))
 
 /** What hangs on an item that has left the bill: its technicians go, and its parts are free again. */
 export function releaseItem(bill: ItemBill, { ID }: Item) {

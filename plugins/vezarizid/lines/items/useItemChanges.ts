@@ -9,9 +9,10 @@ import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
 import type { Item, LineState } from '@shop/pricing/records'
 import { setWorkers } from '@shop/pricing/shares'
 import type { Authoriser } from '../discounts/discountApi'
-import { refuses, ticked } from '../frame/section'
+import { ticked } from '../frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
-import { authorisationRefusal, priceRightRefusal, stateRefusal, type ItemSection } from './itemSection'
+import { authorisationObjection, priceRightObjection, stateObjection, type ItemSection } from './itemSection'
 
 export function useItemChanges(section: ItemSection) {
   const pick = usePicker()
@@ -23,7 +24,7 @@ export function useItemChanges(section: ItemSection) {
     authorisation: usePrompt<[number, Authoriser]>(),
   }
   const hasTicks = () => checkItemState(section.bill, 'hasSeled')
-  const mayPrice = () => !refuses(priceRightRefusal(section.kind))
+  const mayPrice = () => passes(priceRightObjection(section.kind))
   const tickedLines = () => ticked(section.bill.Item)
   const ordinaryLines = () => tickedLines().filter((line) => !isPrepriced(line))
 
@@ -73,9 +74,9 @@ export function useItemChanges(section: ItemSection) {
   return {
     prompts,
     ofTicked,
-    authoriseLine: (line: Item) => refuses(authorisationRefusal(line, section.kind)) || askAuthoriser([line]),
+    authoriseLine: (line: Item) => passes(authorisationObjection(line, section.kind)) && askAuthoriser([line]),
     /** For the popup's copy. */
     chooseState: (copy: Item) =>
-      refuses(stateRefusal(copy)) || prompts.state.ask(({ value }) => (copy.State = value as LineState)),
+      passes(stateObjection(copy)) && prompts.state.ask(({ value }) => (copy.State = value as LineState)),
   }
 }

@@ -7,7 +7,7 @@ import { useCataloguePickers, type ItemSelectorQuery } from '@shop/parts/pickers
 import type { Category } from '@shop/parts/records'
 import { blankItem, type Item } from '@shop/pricing/records'
 import { usesFor } from '../cardContents'
-import { refuses } from '../frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
 import { addItem, getItemsList, type ItemSource, type ItemSourceKind } from '../insertion/addItem'
 import type { ItemSection } from './itemSection'
@@ -47,9 +47,9 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
   }
 
   const carID = () => section.bill.master.CarID
-  const exclusiveItems = () => refuses(!carID() && '请先选择车辆') || fromSelector(carID())
+  const exclusiveItems = () => passes(!carID() && '请先选择车辆') && fromSelector(carID())
   const cardItems = () =>
-    refuses(!carID() && ['请选择车辆', 'party']) ||
+    passes(!carID() && ['请选择车辆', 'party']) &&
     pick<ItemSource[]>('/CardItem', { paramName: 'service_card_item', carid: carID() }, (items) =>
       fill(() => insert(items, 'card')),
     )

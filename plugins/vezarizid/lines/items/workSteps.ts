@@ -5,21 +5,22 @@ import { checkItemState } from '@shop/bills/lineChecks'
 import { notify } from '@shop/bills/notices/colleagues'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
 import { sayWhenSent, sendHeadDX } from '@shop/bills/notices/sms'
-import { Work, type Item } from '@shop/pricing/records'
+import { WorkState, type Item } from '@shop/pricing/records'
 import { repairersOf, setRepairerState, type Progress } from '@shop/pricing/shares'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
-import { refuses, ticked } from '../frame/section'
+import { ticked } from '../frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import type { ItemBill, ItemSection } from './itemSection'
 
 const OUTSOURCING_BILL = 30108
 
 const isAt = (state: number) => (line: Item) => Number(line.Process) === state
-const isFinished = isAt(Work.finished)
+const isFinished = isAt(WorkState.finished)
 
 /** Each technician hears of their own items. */
 function callPerson(bill: ItemBill, kind: 'paigong_dd' | 'paigong_fw') {
   const technicians = [...new Set(bill.Repairer?.map(({ EmpID }) => EmpID))]
-  if (refuses(!technicians.length && '没有维修人员,无法发送信息！')) return
+  if (!passes(!technicians.length && '没有维修人员,无法发送信息！')) return
   const itemsOf = (id: string) => bill.Item.filter((line) => repairersOf(bill, line).some(({ EmpID }) => EmpID === id))
   return Promise.all(
     technicians.map((id) =>
@@ -68,29 +69,31 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
   }
 
   async function start(lines: Item[]) {
-    if (!section.kind.isService || (await section.editor?.isArrived?.('开工')) !== false) moveTo(Work.started, lines)
+    if (!section.kind.isService || (await section.editor?.isArrived?.('开工')) !== false)
+      moveTo(WorkState.started, lines)
   }
 
   const pause = (lines: Item[]) =>
-    refuses(isStrict() && lines.some(isAt(Work.dispatched)) && '开工后才可以暂停!') || moveTo(Work.paused, lines)
+    passes(isStrict() && lines.some(isAt(WorkState.dispatched)) && '开工后才可以暂停!') &&
+    moveTo(WorkState.paused, lines)
 
   /** Finishes the last lines of a saved bill, unless the server misses the pictures of a new-energy car. */
   async function xnyImgCheck(lines: Item[]) {
     const { master } = section.bill
     const verdict = await serviceBillApi.checkImg({ BillType: master.BillType, ID: master.ID })
     if (verdict) toast.info(verdict)
-    moveTo(Work.finished, lines)
+    moveTo(WorkState.finished, lines)
     void notify.repaired(master, section.kind.isService ? 'quickService' : '')
   }
 
   function finish(lines: Item[]) {
-    if (!checksPictures()) return moveTo(Work.finished, lines)
+    if (!checksPictures()) return moveTo(WorkState.finished, lines)
     if (lines.every(isFinished)) return
-    if (refuses(isStrict() && !lines.every(isAt(Work.started)) && '正在维修状态的项目才可以设为修完！')) return
+    if (!passes(isStrict() && !lines.every(isAt(WorkState.started)) && '正在维修状态的项目才可以设为修完！')) return
     const endsTheBill = section.bill.Item.every((line) => lines.includes(line) || isFinished(line))
     return endsTheBill
       ? afterSaving(() => xnyImgCheck(lines), section.editor?.checkAndStore)
-      : moveTo(Work.finished, lines)
+      : moveTo(WorkState.finished, lines)
   }
 
   type Step = (lines: Item[]) => unknown
@@ -98,7 +101,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
     checkItemState(section.bill, 'hasSeled') &&
     checkItemState(section.bill, 'hasPai') &&
     step(ticked(section.bill.Item))
-  const ofLine = (step: Step) => (line: Item) => refuses(!Number(line.Process) && '请先进行派工!') || step([line])
+  const ofLine = (step: Step) => (line: Item) => passes(!Number(line.Process) && '请先进行派工!') && step([line])
   const notice = (send: (bill: ItemBill) => unknown) => () =>
     section.kind.isDispatchBill ? send(section.bill) : afterSaving(() => send(section.bill))
 

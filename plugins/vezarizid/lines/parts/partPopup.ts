@@ -10,7 +10,7 @@ import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES, priceRow, remarkRow } from '../goodsFields'
-import { confirmedRow, returnedMoneyRefusal } from '../serviceLines'
+import { confirmedRow, returnedMoneyObjection } from '../serviceLines'
 import type { PopupRow } from './partKinds'
 import { isAmountLocked, isDiscountLocked, isOut, isPriceLocked, payPeople, type PartSection } from './partSection'
 
@@ -64,7 +64,7 @@ export function partRows(
         'TaxInPrice',
         lockedAlso(() => false),
       ),
-      priceRow('TaxInMoney', { ...lockedAlso(isUnlimited), props: { refusal: returnedMoneyRefusal(kind) } }),
+      priceRow('TaxInMoney', { ...lockedAlso(isUnlimited), props: { objection: returnedMoneyObjection(kind) } }),
     ],
     listPrices: [
       priceRow('OldPrice', lockedAlso(lacksListRight)),
@@ -99,7 +99,7 @@ export function partPopup(section: PartSection, pickers: Pickers): LineEditor<Pa
     removal: {
       question: '确定要删除该商品吗?',
       offered,
-      refusal: (line) =>
+      objection: (line) =>
         (isWeChatLine(line) && '微信订单商品,不能删除') ||
         (offered(line) && kind.holdsOutLines && isOut(line) && '已出库商品不能删除!'),
     },

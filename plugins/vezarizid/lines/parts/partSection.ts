@@ -7,7 +7,7 @@ import type { CardInfo } from '@shop/cards/records'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
-import type { Refusal } from '../frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 import { NO_PRICE_RIGHT } from '../serviceLines'
 import type { PartKind } from './partKinds'
 
@@ -65,24 +65,24 @@ export const isPriceLocked = (line: Part, kind: PartKind) =>
 export const isAmountLocked = (line: Part, kind: PartKind) =>
   !!kind.isSettling || (isPackageLine(line) && !kind.repricesAll) || isOut(line) || isWeChatLine(line)
 
-export const stateRefusal = (line: Part): Refusal =>
+export const stateObjection = (line: Part): Objection =>
   (isCustomers(line) && '状态为“自备配件”时不可更改') ||
   (isWeChatLine(line) && '微信订单商品不能修改状态') ||
   (isPackageLine(line) && '套餐商品不能修改状态') ||
   (isCardLine(line) && '卡内商品不能修改状态')
 
-export const replacementRefusal = (line: Part): Refusal =>
+export const replacementObjection = (line: Part): Objection =>
   (isOut(line) && '已出库商品不允许使用替换件') ||
   (isPackageLine(line) && '套餐商品不允许修改') ||
   (isCardLine(line) && '卡内商品无法替换') ||
   (isWeChatLine(line) && '微信订单商品无法替换')
 
-export const authorisationRefusal = (line: Part): Refusal =>
+export const authorisationObjection = (line: Part): Objection =>
   (isCardLine(line) && '卡内商品不允许折扣授权') ||
   (isPackageLine(line) && '套餐商品不允许折扣授权') ||
   (isWeChatLine(line) && '微信订单商品不允许许折扣授权')
 
-export const referPriceRefusal = (line: Part, kind: PartKind): Refusal =>
+export const referPriceObjection = (line: Part, kind: PartKind): Objection =>
   (hasFixedPrice(line, kind) && OUT_PRICE_FIXED) ||
   (isCardLine(line) && '卡内商品不允许修改价格') ||
   (isPackageLine(line) && '套餐商品不允许修改价格') ||

@@ -47,7 +47,7 @@ test.each<[PartBillType, Partial<Part>, locked: string[], removal: string]>([
   const line = lineOf(marks)
   const { fields, removal } = partPopup(sectionOf(billType), {} as never)
   expect(fields.filter(({ disabled }) => resolve(disabled, line)).map(({ label }) => label)).toEqual(locked)
-  expect(removal!.refusal!(line) || (removal!.offered!(line) ? 'offered' : 'none')).toBe(leftButton)
+  expect(removal!.objection!(line) || (removal!.offered!(line) ? 'offered' : 'none')).toBe(leftButton)
 })
 
 describe('stock out', () => {

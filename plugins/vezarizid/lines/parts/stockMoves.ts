@@ -9,7 +9,8 @@ import { partApi } from '@shop/parts/partApi'
 import { isAdjustment } from '@shop/pricing/lineKinds'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
-import { refuses, ticked } from '../frame/section'
+import { ticked } from '../frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { isCustomers, isOut, setTaker, type PartSection } from './partSection'
 
 /** What an editor lends its part section, so that it can save the bill before lines are moved. */
@@ -57,24 +58,24 @@ export async function move(
 
 export function stockMoves(section: PartSection, lent: () => StockEditor | undefined) {
   /** Without an editor there is nobody who could check and save the bill. */
-  function command(road: (editor: StockEditor) => Promise<unknown>) {
+  function command(work: (editor: StockEditor) => Promise<unknown>) {
     const editor = lent()
-    return editor ? editor.bill.run(() => road(editor)) : toast.info(INVALID)
+    return editor ? editor.bill.run(() => work(editor)) : toast.info(INVALID)
   }
-  const isValid = (editor: StockEditor) => !refuses(!editor.validate() && INVALID)
+  const isValid = (editor: StockEditor) => passes(!editor.validate() && INVALID)
   const hasTicks = () => checkPartState(section.bill, 'hasSeled')
   const mayMove = (Flag: typeof OUT | typeof BACK) =>
     checkStorage(section.bill) && checkPartState(section.bill, 'takePart', Flag)
 
   return {
     outStorage: (line: Part) =>
-      refuses(
+      passes(
         isCustomers(line) && `‘${line.PartName}’为自备配件不允许出库`,
         isAdjustment(line) && '调整用料不允许出库',
-      ) ||
+      ) &&
       command(async (editor) => {
         const goesOn = isValid(editor) && (await acceptsLoss([line])) && checkStorage(section.bill)
-        if (goesOn && !refuses(isOut(line) && '该商品已出库!')) await move(editor, [line], OUT)
+        if (goesOn && passes(isOut(line) && '该商品已出库!')) await move(editor, [line], OUT)
       }),
 
     inStorage: (line: Part) => command(async (editor) => checkStorage(section.bill) && move(editor, [line], BACK)),

@@ -8,7 +8,8 @@ import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
 import { partAgio } from '@shop/pricing/partMoney'
 import type { Item, LineState, Part } from '@shop/pricing/records'
 import type { Authoriser } from '../discounts/discountApi'
-import { refuses, ticked } from '../frame/section'
+import { ticked } from '../frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
 import { NO_PRICE_RIGHT } from '../serviceLines'
 import * as rules from './partSection'
@@ -36,7 +37,7 @@ export function usePartChanges(section: rules.PartSection) {
   }
 
   function askItem(take: (use: Pick<Part, 'ItemName' | 'ItemDetailID'>) => unknown) {
-    if (refuses(!section.bill.Item?.length && '项目不存在')) return
+    if (!passes(!section.bill.Item?.length && '项目不存在')) return
     prompts.item.ask(({ value: { ID, ItemName } }) => take({ ItemName, ItemDetailID: ID }))
   }
 
@@ -58,9 +59,9 @@ export function usePartChanges(section: rules.PartSection) {
   /** For the popup's copy. */
   const ofCopy = {
     state: (line: Part) =>
-      refuses(rules.stateRefusal(line)) ||
+      passes(rules.stateObjection(line)) &&
       prompts.state.ask(({ value }) => {
-        if (!refuses(value === 'zibei' && rules.isOut(line) && '商品出库后不可使用“自备配件”')) setState(line, value)
+        if (passes(value === 'zibei' && rules.isOut(line) && '商品出库后不可使用“自备配件”')) setState(line, value)
       }),
     item: (line: Part) => askItem((use) => Object.assign(line, use)),
     supplier: (line: Part) =>
@@ -73,7 +74,7 @@ export function usePartChanges(section: rules.PartSection) {
 
   const ofLine = {
     taker: (line: Part) => rules.isOut(line) || askTaker([line]),
-    authorisation: (line: Part) => refuses(rules.authorisationRefusal(line)) || askAuthoriser([line]),
+    authorisation: (line: Part) => passes(rules.authorisationObjection(line)) && askAuthoriser([line]),
   }
 
   const ofTicked = {
@@ -88,14 +89,14 @@ export function usePartChanges(section: rules.PartSection) {
       }),
 
     discount: () =>
-      !refuses(!rules.mayChangePrices(section.kind) && NO_PRICE_RIGHT) &&
+      passes(!rules.mayChangePrices(section.kind) && NO_PRICE_RIGHT) &&
       hasTicks() &&
       prompts.discount.ask((Agio) =>
         discount(tickedLines(), (line) => !isPrepriced(line) && Object.assign(line, { Agio })),
       ),
 
     category: () =>
-      !refuses(section.kind.isPartsBack && '退料单不能修改业务类别') &&
+      passes(section.kind.isPartsBack && '退料单不能修改业务类别') &&
       hasTicks() &&
       prompts.category.ask((name) => changeAll(tickedLines(), (line) => (line.BusinessCategory = name))),
 

@@ -13,12 +13,13 @@ import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers
 import { partAmount } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { onScopeDispose } from 'vue'
-import { refuses, ticked } from '../frame/section'
+import { ticked } from '../frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '../insertion/addPart'
 import type { PartSource } from '../insertion/partSources'
 import { checkBarCode } from '../insertion/scan'
 import { getPartsList, type ChosenPart } from '../insertion/partListMixin'
-import { isAmountLocked, isOut, mayChangePrices, replacementRefusal, type PartSection } from './partSection'
+import { isAmountLocked, isOut, mayChangePrices, replacementObjection, type PartSection } from './partSection'
 
 type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai'
 
@@ -33,7 +34,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   const pricedAs = () => (section.kind.isTakePart ? TAKE_PART_BILL : SERVICE_BILL)
   /** The origin of what the user has chosen or bought for this bill. */
   const chosen = (): Origin => (section.kind.isTakePart ? 'takepart' : 'selector')
-  const mayAdd = () => !section.contentsLocked && !refuses(section.kind.isPartsBack && '退料时不允许添加商品')
+  const mayAdd = () => !section.contentsLocked && passes(section.kind.isPartsBack && '退料时不允许添加商品')
 
   async function insert(records: PartSource[], origin: Origin = 'selector', billType = SERVICE_BILL) {
     const { bill, kind, cardInfo } = section
@@ -99,18 +100,18 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
 
   function exclusiveParts() {
     const { CarID } = section.bill.master
-    return refuses(!CarID && '请先选择车辆') || fromSelector({ CarID })
+    return passes(!CarID && '请先选择车辆') && fromSelector({ CarID })
   }
 
   function cardParts() {
     const { CarID: carid } = section.bill.master
-    if (refuses(!carid && ['请选择车辆', 'party'])) return
+    if (!passes(!carid && ['请选择车辆', 'party'])) return
     return pick<PartSource[]>('/CardPart', { paramName: 'service_card_part', carid }, (rows) => insert(rows, 'card'))
   }
 
   function specialPurchases() {
     const { CarCode, BillNo, ID: BillID } = section.bill.master
-    if (refuses(!CarCode && ['请选择车辆', 'party'])) return
+    if (!passes(!CarCode && ['请选择车辆', 'party'])) return
     return pick<PartSource[]>('/getZhuancai', { paramName: 'zhuancai', CarCode, BillNo, BillID }, (rows) =>
       insert(rows, 'zhuancai'),
     )
@@ -118,14 +119,14 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
 
   function suitableParts() {
     const { CarID = '', CarCode = '', CarType = '' } = section.bill.master
-    if (refuses(!CarID && '请先选择车辆！')) return
+    if (!passes(!CarID && '请先选择车辆！')) return
     return pickSuitParts({ CarID, CarCode, CarType }, (rows) =>
       fill(async () => insert(await readAgain(rows, SERVICE_BILL))),
     )
   }
 
   function replace(line: Part) {
-    if (refuses(replacementRefusal(line))) return
+    if (!passes(replacementObjection(line))) return
     const { PartCode, PartName, PartBrand: Brand, Unit } = line
     const query = { PartCode, PartName, Brand, Unit }
     return pickReplacement(query, ([part]) =>

@@ -6,7 +6,7 @@ import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
 import type { BillKey } from '@shop/bills/records'
-import { refuses } from '@shop/lines/frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
@@ -20,7 +20,7 @@ import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
 import { logisticsFields } from '../editor/supplier'
 import type { Purchase } from '../editor/usePurchase'
-import { pastPriceRefusal } from '../lines/purchaseLine'
+import { pastPriceObjection } from '../lines/purchaseLine'
 import { PURCHASE, type PurchaseBill, type TradedLine } from '../records'
 
 type Edited = Purchase<PurchaseBill>
@@ -46,13 +46,13 @@ async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillPa
 
 function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice }: PastPrice) {
   const line = details.find((line) => line.ID === ID && line.PartID === PartID)
-  if (!line || refuses(pastPriceRefusal(master, line))) return
+  if (!line || !passes(pastPriceObjection(master, line))) return
   line.TaxInPrice = TaxInPrice
   partTaxInPrice(line)
 }
 
 async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
-  if (refuses(lock(record.master, 'pastLines'))) return
+  if (!passes(lock(record.master, 'pastLines'))) return
   const parts = await getPartsList(rows, { ...termsOf(record), keepPrices: true })
   // The price of then is charged, against the list price of now, in the bill's warehouse.
   const lines = parts.map((part) => ({ ...part, keepOriginPrice: false, StorageID: '', MaxAmoutn: part.Amount }))

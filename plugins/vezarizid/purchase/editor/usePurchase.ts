@@ -12,14 +12,14 @@ import { checkBill, setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty, priceLinesFor } from '@shop/bills/party'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
 import { copySupplier, setDefaultInfo } from './supplier'
 
-/** What a kind adds to the common roads. */
+/** What a kind adds to the common commands. */
 interface OwnSteps<Head> {
   /** Further head fields that a chosen supplier decides. */
   agreed?(supplier: BillParty): Partial<Head>
@@ -33,7 +33,7 @@ interface OwnSteps<Head> {
 
 export type Purchase<Whole extends PurchaseRecord> = ReturnType<typeof usePurchase<Whole>>
 
-/** An order, a bill or a return under edit, and the roads that all three have. */
+/** An order, a bill or a return under edit, and the commands that all three have. */
 export function usePurchase<Whole extends PurchaseRecord>(
   kind: BillDescription<Whole>,
   own: OwnSteps<Whole['master']> = {},

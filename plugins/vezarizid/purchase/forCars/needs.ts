@@ -1,7 +1,7 @@
 import { purchaseScreens } from '../routes'
 import { onPicked, openScreen } from '@shared/screens'
 import type { Bill } from '@shop/bills/useBill'
-import { refuses } from '@shop/lines/frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
 import { lock } from '@shop/lines/orderLocks'
@@ -9,7 +9,7 @@ import { purchasePrice } from '@shop/pricing/sums'
 import type { PurchaseHead, PurchaseRecord } from '../records'
 
 export const buyForCar = (head: PurchaseHead) =>
-  refuses(lock(head, 'buyForCar')) || openScreen(purchaseScreens.serviceBills, { paramName: 'billInfo' })
+  passes(lock(head, 'buyForCar')) && openScreen(purchaseScreens.serviceBills, { paramName: 'billInfo' })
 
 /** The lines that a service bill still needs come in bound to that bill and its car. */
 export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: PurchaseRecord }) {

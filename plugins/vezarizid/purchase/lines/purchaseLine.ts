@@ -2,7 +2,7 @@
 import { forceToNumber } from '@shared/helpers/numbers'
 import { getUserRight, Right } from '@shared/session/rights'
 import { quantity } from '@shop/lines/frame/fields'
-import type { Refusal } from '@shop/lines/frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 import { lock, sourceOf, type Sourced } from '@shop/lines/orderLocks'
 import { isGift, Source } from '@shop/pricing/lineKinds'
 import { partAmount } from '@shop/pricing/partMoney'
@@ -17,13 +17,13 @@ export interface PurchaseLineQuery {
 
 export const mayChangePrices = () => getUserRight(1120, Right.open)
 
-const giftRefusal = (line: Part): Refusal => isGift(line) && '赠送商品不能修改价格'
+const giftObjection = (line: Part): Objection => isGift(line) && '赠送商品不能修改价格'
 
-export const priceRefusal = (head: Sourced, line: Part, deed: 'price' | 'referPrice' = 'price') =>
-  lock(head, deed, line) || (!mayChangePrices() && '您没有修改价格的权限') || giftRefusal(line)
+export const priceObjection = (head: Sourced, line: Part, deed: 'price' | 'referPrice' = 'price') =>
+  lock(head, deed, line) || (!mayChangePrices() && '您没有修改价格的权限') || giftObjection(line)
 
 /** The trade history has a right of its own, which is enough to take a price from it. */
-export const pastPriceRefusal = (head: Sourced, line: Part) => lock(head, 'pastPrice', line) || giftRefusal(line)
+export const pastPriceObjection = (head: Sourced, line: Part) => lock(head, 'pastPrice', line) || giftObjection(line)
 
 export const keepsQuantity = (head: Sourced, line: Part) => sourceOf(head, line) === Source.mallOrder
 
@@ -31,7 +31,7 @@ export const quantityRow = (head: () => Sourced) =>
   quantity<Part>('Amount', '数量', { disabled: (line) => keepsQuantity(head(), line), onChange: partAmount })
 
 /** `CanBuyOutAmount` counts base units. */
-export function overReturn(line: Pick<Part, 'Amount' | 'UnitMultiple' | 'CanBuyOutAmount'>): Refusal {
+export function overReturn(line: Pick<Part, 'Amount' | 'UnitMultiple' | 'CanBuyOutAmount'>): Objection {
   const { Amount, UnitMultiple, CanBuyOutAmount } = line
   return !!CanBuyOutAmount && forceToNumber(Amount * UnitMultiple, 6) > CanBuyOutAmount && '数量不能大于可退数量'
 }

@@ -28,10 +28,10 @@ test.each<[SaleKind, Partial<Part>, string?]>([
   ['refund', { Agio: 0.1 }],
   ['refund', { ...returned, Amount: 5, FlagCard: 1, CardPartID: 'two' }],
   ['refund', { ...returned, Amount: 6 }, '数量(6)不能大于可退数量(5)！'],
-])('确定 on a %s line %o', (kind, line, refusal = '') => {
+])('确定 on a %s line %o', (kind, line, objection = '') => {
   const undo = vi.fn()
-  expect(saleLinePopup(kind, card, false).check!(lineOf(line), undo) || '').toBe(refusal)
-  expect(undo).toHaveBeenCalledTimes(Number(refusal.includes('折扣')))
+  expect(saleLinePopup(kind, card, false).check!(lineOf(line), undo) || '').toBe(objection)
+  expect(undo).toHaveBeenCalledTimes(Number(objection.includes('折扣')))
 })
 
 test('the cost follows the quantity in base units, except on what comes back from a sale', () => {

@@ -3,7 +3,7 @@ import { isOn } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { CardInfo } from '@shop/cards/records'
 import { quantity } from '@shop/lines/frame/fields'
-import type { Refusal } from '@shop/lines/frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 import { getMaxAgio } from '@shop/pricing/discounts'
 import { isAnyWeChatLine, isCardLine, isGift, leaveCard } from '@shop/pricing/lineKinds'
 import { costOf, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
@@ -46,14 +46,14 @@ export const isReturnOfSale = (line: Part, kind: SaleKind) => kind === 'refund' 
 /** What the customer ordered through WeChat is sold as it was ordered. */
 export const isOrdered = (line: Part, kind: SaleKind) => kind === 'sale' && isAnyWeChatLine(line)
 
-export const keepsItsPrice = (line: Part): Refusal =>
+export const keepsItsPrice = (line: Part): Objection =>
   (isCardLine(line) && '卡内商品不允许修改价格') ||
   (isGift(line) && '赠送商品不允许修改价格') ||
   (isAnyWeChatLine(line) && '微信订单商品不允许修改价格')
 
 export const isPriceLocked = (line: Part) => !mayChangePrices() || !!keepsItsPrice(line)
 
-export const removalRefusal = (line: Part): Refusal => isAnyWeChatLine(line) && '微信订单商品,不能删除'
+export const removalObjection = (line: Part): Objection => isAnyWeChatLine(line) && '微信订单商品,不能删除'
 
 /** The server costs what comes back from a sale. */
 export function setCost(line: Part, kind: SaleKind) {
@@ -79,7 +79,7 @@ export const quantityRow = (kind: SaleKind) =>
   })
 
 /** Only a sale takes from the card. That may hold a part twice, so the line's own entry counts. */
-export function cardShortage(line: Part, kind: SaleKind, cardInfo?: CardInfo): Refusal {
+export function cardShortage(line: Part, kind: SaleKind, cardInfo?: CardInfo): Objection {
   const entry = cardInfo?.cardParts?.find(({ ID, PartID }) =>
     line.CardPartID ? ID === line.CardPartID : PartID === line.PartID,
   )
@@ -87,7 +87,7 @@ export function cardShortage(line: Part, kind: SaleKind, cardInfo?: CardInfo): R
   return takes && entry && !isOn(entry.FlagNoLimit) && line.Amount > entry.Amount && '卡内数量不足'
 }
 
-export function overReturn(line: Part, kind: SaleKind): Refusal {
+export function overReturn(line: Part, kind: SaleKind): Objection {
   const { Amount, UnitMultiple, CanSaleInAmount = Infinity } = line
   const tooMany = isReturnOfSale(line, kind) && asEnteredFactor(Amount * UnitMultiple) > CanSaleInAmount
   return tooMany && `数量(${Amount})不能大于可退数量(${CanSaleInAmount / UnitMultiple})！`

@@ -1,6 +1,6 @@
 import type { FormField } from '@shared/ui/form/fields'
 import type { CardInfo } from '@shop/cards/records'
-import { figure } from '@shop/lines/frame/fields'
+import { typedFigure } from '@shop/lines/frame/fields'
 import type { LineEditor } from '@shop/lines/frame/section'
 import { priceRow, remarkRow } from '@shop/lines/goodsFields'
 import { isCardLine, isGift } from '@shop/pricing/lineKinds'
@@ -13,7 +13,7 @@ import {
   isReturnOfSale,
   overReturn,
   quantityRow,
-  removalRefusal,
+  removalObjection,
   setCost,
   type SaleKind,
 } from './saleLine'
@@ -24,14 +24,14 @@ function fieldsOf(kind: SaleKind): FormField<Part>[] {
   const listLocked = (line: Part) => kind === 'saleOrder' || isPriceLocked(line)
   return [
     quantityRow(kind),
-    figure('CanSaleInAmount', '可退数量（基）', { when: (line) => isReturnOfSale(line, kind), disabled: true }),
+    typedFigure('CanSaleInAmount', '可退数量（基）', { when: (line) => isReturnOfSale(line, kind), disabled: true }),
     priceRow('Agio', { when: sold, disabled: (line) => isCardLine(line) || isGift(line) || isOrdered(line, kind) }),
-    figure('CostPrice', '成本单价', {
+    typedFigure('CostPrice', '成本单价', {
       when: returned,
       disabled: (line) => !!line.OpDetailID,
       onChange: (line) => setCost(line, kind),
     }),
-    figure('CostMoney', '成本金额', { when: returned, disabled: true }),
+    typedFigure('CostMoney', '成本金额', { when: returned, disabled: true }),
     priceRow('TaxInPrice', { disabled: isPriceLocked }),
     priceRow('TaxInMoney', { disabled: isPriceLocked }),
     priceRow('OldPrice', { when: sold, disabled: listLocked }),
@@ -48,11 +48,11 @@ export const saleLinePopup = (
   title: '编辑商品',
   fields: fieldsOf(kind),
   check(line, undo) {
-    const refusal = (!line.Amount && '数量不能为0') || cardShortage(line, kind, cardInfo) || overReturn(line, kind)
+    const objection = (!line.Amount && '数量不能为0') || cardShortage(line, kind, cardInfo) || overReturn(line, kind)
     const floor = brokenFloor(line, kind, cardInfo)
-    if (refusal || floor === undefined) return refusal
+    if (objection || floor === undefined) return objection
     undo()
     return `商品最大折扣不能超过${floor}!`
   },
-  removal: keepsLines ? undefined : { question: '确定要删除该商品吗?', refusal: removalRefusal },
+  removal: keepsLines ? undefined : { question: '确定要删除该商品吗?', objection: removalObjection },
 })

@@ -1,6 +1,6 @@
 // The rows of the item editor, and what follows from each.
 import type { FormField } from '@shared/ui/form/fields'
-import { figure } from '@shop/lines/frame/fields'
+import { typedFigure } from '@shop/lines/frame/fields'
 import { itemRows } from '@shop/lines/items/itemPopup'
 import { isPriceLocked, type ItemSection } from '@shop/lines/items/itemSection'
 import { getItemPerf, paySeller } from '@shop/pricing/commission'
@@ -31,14 +31,14 @@ export function itemFields(section: ItemSection, chooseState: (line: Item) => un
     },
   })
   const atMostZero = (name: string) => ({
-    refusal: (value: number) => kind.isReturn && value > 0 && `退单时${name}不能大于0`,
+    objection: (value: number) => kind.isReturn && value > 0 && `退单时${name}不能大于0`,
   })
   const disabled = (line: Item) => isPriceLocked(line, kind)
   const net: Row[] = [
-    figure('TaxOutPrice', '不含税单价', { disabled, onChange: itemTaxOutPrice }),
-    figure('TaxOutMoney', '不含税金额', { disabled, props: atMostZero('不含税金额'), onChange: itemTaxOutMoney }),
+    typedFigure('TaxOutPrice', '不含税单价', { disabled, onChange: itemTaxOutPrice }),
+    typedFigure('TaxOutMoney', '不含税金额', { disabled, props: atMostZero('不含税金额'), onChange: itemTaxOutMoney }),
   ]
-  const cost = figure<Item>('CostMoney', '成本金额', {
+  const cost = typedFigure<Item>('CostMoney', '成本金额', {
     props: atMostZero('成本金额'),
     onChange(line) {
       getItemPerf(line)
@@ -48,7 +48,9 @@ export function itemFields(section: ItemSection, chooseState: (line: Item) => un
 
   return {
     money: [...[...hours, ...discount, ...prices, ...listPrices, ...net].map(recomputing), cost],
-    commission: [figure<Item>('WorkerActualPerf', '实际施工提成', { onChange: (line) => setRepairPerf(bill, line) })],
+    commission: [
+      typedFigure<Item>('WorkerActualPerf', '实际施工提成', { onChange: (line) => setRepairPerf(bill, line) }),
+    ],
     others: [
       ...state,
       ...category,

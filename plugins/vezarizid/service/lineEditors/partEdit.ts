@@ -3,8 +3,8 @@ import { usePicker } from '@shared/screens'
 import type { Employee } from '@shared/session/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { isTraceabilityOn } from '@shop/core/traceability'
-import { figure, tapped } from '@shop/lines/frame/fields'
-import type { Refusal } from '@shop/lines/frame/section'
+import { typedFigure, tapped } from '@shop/lines/frame/fields'
+import type { Objection } from '@shared/ui/form/refusal'
 import { priceRow } from '@shop/lines/goodsFields'
 import type { PartKind } from '@shop/lines/parts/partKinds'
 import { partRows } from '@shop/lines/parts/partPopup'
@@ -15,10 +15,10 @@ import type { Part } from '@shop/pricing/records'
 
 type Row = FormField<Part>
 
-export const referPriceRefusal = (line: Part, kind: PartKind): Refusal =>
+export const referPriceObjection = (line: Part, kind: PartKind): Objection =>
   (rules.hasFixedPrice(line, kind) && rules.OUT_PRICE_FIXED) ||
   (!rules.mayChangePrices(kind) && !isAdjustment(line) && '没有修改服务用料价格的权限') ||
-  rules.referPriceRefusal(line, { ...kind, guardsPrices: false })
+  rules.referPriceObjection(line, { ...kind, guardsPrices: false })
 
 /** Without a quantity the net price cannot be derived from the money, so it starts as the price that was typed. */
 const withNetPrice = (row: Row): Row => ({
@@ -69,7 +69,7 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
       ...rows.listPrices,
       priceRow('TaxOutPrice', net),
       priceRow('TaxOutMoney', net),
-      figure('CostPrice', '成本单价', { when: maySeeCost, disabled: true }),
+      typedFigure('CostPrice', '成本单价', { when: maySeeCost, disabled: true }),
     ] satisfies Row[],
     others: [
       tapped('SellerName', '销售人', pickSeller),

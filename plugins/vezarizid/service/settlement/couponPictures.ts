@@ -1,5 +1,5 @@
 import { shopOption } from '@shared/session/options'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { COUPON } from '@shop/settle/covers/covers'
 import type { CouponUse } from '@shop/settle/records'
 

@@ -55,7 +55,7 @@ export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart & { Choo
 export const isMatched = ({ itemList, partList }: OrderLine) => itemList.length + partList.length > 0
 
 /** Why these chosen lines cannot be imported. Goods whose part is no longer on file are passed over. */
-export function importRefusal(chosen: OrderLine[], areServices: boolean) {
+export function importObjection(chosen: OrderLine[], areServices: boolean) {
   if (!chosen.length) return '未选择订单商品或项目'
   const open = chosen.find((line) => (areServices ? !isMatched(line) : !line.PartID))
   if (open) return `[${open.goods_title}]${areServices ? '未匹配本地明细' : '未匹配到本地商品（建议同步商品）'}`

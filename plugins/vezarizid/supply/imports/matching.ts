@@ -1,7 +1,7 @@
 // An outside order names its party and its goods in its own words. An import first ties each to a local record.
 import type { ClientRow } from '@shared/customers/records'
 import { usePicker } from '@shared/screens'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import type { PartTie, PartyTie } from '../records'
 
@@ -21,9 +21,9 @@ export interface ShownLine {
 export const matchText = (isMatched: unknown) => (isMatched ? '已匹配' : '未匹配')
 
 /** Names the first line that is still untied. */
-export function allTied<Line>(lines: Line[], tie: keyof Line, refusal: (line: Line) => string) {
+export function allTied<Line>(lines: Line[], tie: keyof Line, objection: (line: Line) => string) {
   const untied = lines.find((line) => !line[tie])
-  return !untied || refuse(refusal(untied))
+  return !untied || refuse(objection(untied))
 }
 
 export function useTiePickers() {

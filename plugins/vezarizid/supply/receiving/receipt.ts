@@ -2,7 +2,8 @@
 import { currDate } from '@shared/helpers/date'
 import { zeros } from '@shared/helpers/records'
 import { companyFields, defaultStorage, makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
-import { removeLines, type Refusal } from '@shop/lines/frame/section'
+import { removeLines } from '@shop/lines/frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 import type { PartStock } from '@shop/parts/records'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
@@ -89,7 +90,7 @@ export function scannedLine({ details }: Receipt, code: string) {
   return lines.find(({ Amount, UnAmount }) => Amount + 1 <= UnAmount) ?? lines[0]
 }
 
-export const auditRefusal = ({ details }: Receipt): Refusal =>
+export const auditObjection = ({ details }: Receipt): Objection =>
   (!details.length && '没有商品信息无法进行收货') ||
   (details.some(({ StorageID }) => !StorageID) && '必须选择仓库') ||
   (!sumOf(details, (line) => line.Amount) && '未进行验货')

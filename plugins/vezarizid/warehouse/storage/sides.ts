@@ -6,7 +6,7 @@ import type { ListQuery, Page } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { makerFields } from '@shop/bills/defaults'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
-import type { Refusal } from '@shop/lines/frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 import {
   STOCK_IN,
   STOCK_OUT,
@@ -38,7 +38,7 @@ export interface Side {
   party: { noun: string; paramName: string; billType?: string }
   kindField: 'OutType' | 'InType'
   kinds: [trade: StockKind, itsReturn: StockKind]
-  refusal?(lines: StockLine[]): Refusal
+  objection?(lines: StockLine[]): Objection
   list: List<StockHead>
   /** The rows of a card in the list. */
   card: { [Field in keyof StockHead]?: string }
@@ -106,7 +106,7 @@ export const SIDES: Record<'out' | 'in', Side> = {
         lines: api.getSalePartTui,
       },
     ],
-    refusal: overdrawnLine,
+    objection: overdrawnLine,
     list: api.getSettleBill,
     card: { BillNo: '单号', PersonName: '业务员', StorageName: '仓库' },
     detailRight: 1295,

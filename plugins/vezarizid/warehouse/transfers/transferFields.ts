@@ -7,7 +7,7 @@ import { picked } from '@shared/ui/form/picked'
 import type { ChosenCompany } from '@shared/ui/pickers/pickerApi'
 import { toast } from '@shared/ui/toast'
 import { billDateField, limited, shown, storageField } from '@shop/bills/headFields'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import type { Bill } from '@shop/bills/useBill'
 import { tapped } from '@shop/lines/frame/fields'
 import type { MoveHead, RequestHead, Transfer, TransferHead } from '../records'
@@ -16,7 +16,7 @@ import { offerToMoveLines } from './useTransfer'
 
 type Move = Bill<Transfer<MoveHead>>
 
-const otherCompany = <Head extends TransferHead>(label: string, refusal: string, more?: Partial<FormField<Head>>) =>
+const otherCompany = <Head extends TransferHead>(label: string, objection: string, more?: Partial<FormField<Head>>) =>
   picked<Head, ChosenCompany>(
     'ClientName',
     label,
@@ -25,7 +25,7 @@ const otherCompany = <Head extends TransferHead>(label: string, refusal: string,
       query: { hideBtm: true, showAll: true },
       read: ({ data }) => ((data as ChosenCompany | undefined)?.EntName ? (data as ChosenCompany) : undefined),
       take(company, head) {
-        if (company.InnerCode === ownCompany()) toast.failed(refusal)
+        if (company.InnerCode === ownCompany()) toast.failed(objection)
         else Object.assign(head, companyFields(company))
       },
     },

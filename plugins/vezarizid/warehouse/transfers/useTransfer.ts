@@ -6,14 +6,14 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
 import { priceLinesFor } from '@shop/bills/party'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import type { Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import type { MoveHead, SourceHead, Transfer, TransferLine } from '../records'
 import { warehouseScreens } from '../routes'
 
-interface Road {
+interface Steps {
   /** The checks of a save, after that of the right to add. */
   isReady(): boolean
   /** Looks up what a server doesn't store with the lines of a draft. */
@@ -25,8 +25,8 @@ interface Road {
   tell?(): unknown
 }
 
-export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, road: Road) {
-  const { isReady, complete, mayAsk = () => true, maySettle = async () => true, tell } = road
+export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: Steps) {
+  const { isReady, complete, mayAsk = () => true, maySettle = async () => true, tell } = steps
   const screen = useScreen()
   const { begin, reopen, leave, mayGiveWay } = useEditor(bill, {
     opened({ master, details }) {

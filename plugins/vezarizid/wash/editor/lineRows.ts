@@ -3,9 +3,9 @@ import type { Employee } from '@shared/session/records'
 import { isOn } from '@shared/helpers/records'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import type { CardInfo } from '@shop/cards/records'
-import { figure } from '@shop/lines/frame/fields'
+import { typedFigure } from '@shop/lines/frame/fields'
 import { Commission, getItemPerf } from '@shop/pricing/commission'
 import { itemAgio, itemOldMoney, itemTaxInMoney } from '@shop/pricing/itemMoney'
 import { brokenLimit } from '@shop/pricing/limits'
@@ -40,11 +40,11 @@ function switchGift(line: Item) {
 }
 
 export const moneyRows = (cardInfo: () => CardInfo): Row[] => [
-  figure('Agio', '折扣', { disabled: isPriced, onChange: itemAgio }),
-  figure('OldMoney', '原金额', { disabled: isPriced, onChange: (line) => itemOldMoney(line) }),
-  figure('TaxInMoney', '现金额', { disabled: isPriced, placeholder: '请输入金额', onChange: followMoney }),
-  figure('CostMoney', '成本', { onChange: (line) => getItemPerf(line) }),
-  figure('TaxOutMoney', '不含税金额', { disabled: true }),
+  typedFigure('Agio', '折扣', { disabled: isPriced, onChange: itemAgio }),
+  typedFigure('OldMoney', '原金额', { disabled: isPriced, onChange: (line) => itemOldMoney(line) }),
+  typedFigure('TaxInMoney', '现金额', { disabled: isPriced, placeholder: '请输入金额', onChange: followMoney }),
+  typedFigure('CostMoney', '成本', { onChange: (line) => getItemPerf(line) }),
+  typedFigure('TaxOutMoney', '不含税金额', { disabled: true }),
   { field: 'FlagCard', label: '是否卡内', control: 'switch', onChange: (line) => switchCard(line, cardInfo()) },
   { field: 'FlagSend', label: '是否赠送', control: 'switch', onChange: switchGift },
   typed('DetailRemark', '备注'),
@@ -65,12 +65,12 @@ export const commissionRows: Row[] = [
     },
     { disabled: isCardLine },
   ),
-  figure('SellerNormPerf', '参考销售提成', { disabled: true }),
-  figure('SellerActualPerf', '实际销售提成', { disabled: (line) => !line.SellerID }),
-  figure('WorkerNormPerf', '参考施工提成', { disabled: true }),
+  typedFigure('SellerNormPerf', '参考销售提成', { disabled: true }),
+  typedFigure('SellerActualPerf', '实际销售提成', { disabled: (line) => !line.SellerID }),
+  typedFigure('WorkerNormPerf', '参考施工提成', { disabled: true }),
 ]
 
-export function discountRefusal(line: Item, cardInfo: CardInfo) {
+export function discountObjection(line: Item, cardInfo: CardInfo) {
   const limit = isGift(line) ? undefined : brokenLimit('item', line, cardInfo)
   return limit !== undefined && `项目最大折扣不能超过${limit}!`
 }

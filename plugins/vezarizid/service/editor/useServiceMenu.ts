@@ -9,7 +9,7 @@ import { sayWhenSent, sendDX, useMessageTemplate } from '@shop/bills/notices/sms
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
 import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
@@ -18,21 +18,21 @@ import { showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } fr
 import { reportsStages } from '../eHealth'
 import { SERVICE } from '../records'
 import type { ServiceEditing } from '../useServiceWork'
-import type { ServiceRoads } from './serviceRoads'
+import type { ServiceCommands } from './useServiceCommands'
 
 const FULL: Edition[] = ['garvioqs', 'garviomr', 'garviomrev']
 
-export function serviceMenu(work: ServiceEditing, roads: ServiceRoads) {
+export function useServiceMenu(work: ServiceEditing, commands: ServiceCommands) {
   const { bill, beside } = work
-  const { goOn } = roads
+  const { goOn } = commands
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名')
-  const afterSaving = (then: Work) => async () => (await roads.checkAndSave()) && then()
+  const afterSaving = (then: Work) => async () => (await commands.checkAndSave()) && then()
 
   const sendsSms = useMessageTemplate('wangong')
 
   async function openPicker(type?: 'importYuyue') {
-    if (await work.mayGiveWay(roads.checkAndStore))
+    if (await work.mayGiveWay(commands.checkAndStore))
       await goOn(serviceScreens.serviceDrafts, { paramName: 'linshi', carCode: head().CarCode, type })
   }
 
@@ -56,10 +56,10 @@ export function serviceMenu(work: ServiceEditing, roads: ServiceRoads) {
   const tellBySms = () => sayWhenSent(sendDX(bill.record, 'wangong'))
 
   const entries = () => [
-    { text: '进厂', onClick: roads.enterShop, display: reportsStages() },
-    { text: '完工', onClick: () => roads.complete('complete') },
-    { text: '维修图片', onClick: () => roads.complete('repair') },
-    { text: '完工图片', onClick: () => roads.complete('completePic') },
+    { text: '进厂', onClick: commands.enterShop, display: reportsStages() },
+    { text: '完工', onClick: () => commands.complete('complete') },
+    { text: '维修图片', onClick: () => commands.complete('repair') },
+    { text: '完工图片', onClick: () => commands.complete('completePic') },
     { text: '打印', onClick: afterSaving(() => printBill(SERVICE, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()), display: !!head().BillNo },
     { text: '签名', onClick: afterSaving(signature.sign) },

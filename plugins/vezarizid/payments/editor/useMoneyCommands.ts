@@ -8,7 +8,7 @@ import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
@@ -20,7 +20,7 @@ const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '�
 
 const confirm = (question: string) => dialog.confirm(question, { title: '提示' })
 
-export function moneyCommands(
+export function useMoneyCommands(
   { side, bill, approval, pictures, isOurs, begin, mayGiveWay }: MoneyEdit,
   validate: () => boolean,
 ) {

@@ -1,4 +1,3 @@
-// The roads that lead out of the service bill's editor: its checks in their order, then the request.
 import { serviceScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
@@ -8,8 +7,8 @@ import { toast } from '@shared/ui/toast'
 import { checkBill } from '@shop/bills/checks'
 import { sendRepairDX } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
-import { refuse } from '@shop/bills/questions'
-import { Work } from '@shop/pricing/records'
+import { refuse } from '@shared/ui/form/refusal'
+import { WorkState } from '@shop/pricing/records'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import * as check from '../checks'
@@ -20,9 +19,9 @@ import { serviceBillApi } from '../serviceBillApi'
 import type { ServiceWork } from '../useServiceWork'
 import { isStrict } from './outsourcing'
 
-export type ServiceRoads = ReturnType<typeof serviceRoads>
+export type ServiceCommands = ReturnType<typeof useServiceCommands>
 
-export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => boolean) {
+export function useServiceCommands({ bill, beside }: ServiceWork, isFormValid: () => boolean) {
   const screen = useScreen()
   const allItemsAre = (...states: number[]) => bill.record.Item.every(({ Process }) => states.includes(Number(Process)))
 
@@ -61,8 +60,8 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
 
   /** A new-energy shop wants its pictures before unfinished work is completed. */
   async function picturesHold() {
-    if (stored.ProductVersion.get() !== 'garviomrev' || allItemsAre(Work.finished)) return true
-    if (isStrict(bill.record) && !allItemsAre(Work.started, Work.finished))
+    if (stored.ProductVersion.get() !== 'garviomrev' || allItemsAre(WorkState.finished)) return true
+    if (isStrict(bill.record) && !allItemsAre(WorkState.started, WorkState.finished))
       return refuse('全部为正在维修或维修完毕的项目才可以完工！')
     if (!(await checkAndStore())) return false
     const verdict = await serviceBillApi.checkImg({ BillType: SERVICE, ID: bill.record.master.ID })
@@ -98,7 +97,7 @@ export function serviceRoads({ bill, beside }: ServiceWork, isFormValid: () => b
     return (
       (await check.washIsSettled(record)) &&
       (await check.passesUploadCheck(record)) &&
-      (!isStrict(record) || allItemsAre(Work.finished) || refuse('项目全部维修完毕才可以结算！')) &&
+      (!isStrict(record) || allItemsAre(WorkState.finished) || refuse('项目全部维修完毕才可以结算！')) &&
       checkBill(SERVICE, record.master.ID, 962)
     )
   }

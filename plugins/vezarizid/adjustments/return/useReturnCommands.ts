@@ -1,4 +1,3 @@
-// The roads that lead out of the return's editor.
 import { serviceScreens } from '@shop/service/routes'
 import { supplyScreens } from '@shop/supply/routes'
 import { adjustmentScreens } from '../routes'
@@ -9,15 +8,15 @@ import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { checkBill } from '@shop/bills/checks'
 import { checkStorage } from '@shop/bills/lineChecks'
-import { refuses } from '@shop/lines/frame/section'
+import { passes } from '@shared/ui/form/refusal'
 import { setTaker } from '@shop/lines/parts/partSection'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
 import { SERVICE } from '@shop/service/records'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
-import { eHealthRefusal, takerRefusal } from './returnBill'
+import { eHealthObjection, takerObjection } from './returnBill'
 
-export function returnRoads(work: ServiceEditing, isFormValid: () => boolean) {
+export function useReturnCommands(work: ServiceEditing, isFormValid: () => boolean) {
   const { bill, beside, begin } = work
   const screen = useScreen()
   const handedOver = () => ({ billInfo: bill.record, carInfo: beside.car })
@@ -47,7 +46,7 @@ export function returnRoads(work: ServiceEditing, isFormValid: () => boolean) {
     if (!bill.may(Right.settle)) return
     setTakerDefault()
     const maySettle =
-      !refuses(takerRefusal(bill.record), eHealthRefusal(bill.record.master)) &&
+      passes(takerObjection(bill.record), eHealthObjection(bill.record.master)) &&
       (await checkAndSave()) &&
       (await check.passesUploadCheck(bill.record)) &&
       (await checkBill(SERVICE, bill.record.master.ID, 962))

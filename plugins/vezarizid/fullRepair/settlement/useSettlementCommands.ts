@@ -1,4 +1,3 @@
-// The roads that lead out of the settlement bill: its checks in their order, then the request.
 import { serviceScreens } from '@shop/service/routes'
 import { fullRepairScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
@@ -11,7 +10,7 @@ import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
 import type { Work } from '@shop/bills/useCommands'
-import type { Refusal } from '@shop/lines/frame/section'
+import type { Objection } from '@shared/ui/form/refusal'
 import { checkAgioState } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
 import { reportSettled, showGainMoney, signatureOf, toAdjustments, useSaveQuestion } from '@shop/service/commands'
@@ -26,14 +25,14 @@ import { moveBill } from '../stages'
 
 const partsNotReported = (head: ServiceHead) => stageOf(head) === EHealth.entered && '已开启电子健康档案，请先完成领料'
 
-export function settlementRoads(work: ServiceWork) {
+export function useSettlementCommands(work: ServiceWork) {
   const { bill, beside } = work
   const screen = useScreen()
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名')
 
   /** A bill whose settlement was reversed has been through all stages. */
-  const meetsArchive = (stage: (head: ServiceHead) => Refusal) =>
+  const meetsArchive = (stage: (head: ServiceHead) => Objection) =>
     meetsEHealth(bill.record, { noTrouble: '必须录入故障描述!', stage: isOn(head().FlagUnSettle) ? undefined : stage })
 
   const maySave = () =>

@@ -1,4 +1,3 @@
-// The roads that lead out of the adjustment's editor.
 import { ADJUSTMENT } from './adjustmentBill'
 import { adjustmentScreens } from '../routes'
 import { useScreen } from '@shared/screens'
@@ -11,7 +10,7 @@ import { reportSettled } from '@shop/service/commands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 
-export function adjustmentRoads(work: ServiceEditing, isFormValid: () => boolean) {
+export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => boolean) {
   const { bill, beside, begin } = work
   const screen = useScreen()
   /** Its number does not tell: it may have that of its service bill. */

@@ -18,7 +18,7 @@ import type { Sale } from './useSale'
 const WARN_BELOW_COST = 2505
 
 /** What the editor's bar and menu do. Each runs under the bill's lock. */
-export function saleCommands(sale: Sale, isFormValid: () => boolean) {
+export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
   const { bill, beside } = sale
   const screen = useScreen()
   const head = () => bill.record.master

@@ -1,4 +1,3 @@
-// The roads that lead out of the reception: its checks in their order, then the request.
 import { fullRepairScreens } from '../routes'
 import { serviceScreens } from '@shop/service/routes'
 import { useScreen } from '@shared/screens'
@@ -7,7 +6,7 @@ import { Right } from '@shared/session/rights'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
 import { notify } from '@shop/bills/notices/colleagues'
 import { printBill } from '@shop/bills/print/printBill'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
 import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
@@ -20,7 +19,7 @@ import { enterShop } from './entry'
 
 const EDITIONS: Edition[] = ['garviomr', 'garviomrev']
 
-export function receptionRoads(work: ServiceEditing, isFormValid: () => boolean) {
+export function useReceptionCommands(work: ServiceEditing, isFormValid: () => boolean) {
   const { bill, beside } = work
   const screen = useScreen()
   const head = () => bill.record.master

@@ -1,4 +1,4 @@
-// The roads that lead out of an add-on order. Most work on the order as the server has it after a save.
+// Most work on the order as the server has it after a save.
 import { fullRepairScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
@@ -8,12 +8,12 @@ import { notify } from '@shop/bills/notices/colleagues'
 import { checkMessageTemplate, sayWhenSent, sendDX } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { sendPrintOrder } from '@shop/bills/print/printBill'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import type { Work } from '@shop/bills/useCommands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { ADD_ON } from '../records'
 
-export function addOnRoads(
+export function useAddOnCommands(
   { bill, beside, begin, mayGiveWay }: Omit<ServiceEditing, 'takeCar' | 'withCar'>,
   isFormValid: () => boolean,
 ) {

@@ -12,7 +12,7 @@ import { toast } from '@shared/ui/toast'
 import { sendXiCheDX } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { printBill } from '@shop/bills/print/printBill'
-import { refuse } from '@shop/bills/questions'
+import { refuse } from '@shared/ui/form/refusal'
 import { checkAgioStateWash } from '@shop/pricing/limits'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
@@ -39,7 +39,7 @@ async function isNotInShop({ ID, BillNo, CarCode }: WashHead) {
 }
 
 /** What the editor's bar and menu do. Each runs under the bill's lock. */
-export function washRoads({ bill, beside, begin, mayGiveWay }: Wash, isFormValid: () => boolean) {
+export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFormValid: () => boolean) {
   const screen = useScreen()
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名', washApi.saveSignImg)
