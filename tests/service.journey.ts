@@ -5,6 +5,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   loseAnswer,
   openRoute,
@@ -306,6 +307,43 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
   await answer(page, '确定')
   await expect(section(page, '车辆')).toHaveCount(0)
   expect(await openBills(page, '浙A8K21F')).toHaveLength(before)
+})
+
+test("an owner's only card prices every line, whether its data or the lines are quicker", async ({ page }) => {
+  await openShop(page)
+  const { CarID, CarCode, ClientID } = (
+    await server(page, 'TY04001', { param: [{ f: 'CarCode', t: 'string', o: '=', v: '浙A5T668' }] })
+  ).rows[0]
+  const { master, ...lists } = await server(page, 'FW01001', { ID: 'reservation-1' })
+  const booked = { ...master, ID: 'booked', BillNo: '', CarID, CarCode, ClientID }
+  const { BillNo } = await server(page, 'FW01002', { ...lists, flag: 1, master: booked })
+  await server(page, 'FW01014', { BillNo, flag: 1 })
+
+  await openRoute(page, '/service')
+  const answerItems = await holdBack(page, 'TY04002')
+  const card = page.waitForResponse(/HY02012/)
+  await more(page, '预约导入')
+  await page.getByText(CarCode).first().click()
+  await card
+  await answerItems()
+  await expect(section(page, '项目')).toContainText(/更换机油机滤.*折扣0\.8.*￥64\.00/s)
+  await tap(page, '返回')
+  await answer(page, '否')
+
+  await openRoute(page, '/service')
+  await scannerReads(page, CarCode)
+  const answerCard = await holdBack(page, 'HY02012')
+  const asked = page.waitForRequest(/HY02012/)
+  await tap(page, '扫描车牌')
+  await asked
+  const add = section(page, '项目').getByRole('button', { name: '添加', exact: true }).first()
+  // Steps wait while a bill is being filled; a hasty finger does not.
+  await add.click({ force: true })
+  await answerCard()
+  await add.click()
+  await page.getByText('更换机油机滤').click()
+  await button(page, '确定').click()
+  await expect(section(page, '项目')).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
 })
 
 test('a shop that reports to the health archive settles only what has entered, passed and been completed', async ({

@@ -206,6 +206,19 @@ test('a colleague’s lines are replaced only knowingly, and what servers join a
   expect(kept[0]!.details).toHaveLength(2)
 })
 
+test('a colleague is also noticed after a save without a reload, and on the other screen that works on the bill', async () => {
+  const { kept, bill } = stranger()
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('继续保存')
+  const settlement = useBill(bill.kind, bill.record)
+  await bill.store()
+  await settlement.store()
+  await bill.store()
+  expect(ask).not.toHaveBeenCalled()
+  kept[0]!.details = [{ ID: 'theirs', TaxInMoney: 7 }]
+  await bill.store()
+  expect(ask).toHaveBeenCalledOnce()
+})
+
 test.each([
   [{ ShouldMoney: 500 }, { ShouldMoney: 5000 }, {}],
   [{ IncCardMoney: 500 }, { IncCardMoney: 5000 }, { Item: [] }],

@@ -72,8 +72,8 @@ const snapshot = (record: BillRecord) =>
 /** Each record as it was when nothing was left to save. The screens that work on one record share this with it. */
 const saved = shallowReactive(new WeakMap<BillRecord, string>())
 
-/** What the lines of each bill were worth when it was last loaded. Forgotten once this phone has sent it. */
-const known = new Map<string, Worth>()
+/** What the lines of each bill were worth on the server when this phone last loaded or stored it, as far as it knows. */
+const known = new Map<string, Promise<Worth | undefined>>()
 
 const CHANGED = '其他人已修改此单据。查看最新单据会放弃您的修改，继续保存会覆盖对方的修改。'
 const CHANGED_SINCE = '其他人刚刚修改了此单据，单据尚未结算。请核对最新内容后再结算。'
@@ -92,8 +92,6 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   const load = latest(kind.load)
   const { beforeNext, ...commands } = useCommands()
   const opening = reactive<Loader>({ state: 'ready', reload: async () => {} })
-  /** What the last store has left on the server, until the bill is loaded again. */
-  let stored: Promise<Worth | undefined> | undefined
 
   const key = () => keyOf(record.value.master)
   const may = (bit: number) => demandRight(kind.right, bit)
@@ -109,14 +107,13 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     if (next.master.ID !== key().ID) beforeNext()
     record.value = next
     loaded.value = undefined
-    stored = undefined
     opening.state = 'ready'
     markUnchanged()
   }
 
   async function receive(asked: BillKey) {
     const next = { ...(await load(keyOf(asked))), flag: 2 } as Whole
-    known.set(next.master.ID, worthOf(next))
+    known.set(next.master.ID, Promise.resolve(worthOf(next)))
     kind.sum?.(next)
     start(next)
     loaded.value = { ...next.master }
@@ -127,7 +124,8 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   async function refresh(list: string & keyof Whole) {
     const current = await kind.load(key())
     quietly(() => Object.assign(record.value, { [list]: (current as Whole)[list] }))
-    known.get(key().ID)?.set(list, worthOf(current).get(list) ?? '')
+    const worth = await known.get(key().ID)
+    worth?.set(list, worthOf(current).get(list) ?? '')
   }
 
   /** Shows the failure in place of the bill, until the user tries again. */
@@ -165,7 +163,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   async function demandNewest() {
     const current = await kind.load(key())
     if (isSettled(current)) throw untold(new Refusal('单据已结算'))
-    const worth = known.get(key().ID)
+    const worth = await known.get(key().ID)
     if (!worth || isSameWorth(worth, worthOf(current))) return
     const answer = await dialog.either(CHANGED, '查看最新', '继续保存')
     if (answer === '继续保存') return
@@ -198,7 +196,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   async function store(): Promise<true> {
     await send()
-    stored = worthThere()
+    known.set(key().ID, worthThere())
     return true
   }
 
@@ -212,7 +210,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   /** A settlement names the bill alone: what a colleague adds while the user is being asked would be settled unseen. */
   async function settle(finish: Work) {
-    const agreed = stored ? await stored : known.get(key().ID)
+    const agreed = await known.get(key().ID)
     const current = agreed && (await worthThere())
     if (current && !isSameWorth(agreed, current)) {
       await dialog.alert(CHANGED_SINCE)

@@ -11,7 +11,7 @@ import { useBorrowed, useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { refreshCard } from '@shop/lines/cards/headCard'
-import { computed, reactive, watch } from 'vue'
+import { computed, nextTick, reactive, watch } from 'vue'
 import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
 import { SERVICE, type ServiceBill, type ServiceHead } from './records'
 import type { ServiceKind } from './serviceBill'
@@ -64,6 +64,15 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     () => bill.loaded,
     (loaded) => loaded && terms.onLoaded?.(bill.record),
   )
+
+  /** What the card block is finding out, before anything can be added that the card would price. */
+  let card = Promise.resolve()
+
+  /** For lines that come together with the car. A failure has been told, and leaves the bill without a card. */
+  async function cardIsThere() {
+    await nextTick()
+    await card.catch(() => {})
+  }
 
   /** The card of a reopened bill, until the card block has brought it. Its discounts are in the lines already. */
   let awaitedCard = ''
@@ -122,6 +131,8 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     sum: bill.sum,
     clear,
     bindCar,
+    bringCard: (bring: () => unknown) => (card = bill.fill(bring)),
+    cardIsThere,
     takeCard,
     recall,
     /** What the item and part sections are given: the bill, its card and its owner, and the screen's `own`. */
@@ -168,7 +179,9 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
       if (!isWaitedFor) await editor.begin()
       await work.bindCar(car)
       if (!isWaitedFor) bill.markUnchanged()
-      await brought?.then()
+      if (!brought) return
+      await work.cardIsThere()
+      await brought.then()
     })
 
   return {

@@ -63,6 +63,7 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
   record.Other = (Other ?? []).map((fee) => ({ ...fee, ID: newGuid(), BillID: master.ID, selected: true }))
   if (car) await work.bindCar(car)
   onCar?.(master.CarCode)
+  await work.cardIsThere()
 
   const { cardInfo } = work.beside
   const terms = { billType: SERVICE, clientID: master.ClientID, taxRate: master.TaxRate, cardInfo, keepPrices: true }
