@@ -1,4 +1,4 @@
-import { uniqID } from '../helpers/common'
+import { uniqID } from '../helpers/ids'
 import { stored } from '../session/stored'
 
 /** Made once, by whichever page needs it first. */

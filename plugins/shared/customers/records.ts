@@ -1,8 +1,7 @@
+import type { Numeric } from '../helpers/numbers'
 import type { Company } from '../session/records'
 
 export type Flag = 0 | 1
-/** Servers send a number; an input leaves a text, and "" for none. */
-export type Numeric = number | string
 
 // Partners: customers, suppliers, logistics firms and insurers are all kept in one record.
 

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { stored } from '../session/stored'
 import { base64 } from './base64'
-import { newGuid, objDeepCopy, sort, switchType } from './common'
+import { newGuid } from './ids'
 import { cookie } from '../../spare/cookie'
 import { addMonth, formatDate, formatTime, getDataDiff, getDataEnd, getDateObj, judgeDate } from './date'
 import { fmtExamine } from './examine'
@@ -74,25 +74,6 @@ it('begins a record id with the local time', () => {
   vi.setSystemTime(new Date(2024, 4, 7, 14, 5, 3))
   expect(newGuid()).toMatch(/^20240507-1405-03[\da-f]{2}(-[\da-f]{4}){2}-[\da-f]{8}$/)
   vi.useRealTimers()
-})
-
-it('copies null and dates as the empty records that the server expects', () => {
-  const bill = { lines: [{ Qty: 1 }], Remark: null, at: new Date() }
-  const copy = objDeepCopy(bill)
-  expect(copy).toEqual({ lines: [{ Qty: 1 }], Remark: {}, at: {} })
-  expect(copy.lines[0]).not.toBe(bill.lines[0])
-})
-
-it('turns flags both ways, and sorts both ways', () => {
-  const flags = { a: '1', b: 2, c: '0', d: '' }
-  switchType(flags, ['a', 'b'])
-  switchType(flags, ['c', 'd'], 'num')
-  expect(flags).toEqual({ a: true, b: false, c: 1, d: 0 })
-  const order = (ascending?: boolean) => [{ n: 2 }, { n: 10 }, { n: 1 }].sort(sort('n', ascending)).map(({ n }) => n)
-  expect([order(), order(false)]).toEqual([
-    [1, 2, 10],
-    [10, 2, 1],
-  ])
 })
 
 it.each([

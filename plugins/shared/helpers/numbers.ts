@@ -1,6 +1,9 @@
 import { shopOption } from '../session/options'
 import { stored } from '../session/stored'
 
+/** Servers send a number; an input leaves a text, and "" for none. */
+export type Numeric = number | string
+
 /**
  * Reads the leading number of a value, 0 when there is none. Rounds ties upwards in plain floating point, as the
  * amounts of stored bills were: 1.005 at two digits is 1.
@@ -16,6 +19,11 @@ export function forceToNumber(value: unknown, digits?: number): number {
 /** A text with exactly so many decimals; without a number of them, the value as it is. */
 export const precisionNum = <Value>(value: Value, digits?: unknown) =>
   typeof digits === 'number' ? forceToNumber(value, digits).toFixed(digits) : value
+
+/** Turns the named fields into numbers, in place; what is no number becomes 0. */
+export function checkInputValue<Row extends object>(record: Row, keys: (keyof Row)[]) {
+  for (const key of keys) Object.assign(record, { [key]: Number(record[key]) || 0 })
+}
 
 /** The kinds of `NumberFixed`. */
 export const Precision = { price: 1, money: 2, quantity: 3, six: 4, two: 5 } as const

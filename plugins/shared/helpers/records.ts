@@ -1,6 +1,11 @@
 export const isObject = (value: unknown): value is Record<string, unknown> =>
   Object.prototype.toString.call(value) === '[object Object]'
 
+export function notEmptyObject(value: object | null | undefined) {
+  for (const _key in value) return true
+  return false
+}
+
 /** Undefined for a text that is no JSON. */
 export function parseJson<T = unknown>(
   text: string | null | undefined,

@@ -1,4 +1,4 @@
-import type { Numeric } from '../customers/records'
+import type { Numeric } from '../helpers/numbers'
 import { action } from '../server/actions'
 import { settings } from '../settings'
 import type { AbuseReport, Adviser, ArchivedMessage, CarOwner, OwnerLabel, StewardKey } from './records'

@@ -1,4 +1,4 @@
-import type { Numeric } from '../customers/records'
+import type { Numeric } from '../helpers/numbers'
 
 export interface WeChatCoupon {
   coupon_name: string

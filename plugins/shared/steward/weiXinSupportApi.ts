@@ -1,4 +1,4 @@
-import type { Numeric } from '../customers/records'
+import type { Numeric } from '../helpers/numbers'
 import { parseJson } from '../helpers/records'
 import { action, actions } from '../server/actions'
 import { Refusal } from '../server/failure'

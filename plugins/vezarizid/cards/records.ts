@@ -1,9 +1,11 @@
-import { newCardCode, newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate, formatDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
 import type { BillRecord } from '@shop/bills/records'
 import type { Item, Part } from '@shop/pricing/records'
 import type { AccountRow } from '@shop/settle/records'
+import dayjs from 'dayjs'
 
 export const CARD_OPENING = 31001
 export const RECHARGE = 31002
@@ -234,7 +236,7 @@ export const newOpening = () =>
   newCardBill({
     ...newCardHead(CARD_OPENING),
     CardID: newGuid(),
-    CardCode: newCardCode(),
+    CardCode: (stored.loginMess.get()?.EntCode ?? '') + dayjs().format('YYYYMMDDHHmmss'),
     BeginDate: formatDate(),
   })
 

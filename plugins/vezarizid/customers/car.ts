@@ -1,4 +1,5 @@
-import type { CarHead, Flag, Numeric } from '@shared/customers/records'
+import type { CarHead, Flag } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { VIN_LENGTH } from '@shared/customers/vin'
 import { addDay, addYear, dayOf, formatDate } from '@shared/helpers/date'
 import { filledOnly } from '@shared/helpers/records'

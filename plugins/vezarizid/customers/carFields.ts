@@ -1,5 +1,5 @@
 import type { CarHead } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'

@@ -1,5 +1,5 @@
 import type { ClientRecord, Contact, Reminder } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
 import { blanks, isOn } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'

@@ -1,4 +1,5 @@
-import type { CarHead, ClientHead, Contact, Flag, Numeric, OwnerColumns } from '@shared/customers/records'
+import type { CarHead, ClientHead, Contact, Flag, OwnerColumns } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { Company } from '@shared/session/records'
 
 /** A customer that the head office's WeChat platform already knows. */

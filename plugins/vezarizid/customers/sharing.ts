@@ -1,5 +1,5 @@
 import { settingScreens } from '@shop/core/settings/routes'
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { onPicked, openScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'

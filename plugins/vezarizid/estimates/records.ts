@@ -1,5 +1,5 @@
-import type { Numeric } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import type { Numeric } from '@shared/helpers/numbers'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'

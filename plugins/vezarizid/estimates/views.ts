@@ -15,7 +15,7 @@ import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vu
 import type { ListPeriod } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow } from '@shop/parts/conditionRows'
-import type { SelectorItem } from '@shop/parts/records'
+import type { SelectorItem } from '@shop/parts/items/records'
 import { assessApi } from './assessApi'
 
 const itemRow = (field: 'ItemCode' | 'ItemName', label: string) =>

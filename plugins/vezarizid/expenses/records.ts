@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { ApprovedHead } from '@shop/bills/approval/records'
 import type { BillHead, BillKey, BillRecord } from '@shop/bills/records'
 import type { AccountRow } from '@shop/settle/records'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 
 export const RECEPTION = 3010101
 export const COMPLETION = 3010102

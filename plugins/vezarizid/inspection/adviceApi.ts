@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { action, actions } from '@shared/server/actions'
 import { shopServer } from '@shared/server/shopServer'
 import type { LocalPart, PlanItem, Suggestion } from './records'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { BillHead, BillKey, BillRecord } from '@shop/bills/records'
 
 interface EntryBase extends BillHead {

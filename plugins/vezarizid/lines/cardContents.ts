@@ -1,5 +1,5 @@
 // What goods, items and packages have in common as the contents of a card that is opened or recharged.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'

@@ -1,13 +1,5 @@
-import {
-  HOUR_CLASSES,
-  PRICE_NAMES,
-  type CommissionTerms,
-  type HourField,
-  type ItemRates,
-  type PartRecord,
-  type ServiceItemRecord,
-  type UnitPriceField,
-} from './records'
+import { PRICE_NAMES, type CommissionTerms, type PartRecord, type UnitPriceField } from './records'
+import { HOUR_CLASSES, type HourField, type ItemRates, type ServiceItemRecord } from './items/records'
 
 export const UNIT_PRICE_FIELDS = ([1, 2] as const).flatMap((unit) =>
   PRICE_NAMES.map((price): UnitPriceField => `Unit${unit}${price}`),

@@ -1,4 +1,4 @@
-import { checkInputValue } from '@shared/helpers/common'
+import { checkInputValue } from '@shared/helpers/numbers'
 import type { FormField } from '@shared/ui/form/fields'
 import type { Category, CommissionTerms } from './records'
 

@@ -1,5 +1,5 @@
 // A part between the server and the screens.
-import { checkInputValue } from '@shared/helpers/common'
+import { checkInputValue } from '@shared/helpers/numbers'
 import { currDate, dayOf } from '@shared/helpers/date'
 import { given, isBlank, isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'

@@ -1,7 +1,8 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { usePicker } from '@shared/screens'
 import type { CardDiscounts } from '@shop/pricing/records'
-import type { ItemSelectorLine, PartSelectorLine, ReplacePart, SelectorPart, SuitPart } from './records'
+import type { PartSelectorLine, ReplacePart, SelectorPart, SuitPart } from './records'
+import type { ItemSelectorLine } from './items/records'
 
 /** Which further conditions the part selector offers. */
 export type MoreConditionInfo = Partial<

@@ -1,5 +1,5 @@
 // A payment and a receipt are one bill under two sets of names.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
 import { companyFields, makerFields } from '@shop/bills/defaults'

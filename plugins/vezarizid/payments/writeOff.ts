@@ -1,5 +1,5 @@
 // The lines of a payment or a receipt: how they are made, what they may write off, and their sums.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { isOn } from '@shared/helpers/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import type { MoneyBill, MoneyHead, MoneyLine, SourceBill, SourcePart } from './records'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { hoursFollowMoney } from './itemMoney'
 import { asMoney, asPrice, figure, quotient } from './rounding'
 

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 
 /** Who pays for a line. `zibei`, supplied by the customer, is for goods only. */
 export type LineState = 'zifei' | 'sanbao' | 'baoxian' | 'shoubao' | 'fanxiu' | 'zengsong' | 'zibei'

@@ -1,5 +1,5 @@
 // The technicians of an item line, and their shares of its money, hours and commission.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import dayjs from 'dayjs'
 import { Commission, workersEarn } from './commission'

@@ -1,5 +1,5 @@
 // What orders, bills and returns share on their way to the server and back.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'

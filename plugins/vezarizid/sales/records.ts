@@ -1,5 +1,5 @@
 import type { CommissionShare } from '@shop/service/records'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { Part } from '@shop/pricing/records'
 import type { PurchaseBill, PurchaseBillHead } from '@shop/purchase/records'
 

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 
 type Texts<Field extends string> = Partial<Record<Field, string>>
 

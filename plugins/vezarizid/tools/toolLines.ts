@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { where } from '@shared/server/listQuery'
 import type { ToolLine, ToolRecord } from './records'
 import { toolApi } from './toolApi'

@@ -1,5 +1,4 @@
-import { notEmptyObject } from '@shared/helpers/common'
-import { sameId } from '@shared/helpers/records'
+import { sameId, notEmptyObject } from '@shared/helpers/records'
 import { organizationApi } from '../../organization/organizationApi'
 import { workbenchApi } from '../accountApi'
 import { gvBaseData } from '../gvBaseData'

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { isOn } from '@shared/helpers/records'
 import { partAmount } from '@shop/pricing/partMoney'
 import type { Part, PricedLine } from '@shop/pricing/records'

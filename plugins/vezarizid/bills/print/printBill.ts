@@ -1,6 +1,7 @@
 import { imStore } from '@shared/chat/imStore'
 import { latest } from '@shared/helpers/async'
-import { IsIOS, newGuid } from '@shared/helpers/common'
+import { IsIOS } from '@shared/host/platform'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { topEntry } from '@shared/screens/stack'
 import { reportUnexpected } from '@shared/server/failure'

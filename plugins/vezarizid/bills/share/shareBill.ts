@@ -1,5 +1,5 @@
 import { latest } from '@shared/helpers/async'
-import { IsIOS } from '@shared/helpers/common'
+import { IsIOS } from '@shared/host/platform'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { topEntry } from '@shared/screens/stack'
 import { shopServerBase } from '@shared/server/shopServer'

@@ -1,5 +1,5 @@
 // The bill that adds to a member card: how it travels, and how a card and its type fill it.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { judgeDate } from '@shared/helpers/date'
 import { clone } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'

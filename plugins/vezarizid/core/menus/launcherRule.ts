@@ -1,4 +1,4 @@
-import { IsIOS } from '@shared/helpers/common'
+import { IsIOS } from '@shared/host/platform'
 import { isOn } from '@shared/helpers/records'
 import { isTrialAccount } from '@shared/session/operator'
 import { getUserRight, Right } from '@shared/session/rights'

@@ -1,5 +1,6 @@
 import { uniqueBy } from '@shared/helpers/records'
-import type { ItemSelectorLine, PartSelectorLine } from '@shop/parts/records'
+import type { PartSelectorLine } from '@shop/parts/records'
+import type { ItemSelectorLine } from '@shop/parts/items/records'
 import type { ExclusiveItem, ExclusivePart } from '../records'
 
 export interface ExclusiveProps<Row> {

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { formatDate } from '@shared/helpers/date'
 import { sameData } from '@shared/helpers/draft'

@@ -1,5 +1,5 @@
 import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, isBlank, isOn, uniqueBy } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import type { FieldSetting } from '@shared/ui/form/fields'

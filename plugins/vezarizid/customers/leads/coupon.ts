@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate, formatDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'

@@ -1,4 +1,5 @@
-import type { Flag, Numeric } from '@shared/customers/records'
+import type { Flag } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { Company } from '@shared/session/records'
 
 /** What a lead takes over from a car that the shop has on file. */

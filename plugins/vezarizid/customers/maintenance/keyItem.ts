@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { addDay, formatDate } from '@shared/helpers/date'
 import { isBlank } from '@shared/helpers/records'
 import type { KeyItem, KeyItemChange } from '../records'

@@ -1,5 +1,5 @@
 // An expense claim: its description, and the rules of its money.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { addMonth, currDate, formatTime } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { blanks, zeros } from '@shared/helpers/records'

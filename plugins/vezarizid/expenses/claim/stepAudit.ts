@@ -1,5 +1,5 @@
 import { expenseScreens } from '../routes'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { clone } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { demandRight, getUserRight, Right } from '@shared/session/rights'

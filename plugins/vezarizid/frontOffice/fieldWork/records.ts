@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { BillKey } from '@shop/bills/records'
 
 export const CheckInKind = { clockIn: 0, departure: 1, arrival: 2 } as const

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'

@@ -1,5 +1,5 @@
 // An add-on order: more work for a repair that is in the workshop, proposed there and confirmed by the adviser.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import type { ListQuery, Page } from '@shared/server/listQuery'

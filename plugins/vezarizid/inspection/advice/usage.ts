@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { getDataDiff, type DateLike } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import type { DecodedModel } from '@shop/customers/records'

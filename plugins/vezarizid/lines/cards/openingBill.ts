@@ -1,5 +1,5 @@
 // The bill that sells a member card: how it travels, and what a card type and the contents write into it.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { clone } from '@shared/helpers/records'
 import { checkPartAgio, getCardAgio, isCardInUse } from '@shop/pricing/discounts'
 import { isCardLine, isPackageLine } from '@shop/pricing/lineKinds'

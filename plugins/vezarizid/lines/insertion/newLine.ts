@@ -1,5 +1,5 @@
-import type { Numeric } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import type { Numeric } from '@shared/helpers/numbers'
+import { newGuid } from '@shared/helpers/ids'
 import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { operatorLimit, type LineFamily } from '@shop/pricing/discounts'

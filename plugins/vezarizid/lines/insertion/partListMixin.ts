@@ -1,5 +1,5 @@
 // Parts chosen elsewhere (another bill's lines, a solution, a kit) are read again, and come out ready for `addPart`.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { where } from '@shared/server/listQuery'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { defaultStorage } from '@shop/bills/defaults'

@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { SelectorPart } from '@shop/parts/records'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part, PartUnit } from '@shop/pricing/records'

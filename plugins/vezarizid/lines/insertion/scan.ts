@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'

@@ -1,6 +1,6 @@
 // Every way in which a part gets onto a service-type bill.
 import { supplierScreens } from '@shop/suppliers/routes'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { eventBus, type AppEvents } from '@shared/helpers/eventBus'
 import { clone } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'

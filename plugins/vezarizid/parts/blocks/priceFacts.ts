@@ -1,4 +1,4 @@
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import type { Fact } from '@shared/ui/figures/fact'
 import type { PriceName, UnitPriceField } from '../records'
 import { PRICES, shownPrice } from '../rights'

@@ -1,11 +1,11 @@
 // A service item between the server and the screens.
-import { checkInputValue } from '@shared/helpers/common'
+import { checkInputValue } from '@shared/helpers/numbers'
 import { given, isOn } from '@shared/helpers/records'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
 import { blankItem, HOUR_FIELDS } from '../blanks'
 import { commissionToServer } from '../commission'
 import { changeBill } from '../part'
-import type { ServiceItemRecord } from '../records'
+import type { ServiceItemRecord } from './records'
 
 const RATES = [...HOUR_FIELDS, 'ItemPrice', 'ItemCost', 'ItemMoney'] as const
 

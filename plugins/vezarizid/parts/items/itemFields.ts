@@ -1,7 +1,7 @@
 import { hourClassName } from '@shop/ui/choosers/selectorOptions'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { HOUR_FIELDS } from '../blanks'
-import type { ItemRates } from '../records'
+import type { ItemRates } from './records'
 
 export const CHARGE_MODES = [
   { text: '工时*单价', value: '0' },

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { useDraft } from '@shared/helpers/draft'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { onPicked, onShown } from '@shared/screens'

@@ -2,7 +2,8 @@
 import { priceItem } from '@shop/pricing/itemPrice'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
 import type { ItemSelectorQuery, PartSelectorQuery } from '../pickers'
-import type { ItemSelectorLine, PartSelectorLine, PartUnit, SelectorItem, SelectorPart } from '../records'
+import type { PartSelectorLine, PartUnit, SelectorPart } from '../records'
+import type { ItemSelectorLine, SelectorItem } from '../items/records'
 import { discountOf } from './discount'
 
 export type ListedPart = SelectorPart & { PartBrand: string; PartSpec: string; PartAttr?: string }

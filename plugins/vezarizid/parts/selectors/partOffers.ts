@@ -1,5 +1,5 @@
 import { latest } from '@shared/helpers/async'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { isTraceabilityOn } from '@shop/core/traceability'

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { figure } from '@shop/pricing/rounding'
 import { filled } from '../blanks'
 import { SUIT_TEXTS, type SuitPart, type SuitPartRow } from '../records'

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { keyOf, type BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { partApi } from '@shop/parts/partApi'

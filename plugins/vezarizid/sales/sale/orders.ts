@@ -1,6 +1,6 @@
 // Orders from outside become sales. Each reads what it needs first, so that a refusal leaves the editor's bill as it was.
 import type { ClientRow } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
 import { nameSalesman, storageFields } from '@shop/bills/defaults'

@@ -1,6 +1,6 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
 import type { CarInfo } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Handed } from '@shared/screens'
 import { loadCar } from '@shop/bills/carHead'
 import type { ServicePackage } from '@shop/cards/packages/records'

@@ -1,5 +1,5 @@
 // The marks of the fault diagram, between the drawing's frame and the bill's rows.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import type { FaultRow } from '../records'
 
 export const FRAME = { width: 300, height: 422 }

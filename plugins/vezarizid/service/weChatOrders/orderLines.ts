@@ -1,5 +1,5 @@
 // How the lines of a WeChat order become the shop's own.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import type { SelectorPart } from '@shop/parts/records'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { idOfCard, type MemberCard } from '@shop/cards/records'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import type { CouponUse, SettleBill, SettleHead } from '../records'

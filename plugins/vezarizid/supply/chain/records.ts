@@ -1,5 +1,5 @@
 // The records of the supply-chain server, which sells to the shop and, through it, to the shop's customers.
-import type { Numeric } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 
 type Texts<Name extends string> = Partial<Record<Name, string>>
 

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { clone } from '@shared/helpers/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { blankDelivery } from '../chain/orders'

@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { blankPart } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure } from '@shop/pricing/rounding'
 import type { InnerOutPart, TakeLine } from '../records'

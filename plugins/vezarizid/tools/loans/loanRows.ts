@@ -1,6 +1,6 @@
 // How tools and open lendings become the rows that are filed.
-import type { Numeric } from '@shared/customers/records'
-import { newGuid } from '@shared/helpers/common'
+import type { Numeric } from '@shared/helpers/numbers'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { filledOnly } from '@shared/helpers/records'
 import { asMoney, figure } from '@shop/pricing/rounding'

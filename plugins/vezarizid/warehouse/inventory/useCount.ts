@@ -1,4 +1,4 @@
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import type { ListQuery } from '@shared/server/listQuery'
 import { storageFields } from '@shop/bills/defaults'
 import { useBill } from '@shop/bills/useBill'

@@ -1,5 +1,5 @@
 // Stock-out and stock-in bills are twins. This is all that tells them apart.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
 import type { ListQuery, Page } from '@shared/server/listQuery'

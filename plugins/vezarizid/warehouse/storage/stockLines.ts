@@ -1,5 +1,5 @@
 // The rules of the lines that move the goods of a sale, a purchase or a return.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { nameAndCode } from '@shop/parts/blocks/texts'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'

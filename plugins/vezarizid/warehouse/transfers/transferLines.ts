@@ -1,5 +1,5 @@
 // The rules of a transfer's lines. Their prices carry no tax.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { zeros } from '@shared/helpers/records'
 import { fmtPartUnit } from '@shop/lines/insertion/partLine'
 import { costOf, setPartBaseAmount } from '@shop/pricing/partMoney'

@@ -1,10 +1,10 @@
 // How wash items become lines, and how the washers share what those earn.
-import { newGuid } from '@shared/helpers/common'
+import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { idOfCard, type CardInfo, type CardItem } from '@shop/cards/records'
 import { isUnlimited } from '@shop/lines/cardContents'
 import { cardOf } from '@shop/lines/insertion/newLine'
-import type { SelectorItem } from '@shop/parts/records'
+import type { SelectorItem } from '@shop/parts/items/records'
 import { getItemPerf } from '@shop/pricing/commission'
 import { checkItemAgio, getCardAgio, getMaxAgio, isCardInUse, type Categorised } from '@shop/pricing/discounts'
 import { itemAgio } from '@shop/pricing/itemMoney'

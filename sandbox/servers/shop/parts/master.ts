@@ -1,5 +1,6 @@
 // The parts master and the service-item master.
-import type { PartRecord, ServiceItemRecord } from '../../../../plugins/vezarizid/parts/records'
+import type { PartRecord } from '../../../../plugins/vezarizid/parts/records'
+import type { ServiceItemRecord } from '../../../../plugins/vezarizid/parts/items/records'
 import { refuse, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { now } from '../../../core/time'

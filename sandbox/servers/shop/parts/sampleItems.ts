@@ -1,5 +1,5 @@
 import { blankItem } from '../../../../plugins/vezarizid/parts/blanks'
-import { HOUR_CLASSES, type ServiceItemRecord } from '../../../../plugins/vezarizid/parts/records'
+import { HOUR_CLASSES, type ServiceItemRecord } from '../../../../plugins/vezarizid/parts/items/records'
 import { spell } from '../customers/spelling'
 import { categoryNamed, ITEM_TYPES } from './categories'
 

@@ -1,4 +1,4 @@
-// The two general helpers that this app has in a form of its own; all others are shared.
+// Two general helpers in the form that the parts-trading app has of them.
 import { decimalsOf } from '@shared/helpers/numbers'
 import dayjs from 'dayjs'
 

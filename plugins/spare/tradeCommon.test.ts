@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { newCardCode, NumberFixed } from './common'
+import { newCardCode, NumberFixed } from './tradeCommon'
 
 afterEach(() => void vi.useRealTimers())
 

@@ -1,0 +1,1 @@
+export const IsIOS = () => /iphone|ipad|ipod|ios/i.test(navigator.userAgent)
