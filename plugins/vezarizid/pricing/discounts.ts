@@ -2,7 +2,7 @@ import { isBlank } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '@shop/core/stored'
 import { itemAgio } from './itemMoney'
-import { isAnyWeChatLine, isGift, isPackageLine, isPrepriced, leaveCard } from './lineKinds'
+import { isAnyWeChatLine, isGift, isPackageLine, keepsPrice, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part, PricedLine } from './records'
 import { figure } from './rounding'
@@ -74,13 +74,9 @@ function discountPart(line: Part, cardInfo: CardDiscounts) {
   partAgio(line)
 }
 
-/**
- * A card was chosen on a service-type bill: its discounts replace those given by hand or by authorisation.
- * What was ordered through WeChat is paid for, and keeps its price.
- */
+/** A card was chosen on a service-type bill: its discounts replace those given by hand or by authorisation. */
 export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?: CardDiscounts) {
   if (!isCardInUse(cardInfo)) return
-  const keepsPrice = (line: Part | Item) => isPrepriced(line) || isAnyWeChatLine(line)
   for (const line of bill.Part ?? []) if (!keepsPrice(line)) discountPart(line, cardInfo)
   for (const line of bill.Item ?? []) {
     if (keepsPrice(line)) continue

@@ -22,3 +22,5 @@ export const isAnyWeChatLine = (line: LineMarks) =>
 
 /** Card and package lines were priced when the card or the package was made: discounts pass them by. */
 export const isPrepriced = (line: LineMarks) => isCardLine(line) || isPackageLine(line)
+/** What was ordered through WeChat is paid for besides. */
+export const keepsPrice = (line: LineMarks) => isPrepriced(line) || isAnyWeChatLine(line)

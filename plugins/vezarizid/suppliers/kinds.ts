@@ -60,7 +60,7 @@ export const insurer: PartnerKind = {
       CommercialRate: 0,
       CompulsoryRate: 0,
       changeBill: 0,
-      BusinessScope: '',
+      ...blanks('BusinessScope', 'LoginCode', 'Password'),
     })
   },
   toServer(record) {

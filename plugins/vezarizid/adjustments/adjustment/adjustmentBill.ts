@@ -1,5 +1,9 @@
 import { blanks, zeros } from '@shared/helpers/records'
-import { newServiceBill, type ServiceBill } from '@shop/service/records'
+import { shopOption } from '@shared/session/options'
+import { makerFields } from '@shop/bills/defaults'
+import { figure } from '@shop/pricing/rounding'
+import { oilSteps } from '@shop/service/head/head'
+import { newServiceBill, type ServiceBill, type ServiceHead } from '@shop/service/records'
 import { describeServiceBill } from '@shop/service/serviceBill'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
 import { fakeServiceApi } from '../adjustmentApi'
@@ -27,12 +31,12 @@ const UNSETTLED = {
   ),
 }
 
-/** The head and the lines of a settled bill. Its payments, pictures and signatures stay its own. */
-export const adjustmentOf = ({ master, Item, Part, Other, Repairer }: Omit<ServiceBill, 'flag'>): ServiceBill => ({
-  ...newServiceBill(),
-  master: { ...master, ...UNSETTLED, BillType: ADJUSTMENT, FlagFalseBill: 1 },
-  Item,
-  Part,
-  Other,
-  Repairer,
-})
+/** The head and the lines of a settled bill. Its payments, pictures, signatures and maker stay its own. */
+export function adjustmentOf({ master, Item, Part, Other, Repairer }: Omit<ServiceBill, 'flag'>): ServiceBill {
+  const { OperatorID, OperatorName } = makerFields()
+  const own = { ...UNSETTLED, OperatorID, OperatorName, BillType: ADJUSTMENT, FlagFalseBill: 1 }
+  return { ...newServiceBill(), master: { ...master, ...own }, Item, Part, Other, Repairer }
+}
+
+/** An oil has a say in the kilometres only. */
+export const adjustmentSteps = (head: ServiceHead) => ({ ...oilSteps(head), days: figure(shopOption(200009)) })

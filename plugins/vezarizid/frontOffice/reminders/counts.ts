@@ -54,8 +54,9 @@ export function countQuery(kind: ReminderKind, ClientCode?: string): ReminderQue
   return { param, orderby, flag, pageSize: -1, pageIndex: 1, FirstTime: 0 }
 }
 
+/** Only what is handled one by one is waited for. */
 export const countKind = async (kind: ReminderKind, ClientCode?: string) =>
-  (await loadReminders(kind, countQuery(kind, ClientCode))).total
+  (await loadReminders(kind, countQuery(kind, ClientCode), !!kind.handling)).total
 
 /** The customer whom the steward knows as this car owner. */
 export async function codeOfOwner(carOwnerId: string) {

@@ -31,7 +31,7 @@ export interface ReminderKind {
   /** Its place in the mask of the overview's request. */
   bit?: number
   about: 'car' | 'customer' | 'stock' | 'debt'
-  load(query: ReminderQuery): Promise<Page<ReminderRow> | ReminderRow[]>
+  load(query: ReminderQuery, loading?: boolean): Promise<Page<ReminderRow> | ReminderRow[]>
   paged?: boolean
   /** Sent with every request. */
   query: Partial<ReminderQuery>
@@ -210,8 +210,8 @@ export function daysOf({ option, days = USUAL_DAYS }: ReminderKind) {
 export const someDaysOf = (kind: ReminderKind) => daysOf(kind) || USUAL_DAYS
 
 /** Every kind's answer in one form. A kind that is not paged has all its rows. */
-export async function loadReminders(kind: ReminderKind, query: ReminderQuery) {
-  const reply = await kind.load(query)
+export async function loadReminders(kind: ReminderKind, query: ReminderQuery, loading: boolean) {
+  const reply = await kind.load(query, loading)
   const { rows, total } = Array.isArray(reply) ? { rows: reply, total: undefined } : (reply ?? {})
   const count = rows?.length ?? 0
   return { rows: rows ?? [], total: query.pageSize === -1 ? count : (total ?? count) }

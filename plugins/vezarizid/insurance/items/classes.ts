@@ -1,12 +1,12 @@
 import { where } from '@shared/server/listQuery'
-import { ownCompany } from '@shared/session/operator'
+import { employer } from '@shared/session/operator'
 import { storedList } from '@shared/session/storage'
 import { daibanApi } from '../daibanApi'
 
 export const AGENCY_ITEMS = 2680
 export const ITEM_SEARCH = ['ItemCode, ItemName']
 
-export const ofOwnCompany = () => (ownCompany() ? [where('EntInnerCode', ': ', ownCompany())] : [])
+export const ofEmployer = () => (employer() ? [where('EntInnerCode', ': ', employer())] : [])
 
 const daibanType = storedList<string>('daibanType')
 

@@ -5,14 +5,20 @@ import { checkItemState } from '@shop/bills/lineChecks'
 import { sellerEarns } from '@shop/pricing/commission'
 import { authorise } from '@shop/pricing/discounts'
 import { itemAgio } from '@shop/pricing/itemMoney'
-import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
+import { isCardLine, isWeChatLine, keepsPrice } from '@shop/pricing/lineKinds'
 import type { Item, LineState } from '@shop/pricing/records'
 import { setWorkers } from '@shop/pricing/shares'
 import type { Authoriser } from '../discounts/discountApi'
 import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
-import { authorisationObjection, priceRightObjection, stateObjection, type ItemSection } from './itemSection'
+import {
+  authorisationObjection,
+  ORDER_IS_PAID,
+  priceRightObjection,
+  stateObjection,
+  type ItemSection,
+} from './itemSection'
 
 export function useItemChanges(section: ItemSection) {
   const pick = usePicker()
@@ -26,7 +32,7 @@ export function useItemChanges(section: ItemSection) {
   const hasTicks = () => checkItemState(section.bill, 'hasSeled')
   const mayPrice = () => passes(priceRightObjection(section.kind))
   const tickedLines = () => ticked(section.bill.Item)
-  const ordinaryLines = () => tickedLines().filter((line) => !isPrepriced(line))
+  const ordinaryLines = () => tickedLines().filter((line) => !keepsPrice(line))
 
   function changeAll(lines: Item[], change: (line: Item) => unknown) {
     lines.forEach(change)
@@ -61,7 +67,11 @@ export function useItemChanges(section: ItemSection) {
       mayPrice() &&
       hasTicks() &&
       prompts.discount.ask((Agio) => changeAll(ordinaryLines(), (line) => itemAgio(Object.assign(line, { Agio })))),
-    authorisation: () => hasTicks() && mayPrice() && askAuthoriser(tickedLines()),
+    authorisation: () =>
+      hasTicks() &&
+      mayPrice() &&
+      passes(tickedLines().some(isWeChatLine) && ORDER_IS_PAID) &&
+      askAuthoriser(tickedLines()),
     seller: () =>
       hasTicks() &&
       pick<Employee>(

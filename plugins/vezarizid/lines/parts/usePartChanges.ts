@@ -4,7 +4,7 @@ import type { Employee } from '@shared/session/records'
 import { toast } from '@shared/ui/toast'
 import { checkPartState } from '@shop/bills/lineChecks'
 import { authorise } from '@shop/pricing/discounts'
-import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
+import { isCardLine, keepsPrice } from '@shop/pricing/lineKinds'
 import { partAgio } from '@shop/pricing/partMoney'
 import type { Item, LineState, Part } from '@shop/pricing/records'
 import type { Authoriser } from '../discounts/discountApi'
@@ -85,14 +85,14 @@ export function usePartChanges(section: rules.PartSection) {
       hasTicks() &&
       prompts.state.ask(({ value }) => {
         const keepsState = value === 'zibei' ? rules.isOut : rules.isCustomers
-        changeAll(tickedLines(), (line) => isPrepriced(line) || keepsState(line) || setState(line, value))
+        changeAll(tickedLines(), (line) => keepsPrice(line) || keepsState(line) || setState(line, value))
       }),
 
     discount: () =>
       passes(!rules.mayChangePrices(section.kind) && NO_PRICE_RIGHT) &&
       hasTicks() &&
       prompts.discount.ask((Agio) =>
-        discount(tickedLines(), (line) => !isPrepriced(line) && Object.assign(line, { Agio })),
+        discount(tickedLines(), (line) => !keepsPrice(line) && Object.assign(line, { Agio })),
       ),
 
     category: () =>

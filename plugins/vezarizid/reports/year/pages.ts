@@ -1,6 +1,6 @@
 import { words } from '@shared/helpers/words'
 import { where } from '@shared/server/listQuery'
-import { ownCompany } from '@shared/session/operator'
+import { employer } from '@shared/session/operator'
 import type { Fact } from '@shared/ui/figures/fact'
 import { count, money, ranked, topCategories } from '../frame/figures'
 import type { ReportLine } from '../records'
@@ -9,7 +9,7 @@ import { yearReportApi as api } from './yearReportApi'
 
 export const YEAR = 2023
 
-const ofYear = () => ({ Year: YEAR, EntInnerCode: ownCompany() })
+const ofYear = () => ({ Year: YEAR, EntInnerCode: employer() })
 const lineOf = (lines: ReportLine[] | null, code: string) =>
   Number(lines?.find(({ Item }) => Item === code)?.Money) || 0
 
@@ -115,7 +115,7 @@ export function yearPages(): Block[][] {
   )
   const brands = ranking('产值最高的品牌', async () => {
     const param = [
-      where('EntInnerCode', ': ', ownCompany()),
+      where('EntInnerCode', ': ', employer()),
       where('BillDate', '>=', `${YEAR}-01-01 00:00:00`, 'datetime'),
       where('BillDate', '<', `${YEAR + 1}-01-01 00:00:00`, 'datetime'),
     ]

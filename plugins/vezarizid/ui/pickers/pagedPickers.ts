@@ -1,8 +1,7 @@
 import { where } from '@shared/server/listQuery'
 import { billOptionApi, userInfoApi, type OtherFee } from '@shared/server/shopApi'
-import { ownCompany } from '@shared/session/operator'
+import { employer, ownCompany } from '@shared/session/operator'
 import type { Employee } from '@shared/session/records'
-import { stored } from '@shared/session/stored'
 import { moneyText } from '@shared/ui/figures/money'
 import PagedPicker from './PagedPicker.vue'
 import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
@@ -52,7 +51,7 @@ export const applicantPicker = pagedPicker<Employee>(({ EntInnerCode }) => ({
 }))
 
 export const staffPicker = pagedPicker<Employee>((query) => {
-  const company = stored.loginUserinfo.get()?.EntInnerCode
+  const company = employer()
   return {
     title: '选择人员',
     list: {
