@@ -1,3 +1,5 @@
+import type { Numeric } from '@shared/helpers/numbers'
+
 export interface BillKey {
   /** Made once, on the phone. */
   ID: string
@@ -41,6 +43,24 @@ export interface DraftRow extends BillKey {
   RecvMoneySum?: number
   SumpleMoney?: number
   EntName?: string
+}
+
+/** Ties a line to the line of a head-office WeChat order that it delivers. */
+export interface WriteOff {
+  ID: string
+  BillID: string
+  BillType: number
+  DetailID: string
+  PartItemID: string
+  OpBillID?: string
+  OpBillNo?: string
+  OpBillType: number
+  OpDetailID?: string
+  OpDetailPartItemID: string
+  OpDetailName: string
+  OpDetailPrice: Numeric
+  /** 1 a part, 2 an item. */
+  FlagPart: 1 | 2
 }
 
 export const keyOf = ({ ID, BillNo }: BillKey): BillKey => ({ ID, BillNo })

@@ -4,7 +4,7 @@ import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import type { BillRecord } from '@shop/bills/records'
+import type { BillRecord, WriteOff } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { Part } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
@@ -79,23 +79,6 @@ export interface SaleHead extends ReturnType<typeof newSaleHead> {
   opBillNo?: string
   opBillType?: number
   CarCode?: string
-}
-
-/** Ties a line to the line of a head-office WeChat order that it delivers. */
-export interface WriteOff {
-  ID: string
-  BillID: string
-  BillType: number
-  DetailID: string
-  PartItemID: string
-  OpBillID?: string
-  OpBillNo?: string
-  OpBillType: number
-  OpDetailID?: string
-  OpDetailPartItemID: string
-  OpDetailName: string
-  OpDetailPrice: number
-  FlagPart: 1
 }
 
 export interface SaleBill extends BillRecord<SaleHead> {

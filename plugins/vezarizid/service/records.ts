@@ -4,7 +4,7 @@ import type { Numeric } from '@shared/helpers/numbers'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
-import type { BillRecord } from '@shop/bills/records'
+import type { BillRecord, WriteOff } from '@shop/bills/records'
 import type { ServiceLines, ServiceSums } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
 import type { ToolLine } from '@shop/tools/records'
@@ -131,24 +131,6 @@ export interface ServicePicture {
   BillID?: string
   RowNo?: number
   ImgType?: string
-}
-
-/** Ties a line to the line of a head-office WeChat order that it delivers. */
-export interface WriteOff {
-  ID: string
-  BillID: string
-  BillType: number
-  DetailID: string
-  PartItemID: string
-  OpBillID?: string
-  OpBillNo?: string
-  OpBillType: number
-  OpDetailID?: string
-  OpDetailPartItemID: string
-  OpDetailName: string
-  OpDetailPrice: Numeric
-  /** 1 a part, 2 an item. */
-  FlagPart: 1 | 2
 }
 
 /** One employee's share of a bill's commission. The rest of the row repeats the head. */

@@ -1,3 +1,4 @@
+import type { WriteOff } from '@shop/bills/records'
 import { getDates } from '@shared/helpers/date'
 import { clone } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
@@ -6,7 +7,7 @@ import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { eHealthFault, notCompleted } from './eHealth'
 import { nextMaintenance } from './head/head'
-import { newServiceBill, type ServiceBill, type ServiceHead, type WriteOff } from './records'
+import { newServiceBill, type ServiceBill, type ServiceHead } from './records'
 import { outgoing, serviceBill } from './serviceBill'
 
 function billWith(head: object, lists?: Partial<ServiceBill>) {

@@ -2,6 +2,7 @@
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
+import { delivered } from '@shop/lines/writeOffs'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
 import { Source } from '@shop/pricing/lineKinds'
@@ -60,9 +61,7 @@ export function outgoing(copy: ServiceBill) {
     Object.assign(line, { FlagCard: +isOn(line.FlagCard), FlagNoPrint: +isOn(line.FlagNoPrint) })
   for (const line of copy.Item) line.FlagSelfCheck = +isOn(line.FlagSelfCheck)
   copy.Part.forEach(setPartBaseAmount)
-  // A row without its line would write the order off for nothing.
-  const delivered = copy.WXWriteOff.filter(({ DetailID }) => lines.some(({ ID }) => ID === DetailID))
-  copy.WXWriteOff = delivered.map((row) => ({ ...row, BillID: master.ID }))
+  copy.WXWriteOff = delivered(copy.WXWriteOff, lines, master.ID)
   setPerf(copy)
   return copy
 }

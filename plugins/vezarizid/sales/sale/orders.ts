@@ -7,15 +7,16 @@ import { nameSalesman, storageFields } from '@shop/bills/defaults'
 import { loadParty, partyFields } from '@shop/bills/party'
 import type { BillKey } from '@shop/bills/records'
 import { addPart } from '@shop/lines/insertion/addPart'
+import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import type { MatchedOrder } from '@shop/supply/records'
 import { setDefaultInfo } from '../counter/useCounter'
-import { SALE, type SaleBill, type WriteOff } from '../records'
+import { SALE, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
 import type { Sale } from './useSale'
 
-type OrderedLine = Part & { GoodID: string; OpDetailName: string }
+type OrderedLine = Part & Ordered
 
 /** The lines take the bill's warehouse, and the head then the first one. */
 function takeLines({ master, details }: SaleBill) {
@@ -42,22 +43,6 @@ async function fromMallOrder({ bill, beside, begin }: Sale, wxBillID: string) {
   await nameSalesman(bill.record.master)
 }
 
-const writeOff = (line: OrderedLine, BillID: string): WriteOff => ({
-  ID: newGuid(),
-  BillID,
-  BillType: SALE,
-  DetailID: line.ID,
-  PartItemID: line.PartID,
-  OpBillID: line.OpBillID,
-  OpBillNo: line.OpBillNo,
-  OpBillType: Source.weChatOrder,
-  OpDetailID: line.OpDetailID,
-  OpDetailPartItemID: line.GoodID,
-  OpDetailName: line.OpDetailName,
-  OpDetailPrice: line.TaxInPrice,
-  FlagPart: 1,
-})
-
 async function startFor({ begin, takeCustomer }: Sale, ClientID: string) {
   const customer = await loadParty(ClientID)
   await begin()
@@ -67,7 +52,8 @@ async function startFor({ begin, takeCustomer }: Sale, ClientID: string) {
 async function fromHeadOfficeOrder(sale: Sale, lines: OrderedLine[], buyer: ClientRow) {
   await startFor(sale, buyer.ClientID || buyer.ID)
   const { record } = sale.bill
-  record.WXWriteOff = lines.map((line) => writeOff(line, record.master.ID))
+  const ofSale = { BillID: record.master.ID, BillType: SALE, FlagPart: 1 } as const
+  record.WXWriteOff = lines.map((line) => writeOff(line, { ...ofSale, DetailID: line.ID, PartItemID: line.PartID }))
   await addPart(record, record.details, lines, 'zbwxSelector', SALE, sale.beside.cardInfo)
 }
 

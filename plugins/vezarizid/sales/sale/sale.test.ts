@@ -1,7 +1,8 @@
 import type { BillParty } from '@shop/ui/bills/billParty'
+import type { WriteOff } from '@shop/bills/records'
 import { blankPart } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
-import { newSale, type SaleBill, type SaleHead, type WriteOff } from '../records'
+import { newSale, type SaleBill, type SaleHead } from '../records'
 import { outgoing } from './saleBill'
 import { setCardInfo, setCustomer } from './saleHead'
 

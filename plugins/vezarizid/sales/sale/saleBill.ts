@@ -4,6 +4,7 @@ import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import { isTraceabilityOn } from '@shop/core/traceability'
+import { delivered } from '@shop/lines/writeOffs'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
@@ -38,9 +39,7 @@ export function outgoing(sale: SaleBill) {
   master.OtherFee = figure(master.OtherFee)
   master.BillMoneySum = asMoney(figure(master.TaxInMoneySum) + master.OtherFee)
   master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
-  // A row without its line would write the order off without goods.
-  const delivered = sale.WXWriteOff.filter(({ DetailID }) => details.some(({ ID }) => ID === DetailID))
-  sale.WXWriteOff = delivered.map((row) => ({ ...row, BillID: master.ID }))
+  sale.WXWriteOff = delivered(sale.WXWriteOff, details, master.ID)
   stampCommission(sale)
   return withBaseAmounts(sale)
 }

@@ -10,8 +10,9 @@ import { addItem, getItemsList, type ItemSource } from '@shop/lines/insertion/ad
 import { addPart } from '@shop/lines/insertion/addPart'
 import type { PartSource } from '@shop/lines/insertion/partSources'
 import { getPartsList } from '@shop/lines/insertion/partListMixin'
+import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
-import { SERVICE, type ServiceBill, type WriteOff } from '../records'
+import { SERVICE, type ServiceBill } from '../records'
 import type { ServiceEditing, ServiceWork } from '../useServiceWork'
 import { applyPackage } from './packages'
 
@@ -71,8 +72,6 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
   await inserter(work).parts(await getPartsList(Part ?? [], { ...terms, stockType: 'sale' }), 'selector', SERVICE)
 }
 
-type Ordered = { GoodID: string; OpDetailName: string }
-
 interface WeChatOrder extends Handed<(ItemSource & Ordered)[]> {
   part?: (PartSource & Ordered)[]
   info: CarInfo
@@ -83,17 +82,14 @@ async function takeWeChatOrder(work: ServiceWork, { item = [], part = [], billIn
   const { master, WXWriteOff } = work.bill.record
   Object.assign(master, { OpBillID: billInfo.order_id, OpBillNo: billInfo.order_no, OpBillType: Source.weChatOrder })
 
-  function writeOff(row: (ItemSource | PartSource) & Ordered, DetailID: string, PartItemID: string, FlagPart: 1 | 2) {
-    const { OpBillID, OpBillNo, OpDetailID, OpDetailName, GoodID: OpDetailPartItemID, TaxInPrice = 0 } = row
-    const ofOrder = { OpBillType: Source.weChatOrder, OpBillID, OpBillNo, OpDetailID, OpDetailName, OpDetailPartItemID }
-    const ofBill = { ID: newGuid(), BillID: master.ID, BillType: SERVICE, DetailID, PartItemID, FlagPart }
-    WXWriteOff.push({ ...ofBill, ...ofOrder, OpDetailPrice: TaxInPrice } satisfies WriteOff)
-  }
+  const ofBill = { BillID: master.ID, BillType: SERVICE }
   const insert = inserter(work)
   for (const row of item)
-    for (const line of await insert.items([row], 'zbwxSelector')) writeOff(row, line.ID, line.ItemID, 2)
+    for (const { ID: DetailID, ItemID: PartItemID } of await insert.items([row], 'zbwxSelector'))
+      WXWriteOff.push(writeOff(row, { ...ofBill, DetailID, PartItemID, FlagPart: 2 }))
   for (const row of part)
-    for (const line of await insert.parts([row], 'zbwxSelector', SERVICE)) writeOff(row, line.ID, line.PartID, 1)
+    for (const { ID: DetailID, PartID: PartItemID } of await insert.parts([row], 'zbwxSelector', SERVICE))
+      WXWriteOff.push(writeOff(row, { ...ofBill, DetailID, PartItemID, FlagPart: 1 }))
 }
 
 /** The hand-overs that begin a bill: a reservation, an inspection, a head-office WeChat order. */

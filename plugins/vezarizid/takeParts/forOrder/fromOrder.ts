@@ -2,7 +2,8 @@
 import { headStorage, taxRateOf } from '@shop/bills/defaults'
 import { Source } from '@shop/pricing/lineKinds'
 import { figure } from '@shop/pricing/rounding'
-import type { ServiceHead, WriteOff } from '@shop/service/records'
+import type { WriteOff } from '@shop/bills/records'
+import type { ServiceHead } from '@shop/service/records'
 import { FROM_ORDER, type OrderPart, type TakeHead } from '../records'
 
 export const headOfOrder = (order: ServiceHead): Partial<TakeHead> => ({
