@@ -281,3 +281,20 @@ test('without the right to view it, no typed address opens a payment, a receipt 
     await expect(page.locator('.screen-stack')).toContainText('您没有权限做此操作')
   }
 })
+
+test('an approval page opens for the approvers of its bill and for those who may view it, and for no one else', async ({
+  page,
+}) => {
+  const data = [1017, 1130].map((FunctionCode) => ({ FunctionCode, OperRight: 0 }))
+  await page.route(/JC09020/, (route) => route.fulfill({ json: { code: 0, data } }))
+  const typed = async (address: string) => {
+    await page.goto('/sandbox/blank')
+    await page.goto(`/plugins/vezarizid/index.html#/${address}`)
+    return page.locator('.screen-stack')
+  }
+  await openShop(page, 'adviser')
+  for (const address of ['inCheckExamine?id=purchase-4', 'CheckList?BillType=10102'])
+    await expect(await typed(address)).toContainText('您没有权限做此操作')
+  await openShop(page, 'owner')
+  await expect(await typed('inCheckExamine?id=purchase-4')).toContainText('入库仓库')
+})

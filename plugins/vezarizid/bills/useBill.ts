@@ -29,6 +29,11 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   fill(work: Work): Promise<void>
   /** The same for what the app gives a bill to begin with: not even on its way is that the user's to lose. */
   begin(work: Work): Promise<void>
+  /**
+   * `begin` for what decides whether there is a bill already. Until that is known, nothing can be saved as new: a failure
+   * stands in place of the bill, and offers to ask again.
+   */
+  findOut<Answer>(ask: () => Promise<Answer>): Promise<Answer>
   once(send: Work, isDone: () => Promise<boolean>, finish: Work): Promise<void>
 
   /** One bit of the kind's right; tells the user when it is missing. */
@@ -137,13 +142,25 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     })
   }
 
+  async function untilAnswered(ask: Work) {
+    let isAnswered = false
+    while (!isAnswered) {
+      opening.state = 'loading'
+      await commands.fill(ask).then(() => (isAnswered = true), untilRetried)
+    }
+    opening.state = 'ready'
+  }
+
   async function open(asked: BillKey, opened?: (record: Whole) => unknown) {
     start()
-    while (!loaded.value) {
-      opening.state = 'loading'
-      await commands.fill(() => receive(asked)).catch(untilRetried)
-    }
+    await untilAnswered(() => receive(asked))
     await begin(() => opened?.(record.value))
+  }
+
+  async function findOut<Answer>(ask: () => Promise<Answer>) {
+    let answer: Answer
+    await begin(() => untilAnswered(async () => (answer = await ask())))
+    return answer!
   }
 
   function takeKeys(sent?: Partial<BillKey>) {
@@ -259,6 +276,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     mayStore: () => !!key().BillNo || may(Right.add),
     start,
     begin,
+    findOut,
     open,
     reload,
     refresh,

@@ -1,5 +1,5 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
-import { pathOf, samePath, useScreen } from '@shared/screens'
+import { pathOf, samePath, useScreen, type AnyScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -7,6 +7,7 @@ import { resolve } from '@shared/ui/form/fields'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
 import { reactive, toRefs } from 'vue'
+import { mayExamine } from './approval/access'
 import { demandOpenMonth } from './checks'
 import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
@@ -34,21 +35,25 @@ export function askedBill(): BillKey {
   return { ID: ID ?? id ?? '', BillNo: BillNo ?? billNo ?? billno ?? '' }
 }
 
-/** By the kinds whose detail this screen is, so that a typed address opens no more than a tap. */
-function rightToView() {
+/** By the kinds whose detail or approval page this screen is, so that a typed address opens no more than a tap. */
+function rightToView(): number | ((key: BillKey) => Promise<boolean>) | undefined {
   const { path, query } = useScreen()
-  const shown = billKinds.filter(({ detail }) => detail && samePath(pathOf(detail.screen), path))
+  const isHere = (screen?: AnyScreen | string) => !!screen && samePath(pathOf(screen), path)
+  const examined = billKinds.find(({ decision }) => isHere(decision))
+  if (examined) return ({ ID }) => mayExamine(examined, ID)
+  const shown = billKinds.filter(({ detail }) => isHere(detail?.screen))
   return (shown.find(({ type }) => type === Number(query.BillType)) ?? shown[0])?.detail!.funCode
 }
 
 /** The bill is loaded only for those who hold the `right`. */
 export function useBillView<Whole extends ViewedBill>(
   kind: BillSource<Whole>,
-  { right = rightToView(), key = askedBill() }: { right?: number; key?: BillKey } = {},
+  { right = rightToView(), key = askedBill() }: { right?: ReturnType<typeof rightToView>; key?: BillKey } = {},
 ): BillView<Whole> {
   const { run, once } = useCommands()
+  const mayView = () => (typeof right === 'function' ? right(key) : !right || demandRight(right, Right.open))
   const loader = useLoad(async () => {
-    if (right && !demandRight(right, Right.open)) throw new Refusal(NO_RIGHT)
+    if (!(await mayView())) throw new Refusal(NO_RIGHT)
     // Some openers know the number alone, and an empty id names no bill.
     return kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
   })

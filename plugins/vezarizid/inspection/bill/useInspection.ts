@@ -76,8 +76,7 @@ export function useInspection() {
   }
 
   async function start() {
-    let saved: Partial<BillKey> | undefined = query
-    if (!query.ID) await bill.begin(async () => (saved = await begin()))
+    const saved: Partial<BillKey> | undefined = query.ID ? query : await bill.findOut(begin)
     if (saved?.ID) await reopen({ ID: saved.ID, BillNo: saved.BillNo ?? '' })
   }
   onShown(({ first }) => first && start())
