@@ -71,7 +71,6 @@ const STYLE = `
     thead { display: none }
     tr { display: block; padding: 10px 0; border-top: 1px solid #e6e9ef }
     th, td { display: block; width: auto; padding: 2px 0; border: 0 }
-    td:empty { display: none }
     td::before { content: attr(data-app) ': '; color: #566074 }
   }
   #outbox { margin: 0; white-space: pre-line }`
@@ -104,7 +103,8 @@ const named = ({ loginCode, EmpName }: Person) => `<code>${loginCode}</code> ${E
 const apps = () => Object.values(shownApps).map((app) => ({ ...app, title: app.name.split(' ')[0]! }))
 
 function roleTable() {
-  const sentence = (words: string[]) => words.join(', ').replace(/^./, (letter) => letter.toUpperCase())
+  const sentence = (words: string[]) =>
+    (words.join(', ') || 'no account').replace(/^./, (letter) => letter.toUpperCase())
   const rows = staff().map((person) => {
     const cells = apps().map(
       ({ title, workOf }) => `<td data-app="${title}">${sentence(workOf(person.loginCode!))}</td>`,
@@ -131,8 +131,9 @@ function approvals() {
   const [first, last] = approvers().map(named)
   const grantors = staff().filter((person) => authorisers().includes(person))
   return `<p>These bills are settled only once they are approved: ${names.join('、')}. Submit yours with 更多 → 提交审核.
-      Then ${first} passes it under 审核中心, and ${last} after that. Open it again with 更多 → 打开, and settle it.
-      What managers and the accountant write needs this only from ￥${APPROVAL_LIMIT.toLocaleString('en')}.</p>
+      Then ${first} passes it in 全部应用, under 审核中心, and ${last} after that. Open it again with 更多 → 打开, and
+      settle it. What managers and the accountant write needs this only from ￥${APPROVAL_LIMIT.toLocaleString('en')}.</p>
+    <p>Whoever has refused a bill hands it back with 反审核. You then withdraw it with 撤销申请, mend it and submit it again.</p>
     <p>A discount beyond your own limit is granted on your phone, with the password of ${grantors.map(named).join(' or ')}.</p>`
 }
 

@@ -112,6 +112,13 @@ test.each<[string, string, Parameters<typeof takeBack>[1], Fields?, Fields?]>([
   takeBack(source, isPlug, { ThisRecvMoney: -109 })
 })
 
+test('what was a gift comes back without a refund', () => {
+  const { source } = sell({ BillMoneySum: 839, ShouldMoney: 839, ThisRecvMoney: 839 }, { State: 'zengsong' })
+  const { money } = figures()
+  takeBack(source, isPlug)
+  expect(figures().money).toEqual(money)
+})
+
 test("what an insurer has paid for is not the customer's to bring back", () => {
   const { source } = sell({}, { State: 'baoxian' })
   expect(() => takeBack(source, isPlug)).toThrow('可退数量 0')

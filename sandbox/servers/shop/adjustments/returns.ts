@@ -7,6 +7,7 @@ import {
   billList,
   cents,
   figure,
+  isForCustomer,
   isOpen,
   isSettled,
   moneyLedger,
@@ -45,7 +46,7 @@ function nameLines(bill: Bill, source: Bill) {
     line.BackServicePartdID = sold?.ID ?? ''
     if (!sold) continue
     const { SellerID, SellerName, State } = sold
-    if (State === 'zibei') Object.assign(line, { State })
+    if (!isForCustomer(sold)) Object.assign(line, { State })
     if (SellerID && !line.SellerID) Object.assign(line, { SellerID, SellerName, SellerActualPerf: line.SellerNormPerf })
   }
 }
@@ -109,9 +110,10 @@ onBills({
     const source = isServiceReturn(bill) && sourceOf(bill)
     if (!source) return
     nameLines(bill, source)
-    // What the customer never had to pay is taken back as the discount that it was.
+    // What the customer never had to pay is taken back as the gift or the discount that it was.
     const { master } = bill
-    master.ShouldMoney = Math.max(figure(master.BillMoneySum), -moneyLeft(source).charged)
+    const given = sum(linesOf(bill), (line) => !isForCustomer(line) && line.TaxInMoney)
+    master.ShouldMoney = Math.max(cents(figure(master.BillMoneySum) - given), -moneyLeft(source).charged)
     master.BillCheapMoney = cents(figure(master.BillMoneySum) - master.ShouldMoney)
   },
   settling(bill) {

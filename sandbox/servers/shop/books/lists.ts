@@ -1,10 +1,10 @@
 // List answers made from bills, and the figures that their rows share.
 import type { QueryCondition } from '../../../../plugins/shared/server/listQuery'
-import type { Fields } from '../../../core/http'
+import { refuse, type Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { baseAmount, cents, figure, goodsOf, isSettled, sum, type Bill } from './bills'
 import { kindOf } from './kinds'
-import { costOf, standingOf } from './ledgers'
+import { costOf, issuedFor, standingOf } from './ledgers'
 
 export const rowOf = (bill: Bill) => kindOf(bill.master.BillType).head(bill)
 
@@ -73,6 +73,13 @@ export const drawnFrom = (line: Fields, later: Bill[]) =>
     (other) => (other.OpDetailID === line.ID ? Math.abs(baseAmount(other)) : 0),
     6,
   )
+
+/** Refuses to bring back what never moved, such as sold goods that the customer has yet to fetch. */
+export function refuseUnmoved({ PartName, OpDetailID }: Fields, back: number, returns: Bill[]) {
+  const returned = returns.filter(isSettled).flatMap(goodsOf)
+  const moved = issuedFor(OpDetailID) + sum(returned, (one) => one.OpDetailID === OpDetailID && issuedFor(one.ID), 6)
+  if (back > Math.abs(moved)) refuse(`商品【${PartName}】原单只有 ${Math.abs(moved)} 件已出入库，不能退回更多`)
+}
 
 /** The `figures` of a bill that a customer pays. `otherCost` is what it cost besides goods. */
 export function takingFigures(bill: Bill, otherCost = 0) {

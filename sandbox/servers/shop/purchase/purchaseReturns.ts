@@ -17,25 +17,29 @@ import {
   negated,
   payments,
   refuseOddTotal,
+  refuseUnmoved,
   standingOf,
   sum,
   type Bill,
+  type Kind,
 } from '../books'
 import { Right, shopActions } from '../server'
 import { purchaseBills, returnableOf, SEARCHES } from './purchaseBills'
 
 function checkSources(bill: Bill) {
-  for (const { OpBillID, OpDetailID, PartName } of goodsOf(bill).filter((line) => line.OpDetailID)) {
+  for (const line of goodsOf(bill).filter(({ OpDetailID }) => OpDetailID)) {
+    const { OpBillID, OpDetailID, PartName } = line
     const source = purchaseBills.find({ ID: OpBillID })
     const bought = source && isSettled(source) && goodsOf(source).find(({ ID }) => ID === OpDetailID)
     if (!bought) return refuse(`商品【${PartName}】的采购原单不存在或未结算`)
     if (source.master.ClientID !== bill.master.ClientID) refuse(`商品【${PartName}】不是向该供应商采购的`)
-    const returned = sum(goodsOf(bill), (line) => (line.OpDetailID === OpDetailID ? baseAmount(line) : 0), 6)
+    const returned = sum(goodsOf(bill), (one) => one.OpDetailID === OpDetailID && baseAmount(one), 6)
     if (returned > returnableOf(bought)) refuse(`商品【${PartName}】的数量不能大于可退数量 ${returnableOf(bought)}`)
+    if (figure(bill.master.FlagSettleStorageIn)) refuseUnmoved(line, returned, purchaseReturns.all())
   }
 }
 
-export const purchaseReturns = billKind({
+export const purchaseReturns: Kind = billKind({
   type: 10103,
   prefix: 'CT',
   right: 1135,

@@ -98,13 +98,13 @@ export const linesMoney = (rows: Business[], linesOf: (bill: Bill) => Fields[] =
     (line) => line[field],
   )
 
+/** Somebody pays for it: the customer or an insurer. */
+export const isCharged = (line: Fields) => isForCustomer(line) || isForInsurer(line)
+
 /** What labour, goods and other fees bring in, which is the whole worth: a discount or a fee on the bill is spread. */
 export function worthByKind({ bill, Worth }: Business) {
   const charged = [itemsOf(bill), goodsOf(bill), bill.Other ?? []].map((lines: Fields[]) =>
-    sum(
-      lines.filter((line) => isForCustomer(line) || isForInsurer(line)),
-      (line) => line.TaxInMoney,
-    ),
+    sum(lines.filter(isCharged), (line) => line.TaxInMoney),
   )
   const whole = sum(charged, figure)
   const [, goods, fees] = charged.map((money) => (whole ? cents((Worth * money) / whole) : 0))

@@ -13,6 +13,7 @@ import {
   CARD_BILLS,
   conditionOf,
   datedHead,
+  isCharged,
   itemsOf,
   outputOf,
   REPORT_FIELDS,
@@ -28,6 +29,16 @@ const earningBills = () => settledOf(...SERVICE, WASH, SALE, SALE_RETURN, ...CAR
 const jobsOf = (bill: Bill): Fields[] => bill.Repairer ?? []
 const itemOfJob = (bill: Bill, job: Fields): Fields => itemsOf(bill).find(({ ID }) => ID === job.ItemDetailID) ?? {}
 const personOf = (id: string) => people.find(({ ID }) => ID === id)
+/** Those who wash share the whole wash. */
+const washersOf = (bill: Bill): Fields[] => {
+  const wash = {
+    ItemName: itemsOf(bill)
+      .map(({ ItemName }) => ItemName)
+      .join('、'),
+    TaxInMoney: sum(itemsOf(bill), (line) => line.TaxInMoney),
+  }
+  return (bill.persons ?? []).map((washer: Fields) => ({ ...washer, ...wash }))
+}
 const pageOf = <Row extends object>(rows: Row[], query: Fields) => listPage(rows, { ...query, param: [] })
 
 /** A return takes back what its lines have brought in. Some of its figures are negative already, others still as sold. */
@@ -72,7 +83,10 @@ const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => Retur
   [
     '施工提成',
     'SGPerfMoney',
-    (bill) => jobsOf(bill).map((job) => earning(job.EmpID, { ...itemOfJob(bill, job), ...job }, 'Worker')),
+    (bill) =>
+      [...jobsOf(bill).map((job) => ({ ...itemOfJob(bill, job), ...job })), ...washersOf(bill)].map((job: Fields) =>
+        earning(job.EmpID, job, 'Worker'),
+      ),
   ],
   ['领料提成', 'LLPerfMoney', (bill) => goodsOf(bill).map((line) => earning(line.GetPartEmpId, line, 'Worker'))],
 ]
@@ -146,6 +160,16 @@ const allotments = () =>
     })
   })
 
+/** Shares a sum to the cent: each takes its part of what those before it have left. */
+function dealtOut(whole: number, weights: number[]) {
+  let [left, weight] = [whole, sum(weights, Number, 6)]
+  return weights.map((own) => {
+    const part = cents((left * own) / weight)
+    ;[left, weight] = [left - part, weight - own]
+    return part
+  })
+}
+
 const JOB_FIGURES = ['AssignItemMoney', 'AssignManHour', 'PartTaxinMoney', 'WorthMoney', 'CostMoney', 'Gain']
 
 /** A bill's goods, and their cost, are shared among its technicians as its labour is. They come back from the same. */
@@ -166,14 +190,13 @@ function jobRows(bill: Bill) {
     }
   }
   const sharers = jobsOf(returnedBy(bill) ?? bill)
-  const labour = sum(sharers, (job) => job.AssignItemMoney)
-  const [goods, cost] = [sum(goodsOf(bill), (line) => signed(bill, line.TaxInMoney)), costOf(bill)]
+  const labour = sharers.map((job) => figure(job.AssignItemMoney))
+  const weights = labour.some(Boolean) ? labour : labour.map(() => 1)
+  const charged = sum(goodsOf(bill).filter(isCharged), (line) => signed(bill, line.TaxInMoney))
+  const [goods, costs] = [dealtOut(charged, weights), dealtOut(costOf(bill), weights)]
   return [
     ...jobsOf(bill).map((job) => rowOf(job, signed(bill, job.AssignItemMoney), signed(bill, job.AssignManHour), 0, 0)),
-    ...sharers.map((job) => {
-      const share = labour ? figure(job.AssignItemMoney) / labour : 1 / sharers.length
-      return rowOf(job, 0, 0, goods * share, cost * share)
-    }),
+    ...sharers.map((job, index) => rowOf(job, 0, 0, goods[index]!, costs[index]!)),
   ]
 }
 

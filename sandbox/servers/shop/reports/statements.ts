@@ -235,26 +235,25 @@ const GROUPED_BY: Record<string, (head: Fields) => unknown> = {
   5: (head) => head.ClientName,
 }
 
-function receiptsByAccount(query: Fields) {
+export function receiptsByAccount(query: Fields) {
   const cash = cashTaken(query)
+  const groupOf = ({ master }: Bill) => String(GROUPED_BY[query.type]?.(master) ?? '')
   const list = [...new Set(cash.map(({ holder }) => holder))].map((CashBankCode, place) => ({
     CashBankCode,
     OTCol: `Col${place}`,
   }))
-  const rows = grouped(billsIn(query, ...TAKING), ({ master }) => GROUPED_BY[query.type]?.(master)).map(
-    ([OpBillType, found]) => {
-      const own = cash.filter(({ bill }) => found.includes(bill))
-      const amounts = {
-        ...Object.fromEntries(
-          list.map(({ CashBankCode, OTCol }) => [OTCol, totalOf(own.filter(({ holder }) => holder === CashBankCode))]),
-        ),
-        CardMoney: headSum(found, 'UseSCardMoney'),
-        QuanMoney: headSum(found, 'QuanBaoMoneySum'),
-        IntegralMoney: headSum(found, 'UseMCardIntegralAsMoney'),
-      }
-      return { OpBillType, ...amounts, SysSum: sum(Object.values(amounts), figure) }
-    },
-  )
+  const rows = grouped(billsIn(query, ...TAKING), groupOf).map(([OpBillType, found]) => {
+    const own = cash.filter(({ bill }) => groupOf(bill) === OpBillType)
+    const amounts = {
+      ...Object.fromEntries(
+        list.map(({ CashBankCode, OTCol }) => [OTCol, totalOf(own.filter(({ holder }) => holder === CashBankCode))]),
+      ),
+      CardMoney: headSum(found, 'UseSCardMoney'),
+      QuanMoney: headSum(found, 'QuanBaoMoneySum'),
+      IntegralMoney: headSum(found, 'UseMCardIntegralAsMoney'),
+    }
+    return { OpBillType, ...amounts, SysSum: sum(Object.values(amounts), figure) }
+  })
   return { list: [...list, { CashBankCode: '合计', OTCol: 'SysSum' }], rows: rows.filter(({ SysSum }) => SysSum) }
 }
 

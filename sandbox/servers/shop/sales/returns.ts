@@ -8,6 +8,7 @@ import {
   cents,
   checkGoods,
   completeGoodsBill,
+  costBack,
   costOf,
   figure,
   goodsIn,
@@ -18,11 +19,12 @@ import {
   negated,
   opens,
   refuseOddTotal,
+  refuseUnmoved,
   standingOf,
-  stockLedger,
   sum,
   takings,
   type Bill,
+  type Kind,
   type Posting,
 } from '../books'
 import { usableCard } from '../cards/cards'
@@ -32,21 +34,20 @@ import { returnableOf, saleBills } from './saleBills'
 function check(bill: Bill) {
   checkGoods(bill)
   const returned = goodsOf(bill).filter(({ OpDetailID }) => OpDetailID)
-  for (const { OpBillID, OpDetailID, PartName } of returned) {
+  for (const line of returned) {
+    const { OpBillID, OpDetailID, PartName } = line
     const sale = saleBills.settled().find(({ master }) => master.ID === OpBillID)
     const sold =
       (sale && goodsOf(sale).find(({ ID }) => ID === OpDetailID)) ?? refuse(`商品【${PartName}】的原销售单不存在`)
     if (sale!.master.ClientID !== bill.master.ClientID) refuse(`商品【${PartName}】不是销售给该客户的`)
-    const back = sum(returned, (line) => line.OpDetailID === OpDetailID && baseAmount(line), 6)
+    const back = sum(returned, (one) => one.OpDetailID === OpDetailID && baseAmount(one), 6)
     if (back > returnableOf(sold)) refuse(`商品【${PartName}】的数量不能大于可退数量`)
+    if (figure(bill.master.FlagSettleStorageOut)) refuseUnmoved(line, back, saleReturns.all())
   }
 }
 
-/** What comes back from a sale has the cost at which it left. */
-function costOfReturn(line: Fields) {
-  const left = stockLedger.find(({ DetailID }) => DetailID === line.OpDetailID)
-  return baseAmount(line) * (left ? left.CostMoney / left.Amount : figure(line.CostPrice))
-}
+const costOfReturn = (line: Fields) =>
+  line.OpDetailID ? costBack(line.OpDetailID, baseAmount(line)) : baseAmount(line) * figure(line.CostPrice)
 
 /** Points that had paid come back. Those that the money had earned go, as far as the card still has them. */
 function pointsBack(bill: Bill): Posting[] {
@@ -80,7 +81,7 @@ function figures(bill: Bill) {
   }
 }
 
-export const saleReturns = billKind({
+export const saleReturns: Kind = billKind({
   type: 10203,
   prefix: 'XT',
   right: 1460,

@@ -2,6 +2,7 @@
 import { refuse, type Fields } from '../../../core/http'
 import {
   baseAmount,
+  billById,
   billKind,
   billList,
   completeGoodsBill,
@@ -9,8 +10,10 @@ import {
   goodsMove,
   goodsOf,
   issuedFor,
+  kindOf,
   kinds,
   lineList,
+  refuseUnmoved,
   type Bill,
 } from '../books'
 import { shopActions, type Caller } from '../server'
@@ -23,6 +26,10 @@ const openLinesOf = (bill: Bill) => goodsOf(bill).filter((line) => leftOf(line) 
 function check(bill: Bill) {
   if (!goodsOf(bill).some(baseAmount)) refuse('单据没有商品明细')
   refuseOverdrawn(bill, leftOf)
+  for (const line of goodsOf(bill).filter((one) => baseAmount(one) < 0)) {
+    const [returned, returns] = [sourceOf(line)!, kindOf(billById(line.OpBillID)!.master.BillType)]
+    if (returned.OpDetailID) refuseUnmoved(returned, -baseAmount(line), returns.all())
+  }
 }
 
 /** The goods move for the source's line, so that its bill knows of them. */

@@ -1,0 +1,55 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { Fields } from '../../../core/http'
+import { resetWorld } from '../../../core/world'
+import { goodsLine, itemLine, ofCar, paidBy, personOf, sum, sumService } from '../books'
+import { serviceBills } from '../service/serviceBills'
+import { washBills } from '../wash/washBills'
+import { commissionReport, technicianReport } from './performance'
+import { incomeStatement, receiptsByAccount } from './statements'
+
+await Promise.all(Object.values(import.meta.glob(['../**/*.ts', '!**/*.test.ts'])).map((load) => load()))
+
+beforeEach(resetWorld)
+
+const clerk = { person: personOf(1) }
+
+test('the accounts have received what the income statement says, whatever the receipts are grouped by', () => {
+  const received = incomeStatement({ param: [] }).lines.find(({ Item }) => Item === 'benqixiankuanshishou')!.Money
+  for (const type of '12345') {
+    const { list, rows } = receiptsByAccount({ param: [], type })
+    const accounts = list.flatMap(({ CashBankCode, OTCol }) => (CashBankCode === '合计' ? [] : OTCol))
+    const amounts = rows.flatMap((row: Fields) => accounts.map((field) => row[field]))
+    expect(sum(amounts, Number), type).toBe(received)
+  }
+})
+
+test("technicians share a bill's goods to the cent, but not what nobody pays for", () => {
+  const before = technicianReport({}).footer[0]!.PartTaxinMoney
+  const goods = { ...goodsLine('part-1', 1), ID: 'goods', TaxInMoney: 100 }
+  const bill = sumService({
+    master: { ID: 'shared', ...ofCar('浙A7M302'), BusinessCategory: '合修' },
+    Item: [{ ...itemLine('item-1'), ID: 'item' }],
+    Part: [goods, { ...goods, ID: 'own', State: 'zibei' }, { ...goods, ID: 'gift', State: 'zengsong' }],
+    Repairer: [3, 5, 6].map((number) => ({ ItemDetailID: 'item', EmpID: `emp-${number}`, AssignItemMoney: 20 })),
+  })
+  Object.assign(bill.master, paidBy('现金', bill.master.BillMoneySum))
+  serviceBills.settle(serviceBills.save(bill, clerk), clerk)
+
+  const { rows, footer } = technicianReport({})
+  const shares = rows.filter(({ BusinessCategory }: Fields) => BusinessCategory === '合修')
+  expect(shares.map((row: Fields) => row.PartTaxinMoney).sort()).toEqual([33.33, 33.33, 33.34])
+  expect(footer[0]!.PartTaxinMoney).toBeCloseTo(before! + 100)
+})
+
+test('who washes cars has that commission in the report too', () => {
+  const washed = washBills.settled().flatMap(({ persons }) => persons as Fields[])
+  const earned = sum(washed, ({ WorkerActualPerf }) => WorkerActualPerf)
+  const lines = commissionReport({ param: [] }).rows.flatMap(({ PersonPerfDetail }: Fields) => PersonPerfDetail)
+  expect(earned).toBeGreaterThan(0)
+  expect(
+    sum(
+      lines,
+      (line: Fields) => line.BillType === washBills.type && line.PerfKindName === '施工提成' && line.ActualPerfMoney,
+    ),
+  ).toBe(earned)
+})
