@@ -19,6 +19,16 @@ function factorOfPrices(line: Part) {
   line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? line.Agio
 }
 
+/** So many of a part, at its list price and at what is charged for one. */
+export const pricedAmount = (Amount: number, { UnitMultiple }: PartUnit, OldPrice: number, TaxInPrice: number) => ({
+  Amount,
+  BaseUnitAmount: Amount * UnitMultiple,
+  OldPrice,
+  OldMoney: asMoney(OldPrice * Amount),
+  TaxInPrice,
+  TaxInMoney: asMoney(TaxInPrice * Amount),
+})
+
 export function setPartBaseAmount(line: Part) {
   line.BaseUnitAmount = figure(line.Amount * line.UnitMultiple)
 }

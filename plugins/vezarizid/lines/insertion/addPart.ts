@@ -2,24 +2,13 @@ import type { Numeric } from '@shared/helpers/numbers'
 import { clone } from '@shared/helpers/records'
 import { checkPartAgio, getCardAgio, isCardInUse } from '@shop/pricing/discounts'
 import { isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
-import { costOf, partAmount, partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
+import { partAmount } from '@shop/pricing/partMoney'
 import { blankPart, type CardDiscounts, type Part } from '@shop/pricing/records'
-import { asFactor, asMoney, asPrice, asQuantity, figure, negative, quotient } from '@shop/pricing/rounding'
-import { cardOf, isPackageKind, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
-import { attributesOf, getPartClient, getPartDetail, getPartPrice, getStorageInfo, storageFor } from './partLookups'
-import { PART_ORIGINS, type PartOrigin, type PartSource, type SourceBill } from './partSources'
-
-interface Insertion {
-  head: LinesHead
-  kind: PartOrigin
-  billType: number
-  cardInfo?: CardDiscounts
-  from: SourceBill
-}
-
-const [SALE, PURCHASE] = [10202, 10102]
-const SERVICE_BILLS = [30101, 30104, 3010101]
-const GIVEN_BACK: PartOrigin[] = ['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui']
+import { asFactor, asMoney, figure, negative, quotient } from '@shop/pricing/rounding'
+import { atListPrice, countNew, type Target } from './completion'
+import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
+import { getPartDetail } from './partLookups'
+import { PART_ORIGINS, type PartOrigin, type PartSource, type PartTerms, type SourceBill } from './partSources'
 
 function factorFor(line: Part, cardInfo?: CardDiscounts) {
   if (isCardLine(line)) return getCardAgio('part', line, cardInfo)
@@ -40,7 +29,7 @@ function discount(line: Part, source: PartSource) {
   line.TaxInMoney = asMoney(line.OldMoney * line.Agio)
 }
 
-function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
+function newPart(source: PartSource, { holder, take }: PartTerms, { head, cardInfo }: Target) {
   const line: Part = {
     ...blankPart(),
     ...(clone(source) as Partial<Part>),
@@ -60,10 +49,10 @@ function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
     TraceCode: source.TraceCode ?? '',
     OpBillType: figure(source.OpBillType),
   }
-  if (kind === 'card' || (source.CardID && !isPackageKind(kind)))
+  if (holder === 'card' || (source.CardID && holder !== 'package'))
     Object.assign(line, cardOf(source), { FlagCard: 1, CardPartID: source.CardPartID ?? '' })
   line.Agio = factorFor(line, cardInfo)
-  Object.assign(line, PART_ORIGINS[kind].take?.(source))
+  Object.assign(line, take?.(source))
   discount(line, source)
   // A package's money does not follow the quantity: it goes back with it.
   if (isPackageLine(line) && line.Amount < 0)
@@ -74,80 +63,23 @@ function newPart(source: PartSource, { head, kind, cardInfo }: Insertion) {
 }
 
 /** The part on file, with what the record adds to it. */
-async function load(source: PartSource, { kind, from }: Insertion): Promise<PartSource | undefined> {
-  const loading = PART_ORIGINS[kind].load
-  if (!loading) return source
-  const [id, adds] = loading
+async function load(source: PartSource, { load }: PartTerms, from: SourceBill): Promise<PartSource | undefined> {
+  if (!load) return source
+  const [id, adds] = load
   const part = await getPartDetail(source[id])
   const added = part && adds(source, part, from)
   if (!added) return tellNotFound('商品', source.PartName)
   return { ...part, BaseUnit: part.Unit, PartBrand: part.Brand, PartSpec: part.Spec, ...added }
 }
 
-async function takeListPrice(line: Part, { head, billType }: Insertion) {
-  const price = figure(line.SuitTaxInPrice) || (await getPartPrice(line, head, billType))
-  line.OldPrice = asPrice(price)
-  line.OldMoney = asMoney(price * line.Amount)
-}
-
-/** A loaded part has no price yet, no supplier and no attributes. A card's price stands. */
-async function priceLoaded(line: Part, insertion: Insertion) {
-  const [PartAttr, supplier] = await Promise.all([
-    attributesOf(line),
-    [SALE, PURCHASE].includes(insertion.billType) ? { ClientID: '', ClientName: '' } : getPartClient(line.PartID),
-    takeListPrice(line, insertion),
-  ])
-  Object.assign(line, supplier, { PartAttr, Agio: getCardAgio('part', line, insertion.cardInfo) })
-  if (insertion.kind === 'card') return
-  line.TaxInPrice = asMoney(line.OldPrice * line.Agio)
-  line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
-}
-
-/** Only a sale knows its cost before the goods have left the warehouse. */
-async function place(line: Part, StorageID: string, { billType }: Insertion) {
-  const { place, Location, CostPrice } = await getStorageInfo(line.PartID, StorageID)
-  Object.assign(line, place, { Location, CostPrice })
-  line.CostMoney = billType === SALE && !line.OpBillNo ? costOf(line) : 0
-  if (!isPackageLine(line)) partTaxInMoney(line)
-  else if (SERVICE_BILLS.includes(billType)) Object.assign(line, await getPartClient(line.PartID))
-}
-
-async function lookUp(line: Part, insertion: Insertion) {
-  const { kind } = insertion
-  const storage = kind === 'openCard' ? undefined : storageFor(insertion.head)
-  const loaded = PART_ORIGINS[kind].load && kind !== 'fqrtocaigou'
-  if (loaded) await priceLoaded(line, insertion)
-  if (line.StorageID && (kind === 'oldbilltocaitui' || kind === 'oldbilltoxiaotui'))
-    Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
-  if (!storage) return
-  if (loaded && kind !== 'card') return place(line, storage, insertion)
-  if (line.StorageID) return
-  const hasListPrice =
-    loaded || isPackageKind(kind) || line.keepOriginPrice || kind === 'zbwxSelector' || kind === 'yuyue'
-  if (!hasListPrice) await takeListPrice(line, insertion)
-  await place(line, storage, insertion)
-}
-
-/** The net money and the prices of a returned part stay positive. */
-function turnSigns(line: Part) {
-  line.State = 'zifei'
-  for (const field of ['Amount', 'BaseUnitAmount'] as const) line[field] = asQuantity(negative(line[field]))
-  for (const field of ['TaxInMoney', 'TaxMoney', 'OldMoney', 'CostMoney'] as const)
-    line[field] = asMoney(negative(line[field]))
-}
-
-async function makePart(record: PartSource, insertion: Insertion) {
-  const source = await load(record, insertion)
+async function makePart(record: PartSource, terms: PartTerms, target: Target, from: SourceBill) {
+  const { complete = atListPrice, count = countNew } = terms
+  const source = await load(record, terms, from)
   if (!source) return
-  const line = newPart(source, insertion)
-  await lookUp(line, insertion)
+  const line = newPart(source, terms, target)
+  await complete(line, target)
   line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? line.Agio
-  // What comes back whole brings the money that it went for, which its rounded price may miss by a cent.
-  if (GIVEN_BACK.includes(insertion.kind)) partGivenMoney(line)
-  else partAmount(line)
-  if (insertion.kind === 'serviceChargeback') turnSigns(line)
-  // The selectors count the cost of one base unit for each box.
-  else if (line.CostMoney && line.CostPrice) line.CostMoney = costOf(line)
+  count(line)
   return line
 }
 
@@ -159,13 +91,13 @@ export async function addPart(
   bill: { master: LinesHead },
   list: Part[],
   records: PartSource | readonly PartSource[],
-  kind: PartOrigin,
+  origin: PartOrigin,
   billType: Numeric,
   cardInfo?: CardDiscounts,
   from: SourceBill = {},
 ) {
-  const insertion = { head: bill.master, kind, billType: Number(billType), cardInfo, from }
-  const lines = await makeEach(records, (record: PartSource) => makePart(record, insertion))
+  const target = { head: bill.master, billType: Number(billType), cardInfo }
+  const lines = await makeEach(records, (record: PartSource) => makePart(record, PART_ORIGINS[origin], target, from))
   for (const line of lines) {
     const replaced = line.PreID ? list.findIndex(({ ID }) => ID === line.PreID) : -1
     list.splice(replaced < 0 ? list.length : replaced, 1, line)

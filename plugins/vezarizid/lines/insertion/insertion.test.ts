@@ -6,7 +6,9 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
 import { followWarehouse } from '../followHead'
-import { addItem, getItemsList, type ItemSource, type ItemSourceKind } from './addItem'
+import { addItem } from './addItem'
+import { getItemsList } from './itemList'
+import type { ItemSource, ItemOrigin } from './itemSources'
 import { addPart } from './addPart'
 import { partChangeStorage, partUnit } from './partLine'
 import type { PartOrigin, PartSource } from './partSources'
@@ -23,7 +25,7 @@ const ANSWERS: Record<string, (data: Asked) => unknown> = {
   TY01016: ({ Unit }) => (Unit === '箱' ? 180 : 20),
   TY01008: ({ StorageID }) => (StorageID === 'w1' ? { StorageID, Amount: 50, CostPrice: 12, CostMoney: 600 } : null),
   TY01022: () => [{ ClientID: 's1', ClientName: '博远' }],
-  TY01019: () => [{ AttrList: [{ AttrVal: '铱金' }, { AttrVal: '' }, { AttrVal: '长' }] }],
+  TY01019: () => [{ PartID: 'p1', AttrList: [{ AttrVal: '铱金' }, { AttrVal: '' }, { AttrVal: '长' }] }],
   TY04002({ param }) {
     const known = param[0]!.v.split(',').filter((id) => id !== 'gone')
     return { rows: known.slice(0, 20).map((id) => ({ ...tariff, ItemID: id, ItemCode: id })) }
@@ -206,7 +208,7 @@ describe('items', () => {
     TaxInMoney: 180,
   }
 
-  test.each<[ItemSourceKind, string, ItemSource, Partial<Item>]>([
+  test.each<[ItemOrigin, string, ItemSource, Partial<Item>]>([
     ['selector', 'service', chosen, { TaxInMoney: 240, OldMoney: 200, Agio: 1.2, MaxAgio: 0.8 }],
     ['zbwxSelector', 'service', chosen, { TaxInMoney: 180 }],
     ['selector', 'openCard', { ...chosen, OldPrice: 0 }, { TaxInMoney: 0 }],
@@ -231,7 +233,7 @@ describe('items', () => {
     expect(await addItem(bill, [], source, kind, card, billKind)).toMatchObject([expected])
   })
 
-  test.each<[ItemSourceKind, string, Partial<Item>, string[], number]>([
+  test.each<[ItemOrigin, string, Partial<Item>, string[], number]>([
     ['selector', 'service', {}, ['old', 'new'], 1],
     ['selector', 'reserve', {}, ['old'], 1],
     ['meal', 'fakeService', {}, ['new'], 0],

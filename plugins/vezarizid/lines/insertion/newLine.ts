@@ -56,8 +56,6 @@ export const cardOf = (source: SourceOf<PricedLine>) => ({
   CardTypeName: source.CardTypeName ?? '',
 })
 
-export const isPackageKind = (kind: string) => kind === 'meal' || kind === 'cardMeal'
-
 export const packageOf = (source: SourceOf<PricedLine>) => ({
   PackageID: source.PackageID ?? '',
   PackageCode: source.PackageCode ?? '',

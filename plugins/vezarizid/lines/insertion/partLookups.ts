@@ -2,6 +2,7 @@ import type { Numeric } from '@shared/helpers/numbers'
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { defaultStorage } from '@shop/bills/defaults'
+import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import type { Part } from '@shop/pricing/records'
 import { figure } from '@shop/pricing/rounding'
@@ -50,7 +51,5 @@ export async function getPartClient(PartID: string) {
   return { ClientID: supplier?.ClientID ?? '', ClientName: supplier?.ClientName ?? '' }
 }
 
-export async function attributesOf({ PartID, PartTypeInnerCode }: Pick<Part, 'PartID' | 'PartTypeInnerCode'>) {
-  const attributes = (await partApi.getPartAttr([{ PartID, PartTypeInnerCode }]))?.[0]?.AttrList ?? []
-  return attributes.flatMap(({ AttrVal }) => AttrVal || []).join(',')
-}
+export const attributesOf = async (part: Pick<Part, 'PartID' | 'PartTypeInnerCode'>) =>
+  (await attributeTexts([part])).get(part.PartID) ?? ''

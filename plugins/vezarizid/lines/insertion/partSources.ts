@@ -3,6 +3,16 @@ import type { SelectorPart } from '@shop/parts/records'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure, quotient } from '@shop/pricing/rounding'
+import {
+  atCardPrice,
+  atKnownPrice,
+  atPriceOfToday,
+  countChargedBack,
+  countReturned,
+  unplaced,
+  whereItLay,
+  type Completion,
+} from './completion'
 import { cardOf, type SourceOf } from './newLine'
 
 /** A record that becomes a goods line. */
@@ -30,7 +40,7 @@ export interface SourceBill {
   BillNo?: string
 }
 
-export interface SourceKind {
+export interface PartTerms {
   /** The record only names a part, by this field. Gives what it adds to the part on file; nothing when it does not fit. */
   load?: [
     id: 'PartID' | 'ID' | 'YunPartID',
@@ -38,6 +48,10 @@ export interface SourceKind {
   ]
   /** What the line takes from its record, beyond the common fields. */
   take?(source: PartSource): Partial<Part>
+  /** What it comes out of, and is priced by. */
+  holder?: 'card' | 'package'
+  complete?: Completion
+  count?(line: Part): void
 }
 
 const counted = (Amount: unknown, { Unit, UnitMultiple }: PartUnit) => ({ Amount: figure(Amount), Unit, UnitMultiple })
@@ -76,16 +90,19 @@ const givenBack = (OpBillType: number, source: PartSource) => ({
   OpDetailID: source.DetailID,
 })
 
-const KINDS = {
+const ORIGINS = {
   selector: {},
   saleSelector: {},
   takepart: {},
-  openCard: {},
-  zbwxSelector: { take: ({ ID }) => (ID ? { ID } : {}) },
+  openCard: { complete: unplaced },
+  zbwxSelector: { take: ({ ID }) => (ID ? { ID } : {}), complete: atKnownPrice },
   adjust: { take: () => ({ FlagFalse: 1 }) },
-  serviceChargeback: { take: () => ({ optBillType: 'serviceChargeback' }) },
-  yuyue: { take: (source) => ({ Agio: 1, OldPrice: figure(source.TaxInPrice), OldMoney: figure(source.TaxInMoney) }) },
-  meal: { take: ofPackage },
+  serviceChargeback: { take: () => ({ optBillType: 'serviceChargeback' }), count: countChargedBack },
+  yuyue: {
+    take: (source) => ({ Agio: 1, OldPrice: figure(source.TaxInPrice), OldMoney: figure(source.TaxInMoney) }),
+    complete: atKnownPrice,
+  },
+  meal: { take: ofPackage, holder: 'package', complete: atKnownPrice },
   cardMeal: {
     take: (source) => ({
       ...ofPackage(source),
@@ -94,6 +111,8 @@ const KINDS = {
       CardCode: source.CardCode,
       CardPartID: source.CardPackgeID,
     }),
+    holder: 'package',
+    complete: atKnownPrice,
   },
   oldbilltocaitui: {
     take: (source) => ({
@@ -101,6 +120,8 @@ const KINDS = {
       Amount: figure(source.CanBuyOutAmount),
       CanBuyOutAmount: figure(source.CanBuyOutAmount) * (figure(source.UnitMultiple) || 1),
     }),
+    complete: whereItLay,
+    count: countReturned,
   },
   oldbilltoxiaotui: {
     take: (source) => ({
@@ -109,23 +130,31 @@ const KINDS = {
       CanSaleInAmount: figure(source.CanSaleInBaseUnitAmount || source.CanSaleInAmount),
       CostMoney: 0,
     }),
+    complete: whereItLay,
+    count: countReturned,
   },
 
-  others: { load: ['ID', oneAsSold] },
-  examination: { load: ['PartID', oneAsSold] },
-  zhuancai: { load: ['PartID', (source, part) => inOwnUnit(source.Amount, source, part, { CarCode: source.CarCode })] },
+  others: { load: ['ID', oneAsSold], complete: atPriceOfToday },
+  examination: { load: ['PartID', oneAsSold], complete: atPriceOfToday },
+  zhuancai: {
+    load: ['PartID', (source, part) => inOwnUnit(source.Amount, source, part, { CarCode: source.CarCode })],
+    complete: atPriceOfToday,
+  },
   billtocaigou: {
     load: [
       'PartID',
       (source, part, { billId, billNo, carCode }) =>
         inOwnUnit(source.NeedAmount, source, part, { ServiceBillID: billId, ServiceBillNo: billNo, CarCode: carCode }),
     ],
+    complete: atPriceOfToday,
   },
   card: {
     load: [
       'PartID',
       (source) => ({ ...baseUnitsAt(source.TaxInPrice, source.num || 1), ...cardOf(source), CardPartID: source.ID }),
     ],
+    holder: 'card',
+    complete: atCardPrice,
   },
   fqrtocaigou: {
     load: [
@@ -139,8 +168,8 @@ const KINDS = {
       }),
     ],
   },
-} satisfies Record<string, SourceKind>
+} satisfies Record<string, PartTerms>
 
 /** Where a goods line comes from. */
-export type PartOrigin = keyof typeof KINDS
-export const PART_ORIGINS: Record<PartOrigin, SourceKind> = KINDS
+export type PartOrigin = keyof typeof ORIGINS
+export const PART_ORIGINS: Record<PartOrigin, PartTerms> = ORIGINS

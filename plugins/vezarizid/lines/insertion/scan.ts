@@ -6,8 +6,9 @@ import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio } from '@shop/pricing/discounts'
 import { isAnyWeChatLine, isGift, isPackageLine } from '@shop/pricing/lineKinds'
+import { pricedAmount } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
-import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+import { asPrice, figure } from '@shop/pricing/rounding'
 import { attributesOf, getPartClient, WITHOUT_SUPPLIER } from './partLookups'
 
 type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'FlagSend' | 'PackageID' | 'OpBillType'>
@@ -47,7 +48,7 @@ async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, sca
     WITHOUT_SUPPLIER.includes(type) ? { ClientID: undefined, ClientName: undefined } : getPartClient(PartID),
     attributesOf(part),
   ])
-  const TaxInPrice = asPrice(price * (scan.cardInfo ? getCardAgio('part', part, scan.cardInfo) : 1))
+  const factor = scan.cardInfo ? getCardAgio('part', part, scan.cardInfo) : 1
   return {
     ...part,
     ...supplier,
@@ -59,12 +60,7 @@ async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, sca
     BarCode: unit.BarCode,
     UnitMultiple: unit.UnitMultiple,
     BaseUnit: part.Prices[0]?.Unit,
-    Amount,
-    BaseUnitAmount: Amount * unit.UnitMultiple,
-    OldPrice: price,
-    OldMoney: asMoney(price * Amount),
-    TaxInPrice,
-    TaxInMoney: asMoney(TaxInPrice * Amount),
+    ...pricedAmount(Amount, unit, price, asPrice(price * factor)),
     TaxRate: figure(scan.taxRate),
   }
 }

@@ -9,7 +9,9 @@ import { blankItem, type Item } from '@shop/pricing/records'
 import { usesFor } from '../cardContents'
 import { passes } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
-import { addItem, getItemsList, type ItemSource, type ItemSourceKind } from '../insertion/addItem'
+import { addItem } from '../insertion/addItem'
+import { getItemsList } from '../insertion/itemList'
+import type { ItemSource, ItemOrigin } from '../insertion/itemSources'
 import type { ItemSection } from './itemSection'
 
 const ONE_FREE_USE = { Amount: 1, TaxInPrice: 0, TaxInMoney: 0, OldPrice: 0, OldMoney: 0, FlagNoLimit: 0 }
@@ -20,7 +22,7 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
   const { pickItems } = useCataloguePickers()
   const tree = usePrompt<[Category]>()
 
-  async function insert(records: ItemSource[], from: ItemSourceKind) {
+  async function insert(records: ItemSource[], from: ItemOrigin) {
     const { bill, kind, cardInfo, billType } = section
     const sources = records.map((record) => ({
       ...record,

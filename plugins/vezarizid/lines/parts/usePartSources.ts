@@ -18,7 +18,7 @@ import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '../insertion/addPart'
 import type { PartSource } from '../insertion/partSources'
 import { checkBarCode } from '../insertion/scan'
-import { getPartsList, type ChosenPart } from '../insertion/partListMixin'
+import { getPartsList, type ChosenPart } from '../insertion/partList'
 import { isAmountLocked, isOut, mayChangePrices, replacementObjection, type PartSection } from './partSection'
 
 type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai'

@@ -1,5 +1,6 @@
 // What the two selectors of bills make of a listed row, and what they hand back.
 import { priceItem } from '@shop/pricing/itemPrice'
+import { pricedAmount } from '@shop/pricing/partMoney'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
 import type { ItemSelectorQuery, PartSelectorQuery } from '../pickers'
 import type { PartSelectorLine, PartUnit, SelectorPart } from '../records'
@@ -98,20 +99,15 @@ const PART_FIELDS = [
 ] as const
 
 export function partSelectorLine(row: OfferedPart, { BillInfo }: Partial<PartSelectorQuery>): PartSelectorLine {
-  const [Amount, OldPrice, TaxInPrice] = [figure(row.num), figure(row.oldPrice), figure(row.nowPrice)]
+  const Amount = figure(row.num)
   return {
     ...only(row, PART_FIELDS),
     Pic: row.MainPic,
     PartAttr: row.PartAttr ?? '',
     BusinessCategory: row.BusinessCategory ?? '',
-    Amount,
-    BaseUnitAmount: Amount * row.UnitMultiple,
+    ...pricedAmount(Amount, row, figure(row.oldPrice), figure(row.nowPrice)),
     StorageAmount: row.ChooseStorageAmount ?? '',
     CostMoney: asMoney(row.CostPrice * Amount),
-    OldPrice,
-    OldMoney: asMoney(OldPrice * Amount),
-    TaxInPrice,
-    TaxInMoney: asMoney(TaxInPrice * Amount),
     TaxRate: figure(BillInfo?.master?.TaxRate),
   }
 }

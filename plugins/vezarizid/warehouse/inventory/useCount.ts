@@ -5,6 +5,7 @@ import { useBill } from '@shop/bills/useBill'
 import { makeEach } from '@shop/lines/insertion/newLine'
 import { getStorageInfo } from '@shop/lines/insertion/partLookups'
 import { checkBarCode } from '@shop/lines/insertion/scan'
+import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import { figure } from '@shop/pricing/rounding'
 import { reactive, toRaw } from 'vue'
@@ -28,16 +29,14 @@ export function useCount() {
 
   async function takeQuery(query: Pick<ListQuery, 'param'>) {
     const rows = (await inventoryApi.getPartByQuery(query)) ?? []
-    const asked = rows.map(({ PartID, PartTypeInnerCode }) => ({ PartID, PartTypeInnerCode }))
-    const answers = asked.length ? await partApi.getPartAttr(asked) : []
-    const attributes = new Map(answers?.map(({ PartID, AttrList }) => [PartID, AttrList]))
+    const attributes = await attributeTexts(rows)
     bill.record.details = rows.map((row) => ({
       ...row,
       ID: newGuid(),
       BaseUnit: row.Unit1,
       PartBrand: row.Brand,
       PartSpec: row.Spec,
-      PartAttr: (attributes.get(row.PartID) ?? []).flatMap(({ AttrVal }) => AttrVal || []).join(','),
+      PartAttr: attributes.get(row.PartID) ?? '',
       CheckPrice: row.NewPrice,
     }))
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
-import { getPartsList } from './partListMixin'
+import { getPartsList } from './partList'
 
 const OIL = {
   PartID: 'oil',

@@ -1,9 +1,11 @@
 // Parts chosen elsewhere (another bill's lines, a solution, a kit) are read again, and come out ready for `addPart`.
 import { newGuid } from '@shared/helpers/ids'
 import { where } from '@shared/server/listQuery'
+import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio, operatorLimit } from '@shop/pricing/discounts'
+import { pricedAmount } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
 import { tellNotFound } from './newLine'
@@ -67,8 +69,7 @@ function priced(
 ) {
   const Amount = figure(source.Amount) || 1
   const factor = getCardAgio('part', part, terms.cardInfo)
-  const OldPrice = figure(terms.keepPrices ? source.TaxInPrice : price)
-  const TaxInPrice = asPrice(OldPrice * factor)
+  const listPrice = figure(terms.keepPrices ? source.TaxInPrice : price)
   const SuitTaxInPrice = figure(source.SuitTaxInPrice)
   return {
     ...part,
@@ -78,14 +79,9 @@ function priced(
     PartBrand: Brand,
     PartSpec: part.Spec,
     BusinessCategory: part.BusinessCategory ?? '',
-    Amount,
-    BaseUnitAmount: Amount * part.UnitMultiple,
+    ...pricedAmount(Amount, part, listPrice, asPrice(listPrice * factor)),
     MaxAgio: Math.min(factor, operatorLimit('part')),
     CostMoney: asMoney(part.CostPrice * Amount),
-    OldPrice,
-    OldMoney: asMoney(OldPrice * Amount),
-    TaxInPrice,
-    TaxInMoney: asMoney(TaxInPrice * Amount),
     TaxRate: terms.taxRate,
     SuitTaxInPrice,
     SuitTaxInMoney: asMoney(SuitTaxInPrice * Amount),
@@ -104,19 +100,17 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
     partApi.getPartPrices(
       parts.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, BillType, ClientID: terms.clientID })),
     ),
-    partApi.getPartAttr(parts.map(({ PartID, PartTypeInnerCode }) => ({ PartID, PartTypeInnerCode }))),
+    attributeTexts(parts),
     WITHOUT_SUPPLIER.includes(type)
       ? []
       : partApi.getSupply4Part({ PartID: parts.map(({ PartID }) => PartID).join(',') }),
   ])
 
   return current.map((one) => {
-    const isIts = ({ PartID }: { PartID: string }) => PartID === one.part.PartID
-    const values = attributes?.find(isIts)?.AttrList?.map(({ AttrVal }) => AttrVal) ?? []
-    const supplier = suppliers?.find(isIts)
+    const supplier = suppliers.find(({ PartID }) => PartID === one.part.PartID)
     return {
       ...priced(one, prices?.find(({ ID }) => ID === one.part.ID)?.DefaultPrice, terms),
-      PartAttr: values.filter(Boolean).join(','),
+      PartAttr: attributes.get(one.part.PartID) ?? '',
       ClientID: supplier?.ClientID ?? '',
       ClientName: supplier?.ClientName ?? '',
     }

@@ -1,0 +1,102 @@
+// What a new goods line still lacks when it has been made of its record. Each kind of source has its own way.
+import { getCardAgio } from '@shop/pricing/discounts'
+import { isPackageLine } from '@shop/pricing/lineKinds'
+import { costOf, partAmount, partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
+import type { CardDiscounts, Part } from '@shop/pricing/records'
+import { asMoney, asPrice, asQuantity, figure, negative } from '@shop/pricing/rounding'
+import type { LinesHead } from './newLine'
+import { attributesOf, getPartClient, getPartPrice, getStorageInfo, storageFor } from './partLookups'
+
+/** The bill that a line comes to. */
+export interface Target {
+  head: LinesHead
+  billType: number
+  cardInfo?: CardDiscounts
+}
+
+export type Completion = (line: Part, target: Target) => Promise<unknown>
+
+const [SALE, PURCHASE] = [10202, 10102]
+const SERVICE_BILLS = [30101, 30104, 3010101]
+
+async function takeListPrice(line: Part, { head, billType }: Target) {
+  const price = figure(line.SuitTaxInPrice) || (await getPartPrice(line, head, billType))
+  line.OldPrice = asPrice(price)
+  line.OldMoney = asMoney(price * line.Amount)
+}
+
+/** Into the bill's warehouse. Only a sale knows its cost before the goods have left it. */
+async function place(line: Part, { head, billType }: Target) {
+  const StorageID = storageFor(head)
+  if (!StorageID) return
+  const { place, Location, CostPrice } = await getStorageInfo(line.PartID, StorageID)
+  Object.assign(line, place, { Location, CostPrice })
+  line.CostMoney = billType === SALE && !line.OpBillNo ? costOf(line) : 0
+  if (!isPackageLine(line)) partTaxInMoney(line)
+  else if (SERVICE_BILLS.includes(billType)) Object.assign(line, await getPartClient(line.PartID))
+}
+
+/** The charged price stands; the factor follows from the list price. */
+export const atListPrice: Completion = async (line, target) => {
+  if (line.StorageID || !storageFor(target.head)) return
+  if (!line.keepOriginPrice) await takeListPrice(line, target)
+  await place(line, target)
+}
+
+/** The record has brought its list price. */
+export const atKnownPrice: Completion = async (line, target) => line.StorageID || place(line, target)
+
+export const whereItLay: Completion = async (line, target) => {
+  if (!line.StorageID) return atListPrice(line, target)
+  Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
+}
+
+/** The contents of a card that is being opened lie nowhere. */
+export const unplaced: Completion = async () => {}
+
+/** A loaded part has no price yet, no supplier and no attributes. */
+async function describe(line: Part, target: Target) {
+  const [PartAttr, supplier] = await Promise.all([
+    attributesOf(line),
+    [SALE, PURCHASE].includes(target.billType) ? { ClientID: '', ClientName: '' } : getPartClient(line.PartID),
+    takeListPrice(line, target),
+  ])
+  Object.assign(line, supplier, { PartAttr, Agio: getCardAgio('part', line, target.cardInfo) })
+}
+
+export const atCardPrice: Completion = async (line, target) => {
+  await describe(line, target)
+  await atKnownPrice(line, target)
+}
+
+export const atPriceOfToday: Completion = async (line, target) => {
+  await describe(line, target)
+  line.TaxInPrice = asMoney(line.OldPrice * line.Agio)
+  line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
+  await place(line, target)
+}
+
+/** The selectors count the cost of one base unit for each box. */
+function correctCost(line: Part) {
+  if (line.CostMoney && line.CostPrice) line.CostMoney = costOf(line)
+}
+
+export function countNew(line: Part) {
+  partAmount(line)
+  correctCost(line)
+}
+
+/** What comes back whole brings the money that it went for, which its rounded price may miss by a cent. */
+export function countReturned(line: Part) {
+  partGivenMoney(line)
+  correctCost(line)
+}
+
+/** The net money and the prices of a returned part stay positive. */
+export function countChargedBack(line: Part) {
+  partGivenMoney(line)
+  line.State = 'zifei'
+  for (const field of ['Amount', 'BaseUnitAmount'] as const) line[field] = asQuantity(negative(line[field]))
+  for (const field of ['TaxInMoney', 'TaxMoney', 'OldMoney', 'CostMoney'] as const)
+    line[field] = asMoney(negative(line[field]))
+}

@@ -1,0 +1,54 @@
+// Items chosen elsewhere (a solution, a reservation) are read again, and come out ready for `addItem`.
+import { where } from '@shared/server/listQuery'
+import { serviceItemApi } from '@shop/parts/serviceItemApi'
+import { getCardAgio } from '@shop/pricing/discounts'
+import { priceItem } from '@shop/pricing/itemPrice'
+import type { CardDiscounts } from '@shop/pricing/records'
+import { asMoney, figure } from '@shop/pricing/rounding'
+import type { ItemSource } from './itemSources'
+import { tellNotFound, type LinesHead } from './newLine'
+
+/** The server gives no more rows than this, however many ids it is asked for. */
+const PAGE = 20
+
+async function itemsOnFile(ids: string[]) {
+  const groups = Array.from({ length: Math.ceil(ids.length / PAGE) }, (_, page) =>
+    ids.slice(page * PAGE, (page + 1) * PAGE),
+  )
+  const ask = (group: string[]) =>
+    serviceItemApi.getItemDetailList({
+      param: [where('ID', '()', group.join(','))],
+      pageSize: PAGE,
+      pageNumber: -1,
+      pageIndex: 1,
+    })
+  return (await Promise.all(groups.map(ask))).flatMap((page) => page?.rows ?? [])
+}
+
+/** The hours and the price that were agreed become the list values. */
+const agreedValues = ({ ManHour, TaxInPrice, TaxInMoney, CostMoney }: ItemSource, Agio: number) => ({
+  Agio,
+  ManHour,
+  CostMoney,
+  OldPrice: TaxInPrice,
+  OldMoney: TaxInMoney,
+  TaxInPrice: asMoney(figure(TaxInPrice) * Agio),
+  TaxInMoney: asMoney(figure(TaxInMoney) * Agio),
+})
+
+/** Prices items that are only named, for this bill and its card, as the item selector would. */
+export async function getItemsList(
+  { master }: { master: LinesHead },
+  chosen: readonly ItemSource[],
+  cardInfo?: CardDiscounts,
+  mode?: 'keep',
+) {
+  const items = await itemsOnFile([...new Set(chosen.flatMap(({ ItemID }) => ItemID || []))])
+  return chosen.flatMap((source): ItemSource | [] => {
+    const item = items.find(({ ItemID }) => ItemID === source.ItemID)
+    if (!item) return tellNotFound('项目', source.ItemName) ?? []
+    const factor = getCardAgio('item', item, cardInfo)
+    const priced = mode === 'keep' ? agreedValues(source, factor) : priceItem(item, master.ManHourKind, factor)
+    return { ...item, ...priced, State: source.State, DetailRemark: source.DetailRemark, FlagNoLimit: false }
+  })
+}
