@@ -250,6 +250,8 @@ test("a head office's WeChat order becomes a bill once its services are matched 
   await answer(page, '确定')
   await batch('批量设置状态')
   await option(page, '三包').click()
+  await batch('项目折扣授权')
+  await expectToast(page, '微信订单项目不允许折扣授权')
   await pick(page, '业务类别', '保养')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()

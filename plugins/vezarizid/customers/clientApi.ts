@@ -1,5 +1,6 @@
 import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRecord, ClientRow } from '@shared/customers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { action, actions, type Operation } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
@@ -34,7 +35,7 @@ const clientActions = actions(shopServer, {
   saveEntity: action<ClientRecord>('JC06029'),
   saveEntityNew: action<ClientRecord>('JC06029'),
 
-  getClientCode: action<{ ClientKind: string; TypeInnerCode: string }, { InnerCode: string }>('JC06009'),
+  getClientCode: action<{ ClientKind: Numeric; TypeInnerCode: string }, { InnerCode: string }>('JC06009'),
   getSpell: action<{ str: string }, string>('JC02017'),
 
   checkMobile: action<object>('JC06024'),

@@ -52,7 +52,7 @@ export const insurer: PartnerKind = {
   noun: '保险公司',
   table: ['insuranceCompany/client-edit.json', 'daiban/insuranceCompany'],
   async begin({ master }) {
-    const proposal = await clientApi.getClientCode({ ClientKind: '4', TypeInnerCode: '' }).catch(reportUncaught)
+    const proposal = await clientApi.getClientCode({ ClientKind: 4, TypeInnerCode: '' }).catch(reportUncaught)
     Object.assign(master, {
       ClientKind: 4,
       AccountDirection: BOTH_WAYS,
