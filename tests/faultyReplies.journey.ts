@@ -45,3 +45,14 @@ test('the sign-in history bears null fields', async ({ page }) => {
   await openRoute(page, '/signHistory')
   await expect(page.getByText('今日签到0次').first()).toBeVisible()
 })
+
+test('a block that could not be loaded says why, and is asked for again alone', async ({ page }) => {
+  await openShop(page)
+  const json = { code: 1, msg: '历史数据正在迁移' }
+  await page.route(/HY02001/, (route) => route.fulfill({ json }), { times: 1 })
+  await openRoute(page, '/ClientDetail?id=client-1')
+  const cards = page.locator('.ot-panel').filter({ hasText: '会员卡' }).last()
+  await expect(cards).toContainText(json.msg)
+  await cards.getByRole('button', { name: '重新加载' }).click()
+  await expect(cards).toContainText('VIP8802')
+})

@@ -277,6 +277,10 @@ test('an order for a customer is kept as a draft, reopened, and placed with its 
   await answer(page, '确定')
   await page.getByText('MD001').click()
   await expect(lines(page)).toHaveCount(0)
+  // An address is the user's work, too.
+  await pick(page, '收货地址', '迎宾路')
+  await tap(page, '返回')
+  await answer(page, '取消')
   await more(page, '草稿列表')
   await page.getByText('JC80005').click()
   await expect(lines(page)).toContainText(['机油满4赠1'])

@@ -4,7 +4,7 @@ import { openScreen } from '../screens'
 import { settings } from '../settings'
 import { appStore } from '../store/appStore'
 import { dialog } from '../ui/dialog'
-import { alertRefusal, withLoadingFlag } from './calls'
+import { alertRefusal, withLoadingFlag, wordsFor } from './calls'
 import { robotDraft, type RobotMessage } from './drafts'
 import { parseRobotMsg } from './normalise'
 import { setNoMoreHistoryMsgs } from './openSession'
@@ -76,7 +76,7 @@ export function initChatroomSDK({ chatroomId, address }: Partial<RoomAddress>) {
 export async function enterChatroom(chatroomId: string) {
   if (!state.nim) return
   appStore.showLoading()
-  await state.nim.getChatroomAddress(chatroomId).then(initChatroomSDK, ({ message }: ImError) => leaveWith(message))
+  await state.nim.getChatroomAddress(chatroomId).then(initChatroomSDK, (error: ImError) => leaveWith(wordsFor(error)))
 }
 
 /** Without an id, every room. */
@@ -91,7 +91,7 @@ async function send(draft: Draft) {
   const room = state.currChatroom
   if (!room) return
   const { msg, error } = await withLoadingFlag(() => room.send(draft))
-  if (error) dialog.alert(error.message)
+  if (error) dialog.alert(wordsFor(error))
   else updateCurrChatroomMsgs({ type: 'put', msgs: [msg] })
 }
 

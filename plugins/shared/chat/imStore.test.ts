@@ -133,14 +133,20 @@ describe('the open session', () => {
 
 describe('sending', () => {
   it.each([
-    [7101, 'success'],
-    [404, 'fail'],
-  ])('files a message refused with %i as "%s"', async (code, status) => {
-    client.send = async () => ({ msg: { ...text('m', 0), status: 'fail' }, error: { code, message: '不行' } })
-    await imStore.sendMsg({ ...peer, type: 'text', text: 'hi' })
-    expect([imStore.msgs['p2p-B']![0]!.status, alerts]).toEqual([status, ['不行']])
-    expectLoadingToEnd()
-  })
+    [7101, '您已被拉黑', 'success', '您已被拉黑'],
+    [7101, 'in blacklist', 'success', '对方拒收了您的消息'],
+    [404, '对象不存在', 'fail', '对象不存在'],
+    [414, "参数 'to' error", 'fail', '消息服务暂时无法完成此操作，请稍后再试'],
+  ])(
+    'a message refused with %i, "%s", is filed as "%s", and says why in the user’s words',
+    async (code, message, status, words) => {
+      vi.spyOn(console, 'warn').mockReturnValue()
+      client.send = async () => ({ msg: { ...text('m', 0), status: 'fail' }, error: { code, message } })
+      await imStore.sendMsg({ ...peer, type: 'text', text: 'hi' })
+      expect([imStore.msgs['p2p-B']![0]!.status, alerts]).toEqual([status, [words]])
+      expectLoadingToEnd()
+    },
+  )
 
   it.each([
     [true, ['text']],

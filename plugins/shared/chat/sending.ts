@@ -2,16 +2,13 @@ import { profile } from '../profile'
 import { stored } from '../session/stored'
 import { dialog } from '../ui/dialog'
 import { toast } from '../ui/toast'
-import { withLoadingFlag } from './calls'
+import { BLACKLISTED, withLoadingFlag, wordsFor } from './calls'
 import { robotDraft, type RobotMessage } from './drafts'
 import { receiveMsg } from './messages'
 import type { FileKind, Message, Recipient, Scene } from './records'
 import { sendPrintInstruction } from './remotePrint'
 import type { Draft } from './service'
 import { state } from './state'
-
-/** The recipient has blacklisted the sender, whose bubble is not to show it. */
-const BLACKLISTED = 7101
 
 type OutgoingMessage = Recipient &
   (
@@ -30,8 +27,9 @@ async function send(draft: Draft & Recipient, complete?: (msg: Message) => void)
   const nim = connection()
   if (!nim) return
   const { msg, error } = await withLoadingFlag(() => nim.send(draft))
+  // The sender's bubble is not to show it.
   if (error?.code === BLACKLISTED) msg.status = 'success'
-  if (error) dialog.alert(error.message)
+  if (error) dialog.alert(wordsFor(error))
   complete?.(msg)
   receiveMsg(msg)
 }
