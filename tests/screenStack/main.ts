@@ -10,7 +10,7 @@ declare global {
   interface Window {
     screens: typeof screens
     /** The screen that was shown last. */
-    shown: ReturnType<typeof screens.useScreen>
+    shown: ReturnType<typeof screens.useScreen<screens.Query>>
   }
 }
 

@@ -8,14 +8,17 @@ export const mallScreens = {
     '/searchHistory',
     () => import('./goods/SearchHistory.vue'),
   ),
-  onlinePurchase: screenRoute('/search', () => import('./goods/OnlinePurchase.vue')),
+  onlinePurchase: screenRoute<{ searchKey?: string; tids?: string; cartype?: string }>(
+    '/search',
+    () => import('./goods/OnlinePurchase.vue'),
+  ),
   goodsInfo: screenRoute<{ id?: Id; companyId?: Id; spikeId?: Id }>('/goodInfo', () => import('./goods/GoodsInfo.vue')),
   supplierGoods: screenRoute<{ companyId?: Id }>('/supplierGoodsList', () => import('./goods/SupplierGoods.vue')),
   supplierGoodsDetail: screenRoute<{ id?: Id; companyId?: Id }>(
     '/supplierGoodsDetail',
     () => import('./goods/SupplierGoodsDetail.vue'),
   ),
-  reviewList: screenRoute('/commentList', () => import('./reviews/ReviewList.vue')),
+  reviewList: screenRoute<{ id?: Id; companyId?: Id }>('/commentList', () => import('./reviews/ReviewList.vue')),
   reviewDetail: screenRoute<{ info?: Review }>('/commentDetail', () => import('./reviews/ReviewDetail.vue')),
   replyEditor: screenRoute<{ id?: Id; commentId?: Id }>('/reply', () => import('./reviews/ReplyEditor.vue')),
 
@@ -31,7 +34,9 @@ export const mallScreens = {
 
   shopTab: screenRoute('/index/shop', () => import('./companies/ShopTab.vue'), { tab: true }),
   supplierDirectory: screenRoute('/supplier', () => import('./companies/SupplierDirectory.vue')),
-  supplierList: screenRoute('/supplierList', () => import('./companies/SupplierList.vue')),
+  supplierList: screenRoute<
+    Partial<Record<'carKind' | 'band' | 'businessKind' | 'businessType', string> & Record<'lat' | 'lng', Id>>
+  >('/supplierList', () => import('./companies/SupplierList.vue')),
   supplierDetail: screenRoute<{ id?: Id }>('/supplierDetail', () => import('./companies/SupplierDetail.vue')),
   repairShopDirectory: screenRoute('/maintenance', () => import('./companies/RepairShopDirectory.vue')),
   repairShopList: screenRoute<{ businessType?: string; lat?: Id; lng?: Id }>(

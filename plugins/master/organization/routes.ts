@@ -1,3 +1,4 @@
+import type { Workplace } from './operator'
 import type { Id } from '@trade/core/records'
 import type { StoreKey } from './records'
 import { screenRoute } from '@shared/screens'
@@ -20,12 +21,12 @@ export const organizationScreens = {
     () => import('./SearchContacts.vue'),
   ),
 
-  companyAdd: screenRoute('/companyAdd', storeEditor),
-  companyEdit: screenRoute('/companyEdit', storeEditor),
-  departmentAdd: screenRoute('/departmentAdd', departmentEditor),
-  departmentEdit: screenRoute('/departmentEdit', departmentEditor),
-  userAdd: screenRoute('/userAdd', operatorEditor),
-  userEdit: screenRoute('/userEdit', operatorEditor),
+  companyAdd: screenRoute<{ clientId?: Id }>('/companyAdd', storeEditor),
+  companyEdit: screenRoute<{ id?: Id }>('/companyEdit', storeEditor),
+  departmentAdd: screenRoute<{ companyId?: Id }>('/departmentAdd', departmentEditor),
+  departmentEdit: screenRoute<{ id: Id }>('/departmentEdit', departmentEditor),
+  userAdd: screenRoute<Partial<Workplace>>('/userAdd', operatorEditor),
+  userEdit: screenRoute<{ id: Id }>('/userEdit', operatorEditor),
 
   storePicker: screenRoute('/getCompanyList', () => import('./StorePicker.vue')),
   departmentPicker: screenRoute<Partial<StoreKey>>('/getDep', () => import('./DepartmentPicker.vue')),

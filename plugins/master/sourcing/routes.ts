@@ -49,10 +49,13 @@ export const sourcingScreens = {
   quotationDetail: screenRoute<{ billNo?: string }>('/bjOnlydetail', () => import('./quotations/QuotationDetail.vue')),
 
   ordersPlaced: screenRoute<{ xjBillNo?: string }>('/inquiryOk', () => import('./orders/OrdersPlaced.vue')),
-  orderList: screenRoute('/orderList', () => import('./orders/OrderList.vue')),
+  orderList: screenRoute<{ staus?: number | string; queryKey?: string; fromPage?: string }>(
+    '/orderList',
+    () => import('./orders/OrderList.vue'),
+  ),
   orderDetail: screenRoute('/orderDetail', () => import('./orders/OrderDetail.vue')),
   dealerOrder: screenRoute('/orderDetailShop', () => import('./orders/DealerOrder.vue')),
   shippingOrder: screenRoute('/bjOrderDetail', () => import('./orders/ShippingOrder.vue')),
   orderPay: screenRoute<{ info?: Order }>('/orderPay', () => import('./orders/OrderPay.vue')),
-  orderReview: screenRoute('/addComment', () => import('./orders/OrderReview.vue')),
+  orderReview: screenRoute<{ billNo?: string }>('/addComment', () => import('./orders/OrderReview.vue')),
 }

@@ -1,3 +1,4 @@
+import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { RepairSettlement } from '@shop/service/records'
 import type { InquiryQuery } from '@shop/service/inquiry/repairConditions'
 import { screenRoute } from '@shared/screens'
@@ -5,21 +6,24 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const adjustmentScreens = {
   adjustmentEditor: screenRoute('/fakeService', () => import('./adjustment/AdjustmentEditor.vue')),
-  adjustmentSources: screenRoute('/fakeServiceSourcePicker', () => import('./adjustment/AdjustmentSources.vue')),
+  adjustmentSources: screenRoute<DraftQuery>(
+    '/fakeServiceSourcePicker',
+    () => import('./adjustment/AdjustmentSources.vue'),
+  ),
   adjustmentSettle: screenRoute('/fakeServiceSettle', () => import('./adjustment/AdjustmentSettle.vue')),
   adjustmentList: screenRoute<Partial<InquiryQuery>>(
     '/fakeServiceList',
     () => import('./adjustment/AdjustmentList.vue'),
   ),
   fakeServiceCondition: conditionRoute('/fakeServiceCondition'),
-  adjustmentDetail: screenRoute('/fakeServiceDetail', () => import('./adjustment/AdjustmentDetail.vue')),
+  adjustmentDetail: screenRoute<BillQuery>('/fakeServiceDetail', () => import('./adjustment/AdjustmentDetail.vue')),
 
   returnEditor: screenRoute('/serviceChargebackIndex', () => import('./return/ReturnEditor.vue')),
   returnSources: screenRoute<{ CarID?: string }>(
     '/serviceChargebackSourcePicker',
     () => import('./return/ReturnSources.vue'),
   ),
-  returnDrafts: screenRoute('/serviceChargebackDraftPicker', () => import('./return/ReturnDrafts.vue')),
+  returnDrafts: screenRoute<DraftQuery>('/serviceChargebackDraftPicker', () => import('./return/ReturnDrafts.vue')),
   returnSettle: screenRoute<RepairSettlement>(
     '/serviceChargebackSettleBill',
     () => import('./return/ReturnSettle.vue'),

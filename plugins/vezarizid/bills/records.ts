@@ -63,4 +63,10 @@ export interface WriteOff {
   FlagPart: 1 | 2
 }
 
+/** What a bill's detail is opened with: its key, in any of these spellings. */
+export type BillQuery = Partial<Record<'ID' | 'id' | 'BillNo' | 'billNo' | 'billno' | 'fromPage', string>>
+
+/** Whose drafts are looked for first. */
+export type DraftQuery = Partial<Record<'clientName' | 'carCode' | 'carcode', string>>
+
 export const keyOf = ({ ID, BillNo }: BillKey): BillKey => ({ ID, BillNo })

@@ -12,7 +12,7 @@ import { demandOpenMonth } from './checks'
 import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
-import { keyOf, type BillHead, type BillKey } from './records'
+import { keyOf, type BillHead, type BillKey, type BillQuery } from './records'
 import { useCommands, type Work } from './useCommands'
 
 export interface ViewedBill {
@@ -31,7 +31,7 @@ export interface BillView<Whole extends ViewedBill = ViewedBill> extends Loader 
 
 /** The bill that the screen was opened for, in whichever spelling its opener names it. */
 export function askedBill(): BillKey {
-  const { ID, id, BillNo, billNo, billno } = useScreen<Record<string, string>>().query
+  const { ID, id, BillNo, billNo, billno } = useScreen<BillQuery>().query
   return { ID: ID ?? id ?? '', BillNo: BillNo ?? billNo ?? billno ?? '' }
 }
 

@@ -1,3 +1,4 @@
+import type { BillQuery } from '@shop/bills/records'
 import type { CardConditions } from './cardConditions'
 import type { CardBill, CardItem, CardMovement } from './records'
 import type { CardMealInfo } from './packages/records'
@@ -33,7 +34,10 @@ export const cardScreens = {
     '/cardTemp',
     () => import('./bills/CardDrafts.vue'),
   ),
-  cardBillDetail: screenRoute('/cardBillDetail', () => import('./bills/CardBillDetail.vue')),
+  cardBillDetail: screenRoute<BillQuery & { BillType?: number }>(
+    '/cardBillDetail',
+    () => import('./bills/CardBillDetail.vue'),
+  ),
   cardBillList: screenRoute('/openRechargeCardQuery', () => import('./bills/CardBillList.vue'), { funCode: 2595 }),
   openRechargeCardCondition: conditionRoute('/openRechargeCardCondition'),
 

@@ -1,3 +1,4 @@
+import type { Reservation } from '@shared/steward/records'
 import { commonChatRoutes, routeWithProfiles } from '@shared/chat/chatRoutes'
 
 const route = routeWithProfiles(() => import('./profile'))
@@ -11,23 +12,26 @@ const titleOnly = (path: string, title: string) => ({
 export const chatScreens = {
   sessions: route('/session', () => import('./Sessions.vue'), { tab: true }),
   contacts: route('/contacts', contacts, { tab: true }),
-  contactsSub: route('/contactsSub', contacts),
+  contactsSub: route<{ companyN: string; showT: number }>('/contactsSub', contacts),
   searchContacts: titleOnly('/searchContacts', '搜索联系人'),
   searchSession: titleOnly('/searchSession', '搜索联系人'),
 
   myClient: route('/myClient', () => import('@shared/steward/customers/MyCustomers.vue')),
   invitation: route('/myQRCode', () => import('./Invitation.vue')),
   stewardAnalysis: route('/clientManage', () => import('./StewardAnalysis.vue')),
-  recentOwners: route('/clientManageList', () => import('./RecentOwners.vue')),
+  recentOwners: route<{ title: string; type: string }>('/clientManageList', () => import('./RecentOwners.vue')),
   couponManage: route('/couponManage', () => import('@shared/steward/coupons/CouponAnalysis.vue')),
   couponManageList: route('/couponManageList', () => import('@shared/steward/coupons/CouponHolders.vue')),
   couponDetail: route('/couponDetail', () => import('@shared/steward/coupons/CouponDetail.vue')),
 
-  weChatCustomer: route('/wxClientDetail', () => import('./weChatCustomer/WeChatCustomer.vue')),
+  weChatCustomer: route<{ clientid: string }>('/wxClientDetail', () => import('./weChatCustomer/WeChatCustomer.vue')),
   redPackets: route('/packDetail', () => import('./weChatCustomer/RedPackets.vue')),
   points: route('/integralDetail', () => import('./weChatCustomer/Points.vue')),
-  reservations: route('/yuYueList', () => import('./weChatCustomer/Reservations.vue')),
-  onlineOrders: route('/wxOrder', () => import('./weChatCustomer/OnlineOrders.vue')),
+  reservations: route<{ openid?: string; list?: Reservation[] }>(
+    '/yuYueList',
+    () => import('./weChatCustomer/Reservations.vue'),
+  ),
+  onlineOrders: route<{ openid?: string }>('/wxOrder', () => import('./weChatCustomer/OnlineOrders.vue')),
   mallOrder: route('/wxOrderDetail1', () => import('./weChatCustomer/MallOrder.vue')),
   pointsOrder: route('/wxOrderDetail2', () => import('./weChatCustomer/PointsOrder.vue')),
   serviceOrder: route('/wxOrderDetail3', () => import('./weChatCustomer/ServiceOrder.vue')),

@@ -34,7 +34,10 @@ export const customerScreens = {
   clientTypes: screenRoute('/clientType', () => import('./clients/ClientTypes.vue')),
   clientDetail: screenRoute<{ id?: string }>('/ClientDetail', () => import('./clientDetail/ClientDetail.vue')),
   consumeModel: screenRoute<{ CarID?: string }>('/consumeModel', () => import('./clientDetail/ConsumeModel.vue')),
-  clientEditor: screenRoute('/ClientAdd', () => import('./clientEditor/ClientEditor.vue')),
+  clientEditor: screenRoute<{ clientID?: string; carCode?: string }>(
+    '/ClientAdd',
+    () => import('./clientEditor/ClientEditor.vue'),
+  ),
 
   leadList: screenRoute('/collectClient', () => import('./leads/LeadList.vue'), { funCode: 2656 }),
   leadEntry: screenRoute<{ item?: Lead; id?: string; openid?: string }>(

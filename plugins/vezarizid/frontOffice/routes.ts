@@ -1,7 +1,8 @@
+import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Reservation } from './reservations/records'
 import type { ReminderRow } from './reminders/records'
-import type { SignInfo } from './fieldWork/records'
+import type { MapQuery, SignInfo } from './fieldWork/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -9,13 +10,13 @@ const fineTune = () => import('./fieldWork/FineTune.vue')
 
 export const frontOfficeScreens = {
   reservationEditor: screenRoute('/reserve', () => import('./reservations/ReservationEditor.vue')),
-  reservationDrafts: screenRoute('/reserveTemp', () => import('./reservations/ReservationDrafts.vue')),
+  reservationDrafts: screenRoute<DraftQuery>('/reserveTemp', () => import('./reservations/ReservationDrafts.vue')),
   reservationSuccess: screenRoute<{ reserve: Reservation; carInfo: Partial<BillCar> }>(
     '/reserveSuccess',
     () => import('./reservations/ReservationSuccess.vue'),
   ),
   reservationList: screenRoute('/reserveSearch', () => import('./reservations/ReservationList.vue')),
-  reservationDetail: screenRoute('/reserveDetail', () => import('./reservations/ReservationDetail.vue')),
+  reservationDetail: screenRoute<BillQuery>('/reserveDetail', () => import('./reservations/ReservationDetail.vue')),
   weChatBookings: screenRoute<{ routerType?: string }>(
     '/reserveWXList',
     () => import('./reservations/WeChatBookings.vue'),
@@ -44,13 +45,16 @@ export const frontOfficeScreens = {
   checkInSubmit: screenRoute<{ signInfo: SignInfo }>('/signSubmit', () => import('./fieldWork/CheckInSubmit.vue')),
   checkInList: screenRoute('/signHistory', () => import('./fieldWork/CheckInList.vue')),
   checkInDetail: screenRoute<{ id: string }>('/signDetail', () => import('./fieldWork/CheckInDetail.vue')),
-  signMap: screenRoute('/signMap', fineTune),
-  visitEditor: screenRoute('/xunDian', () => import('./fieldWork/VisitEditor.vue')),
+  signMap: screenRoute<MapQuery>('/signMap', fineTune),
+  visitEditor: screenRoute<{ frompage?: 'list' | 'clientDetail' }>(
+    '/xunDian',
+    () => import('./fieldWork/VisitEditor.vue'),
+  ),
   visitList: screenRoute<{ id?: string }>('/xunDianList', () => import('./fieldWork/VisitList.vue')),
-  xunDianMap: screenRoute('/xunDianMap', fineTune),
+  xunDianMap: screenRoute<MapQuery>('/xunDianMap', fineTune),
   orderList: screenRoute('/myWaipai', () => import('./fieldWork/OrderList.vue')),
   orderPicker: screenRoute<{ BillPercess?: string }>('/waipaiSelector', () => import('./fieldWork/OrderPicker.vue')),
-  orderDetail: screenRoute('/waipaiDetail', () => import('./fieldWork/OrderDetail.vue')),
+  orderDetail: screenRoute<BillQuery>('/waipaiDetail', () => import('./fieldWork/OrderDetail.vue')),
   waipaiCondition: conditionRoute('/waipaiCondition'),
 
   merchantForm: screenRoute('/addTencentCompany', () => import('./travel/MerchantForm.vue')),

@@ -1,10 +1,13 @@
+import type { Failure } from '@shop/service/records'
+import type { InspectionQuery } from './bill/useInspection'
+import type { AdviceQuery } from './advice/usage'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Inspection, Suggestion } from './records'
 import type { DetectedCar } from './autoX3/autox3'
 import { screenRoute } from '@shared/screens'
 
 export const inspectionScreens = {
-  inspectionEditor: screenRoute('/examination', () => import('./bill/InspectionEditor.vue')),
+  inspectionEditor: screenRoute<Partial<InspectionQuery>>('/examination', () => import('./bill/InspectionEditor.vue')),
   inspectionSuccess: screenRoute<{
     ID: string
     opBillNo: string
@@ -19,16 +22,20 @@ export const inspectionScreens = {
   ),
   inspectionReport: screenRoute<{ ID: string }>('/examReport', () => import('./report/InspectionReport.vue')),
 
-  faultLibrary: screenRoute('/errorList', () => import('./faults/FaultLibrary.vue')),
+  faultLibrary: screenRoute<{
+    billType?: string
+    CarInfo?: Partial<BillCar>
+    Failure: Pick<Failure, 'ID' | 'FailureID'>[]
+  }>('/errorList', () => import('./faults/FaultLibrary.vue')),
   faultSolutions: screenRoute<{ ID: string; billType?: string }>(
     '/solutionList',
     () => import('./faults/FaultSolutions.vue'),
   ),
   fittingModels: screenRoute<{ ID: string }>('/allCarType', () => import('./faults/FittingModels.vue')),
 
-  mileageAdvice: screenRoute('/othersindex', () => import('./advice/MileageAdvice.vue')),
+  mileageAdvice: screenRoute<Partial<AdviceQuery>>('/othersindex', () => import('./advice/MileageAdvice.vue')),
   localGoods: screenRoute<{ selectlist: Suggestion[] }>('/othersgoods', () => import('./advice/LocalGoods.vue')),
-  modelAdvice: screenRoute('/liYangIndex', () => import('./advice/ModelAdvice.vue')),
+  modelAdvice: screenRoute<Partial<AdviceQuery>>('/liYangIndex', () => import('./advice/ModelAdvice.vue')),
 
   carDetections: screenRoute('/autoX3', () => import('./autoX3/CarDetections.vue')),
   detectionItems: screenRoute<{ code?: string; carInfo?: DetectedCar }>(

@@ -1,8 +1,9 @@
+import type { MoneyBill } from './records'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const paymentScreens = {
-  receiptSettle: screenRoute('/receSettle', () => import('./editor/ReceiptSettle.vue')),
+  receiptSettle: screenRoute<{ billInfo: MoneyBill }>('/receSettle', () => import('./editor/ReceiptSettle.vue')),
   orderPicker: screenRoute<{ clientID?: string }>('/payBuyOrderList', () => import('./sources/OrderPicker.vue')),
   reservationPicker: screenRoute('/receYuYueList', () => import('./sources/ReservationPicker.vue')),
   payMoreQuery: conditionRoute('/payMoreQuery'),

@@ -1,3 +1,4 @@
+import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
@@ -7,7 +8,7 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const purchaseScreens = {
   orderEditor: screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),
-  orderDetail: screenRoute('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
+  orderDetail: screenRoute<BillQuery>('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
   orderList: screenRoute('/purchaselistOrder', () => import('./order/OrderList.vue')),
   orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue')),
 
@@ -36,7 +37,10 @@ export const purchaseScreens = {
   sourceBills: screenRoute<{ clientId?: string }>('/purchaseOldBill', () => import('./return/SourceBills.vue')),
   sourceLines: screenRoute<{ id?: string }>('/purchaseOldBillDetail', () => import('./return/SourceLines.vue')),
 
-  purchaseDrafts: screenRoute('/purchaseTemp', () => import('./editor/PurchaseDrafts.vue')),
+  purchaseDrafts: screenRoute<DraftQuery & { billType: number }>(
+    '/purchaseTemp',
+    () => import('./editor/PurchaseDrafts.vue'),
+  ),
   purchaseEditPart: screenRoute<Partial<PurchaseLineQuery>>(
     '/purchaseEditPart',
     () => import('./lines/PurchaseEditPart.vue'),

@@ -1,3 +1,4 @@
+import type { TakeBill } from '@shop/takeParts/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Numeric } from '@shared/helpers/numbers'
@@ -226,6 +227,23 @@ export interface TestDrive
   ThisMileage: Numeric
   LeaveDate?: string
   BackDate?: string
+}
+
+/** What a screen that shows or edits a piece of an editor's bill is opened with. */
+export interface HandedBill {
+  billInfo: ServiceBill
+  cardInfo?: CardInfo
+}
+
+/** What was saved, for the screen that says so. */
+export interface SavedBill {
+  billInfo: ServiceBill | TakeBill
+  cardInfo?: CardInfo
+  carInfo?: Partial<BillCar>
+  type: string
+  billType?: number | string
+  /** Shows the bill, when its editor has gone on to a new one. */
+  detail?: string
 }
 
 /** What the settlement of a repair is opened with. */

@@ -1,4 +1,11 @@
-import type { RepairSettlement } from './records'
+import type { CardInfo } from '@shop/cards/records'
+import type { PartBill } from '@shop/lines/parts/partSection'
+import type { ItemBill } from '@shop/lines/items/itemSection'
+import type { PartBillType } from '@shop/lines/parts/partKinds'
+import type { ItemBillType } from '@shop/lines/items/itemKinds'
+import type { Item, Part } from '@shop/pricing/records'
+import type { BillQuery, BillRecord } from '@shop/bills/records'
+import type { RepairSettlement, HandedBill, SavedBill } from './records'
 import type { OutsourcingOrder } from './editor/outsourcing'
 import type { CommissionShare, ServiceBill, ServiceHead } from './records'
 import type { InquiryQuery } from './inquiry/repairConditions'
@@ -16,12 +23,27 @@ export const serviceScreens = {
     '/queryTemp',
     () => import('./drafts/ServiceDrafts.vue'),
   ),
-  itemEditor: screenRoute('/serviceEditItem', () => import('./lineEditors/ItemEditor.vue')),
-  partEditor: screenRoute('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
-  receptionInfo: screenRoute('/receptionInfo', () => import('./ReceptionInfo.vue')),
-  serviceSuccess: screenRoute('/serviceSuccess', () => import('./ServiceSuccess.vue')),
-  serviceComplete: screenRoute('/serviceComplete', () => import('./completion/ServiceComplete.vue')),
-  billPhotos: screenRoute('/addPic', () => import('./BillPhotos.vue')),
+  itemEditor: screenRoute<{ billInfo: ItemBill; cardInfo?: CardInfo; itemInfo: Item; billType?: ItemBillType }>(
+    '/serviceEditItem',
+    () => import('./lineEditors/ItemEditor.vue'),
+  ),
+  partEditor: screenRoute<{
+    billInfo: PartBill
+    cardInfo?: CardInfo
+    partInfo: Part
+    billType?: PartBillType
+    type: number
+  }>('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
+  receptionInfo: screenRoute<HandedBill>('/receptionInfo', () => import('./ReceptionInfo.vue')),
+  serviceSuccess: screenRoute<SavedBill>('/serviceSuccess', () => import('./ServiceSuccess.vue')),
+  serviceComplete: screenRoute<HandedBill & { type: string }>(
+    '/serviceComplete',
+    () => import('./completion/ServiceComplete.vue'),
+  ),
+  billPhotos: screenRoute<{ billInfo: BillRecord; picType: string; reloadDiaodu?: string }>(
+    '/addPic',
+    () => import('./BillPhotos.vue'),
+  ),
   serviceSettle: screenRoute<RepairSettlement>('/serviceSettle', () => import('./settlement/ServiceSettle.vue')),
   dispatchDetail: screenRoute<{ itemID?: string; hideBtm?: boolean; detail?: Omit<ServiceBill, 'flag'> }>(
     '/Repairer',
@@ -31,14 +53,14 @@ export const serviceScreens = {
     '/commission',
     () => import('./commission/CommissionSplit.vue'),
   ),
-  faultDiagram: screenRoute('/faultPic', () => import('./pads/FaultDiagram.vue')),
+  faultDiagram: screenRoute<HandedBill>('/faultPic', () => import('./pads/FaultDiagram.vue')),
   signatureScreen: screenRoute<{ billInfo?: ServiceBill; billID?: string; paramName?: string }>(
     '/signature',
     () => import('./pads/SignatureScreen.vue'),
   ),
   testDrives: screenRoute<{ billNo?: string; carCode?: string }>('/tryCar', () => import('./TestDrives.vue')),
-  serviceLines: screenRoute('/serviceLines', () => import('./compact/ServiceLines.vue')),
-  serviceWorkshopBill: screenRoute('/workShopBill', () => import('./compact/ServiceWorkshopBill.vue')),
+  serviceLines: screenRoute<HandedBill>('/serviceLines', () => import('./compact/ServiceLines.vue')),
+  serviceWorkshopBill: screenRoute<HandedBill>('/workShopBill', () => import('./compact/ServiceWorkshopBill.vue')),
   boardSettings: screenRoute<{ item?: string[] }>('/workShopSet', () => import('./board/BoardSettings.vue')),
   mainRepairTasks: screenRoute('/myMajor', () => import('./board/MainRepairTasks.vue')),
 
@@ -47,7 +69,7 @@ export const serviceScreens = {
     () => import('./inquiry/ServiceInquiry.vue'),
   ),
   serviceInquiryCondition: conditionRoute('/serviceInquiryCondition'),
-  serviceDetail: screenRoute('/serviceDetail', () => import('./detail/ServiceDetail.vue')),
+  serviceDetail: screenRoute<BillQuery>('/serviceDetail', () => import('./detail/ServiceDetail.vue')),
   repairHistory: screenRoute<{ carID?: string }>('/repairHistory', () => import('./inquiry/RepairHistory.vue')),
 }
 

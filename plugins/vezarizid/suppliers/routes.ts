@@ -5,10 +5,10 @@ export const supplierScreens = {
     Partial<{ isSelector: boolean } & Record<'type' | 'pageFrom' | 'CrossEntInnerCode', string>>
   >('/supplierSelector', () => import('./SupplierSelector.vue')),
   supplierList: screenRoute('/supplierList', () => import('./SupplierList.vue')),
-  supplierEditor: screenRoute('/supplierAdd', () => import('./SupplierEditor.vue')),
+  supplierEditor: screenRoute<{ clientID?: string }>('/supplierAdd', () => import('./SupplierEditor.vue')),
   logisticsList: screenRoute<{ isSelector?: boolean }>('/logisticsList', () => import('./LogisticsList.vue')),
-  logisticsEditor: screenRoute('/addLogistics', () => import('./LogisticsEditor.vue')),
+  logisticsEditor: screenRoute<{ clientID?: string }>('/addLogistics', () => import('./LogisticsEditor.vue')),
   insurerList: screenRoute('/insurer', () => import('./InsurerList.vue')),
   insurerSelector: screenRoute<{ isSelector?: boolean }>('/insurerList', () => import('./InsurerSelector.vue')),
-  insurerEditor: screenRoute('/addInsurance', () => import('./InsurerEditor.vue')),
+  insurerEditor: screenRoute<{ clientID?: string }>('/addInsurance', () => import('./InsurerEditor.vue')),
 }

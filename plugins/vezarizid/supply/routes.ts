@@ -1,5 +1,5 @@
 import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine } from './chain/records'
-import type { DeliveryNote, TraceBill, WxMallOrder } from './records'
+import type { DeliveryNote, TraceBill, WxMallOrder, PlatformOrder } from './records'
 import type { HeadOfficeOrder } from './weChatOrderApi'
 import type { Part } from '@shop/pricing/records'
 import { screenRoute } from '@shared/screens'
@@ -44,9 +44,12 @@ export const supplyScreens = {
   mallOrder: screenRoute<{ item?: DeliveryNote }>('/shopBillDetail', () => import('./receiving/MallOrder.vue')),
 
   platformPurchases: screenRoute('/pEasyPaySearch', () => import('./imports/PlatformPurchases.vue')),
-  platformPurchase: screenRoute('/pEasypaydetail', () => import('./imports/PlatformPurchase.vue')),
+  platformPurchase: screenRoute<{ item: PlatformOrder }>(
+    '/pEasypaydetail',
+    () => import('./imports/PlatformPurchase.vue'),
+  ),
   platformSales: screenRoute('/easyPaySearch', () => import('./imports/PlatformSales.vue')),
-  platformSale: screenRoute('/easypaydetail', () => import('./imports/PlatformSale.vue')),
+  platformSale: screenRoute<{ item: PlatformOrder }>('/easypaydetail', () => import('./imports/PlatformSale.vue')),
   weChatOrders: screenRoute('/wxSale', () => import('./imports/WeChatOrders.vue')),
   weChatOrder: screenRoute<{ item?: WxMallOrder }>('/wxOrderDetail', () => import('./imports/WeChatOrder.vue')),
   headOfficeOrders: screenRoute('/zbWxOrder', () => import('./imports/HeadOfficeOrders.vue')),

@@ -1,3 +1,4 @@
+import type { BillQuery } from '@shop/bills/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -11,12 +12,12 @@ export const takePartScreens = {
   }),
   takeDrafts: screenRoute('/takePartDraftPicker', () => import('./forOrder/TakeDrafts.vue')),
   takeList: screenRoute('/takePartInquiry', () => import('./forOrder/TakeList.vue')),
-  takeDetail: screenRoute('/takePartDetail', () => import('./forOrder/TakeDetail.vue')),
+  takeDetail: screenRoute<BillQuery>('/takePartDetail', () => import('./forOrder/TakeDetail.vue')),
 
   innerEditor: screenRoute('/innerTakePart', () => import('./internal/InnerEditor.vue')),
   innerDrafts: screenRoute('/innerTakePartDraftPicker', () => import('./internal/InnerDrafts.vue')),
   returnSources: screenRoute('/innerReturnSourcePicker', () => import('./internal/ReturnSources.vue')),
   innerList: screenRoute('/innerTakePartList', () => import('./internal/InnerList.vue')),
-  innerDetail: screenRoute('/innerTakePartDetail', () => import('./internal/InnerDetail.vue')),
+  innerDetail: screenRoute<BillQuery>('/innerTakePartDetail', () => import('./internal/InnerDetail.vue')),
   innerTakePartCondition: conditionRoute('/innerTakePartCondition'),
 }

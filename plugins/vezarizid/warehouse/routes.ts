@@ -1,3 +1,5 @@
+import type { SelectorPart } from '@shop/parts/records'
+import type { BillQuery } from '@shop/bills/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Component } from 'vue'
@@ -32,9 +34,12 @@ export const warehouseScreens = {
   countEditor: screenRoute('/inventory', () => import('./inventory/CountEditor.vue'), { funCode: 1235 }),
   countDrafts: screenRoute('/inventoryTemp', () => import('./inventory/CountDrafts.vue')),
   countList: screenRoute('/inventorySearch', () => import('./inventory/CountList.vue')),
-  countDetail: screenRoute('/inventoryDetail', () => import('./inventory/CountDetail.vue')),
+  countDetail: screenRoute<BillQuery>('/inventoryDetail', () => import('./inventory/CountDetail.vue')),
 
-  shortageBook: screenRoute('/addShortage', () => import('./shortage/ShortageBook.vue')),
+  shortageBook: screenRoute<{ PartList: Pick<SelectorPart, 'PartID' | 'PartCode' | 'PartName'>[]; master: object }>(
+    '/addShortage',
+    () => import('./shortage/ShortageBook.vue'),
+  ),
 }
 
 export default [

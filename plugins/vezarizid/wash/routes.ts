@@ -20,7 +20,7 @@ export const washScreens = {
     () => import('./WashSettle.vue'),
   ),
   washDetail: screenRoute('/washDetail', () => import('./WashDetail.vue')),
-  washDrafts: screenRoute('/washQueryTemp', () => import('./query/WashDrafts.vue')),
+  washDrafts: screenRoute<{ pageFrom?: string }>('/washQueryTemp', () => import('./query/WashDrafts.vue')),
   washList: screenRoute<{ CarCode?: string }>('/washSearch', () => import('./query/WashList.vue')),
   washCondition: conditionRoute('/washCondition'),
 }

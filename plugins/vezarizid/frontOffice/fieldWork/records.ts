@@ -1,3 +1,4 @@
+import type { NearbyPlace } from '@shared/map/places'
 import type { Numeric } from '@shared/helpers/numbers'
 import type { BillKey } from '@shop/bills/records'
 
@@ -24,6 +25,18 @@ export interface SignInfo extends OrderLink {
   address: string
   CheckMapLng: Numeric
   CheckMapLat: Numeric
+}
+
+/** A point to be adjusted, and the places around it. */
+export interface MapQuery {
+  points?: NearbyPlace[]
+  title?: string
+  lng?: Numeric
+  lat?: Numeric
+  /** The place can only be looked at. */
+  linshi?: boolean
+  /** 确定 waits for a tap on a place. */
+  mustChoose?: boolean
 }
 
 type ReadBack = 'CheckInTime' | 'PersonName' | 'DeptName' | 'BillPercess'

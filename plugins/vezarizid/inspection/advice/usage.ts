@@ -7,12 +7,13 @@ import { reactive } from 'vue'
 type CarFact =
   'CarID' | 'CarCode' | 'Brand' | 'LevelID' | 'CarType' | 'Type' | 'VIN' | 'CarVIN' | 'CarBuyDate' | 'BuyDate'
 
-interface AdviceQuery {
+export interface AdviceQuery {
   carInfo: Partial<Record<CarFact, string>>
   mile: Numeric
   typeList: DecodedModel[]
   /** "detail": nothing is chosen. */
   dataType: string
+  clientid: string
 }
 
 /** What an advice rests on: the car, when it was bought and how far it has run. The user may correct each. */

@@ -1,3 +1,4 @@
+import type { Numeric } from '@shared/helpers/numbers'
 import { onShown, useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -12,8 +13,7 @@ import { examinationApi } from '../examinationApi'
 import { newLine, repairLines } from '../findings'
 import { inspectionBill, setCarInfo } from './inspectionBill'
 
-interface Opening extends BillKey {
-  paramName: string
+export interface InspectionQuery extends BillKey {
   // From a service bill.
   repairID: string
   repairBillNo: string
@@ -24,12 +24,12 @@ interface Opening extends BillKey {
   CarID: string
   OpBillID: string
   OpBillNo: string
-  OpBillType: number
+  OpBillType: Numeric
 }
 
 /** An inspection under edit, begun or loaded as its opener wants it. */
 export function useInspection() {
-  const screen = useScreen<Opening>()
+  const screen = useScreen<InspectionQuery>()
   const { query } = screen
   const bill = useBill(inspectionBill)
   const dropped = useDroppedPictures(() => bill.record)

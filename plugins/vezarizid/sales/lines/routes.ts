@@ -1,5 +1,6 @@
+import type { SaleLineQuery } from './saleLine'
 import { screenRoute } from '@shared/screens'
 
 export const lineScreens = {
-  saleEditPart: screenRoute('/saleEditPart', () => import('./SaleEditPart.vue')),
+  saleEditPart: screenRoute<SaleLineQuery>('/saleEditPart', () => import('./SaleEditPart.vue')),
 }

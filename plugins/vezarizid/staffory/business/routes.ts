@@ -3,7 +3,7 @@ import { screenRoute } from '@shared/screens'
 
 export const businessScreens = {
   recheckList: screenRoute('/billRecheckList', () => import('./RecheckList.vue')),
-  recheckEditor: screenRoute('/addBillRecheck', () => import('./RecheckEditor.vue')),
+  recheckEditor: screenRoute<{ ID?: string }>('/addBillRecheck', () => import('./RecheckEditor.vue')),
   statisticList: screenRoute('/businessStatisticList', () => import('./StatisticList.vue')),
   statisticDetail: screenRoute<{ ID?: string }>('/detailBusinessStatistic', () => import('./StatisticDetail.vue')),
   statisticEditor: screenRoute('/addBusinessStatistic', () => import('./StatisticEditor.vue')),

@@ -1,3 +1,4 @@
+import type { Figure } from '../core/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 import { routeWith } from '../core/routeWith'
@@ -8,7 +9,7 @@ export const meetingScreens = {
   meetingListForWoker: screenRoute('/meetingListForWoker', list),
   meetingConditions: conditionRoute('/meetingConditions'),
   meetingEditor: screenRoute('/addMeeting', () => import('./MeetingEditor.vue')),
-  positionPicker: screenRoute('/setPosition', () => import('./PositionPicker.vue')),
+  positionPicker: screenRoute<{ lng?: Figure; lat?: Figure }>('/setPosition', () => import('./PositionPicker.vue')),
   meetingDetail: screenRoute<{ ID?: string }>('/meetingDetail', () => import('./MeetingDetail.vue')),
 }
 
