@@ -15,9 +15,8 @@ export interface BillKind {
     screen: AnyScreen | string
     /** The right to view it, whichever way leads there. */
     funCode?: number
-    // Each screen has its own spelling of the bill's id and number, and not every one reads both.
-    id?: 'ID' | 'id'
-    no?: 'BillNo' | 'billNo' | 'billno'
+    /** It finds its bill by number alone. */
+    byNumber?: true
     /** It is also told the bill type. */
     typed?: true
   }

@@ -8,8 +8,10 @@ export function toBillDetail(billType: number | string, billNo: string, billId: 
   const detail = billKind(billType)?.detail
   if (!detail) return toast.info('暂不支持查看此类型单据详情')
   if (detail.funCode && !demandRight(detail.funCode, Right.open)) return
-  const query: Query = detail.typed ? { BillType: Number(billType) } : {}
-  if (detail.id) query[detail.id] = billId
-  if (detail.no) query[detail.no] = billNo
-  return openScreen(detail.screen, { ...query, ...more })
+  return openScreen(detail.screen, {
+    BillNo: billNo,
+    ...(!detail.byNumber && { ID: billId }),
+    ...(detail.typed && { BillType: Number(billType) }),
+    ...more,
+  })
 }

@@ -5,7 +5,7 @@ export default [
   {
     type: 31001,
     name: '会员开卡单',
-    detail: { screen: cardScreens.cardBillDetail, id: 'ID', typed: true },
+    detail: { screen: cardScreens.cardBillDetail, typed: true },
     print: { Module: 'openCardBill', FileName: '会员开卡', right: 2610 },
     reprint: { Module: 'SeeOpenCardBill', FileName: '开卡单再现', right: 2595 },
     settled: { name: 'openCard', prints: ['print'], funCode: 2610 },
@@ -13,7 +13,7 @@ export default [
   {
     type: 31002,
     name: '会员充值单',
-    detail: { screen: cardScreens.cardBillDetail, id: 'ID', typed: true },
+    detail: { screen: cardScreens.cardBillDetail, typed: true },
     settled: { name: 'recharge', funCode: 2615 },
   },
 ] satisfies BillKind[]

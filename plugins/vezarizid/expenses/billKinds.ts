@@ -5,10 +5,10 @@ export default [
   {
     type: 40101,
     name: '费用单',
-    detail: { screen: expenseScreens.claimDetail, id: 'id', no: 'billno' },
+    detail: { screen: expenseScreens.claimDetail },
     editor: expenseScreens.claimEditor,
     decision: expenseScreens.claimExamine,
   },
-  { type: 40201, name: '借款单', detail: { screen: '/loanDetail', id: 'id', no: 'billno' } },
-  { type: 40202, name: '还款单', detail: { screen: '/repayDetail', id: 'id', no: 'billno' } },
+  { type: 40201, name: '借款单', detail: { screen: '/loanDetail' } },
+  { type: 40202, name: '还款单', detail: { screen: '/repayDetail' } },
 ] satisfies BillKind[]

@@ -4,6 +4,6 @@ import { frontOfficeScreens } from './routes'
 export default [
   {
     type: 30108,
-    detail: { screen: frontOfficeScreens.orderDetail, funCode: 1680, id: 'ID', no: 'BillNo', typed: true },
+    detail: { screen: frontOfficeScreens.orderDetail, funCode: 1680, typed: true },
   },
 ] satisfies BillKind[]

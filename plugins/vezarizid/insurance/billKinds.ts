@@ -5,7 +5,7 @@ export default [
   {
     type: 50402,
     name: '保险项目处理单',
-    detail: { screen: insuranceScreens.insuranceDetail, funCode: 2683, id: 'ID', no: 'BillNo', typed: true },
+    detail: { screen: insuranceScreens.insuranceDetail, funCode: 2683, typed: true },
     settled: { name: 'insuranceBill' },
   },
 ] satisfies BillKind[]

@@ -5,25 +5,25 @@ export default [
   {
     type: 20105,
     name: '应收款录入',
-    detail: { screen: entryScreens.occurRecvAccDetail, funCode: 1760, id: 'id', no: 'billno', typed: true },
+    detail: { screen: entryScreens.occurRecvAccDetail, funCode: 1760, typed: true },
     settled: { name: 'occurRecvAcc', reopens: true },
   },
   {
     type: 20106,
     name: '应付款录入',
-    detail: { screen: entryScreens.occurRecvAccDetail, funCode: 1720, id: 'id', no: 'billno', typed: true },
+    detail: { screen: entryScreens.occurRecvAccDetail, funCode: 1720, typed: true },
     settled: { name: 'occurPayAcc', reopens: true },
   },
-  { type: 20111, name: '现金银行录入', detail: { screen: '/inputDetail', no: 'billno' } },
-  { type: 20112, name: '现金银行转账', detail: { screen: '/transDetail', no: 'billno' } },
+  { type: 20111, name: '现金银行录入', detail: { screen: '/inputDetail', byNumber: true } },
+  { type: 20112, name: '现金银行转账', detail: { screen: '/transDetail', byNumber: true } },
   {
     type: 20203,
-    detail: { screen: entryScreens.occurRecvInvoiceDetail, funCode: 1790, id: 'id', no: 'billno', typed: true },
+    detail: { screen: entryScreens.occurRecvInvoiceDetail, funCode: 1790, typed: true },
     settled: { name: 'occurRecvInvoice', reopens: true },
   },
   {
     type: 20204,
-    detail: { screen: entryScreens.occurRecvInvoiceDetail, funCode: 1788, id: 'id', no: 'billno', typed: true },
+    detail: { screen: entryScreens.occurRecvInvoiceDetail, funCode: 1788, typed: true },
     settled: { name: 'occurPayInvoice', reopens: true },
   },
 ] satisfies BillKind[]

@@ -12,7 +12,7 @@ export default [
   {
     type: 10102,
     name: '采购单',
-    detail: { screen: purchaseScreens.purchaseDetail, funCode: 1130, id: 'id', no: 'billNo' },
+    detail: { screen: purchaseScreens.purchaseDetail, funCode: 1130 },
     print: { Module: 'BuyIn', FileName: '采购单', right: 1115 },
     reprint: { Module: 'seeBuyIn', FileName: '采购单再现', right: 1130 },
     printsRecorded: true,
@@ -23,7 +23,7 @@ export default [
   {
     type: 10103,
     name: '采退单',
-    detail: { screen: purchaseScreens.returnDetail, funCode: 1140, id: 'id', no: 'billNo' },
+    detail: { screen: purchaseScreens.returnDetail, funCode: 1140 },
     editor: purchaseScreens.returnEditor,
     decision: purchaseScreens.returnApproval,
   },

@@ -13,7 +13,7 @@ export default [
   {
     type: 10202,
     name: '销售单',
-    detail: { screen: saleScreens.saleDetail, funCode: 1455, id: 'ID', no: 'BillNo' },
+    detail: { screen: saleScreens.saleDetail, funCode: 1455 },
     print: { Module: 'SaleOut', FileName: '销售单', right: 1415 },
     reprint: { Module: 'seeSaleOut', FileName: '销售单再现', right: 1455 },
     printsRecorded: true,
@@ -24,7 +24,7 @@ export default [
   {
     type: 10203,
     name: '销退单',
-    detail: { screen: refundScreens.refundDetail, funCode: 1470, id: 'ID', no: 'BillNo' },
+    detail: { screen: refundScreens.refundDetail, funCode: 1470 },
     editor: refundScreens.refundEditor,
   },
 ] satisfies BillKind[]

@@ -5,7 +5,7 @@ export default [
   {
     type: 30101,
     name: '服务单',
-    detail: { screen: serviceScreens.serviceDetail, funCode: 1630, no: 'BillNo', id: 'ID' },
+    detail: { screen: serviceScreens.serviceDetail, funCode: 1630 },
     print: { Module: 'quickService', FileName: '服务单', right: 1615 },
     reprint: { Module: 'serviceStatement', FileName: '服务单再现', right: 1630 },
     printsRecorded: true,

@@ -5,7 +5,7 @@ export default [
   {
     type: 30103,
     name: '洗车单',
-    detail: { screen: washScreens.washDetail, funCode: 1631, id: 'id', no: 'billno' },
+    detail: { screen: washScreens.washDetail, funCode: 1631 },
     print: { Module: 'Wash', FileName: '洗车单', right: 1617 },
     reprint: { Module: 'seeWash', FileName: '洗车单再现', right: 1631 },
     settled: { name: 'washcar', prints: ['print'] },
