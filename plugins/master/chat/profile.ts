@@ -47,7 +47,7 @@ export const steward: StewardProfile = {
     getMyCarOwnersPage: kfCarOwnerApi.getMyCarOwnersPage,
     getMessageHistory: (page) => kfManagerApi.getMessageHistory({ ...page, from: account() }, true),
     getAdvisers: async () =>
-      (await kfManagerApi.getOerator(company(), true))?.filter(({ id }) => !sameId(id, tradeStored.userid.get())) ?? [],
+      (await kfManagerApi.getOerator(company(), true)).filter(({ id }) => !sameId(id, tradeStored.userid.get())),
     updateRelation: (move) => kfManagerApi.updateRelation({ ...move, ...company() }),
   },
   paths: { customers: '/clientList', couponHolders: '/couponAnalyseList' },

@@ -9,7 +9,7 @@ import { tradeStored } from './stored'
 /** The remarks and pins that the session list shows. */
 const askLabels = latest(async (carOwnerId: string) => {
   const { kfManagerApi, stewardKey } = await import('../chat/stewardApi')
-  return (await kfManagerApi.getMyCarOwnerLabelList({ ...stewardKey(), carOwnerId })) ?? []
+  return kfManagerApi.getMyCarOwnerLabelList({ ...stewardKey(), carOwnerId })
 })
 
 const loadLabels = async (accounts: string) => gvBaseData.MUTATION_RenZheng_List({ list: await askLabels(accounts) })

@@ -15,7 +15,7 @@ type OfOwner = StewardKey & { carOwnerId: string }
 export const backOfficeRows = {
   getCarOwner: action<{ carOwnerId: string }, CarOwner | null>(`${OWNERS}getCarOwner`),
   /** Takes several car owners, joined by ",". */
-  getMyCarOwnerLabelList: action<OfOwner, OwnerLabel[] | null>(`${OWNERS}getMyCarOwnerLabelList`),
+  getMyCarOwnerLabelList: action.list<OfOwner, OwnerLabel>(`${OWNERS}getMyCarOwnerLabelList`),
   setMyCarOwnerLabel: action<StewardKey & OwnerLabel>(`${OWNERS}setMyCarOwnerLabel`),
   updMyCarOwnerLabel: action<StewardKey & OwnerLabel>(`${OWNERS}updMyCarOwnerLabel`),
   delMyCarOwnerLabel: action<{ id?: string }>(`${OWNERS}delMyCarOwnerLabel`, { fixed: { type: 1 } }),
@@ -23,7 +23,7 @@ export const backOfficeRows = {
   setMyCarOwnerStick: action<OfOwner & { stickFlag: Numeric }>(`${OWNERS}setMyCarOwnerStick`),
   /** `operatorId` is the new steward. */
   updateRelation: action<OfOwner>(`${OWNERS}updateRelation`),
-  getOerator: action<{ pentid?: string }, Adviser[] | null>(`${BACK_OFFICE}operator/getOperatorList`, {
+  getOerator: action.list<{ pentid?: string }, Adviser>(`${BACK_OFFICE}operator/getOperatorList`, {
     fixed: { roleName: '客服' },
   }),
   /** Newest first. */

@@ -13,8 +13,8 @@ const isOf = (carOwnerId: string, kind: number) => (label: OwnerLabel) =>
 export const remarkOn = (account: string, labels = known()) => labels.find(isOf(account, LabelKind.remark))?.remarks
 export const isPinned = (account: string) => isOn(known().find(isOf(account, LabelKind.pin))?.stickFlag)
 
-export const labelsOf = async (accounts: string[]) =>
-  (await steward.api.getMyCarOwnerLabelList({ ...steward.key(), carOwnerId: accounts.join(',') })) ?? []
+export const labelsOf = (accounts: string[]) =>
+  steward.api.getMyCarOwnerLabelList({ ...steward.key(), carOwnerId: accounts.join(',') })
 
 function replace(isOld: (label: OwnerLabel) => boolean, labels: OwnerLabel[]) {
   gvBaseData.MUTATION_RenZheng_List({ list: [...known().filter((label) => !isOld(label)), ...labels] })

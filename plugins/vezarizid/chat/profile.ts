@@ -66,7 +66,7 @@ export const steward: StewardProfile = {
     submitReport: kfManagerApi.submitReport,
     getMyCarOwnersPage: (search) => kfManagerApi.getMyCarOwnersPage({ ...search, ...company() }),
     getMessageHistory: (page) => kfManagerApi.getMessageHistory2({ ...page, from: account() }),
-    getAdvisers: async () => (await kfManagerApi.getOerator2(company())) ?? [],
+    getAdvisers: () => kfManagerApi.getOerator2(company()),
     updateRelation: (move) => kfManagerApi.updateRelation2({ ...move, ...company() }),
   },
   paths: { customers: '/myClient', couponHolders: '/couponManageList', couponDetail: '/couponDetail' },

@@ -5,7 +5,7 @@ import type { BillKey } from '@shop/bills/records'
 import type { AgencyItem, InsuranceBill, InsuranceHead } from './records'
 
 export const daibanApi = actions(shopServer, {
-  getDaibanType: action<void, string[] | null>('BX01016'),
+  getDaibanType: action.list<void, string>('BX01016'),
   getDaibanList: action.page<ListQuery & { pagesize?: -1 }, AgencyItem>('BX01003'),
   saveDaiban: action<{ flag: 1 | 2; master: AgencyItem }>('BX01001', { loading: true }),
   delDaiban: action<{ ID: string }>('BX01004'),

@@ -13,7 +13,7 @@ type WarrantyQuery = {
 }
 
 export const warrantyApi = actions(newJsonService, {
-  getBxPackageList: action<void, WarrantyPackage[] | null>('v1/api/bxPackage/getBxPackageList'),
+  getBxPackageList: action.list<void, WarrantyPackage>('v1/api/bxPackage/getBxPackageList'),
   /** Gives the bill's number. */
   addBill: action<Warranty, string>('v1/api/bxBill/addBill'),
   getBxListByClientId: action<WarrantyQuery, { records: Warranty[]; total: number }>(

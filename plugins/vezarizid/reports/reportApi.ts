@@ -9,9 +9,9 @@ export const reportApi = actions(shopServer, {
   indexReport: action<ListQuery, { RequestCar: number; InFactoryCar: number; SettleCar: number }>('FW07009'),
   getRankData: action.page<ListQuery, R.CompanyRank>('BB01007'),
   getBussTypeData: action.page<ListQuery, R.CategoryRow>('BB01011'),
-  stockReport1: action<ListQuery, R.ReportLine[] | null>('BB01001'),
-  stockReport2: action<ListQuery, { PartTypeName: string; CostMoney: number }[] | null>('BB01002'),
-  turnoverReport: action<ListQuery, R.ReportLine[] | null>('BB01005'),
+  stockReport1: action.list<ListQuery, R.ReportLine>('BB01001'),
+  stockReport2: action.list<ListQuery, { PartTypeName: string; CostMoney: number }>('BB01002'),
+  turnoverReport: action.list<ListQuery, R.ReportLine>('BB01005'),
   turnoverDetail: action.page<ListQuery, R.Receipt>('BB01035'),
   serviceReport: action<ListQuery, R.ServiceReport>('BB01004', { lists: ['Worth', 'Category', 'CarTypes'] }),
   /** `flag`: 1 by brand, 2 by model. */
@@ -34,7 +34,7 @@ export const reportApi = actions(shopServer, {
 type OfCompany = { EntInnerCode: string }
 
 export const reportFilterApi = actions(shopServer, {
-  getGroupList: action<OfCompany, { GroupInnerCode: string; GroupName: string }[] | null>('TY03010'),
+  getGroupList: action.list<OfCompany, { GroupInnerCode: string; GroupName: string }>('TY03010'),
   /** `Disabled`: 0 those who work here, 1 those who have left; both without it. */
-  getPeopleList: action<OfCompany & { Disabled?: string }, { EmpID: string; EmpName: string }[] | null>('TY03011'),
+  getPeopleList: action.list<OfCompany & { Disabled?: string }, { EmpID: string; EmpName: string }>('TY03011'),
 })

@@ -46,7 +46,7 @@ export async function otherOpenBills({ master: { ID, BillNo, CarCode } }: Servic
     where('EntInnerCode', '=', ownCompany(), 'int'),
     where('Process', '()', '-1,0,1,2,3,4,5'),
   ]
-  return ((await carCheckApi.checkCarIsInner({ param })) ?? []).filter((open) => open.ID !== ID)
+  return (await carCheckApi.checkCarIsInner({ param })).filter((open) => open.ID !== ID)
 }
 
 export async function mayEnter(bill: ServiceBill) {

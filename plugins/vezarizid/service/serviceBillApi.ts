@@ -37,7 +37,7 @@ export const serviceBillApi = actions(shopServer, {
   CounterSettlement: action<BillKey>('FW02013'),
   /** Corrects the technicians' money, also on a settled bill. */
   reSaveAssignItemMoney: action<Pick<ServiceBill, 'master' | 'Item' | 'Repairer'>>('FW02050', { loading: true }),
-  getBillGainMoney: action<BillKey, ProfitRow[] | null>('FW02012'),
+  getBillGainMoney: action.list<BillKey, ProfitRow>('FW02012'),
   /** The parts that are to be bought for a bill. */
   importBillDetail: action.list<{ BillID: string }, Part & { NeedAmount: number }>('FW02060'),
   checkWashBillState: action<{ BillNo: string }, { BillState?: number } | null>('FW08013'),
@@ -63,5 +63,5 @@ export const serviceBillApi = actions(shopServer, {
   addTryCarList: action<TestDrive>('FW07019'),
   deleteTryCarList: action<{ ID: string }>('FW07020'),
   workShopData: action<void, WorkshopCounts>('FW07006'),
-  getWorkStation: action<void, { WorkStation: string }[] | null>('FW02011'),
+  getWorkStation: action.list<void, { WorkStation: string }>('FW02011'),
 })

@@ -7,7 +7,7 @@ type GoodsTie = Pick<WxMallOrderLine, 'wxgoodsID' | 'wxPartCode' | 'wxPartName' 
 
 export const orderImportApi = actions(shopServer, {
   getGYLList: action.page<ListQuery, PlatformOrder>('GYL02002'),
-  getGYLDetail: action<{ ID: string }, PlatformOrderLine[] | null>('GYL02003'),
+  getGYLDetail: action.list<{ ID: string }, PlatformOrderLine>('GYL02003'),
   getPartMatch: action<{ ID: string; PartID: string }>('GYL02004'),
   getCliMatch: action<{ ID: string; ClientID: string }>('GYL02005'),
 

@@ -17,6 +17,6 @@ export const traceabilityApi = actions(shopServer, {
   getZhuiSuList: action.page<ListQuery, TraceCodeRow>('JX01011'),
 
   // The numbers that are typed for a bill's lines.
-  getZhuisuBill: action<{ ID: string; billType: number }, TraceNumber[] | null>('XS01030'),
+  getZhuisuBill: action.list<{ ID: string; billType: number }, TraceNumber>('XS01030'),
   saveZhuisuBill: action<{ billID: string; billType: number; trace: TraceNumber[] }>('XS01031', { loading: true }),
 })

@@ -10,14 +10,14 @@ export const toolApi = actions(shopServer, {
   getToolList: action.page<ListQuery, ToolRecord>('GJ01025'),
   getToolTypeList: action.list<void, TreeNode>('GJ01018', busy),
   /** `BillID` is the tool's. */
-  getToolPic: action<{ BillID: string }, { ImagePath?: string }[] | null>('TY01033', {
+  getToolPic: action.list<{ BillID: string }, { ImagePath?: string }>('TY01033', {
     ...busy,
     fixed: { BillType: 'tbinfotool' },
   }),
   getSupplier: action.page<ListQuery, ToolSupplier>('GJ01008', busy),
   getSupplierType: action.page<void, TreeNode>('GJ01003', busy),
 
-  getActualToolList: action<{ ID: string }, LentTool[] | null>('FW23001', busy),
+  getActualToolList: action.list<{ ID: string }, LentTool>('FW23001', busy),
   getToolBillList: action.page<ListQuery, ToolBillRow>('FW23002', busy),
   getBillToolDetail: action.list<{ ID?: string }, ToolLine>('FW23003', {
     ...busy,

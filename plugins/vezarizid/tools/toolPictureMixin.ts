@@ -4,7 +4,7 @@ import { tiesToolsToBills } from './edition'
 import { toolApi } from './toolApi'
 
 async function picturesOf(BillID: string) {
-  return ((await toolApi.getToolPic({ BillID })) ?? []).flatMap(({ ImagePath }) => ImagePath || [])
+  return (await toolApi.getToolPic({ BillID })).flatMap(({ ImagePath }) => ImagePath || [])
 }
 
 /** The pictures of the tools on show, by tool. They stay out of the lines, so their arrival changes no bill. */

@@ -13,7 +13,7 @@ export const washApi = actions(shopServer, {
   settleBill: action<BillKey & { startbox?: 1 }>('FW08007'),
   fanSettle: action<BillKey>('FW08008'),
   saveSignImg: action<PictureGroup>('FW08014'),
-  checkCarIsInner: action<ListQuery, BillKey[] | null>('FW08012'),
+  checkCarIsInner: action.list<ListQuery, BillKey>('FW08012'),
 
   // The names of the first two are the wrong way round: this one lists bills, the next one lines.
   getWashListByPart: action.page<ListQuery, WashRow>('FW08002'),

@@ -2,4 +2,4 @@ import { showPopup } from '@shared/ui/frame/showPopup'
 import BillGainMoney from './BillGainMoney.vue'
 import type { ProfitRow } from './records'
 
-export const showProfit = (list: ProfitRow[] | null) => showPopup(BillGainMoney, { list: list ?? [] })
+export const showProfit = (list: ProfitRow[]) => showPopup(BillGainMoney, { list })

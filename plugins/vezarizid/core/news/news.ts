@@ -20,7 +20,7 @@ export interface Notice {
 }
 
 export const newsApi = actions(serviceManagerAxios, {
-  getNewsList: action<{ pentId?: string; beginTime: string }, NoticeHead[] | null>('auth/getNews?productType=garvio', {
+  getNewsList: action.list<{ pentId?: string; beginTime: string }, NoticeHead>('auth/getNews?productType=garvio', {
     loading: true,
   }),
   getAdJsonInfo: action<{ noticeId: NoticeHead['id'] }, Notice>('auth/getAdJsonInfo', { loading: true }),

@@ -11,7 +11,7 @@ export const ofEmployer = () => (employer() ? [where('EntInnerCode', ': ', emplo
 const daibanType = storedList<string>('daibanType')
 
 export async function fetchClasses() {
-  const classes = (await daibanApi.getDaibanType()) ?? []
+  const classes = await daibanApi.getDaibanType()
   daibanType.set(classes)
   return classes
 }

@@ -10,8 +10,7 @@ import { yearReportApi as api } from './yearReportApi'
 export const YEAR = 2023
 
 const ofYear = () => ({ Year: YEAR, EntInnerCode: employer() })
-const lineOf = (lines: ReportLine[] | null, code: string) =>
-  Number(lines?.find(({ Item }) => Item === code)?.Money) || 0
+const lineOf = (lines: ReportLine[], code: string) => Number(lines.find(({ Item }) => Item === code)?.Money) || 0
 
 /** Key figures, or a ranking. Each loads, and fails, by itself. */
 interface Block {

@@ -16,8 +16,8 @@ export const yearReportApi = actions(shopServer, {
     { kehu?: { cishu: number; renshu: number }; kucun?: string; shouru?: number }
   >('BB02001'),
   getYearInfo: action<OfYear, YearInfo>('BB02002'),
-  getStorageMoney: action<OfYear, ReportLine[] | null>('BB02004'),
-  getYearIncome: action<OfYear, ReportLine[] | null>('BB02005'),
+  getStorageMoney: action.list<OfYear, ReportLine>('BB02004'),
+  getYearIncome: action.list<OfYear, ReportLine>('BB02005'),
   getBusinessCategoryList: action.page<OfYear, CategoryRow>('BB02007'),
   getAddCarNum: action<OfYear, { ClientCount: number; CarCount: number }>('BB02008'),
   getSaleTop3: action.page<OfYear, GoodsRow>('BB02011'),

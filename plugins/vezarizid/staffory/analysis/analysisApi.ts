@@ -17,8 +17,8 @@ export type CompanyGoals = Company & { name: string } & Record<
 
 /** A month is named by its first day. */
 export const analysisApi = actions(staffServer, {
-  GetMeetingStatistic: action<ByID, Bar[] | null>('/Analysis/GetMeetingStatistic'),
-  GetProductiveRank: action<ByID, Bar[] | null>('/Analysis/GetProductiveRank'),
+  GetMeetingStatistic: action.list<ByID, Bar>('/Analysis/GetMeetingStatistic'),
+  GetProductiveRank: action.list<ByID, Bar>('/Analysis/GetProductiveRank'),
   /** `othercondition` is the month, `othercondition2` a part of the company's name. */
-  GetGoalList: action<ListRequest, CompanyGoals[] | null>('/Analysis/GetGoalList'),
+  GetGoalList: action.list<ListRequest, CompanyGoals>('/Analysis/GetGoalList'),
 })

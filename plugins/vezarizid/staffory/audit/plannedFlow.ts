@@ -14,8 +14,8 @@ export const levelsOf = (rows: AuditFlowRow[]): AuditProcessRow[] =>
 export type PlannedFlow = ReturnType<typeof usePlannedFlow>
 
 /** The flow that a record for this employee will run through. */
-export function usePlannedFlow(load: Operation<ByID, AuditFlowRow[] | null>, employee: () => string | false) {
-  const flow = useLoad(async () => (await load({ nameOrID: employee() || '' })) ?? [], { lazy: true })
+export function usePlannedFlow(load: Operation<ByID, AuditFlowRow[]>, employee: () => string | false) {
+  const flow = useLoad(() => load({ nameOrID: employee() || '' }), { lazy: true })
   watch(employee, (isKnown) => isKnown && flow.restart(), { immediate: true })
 
   /** Tells the user when there is none. */

@@ -10,7 +10,7 @@ type OfDay = Pick<DayHead, 'BusinessDate' | 'EntInnerCode' | 'PentID'>
 const busy = { loading: true }
 
 export const businessApi = actions(staffServer, {
-  GetBusinessList: action<ListRequest, StatisticRow[] | null>('/Business/GetBusinessList'),
+  GetBusinessList: action.list<ListRequest, StatisticRow>('/Business/GetBusinessList'),
   GetBusinessDetail: action<ByID, Statistic>('/Business/GetBusinessDetail', {
     lists: ['summarys', 'services', 'dailys'],
   }),
@@ -18,9 +18,9 @@ export const businessApi = actions(staffServer, {
   GetAddBusinessDetail: action<OfDay, Partial<Statistic>>('/Business/GetAddBusinessDetail', busy),
   AddBusinessDetail: action<Statistic>('/Business/AddBusinessDetail', busy),
 
-  GetBillReviewList: action<ListRequest, Recheck['main'][] | null>('/Business/GetBillReviewList'),
+  GetBillReviewList: action.list<ListRequest, Recheck['main']>('/Business/GetBillReviewList'),
   GetBillReviewDetail: action<ByID, Recheck>('/Business/GetBillReviewDetail', { lists: ['billreviewds'] }),
-  GetAddBillDetail: action<OfDay, RecheckLine[] | null>('/Business/GetAddBillDetail', busy),
+  GetAddBillDetail: action.list<OfDay, RecheckLine>('/Business/GetAddBillDetail', busy),
   AddBillDetail: action<Recheck>('/Business/AddBillDetail', busy),
   DeleteBillDetail: action<ByID>('/Business/DeleteBillDetail'),
   GetLY: action<object>('/Business/GetLY'),

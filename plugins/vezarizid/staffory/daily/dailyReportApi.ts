@@ -7,8 +7,8 @@ import type { DailyReport, DailyReportLine } from './records'
 /** These keep daily reports, and saturation sheets as well. */
 export const reportActions = <Report, Row = Report>() =>
   actions(staffServer, {
-    GetDailyReportList: action<ListRequest, Row[] | null>('/DailyReport/GetDailyReportList'),
-    GetAllDailyReportList: action<ListRequest, Row[] | null>('/DailyReport/GetAllDailyReportList'),
+    GetDailyReportList: action.list<ListRequest, Row>('/DailyReport/GetDailyReportList'),
+    GetAllDailyReportList: action.list<ListRequest, Row>('/DailyReport/GetAllDailyReportList'),
     GetCheckDailyDetailByID: action<ByID, Report>('/DailyReport/GetCheckDailyDetailByID'),
     AddDailyReport: action<Report>('/DailyReport/AddDailyReport', { loading: true }),
     DeleteDailyDetailApply: action<ByID>('/DailyReport/DeleteDailyDetailApply'),
@@ -26,10 +26,10 @@ export const dailyReportApi = {
   ...reportActions<DailyReport>(),
   ...actions(staffServer, {
     /** `nameOrID` is the employee. */
-    GetDailyAuditFlows: action<ByID, AuditFlowRow[] | null>('/DailyReport/GetDailyAuditFlows'),
+    GetDailyAuditFlows: action.list<ByID, AuditFlowRow>('/DailyReport/GetDailyAuditFlows'),
     /** The lines proposed for an employee; `remark` is the day. */
-    GetDailyDetails: action<Remarked, DailyReportLine[] | null>('/DailyReport/GetDailyDetails'),
-    GetCheckDailyDetailList: action<ListRequest, DailyReport[] | null>('/DailyReport/GetCheckDailyDetailList'),
+    GetDailyDetails: action.list<Remarked, DailyReportLine>('/DailyReport/GetDailyDetails'),
+    GetCheckDailyDetailList: action.list<ListRequest, DailyReport>('/DailyReport/GetCheckDailyDetailList'),
     CheckDailyDetailApply: action<Decision>('/DailyReport/CheckDailyDetailApply'),
     RejectDailyDetailApply: action<Remarked>('/DailyReport/RejectDailyDetailApply'),
   }),

@@ -17,10 +17,10 @@ async function lookAtDay({ UserID, DailyDate }: DailyReport) {
     ...ofCompany(staffStore.userInfo),
   ]
   const request = twinRequest(conditions, 'dailyDate desc')
-  const taken = (await dailyReportApi.GetAllDailyReportList(request))?.[0]?.ID
+  const taken = (await dailyReportApi.GetAllDailyReportList(request))[0]?.ID
   if (taken) return { taken, lines: [] }
   const proposed = await dailyReportApi.GetDailyDetails({ nameOrID: UserID, status: 0, remark: DailyDate })
-  return { lines: (proposed ?? []).map(priced) }
+  return { lines: proposed.map(priced) }
 }
 
 /** An employee has one report a day. `check` finds out whether this may be it, and gives it the lines of that day. */

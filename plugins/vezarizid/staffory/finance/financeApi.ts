@@ -7,20 +7,20 @@ import type { Contribution, GainRecord, GainRow, MoneySheet } from './records'
 type OfMonth = Company & { month: string }
 
 export const financeApi = actions(staffServer, {
-  GetEntIncomeList: action<ListRequest, MoneySheet[] | null>('/Finance/GetEntIncomeList'),
+  GetEntIncomeList: action.list<ListRequest, MoneySheet>('/Finance/GetEntIncomeList'),
   GetEntIncomeDetail: action<ByID, MoneySheet>('/Finance/GetEntIncomeDetail'),
   SaveEntIncomeDetail: action<MoneySheet>('/Finance/SaveEntIncomeDetail', { loading: true }),
   DeleteEntIncomeDetail: action<ByID>('/Finance/DeleteEntIncomeDetail'),
   GetEntIncomeMonth: action<OfMonth, MoneySheet>('/Finance/GetEntIncomeMonth'),
 
-  GetEntExpendList: action<ListRequest, MoneySheet[] | null>('/Finance/GetEntExpendList'),
+  GetEntExpendList: action.list<ListRequest, MoneySheet>('/Finance/GetEntExpendList'),
   GetEntExpendDetail: action<ByID, MoneySheet>('/Finance/GetEntExpendDetail'),
   SaveEntExpendDetail: action<MoneySheet>('/Finance/SaveEntExpendDetail', { loading: true }),
   DeleteEntExpendDetail: action<ByID>('/Finance/DeleteEntExpendDetail'),
   GetEntExpendMonth: action<OfMonth, MoneySheet>('/Finance/GetEntExpendMonth'),
 
   /** By month, or by year with `othercondition` "year". */
-  GetEntGainList: action<ListRequest, GainRow[] | null>('/Finance/GetEntGainList'),
+  GetEntGainList: action.list<ListRequest, GainRow>('/Finance/GetEntGainList'),
   GetEntGainDetail: action<ByID, GainRecord>('/Finance/GetEntGainDetail'),
-  GetEntContributionList: action<ListRequest, Contribution[] | null>('/Finance/GetEntContributionList'),
+  GetEntContributionList: action.list<ListRequest, Contribution>('/Finance/GetEntContributionList'),
 })

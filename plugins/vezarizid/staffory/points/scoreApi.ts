@@ -6,14 +6,14 @@ import type { AuditedScoreApply, ScoreApply, ScoreItem, ScoreRecord, ScoreReques
 
 export const scoreApi = actions(staffServer, {
   /** `nameOrID` is the type's name. */
-  GetScoreItems: action<ByID, ScoreItem[] | null>('/Score/GetScoreItems'),
+  GetScoreItems: action.list<ByID, ScoreItem>('/Score/GetScoreItems'),
   /** `nameOrID` is who gets the points. */
-  GetScoreAudits: action<ByID, AuditFlowRow[] | null>('/Score/GetScoreAudits'),
+  GetScoreAudits: action.list<ByID, AuditFlowRow>('/Score/GetScoreAudits'),
   AddScoreApply: action<ScoreApply>('/Score/AddScoreApply', { loading: true }),
   EditScoreApply: action<ScoreApply>('/Score/EditScoreApply', { loading: true }),
   DeleteScoreDetail: action<ByID>('/Score/DeleteScoreDetail'),
-  GetScoreDetailList: action<ListRequest, ScoreRequest[] | null>('/Score/GetScoreDetailList'),
-  GetCheckScoreDetailList: action<ListRequest, ScoreRequest[] | null>('/Score/GetCheckScoreDetailList'),
+  GetScoreDetailList: action.list<ListRequest, ScoreRequest>('/Score/GetScoreDetailList'),
+  GetCheckScoreDetailList: action.list<ListRequest, ScoreRequest>('/Score/GetCheckScoreDetailList'),
   GetCheckScoreDetailByID: action<ByID, AuditedScoreApply>('/Score/GetCheckScoreDetailByID', { lists: ['imgs'] }),
   CheckScoreApply: action<Remarked>('/Score/CheckScoreApply'),
   RejectScoreApply: action<Remarked>('/Score/RejectScoreApply'),

@@ -11,7 +11,7 @@ const BUSY = { loading: true }
 type SalaryRequest = Omit<ListRequest, 'conditionalModel' | 'orderby'>
 
 export const moduleSettingApi = actions(staffServer, {
-  GetMeetingGroupList: action<void, { ID: string; GroupName: string; GroupNum: number }[] | null>(
+  GetMeetingGroupList: action.list<void, { ID: string; GroupName: string; GroupNum: number }>(
     '/ModuleSetting/GetMeetingGroupList',
   ),
   GetMeetingGroupDetail: action<ByID, { GroupName: string; details: Person[] | null }>(
@@ -26,37 +26,37 @@ export const moduleSettingApi = actions(staffServer, {
 
   // `nameOrID` is the type's name.
   GetItemsByTypeName: action<ByID, string[] | string | null>('/ModuleSetting/GetItemsByTypeName'),
-  GetMonthlyPlanByTypeName: action<ByID, { ID: string; FieldName: string }[] | null>(
+  GetMonthlyPlanByTypeName: action.list<ByID, { ID: string; FieldName: string }>(
     '/ModuleSetting/GetMonthlyPlanByTypeName',
   ),
   /** `remark` is the fields' names, joined by ",". */
   SaveMonthlyPlanByTypeName: action<Remarked>('/ModuleSetting/SaveMonthlyPlanByTypeName', BUSY),
-  GetMonthlyPlanSetting: action<void, PlanScore[] | null>('/ModuleSetting/GetMonthlyPlanSetting'),
+  GetMonthlyPlanSetting: action.list<void, PlanScore>('/ModuleSetting/GetMonthlyPlanSetting'),
   SaveMonthlyPlanSetting: action<PlanScore[]>('/ModuleSetting/SaveMonthlyPlanSetting', BUSY),
 
-  GetScoreTypes: action<void, { ID: string; ScoreType: string }[] | null>('/ModuleSetting/GetScoreTypes'),
+  GetScoreTypes: action.list<void, { ID: string; ScoreType: string }>('/ModuleSetting/GetScoreTypes'),
   /** `nameOrID` is all their names, joined by ",". */
   SaveScoreTypes: action<ByID>('/ModuleSetting/SaveScoreTypes', BUSY),
-  GetScoreItemList: action<ListRequest, ScoreItem[] | null>('/ModuleSetting/GetScoreItemList'),
+  GetScoreItemList: action.list<ListRequest, ScoreItem>('/ModuleSetting/GetScoreItemList'),
   GetScoreItem: action<ByID, ScoreItem>('/ModuleSetting/GetScoreItem'),
   SaveScoreItem: action<ScoreItem>('/ModuleSetting/SaveScoreItem', BUSY),
   DeleteScoreItem: action<ByID>('/ModuleSetting/DeleteScoreItem'),
 
   /** `nameOrID` is the kind of flow. */
-  GetAuditSettingList: action<ByID, StoredFlow[] | null>('/ModuleSetting/GetAuditSettingList', BUSY),
+  GetAuditSettingList: action.list<ByID, StoredFlow>('/ModuleSetting/GetAuditSettingList', BUSY),
   GetAuditSettingDetail: action<ByID, StoredFlow>('/ModuleSetting/GetAuditSettingDetail'),
   SaveAuditSetting: action<AuditSetting>('/ModuleSetting/SaveAuditSetting', BUSY),
   DeleteAuditSettingDetail: action<ByID>('/ModuleSetting/DeleteAuditSettingDetail'),
 
   GetCompanyInfo: action<void, CompanyInfo | null>('/ModuleSetting/GetCompanyInfo'),
   SaveCompanyInfo: action<CompanyInfo>('/ModuleSetting/SaveCompanyInfo', BUSY),
-  GetEmployeeSalary: action<SalaryRequest, SalaryRow[] | null>('/ModuleSetting/GetEmployeeSalary', BUSY),
+  GetEmployeeSalary: action.list<SalaryRequest, SalaryRow>('/ModuleSetting/GetEmployeeSalary', BUSY),
   SaveEmployeeSalary: action<SalaryRow>('/ModuleSetting/SaveEmployeeSalary', BUSY),
 })
 
 /** The saves take the ids of all the right's holders, joined by ",". */
 export const permissionSettingApi = actions(staffServer, {
-  GeUsersByAuthorityName: action<ByID, Person[] | null>('/PermissionSetting/GeUsersByAuthorityName'),
+  GeUsersByAuthorityName: action.list<ByID, Person>('/PermissionSetting/GeUsersByAuthorityName'),
   AddPermissionUsers: action<ByID>('/PermissionSetting/AddPermissionUsers'),
   AddFrontPermissionUsers: action<ByID>('/PermissionSetting/AddFrontPermissionUsers'),
   AddBossDeskUsers: action<ByID>('/PermissionSetting/AddBossDeskUsers'),

@@ -21,7 +21,7 @@ export interface SheetKind<Whole extends Sheet> {
   remove: Operation<ByID, unknown>
   /** How to find the sheet that stands in the way of this one. */
   twin: {
-    list: Operation<ListRequest, Whole[] | null>
+    list: Operation<ListRequest, Whole[]>
     orderby: string
     /** Nothing while the sheet lacks what tells it from others. */
     conditions(sheet: Whole): Condition[] | undefined

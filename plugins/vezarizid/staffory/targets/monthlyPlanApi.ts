@@ -4,10 +4,10 @@ import { staffServer, type ByID, type Remarked } from '../core/server/staffServe
 import type { MonthlyPlanSetting, PlanProgress, TargetRow } from './records'
 
 export const monthlyPlanApi = actions(staffServer, {
-  GetMonthlyPlanList: action<ListRequest, TargetRow[] | null>('/MonthlyPlan/GetMonthlyPlanList'),
+  GetMonthlyPlanList: action.list<ListRequest, TargetRow>('/MonthlyPlan/GetMonthlyPlanList'),
   /** `remark` is the employee. */
   GeMonthlyPlanByMainID: action<Remarked, PlanProgress>('/MonthlyPlan/GeMonthlyPlanByMainID', { loading: true }),
-  GetMonthlyPlanSettingList: action<ListRequest, TargetRow[] | null>('/MonthlyPlan/GetMonthlyPlanSettingList'),
+  GetMonthlyPlanSettingList: action.list<ListRequest, TargetRow>('/MonthlyPlan/GetMonthlyPlanSettingList'),
   /** `remark` is the order of the rows. */
   GetMonthlyPlanSettingByMainID: action<ByID | Remarked, MonthlyPlanSetting>(
     '/MonthlyPlan/GetMonthlyPlanSettingByMainID',

@@ -50,7 +50,7 @@ async function isInShop({ CarCode }: CheckedCar) {
     where('EntInnerCode', '=', ownCompany(), 'int'),
     where('Process', '()', '-1,0,1,2,3,4,5'),
   ]
-  return !!(await carCheckApi.checkCarIsInner({ param }))?.length
+  return (await carCheckApi.checkCarIsInner({ param })).length > 0
 }
 
 export async function suggestionsFor({ CarCode }: CheckedCar): Promise<Suggestions> {

@@ -34,8 +34,8 @@ async function isNotInShop({ ID, BillNo, CarCode }: WashHead) {
   ]
   const asking = washApi.checkCarIsInner({ param })
   if (!isRefusable) return asking.catch(reportUnexpected).then(() => true)
-  const others = (await asking)?.filter((open) => open.ID !== ID)
-  return !others?.length || refuse(`监测到车辆【${CarCode}】已在厂,不可重复进厂`)
+  const others = (await asking).filter((open) => open.ID !== ID)
+  return !others.length || refuse(`监测到车辆【${CarCode}】已在厂,不可重复进厂`)
 }
 
 /** What the editor's bar and menu do. Each runs under the bill's lock. */

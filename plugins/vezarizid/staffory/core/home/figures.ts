@@ -31,7 +31,7 @@ export async function loadRanking({ beginTime, endTime }: DateRange, page: PageR
     ...(beginTime ? [transferCondition('BusinessDate', '>=', beginTime)] : []),
     ...(endTime ? [transferCondition('BusinessDate', '<=', `${endTime} 23:59:59`)] : []),
   ]
-  const rows = (await webApi.GetScoreList(listRequest(conditions, page, 'Score desc'))) ?? []
+  const rows = await webApi.GetScoreList(listRequest(conditions, page, 'Score desc'))
   return { rows: rows.map(({ UserID, UserName, Score }) => ({ UserID, UserName, Score: forceToNumber(Score) })) }
 }
 

@@ -13,14 +13,14 @@ type OfMonth = { ID: string; Remark: string; Name: string }
 export const bossApi = {
   ...actions(staffServer, {
     GetHomePageData: action<OfCompany, HomePageData | null>('/Boss/GetHomePageData'),
-    GetBossMeetingList: action<ListRequest, MeetingHead[] | null>('/Boss/GetBossMeetingList'),
+    GetBossMeetingList: action.list<ListRequest, MeetingHead>('/Boss/GetBossMeetingList'),
     /** Serves every reader of a meeting, not only the owner. */
     GetBossMeeting: action<ByID, Meeting>('/Boss/GetBossMeeting', { lists: ['users', 'records', 'plans'] }),
-    GetBossUserScores: action<ListRequest, (Person & { ScoreDetail: Figure })[] | null>('/Boss/GetBossUserScores'),
-    GetBossUserScoreDetail: action<ListRequest, ScoreRecord[] | null>('/Boss/GetBossUserScoreDetail'),
-    GetBossMonthlyPlanList: action<ListRequest, TargetRow[] | null>('/Boss/GetBossMonthlyPlanList'),
+    GetBossUserScores: action.list<ListRequest, Person & { ScoreDetail: Figure }>('/Boss/GetBossUserScores'),
+    GetBossUserScoreDetail: action.list<ListRequest, ScoreRecord>('/Boss/GetBossUserScoreDetail'),
+    GetBossMonthlyPlanList: action.list<ListRequest, TargetRow>('/Boss/GetBossMonthlyPlanList'),
     GetBossMonthlyPlanDetail: action<ByID, CompanyPlanProgress>('/Boss/GetBossMonthlyPlanDetail'),
-    GetBossItemProportion: action<OfMonth, { PlanItem: string; money: Figure }[] | null>('/Boss/GetBossItemProportion'),
+    GetBossItemProportion: action.list<OfMonth, { PlanItem: string; money: Figure }>('/Boss/GetBossItemProportion'),
   }),
 
   /** The one action that names its company in the address. */

@@ -15,14 +15,12 @@ const { getVinByPic, getCarCodeByPic, getShortMsg, checkMsgCode, setPwd } = logi
 
 export const webApi = {
   ...actions(staffServer, {
-    LoginGV: action<Credentials, { GvToken: string }[] | null>('/Web/Login', { fixed: { clienttype: 'app' } }),
+    LoginGV: action.list<Credentials, { GvToken: string }>('/Web/Login', { fixed: { clienttype: 'app' } }),
     GetUserPermissions: action<void, Permissions>('/Web/GetUserPermissions'),
     GetAuditHistoryNum: action<void, Figures<'ScoreNum' | 'ReportNum' | 'RecheckNum'>>('/Web/GetAuditHistoryNum'),
     GetCurrentScore: action<void, Figures<'TotalScore' | 'MonthScore' | 'LastMonthScore'>>('/Web/GetCurrentScore'),
-    GetMonthlyPlanFinished: action<void, TargetProgress[] | null>('/Web/GetMonthlyPlanFinished'),
-    GetScoreList: action<ListRequest, { UserID: string; UserName: string; Score: Figure }[] | null>(
-      '/Web/GetScoreList',
-    ),
+    GetMonthlyPlanFinished: action.list<void, TargetProgress>('/Web/GetMonthlyPlanFinished'),
+    GetScoreList: action.list<ListRequest, { UserID: string; UserName: string; Score: Figure }>('/Web/GetScoreList'),
   }),
 
   // The accounts are the shop's, so these go to the shop server.

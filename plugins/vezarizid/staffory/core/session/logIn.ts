@@ -9,7 +9,7 @@ export async function logIn(credentials: Credentials, loading = false): Promise<
     staffStored.sfToken.remove()
     if (staffStored.userInfo.get()?.UserID) staffStored.userInfo.remove()
   }
-  const token = (await webApi.LoginGV(credentials, loading))?.[0]?.GvToken
+  const token = (await webApi.LoginGV(credentials, loading))[0]?.GvToken
   if (!token) throw new Refusal('该账号无法登录，请联系管理员')
   return token
 }
