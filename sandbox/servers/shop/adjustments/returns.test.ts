@@ -8,7 +8,9 @@ import {
   entriesOf,
   goodsLine,
   goodsOf,
+  itemLine,
   numbered,
+  ofCar,
   paidBy,
   personOf,
   stockLedger,
@@ -39,6 +41,7 @@ function figures() {
     commission: commissionReport(ONLY_WHO_EARNED).footer,
     stock: [sum(stockLedger, ({ Amount }) => Amount), sum(stockLedger, ({ CostMoney }) => CostMoney)],
     money: [totalOf(entriesOf('account')), totalOf(entriesOf('receivable'))],
+    points: balanceOf('points', 'card-5'),
   }
 }
 
@@ -81,9 +84,10 @@ function takeBack(source: Bill, lines: (line: Fields) => unknown = () => true, h
 }
 
 test.each<[string, Fields, Fields?, Fields?]>([
-  ['paid', {}],
+  ['paid', { MCardID: 'card-5' }],
   ['paid with a discount', { BillCheapMoney: 91, ShouldMoney: 1100, ThisRecvMoney: 1100 }],
   ['left owing', { ThisRecvMoney: 0 }, { ThisRecvMoney: 0 }],
+  ['paid, with shares of their own', {}, {}, { GetPartEmpId: 'emp-3', WorkerActualPerf: 7, SellerActualPerf: 1 }],
   ['paid but for his own plugs', { BillMoneySum: 839, ShouldMoney: 839, ThisRecvMoney: 839 }, {}, { State: 'zibei' }],
 ])(
   'once all of a bill that was %s has come back, every figure is as if it had never been',
@@ -135,4 +139,22 @@ test('what a card had paid goes back to the card, and leaves the customer no cre
   expect(held()).toBe(before - 1)
   takeBack(visit, isGoods, { ThisRecvMoney: 0 })
   expect([held(), balanceOf('receivable', 'client-1', `return-${serviceBills.all().length - 1}`)]).toEqual([before, 0])
+})
+
+test("a card's package was one use, which comes back with the last of its lines", () => {
+  const [content, held] = ['recharge-1-package-1', () => balanceOf('uses', 'card-5', content)]
+  const drawn = { FlagCard: 1, CardID: 'card-5', CardItemID: content, PackageID: 'package-2' }
+  const lines = { Item: [{ ...itemLine('item-26'), ...drawn }], Part: [{ ...goodsLine('part-12', 1), ...drawn }] }
+  const [Item, Part] = [numbered('visit', 'item', lines.Item), numbered('visit', 'goods', lines.Part)]
+  const bill = sumService({ master: { ID: 'visit', ...ofCar('浙A4B390') }, Item, Part })
+  Object.assign(bill.master, paidBy('挂账', bill.master.BillMoneySum))
+  const visit = serviceBills.save(bill, clerk)
+  const before = held()
+  serviceBills.settle(visit, clerk)
+  const inTurn = [held()]
+  for (const lines of [isGoods, (line: Fields) => !isGoods(line)]) {
+    takeBack(visit, lines, { ThisRecvMoney: 0 }, { PackageID: '' })
+    inTurn.push(held())
+  }
+  expect(inTurn).toEqual([before - 1, before - 1, before])
 })

@@ -37,17 +37,14 @@ const soldLines = (source: Bill) =>
 const twinsOf = (bill: Bill, line: Fields, id = line.BackServicePartdID) =>
   linesOf(bill).filter((other) => other !== line && other.BackServicePartdID === id)
 
-/** The app names the source's line only on goods that it has copied, and neither who had sold nor who had brought them. */
+/** The app names the source's line only on goods that it has copied, and not who had paid for it. */
 function nameLines(bill: Bill, source: Bill) {
   for (const line of linesOf(bill)) {
     const same = soldLines(source).filter((sold) => (sold.PartID ?? sold.ItemID) === (line.PartID ?? line.ItemID))
     const isLeft = (sold: Fields) => returnableOf(sold) > sum(twinsOf(bill, line, sold.ID), returnAmount, 6)
     const sold = same.find(({ ID }) => ID === line.BackServicePartdID) ?? same.find(isLeft) ?? same[0]
     line.BackServicePartdID = sold?.ID ?? ''
-    if (!sold) continue
-    const { SellerID, SellerName, State } = sold
-    if (!isForCustomer(sold)) Object.assign(line, { State })
-    if (SellerID && !line.SellerID) Object.assign(line, { SellerID, SellerName, SellerActualPerf: line.SellerNormPerf })
+    if (sold && !isForCustomer(sold)) line.State = sold.State
   }
 }
 

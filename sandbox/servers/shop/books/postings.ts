@@ -1,6 +1,6 @@
 // What bills post, as plain functions of the bill. `negated` turns any of them into its return.
 import { refuse, type Fields } from '../../../core/http'
-import { usableCard } from '../cards/cards'
+import { cardById, usableCard } from '../cards/cards'
 import { baseAmount, cents, figure, goodsOf, sum, type Bill } from './bills'
 import { balanceOf, negated, stockOf, type Book, type MoneyPosting, type Posting, type StockPosting } from './ledgers'
 
@@ -114,6 +114,13 @@ export function cardUses(bill: Bill): MoneyPosting[] {
   const earned = IntegralRate ? Math.trunc((figure(ThisRecvMoney) + stored) / IntegralRate) : 0
   const points = (amount: number): MoneyPosting => ({ book: 'points', holder: MCardID, amount })
   return [...postings, points(-spent), points(earned)]
+}
+
+/** The points that money had earned go with it, as far as the card still has them. */
+export function pointsLost(MCardID: string, money: number): MoneyPosting {
+  const { IntegralRate } = cardById(MCardID).card
+  const earned = IntegralRate ? Math.trunc(money / IntegralRate) : 0
+  return { book: 'points', holder: MCardID, amount: -Math.min(earned, balanceOf('points', MCardID)) }
 }
 
 export const COVERS = [

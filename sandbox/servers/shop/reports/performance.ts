@@ -2,11 +2,11 @@
 import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
-import { cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
+import { billById, cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
 import { partnerRow } from '../customers/partners'
 import { people } from '../people'
 import { shopActions } from '../server'
-import { isReturn, serviceBills } from '../service/serviceBills'
+import { isReturn, returnAmount, serviceBills } from '../service/serviceBills'
 import { visits } from '../service/serviceLists'
 import {
   businessOf,
@@ -41,12 +41,30 @@ const washersOf = (bill: Bill): Fields[] => {
 }
 const pageOf = <Row extends object>(rows: Row[], query: Fields) => listPage(rows, { ...query, param: [] })
 
+const takesBack = (bill: Bill) => bill.master.BillType === SALE_RETURN || isReturn(bill)
+
 /** A return takes back what its lines have brought in. Some of its figures are negative already, others still as sold. */
-const signed = (bill: Bill, amount: unknown) =>
-  bill.master.BillType === SALE_RETURN || isReturn(bill) ? 0 - Math.abs(figure(amount)) : figure(amount)
+const signed = (bill: Bill, amount: unknown) => (takesBack(bill) ? 0 - Math.abs(figure(amount)) : figure(amount))
 
 /** What a return takes back was shared as on the bill that it names. */
 const returnedBy = (bill: Bill) => (isReturn(bill) ? serviceBills.find({ ID: bill.master.BackBillID }) : undefined)
+
+/** Goods that come back name neither who had sold them nor who had handed them out: their own line tells. */
+function earnersOf(bill: Bill, line: Fields): Fields {
+  const source = takesBack(bill) && billById(bill.master.BackBillID || line.OpBillID)
+  const sold =
+    source &&
+    [...itemsOf(source), ...goodsOf(source)].find(({ ID }) => ID === (line.BackServicePartdID || line.OpDetailID))
+  if (!sold) return line
+  const share = returnAmount(line) / returnAmount(sold)
+  const of = (who: string) =>
+    ['NormPerf', 'ActualPerf'].map((field) => [who + field, cents(figure(sold[who + field]) * share)])
+  return {
+    ...line,
+    ...(!line.SellerID && { SellerID: sold.SellerID, ...Object.fromEntries(of('Seller')) }),
+    ...{ GetPartEmpId: sold.GetPartEmpId, ...Object.fromEntries(of('Worker')) },
+  }
+}
 
 /** What `who` ("Seller" or "Worker") earns on a line. */
 const earning = (PerfPersonID: string, line: Fields, who: string) => ({
@@ -78,7 +96,10 @@ const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => Retur
   [
     '销售提成',
     'XSPerfMoney',
-    (bill) => [...itemsOf(bill), ...goodsOf(bill)].map((line) => earning(line.SellerID, line, 'Seller')),
+    (bill) =>
+      [...itemsOf(bill), ...goodsOf(bill)]
+        .map((line) => earnersOf(bill, line))
+        .map((line) => earning(line.SellerID, line, 'Seller')),
   ],
   [
     '施工提成',
@@ -88,7 +109,14 @@ const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => Retur
         earning(job.EmpID, job, 'Worker'),
       ),
   ],
-  ['领料提成', 'LLPerfMoney', (bill) => goodsOf(bill).map((line) => earning(line.GetPartEmpId, line, 'Worker'))],
+  [
+    '领料提成',
+    'LLPerfMoney',
+    (bill) =>
+      goodsOf(bill)
+        .map((line) => earnersOf(bill, line))
+        .map((line) => earning(line.GetPartEmpId, line, 'Worker')),
+  ],
 ]
 
 function commissionLines(bill: Bill) {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Fields } from '../../../core/http'
 import { resetWorld } from '../../../core/world'
-import { goodsLine, itemLine, ofCar, paidBy, personOf, sum, sumService } from '../books'
+import { billById, goodsLine, goodsOf, itemLine, ofCar, paidBy, personOf, sum, sumService } from '../books'
+import { saleReturns } from '../sales/returns'
 import { serviceBills } from '../service/serviceBills'
 import { washBills } from '../wash/washBills'
 import { commissionReport, technicianReport } from './performance'
@@ -39,6 +40,17 @@ test("technicians share a bill's goods to the cent, but not what nobody pays for
   const shares = rows.filter(({ BusinessCategory }: Fields) => BusinessCategory === '合修')
   expect(shares.map((row: Fields) => row.PartTaxinMoney).sort()).toEqual([33.33, 33.33, 33.34])
   expect(footer[0]!.PartTaxinMoney).toBeCloseTo(before! + 100)
+})
+
+test('the seller of goods that have come back has earned nothing on them, though the app does not name him', () => {
+  const [source, earned] = [billById('sale-1')!, () => commissionReport({ param: [] }).footer[0]!.SumPerfMoney]
+  const before = earned()
+  const [sold] = goodsOf(source)
+  expect(sold!.SellerActualPerf).toBeGreaterThan(0)
+  const unnamed = { SellerID: '', SellerNormPerf: 0, SellerActualPerf: 0, OpBillID: 'sale-1', OpDetailID: sold!.ID }
+  const master = { ...source.master, ID: 'back', BillNo: '' }
+  saleReturns.settle(saleReturns.save({ master, details: [{ ...sold, ...unnamed, ID: 'back-1' }] }, clerk), clerk)
+  expect(earned()).toBeCloseTo(before - sold!.SellerActualPerf)
 })
 
 test('who washes cars has that commission in the report too', () => {

@@ -1,7 +1,6 @@
 import { refuse, type Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import {
-  balanceOf,
   baseAmount,
   billKind,
   billList,
@@ -18,6 +17,7 @@ import {
   movedState,
   negated,
   opens,
+  pointsLost,
   refuseOddTotal,
   refuseUnmoved,
   standingOf,
@@ -49,17 +49,16 @@ function check(bill: Bill) {
 const costOfReturn = (line: Fields) =>
   line.OpDetailID ? costBack(line.OpDetailID, baseAmount(line)) : baseAmount(line) * figure(line.CostPrice)
 
-/** Points that had paid come back. Those that the money had earned go, as far as the card still has them. */
+/** Points that had paid come back. Those that the money had earned go. */
 function pointsBack(bill: Bill): Posting[] {
   const { MCardID, UseMCardIntegralAsMoney, ThisRecvMoney, UseMCardMoney } = bill.master
   if (!MCardID) return []
-  const { IntegralRate, IntegralExchgRate } = usableCard(MCardID).card
-  const earned = IntegralRate ? Math.trunc((figure(ThisRecvMoney) + figure(UseMCardMoney)) / IntegralRate) : 0
+  const { IntegralExchgRate } = usableCard(MCardID).card
   const byPoints = figure(UseMCardIntegralAsMoney)
   return [
     { ...opens('receivable', bill, byPoints), why: 'paid' },
     { book: 'points', holder: MCardID, amount: cents(byPoints * IntegralExchgRate) },
-    { book: 'points', holder: MCardID, amount: -Math.min(earned, balanceOf('points', MCardID)) },
+    pointsLost(MCardID, figure(ThisRecvMoney) + figure(UseMCardMoney)),
   ]
 }
 

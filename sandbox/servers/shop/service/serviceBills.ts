@@ -13,6 +13,7 @@ import {
   isSettled,
   issuedFor,
   onBills,
+  pointsLost,
   post,
   refuseOddTotal,
   stockLedger,
@@ -20,6 +21,7 @@ import {
   takingFigures,
   takings,
   type Bill,
+  type Kind,
 } from '../books'
 import { carByPlate } from '../customers/cars'
 import { coveredMoney, insurersShare } from '../insurance/claims'
@@ -93,16 +95,36 @@ export const returnableOf = (line: Fields) => returnAmount(line) - cameBack(line
 /** What a member card's contents pay for. */
 export const cardMoney = (bill: Bill) => sum(linesOf(bill), (line) => figure(line.FlagCard) && line.TaxInMoney)
 
+/** A card's package was one use, which comes back with the last of its lines. The app returns them as lines of their own. */
+function packageBack(bill: Bill, line: Fields): Fields[] {
+  const sold = linesOf(serviceBills.find({ ID: bill.master.BackBillID }) ?? bill)
+  const { CardID, PackageID } = sold.find(({ ID }) => ID === line.BackServicePartdID) ?? {}
+  if (!CardID || !PackageID) return [line]
+  const goesNow = ({ ID }: Fields) => sum(linesOf(bill), (own) => own.BackServicePartdID === ID && returnAmount(own), 6)
+  const isBack = sold
+    .filter((other) => other.CardID === CardID && other.PackageID === PackageID)
+    .every((other) => returnableOf(other) <= goesNow(other))
+  return isBack ? [{ ...line, PackageID }] : []
+}
+
 /**
  * A return carries the rows of the bill that it returns, whose advances and coupons are used already. What a card had
  * paid goes back to the card, so the customer has no claim to it.
  */
 const returned = (bill: Bill): Bill => ({
   ...bill,
+  Item: bill.Item?.flatMap((line: Fields) => packageBack(bill, line)),
+  Part: bill.Part?.flatMap((line: Fields) => packageBack(bill, line)),
   master: { ...bill.master, PreRecvMoney: 0, QuanBaoMoneySum: 0, UseMCardItemPartMoney: cardMoney(bill) },
 })
 
-export const serviceBills = billKind({
+/** A return names no card, so the one that had earned points is that of its source. */
+function pointsBack({ master: { BackBillID, ThisRecvMoney } }: Bill) {
+  const MCardID = serviceBills.find({ ID: BackBillID })?.master.MCardID
+  return MCardID ? [pointsLost(MCardID, -figure(ThisRecvMoney))] : []
+}
+
+export const serviceBills: Kind = billKind({
   type: 30101,
   prefix: 'FW',
   right: 1615,
@@ -120,8 +142,8 @@ export const serviceBills = billKind({
   goods: goodsDue,
   money(bill) {
     refuseOddTotal(bill)
-    const ofCustomer = [...takings(isReturn(bill) ? returned(bill) : bill), ...invoiceDue('invoiceOut', bill)]
-    return [...ofCustomer, ...insurersShare(bill)]
+    const ofCustomer = isReturn(bill) ? [...takings(returned(bill)), ...pointsBack(bill)] : takings(bill)
+    return [...ofCustomer, ...invoiceDue('invoiceOut', bill), ...insurersShare(bill)]
   },
   figures(bill) {
     const otherCost = sum<Fields>([...(bill.Item ?? []), ...(bill.Other ?? [])], (line) => line.CostMoney)
