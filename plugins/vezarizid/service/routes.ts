@@ -1,8 +1,8 @@
 import type { CardInfo } from '@shop/cards/records'
 import type { PartBill } from '@shop/lines/parts/partSection'
 import type { ItemBill } from '@shop/lines/items/itemSection'
-import type { PartBillType } from '@shop/lines/parts/partKinds'
-import type { ItemBillType } from '@shop/lines/items/itemKinds'
+import type { PartKind } from '@shop/lines/parts/partKinds'
+import type { ItemKind } from '@shop/lines/items/itemKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import type { BillQuery, BillRecord } from '@shop/bills/records'
 import type { RepairSettlement, HandedBill, SavedBill } from './records'
@@ -23,7 +23,7 @@ export const serviceScreens = {
     '/queryTemp',
     () => import('./drafts/ServiceDrafts.vue'),
   ),
-  itemEditor: screenRoute<{ billInfo: ItemBill; cardInfo?: CardInfo; itemInfo: Item; billType?: ItemBillType }>(
+  itemEditor: screenRoute<{ billInfo: ItemBill; cardInfo?: CardInfo; itemInfo: Item; kind?: ItemKind }>(
     '/serviceEditItem',
     () => import('./lineEditors/ItemEditor.vue'),
   ),
@@ -31,8 +31,7 @@ export const serviceScreens = {
     billInfo: PartBill
     cardInfo?: CardInfo
     partInfo: Part
-    billType?: PartBillType
-    type: number
+    kind?: PartKind
   }>('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
   receptionInfo: screenRoute<HandedBill>('/receptionInfo', () => import('./ReceptionInfo.vue')),
   serviceSuccess: screenRoute<SavedBill>('/serviceSuccess', () => import('./ServiceSuccess.vue')),

@@ -10,15 +10,17 @@ import { useBill } from '@shop/bills/useBill'
 import { useBorrowed, useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
+import type { ItemKind } from '@shop/lines/items/itemKinds'
 import { refreshCard } from '@shop/lines/cards/headCard'
 import { computed, nextTick, reactive, watch } from 'vue'
 import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
+import { serviceLines } from './lineKinds'
 import { SERVICE, type ServiceBill, type ServiceHead } from './records'
 import type { ServiceKind } from './serviceBill'
 
 export interface WorkTerms {
   /** What the bill is to `addItem` and to `addPart`. */
-  itemsAs?: string
+  itemsAs?: ItemKind
   partsAs?: number
   maintenanceSteps?(head: ServiceHead): MaintenanceSteps
   /** Hears of every bill that is loaded into the screen. */
@@ -127,7 +129,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   return {
     bill,
     beside,
-    terms: { itemsAs: 'service', partsAs: SERVICE, maintenanceSteps: oilSteps, ...terms },
+    terms: { itemsAs: serviceLines.items, partsAs: SERVICE, maintenanceSteps: oilSteps, ...terms },
     sum: bill.sum,
     clear,
     bindCar,

@@ -8,10 +8,11 @@ import type { NextStep } from '@shop/service/compact/nextStep'
 import { reportsStages, reportStage } from '@shop/service/eHealth'
 import { EHealth, type ServiceBill } from '@shop/service/records'
 import type { ServiceWork, WorkTerms } from '@shop/service/useServiceWork'
+import { receptionLines } from '../lineKinds'
 import { RECEPTION } from '../records'
 import { moveBill } from '../stages'
 
-export const RECEPTION_TERMS: WorkTerms = { itemsAs: 'majorservice', partsAs: RECEPTION }
+export const RECEPTION_TERMS: WorkTerms = { itemsAs: receptionLines.items, partsAs: RECEPTION }
 
 /** Hands a saved reception to the workshop. */
 export const enterShop = (bill: Bill<ServiceBill>, finish: Work) =>

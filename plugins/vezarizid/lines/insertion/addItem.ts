@@ -9,11 +9,12 @@ import { isWeChatLine } from '@shop/pricing/lineKinds'
 import { blankItem, WorkState, type CardDiscounts, type Item, type Other, type Repairer } from '@shop/pricing/records'
 import { asMoney, asPrice, figure, negative, quotient } from '@shop/pricing/rounding'
 import { delRepairer } from '@shop/pricing/shares'
+import type { ItemKind } from '../items/itemKinds'
 import { ITEM_ORIGINS, type ItemOrigin, type ItemSource, type ItemTerms, type ListedItem } from './itemSources'
 import { makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
 
-/** The bills that may hold one item twice. */
-const REPEATING = ['service', 'majorservice', 'serviceChargeback']
+/** What the bill that the lines come to decides. */
+export type BillTerms = Pick<ItemKind, 'repeats' | 'isCard' | 'keepsFixedSums'>
 
 interface ItemBill {
   master: LinesHead
@@ -31,7 +32,7 @@ async function listedItem({ ItemCode }: ItemSource, head: LinesHead, cardInfo?: 
   return { ...item, ManHour, OldPrice, OldMoney, Agio: getCardAgio('item', item, cardInfo) } satisfies ListedItem
 }
 
-function newItem(source: ItemSource, { take, isPackage, count }: ItemTerms, head: LinesHead, billKind: string) {
+function newItem(source: ItemSource, { take, isPackage, count }: ItemTerms, head: LinesHead, bill: BillTerms) {
   const line: Item = {
     ...blankItem(),
     ...(clone(source) as Partial<Item>),
@@ -48,8 +49,8 @@ function newItem(source: ItemSource, { take, isPackage, count }: ItemTerms, head
   }
   if (count) count(line)
   // A card's contents are priced by hand, whatever hourly price the customer has.
-  else if (isByTheHour(line)) itemManHour(line, billKind === 'openCard' ? 0 : clientItemPrice())
-  else if (billKind === 'reserve') itemTaxInMoney(line)
+  else if (isByTheHour(line)) itemManHour(line, bill.isCard ? 0 : clientItemPrice())
+  else if (bill.keepsFixedSums) itemTaxInMoney(line)
   else itemOldMoney(line, 'add')
   return line
 }
@@ -71,7 +72,7 @@ export async function addItem(
   records: ItemSource | readonly ItemSource[],
   origin: ItemOrigin = 'selector',
   cardInfo?: CardDiscounts,
-  billKind = '',
+  into: BillTerms = {},
 ) {
   const terms = ITEM_ORIGINS[origin]
   async function load(record: ItemSource) {
@@ -80,8 +81,8 @@ export async function addItem(
   }
   const sources = terms.load ? await makeEach(records, load) : [records].flat()
   return sources.flatMap((source) => {
-    if (!REPEATING.includes(billKind) && !makeRoom(bill, list, source, terms)) return []
-    const line = newItem(source, terms, bill.master, billKind)
+    if (!into.repeats && !makeRoom(bill, list, source, terms)) return []
+    const line = newItem(source, terms, bill.master, into)
     list.push(line)
     return line
   })
@@ -89,9 +90,9 @@ export async function addItem(
 
 type Fee = Pick<Other, 'ItemID' | 'ItemCode' | 'ItemName' | 'ItemNameSpell' | 'TaxInMoney' | 'CostMoney'>
 
-export function addOtherItem({ master }: ItemBill, list: Other[], fee: Fee, kind?: string) {
+export function addOtherItem({ master }: ItemBill, list: Other[], fee: Fee, isReturn = false) {
   const { ItemID, ItemCode, ItemName, ItemNameSpell } = fee
-  const signed = (money: number) => (kind === 'serviceChargeback' ? asMoney(negative(money)) : figure(money))
+  const signed = (money: number) => (isReturn ? asMoney(negative(money)) : figure(money))
   list.push({
     ID: newGuid(),
     BillID: master.ID,

@@ -6,7 +6,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
 import { followWarehouse } from '../followHead'
-import { addItem } from './addItem'
+import { addItem, type BillTerms } from './addItem'
 import { getItemsList } from './itemList'
 import type { ItemSource, ItemOrigin } from './itemSources'
 import { addPart } from './addPart'
@@ -196,6 +196,7 @@ describe('goods', () => {
 })
 
 describe('items', () => {
+  const SERVICE = { repeats: true }
   const chosen = {
     ItemID: 'i1',
     ItemCode: 'i1',
@@ -208,40 +209,45 @@ describe('items', () => {
     TaxInMoney: 180,
   }
 
-  test.each<[ItemOrigin, string, ItemSource, Partial<Item>]>([
-    ['selector', 'service', chosen, { TaxInMoney: 240, OldMoney: 200, Agio: 1.2, MaxAgio: 0.8 }],
-    ['zbwxSelector', 'service', chosen, { TaxInMoney: 180 }],
-    ['selector', 'openCard', { ...chosen, OldPrice: 0 }, { TaxInMoney: 0 }],
-    ['selector', 'service', { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 180 }],
-    ['selector', 'reserve', { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 150, Agio: 0.75 }],
-    ['serviceChargeback', 'serviceChargeback', chosen, { TaxInMoney: 180, optBillType: 'serviceChargeback' }],
-    ['serviceChargeback', 'serviceChargeback', { ...chosen, RecvMoneyType: 1 }, { TaxInMoney: 180 }],
+  test.each<[ItemOrigin, BillTerms, ItemSource, Partial<Item>]>([
+    ['selector', SERVICE, chosen, { TaxInMoney: 240, OldMoney: 200, Agio: 1.2, MaxAgio: 0.8 }],
+    ['zbwxSelector', SERVICE, chosen, { TaxInMoney: 180 }],
+    ['selector', { isCard: true }, { ...chosen, OldPrice: 0 }, { TaxInMoney: 0 }],
+    ['selector', SERVICE, { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 180 }],
+    [
+      'selector',
+      { keepsFixedSums: true },
+      { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 },
+      { TaxInMoney: 150, Agio: 0.75 },
+    ],
+    ['serviceChargeback', SERVICE, chosen, { TaxInMoney: 180, optBillType: 'serviceChargeback' }],
+    ['serviceChargeback', SERVICE, { ...chosen, RecvMoneyType: 1 }, { TaxInMoney: 180 }],
     [
       'cardMeal',
-      'service',
+      SERVICE,
       { ...chosen, PackageID: 'm', CardPackgeID: 'k', TaxInMoney: 50 },
       { TaxInPrice: 25, FlagCard: 1, CardItemID: 'k' },
     ],
     [
       'card',
-      'service',
+      SERVICE,
       { ID: 'row', ItemCode: 'i1', TaxInPrice: 30 },
       { ManHour: 2, OldMoney: 200, TaxInMoney: 30, CardItemID: 'row' },
     ],
-  ])('%#: from %s onto "%s", for a customer who pays 120 an hour', async (kind, billKind, source, expected) => {
+  ])('%#: from %s onto %o, for a customer who pays 120 an hour', async (kind, into, source, expected) => {
     shopStored.currentClientInfo.set({ master: { ItemPrice: 120 } })
-    expect(await addItem(bill, [], source, kind, card, billKind)).toMatchObject([expected])
+    expect(await addItem(bill, [], source, kind, card, into)).toMatchObject([expected])
   })
 
-  test.each<[ItemOrigin, string, Partial<Item>, string[], number]>([
-    ['selector', 'service', {}, ['old', 'new'], 1],
-    ['selector', 'reserve', {}, ['old'], 1],
-    ['meal', 'fakeService', {}, ['new'], 0],
-    ['meal', 'fakeService', { OpBillType: 90200 }, ['old'], 1],
-  ])('the same item again from %s on "%s", %o', async (kind, billKind, fields, names, technicians) => {
+  test.each<[ItemOrigin, BillTerms, Partial<Item>, string[], number]>([
+    ['selector', SERVICE, {}, ['old', 'new'], 1],
+    ['selector', { keepsFixedSums: true }, {}, ['old'], 1],
+    ['meal', {}, {}, ['new'], 0],
+    ['meal', {}, { OpBillType: 90200 }, ['old'], 1],
+  ])('the same item again from %s on %o, %o', async (kind, into, fields, names, technicians) => {
     const list = [{ ...blankItem(), ID: 'l1', ItemID: 'i1', ItemName: 'old', ...fields }]
     const Repairer = [{ ItemDetailID: 'l1' } as Repairer]
-    await addItem({ ...bill, Repairer }, list, { ...chosen, ItemName: 'new' }, kind, undefined, billKind)
+    await addItem({ ...bill, Repairer }, list, { ...chosen, ItemName: 'new' }, kind, undefined, into)
     expect([list.map((line) => line.ItemName), Repairer.length]).toEqual([names, technicians])
   })
 

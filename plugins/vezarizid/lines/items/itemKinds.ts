@@ -1,10 +1,10 @@
-// What the item section offers on each kind of bill.
+// What an item section may offer. Each trade says what its own bills do.
 import { without } from '../serviceLines'
 
 export type Link = '整体派工' | '卡项目' | '选择项目类别'
 
-const PROGRESS = ['开工', '暂停', '修完'] as const
-const CLIENT_NOTICES = ['微信通知客户开工', '短信通知客户开工'] as const
+export const PROGRESS = ['开工', '暂停', '修完'] as const
+export const CLIENT_NOTICES = ['微信通知客户开工', '短信通知客户开工'] as const
 
 const BATCH = [
   ...PROGRESS,
@@ -69,9 +69,15 @@ export interface ItemKind {
   isAddOn?: boolean
   /** The lines are the contents of a member card. */
   isCard?: boolean
+  /** The bill may hold one item twice. */
+  repeats?: boolean
+  /** A fixed sum stands as it was agreed, whatever the discount. */
+  keepsFixedSums?: boolean
+  /** The line's full editor calls no technicians. */
+  callsNobody?: boolean
 }
 
-const ANY: ItemKind = {
+export const ANY_ITEMS: ItemKind = {
   links: ['整体派工', '卡项目'],
   batch: BATCH,
   menu: MENU,
@@ -81,9 +87,10 @@ const ANY: ItemKind = {
   dispatches: true,
   limitsDiscounts: true,
 }
-const WORKSHOP: ItemKind = { ...ANY, guardsPrices: true, addItemKind: true }
-const PLAIN: ItemKind = {
-  ...ANY,
+export const SERVICE_ITEMS: ItemKind = { ...ANY_ITEMS, guardsPrices: true, addItemKind: true }
+/** Items that are only listed, changed and priced. */
+export const PLAIN_ITEMS: ItemKind = {
+  ...ANY_ITEMS,
   links: [],
   batch: [],
   menu: [],
@@ -91,69 +98,10 @@ const PLAIN: ItemKind = {
   dispatches: false,
   limitsDiscounts: false,
 }
-const AFTERWARDS: ItemKind = {
-  ...ANY,
-  menu: without(MENU, '折扣授权'),
-  limitsDiscounts: false,
-  addItemKind: true,
-  showsCommission: true,
-}
-
-const KINDS = {
-  service: { ...WORKSHOP, showsCommission: true, isService: true },
-  majorservice: {
-    ...WORKSHOP,
-    links: ['卡项目'],
-    batch: ['批量设置折扣', '批量设置状态', '批量调整业务类别'],
-    menu: ['修改项目', '项目详情'],
-    dispatches: false,
-  },
-  major: { ...ANY, menu: [] },
-  diaodu: {
-    ...WORKSHOP,
-    links: ['整体派工'],
-    batch: [...PROGRESS, '工位', '批量设置状态', '提醒派工人员', '批量调整业务类别', ...CLIENT_NOTICES],
-    menu: ['修改项目', '单项派工', '项目详情'],
-    isDispatchBill: true,
-  },
-  settle: {
-    ...WORKSHOP,
-    links: [],
-    batch: ['批量设置折扣', '批量设置销售人', '批量调整业务类别'],
-    menu: ['修改项目', '折扣授权', '项目详情'],
-    adds: false,
-    showsCommission: true,
-    isSettling: true,
-  },
-  fakeService: {
-    ...AFTERWARDS,
-    batch: [...PROGRESS, '工位', '批量设置折扣'],
-    rows: without(ANY.rows, 'state'),
-    repricesAll: true,
-  },
-  serviceChargeback: {
-    ...AFTERWARDS,
-    links: ['整体派工'],
-    batch: [...PROGRESS, '工位', '批量设置销售人', '批量调整业务类别'],
-    rows: without(ANY.rows, 'discount', 'state', 'listPrices'),
-    isReturn: true,
-  },
-  innerTakePart: { ...ANY, rows: without(ANY.rows, 'discount') },
-  zhuijia: {
-    ...PLAIN,
-    rows: ['hours', 'name', 'category', 'prices', 'cost', 'confirmed', 'remark'],
-    guardsPrices: true,
-    isAddOn: true,
-  },
-  reserve: { ...PLAIN, rows: ['hours', 'prices', 'cost', 'state', 'remark'], limitsDiscounts: true },
-  openCard: { ...PLAIN, links: ['选择项目类别'], rows: ['contents'], isCard: true },
-} satisfies Record<string, ItemKind>
-
-export type ItemBillType = keyof typeof KINDS
 
 /** The kind as this shop has it. */
-export function itemKindOf(billType: ItemBillType | undefined, edition: string | undefined, sendsSms: boolean) {
-  const kind: ItemKind = { ...((billType && KINDS[billType]) || ANY) }
+export function itemsInShop(given: ItemKind, edition: string | undefined, sendsSms: boolean) {
+  const kind = { ...given }
   if (edition === 'garviolt') kind.links = without(kind.links, '卡项目')
   if (edition === 'garviomrev' && kind.isService) kind.batch = ['添加专属项目', ...kind.batch]
   if (edition === 'delmora' || !sendsSms) kind.batch = without(kind.batch, '短信通知客户开工')

@@ -34,7 +34,6 @@ export interface WorkEditor {
 /** Read at each use: the editor may have loaded another bill meanwhile. */
 export interface ItemSection {
   readonly bill: ItemBill
-  readonly billType: string
   readonly kind: ItemKind
   readonly cardInfo?: CardInfo
   readonly editor?: WorkEditor

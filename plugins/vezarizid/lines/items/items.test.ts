@@ -4,7 +4,7 @@ import { addUpCommission, insertWorkers } from '@shop/pricing/shares'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
-import { itemKindOf, type ItemBillType } from './itemKinds'
+import { itemsInShop, SERVICE_ITEMS, type ItemKind } from './itemKinds'
 import { itemPopup } from './itemPopup'
 import type { ItemBill, ItemSection, WorkEditor } from './itemSection'
 import { workSteps } from './workSteps'
@@ -28,7 +28,9 @@ const editor: WorkEditor = {
   checkAndStore: async () => !!steps.push('checked save'),
 }
 
-function sectionOf(billType: ItemBillType, lines: Partial<Item>[]): ItemSection {
+const SERVICE: ItemKind = { ...SERVICE_ITEMS, isService: true }
+
+function sectionOf(given: ItemKind, lines: Partial<Item>[]): ItemSection {
   const Item = lines.map((line, index) => ({
     ...blankItem(),
     ID: `i${index}`,
@@ -37,8 +39,8 @@ function sectionOf(billType: ItemBillType, lines: Partial<Item>[]): ItemSection 
     ...line,
   }))
   const bill: ItemBill = { master: { ID: 'b1', OpBillType: 30108, OpBillNo: 'WP1' }, Item, Part: [], Repairer: [] }
-  const kind = itemKindOf(billType, undefined, true)
-  return { bill, billType, kind, editor, contentsLocked: false, isRecharge: false, changed() {} }
+  const kind = itemsInShop(given, undefined, true)
+  return { bill, kind, editor, contentsLocked: false, isRecharge: false, changed() {} }
 }
 
 test.each([
@@ -56,7 +58,7 @@ test.each([
       return given.refused ? { code: 1, msg: '缺图片' } : { code: 0, data: '通过' }
     })
     const section = sectionOf(
-      'service',
+      SERVICE,
       given.before.map((Process) => ({ Process })),
     )
     await Promise.allSettled([workSteps(section, () => given.strict).menu.修完(section.bill.Item[0]!)])
@@ -65,15 +67,15 @@ test.each([
 )
 
 test.each([
-  ['service', ['save']],
-  ['diaodu', []],
-] as const)('a notice from "%s" follows %o', async (billType, saves) => {
-  await workSteps(sectionOf(billType, []), () => false).batch.提醒派工人员()
+  ['a service bill', SERVICE, ['save']],
+  ['the dispatch, which saves by itself,', { ...SERVICE_ITEMS, isDispatchBill: true }, []],
+])('a notice from %s follows %3$o', async (_, kind, saves) => {
+  await workSteps(sectionOf(kind, []), () => false).batch.提醒派工人员()
   expect([steps, toasts]).toEqual([saves, ['info: 没有维修人员,无法发送信息！']])
 })
 
 test('shares that were set by hand outlast an edit, until it changes the commission', () => {
-  const section = sectionOf('service', [{ ItemID: 'item-1', TaxInMoney: 100, WorkerNormPerf: 0.3 }])
+  const section = sectionOf(SERVICE, [{ ItemID: 'item-1', TaxInMoney: 100, WorkerNormPerf: 0.3 }])
   const { bill } = section
   const line = bill.Item[0]!
   const { after, removal } = itemPopup(section, () => {})

@@ -23,13 +23,13 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
   const tree = usePrompt<[Category]>()
 
   async function insert(records: ItemSource[], from: ItemOrigin) {
-    const { bill, kind, cardInfo, billType } = section
+    const { bill, kind, cardInfo } = section
     const sources = records.map((record) => ({
       ...record,
       ...(kind.isCard && ONE_FREE_USE),
       ...(kind.isAddOn && { FlagAdd: 1 }),
     }))
-    await addItem(bill, bill.Item, sources, kind.isReturn ? 'serviceChargeback' : from, cardInfo, billType)
+    await addItem(bill, bill.Item, sources, kind.isReturn ? 'serviceChargeback' : from, cardInfo, kind)
     section.changed()
   }
 

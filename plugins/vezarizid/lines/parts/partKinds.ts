@@ -1,4 +1,4 @@
-// What the part section offers on each kind of bill.
+// What a part section may offer. Each trade says what its own bills do.
 import { without } from '../serviceLines'
 
 export type Link = '接待用料' | '随进随出' | '专采' | '卡商品' | '选择商品类别'
@@ -82,10 +82,11 @@ export interface PartKind {
   isCard?: boolean
 }
 
-const usedBefore = { moreConditionInfo: { showFlagClientUsed: true } } as const
-const atServicePrices = { ...usedBefore, BillType: '30101' }
+/** The selector also marks what the customer has had before. */
+export const USED_BEFORE = { moreConditionInfo: { showFlagClientUsed: true } } as const
+export const AT_SERVICE_PRICES = { ...USED_BEFORE, BillType: '30101' }
 
-const ANY: PartKind = {
+export const ANY_PARTS: PartKind = {
   links: ['卡商品'],
   batch: BATCH,
   menu: MENU,
@@ -99,106 +100,22 @@ const ANY: PartKind = {
   selector: {},
   marksOut: true,
 }
-
-const SERVICE: PartKind = {
-  ...ANY,
+export const SERVICE_PARTS: PartKind = {
+  ...ANY_PARTS,
   rows: ['amount', 'lockedDiscount', 'item', 'state', 'category', 'prices', 'listPrices', 'remark'],
   guardsPrices: true,
-  selector: atServicePrices,
+  selector: AT_SERVICE_PRICES,
 }
-const PLAIN: PartKind = { ...ANY, links: [], batch: [], menu: [], tags: false, taker: undefined }
-const VIEW: PartKind = { ...PLAIN, menu: ['商品详情'], rows: [], adds: false, tags: true }
-const SHORT_MENU: MenuEntry[] = ['替换件', '查看图片', '修改商品', '参考价格', '商品详情']
-
-const TAKE_PART: PartKind = {
-  ...SERVICE,
-  links: ['接待用料', '随进随出'],
-  batch: ['批量调整业务类别'],
-  rows: ['amount', 'discount', 'state', 'category', 'prices', 'listPrices', 'supplier', 'remark'],
-  total: false,
+/** Parts that are only listed, changed and priced. */
+export const PLAIN_PARTS: PartKind = {
+  ...ANY_PARTS,
+  links: [],
+  batch: [],
+  menu: [],
+  tags: false,
   taker: undefined,
-  isTakePart: true,
 }
-const PARTS_BACK: PartKind = {
-  ...TAKE_PART,
-  links: ['接待用料'],
-  menu: ['查看图片', '修改商品', '参考价格', '商品详情', '查看库存'],
-  isPartsBack: true,
-}
-
-const KINDS = {
-  service: {
-    ...SERVICE,
-    links: ['随进随出', '专采', '卡商品'],
-    movesStock: true,
-    holdsOutLines: true,
-    isServiceBill: true,
-  },
-  settle: {
-    ...SERVICE,
-    links: [],
-    batch: ['批量设置折扣', '批量设置销售人', '批量调整业务类别'],
-    adds: false,
-    marksOut: false,
-    isServiceBill: true,
-    isSettling: true,
-  },
-  majorservice: {
-    ...SERVICE,
-    links: ['专采', '卡商品'],
-    batch: ['批量设置折扣', '批量设置状态', '批量调整业务类别'],
-    menu: SHORT_MENU,
-    taker: undefined,
-  },
-  major: ANY,
-  diaodu: { ...VIEW, total: false },
-  diaoduling: { ...VIEW, batch: ['批量调整业务类别'], taker: 'PersonName' },
-  takepart: TAKE_PART,
-  innerTakePart: { ...PLAIN, rows: ['amount', 'prices', 'warehouse', 'remark'], total: false },
-  openCard: {
-    ...PLAIN,
-    links: ['选择商品类别'],
-    rows: ['amount', 'prices', 'validity', 'cardRemark'],
-    total: false,
-    limitsDiscounts: false,
-    isCard: true,
-  },
-  reserve: {
-    ...PLAIN,
-    rows: ['amount', 'state', 'unit', 'prices', 'remark'],
-    guardsPrices: true,
-    selector: usedBefore,
-  },
-  zhuijia: {
-    ...PLAIN,
-    rows: ['amount', 'category', 'unit', 'prices', 'supplier', 'confirmed', 'remark'],
-    guardsPrices: true,
-    limitsDiscounts: false,
-    selector: atServicePrices,
-    isAddOn: true,
-  },
-  fakeService: {
-    ...ANY,
-    batch: ['批量设置领料人', '批量设置折扣'],
-    menu: SHORT_MENU,
-    rows: ['amount', 'discount', 'category', 'unitName', 'prices', 'listPrices', 'remark'],
-    limitsDiscounts: false,
-    selector: atServicePrices,
-    repricesAll: true,
-  },
-  serviceChargeback: {
-    ...ANY,
-    links: [],
-    batch: ['追溯码', '适用配件', '批量设置销售人', '批量调整业务类别'],
-    menu: ['替换件', '修改商品', '参考价格', '商品详情'],
-    rows: ['amount', 'category', 'prices', 'remark'],
-    limitsDiscounts: false,
-    selector: { ...usedBefore, billType: 'serviceChargeback' },
-    isReturn: true,
-  },
-} satisfies Record<string, PartKind>
-
-export type PartBillType = keyof typeof KINDS
+export const SHORT_MENU: MenuEntry[] = ['替换件', '查看图片', '修改商品', '参考价格', '商品详情']
 
 export interface Shop {
   edition?: string
@@ -207,10 +124,8 @@ export interface Shop {
 }
 
 /** The kind as this shop has it. */
-export function partKindOf(billType: PartBillType | undefined, isPartsBack: boolean, shop: Shop): PartKind {
-  const kind: PartKind = {
-    ...(billType === 'takepart' && isPartsBack ? PARTS_BACK : (billType && KINDS[billType]) || ANY),
-  }
+export function partsInShop(given: PartKind, shop: Shop): PartKind {
+  const kind = { ...given }
   if (kind.movesStock && shop.takesByBill)
     Object.assign(kind, { movesStock: false, batch: without(kind.batch, '出库', '退库') })
   else if (kind.movesStock && shop.edition === 'garviomrev') kind.batch = ['添加专属用料', ...kind.batch]

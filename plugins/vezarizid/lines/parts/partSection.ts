@@ -34,7 +34,6 @@ export interface PartBill {
 /** Read at each use: the editor may have loaded another bill meanwhile. */
 export interface PartSection {
   readonly bill: PartBill
-  readonly billType: string
   readonly kind: PartKind
   readonly cardInfo?: CardInfo
   readonly contentsLocked: boolean

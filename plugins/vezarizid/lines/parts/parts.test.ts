@@ -8,17 +8,16 @@ import { blankPart, type Part } from '@shop/pricing/records'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
-import { partKindOf, type PartBillType } from './partKinds'
+import { ANY_PARTS, partsInShop, SERVICE_PARTS, type PartKind } from './partKinds'
 import { partPopup } from './partPopup'
 import type { PartBill, PartSection } from './partSection'
 import { stockMoves } from './stockMoves'
 
 const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), StorageID: 'main', selected: true, ...more })
 
-const sectionOf = (billType: PartBillType, bill: PartBill = { master: { ID: 'b' }, Part: [] }): PartSection => ({
+const sectionOf = (kind: PartKind, bill: PartBill = { master: { ID: 'b' }, Part: [] }): PartSection => ({
   bill,
-  billType,
-  kind: partKindOf(billType, false, { takesByBill: false }),
+  kind: partsInShop(kind, { takesByBill: false }),
   contentsLocked: false,
   isRecharge: false,
   changed() {},
@@ -30,22 +29,27 @@ beforeEach(() => {
   stored.functionData.set([])
 })
 
+const SERVICE: PartKind = { ...SERVICE_PARTS, holdsOutLines: true, isServiceBill: true }
+const SETTLING: PartKind = { ...SERVICE_PARTS, isSettling: true }
+const TAKING: PartKind = { ...SERVICE_PARTS, rows: ANY_PARTS.rows, isTakePart: true }
+const REPRICING: PartKind = { ...ANY_PARTS, repricesAll: true }
+
 const PRICES = ['折扣', '单价', '金额', '原单价', '原金额']
 
-test.each<[PartBillType, Partial<Part>, locked: string[], removal: string]>([
-  ['service', {}, [], 'offered'],
-  ['service', { FlagCard: 1 }, PRICES, 'offered'],
-  ['service', { PackageID: 'p' }, ['数量', ...PRICES], 'none'],
-  ['service', { OpBillType: 90200 }, ['数量', ...PRICES], '微信订单商品,不能删除'],
-  ['service', { FlagOut: 1 }, ['数量', ...PRICES], '已出库商品不能删除!'],
-  ['majorservice', { FlagOut: 1 }, ['数量'], 'offered'],
-  ['settle', {}, ['数量'], 'none'],
-  ['settle', { FlagFalse: 1, FlagCard: 1 }, ['数量'], 'offered'],
-  ['takepart', { FlagFalse: 1, FlagCard: 1 }, ['折扣'], 'offered'],
-  ['fakeService', { PackageID: 'p' }, [], 'none'],
-])('the popup on %s of a line %o', (billType, marks, locked, leftButton) => {
+test.each<[string, PartKind, Partial<Part>, locked: string[], removal: string]>([
+  ['a service bill', SERVICE, {}, [], 'offered'],
+  ['a service bill', SERVICE, { FlagCard: 1 }, PRICES, 'offered'],
+  ['a service bill', SERVICE, { PackageID: 'p' }, ['数量', ...PRICES], 'none'],
+  ['a service bill', SERVICE, { OpBillType: 90200 }, ['数量', ...PRICES], '微信订单商品,不能删除'],
+  ['a service bill', SERVICE, { FlagOut: 1 }, ['数量', ...PRICES], '已出库商品不能删除!'],
+  ['a reception', SERVICE_PARTS, { FlagOut: 1 }, ['数量'], 'offered'],
+  ['a settlement', SETTLING, {}, ['数量'], 'none'],
+  ['a settlement', SETTLING, { FlagFalse: 1, FlagCard: 1 }, ['数量'], 'offered'],
+  ['a take-part bill', TAKING, { FlagFalse: 1, FlagCard: 1 }, ['折扣'], 'offered'],
+  ['an adjustment', REPRICING, { PackageID: 'p' }, [], 'none'],
+])('the popup on %s: %#', (_, kind, marks, locked, leftButton) => {
   const line = lineOf(marks)
-  const { fields, removal } = partPopup(sectionOf(billType), {} as never)
+  const { fields, removal } = partPopup(sectionOf(kind), {} as never)
   expect(fields.filter(({ disabled }) => resolve(disabled, line)).map(({ label }) => label)).toEqual(locked)
   expect(removal!.objection!(line) || (removal!.offered!(line) ? 'offered' : 'none')).toBe(leftButton)
 })
@@ -62,7 +66,7 @@ describe('stock out', () => {
     })
     const save = async (sent: typeof kept) => ((kept = sent), { BillNo: 'FW1' })
     const bill = useBill(describeBill({ type: 30101, right: 1615, blank, save, load: async () => kept }))
-    const stock = stockMoves(sectionOf('service', bill.record), () => ({ bill, validate: () => true }))
+    const stock = stockMoves(sectionOf(SERVICE, bill.record), () => ({ bill, validate: () => true }))
     return { bill, stock, moves, toasts: watchToasts() }
   }
 

@@ -173,10 +173,15 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
 
   function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
-    const { bill, billType: BillType } = section
+    const { bill } = section
     const Parts = ticked(bill.Part).map((line) => ({ ...clone(line), ID: newGuid() }))
     endPurchase()
-    appStore.setBuyInOutInfo({ type: 'buyInOut', Parts, BillDate: bill.master.BillDate ?? '', BillType })
+    appStore.setBuyInOutInfo({
+      type: 'buyInOut',
+      Parts,
+      BillDate: bill.master.BillDate ?? '',
+      BillType: bill.master.BillType ?? '',
+    })
     stopListening = eventBus.on('settleBuyInOut', (purchase) => fill(() => takePurchase(purchase)))
     return openScreen(supplierScreens.supplierSelector, {
       type: '/purchaseIn',

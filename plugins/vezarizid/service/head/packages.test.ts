@@ -13,7 +13,7 @@ test("an adjustment's package takes the place of its items, and goes even when i
   const record = newServiceBill()
   record.Item.push({ ...blankItem(), ItemID: 'oil' })
   record.Part.push({ ...blankPart(), PackageID: 'meal', FlagOut: 1 })
-  const terms = { itemsAs: 'fakeService', partsAs: 30104 }
+  const terms = { itemsAs: {}, partsAs: 30104 }
   const work = { bill: { record }, beside: { cardInfo: {} }, terms, sum: vi.fn() } as unknown as ServiceWork
 
   await applyPackage(work, { ID: 'meal', Items: [{ ItemID: 'oil' }] } as ServicePackage, 'cardMeal')

@@ -1,0 +1,98 @@
+import {
+  ANY_ITEMS,
+  CLIENT_NOTICES,
+  PLAIN_ITEMS,
+  PROGRESS,
+  SERVICE_ITEMS,
+  type ItemKind,
+} from '@shop/lines/items/itemKinds'
+import {
+  ANY_PARTS,
+  AT_SERVICE_PRICES,
+  PLAIN_PARTS,
+  SERVICE_PARTS,
+  SHORT_MENU,
+  type PartKind,
+} from '@shop/lines/parts/partKinds'
+
+interface Lines {
+  items: ItemKind
+  parts: PartKind
+}
+
+export const receptionLines: Lines = {
+  items: {
+    ...SERVICE_ITEMS,
+    links: ['卡项目'],
+    batch: ['批量设置折扣', '批量设置状态', '批量调整业务类别'],
+    menu: ['修改项目', '项目详情'],
+    dispatches: false,
+    repeats: true,
+    callsNobody: true,
+  },
+  parts: {
+    ...SERVICE_PARTS,
+    links: ['专采', '卡商品'],
+    batch: ['批量设置折扣', '批量设置状态', '批量调整业务类别'],
+    menu: SHORT_MENU,
+    taker: undefined,
+  },
+}
+
+/** The reception on its way to the workshop. */
+export const entryLines: Lines = { items: { ...ANY_ITEMS, menu: [] }, parts: ANY_PARTS }
+
+/** Parts that are only looked at: they were taken by bills of their own. */
+const SHOWN_PARTS: PartKind = { ...PLAIN_PARTS, menu: ['商品详情'], rows: [], adds: false, tags: true }
+
+export const dispatchLines: Lines = {
+  items: {
+    ...SERVICE_ITEMS,
+    links: ['整体派工'],
+    batch: [...PROGRESS, '工位', '批量设置状态', '提醒派工人员', '批量调整业务类别', ...CLIENT_NOTICES],
+    menu: ['修改项目', '单项派工', '项目详情'],
+    isDispatchBill: true,
+  },
+  parts: { ...SHOWN_PARTS, total: false },
+}
+export const takenLines = {
+  parts: { ...SHOWN_PARTS, batch: ['批量调整业务类别'], taker: 'PersonName' } satisfies PartKind,
+}
+
+export const settlementLines: Lines = {
+  items: {
+    ...SERVICE_ITEMS,
+    links: [],
+    batch: ['批量设置折扣', '批量设置销售人', '批量调整业务类别'],
+    menu: ['修改项目', '折扣授权', '项目详情'],
+    adds: false,
+    showsCommission: true,
+    isSettling: true,
+  },
+  parts: {
+    ...SERVICE_PARTS,
+    links: [],
+    batch: ['批量设置折扣', '批量设置销售人', '批量调整业务类别'],
+    adds: false,
+    marksOut: false,
+    isServiceBill: true,
+    isSettling: true,
+  },
+}
+
+export const addOnLines: Lines = {
+  items: {
+    ...PLAIN_ITEMS,
+    rows: ['hours', 'name', 'category', 'prices', 'cost', 'confirmed', 'remark'],
+    guardsPrices: true,
+    isAddOn: true,
+  },
+  parts: {
+    ...PLAIN_PARTS,
+    rows: ['amount', 'category', 'unit', 'prices', 'supplier', 'confirmed', 'remark'],
+    guardsPrices: true,
+    limitsDiscounts: false,
+    selector: AT_SERVICE_PRICES,
+    isAddOn: true,
+  },
+}
