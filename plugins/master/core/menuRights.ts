@@ -1,4 +1,3 @@
-import type { Directive } from 'vue'
 import { workbenchApi } from './accountApi'
 import { tradeStored } from './stored'
 
@@ -10,9 +9,4 @@ export function isHaveMenu(permission: string): boolean {
   const rights = tradeStored.userMenus.get() ?? []
   const holdsMore = (group: string) => rights.some((one) => one.code.startsWith(group) && one.permission !== permission)
   return rights.some((one) => one.permission === permission && (one.code.length !== 4 || holdsMore(one.code)))
-}
-
-/** Offers a control only to users who hold the permission. */
-export const vPermission: Directive<HTMLElement, string> = (element, { value }) => {
-  element.style.display = isHaveMenu(value) ? '' : 'none'
 }

@@ -2,7 +2,7 @@ import { isOn } from '@shared/helpers/records'
 import type { Product } from './records'
 
 /** A card above the product rows. */
-export type TopItem = Product & { sort: number }
+type TopItem = Product & { sort: number }
 
 const STEWARD = { identification: 'weixinPlugIn', appName: '客户管家' }
 const TRADING: TopItem = { identification: 'partavo', appName: 'Partavo', remark: '轻松配件采销', sort: 2 }

@@ -18,8 +18,8 @@ export interface GoodsQuery extends Mall.Area, Paging {
 type GoodsKey = { id?: Id; companyId?: Id }
 type SupplierGoodsQuery = Paging & { searchKey: string; clientId?: Id; companyId?: Id }
 type Listed<Row> = PartsReply<Row[] | null>
-export type BusinessCount = { businessType: string; companyCount: number }
-export type BrandCount = { letter: string; mainCartype: string; companyCount: number }
+type BusinessCount = { businessType: string; companyCount: number }
+type BrandCount = { letter: string; mainCartype: string; companyCount: number }
 
 export const mallApi = {
   ...actions(clients.fetch, {

@@ -8,7 +8,7 @@ import type { ShopOption } from '@shared/session/records'
 import { treeApi } from '@shared/ui/tree/treeApi'
 import type { ClientOffer } from './records'
 
-export interface Consumption {
+interface Consumption {
   ConsumeCnt: number
   ShouldMoneySum: number
   AverageMoney: number

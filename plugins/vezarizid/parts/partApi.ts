@@ -37,12 +37,12 @@ export interface PriceQuestion extends OfPart {
   PartTypeInnerCode?: string
 }
 
-export interface ReferPrice {
+interface ReferPrice {
   PriceName: string
   PriceValue: number
 }
 
-export interface StandardCarType {
+interface StandardCarType {
   tid: string
   c_timer_model_name: string
   c_oem_brand: string
@@ -50,7 +50,7 @@ export interface StandardCarType {
   c_series_BBG: string
 }
 
-export interface SuitCategories {
+interface SuitCategories {
   ItemType: (ById & { CarItemTypeName: string })[]
   Item: (ById & { CarItemTypeID: string; CarItemName: string; Exclude: string })[]
 }

@@ -3,7 +3,7 @@ import { hoursFollowMoney } from './itemMoney'
 import { asMoney, asPrice, figure, quotient } from './rounding'
 
 /** What the price of a service item is made from. */
-export interface ItemTariff extends Partial<Record<`ManHour${1 | 2 | 3 | 4 | 5 | 6}`, Numeric>> {
+interface ItemTariff extends Partial<Record<`ManHour${1 | 2 | 3 | 4 | 5 | 6}`, Numeric>> {
   RecvMoneyType?: Numeric
   /** The hourly price. */
   TaxInPrice?: Numeric

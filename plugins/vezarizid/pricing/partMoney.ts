@@ -33,7 +33,7 @@ export function setPartBaseAmount(line: Part) {
   line.BaseUnitAmount = figure(line.Amount * line.UnitMultiple)
 }
 
-export function setPartResultMoney(line: Part) {
+function setPartResultMoney(line: Part) {
   settleTax(line)
   line.AgioMoney = figure(line.OldPrice) ? asMoney(line.OldMoney - line.TaxInMoney) : 0
   if (!isAdjustment(line)) getPartPerf(line)

@@ -4,7 +4,7 @@ import type { Numeric } from '@shared/helpers/numbers'
 export type LineState = 'zifei' | 'sanbao' | 'baoxian' | 'shoubao' | 'fanxiu' | 'zengsong' | 'zibei'
 
 /** -1 none, 0 a fixed amount, 1 of the money, 2 of the margin, 3 of the money allotted to a technician. */
-export interface CommissionRules {
+interface CommissionRules {
   SellerPerfType?: Numeric
   SellerPerfTypeVal?: Numeric
   WorkerPerfType?: Numeric

@@ -38,7 +38,7 @@ export const isNotNegative = ({ master }: ServiceBill) =>
   figure(master.BillMoneySum) >= 0 || refuse('其他费用金额过大(负数)，导致单据金额小于0，请重新录入')
 
 /** The other open bills of the bill's car. Its own may stand there unknown to the phone, after a lost answer. */
-export async function otherOpenBills({ master: { ID, BillNo, CarCode } }: ServiceBill) {
+async function otherOpenBills({ master: { ID, BillNo, CarCode } }: ServiceBill) {
   const param = [
     ...(BillNo ? [where('BillNo', '<>', BillNo)] : []),
     where('BillState', '=', '0', 'int'),

@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import { shopServer } from '@shared/server/shopServer'
 
-export interface ShareLink {
+interface ShareLink {
   url: string
   /** The path of the code's picture. */
   qrCode?: string

@@ -104,7 +104,7 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
   }
 }
 
-export type Contents = Pick<CardBill, 'Item' | 'Part' | 'Package'>
+type Contents = Pick<CardBill, 'Item' | 'Part' | 'Package'>
 
 export const copyContents = ({ Item, Part, Package }: Contents): Contents => clone({ Item, Part, Package })
 

@@ -9,7 +9,7 @@ import { shopStored } from '../stored'
 import type { MenuEntry } from './menuTable'
 
 /** The screen that an entry was tapped on. */
-export type Launcher = 'home' | 'application'
+type Launcher = 'home' | 'application'
 
 /** Bills whose route is not named after their entry's `type`. */
 const BILL_ROUTES: Record<string, string> = {

@@ -6,7 +6,7 @@ import { stored } from '@shared/session/stored'
 import { menuList, type MenuEntry, type MenuGroup } from './menuTable'
 
 /** The home screen, the chosen lists of the two menu screens, or one of their group sections. */
-export type MenuContext = 'home' | 'mine' | MenuGroup
+type MenuContext = 'home' | 'mine' | MenuGroup
 
 /** A token without an address was left by an earlier session, perhaps of another company. */
 const hasSupplyChain = () => Boolean(stored.gylToken.get() && stored.operatorbaseinfo.get()?.MainOutUrl)

@@ -2,7 +2,7 @@ import { sameId, uniqueBy } from '@shared/helpers/records'
 import type { Company } from '@shared/session/records'
 import type { CompanyRow } from '@shared/ui/pickers/pickerApi'
 
-export interface SharedWith extends Company {
+interface SharedWith extends Company {
   ClientID?: string
   PartID?: string
 }

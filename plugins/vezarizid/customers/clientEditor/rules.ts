@@ -83,7 +83,7 @@ const DEMANDABLE = [
   ['LinkManAddr', '地址'],
 ] as const
 
-export type ContactRule = Pick<FieldSetting, 'field'> & { required: boolean }
+type ContactRule = Pick<FieldSetting, 'field'> & { required: boolean }
 
 /** Field by field over all contacts, also those that were never opened. */
 export function contactFault({ links }: ClientRecord, rules: ContactRule[]) {

@@ -15,7 +15,7 @@ export type ChosenPart = Pick<Part, 'PartID'> &
   Partial<Pick<Part, 'PartName' | 'Amount' | 'State' | 'DetailRemark' | 'TaxInPrice' | 'SuitTaxInPrice'>> &
   Partial<PartUnit>
 
-export interface PartListTerms {
+interface PartListTerms {
   billType?: number | string
   /** The customer or supplier whose prices are wanted. */
   clientID?: string

@@ -23,10 +23,10 @@ interface Scan<Line> {
   taxRate?: Numeric
 }
 
-export type ScannedPart = Awaited<ReturnType<typeof candidate>>
+type ScannedPart = Awaited<ReturnType<typeof candidate>>
 
 /** More of a line that is there, a new part, or nothing. `amount` counts base units. */
-export type ScanResult<Line> =
+type ScanResult<Line> =
   | { addType: 'amount'; line: Line; amount: number }
   | { addType: 'kind'; info: ScannedPart; amount: number }
   | { addType: '' }
@@ -36,7 +36,7 @@ const [SERVICE, TRANSFER_REQUEST] = [30101, 10401]
 const BASE_UNIT_BILLS = [10401, 10402, 10303]
 const PRICED_AS_SERVICE = [10401, 10402, 30104]
 
-export const hasFreeQuantity = (line: Scannable) =>
+const hasFreeQuantity = (line: Scannable) =>
   !isOn(line.FlagOut) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line)
 
 async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, scan: Scan<unknown>) {
