@@ -3,6 +3,7 @@ import {
   button,
   expect,
   expectToast,
+  hostAnswers,
   hostCalls,
   openRoute,
   openShop,
@@ -66,12 +67,22 @@ test('the update check offers only a version that differs', async ({ page }) => 
   await expect.poll(() => hostCalls(page, 'Update4web')).toEqual([{ code: expect.stringMatching(/\/,4\.56$/) }])
 })
 
-test("another client's login code is good for one confirmation", async ({ page }) => {
-  await openShop(page, 'adviser', '/scanLogin?token=pc-login')
-  await button(page, '确认登录').click()
+test("another client's login code is good for one confirmation, and only from the scanner", async ({ page }) => {
+  await openShop(page, 'adviser')
+  await hostAnswers(page, 'ScanCode', 'pc-login')
+  const scan = async () => {
+    await button(page, '更多').click()
+    await page.getByText('扫码登录').click()
+    await button(page, '确认登录').click()
+  }
+  await scan()
   await expect(tab(page, '工作台')).toBeVisible()
-  await openRoute(page, '/scanLogin?token=pc-login')
-  await button(page, '确认登录').click()
+  await scan()
   await expectToast(page, '二维码已失效')
   await expect(button(page, '确认登录')).toBeVisible()
+  await button(page, '取消').click()
+
+  await openRoute(page, '/scanLogin?token=pc-login')
+  await expect(tab(page, '工作台')).toBeVisible()
+  await expect(button(page, '确认登录')).toHaveCount(0)
 })

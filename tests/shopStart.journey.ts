@@ -9,6 +9,7 @@ import {
   hostCalls,
   keptSecret,
   logIn,
+  openRoute,
   openShop,
   SAMPLE_PASSWORD,
   storedText,
@@ -78,6 +79,23 @@ test('the host hands an account over, and the screen it asked for opens', async 
   // Away from the launch address, a reload goes on with the stored session.
   await page.reload()
   await expect(page.getByLabel('姓名')).toHaveValue('陈远')
+})
+
+test('a second account that the host hands over in the same page finds nothing of the first', async ({ page }) => {
+  const launch = (account: string, path: string) =>
+    `${INDEX}#${path}?loginCode=${account}&passWord=${SAMPLE_PASSWORD}&version=garviomr`
+  await page.goto(launch('owner', '/index/mine'))
+  await button(page, '个人信息').click()
+  await expect(page.getByLabel('姓名')).toHaveValue('陈远')
+  await page.evaluate(() => (localStorage.currentClientInfo = '{"master":{"ItemPrice":1}}'))
+
+  await page.goto(launch('adviser', '/index/mine'))
+  await button(page, '个人信息').click()
+  await expect(page.getByLabel('姓名')).toHaveValue('林晓雯')
+  expect(await storedText(page, 'currentClientInfo')).toBeNull()
+  // Back beyond her own screens.
+  for (let step = 0; step < 2; step++) await page.goBack()
+  await expect(page.getByText('陈远')).toHaveCount(0)
 })
 
 test('a hand-over for an edition that the account lacks says so', async ({ page }) => {
@@ -163,11 +181,16 @@ test('a session that cannot start leaves a way on', async ({ page }) => {
   await expectLoginPage(page)
 })
 
-test('a screen whose right is missing does not open', async ({ page }) => {
-  await openShop(page, 'tech', '/serviceInquiry')
-  await expect(page.getByText('您没有权限做此操作')).toBeVisible()
-  await button(page, '我知道了').click()
-  await expect(tab(page, '工作台')).toBeVisible()
+test('a screen whose right is missing does not open, nor does a bill that the menu reaches by a picker', async ({
+  page,
+}) => {
+  await openShop(page, 'tech')
+  for (const address of ['/serviceInquiry', '/purchaseIn']) {
+    await openRoute(page, address)
+    await expect(page.getByText('您没有权限做此操作')).toBeVisible()
+    await button(page, '我知道了').click()
+    await expect(tab(page, '工作台')).toBeVisible()
+  }
 })
 
 test('a forgotten password is reset with a code by SMS', async ({ page }) => {

@@ -139,7 +139,8 @@ test('a handed token opens its own session, and stays in no address', async ({ p
   await page.goto(`${TRADE_INDEX}#/any?token=${token}&pentid=100412&to=vavivave`)
 
   await expect(page.getByRole('heading', { name: 'Dexora' })).toBeVisible()
-  await expect.poll(() => storage(page)).toMatchObject({ token, clientname: '恒达汽配', userInfo: '', loginname: '' })
+  await expect.poll(() => storage(page)).toMatchObject({ token, clientname: '恒达汽配' })
+  expect(await storageText(page)).not.toMatch(/陈远|owner/)
   expect(await keptSecret(page, 'tradePassword')).toBe('')
   expect((await storage(page)).routers + page.url()).not.toContain(token)
   await page.goBack()

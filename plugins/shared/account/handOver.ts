@@ -1,7 +1,7 @@
 import { START_LOCATION, type NavigationGuard, type RouteRecordRaw } from 'vue-router'
 import { protectedStore, type SecretName } from '../host/protectedStore'
 import { samePath } from '../screens/routeTable'
-import { goBackPage, replaceScreen, router } from '../screens/stack'
+import { goBackPage, router } from '../screens/stack'
 import type { Stored } from '../session/storage'
 import { keepCredentials, keptCredentials, type Credentials } from './credentials'
 import ReloginScreen from './ReloginScreen.vue'
@@ -28,6 +28,9 @@ async function keptPasswordOf(account: string) {
   return kept?.logincode === account ? kept.password : undefined
 }
 
+/** The screens below belong to another account than the one that was handed over. */
+let pageIsAnothers = false
+
 /** Sends a launch through the relogin page. Its history entry is replaced, so the password is in none. */
 export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard {
   return async (to, from) => {
@@ -40,6 +43,7 @@ export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard
     if (!account || (isKnown && handOver.hasToken() && from !== START_LOCATION))
       return passWord === undefined || { ...target, replace: true }
 
+    pageIsAnothers = !sameAccount && from !== START_LOCATION
     handOver.dropToken()
     // A kept password serves a launch that brings none, such as a reload, and never another account.
     const password = passWord === undefined ? await keptPasswordOf(account) : passWord
@@ -53,6 +57,7 @@ export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard
 }
 
 async function relogin<Reply>(handOver: HandOver<Reply>) {
+  if (pageIsAnothers) return location.reload()
   const password = (await protectedStore.get(handOver.password)) ?? ''
   const credentials = { logincode: handOver.account.get() ?? '', password }
   const reply = await handOver.logIn(credentials).catch((failure) => {
@@ -61,7 +66,8 @@ async function relogin<Reply>(handOver: HandOver<Reply>) {
   })
   await keepCredentials(credentials)
   await handOver.startSession(reply, credentials)
-  await replaceScreen(handOver.toPath.get() ?? '/')
+  // No screen of ours has chosen it: its guards judge it as an address.
+  await router.replace(handOver.toPath.get() ?? '/')
 }
 
 /** Not lazy: until it shows, the password stands in the address. */

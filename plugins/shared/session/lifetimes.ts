@@ -18,9 +18,12 @@ export const SHOP_RECORDS = [
 /** Written by the employee app's login. */
 export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']
 
-/** Written by the parts-trading app's login and its choice of a company. */
+/** Written by the parts-trading app from its login on. Another user's login clears them too. */
 // prettier-ignore
 export const TRADE_RECORDS = [
   'token', 'userid', 'loginname', 'userInfo', 'userMenus', 'clientid', 'clientname', 'clienttype', 'clientlist',
-  'productList', 'routers',
+  'productList', 'unanswered', 'routers',
 ]
+
+/** Left by the host's pages for the next chat to tell. They name car owners. */
+export const LEFT_NOTICES = ['sendcoupon', 'changeGW']

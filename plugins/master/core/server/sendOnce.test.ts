@@ -1,6 +1,7 @@
 import { dialog } from '@shared/ui/dialog'
 import { Refusal, TransportFailure } from '@shared/server/failure'
 import { expect, test, vi } from 'vitest'
+import { tradeStored } from '../stored'
 import { sendOnce } from './sendOnce'
 
 test('a refused list stops no request, and a lost answer then sends the user to look', async () => {
@@ -47,3 +48,33 @@ test.each([
     expect(send).not.toHaveBeenCalled()
   },
 )
+
+test.each([
+  ['the same company', 'c1', 'found'],
+  ['another company of the same user', 'c2', 'reply'],
+])('who goes back half-way and sends again, for %s', async (_name, company, outcome) => {
+  tradeStored.clientid.set('c1')
+  const orders: { billNo: string }[] = []
+  const listOrders = async () => [...orders]
+  const place = async () => {
+    orders.push({ billNo: '1' })
+    return 'placed'
+  }
+  const first = sendOnce('订单查询', listOrders)('order', place)
+  tradeStored.clientid.set(company)
+  const second = sendOnce('订单查询', listOrders)('order', async () => 'placed')
+  expect(await first).toEqual({ reply: 'placed' })
+  expect(Object.keys(await second)).toContain(outcome)
+})
+
+test('an order that was on its way when the app was closed is found by the next try', async () => {
+  const orders: { billNo: string }[] = []
+  const listOrders = async () => [...orders]
+  const closed = () => new Promise(() => orders.push({ billNo: '1' }))
+  sendOnce('订单查询', listOrders)('order', closed)
+  await vi.waitFor(() => expect(orders).toHaveLength(1))
+
+  vi.resetModules()
+  const again = (await import('./sendOnce')).sendOnce('订单查询', listOrders)
+  expect(await again('order', vi.fn())).toMatchObject({ found: { billNo: '1' }, isAsSent: true })
+})

@@ -3,6 +3,8 @@ import { sameId } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
 import { reportUnexpected } from '@shared/server/failure'
+import { TRADE_RECORDS } from '@shared/session/lifetimes'
+import { forgetStored } from '@shared/session/storage'
 import { accountApi, type LoginReply } from '../accountApi'
 import { tradeStored } from '../stored'
 import { leaveCompany } from './company'
@@ -11,8 +13,7 @@ import { turnPageToLogin } from './pages'
 /** Stores a confirmed token. When it is another user's, nothing of the former one stays. */
 export async function openSession({ token, userId }: LoginReply) {
   if (!sameId(userId, tradeStored.userid.get())) {
-    for (const key of ['loginname', 'userInfo', 'clientlist', 'productList', 'userMenus'] as const)
-      tradeStored[key].empty()
+    forgetStored(TRADE_RECORDS)
     leaveCompany()
     await protectedStore.remove('tradePassword')
   }

@@ -23,8 +23,8 @@ export function orderPlacing() {
 
   /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
   async function send(order: OrderRequest) {
-    const isOfThese = ({ bjCompanyId }: { bjCompanyId: Id }) =>
-      order.goodsList.some(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
+    const isOfThese = ({ bjCompanyId }: { bjCompanyId: Id }, { goodsList }: OrderRequest) =>
+      goodsList.some(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
     const { reply, found, isAsSent, sent } = await once(
       order,
       (sent) => written(xbjApi.addXbjOrderDirect(sent)),

@@ -111,13 +111,12 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   async function send(): Promise<PartsReply<Published>> {
     const { record } = state
     if (!record.billNo) {
-      const names = partNames(record.xunJiaPartParams)
       const isFirstTry = !isTried
       isTried = true
       const { reply, found, isAsSent } = await once(
         record,
         xbjApi.addInquiry,
-        ({ partList }) => partNames(partList) === names,
+        ({ partList }, { xunJiaPartParams }) => partNames(partList) === partNames(xunJiaPartParams),
       )
       // An inquiry of an earlier screen, whose answer was lost there, has nothing to do with this one.
       if (found && !isAsSent && isFirstTry) return send()

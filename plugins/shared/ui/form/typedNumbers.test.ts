@@ -12,6 +12,8 @@ it.each([
   ['12，5', '12.5'],
   ['1，234.50', '1,234.50'],
   ['1,234', '1,234'],
+  ['１，２３４', '1,234'],
+  ['−12.5', '-12.5'],
 ])('reads %s as %s', (typed, plain) => expect(plainNumber(typed)).toBe(plain))
 
 /** Types into a control as a phone does, and gives what its model holds then. */

@@ -5,11 +5,15 @@ const MOST_DIGITS = 9
 
 const wholeDigits = (number: string) => number.split('.')[0]!.replace(/\D/g, '').length
 
-/** A Chinese keyboard types full-width digits, and "。" or "，" where the point belongs. */
+/**
+ * A Chinese keyboard types full-width digits, and "。" or "，" where the point belongs. What is pasted may have a
+ * printer's minus, and a comma before its thousands.
+ */
 export const plainNumber = (typed: string) =>
   typed
+    .replace(/[−–—]/, '-')
     .replace('。', '.')
-    .replace(/^([^.．,，]*)，([^.．,，]*)$/, '$1.$2')
+    .replace(/^([^.．,，]*)，(?!\d{3}$|[０-９]{3}$)([^.．,，]*)$/, '$1.$2')
     .normalize('NFKC')
 
 /** What the input held before the last key. */

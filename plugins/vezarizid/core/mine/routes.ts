@@ -5,5 +5,5 @@ export const mineScreens = {
   userInfo: screenRoute('/updateUserInfo', () => import('./UserInfo.vue')),
   userPassword: screenRoute('/updateUserPassword', () => import('./UserPassword.vue')),
   personalSettings: screenRoute('/setInfo', () => import('./PersonalSettings.vue')),
-  scanLogin: screenRoute<{ token?: string }>('/scanLogin', () => import('./ScanLogin.vue')),
+  scanLogin: screenRoute<{ token: string }>('/scanLogin', () => import('./ScanLogin.vue'), { trusted: ['token'] }),
 }

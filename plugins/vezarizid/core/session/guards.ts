@@ -1,7 +1,7 @@
 import { reloadOnAccountChange } from '@shared/account/credentials'
 import { handOverGuard, RELOGIN_PATH } from '@shared/account/handOver'
 import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/launchGuards'
-import { samePath } from '@shared/screens'
+import { isByAddress, samePath } from '@shared/screens'
 import { getUserRight, Right } from '@shared/session/rights'
 import { START_LOCATION, type NavigationGuard, type Router } from 'vue-router'
 import { appConfig } from '../appConfig'
@@ -26,7 +26,11 @@ const sessionGuard: NavigationGuard = async (to, from) => {
   if (!waitsByItself) await untilSessionReady()
 }
 
-const judgeRight: NavigationGuard = ({ meta: { funCode } }) => !funCode || getUserRight(funCode, Right.open) || '/Error'
+const judgeRight: NavigationGuard = (to) => {
+  const { funCode, addressFunCode } = to.meta
+  const needed = funCode ?? (isByAddress(to) ? addressFunCode : undefined)
+  return !needed || getUserRight(needed, Right.open) || '/Error'
+}
 
 export function guardShop(router: Router) {
   forgetFormerAccount()

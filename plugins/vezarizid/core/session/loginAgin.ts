@@ -6,6 +6,7 @@ import type { Edition, EditionOffer, FunctionRight } from '@shared/session/recor
 import { stored } from '@shared/session/stored'
 import { appStore } from '@shared/store/appStore'
 import { shopStored } from '../stored'
+import { forgetFormerAccount } from './endSession'
 import { loadReferenceLists } from './referenceLists'
 import { sessionReady } from './sessionState'
 
@@ -67,6 +68,7 @@ export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
   const reply = await openEdition(offer)
   const edition = reply.ProductVersion.split(':')[0] as Edition
   const { OperatorID } = reply
+  forgetFormerAccount()
   shopStored.sessionAccount.set(credentials.logincode)
   stored.loginMess.set({ ...reply, ProductVersion: edition })
   stored.gvToken.set(reply.GvToken)
