@@ -1,6 +1,7 @@
 import { profile } from '../profile'
 import { stored } from '../session/stored'
-import type { Entry, Move } from './stack'
+import type { RouteLocationNormalized } from 'vue-router'
+import { isOpening, type Entry, type Move } from './stack'
 
 function urlsBelow({ route }: Entry, move: Move): string[] {
   // What an earlier launch left behind says nothing about this history.
@@ -18,6 +19,10 @@ function urlsBelow({ route }: Entry, move: Move): string[] {
 export function setRouterDepth(entry: Entry, move: Move) {
   profile.pageStack.set([...urlsBelow(entry, move), entry.route.fullPath].map((url, index) => ({ url, index })))
 }
+
+/** Whether nothing but an address leads there. A way back, and a reload, go on with what was open. */
+export const isByAddress = (to: RouteLocationNormalized) =>
+  !isOpening(to) && !profile.pageStack.get()?.some(({ url }) => url === to.fullPath)
 
 /** Unwinds every screen, which returns to whatever opened this app as a plug-in. */
 export function leavePlugIn() {

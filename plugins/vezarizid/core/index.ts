@@ -7,10 +7,12 @@ import { guardShop } from './session/guards'
 import { sessionReady } from './session/sessionState'
 import ShopApp from './ShopApp.vue'
 
+const trades = import.meta.glob(['../**/routes.ts', '!../staffory/**'], { eager: true })
+
 startApp({
   profile: shopProfile,
   root: ShopApp,
-  routes: withMenuRoutes(collectRoutes(import.meta.glob(['../**/routes.ts', '!../staffory/**'], { eager: true }))),
+  routes: withMenuRoutes(Object.values(trades).map((trade) => collectRoutes({ trade }))),
   fetchLibrary: () => import('../ui/lists/OtListScreen.vue'),
   guard: guardShop,
 })

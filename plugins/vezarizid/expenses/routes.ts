@@ -1,12 +1,12 @@
 import type { BillQuery } from '@shop/bills/records'
 import type { Claim } from './records'
-import { screenRoute, screenRoutes } from '@shared/screens'
+import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const expenseScreens = {
   claimEditor: screenRoute('/feeApply', () => import('./claim/ClaimEditor.vue')),
   claimDetail: screenRoute<BillQuery>('/feeExamine', () => import('./claim/ClaimDetail.vue')),
-  claimExamine: screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue')),
+  claimExamine: screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue'), ASKED_BY_PAGE),
   claimSettle: screenRoute<{ info: Partial<Claim> }>('/feeSettle', () => import('./claim/ClaimSettle.vue')),
   loanPicker: screenRoute<{ empID: string }>('/borrowMoneyBill', () => import('./loans/LoanPicker.vue')),
 

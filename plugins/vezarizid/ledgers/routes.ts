@@ -14,7 +14,9 @@ export const ledgerScreens = {
   occurInvoiceCondition: conditionRoute('/occurInvoiceCondition'),
   cashBillDrafts: screenRoute<{ type: number }>('/cashBankBill', () => import('./cash/CashBillDrafts.vue')),
   cashLedger: screenRoute('/cashBankSearch', () => import('./cash/CashLedger.vue')),
-  cashJournal: screenRoute<Partial<Record<string, string>>>('/cashBankDaily', () => import('./cash/CashJournal.vue')),
+  cashJournal: screenRoute<Partial<Record<string, string>>>('/cashBankDaily', () => import('./cash/CashJournal.vue'), {
+    addressFunCodes: [1855],
+  }),
   cashBankCondition: conditionRoute('/cashBankCondition'),
   statementBills: screenRoute<{ id: string; type: string; condition: ConditionRecord }>(
     '/accountCheckDetail',

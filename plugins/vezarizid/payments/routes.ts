@@ -1,5 +1,5 @@
 import type { MoneyBill } from './records'
-import { screenRoute, screenRoutes } from '@shared/screens'
+import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const paymentScreens = {
@@ -17,23 +17,38 @@ export const paymentScreens = {
   checkCondition: conditionRoute('/checkCondition'),
 }
 
+/** Who deals with suppliers need not deal with customers. */
+const SIDES = { pay: { addressFunCodes: [1705, 1710] }, rece: { addressFunCodes: [1745, 1750] } }
+
 export default [
   ...screenRoutes(() => import('./editor/MoneyBillEditor.vue'), { pay: '/payBill', rece: '/receBill' }),
-  ...screenRoutes(() => import('./sources/SourceBills.vue'), { pay: '/paySourceBill', rece: '/receSourceBill' }),
-  ...screenRoutes(() => import('./sources/SourceEntries.vue'), { pay: '/paySourcePart', rece: '/receSourcePart' }),
-  ...screenRoutes(() => import('./sources/SourceParts.vue'), {
-    pay: '/paySourcePartDetail',
-    rece: '/receSourcePartDetail',
-  }),
+  ...screenRoutes(() => import('./sources/SourceBills.vue'), { pay: '/paySourceBill', rece: '/receSourceBill' }, SIDES),
+  ...screenRoutes(
+    () => import('./sources/SourceEntries.vue'),
+    { pay: '/paySourcePart', rece: '/receSourcePart' },
+    SIDES,
+  ),
+  ...screenRoutes(
+    () => import('./sources/SourceParts.vue'),
+    {
+      pay: '/paySourcePartDetail',
+      rece: '/receSourcePartDetail',
+    },
+    SIDES,
+  ),
   ...screenRoutes(() => import('./lists/MoneyBillList.vue'), { pay: '/payList', rece: '/receList' }),
-  ...screenRoutes(() => import('./lists/MoneyBillDrafts.vue'), { pay: '/payDraft', rece: '/receDraft' }),
+  ...screenRoutes(() => import('./lists/MoneyBillDrafts.vue'), { pay: '/payDraft', rece: '/receDraft' }, SIDES),
   ...screenRoutes(() => import('./details/MoneyBillDetail.vue'), { pay: '/payDetail', rece: '/receDetail' }),
   ...screenRoutes(() => import('./details/AdvanceDetail.vue'), {
     pay: '/advancePayDetail',
     rece: '/advanceReceDetail',
   }),
-  ...screenRoutes(() => import('./approval/MoneyBillExamine.vue'), {
-    pay: '/payCheckExamine',
-    rece: '/receCheckExamine',
-  }),
+  ...screenRoutes(
+    () => import('./approval/MoneyBillExamine.vue'),
+    {
+      pay: '/payCheckExamine',
+      rece: '/receCheckExamine',
+    },
+    { pay: ASKED_BY_PAGE, rece: ASKED_BY_PAGE },
+  ),
 ]

@@ -3,14 +3,14 @@ import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
 import type { PurchaseRecord, SpecialPurchase } from './records'
-import { screenRoute } from '@shared/screens'
+import { ASKED_BY_PAGE, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const purchaseScreens = {
   orderEditor: screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),
   orderDetail: screenRoute<BillQuery>('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
   orderList: screenRoute('/purchaselistOrder', () => import('./order/OrderList.vue')),
-  orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue')),
+  orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue'), ASKED_BY_PAGE),
 
   purchaseEditor: screenRoute('/purchaseIn', () => import('./bill/PurchaseEditor.vue')),
   purchaseSettle: screenRoute<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>(
@@ -20,10 +20,11 @@ export const purchaseScreens = {
   purchaseDetail: screenRoute('/purchaseDetail', () => import('./bill/PurchaseDetail.vue')),
   purchaseList: screenRoute('/purchaselist', () => import('./bill/PurchaseList.vue')),
   draftList: screenRoute('/purchaselistTemp', () => import('./bill/DraftList.vue'), { funCode: 1125 }),
-  purchaseApproval: screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue')),
+  purchaseApproval: screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue'), ASKED_BY_PAGE),
   tradeHistory: screenRoute<{ MoreQuery?: ConditionRecord }>(
     '/purchaseHistory',
     () => import('./bill/TradeHistory.vue'),
+    { addressFunCodes: [1165] },
   ),
 
   returnEditor: screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),
@@ -33,7 +34,7 @@ export const purchaseScreens = {
   ),
   returnDetail: screenRoute('/purchaseDetailOut', () => import('./return/ReturnDetail.vue')),
   returnList: screenRoute('/purchaselistOut', () => import('./return/ReturnList.vue')),
-  returnApproval: screenRoute('/outCheckExamine', () => import('./return/ReturnApproval.vue')),
+  returnApproval: screenRoute('/outCheckExamine', () => import('./return/ReturnApproval.vue'), ASKED_BY_PAGE),
   sourceBills: screenRoute<{ clientId?: string }>('/purchaseOldBill', () => import('./return/SourceBills.vue')),
   sourceLines: screenRoute<{ id?: string }>('/purchaseOldBillDetail', () => import('./return/SourceLines.vue')),
 

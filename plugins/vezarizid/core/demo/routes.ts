@@ -2,7 +2,7 @@ import { screenRoute } from '@shared/screens'
 
 // Nothing in the app links to these: they show the library's pieces together.
 export const demoScreens = {
-  carListDemo: screenRoute('/carListDemo', () => import('./CarListDemo.vue')),
+  carListDemo: screenRoute('/carListDemo', () => import('./CarListDemo.vue'), { addressFunCodes: [2070] }),
   cardAdd: screenRoute('/cardAdd', () => import('./CardAdd.vue')),
   billDemo: screenRoute<{ billType?: string; from?: string }>('/billDemo', () => import('./BillDemo.vue')),
   partyDemo: screenRoute<{ billType?: string }>('/partyDemo', () => import('./PartyDemo.vue')),

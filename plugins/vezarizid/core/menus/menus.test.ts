@@ -135,14 +135,19 @@ test('screens get the right of their entry, unless they have one or serve severa
   const component = {}
   const routes = routeTable(
     withMenuRoutes([
-      { path: '/carlist', component },
-      { path: '/clientList', component, meta: { funCode: 1 } },
-      { path: '/carQuery', component },
-      { path: '/purchaseIn', component },
+      [
+        { path: '/carlist', component },
+        { path: '/clientList', component, meta: { funCode: 1 } },
+        { path: '/carQuery', component },
+      ],
+      [
+        { path: '/purchaseIn', component },
+        { path: '/purchaseTemp', component },
+      ],
     ]),
   )
   const rights = (path: RegExp) => routes.filter((route) => path.test(route.path)).map(({ meta }) => meta?.funCode)
   expect([/carList/i, /clientList/, /carQuery/, /stockInfo/].map(rights)).toEqual([[2070], [1], [undefined], [1200]])
-  // Behind the picker of a supplier.
-  expect(routes.find(({ path }) => path === '/purchaseIn')?.meta).toMatchObject({ addressFunCode: 1115 })
+  const byAddress = (wanted: string) => routes.find(({ path }) => path === wanted)?.meta?.addressFunCodes
+  expect(['/purchaseIn', '/purchaseTemp', '/carQuery'].map(byAddress)).toEqual([[1115], [1115], []])
 })

@@ -1,7 +1,8 @@
 import { reloadOnAccountChange } from '@shared/account/credentials'
 import { handOverGuard, RELOGIN_PATH } from '@shared/account/handOver'
 import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/launchGuards'
-import { isByAddress, samePath } from '@shared/screens'
+import { samePath } from '@shared/screens'
+import { isByAddress } from '@shared/screens/pageStack'
 import { getUserRight, Right } from '@shared/session/rights'
 import { START_LOCATION, type NavigationGuard, type Router } from 'vue-router'
 import { appConfig } from '../appConfig'
@@ -27,9 +28,9 @@ const sessionGuard: NavigationGuard = async (to, from) => {
 }
 
 const judgeRight: NavigationGuard = (to) => {
-  const { funCode, addressFunCode } = to.meta
-  const needed = funCode ?? (isByAddress(to) ? addressFunCode : undefined)
-  return !needed || getUserRight(needed, Right.open) || '/Error'
+  const { funCode, addressFunCodes = [] } = to.meta
+  const accepted = funCode ? [funCode] : isByAddress(to) ? addressFunCodes : []
+  return !accepted.length || accepted.some((code) => getUserRight(code, Right.open)) || '/Error'
 }
 
 export function guardShop(router: Router) {

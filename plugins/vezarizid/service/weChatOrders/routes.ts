@@ -3,7 +3,9 @@ import type { OrderLine } from './orderLines'
 import { screenRoute } from '@shared/screens'
 
 export const weChatOrderScreens = {
-  repairOrders: screenRoute<{ frompage?: string }>('/repairZbWxOrder', () => import('./RepairOrders.vue')),
+  repairOrders: screenRoute<{ frompage?: string }>('/repairZbWxOrder', () => import('./RepairOrders.vue'), {
+    addressFunCodes: [1615],
+  }),
   orderDetail: screenRoute<{ frompage?: string; item?: HeadOfficeOrder }>(
     '/repairZbWxOrderDetail',
     () => import('./OrderDetail.vue'),
