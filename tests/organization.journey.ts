@@ -25,10 +25,15 @@ async function fill(page: Page, entries: Record<string, string>) {
   for (const [label, text] of Object.entries(entries)) await input(page, `请输入${label}`).fill(text)
 }
 
-/** Taps a button and gives the body of the request that this sends. */
+/** Taps a button and gives the body of the request that this sends, once it is answered. */
 async function sentBy(page: Page, name: string, path: string) {
-  const [request] = await Promise.all([page.waitForRequest((one) => one.url().endsWith(path)), tap(page, name)])
-  return request.postDataJSON()
+  const [response] = await Promise.all([page.waitForResponse((one) => one.url().endsWith(path)), tap(page, name)])
+  return response.request().postDataJSON()
+}
+
+async function keptRecord(page: Page, path: string, id: string) {
+  const token = await page.evaluate(() => localStorage.token)
+  return (await askTradeServer(page, path, { id }, token)).data
 }
 
 test('a new dealer registers, joins an organisation, adds a store and a person, and signs in', async ({ page }) => {
@@ -178,7 +183,9 @@ test('a choice stays in the form that it was made for, and an unloaded record ca
   await expect(page.getByRole('button', { name: /确定|删除/ })).toHaveCount(0)
   await restore()
   await tap(page, '重新加载')
-  expect(await sentBy(page, '确定', 'user/update')).toMatchObject({ companyId: 'store-1', deptId: 'dept-2' })
+  const { id } = await sentBy(page, '确定', 'user/update')
+  const kept = await keptRecord(page, 'v1/client/user/selectEmployeeById', id)
+  expect(kept).toMatchObject({ companyId: 'store-1', deptId: 'dept-2' })
 })
 
 test('a store without a parent is not sent, and one whose answer was lost is looked for first', async ({ page }) => {
@@ -287,7 +294,8 @@ test('the brand picker hands back what was ticked, with the names that it does n
   for (const name of ['宝马', '大众']) await page.getByRole('checkbox', { name }).click()
   await tap(page, '确定')
   await expect(heading(page, '门店管理')).toBeVisible()
-  expect(await sentBy(page, '确定', 'company/update')).toMatchObject({ id: 'store-1', mainCarType: '红旗,大众' })
+  await sentBy(page, '确定', 'company/update')
+  expect(await keptRecord(page, 'v1/client/company/selectById', 'store-1')).toMatchObject({ mainCarType: '红旗,大众' })
 })
 
 test('a first organisation, chosen under 我的, opens the work bench', async ({ page }) => {

@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
 import { pipeline, Readable } from 'node:stream'
 import { text } from 'node:stream/consumers'
-import { read, written } from './manners'
+import { read, withOwnIds, written } from './manners'
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever came over the wire
 export type Fields = Record<string, any>
@@ -82,15 +82,19 @@ async function resultOf({ handle, refusal }: Route, request: Request) {
 
 /** False when no route knows the path. */
 export async function answer(incoming: IncomingMessage, response: ServerResponse): Promise<boolean> {
-  const url = new URL(`http://${incoming.headers.host}${incoming.url}`)
+  const url = new URL(withOwnIds(`http://${incoming.headers.host}${incoming.url}`))
   const path = url.pathname.replace(/\/+/g, '/')
   const found =
     routes.find((entry) => entry.path === path) ??
     routes.find((entry) => entry.path instanceof RegExp && entry.path.test(path))
   if (!found) return false
 
-  const asked = { path, query: Object.fromEntries(url.searchParams), headers: incoming.headers }
-  const sent = await text(incoming)
+  const asked = {
+    path,
+    query: Object.fromEntries(url.searchParams),
+    headers: JSON.parse(withOwnIds(JSON.stringify(incoming.headers))),
+  }
+  const sent = withOwnIds(await text(incoming))
   const request = { ...asked, origin: url.origin, body: /^[[{]/.test(sent) ? read(sent) : parseForm(sent) }
   const result = await resultOf(found, request)
   const content = result instanceof Content ? result : new Content('application/json', written(result ?? {}, asked))

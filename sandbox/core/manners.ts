@@ -36,8 +36,30 @@ function summedElsewhere(bill: Fields) {
   return { ...bill, master: Object.fromEntries(master) }
 }
 
+const DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
+
+/** A date in one of the forms that servers know. Again the name's length decides. */
+function foreignDate(field: string, text: string) {
+  const time = text.length > 10 ? text : `${text} 00:00:00`
+  return [time.replace(' ', 'T'), `${time.replaceAll('-', '/')}`, `/Date(${+new Date(time)})/`][field.length % 3]
+}
+
+const TRADE_SERVER = '/ortavnet-client/'
+const FIRST_NUMBER = 700_000_001
+const numbered = collection<string>()
+
+/** Many a server counts its records. The trade one's `id` "org-2" goes out as a number. */
+function foreignId(id: string) {
+  if (!numbered.includes(id)) numbered.push(id)
+  return FIRST_NUMBER + numbered.indexOf(id)
+}
+
+/** What was sent, with the ids that the sandbox itself knows. */
+export const withOwnIds = (sent: string) =>
+  hasForeignManners ? sent.replace(/70000\d{4}/g, (number) => numbered[Number(number) - FIRST_NUMBER] ?? number) : sent
+
 /** For `JSON.stringify`: what stands in an answer's field. */
-function foreign(field: string, value: unknown) {
+const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
   if (!field) return isEmpty(value) ? { code: 5, msg: '文件不存在' } : value
   // An empty text that is the whole answer says that it is done.
   if (value === '') return field === 'data' ? value : null
@@ -47,10 +69,14 @@ function foreign(field: string, value: unknown) {
     if (/OptionNo$/.test(field)) return String(value)
     return FIGURE.test(field) ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0)) : value
   }
+  if (countsRecords && /^id$|Id$/.test(field) && /^[a-z]+-\d+$/.test(String(value))) return foreignId(String(value))
+  if (/(mobile|phone)$/i.test(field) && /^1\d{10}$/.test(String(value))) return Number(value)
+  if (typeof value === 'string' && DATE.test(value)) return foreignDate(field, value)
   return value && isOpenBill(value) ? summedElsewhere(value) : value
 }
 
-export const written = (answer: unknown, asked: Asked) => JSON.stringify(answer, isForeign(asked) ? foreign : undefined)
+export const written = (answer: unknown, asked: Asked) =>
+  JSON.stringify(answer, isForeign(asked) ? foreign(asked.path.startsWith(TRADE_SERVER)) : undefined)
 
 /** For `JSON.parse`: what such a server makes of a field. Its columns have types, so it takes a figure in either form. */
 const typed = (field: string, value: unknown) =>

@@ -1,4 +1,4 @@
-import { readFigure } from './figures'
+import { readValue } from './values'
 import { parseJson } from '../helpers/records'
 import { nativeBridge } from '../host/nativeBridge'
 import type { Body } from './body'
@@ -54,7 +54,7 @@ async function exchange({ url, body, headers = {}, keepalive }: WireRequest, tim
     clearTimeout(timer)
   }
   if (!response.ok) throw new TransportFailure(`服务器暂时不可用（${response.status}）`, response.status)
-  const reply = parseJson(text, readFigure)
+  const reply = parseJson(text, readValue)
   if (reply == null) throw new TransportFailure('服务器返回了无法识别的内容')
   return reply
 }

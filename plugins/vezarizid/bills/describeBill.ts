@@ -1,6 +1,6 @@
 import { given } from '@shared/helpers/records'
 import { Refusal, untold } from '@shared/server/failure'
-import { readFigure } from '@shared/server/figures'
+import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
 import type { BillKey, BillRecord, DraftRow } from './records'
@@ -52,7 +52,7 @@ export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Giv
   function read(sent: Partial<Loaded<Bill>>) {
     if (!sent?.master) throw untold(new Refusal('单据不存在'))
     const { flag, master, ...lists } = kind.blank()
-    const bill = { ...lists, ...given(JSON.parse(JSON.stringify(sent), readFigure)) } as Loaded<Bill>
+    const bill = { ...lists, ...given(JSON.parse(JSON.stringify(sent), readValue)) } as Loaded<Bill>
     bill.master = { ...emptyTexts(master), ...given(bill.master) } as Bill['master']
     incoming?.(bill)
     return bill

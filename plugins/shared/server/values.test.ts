@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { readValue } from './values'
+
+const moment = new Date(2026, 11, 27, 9, 5, 7)
+
+test.each<[field: string, sent: unknown, value: unknown]>([
+  ['BillDate', '2026-12-27 09:05:07', '2026-12-27 09:05:07'],
+  ['BillDate', '2026-12-27T09:05:07', '2026-12-27 09:05:07'],
+  ['BillDate', '2026-12-27 09:05:07.0', '2026-12-27 09:05:07'],
+  ['BillDate', '2026/12/27 9:05:07', '2026-12-27 09:05:07'],
+  ['BillDate', '2026-12-27T09:05', '2026-12-27 09:05'],
+  ['BillDate', moment.toISOString(), '2026-12-27 09:05:07'],
+  ['BillDate', moment.toISOString().replace('Z', '+0000'), '2026-12-27 09:05:07'],
+  ['BillDate', `/Date(${+moment}+0800)/`, '2026-12-27 09:05:07'],
+  ['createTime', +moment, '2026-12-27 09:05:07'],
+  ['EndDate', '2026-01-05 00:00:00', '2026-01-05'],
+  ['EndDate', `/Date(${+new Date(2026, 0, 5)})/`, '2026-01-05'],
+  ['EndDate', '2026/1/5', '2026-01-05'],
+  ['EndDate', '0001-01-01T00:00:00', null],
+  ['EndDate', '1900-01-01 00:00:00', null],
+  ['EndDate', '/Date(-62135596800000)/', null],
+  ['clientId', 12, '12'],
+  ['CarTypeID', 0, 0],
+  ['Mobile', 13905710001, '13905710001'],
+  // What only looks like one.
+  ['payTime', '20261227090507', '20261227090507'],
+  ['PartCode', '3000-1-12', '3000-1-12'],
+  ['Memo', '2026-12-27 到期', '2026-12-27 到期'],
+  ['Amount', 13905710001, 13905710001],
+])('%s: %j is %j', (field, sent, value) => expect(readValue(field, sent)).toBe(value))
