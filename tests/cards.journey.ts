@@ -14,7 +14,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog, more } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 
 const cardOf = async (page: Page, CardCode: string) =>
   (await server(page, 'HY02001', { flag: 1, param: [{ f: 'CardCode', t: 'string', o: '=', v: CardCode }] })).rows[0]
@@ -41,6 +41,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   await button(page, '储值金卡').click()
   await expect(field(page, '储值金额')).toHaveValue('3000')
   await field(page, '会员卡号').fill('VIP9001')
+  await tap(page, '更多信息')
   await field(page, '支付密码').fill('731942')
   await field(page, '联 系 人').fill('刘洋')
   await more(page, '保存')
@@ -54,7 +55,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   await expectTitle(page, '会员卡选择')
   await search(page, 'VIP9001')
   await page.getByText('VIP9001').click()
-  await expect(field(page, '卡分类')).toHaveValue('储值卡')
+  await expect(field(page, '会员卡号')).toHaveValue('VIP9001')
   await field(page, '增加储值金额').fill('500')
   await settle(page, '会员充值结算', '现金')
   await loseAnswer(page, 'HY03029')

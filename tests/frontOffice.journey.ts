@@ -49,7 +49,7 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
 test('a reservation begins with the chosen car, and asks for what it still lacks', async ({ page }) => {
   await launch(page, '预约单')
   await page.getByText('浙A5T668').click()
-  await expect(row(page, '服务顾问')).toContainText('赵敏')
+  await expect(page.getByText('服务顾问 赵敏')).toBeVisible()
   await tap(page, '保存')
   await expectToast(page, '请选择预约方式')
 })

@@ -58,6 +58,7 @@ for (const [bill, text] of [
     await launch(page, bill)
     await chooseCar(page, '浙A2W518')
     await expect(section(page, '车辆')).toContainText('浙A2W518')
+    if (bill === '预约单') await tap(page, '更多信息')
     await field(page, text).fill('周末来取车')
     await page.goBack()
     await answer(page, '取消')

@@ -17,6 +17,10 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
 
   await row(page, '商业险公司').click()
   await page.getByText('安澜财产保险').click()
+  await expect(panel(page, '商业险')).toContainText('更多信息')
+  await button(page, '保存').click()
+  await expectToast(page, '已选择商业险公司后，相关信息必须填写完整')
+  await expect(panel(page, '商业险').getByRole('alert')).toBeInViewport()
   for (const date of ['开始时间', '截止时间']) {
     await panel(page, '商业险').getByRole('button', { name: date }).click()
     await answer(page, '确定')

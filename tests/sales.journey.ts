@@ -14,7 +14,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog, more } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
   (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
@@ -29,10 +29,11 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   const before = await books()
 
   await pickCustomer(page, '刘洋')
-  await expect(field(page, '业务员')).toHaveText('林晓雯')
+  await expect(page.getByText('业务员 林晓雯')).toBeVisible()
   await button(page, '结算').click()
   await expectToast(page, '选择商品才能结算')
   await scanGoods(page)
+  await tap(page, '更多信息')
   await field(page, '其他费用').fill('12.5')
   await pick(page, '结算方式', '挂账')
   await button(page, '结算').dblclick()
@@ -77,6 +78,7 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   await launch(page, '销售单')
   await pickCustomer(page, '刘洋')
   await scanGoods(page)
+  await tap(page, '更多信息')
   await field(page, '送货地址').fill('江南大道 88 号')
   await button(page, '返回').click()
   await answer(page, '取消')
@@ -95,7 +97,7 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   await more(page, '打开')
   await page.getByText(drafts[0].BillNo).click()
   await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
-  await expect(field(page, '送货地址')).toHaveValue('江南大道 88 号')
+  await expect(page.getByText('送货地址 江南大道 88 号')).toBeVisible()
 
   await more(page, '作废')
   await answer(page, '确定')
@@ -121,6 +123,7 @@ test('a sale that is paid by scan after the cashier has gone back can only be se
   await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
   const [{ ID, BillNo, ShouldMoney }] = await salesOf(page, 'TY01015', '刘洋')
   await answer(page, '取消')
+  await tap(page, '更多信息')
   await field(page, '其他费用').fill('30')
   await more(page, '保存')
   await expectToast(page, '此单据已发起扫码收款，请先结算')

@@ -120,6 +120,7 @@ test('lines are imported by conditions, and take no discount of the customer bef
   const priced = page.waitForResponse(/TY01016/)
   await button(page, '添加').click()
   const [{ DefaultPrice }] = (await (await priced).json()).data
+  await tap(page, '更多信息')
   await field(page, '输入调出价格').click()
   expect(Number(DefaultPrice)).toBeGreaterThan(0)
   await expect(line(page, 'P0030')).toContainText(new RegExp(`单价\\s*￥${Number(DefaultPrice)}\\b`))

@@ -4,6 +4,7 @@ import { reportUncaught } from '@shared/server/failure'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
+import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { refuse } from '@shared/ui/form/refusal'
@@ -103,6 +104,10 @@ export function useApproval(bill: ApprovedBill) {
   const onDecide = () => bill.run(() => operate('shenhe', decisionsMove(1), { ...decision }, decided))
   const decide = () => showPopup(ExamineDecision, { decision, onDecide })
 
+  const isWaiting = () => !!standing.value?.submitted && !hasPassed(head())
+  /** A bill that waits is read again: its approvers may have decided since it was opened. */
+  const readWaiting = async () => isWaiting() && !bill.isChanged && bill.reload()
+
   const offer = (applies: unknown, text: string, onClick: Work) => (applies ? [{ text, onClick }] : [])
   function allows(needed: boolean) {
     const objection = settleObjection(head(), needed)
@@ -116,6 +121,18 @@ export function useApproval(bill: ApprovedBill) {
     showAppendImg: computed(() => !!standing.value?.mayDecide),
     /** Locks the few fields that the current approver may change, and that are free again once the bill has passed. */
     disabledSpecial: computed(() => !!standing.value?.disabledSpecial),
+
+    /** An editor's buttons, of which the last settles. What a waiting bill holds back looks so, and a tap says why. */
+    bar(actions: BarAction[]): BarAction[] {
+      if (!isWaiting()) return actions
+      const sayWhy = async () => (await readWaiting(), allows(false))
+      return actions.map((action, index) => {
+        const settles = index === actions.length - 1
+        // The approver may still change a few fields.
+        if (!settles && !standing.value!.disabledSpecial) return action
+        return { ...action, isHeld: true, onClick: settles ? action.onClick : sayWhy }
+      })
+    },
 
     /** For an editor's menu. `checkAndSave` ends with the server's record, and answers whether it got there. */
     entries: (checkAndSave: () => Promise<boolean>) => [
@@ -143,11 +160,10 @@ export function useApproval(bill: ApprovedBill) {
     },
 
     /**
-     * Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does. A bill that waits
-     * is read again first: its approvers may have decided since it was opened.
+     * Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does.
      */
     async mayTrySettling() {
-      if (standing.value?.submitted && !hasPassed(head()) && !bill.isChanged) await bill.reload()
+      await readWaiting()
       return allows(!!facts.value.needed)
     },
 

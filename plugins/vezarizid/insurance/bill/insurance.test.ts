@@ -41,7 +41,7 @@ test.each([
   [{ ...COMPULSORY, JQEndTime: '2026-02-28' }, '交强险 截止日期不能早于开始日期'],
   [{ JQMoney: '' }, undefined],
   [{ JQMoney: '10' }, '输入交强险金额后，请选择交强险公司'],
-])('the covers of %j', (head, fault) => expect(coverFault(billOf(head))).toBe(fault))
+])('the covers of %j', (head, fault) => expect(coverFault(billOf(head))?.[0]).toBe(fault))
 
 test.each([
   ['现金', 100, { ShouldMoney: 1350.5, ThisRecvMoney: 1350.5, CashBankCode: '现金账户' }],

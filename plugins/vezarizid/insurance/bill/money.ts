@@ -2,8 +2,9 @@ import { judgeDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { isBlank } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
+import type { Fault } from '@shared/ui/form/refusal'
 import { asMoney } from '@shop/pricing/rounding'
-import type { Amount, InsuranceBill, InsuranceLine } from '../records'
+import type { Amount, InsuranceBill, InsuranceHead, InsuranceLine } from '../records'
 
 /** The customer pays the insurers directly: the shop collects and pays nothing. */
 export const isBxMoneyToBxCompany = () => Number(shopOption(200028)) === 1
@@ -59,20 +60,20 @@ export function setMoney(bill: InsuranceBill) {
   setSums(bill)
 }
 
-/** What is wrong with the two covers; a 0 counts as given. */
-export function coverFault({ master: head, details }: InsuranceBill) {
-  const lacks = (...values: unknown[]) => values.some(isBlank)
+/** What is wrong with the two covers, and where; a 0 counts as given. */
+export function coverFault({ master: head, details }: InsuranceBill): Fault | undefined {
+  const missing = (...fields: (keyof InsuranceHead)[]) => fields.find((field) => isBlank(head[field]))
   if (head.SYEntName) {
-    if (lacks(head.SYRebateRate, head.SYStartTime, head.SYEndTime, head.SYBillNo))
-      return '已选择商业险公司后，相关信息必须填写完整'
-    if (judgeDate(head.SYEndTime, head.SYStartTime)) return '商业保险 截止日期不能早于开始日期'
-    if (!details.length) return '已选择商业险公司后，必须添加商业险项目'
-  } else if (details.length) return '添加商业险项目后，必须选择商业险公司'
+    const gap = missing('SYRebateRate', 'SYStartTime', 'SYEndTime', 'SYBillNo')
+    if (gap) return ['已选择商业险公司后，相关信息必须填写完整', gap]
+    if (judgeDate(head.SYEndTime, head.SYStartTime)) return ['商业保险 截止日期不能早于开始日期', 'SYEndTime']
+    if (!details.length) return ['已选择商业险公司后，必须添加商业险项目']
+  } else if (details.length) return ['添加商业险项目后，必须选择商业险公司', 'SYEntName']
 
   if (head.JQEntName) {
-    if (lacks(head.JQRebateRate, head.JQStartTime, head.JQEndTime, head.JQMoney, head.JQBillNo, head.VVTax))
-      return '已选择交强险公司后，相关信息必须填写完整'
-    if (judgeDate(head.JQEndTime, head.JQStartTime)) return '交强险 截止日期不能早于开始日期'
-  } else if (forceToNumber(head.JQMoney)) return '输入交强险金额后，请选择交强险公司'
-  else if (forceToNumber(head.VVTax)) return '输入车船税后，请选择交强险公司'
+    const gap = missing('JQRebateRate', 'JQStartTime', 'JQEndTime', 'JQMoney', 'JQBillNo', 'VVTax')
+    if (gap) return ['已选择交强险公司后，相关信息必须填写完整', gap]
+    if (judgeDate(head.JQEndTime, head.JQStartTime)) return ['交强险 截止日期不能早于开始日期', 'JQEndTime']
+  } else if (forceToNumber(head.JQMoney)) return ['输入交强险金额后，请选择交强险公司', 'JQEntName']
+  else if (forceToNumber(head.VVTax)) return ['输入车船税后，请选择交强险公司', 'JQEntName']
 }
