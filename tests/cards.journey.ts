@@ -133,7 +133,7 @@ test('a card that a sale asked for leads back to that sale', async ({ page }) =>
   await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
   await field(page, '卡类型').click()
   await button(page, '洗车次卡').click()
-  await expect(field(page, '标准售价')).toHaveValue('280')
+  await expect(field(page, '标准售价')).toHaveValue('￥280.00')
   await field(page, '联 系 人').fill('刘洋')
   await settle(page, '开卡结算', '现金')
   await confirm(page)

@@ -1,3 +1,4 @@
+import { moneyText } from '@shared/ui/figures/money'
 import type { Locator, Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
@@ -92,7 +93,7 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await launch(page, '应收款录入')
   await search(page, ClientName)
   await page.getByText(ClientName).click()
-  await expect(field(page, '此前欠款总额')).toHaveValue(String(Number((owed - 77).toFixed(2))))
+  await expect(field(page, '此前欠款总额')).toHaveValue(`￥${moneyText((owed - 77).toFixed(2))}`)
 })
 
 test('a transfer is booked once in both companies, and an entry is audited and reversed in the journal', async ({

@@ -225,7 +225,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await dialog(page).filter({ hasText: '月均摊额' }).getByRole('button', { name: '确定' }).click()
   await row(page, '原借款单').click()
   await page.getByText(/^JK/).click()
-  await expect(field(page, '应补款')).toHaveValue('100')
+  await expect(field(page, '应补款')).toHaveValue('￥100.00')
   await button(page, '申报').click()
   await answer(page, '确定')
   await expectToast(page, '申报成功')

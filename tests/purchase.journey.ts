@@ -144,6 +144,8 @@ test('a large purchase is settled only after both approvers have passed it', asy
   await answer(page, '确定')
   await expect(page.getByText('审核中')).toBeVisible()
   await expect(button(page, '扫码')).toHaveCount(0)
+  await tap(page, '保存')
+  await expectToast(page, '该单据审核未完成！')
   await more(page, '作废')
   await expectToast(page, '已提交审核的单据不允许删除')
   const { ID, BillNo } = (await server(page, 'TY01015', { billType: 10102 })).rows[0]

@@ -1,3 +1,4 @@
+import { moneyText } from '@shared/ui/figures/money'
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, pick, server } from './support/forms'
@@ -207,7 +208,7 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   const debt = async () => (await server(page, 'ZJ03001', { ClientID: 'client-2' })).RecvAccLeftMoney
   const before = await debt()
   await pickCustomer(page, '李娜')
-  await expect(field(page, '此前欠款总额')).toHaveValue(String(before))
+  await expect(field(page, '此前欠款总额')).toHaveValue(`￥${moneyText(before)}`)
   await button(page, '保存').click()
   await expectToast(page, '应收金额0，没有意义！')
   await field(page, '应收金额').fill('-50')

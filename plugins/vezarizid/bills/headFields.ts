@@ -1,11 +1,13 @@
 // The rows that many heads have. `more` overrides any part of one.
 import type { ClientRow } from '@shared/customers/records'
+import { isBlank } from '@shared/helpers/records'
 import type { Employee } from '@shared/session/records'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import OtStorageRow from '@shared/ui/choosers/OtStorageRow.vue'
 import type { ChosenStorage } from '@shared/ui/choosers/OtUseStorageSelector.vue'
 import OtDate from '@shared/ui/dates/OtDate.vue'
+import { moneyText } from '@shared/ui/figures/money'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { mayChangeBillDate } from './checks'
@@ -25,6 +27,16 @@ export const shown = <Head>(field: Key<Head>, label: string, more?: More<Head>):
   props: { readonly: true },
   ...more,
 })
+
+/** The same for a sum of money. */
+export const shownMoney = <Head>(field: Key<Head>, label: string, more?: More<Head>) =>
+  shown<Head>(field, label, {
+    props: (head) => ({
+      readonly: true,
+      modelValue: isBlank(head[field]) ? '' : `￥${moneyText(head[field] as number)}`,
+    }),
+    ...more,
+  })
 
 const chosen = <Head>(field: string, label: string, more?: More<Head>): FormField<Head> => ({
   field: field as Key<Head>,

@@ -88,6 +88,25 @@ test.each([
 })
 
 test.each([
+  ['maker', {}, ''],
+  ['maker', PENDING, '保存 结算'],
+  ['maker', REJECTED, '保存 结算'],
+  ['first', PENDING, '结算'],
+  ['maker', PASSED, ''],
+  ['maker', { ...PENDING, BillType: 20101 }, ''],
+])('for %s, %o holds back: %s', async (who, state, held) => {
+  const { approval } = await opened(who, state)
+  const bar = () => approval.bar([{ text: '保存' }, { text: '结算' }]).filter(({ isHeld }) => isHeld)
+  await expect
+    .poll(() =>
+      bar()
+        .map(({ text }) => text)
+        .join(' '),
+    )
+    .toBe(held)
+})
+
+test.each([
   [{}, 0, undefined],
   [{}, 1, '该单据需要审核请提交审核'],
   [{ AuditState: undefined }, 0, '该单据需要审核请提交审核'],

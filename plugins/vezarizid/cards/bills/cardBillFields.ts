@@ -1,6 +1,6 @@
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { billDateField, invoiceTypeField, limited, salesmanField, shown } from '@shop/bills/headFields'
+import { billDateField, invoiceTypeField, limited, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
 import { optionalDate } from '@shop/customers/dateRow'
 import { tapped } from '@shop/lines/frame/fields'
 import type { CardBillHead } from '../records'
@@ -34,7 +34,7 @@ interface Reactions {
 export const openingFields = ({ pickType, reprice }: Reactions, followBeginning: () => unknown): Field[] => [
   limited('CardCode', '会员卡号', 30),
   ...typeRows(pickType),
-  shown('StandardSalePrice', '标准售价'),
+  shownMoney('StandardSalePrice', '标准售价'),
   storedValue('储值金额', reprice),
   points('IncCardIntegral', '开卡积分'),
   points('ExtraCardIntegral', '增加积分'),
@@ -72,7 +72,7 @@ export const rechargeFields = ({ pickType, reprice }: Reactions): Field[] => [
   billDate('充值日期'),
   shown('BeginDate', '开始日期'),
   endDate,
-  shown('BeforeCardMoney', '储值金额'),
+  shownMoney('BeforeCardMoney', '储值金额'),
   shown('BeforeCardIntegral', '可用积分'),
   storedValue('增加储值金额', reprice),
   points('IncCardIntegral', '增加积分'),

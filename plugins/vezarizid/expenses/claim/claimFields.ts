@@ -8,7 +8,7 @@ import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { companyApi } from '@shared/ui/pickers/pickerApi'
 import { facts } from '@shop/bills/facts'
-import { billDateField, limited, shown } from '@shop/bills/headFields'
+import { billDateField, limited, shown, shownMoney } from '@shop/bills/headFields'
 import type { Bill } from '@shop/bills/useBill'
 import { accountField } from '@shop/settle/accountField'
 import type { Claim, ClaimHead, OpenLoan } from '../records'
@@ -83,8 +83,8 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
     ],
     [
       loan,
-      shown('OriginalMoney', '原借款'),
-      shown('SumpleMoney', '应补款'),
+      shownMoney('OriginalMoney', '原借款'),
+      shownMoney('SumpleMoney', '应补款'),
       shown('OperatorName', '制单人'),
       accountField(),
       limited('RecvBankCode', '收款账号', 50, { rules: { max: 50 } }),

@@ -4,7 +4,7 @@ import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { moneyFact } from '@shop/bills/facts'
-import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
+import { billDateField, limited, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
 import type { Cover, InsuranceHead } from '../records'
 import { termsOf } from './insuranceBill'
 import { COVERS } from './settlement'
@@ -108,11 +108,5 @@ export const coverFields: Record<Cover, Row[]> = {
     jq.policy,
     money('VVTax', '车船税'),
   ],
-  SY: [
-    sy.insurer,
-    sy.rate,
-    ...sy.period,
-    shown('SYMoney', '商业险金额', moneyFact('SYMoney', '商业险金额')),
-    sy.policy,
-  ],
+  SY: [sy.insurer, sy.rate, ...sy.period, shownMoney('SYMoney', '商业险金额'), sy.policy],
 }

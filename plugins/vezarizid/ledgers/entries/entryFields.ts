@@ -2,7 +2,15 @@ import type { CarInfo } from '@shared/customers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'
-import { billDateField, invoiceTypeField, limited, salesmanField, settleNameField, shown } from '@shop/bills/headFields'
+import {
+  billDateField,
+  invoiceTypeField,
+  limited,
+  salesmanField,
+  settleNameField,
+  shown,
+  shownMoney,
+} from '@shop/bills/headFields'
 import type { EntryHead } from '../records'
 import type { EntryKind } from './entryKinds'
 
@@ -29,7 +37,7 @@ const carField = (onCar: (car: CarInfo) => unknown) =>
 const debtFields = (kind: EntryKind, onCar: (car: CarInfo) => unknown): Field[] => [
   billDateField(required),
   settleNameField(required),
-  shown('LeftMoney', '此前欠款总额', { placeholder: '此前欠款总额' }),
+  shownMoney('LeftMoney', '此前欠款总额', { placeholder: '此前欠款总额' }),
   ...(hasCar(kind) ? [carField(onCar)] : []),
   amountField(kind),
   limited('SelfNo', '业务单号', 30),
@@ -41,7 +49,7 @@ const invoiceFields = (kind: EntryKind): Field[] => [
   invoiceTypeField(),
   billDateField(required),
   amountField(kind),
-  shown('InvoiceLeftMoney', '此前欠票', { placeholder: '此前欠票' }),
+  shownMoney('InvoiceLeftMoney', '此前欠票', { placeholder: '此前欠票' }),
 ]
 
 export const entrySections = (kind: EntryKind, onCar: (car: CarInfo) => unknown): Field[][] => [
