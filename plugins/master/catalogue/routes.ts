@@ -1,8 +1,12 @@
 import type { CatalogueCarType, FittingModel, MaintenanceItem } from './records'
 import { screenRoute } from '@shared/screens'
 
-const named = <Given extends object>(name: string, path: string, screen: () => Promise<object>) => ({
-  ...screenRoute<Given>(path, screen),
+const named = <Given extends object, Answer extends object = object>(
+  name: string,
+  path: string,
+  screen: () => Promise<object>,
+) => ({
+  ...screenRoute<Given, Answer>(path, screen),
   name,
 })
 
@@ -14,7 +18,11 @@ export const catalogueScreens = {
     '/vinCarType',
     () => import('./cars/VinModels.vue'),
   ),
-  carTypeSelect: named<{ from: string }>('车型选择', '/carTypeSelect', () => import('./cars/CarTypeSelect.vue')),
+  carTypeSelect: named<{ from: string }, { item: CatalogueCarType }>(
+    '车型选择',
+    '/carTypeSelect',
+    () => import('./cars/CarTypeSelect.vue'),
+  ),
   vehicleResult: named<{ vin?: string }>('车辆查询结果', '/searchResult', () => import('./cars/VehicleResult.vue')),
   carConfig: named('配置查询', '/config', () => import('./cars/CarConfig.vue')),
   modelList: named<{ list: FittingModel[] }>('车型明细', '/carTypeList', () => import('./cars/ModelList.vue')),

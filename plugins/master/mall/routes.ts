@@ -1,5 +1,5 @@
 import type { Id } from '@trade/core/records'
-import type { GoodsLine, Review } from './records'
+import type { GoodsLine, Review, Address, Area } from './records'
 import { screenRoute } from '@shared/screens'
 
 export const mallScreens = {
@@ -27,8 +27,11 @@ export const mallScreens = {
     '/confirmOrder',
     () => import('./cart/ConfirmOrder.vue'),
   ),
-  cityList: screenRoute<{ isSelect?: boolean }>('/cityList', () => import('./city/CityList.vue')),
-  addressList: screenRoute<{ isSelect?: boolean }>('/address', () => import('./address/AddressList.vue')),
+  cityList: screenRoute<{ isSelect?: boolean }, { item: Area }>('/cityList', () => import('./city/CityList.vue')),
+  addressList: screenRoute<{ isSelect?: boolean }, { item: Address }>(
+    '/address',
+    () => import('./address/AddressList.vue'),
+  ),
   addressEditor: screenRoute<{ id?: Id }>('/address/add', () => import('./address/AddressEditor.vue')),
   packetList: screenRoute('/hongbao', () => import('./packets/PacketList.vue')),
 

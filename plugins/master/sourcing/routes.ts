@@ -14,7 +14,7 @@ export const sourcingScreens = {
     '/releaseInquiryTerms',
     () => import('./inquiries/InquiryTermsScreen.vue'),
   ),
-  supplierPicker: screenRoute<{ carBrand?: string; carKind?: string }>(
+  supplierPicker: screenRoute<{ carBrand?: string; carKind?: string }, { item: ChosenSupplier[] }>(
     '/fqrSupplierSelect',
     () => import('./inquiries/SupplierPicker.vue'),
   ),

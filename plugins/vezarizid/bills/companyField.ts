@@ -1,3 +1,4 @@
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { openScreen, onShown } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import type { FormField } from '@shared/ui/form/fields'
@@ -20,7 +21,7 @@ export function useCompanyField<Head extends OfCompany>(head: () => Head, clear:
   async function pick() {
     if (!(await dialog.confirm('切换公司将清空当前单据，确定切换吗？', { title: '提示' }))) return
     clear()
-    await openScreen('/companyListSelector', { isSelector: true, hideBtm: true, showAll: false, paramName })
+    await openScreen(pickerScreens.companyPicker, { isSelector: true, hideBtm: true, showAll: false, paramName })
   }
 
   return { field: 'EntName', label: '公司名称', pick }

@@ -1,7 +1,7 @@
 // The rows that many heads have. `more` overrides any part of one.
-import type { ClientRow } from '@shared/customers/records'
 import { isBlank } from '@shared/helpers/records'
-import type { Employee } from '@shared/session/records'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import OtStorageRow from '@shared/ui/choosers/OtStorageRow.vue'
@@ -73,24 +73,28 @@ export const storageField = <Head extends ChosenStorage>(label: string, onChoose
     ...more,
   })
 
-export const salesmanField = <Head extends { PersonID: string; PersonName: string }>(more?: More<Head>) =>
-  picked<Head, Employee>(
+export const salesmanField = <Head extends { PersonID: string; PersonName: string }>(
+  more?: More<Head>,
+): FormField<Head> =>
+  picked(
     'PersonName',
     more?.label ?? '业务员',
     {
-      path: '/operatorindex',
+      screen: pickerScreens.operatorPicker,
       query: { extra: '', paramName: 'PersonName' },
       take: ({ EmpID, EmpName }, head) => void Object.assign(head, { PersonID: EmpID, PersonName: EmpName }),
     },
     more,
   )
 
-export const logisticsField = <Head extends { WClientID: string; WClientName: string }>(more?: More<Head>) =>
-  picked<Head, ClientRow>(
+export const logisticsField = <Head extends { WClientID: string; WClientName: string }>(
+  more?: More<Head>,
+): FormField<Head> =>
+  picked(
     'WClientName',
     '物流公司',
     {
-      path: '/logisticsList',
+      screen: supplierScreens.logisticsList,
       query: { paramName: 'logistics' },
       take: ({ ID, ClientName }, head) => void Object.assign(head, { WClientID: ID, WClientName: ClientName }),
     },

@@ -1,7 +1,9 @@
+import type { PartSource } from '@shop/lines/insertion/partSources'
+import type { ItemSource } from '@shop/lines/insertion/itemSources'
 import type { BillQuery } from '@shop/bills/records'
 import type { CardConditions } from './cardConditions'
-import type { CardBill, CardItem, CardMovement } from './records'
-import type { CardMealInfo } from './packages/records'
+import type { CardBill, CardItem, CardMovement, CardType } from './records'
+import type { CardMealInfo, ServicePackage } from './packages/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -46,26 +48,29 @@ export const cardScreens = {
   adjustment: screenRoute<{ info: CardMovement }>('/CardchangeDetail', () => import('./history/Adjustment.vue')),
   changes: screenRoute<{ id: string }>('/biangeng', () => import('./history/Changes.vue')),
 
-  cardTypePicker: screenRoute<{ IsNeedCardCenter?: number }>(
+  cardTypePicker: screenRoute<{ IsNeedCardCenter?: number }, { item: CardType }>(
     '/cardTypeSelect',
     () => import('./types/CardTypePicker.vue'),
   ),
   cardTypeDetail: screenRoute<{ id: string }>('/cardTypeDetail', () => import('./types/CardTypeDetail.vue')),
-  packageList: screenRoute<Partial<Record<'paramName' | 'from' | 'CarID' | 'CardID' | 'ClientID', string>>>(
-    '/mealList',
-    () => import('./packages/PackageList.vue'),
-  ),
-  packageDetail: screenRoute<{ id: string; paramName?: string; from?: string; cardMealInfo?: CardMealInfo }>(
-    '/mealDetail',
-    () => import('./packages/PackageDetail.vue'),
-  ),
-  cardItemPicker: screenRoute<{ carid?: string; itemid?: string }>(
+  packageList: screenRoute<
+    Partial<Record<'paramName' | 'from' | 'CarID' | 'CardID' | 'ClientID', string>>,
+    { item: ServicePackage }
+  >('/mealList', () => import('./packages/PackageList.vue')),
+  packageDetail: screenRoute<
+    { id: string; paramName?: string; from?: string; cardMealInfo?: CardMealInfo },
+    { item: ServicePackage }
+  >('/mealDetail', () => import('./packages/PackageDetail.vue')),
+  cardItemPicker: screenRoute<{ carid?: string; itemid?: string }, { item: ItemSource[] }>(
     '/CardItem',
     () => import('./contents/CardItemPicker.vue'),
   ),
-  cardPartPicker: screenRoute<{ carid?: string; partid?: string }>(
+  cardPartPicker: screenRoute<{ carid?: string; partid?: string }, { item: PartSource[] }>(
     '/CardPart',
     () => import('./contents/CardPartPicker.vue'),
   ),
-  washItemPicker: screenRoute<{ item?: CardItem[] }>('/CardItemWash', () => import('./contents/WashItemPicker.vue')),
+  washItemPicker: screenRoute<{ item?: CardItem[] }, { item: CardItem[] }>(
+    '/CardItemWash',
+    () => import('./contents/WashItemPicker.vue'),
+  ),
 }

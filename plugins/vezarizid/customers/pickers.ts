@@ -1,4 +1,5 @@
 // The pickers and editors that more than one of these screens opens.
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { customerScreens } from './routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import type { BusinessTerms, ClientRow } from '@shared/customers/records'
@@ -9,7 +10,8 @@ import { demandRight, Right } from '@shared/session/rights'
 
 type InsurerField = 'ForceInsuranceCom' | 'BusiInsuranceCom'
 
-export const pickSalesman = () => openScreen('/operatorindex', { isSelector: true, extra: '', paramName: 'operator' })
+export const pickSalesman = () =>
+  openScreen(pickerScreens.operatorPicker, { isSelector: true, extra: '', paramName: 'operator' })
 
 export const onLogisticsPicked = (terms: () => BusinessTerms) =>
   onPicked<ClientRow>('logistics', ({ ID, ClientName }) =>

@@ -1,3 +1,5 @@
+import type { CarModel } from './carModels/catalogues'
+import type { CarInfo, ClientRow } from '@shared/customers/records'
 import type { EditorQuery } from './carEditor/carEdit'
 import type { Lead } from './leads/records'
 import type { CouponQuery } from './leads/coupon'
@@ -7,21 +9,24 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 export const customerScreens = {
   carList: screenRoute<{ clientID?: string }>('/carList', () => import('./cars/CarList.vue'), { funCode: 2070 }),
   carCondition: conditionRoute('/carCondition'),
-  carQuery: screenRoute<{ isSelector?: boolean; type?: string; pageFrom?: string; ClientID?: string; value?: string }>(
-    '/carQuery',
-    () => import('./cars/CarQuery.vue'),
-  ),
+  carQuery: screenRoute<
+    { isSelector?: boolean; type?: string; pageFrom?: string; ClientID?: string; value?: string },
+    { item: CarInfo }
+  >('/carQuery', () => import('./cars/CarQuery.vue')),
   carDetail: screenRoute<{ carID?: string; carCode?: string }>('/CarDetail', () => import('./carDetail/CarDetail.vue')),
   carEditor: screenRoute<Partial<EditorQuery>>('/addCar', () => import('./carEditor/CarEditor.vue')),
   drivingLicence: screenRoute<{ carInfo?: Record<string, string> }>(
     '/drivingLicence',
     () => import('./carEditor/DrivingLicence.vue'),
   ),
-  carTypeSelector: screenRoute('/CarTypeSelector', () => import('./carModels/CarTypeSelector.vue')),
+  carTypeSelector: screenRoute<object, { CarType: CarModel }>(
+    '/CarTypeSelector',
+    () => import('./carModels/CarTypeSelector.vue'),
+  ),
   keyItems: screenRoute<{ carCode?: string }>('/keyMaintain', () => import('./maintenance/KeyItems.vue')),
   baoyangSearch: screenRoute('/baoyangSearch', () => import('./maintenance/BaoyangSearch.vue')),
 
-  clientList: screenRoute<{ isSelector?: boolean; name?: string }>(
+  clientList: screenRoute<{ isSelector?: boolean; name?: string }, { item: ClientRow }>(
     '/clientList',
     () => import('./clients/ClientList.vue'),
     {
@@ -29,7 +34,8 @@ export const customerScreens = {
     },
   ),
   clientQuery: screenRoute<
-    Partial<{ isSelector: boolean } & Record<'paramName' | 'type' | 'pageFrom' | 'CrossEntInnerCode', string>>
+    Partial<{ isSelector: boolean } & Record<'paramName' | 'type' | 'pageFrom' | 'CrossEntInnerCode', string>>,
+    { item: ClientRow }
   >('/clientQuery', () => import('./clients/ClientQuery.vue')),
   clientTypes: screenRoute('/clientType', () => import('./clients/ClientTypes.vue')),
   clientDetail: screenRoute<{ id?: string }>('/ClientDetail', () => import('./clientDetail/ClientDetail.vue')),

@@ -1,26 +1,26 @@
 // The three views of the estimate list, each with what it asks, searches and may be narrowed by.
+import { partScreens } from '@shop/parts/routes'
 import { where } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
-  companyOrAll,
   contains,
-  department,
   equals,
-  partner,
   periodRows,
-  person,
   pickedOn,
-} from '@shared/ui/conditions/rows'
+  companyOrAll,
+  department,
+  partner,
+  person,
+} from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import type { ListPeriod } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow } from '@shop/parts/conditionRows'
-import type { SelectorItem } from '@shop/parts/items/records'
 import { assessApi } from './assessApi'
 
 const itemRow = (field: 'ItemCode' | 'ItemName', label: string) =>
-  pickedOn<Partial<SelectorItem>>(field, label, {
-    path: '/itemSelectorRadio',
+  pickedOn(field, label, {
+    screen: partScreens.itemSelectorRadio,
     query: { paramName: 'selectItem' },
     typable: true,
     take: ({ ItemCode, ItemName }) => (ItemCode ? { ItemCode, ItemName } : undefined),

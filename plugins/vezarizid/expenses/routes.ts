@@ -1,5 +1,5 @@
 import type { BillQuery } from '@shop/bills/records'
-import type { Claim } from './records'
+import type { Claim, OpenLoan } from './records'
 import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -8,7 +8,10 @@ export const expenseScreens = {
   claimDetail: screenRoute<BillQuery>('/feeExamine', () => import('./claim/ClaimDetail.vue')),
   claimExamine: screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue'), ASKED_BY_PAGE),
   claimSettle: screenRoute<{ info: Partial<Claim> }>('/feeSettle', () => import('./claim/ClaimSettle.vue')),
-  loanPicker: screenRoute<{ empID: string }>('/borrowMoneyBill', () => import('./loans/LoanPicker.vue')),
+  loanPicker: screenRoute<{ empID: string }, { item: OpenLoan }>(
+    '/borrowMoneyBill',
+    () => import('./loans/LoanPicker.vue'),
+  ),
 
   claimList: screenRoute('/feeList', () => import('./lists/ClaimList.vue')),
   expenseList: screenRoute('/feeDetailList', () => import('./lists/ExpenseList.vue')),

@@ -1,8 +1,9 @@
+import type { Named } from '@shared/screens'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Reservation } from './reservations/records'
 import type { ReminderRow } from './reminders/records'
-import type { MapQuery, SignInfo } from './fieldWork/records'
+import type { MapQuery, SignInfo, OrderLink } from './fieldWork/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -53,7 +54,10 @@ export const frontOfficeScreens = {
   visitList: screenRoute<{ id?: string }>('/xunDianList', () => import('./fieldWork/VisitList.vue')),
   xunDianMap: screenRoute<MapQuery>('/xunDianMap', fineTune),
   orderList: screenRoute('/myWaipai', () => import('./fieldWork/OrderList.vue')),
-  orderPicker: screenRoute<{ BillPercess?: string }>('/waipaiSelector', () => import('./fieldWork/OrderPicker.vue')),
+  orderPicker: screenRoute<{ BillPercess?: string }, Named<{ waipaiSelector: OrderLink }>>(
+    '/waipaiSelector',
+    () => import('./fieldWork/OrderPicker.vue'),
+  ),
   orderDetail: screenRoute<BillQuery>('/waipaiDetail', () => import('./fieldWork/OrderDetail.vue')),
   waipaiCondition: conditionRoute('/waipaiCondition'),
 

@@ -19,7 +19,10 @@ export const insuranceScreens = {
 
   agencyItems: screenRoute('/daibanlist', () => import('./items/AgencyItems.vue')),
   agencyItemEditor: screenRoute<{ item?: AgencyItem }>('/daibanAdd', () => import('./items/AgencyItemEditor.vue')),
-  agencyItemPicker: screenRoute('/insuranceItemPicker', () => import('./items/AgencyItemPicker.vue')),
+  agencyItemPicker: screenRoute<object, { item: AgencyItem[] }>(
+    '/insuranceItemPicker',
+    () => import('./items/AgencyItemPicker.vue'),
+  ),
 
   warrantyList: screenRoute('/warrantyList', () => import('./warranty/WarrantyList.vue')),
   warrantyEditor: screenRoute<{ billNo?: string }>('/insurance', () => import('./warranty/WarrantyEditor.vue')),

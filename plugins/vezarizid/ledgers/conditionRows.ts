@@ -1,7 +1,7 @@
 import { where, type Operator } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
 import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { equals } from '@shared/ui/conditions/rows'
+import { equals } from '@shop/ui/conditions/rows'
 
 export const choice = (
   field: string,

@@ -1,15 +1,16 @@
 // The rows of advanced queries that ask for goods.
+import { partScreens } from './routes'
 import type { QueryCondition } from '@shared/server/listQuery'
 import { sends, type Condition } from '@shared/ui/conditions/conditions'
-import { equals, pickedOn } from '@shared/ui/conditions/rows'
+import { equals, pickedOn } from '@shop/ui/conditions/rows'
 import CategoryRow from './blocks/CategoryRow.vue'
 import { categoryName, PART_CATEGORIES } from './categories'
-import type { Category, PartRow } from './records'
+import type { Category } from './records'
 
 /** Typed, or picked: a pick fills both code and name. */
 export const partRow = (field: 'PartCode' | 'PartName', label: string) =>
-  pickedOn<PartRow>(field, label, {
-    path: '/PartSelectorRadio',
+  pickedOn(field, label, {
+    screen: partScreens.partSelectorRadio,
     query: { paramName: 'selectPart' },
     typable: true,
     take: ({ PartCode, PartName }) => ({ PartCode, PartName }),

@@ -1,8 +1,7 @@
+import { partScreens } from './routes'
 import type { Numeric } from '@shared/helpers/numbers'
-import { usePicker } from '@shared/screens'
+import { usePicker, type Opening, type Screen } from '@shared/screens'
 import type { CardDiscounts } from '@shop/pricing/records'
-import type { PartSelectorLine, ReplacePart, SelectorPart, SuitPart } from './records'
-import type { ItemSelectorLine } from './items/records'
 
 /** Which further conditions the part selector offers. */
 export type MoreConditionInfo = Partial<
@@ -49,19 +48,16 @@ export interface ItemSelectorQuery extends SelectorQuery {
 export function useCataloguePickers() {
   const pick = usePicker()
   const opener =
-    <Given extends object, Choice>(path: string, paramName: string) =>
-    (query: Given, take: (choice: Choice) => unknown) =>
-      pick(path, { isSelector: true, paramName, ...query }, take)
+    <Given extends object, Item>(screen: Screen<Given, { item: Item }>, paramName: string) =>
+    (query: Given & Opening, take: (choice: Item) => unknown) =>
+      pick(screen, { isSelector: true, paramName, ...query }, take)
 
   return {
-    pickParts: opener<PartSelectorQuery, PartSelectorLine[]>('/partSelector', 'service_select_part'),
-    pickItems: opener<ItemSelectorQuery, ItemSelectorLine[]>('/itemSelector', 'service_select_item'),
+    pickParts: opener(partScreens.partSelector, 'service_select_part'),
+    pickItems: opener(partScreens.itemSelector, 'service_select_item'),
     /** Without prices and quantities. */
-    pickPlainParts: opener<Partial<Pick<PartSelectorQuery, 'paramName' | 'ClientId' | 'BillType'>>, SelectorPart[]>(
-      '/generalPartSelector',
-      'selectParts',
-    ),
-    pickSuitParts: opener<{ CarID: string; CarCode: string; CarType: string }, SuitPart[]>('/suitPart', 'suitPart'),
-    pickReplacement: opener<{ PartCode: string; PartName: string }, [ReplacePart]>('/replacePartNew', 'replacePart'),
+    pickPlainParts: opener(partScreens.generalPartSelector, 'selectParts'),
+    pickSuitParts: opener(partScreens.suitParts, 'suitPart'),
+    pickReplacement: opener(partScreens.replacementPicker, 'replacePart'),
   }
 }

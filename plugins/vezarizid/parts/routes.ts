@@ -1,5 +1,18 @@
+import type { Named } from '@shared/screens'
+import type { ItemSelectorLine, SelectorItem } from './items/records'
 import type { PartConditions } from './partList/conditions'
-import type { CommonCarType, Replacement, SharedStock, StockRow, StorageWarn } from './records'
+import type {
+  CommonCarType,
+  Replacement,
+  SharedStock,
+  StockRow,
+  StorageWarn,
+  PartRow,
+  PartSelectorLine,
+  ReplacePart,
+  SelectorPart,
+  SuitPart,
+} from './records'
 import type { ItemSelectorQuery, PartSelectorQuery } from './pickers'
 import type { PickerQuery } from '@shared/ui/pickers/picker'
 import type { View } from './stock/conditions'
@@ -30,26 +43,35 @@ export const partScreens = {
   itemEditor: screenRoute<{ id?: string }>('/AddItem', () => import('./items/ItemEditor.vue')),
   editItem: screenRoute<{ id?: string; flag?: number }>('/EditItem', () => import('./items/ItemEditor.vue')),
 
-  partSelector: screenRoute<Partial<PartSelectorQuery>>('/partSelector', () => import('./selectors/PartSelector.vue')),
-  generalPartSelector: screenRoute<Partial<PartSelectorQuery>>(
+  partSelector: screenRoute<Partial<PartSelectorQuery>, { item: PartSelectorLine[] }>(
+    '/partSelector',
+    () => import('./selectors/PartSelector.vue'),
+  ),
+  generalPartSelector: screenRoute<Partial<PartSelectorQuery>, { item: SelectorPart[] }>(
     '/generalPartSelector',
     () => import('./selectors/GeneralPartSelector.vue'),
   ),
-  partSelectorRadio: screenRoute('/PartSelectorRadio', () => import('./selectors/PartSelectorRadio.vue')),
-  partSelectorClient: screenRoute<{ ClientID?: string }>(
+  partSelectorRadio: screenRoute<object, Named<{ selectPart: Partial<PartRow> }>>(
+    '/PartSelectorRadio',
+    () => import('./selectors/PartSelectorRadio.vue'),
+  ),
+  partSelectorClient: screenRoute<{ ClientID?: string }, Named<{ selectPart: Partial<SelectorPart> }>>(
     '/partSelectorClient',
     () => import('./selectors/PartSelectorClient.vue'),
   ),
-  suitParts: screenRoute<{ CarID?: string; CarCode?: string; CarType?: string }>(
+  suitParts: screenRoute<{ CarID?: string; CarCode?: string; CarType?: string }, Named<{ suitPart: SuitPart[] }>>(
     '/suitPart',
     () => import('./selectors/SuitParts.vue'),
   ),
-  replacementPicker: screenRoute<{ PartCode?: string; PartName?: string }>(
-    '/replacePartNew',
-    () => import('./selectors/ReplacementPicker.vue'),
+  replacementPicker: screenRoute<
+    Partial<Record<'PartCode' | 'PartName' | 'Brand' | 'Unit', string>>,
+    Named<{ replacePart: ReplacePart[] }>
+  >('/replacePartNew', () => import('./selectors/ReplacementPicker.vue')),
+  itemSelector: screenRoute<Partial<ItemSelectorQuery>, { item: ItemSelectorLine[] }>(
+    '/itemSelector',
+    () => import('./selectors/ItemSelector.vue'),
   ),
-  itemSelector: screenRoute<Partial<ItemSelectorQuery>>('/itemSelector', () => import('./selectors/ItemSelector.vue')),
-  itemSelectorRadio: screenRoute<Partial<PickerQuery>>(
+  itemSelectorRadio: screenRoute<Partial<PickerQuery>, { item: SelectorItem }>(
     '/itemSelectorRadio',
     () => import('./selectors/ItemSelectorRadio.vue'),
   ),

@@ -1,11 +1,18 @@
-import type { MoneyBill } from './records'
+import type { Named } from '@shared/screens'
+import type { MoneyBill, DepositOrder } from './records'
 import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const paymentScreens = {
   receiptSettle: screenRoute<{ billInfo: MoneyBill }>('/receSettle', () => import('./editor/ReceiptSettle.vue')),
-  orderPicker: screenRoute<{ clientID?: string }>('/payBuyOrderList', () => import('./sources/OrderPicker.vue')),
-  reservationPicker: screenRoute('/receYuYueList', () => import('./sources/ReservationPicker.vue')),
+  orderPicker: screenRoute<
+    { clientID?: string },
+    Named<{ selBuyOrder: Pick<DepositOrder, 'ID' | 'BillNo' | 'OrderMoney'> }>
+  >('/payBuyOrderList', () => import('./sources/OrderPicker.vue')),
+  reservationPicker: screenRoute<{ clientID?: string }, Named<{ selYuYue: DepositOrder }>>(
+    '/receYuYueList',
+    () => import('./sources/ReservationPicker.vue'),
+  ),
   payMoreQuery: conditionRoute('/payMoreQuery'),
   receMoreQuery: conditionRoute('/receMoreQuery'),
   otherIncomeDetail: screenRoute('/otherReceDetail', () => import('./details/OtherIncomeDetail.vue')),

@@ -1,4 +1,6 @@
-import type { BillQuery, DraftQuery } from '@shop/bills/records'
+import type { Named } from '@shared/screens'
+import type { PartSource } from '@shop/lines/insertion/partSources'
+import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
@@ -48,15 +50,18 @@ export const purchaseScreens = {
   ),
   purchaseCondition: conditionRoute('/purchaseCondition'),
 
-  serviceBills: screenRoute('/pServiceBill', () => import('./forCars/ServiceBills.vue')),
+  serviceBills: screenRoute<object, { item: BillKey & { CarCode: string } }>(
+    '/pServiceBill',
+    () => import('./forCars/ServiceBills.vue'),
+  ),
   neededLines: screenRoute<Partial<Record<'id' | 'billNo' | 'carCode', string>>>(
     '/pServiceBillDetail',
     () => import('./forCars/NeededLines.vue'),
   ),
-  boughtForCar: screenRoute<Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>>>(
-    '/getZhuancai',
-    () => import('./forCars/BoughtForCar.vue'),
-  ),
+  boughtForCar: screenRoute<
+    Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>>,
+    Named<{ zhuancai: PartSource[] }>
+  >('/getZhuancai', () => import('./forCars/BoughtForCar.vue')),
   unusedList: screenRoute('/buyNoUsed', () => import('./forCars/UnusedList.vue')),
   unusedDetail: screenRoute<{ info?: SpecialPurchase }>('/buyNoUsedDetail', () => import('./forCars/UnusedDetail.vue')),
   pServiceCondition: conditionRoute('/pServiceCondition'),

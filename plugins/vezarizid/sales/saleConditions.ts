@@ -3,15 +3,15 @@ import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import type { Condition, ConditionTable } from '@shared/ui/conditions/conditions'
 import {
+  contains,
+  equals,
   clientType,
   companyOrAll,
-  contains,
   department,
-  equals,
   partner,
   person,
   warehouse,
-} from '@shared/ui/conditions/rows'
+} from '@shop/ui/conditions/rows'
 import { thisMonthHere } from '@shop/bills/lists'
 import { partTypeRow } from '@shop/parts/conditionRows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'

@@ -1,14 +1,22 @@
+import type { ClientRow } from '@shared/customers/records'
 import { screenRoute } from '@shared/screens'
 
 export const supplierScreens = {
   supplierSelector: screenRoute<
-    Partial<{ isSelector: boolean } & Record<'type' | 'pageFrom' | 'CrossEntInnerCode', string>>
+    Partial<{ isSelector: boolean } & Record<'type' | 'pageFrom' | 'CrossEntInnerCode', string>>,
+    { item: ClientRow }
   >('/supplierSelector', () => import('./SupplierSelector.vue')),
   supplierList: screenRoute('/supplierList', () => import('./SupplierList.vue')),
   supplierEditor: screenRoute<{ clientID?: string }>('/supplierAdd', () => import('./SupplierEditor.vue')),
-  logisticsList: screenRoute<{ isSelector?: boolean }>('/logisticsList', () => import('./LogisticsList.vue')),
+  logisticsList: screenRoute<{ isSelector?: boolean }, { item: ClientRow }>(
+    '/logisticsList',
+    () => import('./LogisticsList.vue'),
+  ),
   logisticsEditor: screenRoute<{ clientID?: string }>('/addLogistics', () => import('./LogisticsEditor.vue')),
   insurerList: screenRoute('/insurer', () => import('./InsurerList.vue')),
-  insurerSelector: screenRoute<{ isSelector?: boolean }>('/insurerList', () => import('./InsurerSelector.vue')),
+  insurerSelector: screenRoute<{ isSelector?: boolean }, { item: ClientRow }>(
+    '/insurerList',
+    () => import('./InsurerSelector.vue'),
+  ),
   insurerEditor: screenRoute<{ clientID?: string }>('/addInsurance', () => import('./InsurerEditor.vue')),
 }

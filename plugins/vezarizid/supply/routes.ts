@@ -1,4 +1,5 @@
-import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine } from './chain/records'
+import type { GoodsClass } from './central/ClassPicker.vue'
+import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine, Draft } from './chain/records'
 import type { DeliveryNote, TraceBill, WxMallOrder, PlatformOrder } from './records'
 import type { HeadOfficeOrder } from './weChatOrderApi'
 import type { Part } from '@shop/pricing/records'
@@ -7,12 +8,18 @@ import { screenRoute } from '@shared/screens'
 export const supplyScreens = {
   partnerPicker: screenRoute('/orderClient', () => import('./forCustomer/PartnerPicker.vue')),
   orderForm: screenRoute('/orderIndex', () => import('./forCustomer/OrderForm.vue')),
-  goodsPicker: screenRoute('/orderGoods', () => import('./forCustomer/GoodsPicker.vue')),
-  orderDrafts: screenRoute<{ code?: string }>('/orderDrafts', () => import('./forCustomer/OrderDrafts.vue')),
+  goodsPicker: screenRoute<object, { item: GoodsLine[] }>('/orderGoods', () => import('./forCustomer/GoodsPicker.vue')),
+  orderDrafts: screenRoute<{ code?: string }, { item: Draft }>(
+    '/orderDrafts',
+    () => import('./forCustomer/OrderDrafts.vue'),
+  ),
   orderConfirm: screenRoute<{ item?: CustomerOrder }>('/orderConfirm', () => import('./forCustomer/OrderConfirm.vue')),
 
   goodsList: screenRoute('/centralizedIndex', () => import('./central/GoodsList.vue')),
-  classPicker: screenRoute('/centralizedClass', () => import('./central/ClassPicker.vue')),
+  classPicker: screenRoute<object, { item: GoodsClass }>(
+    '/centralizedClass',
+    () => import('./central/ClassPicker.vue'),
+  ),
   goodsDetail: screenRoute<Partial<{ item: Goods & { numval?: number } }>>(
     '/centralizedDetail',
     () => import('./central/GoodsDetail.vue'),
@@ -60,7 +67,10 @@ export const supplyScreens = {
   tracedBills: screenRoute('/zhuiSuBillList', () => import('./imports/TracedBills.vue')),
   tracedBill: screenRoute<{ item?: TraceBill }>('/zhuiSuBillDetail', () => import('./imports/TracedBill.vue')),
 
-  traceCodePicker: screenRoute<{ partid?: string }>('/zhuiSuList', () => import('./trace/TraceCodePicker.vue')),
+  traceCodePicker: screenRoute<{ partid?: string }, { item: { TraceCode: string } }>(
+    '/zhuiSuList',
+    () => import('./trace/TraceCodePicker.vue'),
+  ),
   traceNumbers: screenRoute<{
     BillID?: string
     BillType?: number

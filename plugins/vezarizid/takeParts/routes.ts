@@ -1,3 +1,4 @@
+import type { InnerOutPart } from './records'
 import type { BillQuery } from '@shop/bills/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -16,7 +17,10 @@ export const takePartScreens = {
 
   innerEditor: screenRoute('/innerTakePart', () => import('./internal/InnerEditor.vue')),
   innerDrafts: screenRoute('/innerTakePartDraftPicker', () => import('./internal/InnerDrafts.vue')),
-  returnSources: screenRoute('/innerReturnSourcePicker', () => import('./internal/ReturnSources.vue')),
+  returnSources: screenRoute<object, { item: InnerOutPart[] }>(
+    '/innerReturnSourcePicker',
+    () => import('./internal/ReturnSources.vue'),
+  ),
   innerList: screenRoute('/innerTakePartList', () => import('./internal/InnerList.vue')),
   innerDetail: screenRoute<BillQuery>('/innerTakePartDetail', () => import('./internal/InnerDetail.vue')),
   innerTakePartCondition: conditionRoute('/innerTakePartCondition'),

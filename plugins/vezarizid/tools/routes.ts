@@ -1,12 +1,20 @@
-import type { ToolChange } from './records'
+import type { Named } from '@shared/screens'
+import type { ClientRow } from '@shared/customers/records'
+import type { ToolChange, ToolRecord } from './records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const toolScreens = {
   toolBorrow: screenRoute('/toolBorrow', () => import('./loans/ToolBorrow.vue')),
   toolBack: screenRoute('/toolBack', () => import('./loans/ToolBack.vue')),
-  toolSelector: screenRoute<{ Kind?: string }>('/toolSelector', () => import('./pickers/ToolSelector.vue')),
-  toolClientList: screenRoute('/toolSupplier', () => import('./pickers/ToolClientList.vue')),
+  toolSelector: screenRoute<{ Kind?: string }, Named<{ tool_selector: ToolRecord[] }>>(
+    '/toolSelector',
+    () => import('./pickers/ToolSelector.vue'),
+  ),
+  toolClientList: screenRoute<object, { item: ClientRow }>(
+    '/toolSupplier',
+    () => import('./pickers/ToolClientList.vue'),
+  ),
   openLoans: screenRoute<{ PersonID?: string }>('/noBackSelector', () => import('./pickers/OpenLoans.vue')),
   toolServiceBills: screenRoute('/toolServiceBill', () => import('./pickers/ToolServiceBills.vue')),
   toolsOfBill: screenRoute<{ ID?: string; serviceBill?: object }>(

@@ -1,3 +1,5 @@
+import type { Named } from '@shared/screens'
+import type { ImportLine } from './transfers/importKinds'
 import type { SelectorPart } from '@shop/parts/records'
 import type { BillQuery } from '@shop/bills/records'
 import { screenRoute } from '@shared/screens'
@@ -17,11 +19,14 @@ export const warehouseScreens = {
   outEditor: screenRoute('/outBill', () => import('./transfers/OutEditor.vue')),
   inEditor: screenRoute('/inBill', () => import('./transfers/InEditor.vue')),
   transferDrafts: screenRoute<{ billType: number }>('/alloQueryTemp', () => import('./transfers/TransferDrafts.vue')),
-  importBills: screenRoute('/importBillParts', () => import('./transfers/ImportBills.vue')),
-  importLines: screenRoute<Record<'billType' | 'BillID' | 'BillNo', string> & { ID?: string }>(
-    '/importBillLines',
-    () => import('./transfers/ImportLines.vue'),
+  importBills: screenRoute<object, { item: ImportLine[] }>(
+    '/importBillParts',
+    () => import('./transfers/ImportBills.vue'),
   ),
+  importLines: screenRoute<
+    Record<'billType' | 'BillID' | 'BillNo', string> & { ID?: string },
+    Named<{ selectParts: ImportLine[] }>
+  >('/importBillLines', () => import('./transfers/ImportLines.vue')),
   pleaseEditPart: screenRoute('/pleaseEditPart', linePage),
   transferList: screenRoute<{ clientName?: string }>(
     '/AllocationSearchList',

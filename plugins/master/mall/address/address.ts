@@ -1,3 +1,4 @@
+import { mallScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { usePicker } from '@shared/screens'
 import type { Address } from '../records'
@@ -10,5 +11,6 @@ export const defaultAddress = (addresses?: Address[] | null) =>
 
 export function useAddressPicker() {
   const pick = usePicker()
-  return (take: (address: Address) => unknown) => pick('/address', { isSelect: true, paramName: 'address' }, take)
+  return (take: (address: Address) => unknown) =>
+    pick(mallScreens.addressList, { isSelect: true, paramName: 'address' }, take)
 }

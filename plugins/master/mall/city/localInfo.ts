@@ -1,3 +1,4 @@
+import { mallScreens } from '../routes'
 import { usePicker } from '@shared/screens'
 import { storedRecord } from '@shared/session/storage'
 import type { Area, LocalInfo } from '../records'
@@ -17,5 +18,5 @@ export function storedPlace() {
 /** Asks for a province or a city, and leaves the mall's own city alone. */
 export function useRangePicker() {
   const pick = usePicker()
-  return (take: (area: Area) => unknown) => pick('/cityList', { isSelect: false, paramName: 'range' }, take)
+  return (take: (area: Area) => unknown) => pick(mallScreens.cityList, { isSelect: false, paramName: 'range' }, take)
 }

@@ -1,24 +1,24 @@
-import type { Handed, Query } from '../../screens'
+import type { AnswerItem, Opening, Screen } from '../../screens'
 import { resolve, type FormField } from './fields'
 import OtPickerRow from './OtPickerRow.vue'
 
-export interface Picker<Model, Choice> {
-  path: string
-  query?: Query | ((record: Model) => Query)
+export interface Picker<Model, Given extends object, Answer extends object, Choice = AnswerItem<Answer>> {
+  screen: Screen<Given, Answer>
+  query?: NoInfer<Given & Opening> | ((record: NoInfer<Model>) => NoInfer<Given & Opening>)
   /** For a picker whose answer is no `item`. */
-  read?(handed: Handed): Choice | undefined
+  read?(answer: NoInfer<Answer>): Choice | undefined
   /** The fields that the choice gives, or nothing when it has written them itself. */
-  take(choice: Choice, record: Model): Partial<Model> | void
+  take(choice: NoInfer<Choice>, record: NoInfer<Model>): NoInfer<Partial<Model>> | void
   /** The value may be typed as well. */
   typable?: boolean
 }
 
 /** A row that is filled by a picker screen. The screen that shows it has nothing to add. */
-export const picked = <Model extends object, Choice>(
-  field: FormField<Model>['field'],
+export const picked = <Model extends object, Given extends object, Answer extends object, Choice = AnswerItem<Answer>>(
+  field: NoInfer<FormField<Model>['field']>,
   label: string,
-  { query, take, ...picker }: Picker<Model, Choice>,
-  more?: Partial<FormField<Model>>,
+  { query, take, ...picker }: Picker<Model, Given, Answer, Choice>,
+  more?: NoInfer<Partial<FormField<Model>>>,
 ): FormField<Model> => ({
   field,
   label,

@@ -1,7 +1,7 @@
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, department, equals, partner } from '@shared/ui/conditions/rows'
+import { contains, department, equals, partner } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import ModelRow from '@shop/customers/carModels/ModelRow.vue'
 import {

@@ -1,33 +1,34 @@
-import type { Employee } from '@shared/session/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
+import { cardScreens } from '../routes'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, equals, periodRows, pickedOn } from '@shared/ui/conditions/rows'
+import { contains, equals, periodRows, pickedOn, companyOrAll } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import { CARD_OPENING, RECHARGE, type CardType } from '../records'
+import { CARD_OPENING, RECHARGE } from '../records'
 
 const BILL_TYPES = [
   { text: '开卡', value: String(CARD_OPENING) },
   { text: '充值', value: String(RECHARGE) },
 ]
 
-const cardType = pickedOn<CardType>(
+const cardType = pickedOn(
   'CardTypeName',
   '卡类型',
   {
-    path: '/cardTypeSelect',
+    screen: cardScreens.cardTypePicker,
     query: { extra: '', paramName: 'cardType' },
     take: ({ ID, CardTypeName }) => ({ CardTypeID: ID, CardTypeName }),
   },
   { where: sends('CardTypeID', '='), onChange: (con) => (con.CardTypeID = '') },
 )
 
-const salesman = pickedOn<Employee>(
+const salesman = pickedOn(
   'PersonName',
   '业务员',
   {
-    path: '/operatorindex',
+    screen: pickerScreens.operatorPicker,
     query: ({ EntInnerCode }) => ({ extra: 'guwen', paramName: 'personName', EntInnerCode }),
     typable: true,
     take: ({ EmpName }) => ({ PersonName: EmpName }),

@@ -1,3 +1,4 @@
+import type { Named } from '@shared/screens'
 import type { Sharing } from './sharing'
 import { screenRoute } from '@shared/screens'
 
@@ -5,7 +6,7 @@ export const settingScreens = {
   formSetting: screenRoute<{ fileName?: string }>('/formSetting', () => import('./FormSetting.vue')),
   shareSetting: screenRoute<{ item?: Sharing }>('/shareSetting', () => import('./ShareSetting.vue')),
   shareList: screenRoute('/shareList', () => import('./shareList')),
-  complexEditor: screenRoute<{ title?: string; content?: string }>(
+  complexEditor: screenRoute<{ title?: string; content?: string }, Named<{ editor: string }>>(
     '/complexEditor',
     () => import('./ComplexEditor.vue'),
   ),

@@ -1,11 +1,11 @@
-import type { ClientRow } from '@shared/customers/records'
-import type { Employee } from '@shared/session/records'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtColorSelector from '@shop/ui/choosers/OtColorSelector.vue'
 import OtEngineOilSelector from '@shop/ui/choosers/OtEngineOilSelector.vue'
 import OtHourSelector from '@shop/ui/choosers/OtHourSelector.vue'
 import OtLevelSelector from '@shop/ui/choosers/OtLevelSelector.vue'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { clientType, company, contains, equals, partner, pickedOn } from '@shared/ui/conditions/rows'
+import { contains, equals, pickedOn, clientType, company, partner } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import OtVin from '@shared/ui/keyboards/OtVin.vue'
 import ModelRow from '../carModels/ModelRow.vue'
@@ -16,11 +16,11 @@ const STATES = [
   { text: '禁用', value: '1' },
 ]
 
-const salesman = pickedOn<Employee>(
+const salesman = pickedOn(
   'EmpName',
   '业务员',
   {
-    path: '/operatorindex',
+    screen: pickerScreens.operatorPicker,
     query: { extra: '', paramName: 'operator' },
     take: ({ EmpID, EmpName }) => ({ EmpID, EmpName }),
   },
@@ -28,8 +28,8 @@ const salesman = pickedOn<Employee>(
 )
 
 const insurer = (field: string, label: string) =>
-  pickedOn<ClientRow>(field, label, {
-    path: '/insurerList',
+  pickedOn(field, label, {
+    screen: supplierScreens.insurerSelector,
     query: { paramName: 'insurer', extra: field },
     take: ({ ClientName }) => ({ [field]: ClientName }),
   })

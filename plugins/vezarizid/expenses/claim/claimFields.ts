@@ -1,7 +1,9 @@
+import { expenseScreens } from '../routes'
+import { customerScreens } from '@shop/customers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRow } from '@shared/customers/records'
 import { where } from '@shared/server/listQuery'
-import type { Employee } from '@shared/session/records'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { moneyText } from '@shared/ui/figures/money'
 import { typed, type FormField } from '@shared/ui/form/fields'
@@ -11,7 +13,7 @@ import { facts } from '@shop/bills/facts'
 import { billDateField, limited, shown, shownMoney } from '@shop/bills/headFields'
 import type { Bill } from '@shop/bills/useBill'
 import { accountField } from '@shop/settle/accountField'
-import type { Claim, ClaimHead, OpenLoan } from '../records'
+import type { Claim, ClaimHead } from '../records'
 import { linkLoan } from './claim'
 
 type Field = FormField<ClaimHead>
@@ -38,8 +40,8 @@ export const settleDateField: Field = {
 
 /** The editor's panels: who claims, and how it is paid. */
 export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
-  const applicant = picked<ClaimHead, Employee>('PersonName', '申报人', {
-    path: '/operatorindex',
+  const applicant: Field = picked('PersonName', '申报人', {
+    screen: pickerScreens.operatorPicker,
     query: ({ EntInnerCode }) => ({ extra: '', paramName: 'PersonName', EntInnerCode }),
     take({ EmpID, EmpName, DeptInnerCode, DeptName }, { PersonID }) {
       // A loan is one person's.
@@ -48,8 +50,8 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
     },
   })
 
-  const partner = picked<ClaimHead, ClientRow>('ClientName', '对应单位', {
-    path: '/clientQuery',
+  const partner: Field = picked('ClientName', '对应单位', {
+    screen: customerScreens.clientQuery,
     query: ({ EntInnerCode }) => ({ paramName: 'selClientAll', CrossEntInnerCode: EntInnerCode }),
     take(row, head) {
       void bill.fill(async () => {
@@ -62,11 +64,11 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
     },
   })
 
-  const loan = picked<ClaimHead, OpenLoan>(
+  const loan: Field = picked(
     'OpBillNo',
     '原借款单',
     {
-      path: '/borrowMoneyBill',
+      screen: expenseScreens.loanPicker,
       query: ({ PersonID }) => ({ paramName: 'selOpBill', empID: PersonID }),
       take: (chosen) => linkLoan(bill.record, chosen),
     },

@@ -1,7 +1,7 @@
 import { formatDate, getDates, MonthFirstDate } from '@shared/helpers/date'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companies, contains, dateRow, department, equals, person } from '@shared/ui/conditions/rows'
+import { contains, dateRow, equals, companies, department, person } from '@shop/ui/conditions/rows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import DateKindRow from './DateKindRow.vue'
 

@@ -1,5 +1,5 @@
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { clientType, contains, equals, partner, periodRows } from '@shared/ui/conditions/rows'
+import { contains, equals, periodRows, clientType, partner } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { DISPATCHED, SET_OFF } from './records'
 import StatesRow from './StatesRow.vue'

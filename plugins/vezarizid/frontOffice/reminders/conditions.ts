@@ -1,4 +1,9 @@
 // What a reminder list is narrowed by, and the request that this gives.
+import type { Screen } from '@shared/screens'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { customerScreens } from '@shop/customers/routes'
+import { partScreens } from '@shop/parts/routes'
+import { cardScreens } from '@shop/cards/routes'
 import type { ClientRow } from '@shared/customers/records'
 import { addDay, addMonth, formatDate, getDates } from '@shared/helpers/date'
 import { isBlank } from '@shared/helpers/records'
@@ -11,7 +16,7 @@ import {
   type ConditionRecord,
   type ConditionTable,
 } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import { contains, dateRow, equals, pickedOn, companyOrAll, warehouse } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
@@ -20,12 +25,17 @@ import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
 import { daysOf, FOLLOW_UP, someDaysOf, type ReminderKind } from './kinds'
 import type { ReminderQuery } from './records'
 
-const partner = (field: string, label: string, more?: Partial<Condition>, path = '/clientQuery') =>
-  pickedOn<ClientRow>(
+const partner = (
+  field: string,
+  label: string,
+  more?: Partial<Condition>,
+  screen: Screen<object, { item: ClientRow }> = customerScreens.clientQuery,
+) =>
+  pickedOn(
     field,
     label,
     {
-      path,
+      screen,
       query: { paramName: 'client' },
       typable: true,
       take: ({ ClientCode, ClientName, LinkMan }) => ({ ClientCode, ClientName, ClientLinkMan: LinkMan }),
@@ -66,11 +76,11 @@ const ROWS = {
   plate: contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
   checkItem: contains('ExamName', '体检项目'),
   card: contains('CardCode', '会员卡号', { where: sends('CardCode', '%_%', 'string', 'ComCon') }),
-  cardType: pickedOn<{ ID: string; CardTypeName: string }>(
+  cardType: pickedOn(
     'CardTypeName',
     '卡类型',
     {
-      path: '/cardTypeSelect',
+      screen: cardScreens.cardTypePicker,
       query: { extra: '', paramName: 'cardType' },
       take: ({ ID, CardTypeName }) => ({ CardTypeID: ID, CardTypeName }),
     },
@@ -78,8 +88,8 @@ const ROWS = {
   ),
 
   partCode: contains('PartCode', '商品编码'),
-  part: pickedOn<Record<string, string>[]>('PartName', '商品名称', {
-    path: '/partSelector',
+  part: pickedOn('PartName', '商品名称', {
+    screen: partScreens.partSelector,
     query: { ClientId: '', BillType: '30101', paramName: 'meal_select_part', cardInfo: {} },
     typable: true,
     take([first]) {
@@ -88,19 +98,19 @@ const ROWS = {
       return { PartName, PartCode, PartType, PartTypeInnerCode, Brand, CarType }
     },
   }),
-  carModel: pickedOn<{ CarType: string }>('CarType', '车型', {
-    path: '/carTypeSelector',
+  carModel: pickedOn('CarType', '车型', {
+    screen: customerScreens.carTypeSelector,
     typable: true,
-    read: ({ CarType }) => CarType as { CarType: string } | undefined,
+    read: ({ CarType }) => CarType,
     take: ({ CarType }) => ({ CarType }),
   }),
   warehouse: warehouse(),
   brand: contains('Brand', '品牌'),
-  supplier: pickedOn<ClientRow>(
+  supplier: pickedOn(
     'ClientName',
     '供应商',
     {
-      path: '/supplierSelector',
+      screen: supplierScreens.supplierSelector,
       query: { paramName: 'supplier' },
       take: ({ ClientID, ClientName }) => ({ ClientID, ClientName }),
     },
@@ -111,7 +121,7 @@ const ROWS = {
 
   deadline: contains('DeadLine', '规定还款天数', { control: 'digit', where: sends('DeadLine', '=', 'int') }),
   debtor: partner('ClientCode', '客户编码', wholeCode),
-  creditor: partner('ClientCode', '供应商编码', wholeCode, '/supplierSelector'),
+  creditor: partner('ClientCode', '供应商编码', wholeCode, supplierScreens.supplierSelector),
   receivable: above('RecvAccLeftMoney'),
   payable: above('PayAccLeftMoney'),
   customerType: partnerType('客户类别', '客户', '_%'),

@@ -1,3 +1,4 @@
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Option } from '@shared/ui/choosers/option'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
@@ -5,7 +6,6 @@ import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'
 import { billDateField, limited, salesmanField } from '@shop/bills/headFields'
-import type { Technician } from '@shop/pricing/records'
 import { FLEX_MINUTES, IN_STATES, ORDER_WAYS, type Reschedule, type ReservationHead } from './records'
 import { warnOfPeak } from './reservation'
 
@@ -41,8 +41,8 @@ export const headFields: Row[] = [
   chosen('BusinessCategory', '业务类别', () => codedOptions('BusinessCategory')),
   prose('OrderDetail', '预约详情'),
   prose('BillRemark', '单据备注'),
-  picked<ReservationHead, Technician[]>('MainRepairer', '主修人', {
-    path: '/workerlist',
+  picked('MainRepairer', '主修人', {
+    screen: pickerScreens.teamWorkerPicker,
     query: { paramName: 'sel_mainrepaorer' },
     take: ([first]) => first && { MainRepairer: first.EmpName },
   }),

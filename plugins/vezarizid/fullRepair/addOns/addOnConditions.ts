@@ -1,6 +1,6 @@
 import { where } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, dateRow, equals } from '@shared/ui/conditions/rows'
+import { contains, dateRow, equals } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { adviserRow, plateRow, shopRow } from '@shop/service/inquiry/repairConditions'
 

@@ -1,5 +1,5 @@
 // The rows that an add-on order's head has besides the usual ones, or in their place.
-import type { Employee } from '@shared/session/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { moneyText } from '@shared/ui/figures/money'
 import { picked } from '@shared/ui/form/picked'
 import { billDateField, shown } from '@shop/bills/headFields'
@@ -13,8 +13,8 @@ const sum = (field: 'ZFItemMoneySum' | 'ZFPartMoneySum' | 'BillMoneySum', label:
   })
 
 export const addOnRows: HeadRow[] = [
-  picked<ServiceHead, Employee>('PersonName', '追加人', {
-    path: '/operatorindex',
+  picked('PersonName', '追加人', {
+    screen: pickerScreens.operatorPicker,
     query: { extra: 'zhuijiaren', paramName: 'personName' },
     take: ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName }),
   }),

@@ -1,3 +1,4 @@
+import { settingScreens } from '@shop/core/settings/routes'
 import { decodeHtml } from '@shared/helpers/html'
 import { isOn } from '@shared/helpers/records'
 import { usePicker } from '@shared/screens'
@@ -18,7 +19,7 @@ export function useLineFields(onDrop: (copy: ExamLine, path: string) => unknown)
   const { pickItems, pickParts } = useCataloguePickers()
 
   const editReport = (copy: ExamLine) =>
-    pick<string>('/complexEditor', { paramName: 'editor', title: '体检报告', content: copy.Remark }, (html) => {
+    pick(settingScreens.complexEditor, { paramName: 'editor', title: '体检报告', content: copy.Remark }, (html) => {
       copy.Remark = html
     })
   const chooseItem = (copy: ExamLine) =>

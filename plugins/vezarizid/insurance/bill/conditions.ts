@@ -1,22 +1,22 @@
-import type { ClientRow } from '@shared/customers/records'
+import { supplierScreens } from '@shop/suppliers/routes'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
-  companyOrAll,
   contains,
-  department,
   equals,
-  partner,
   periodRows,
-  personById,
   pickedOn,
-} from '@shared/ui/conditions/rows'
+  companyOrAll,
+  department,
+  partner,
+  personById,
+} from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { BUSINESS_KINDS } from './fields'
 
 const insurer = (field: string, label: string) =>
-  pickedOn<ClientRow>(field, label, {
-    path: '/insurerList',
+  pickedOn(field, label, {
+    screen: supplierScreens.insurerSelector,
     query: { paramName: 'insurer' },
     take: ({ ClientName }) => ({ [field]: ClientName }),
   })

@@ -1,5 +1,6 @@
+import { supplierScreens } from '@shop/suppliers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { ClientRow } from '@shared/customers/records'
-import type { Employee } from '@shared/session/records'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
@@ -10,7 +11,6 @@ import { termsOf } from './insuranceBill'
 import { COVERS } from './settlement'
 
 type Row = FormField<InsuranceHead>
-type Insurer = ClientRow & { SettleType?: string; CommercialRate?: number; CompulsoryRate?: number }
 
 export const BUSINESS_KINDS = [
   { value: 1, text: '新车保险' },
@@ -32,8 +32,8 @@ export const RATIO = { min_value: 0, max_value: 1 }
 const ratio = (field: Row['field'], label: string) =>
   number(field, label, { rules: RATIO, placeholder: '请输入0到1之间的数字' })
 
-const referee = picked<InsuranceHead, Employee>('RefereeName', '推荐人', {
-  path: '/operatorindex',
+const referee: FormField<InsuranceHead> = picked('RefereeName', '推荐人', {
+  screen: pickerScreens.operatorPicker,
   query: { extra: '', paramName: 'RefereeName' },
   take: ({ EmpID, EmpName }) => ({ RefereeID: EmpID, RefereeName: EmpName }),
 })
@@ -59,7 +59,7 @@ export const headFields: Row[] = [
 ]
 
 /** Another insurer starts the cover anew; the lines stay, and so does their sum. */
-function coverOf(cover: Cover, insurer: Partial<Insurer>): Partial<InsuranceHead> {
+function coverOf(cover: Cover, insurer: Partial<ClientRow>): Partial<InsuranceHead> {
   const { SettleName, CashBankCode } = insurer.ClientID
     ? termsOf(insurer.SettleType)
     : { SettleName: '', CashBankCode: '' }
@@ -83,13 +83,18 @@ function coverRows(cover: Cover) {
     control: OtDate,
     props: { fromValue: true },
   })
+  const insurer: Row = picked(
+    `${cover}EntName`,
+    `${name}公司`,
+    {
+      screen: supplierScreens.insurerSelector,
+      query: { paramName: 'insurer' },
+      take: (insurer) => coverOf(cover, insurer),
+    },
+    { props: { clear: true }, onChange: (head) => Object.assign(head, coverOf(cover, {})) },
+  )
   return {
-    insurer: picked<InsuranceHead, Insurer>(
-      `${cover}EntName`,
-      `${name}公司`,
-      { path: '/insurerList', query: { paramName: 'insurer' }, take: (insurer) => coverOf(cover, insurer) },
-      { props: { clear: true }, onChange: (head) => Object.assign(head, coverOf(cover, {})) },
-    ),
+    insurer,
     rate: ratio(`${cover}RebateRate`, '返点比例'),
     period: [date('StartTime', '开始时间'), date('EndTime', '截止时间')],
     policy: typed<InsuranceHead>(`${cover}BillNo`, `${name}单号`),

@@ -1,12 +1,12 @@
-import type { CarInfo } from '@shared/customers/records'
-import type { Employee } from '@shared/session/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
+import { customerScreens } from '@shop/customers/routes'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import type { Warranty } from '../records'
 
-const car = picked<Warranty, CarInfo>('carCode', '车牌号', {
-  path: '/CarQuery',
+const car: FormField<Warranty> = picked('carCode', '车牌号', {
+  screen: customerScreens.carQuery,
   query: { paramName: 'ocSelectCar' },
   typable: true,
   take: (row) => ({
@@ -18,8 +18,8 @@ const car = picked<Warranty, CarInfo>('carCode', '车牌号', {
   }),
 })
 
-const salesman = picked<Warranty, Employee>('saleMan', '业务员', {
-  path: '/operatorindex',
+const salesman: FormField<Warranty> = picked('saleMan', '业务员', {
+  screen: pickerScreens.operatorPicker,
   query: { extra: '', paramName: 'personName' },
   take: ({ EmpName, EmpID }) => ({ saleMan: EmpName, saleId: EmpID }),
 })

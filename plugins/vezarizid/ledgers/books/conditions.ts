@@ -1,20 +1,19 @@
 import { isOn } from '@shared/helpers/records'
-import type { ClientRow } from '@shared/customers/records'
 import { where } from '@shared/server/listQuery'
 import { textOptions } from '@shared/ui/choosers/option'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
-  clientType,
-  companyOrAll,
   compared,
   contains,
   equals,
-  partner,
   periodRows,
-  person,
   pickedOn,
-} from '@shared/ui/conditions/rows'
+  clientType,
+  companyOrAll,
+  partner,
+  person,
+} from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import { partnerTree } from '@shared/ui/tree/partnerTypes'
@@ -49,7 +48,7 @@ const staff = (field: string, label: string, companyOf: (con: ConditionRecord) =
 const salesman = (label: string) => staff('PersonName', label, (con) => con.EntInnerCode)
 
 const oneParty = ({ short, picker }: Ledger, where: Condition['where']) =>
-  pickedOn<ClientRow>(
+  pickedOn(
     'ClientName',
     `${short}名称`,
     { ...picker, take: ({ ClientID, ClientName }) => ({ ClientID, ClientName }) },
@@ -57,7 +56,7 @@ const oneParty = ({ short, picker }: Ledger, where: Condition['where']) =>
   )
 
 const typedParty = ({ short, picker }: Ledger, field: 'ClientCode' | 'ClientName', word: string) =>
-  partner(field, short + word, picker.path, { placeholder: `请选择${short}${word}`, props: { query: picker.query } })
+  partner(field, short + word, picker.screen, { placeholder: `请选择${short}${word}`, props: { query: picker.query } })
 
 const onlyLogistics: Condition = {
   field: 'ClientKind',

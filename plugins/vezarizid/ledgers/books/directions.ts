@@ -1,3 +1,5 @@
+import { supplierScreens } from '@shop/suppliers/routes'
+import { customerScreens } from '@shop/customers/routes'
 import { openScreen } from '@shared/screens'
 import type { ListQuery } from '@shared/server/listQuery'
 import { ENTRY_KINDS } from '../entries/entryKinds'
@@ -25,8 +27,14 @@ const invoices = (Flag: 0 | 1) => ({
   history: occurInvoiceApi.getHistoryList,
 })
 
-const customers = { party: '客户', picker: { path: '/clientQuery', query: { paramName: 'client' } } } as const
-const suppliers = { party: '供应商', picker: { path: '/supplierSelector', query: { paramName: 'supplier' } } } as const
+const customers = {
+  party: '客户',
+  picker: { screen: customerScreens.clientQuery, query: { paramName: 'client' } },
+} as const
+const suppliers = {
+  party: '供应商',
+  picker: { screen: supplierScreens.supplierSelector, query: { paramName: 'supplier' } },
+} as const
 
 /** The four ledgers. `left` is the column with all that a party still owes or is owed. */
 export const LEDGERS = {

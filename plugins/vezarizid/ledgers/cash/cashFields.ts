@@ -1,6 +1,6 @@
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { reportUncaught } from '@shared/server/failure'
 import { lookupApi } from '@shared/server/shopApi'
-import type { Employee } from '@shared/session/records'
 import { textOptions, type Option } from '@shared/ui/choosers/option'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
@@ -39,8 +39,8 @@ function receiver(): Field[] {
   }
 
   return [
-    picked<CashHead, LabelledNode>('InEntName', '转入公司', {
-      path: '/companyList',
+    picked('InEntName', '转入公司', {
+      screen: pickerScreens.companyTreePicker,
       query: { paramName: 'company', num: 1 },
       read: ({ company }) => (company as LabelledNode[] | undefined)?.[0],
       take: (company, head) => void take(company, head).catch(reportUncaught),
@@ -73,8 +73,8 @@ export const MONEY_FIELDS = {
 export const NOTE_FIELDS: Field[] = [
   limited('Summary', '摘要', 30),
   limited('VoucherNo', '凭证号', 20),
-  picked<CashHead, Employee>('CNName', '出纳', {
-    path: '/operatorindex',
+  picked('CNName', '出纳', {
+    screen: pickerScreens.operatorPicker,
     query: { paramName: 'CNName' },
     take: ({ EmpID, EmpName }) => ({ CNID: EmpID, CNName: EmpName }),
   }),

@@ -1,6 +1,6 @@
 import { stored } from '@shared/session/stored'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companies, companyOrAll, contains, equals } from '@shared/ui/conditions/rows'
+import { contains, equals, companies, companyOrAll } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { billTypeName } from '@shop/bills/kinds'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'

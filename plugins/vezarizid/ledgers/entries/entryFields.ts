@@ -1,3 +1,4 @@
+import { customerScreens } from '@shop/customers/routes'
 import type { CarInfo } from '@shared/customers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
@@ -27,9 +28,9 @@ const amountField = ({ amountLabel }: EntryKind): Field => ({
   props: (head) => ({ onFocusout: () => (head.ShouldMoney ||= 0) }),
 })
 
-const carField = (onCar: (car: CarInfo) => unknown) =>
-  picked<EntryHead, CarInfo>('CarCode', '车牌号', {
-    path: '/CarQuery',
+const carField = (onCar: (car: CarInfo) => unknown): Field =>
+  picked('CarCode', '车牌号', {
+    screen: customerScreens.carQuery,
     query: ({ ClientID }) => ({ paramName: 'carCode', ClientID }),
     take: (car) => void onCar(car),
   })

@@ -1,7 +1,7 @@
 import { isOn } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains } from '@shared/ui/conditions/rows'
+import { contains, companyOrAll } from '@shop/ui/conditions/rows'
 import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import { accountCheckApi } from '../accountCheckApi'
 import { against, choice } from '../conditionRows'

@@ -1,4 +1,5 @@
 // Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
 import type { Employee } from '@shared/session/records'
 import { checkItemState } from '@shop/bills/lineChecks'
@@ -74,8 +75,8 @@ export function useItemChanges(section: ItemSection) {
       askAuthoriser(tickedLines()),
     seller: () =>
       hasTicks() &&
-      pick<Employee>(
-        '/operatorindex',
+      pick(
+        pickerScreens.operatorPicker,
         { isSelector: true, paramName: 'service_select_saller_item', extra: 'guwen' },
         (seller) => changeAll(tickedLines(), (line) => setSeller(line, seller)),
       ),

@@ -1,4 +1,5 @@
 // The ways in which items come onto the bill.
+import { cardScreens } from '@shop/cards/routes'
 import { onShown, usePicker } from '@shared/screens'
 import { useFill } from '@shop/ui/bills/useFill'
 import { toast } from '@shared/ui/toast'
@@ -52,7 +53,7 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
   const exclusiveItems = () => passes(!carID() && '请先选择车辆') && fromSelector(carID())
   const cardItems = () =>
     passes(!carID() && ['请选择车辆', 'party']) &&
-    pick<ItemSource[]>('/CardItem', { paramName: 'service_card_item', carid: carID() }, (items) =>
+    pick(cardScreens.cardItemPicker, { paramName: 'service_card_item', carid: carID() }, (items) =>
       fill(() => insert(items, 'card')),
     )
 

@@ -1,6 +1,7 @@
 // Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
+import { supplierScreens } from '@shop/suppliers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
-import type { Employee } from '@shared/session/records'
 import { toast } from '@shared/ui/toast'
 import { checkPartState } from '@shop/bills/lineChecks'
 import { authorise } from '@shop/pricing/discounts'
@@ -52,7 +53,7 @@ export function usePartChanges(section: rules.PartSection) {
     prompts.authorisation.ask((factor, by) => discount(lines, (line) => authorise(line, factor, by)))
 
   const askTaker = (lines: Part[]) =>
-    pick<Employee>('/operatorindex', { isSelector: true, paramName: 'partEmpName', extra: 'taker' }, (taker) =>
+    pick(pickerScreens.operatorPicker, { isSelector: true, paramName: 'partEmpName', extra: 'taker' }, (taker) =>
       changeAll(lines, (line) => rules.isOut(line) || rules.setTaker(line, taker)),
     )
 
@@ -65,10 +66,8 @@ export function usePartChanges(section: rules.PartSection) {
       }),
     item: (line: Part) => askItem((use) => Object.assign(line, use)),
     supplier: (line: Part) =>
-      pick<Pick<Part, 'ClientID' | 'ClientName'>>(
-        '/supplierSelector',
-        { isSelector: true, paramName: 'supplier' },
-        ({ ClientID, ClientName }) => Object.assign(line, { ClientID, ClientName }),
+      pick(supplierScreens.supplierSelector, { isSelector: true, paramName: 'supplier' }, ({ ClientID, ClientName }) =>
+        Object.assign(line, { ClientID, ClientName }),
       ),
   }
 
@@ -102,8 +101,8 @@ export function usePartChanges(section: rules.PartSection) {
 
     seller: () =>
       hasTicks() &&
-      pick<Employee>(
-        '/operatorindex',
+      pick(
+        pickerScreens.operatorPicker,
         { isSelector: true, paramName: 'service_select_saller_part', extra: 'guwen' },
         (seller) => changeAll(tickedLines(), (line) => isCardLine(line) || rules.setSeller(line, seller)),
       ),

@@ -1,4 +1,6 @@
 // Every way in which a part gets onto a service-type bill.
+import { purchaseScreens } from '@shop/purchase/routes'
+import { cardScreens } from '@shop/cards/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { newGuid } from '@shared/helpers/ids'
 import { eventBus, type AppEvents } from '@shared/helpers/eventBus'
@@ -106,13 +108,13 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   function cardParts() {
     const { CarID: carid } = section.bill.master
     if (!passes(!carid && ['请选择车辆', 'party'])) return
-    return pick<PartSource[]>('/CardPart', { paramName: 'service_card_part', carid }, (rows) => insert(rows, 'card'))
+    return pick(cardScreens.cardPartPicker, { paramName: 'service_card_part', carid }, (rows) => insert(rows, 'card'))
   }
 
   function specialPurchases() {
     const { CarCode, BillNo, ID: BillID } = section.bill.master
     if (!passes(!CarCode && ['请选择车辆', 'party'])) return
-    return pick<PartSource[]>('/getZhuancai', { paramName: 'zhuancai', CarCode, BillNo, BillID }, (rows) =>
+    return pick(purchaseScreens.boughtForCar, { paramName: 'zhuancai', CarCode, BillNo, BillID }, (rows) =>
       insert(rows, 'zhuancai'),
     )
   }
@@ -128,10 +130,9 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   function replace(line: Part) {
     if (!passes(replacementObjection(line))) return
     const { PartCode, PartName, PartBrand: Brand, Unit } = line
-    const query = { PartCode, PartName, Brand, Unit }
-    return pickReplacement(query, ([part]) =>
+    return pickReplacement({ PartCode, PartName, Brand, Unit }, ([part]) =>
       fill(async () => {
-        const records = await readAgain([{ ...part, Amount: line.Amount }])
+        const records = await readAgain([{ ...part!, Amount: line.Amount }])
         await insert(records.map((record) => ({ ...record, PreID: line.ID })))
       }),
     )

@@ -1,9 +1,10 @@
 // The advanced queries of the company's own stock, and of the stock that others share.
-import type { ClientRow } from '@shared/customers/records'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Operator } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { chosenCompany, compared, contains, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import { chosenCompany, compared, contains, pickedOn, warehouse } from '@shop/ui/conditions/rows'
 import ModelRow from '@shop/customers/carModels/ModelRow.vue'
 import { partTypeRow } from '../conditionRows'
 import { allWords, ifSet } from '../search'
@@ -43,7 +44,7 @@ const company = pickedOn(
   'EntName',
   '公司名称',
   {
-    path: '/companyListSelector',
+    screen: pickerScreens.companyPicker,
     read: chosenCompany,
     take: (chosen) => ({ ...chosen, StorageID: '', StorageName: '' }),
   },
@@ -52,11 +53,11 @@ const company = pickedOn(
 
 const category = partTypeRow('string', { placeholder: '请选择类别' })
 
-const supplier = pickedOn<ClientRow>(
+const supplier = pickedOn(
   'ClientName',
   '供应商名称',
   {
-    path: '/supplierSelector',
+    screen: supplierScreens.supplierSelector,
     query: { paramName: 'selSupplier' },
     take: ({ ID, ClientName }) => ({ ClientID: ID, ClientName }),
   },

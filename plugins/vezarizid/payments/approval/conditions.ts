@@ -1,6 +1,7 @@
+import { customerScreens } from '@shop/customers/routes'
 import { where } from '@shared/server/listQuery'
 import type { ConditionTable } from '@shared/ui/conditions/conditions'
-import { companies, contains, dateRow, person, pickedOn } from '@shared/ui/conditions/rows'
+import { companies, contains, dateRow, person, pickedOn } from '@shop/ui/conditions/rows'
 
 export const approvalConditions: ConditionTable = {
   path: '/checkCondition',
@@ -12,11 +13,11 @@ export const approvalConditions: ConditionTable = {
     person('PersonName', '业务员', { placeholder: '请输入或选择业务员', props: { typable: true } }),
     contains('BillNo', '单据编号'),
     contains('BillRemark', '单据备注'),
-    pickedOn<{ ClientName: string }>(
+    pickedOn(
       'ClientName',
       '往来单位',
       {
-        path: '/clientQuery',
+        screen: customerScreens.clientQuery,
         query: ({ EntInnerCode }) => ({ paramName: 'selClientAll', CrossEntInnerCode: EntInnerCode }),
         typable: true,
         take: ({ ClientName }) => ({ ClientName }),

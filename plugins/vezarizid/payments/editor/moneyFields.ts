@@ -1,3 +1,4 @@
+import { paymentScreens } from '../routes'
 import { usePicker } from '@shared/screens'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { lockedFields } from '@shop/bills/approval/lockedFields'
@@ -5,7 +6,7 @@ import { useCompanyField } from '@shop/bills/companyField'
 import { billDateField, salesmanField, settleNameField, shown } from '@shop/bills/headFields'
 import { shopDefaultAccount } from '@shop/settle/accounts'
 import { accountField } from '@shop/settle/accountField'
-import type { DepositOrder, MoneyHead } from '../records'
+import type { MoneyHead } from '../records'
 import { isAhead, WAYS } from '../sides'
 import { followEntered } from '../writeOff'
 import type { MoneyEdit } from './useMoneyBill'
@@ -14,20 +15,20 @@ type Field = FormField<MoneyHead>
 
 /** What money paid ahead is called, and the order whose deposit it may be. */
 const AHEAD = {
-  pay: { amount: '付款金额', order: '采购订单', path: '/payBuyOrderList', paramName: 'selBuyOrder' },
-  rece: { amount: '预收款金额', order: '预约单导入', path: '/receYuYueList', paramName: 'selYuYue' },
+  pay: { amount: '付款金额', order: '采购订单', screen: paymentScreens.orderPicker, paramName: 'selBuyOrder' },
+  rece: { amount: '预收款金额', order: '预约单导入', screen: paymentScreens.reservationPicker, paramName: 'selYuYue' },
 }
 
 /** The editor's two panels: what is paid and how, and the rest of the head. */
 export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
   const { side, bill, approval } = edit
-  const { amount, order, path, paramName } = AHEAD[side.name]
+  const { amount, order, screen, paramName } = AHEAD[side.name]
   const pick = usePicker()
   const when = (head: MoneyHead) => isAhead(side, head)
 
   const pickOrder = (head: MoneyHead) =>
     hasParty() &&
-    pick<DepositOrder>(path, { paramName, clientID: head.ClientID }, ({ ID, BillNo, OrderMoney }) => {
+    pick(screen, { paramName, clientID: head.ClientID }, ({ ID, BillNo, OrderMoney }) => {
       Object.assign(head, { [side.orderId]: ID, [side.orderNo]: BillNo, [side.entered]: OrderMoney || 0 })
       followEntered(side, head)
     })
@@ -57,7 +58,9 @@ export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
 
   const rest: Field[] = [
     billDateField(),
-    salesmanField({ props: ({ EntInnerCode }) => ({ query: { extra: '', paramName: 'PersonName', EntInnerCode } }) }),
+    salesmanField<MoneyHead>({
+      props: ({ EntInnerCode }) => ({ query: { extra: '', paramName: 'PersonName', EntInnerCode } }),
+    }),
     typed('Summary', `${side.verb}款摘要`),
     typed('BillRemark', '单据备注'),
     shown('OperatorName', '制单人'),

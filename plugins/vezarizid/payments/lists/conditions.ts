@@ -1,6 +1,6 @@
 import { textOptions } from '@shared/ui/choosers/option'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, equals, person } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, equals, person } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { WAYS, type Side } from '../sides'

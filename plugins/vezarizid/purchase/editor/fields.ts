@@ -1,4 +1,4 @@
-import type { ClientRow } from '@shared/customers/records'
+import { supplierScreens } from '@shop/suppliers/routes'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { taxRateOf } from '@shop/bills/defaults'
@@ -41,13 +41,13 @@ function stockMoveField(): FormField<DeliveryHead> {
 /** The rows of a bill ("in") or a return ("out"). They follow the freight fee, so compute them. */
 export function deliveryFields(bill: Edited<DeliveryHead>, side: keyof typeof FREIGHT_PAYERS) {
   const onChange = () => purchasePrice(bill.record)
-  const firms = { path: '/logisticsList', query: { paramName: 'logistics' }, take: logisticsFields }
+  const firms = { screen: supplierScreens.logisticsList, query: { paramName: 'logistics' }, take: logisticsFields }
   const rules = { required: figure(bill.record.master.WuLiuFee) > 0 }
   const rows: FormField<DeliveryHead>[] = [
     ...headFields(bill, true),
     billDateField(),
     typed('WuLiuFee', '物流费用', { control: 'number', rules: { min_value: 0 }, onChange }),
-    picked<DeliveryHead, ClientRow>('WClientName', '物流公司', firms, { rules }),
+    picked('WClientName', '物流公司', firms, { rules }),
     limited('WuLiuBillNo', '物流单号', 30, { when: () => side === 'out' }),
     {
       field: 'WuLiuPayType',

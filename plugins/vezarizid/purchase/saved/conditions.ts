@@ -1,8 +1,9 @@
 // The advanced query of the three lists.
+import { supplierScreens } from '@shop/suppliers/routes'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
-import * as row from '@shared/ui/conditions/rows'
+import * as row from '@shop/ui/conditions/rows'
 import { partnerTree } from '@shared/ui/tree/partnerTypes'
 import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
@@ -54,8 +55,8 @@ export function purchaseConditions(type: number): ConditionTable {
       row.contains('BillRemark', '单据备注'),
     ],
     供应商: [
-      row.partner('ClientCode', '供应商编码', '/supplierSelector'),
-      row.partner('ClientName', '供应商名称', '/supplierSelector'),
+      row.partner('ClientCode', '供应商编码', supplierScreens.supplierSelector),
+      row.partner('ClientName', '供应商名称', supplierScreens.supplierSelector),
       supplierType,
       ...settled(
         row.contains('ClientMobile', '手机', { control: 'tel' }),

@@ -1,11 +1,10 @@
 // The rows of the query panel. Each report lists its own.
-import type { Warehouse } from '@shared/session/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtDeptRow from '@shared/ui/choosers/OtDeptRow.vue'
-import { chosenCompany } from '@shared/ui/conditions/rows'
+import { chosenCompany } from '@shop/ui/conditions/rows'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
-import type { LabelledNode } from '@shop/ui/pickers/checkPickers'
 import GroupRow from './GroupRow.vue'
 import PersonRow from './PersonRow.vue'
 import type { ReportQuery } from './query'
@@ -13,7 +12,7 @@ import type { ReportQuery } from './query'
 export type QueryRow = FormField<ReportQuery>
 
 const joined = <Row>(rows: Row[], text: (row: Row) => unknown) => rows.map(text).join(',')
-const some = <Row>(rows: unknown) => ((rows as Row[] | undefined)?.length ? (rows as Row[]) : undefined)
+const some = <Row>(rows?: Row[]) => (rows?.length ? rows : undefined)
 const clears = (code: keyof ReportQuery): Partial<QueryRow> => ({
   props: { clear: true },
   onChange: (query) => Object.assign(query, { [code]: '' }),
@@ -36,25 +35,25 @@ export const period: QueryRow[] = [
 ]
 
 /** For a report that compares with "=": it must never get a list. */
-export const oneCompany = picked<ReportQuery, object>('EntName', '统计公司', {
-  path: '/companyListSelector',
+export const oneCompany: QueryRow = picked('EntName', '统计公司', {
+  screen: pickerScreens.companyPicker,
   query: { hideBtm: true },
   read: chosenCompany,
   take: (chosen) => ({ ...ELSEWHERE, ...chosen }),
 })
 
-export const companies = picked<ReportQuery, { InnerCode: string; EntName: string }[]>('EntName', '统计公司', {
-  path: '/CompanySelectorMore',
+export const companies: QueryRow = picked('EntName', '统计公司', {
+  screen: pickerScreens.companiesPicker,
   query: { paramName: 'selCompany' },
   read: ({ data }) => some(data),
   take: (rows) => ({ EntInnerCode: joined(rows, (row) => row.InnerCode), EntName: joined(rows, (row) => row.EntName) }),
 })
 
-export const area = picked<ReportQuery, LabelledNode[]>(
+export const area: QueryRow = picked(
   'AreaName',
   '所属区域',
   {
-    path: '/areaPicker',
+    screen: pickerScreens.areaPicker,
     query: { num: 1 },
     read: (handed) => some(handed.area),
     take: (rows) => ({ AreaInnerCode: joined(rows, ({ id }) => id), AreaName: joined(rows, ({ label }) => label) }),
@@ -62,11 +61,11 @@ export const area = picked<ReportQuery, LabelledNode[]>(
   clears('AreaInnerCode'),
 )
 
-export const warehouses = picked<ReportQuery, Warehouse[]>(
+export const warehouses: QueryRow = picked(
   'StorageNames',
   '仓库',
   {
-    path: '/storagePicker',
+    screen: pickerScreens.storagePicker,
     query: ({ EntInnerCode }) => ({ EntInnerCode }),
     read: (handed) => some(handed.Storage),
     take: (rows) => ({

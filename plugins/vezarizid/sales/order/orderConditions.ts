@@ -1,15 +1,15 @@
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import {
-  clientType,
-  companyOrAll,
   compared,
   contains,
   equals,
-  partner,
   periodRows,
+  clientType,
+  companyOrAll,
+  partner,
   person,
-} from '@shared/ui/conditions/rows'
+} from '@shop/ui/conditions/rows'
 import { thisMonthHere } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { DELIVERY_METHODS, FINISH_STATES, PRIORITIES } from './saleOrder'

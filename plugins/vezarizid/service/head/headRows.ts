@@ -1,5 +1,6 @@
 // Every row that the head of a service-type bill can have. A field table, or a screen, says which it shows.
-import type { ClientRow } from '@shared/customers/records'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { codedOptions, ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
@@ -13,7 +14,6 @@ import { billDateField, invoiceTypeField, limited, shown } from '@shop/bills/hea
 import { FUEL_LEVELS } from '@shop/bills/pickers/fuelLevels'
 import { FUELS, USES } from '@shop/customers/carOptions'
 import { followTaxRate } from '@shop/lines/followHead'
-import type { Technician } from '@shop/pricing/records'
 import { textOptions } from '@shared/ui/choosers/option'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
@@ -66,8 +66,13 @@ const asSum = (field: Field): More => ({
   props: (head) => ({ readonly: true, modelValue: `￥${moneyText(head[field] as number)}` }),
 })
 
-const adviser = (field: Field, label: string, paramName: string, take: (who: Employee) => Partial<ServiceHead>) =>
-  picked<ServiceHead, Employee>(field, label, { path: '/operatorindex', query: { extra: 'guwen', paramName }, take })
+const adviser = (
+  field: Field,
+  label: string,
+  paramName: string,
+  take: (who: Employee) => Partial<ServiceHead>,
+): FormField<ServiceHead> =>
+  picked(field, label, { screen: pickerScreens.operatorPicker, query: { extra: 'guwen', paramName }, take })
 
 const serviceCycles = () => stored.otherInfo.get()?.ServiceCycle ?? []
 
@@ -107,13 +112,13 @@ const PLAIN_ROWS: HeadRow[] = [
 
   adviser('PersonName', '服务顾问', 'personName', ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName })),
   adviser('Dispatcher', '调度员', 'dispatcher', ({ EmpName }) => ({ Dispatcher: EmpName })),
-  picked<ServiceHead, Technician[]>('MainRepairer', '主修人', {
-    path: '/workerlist',
+  picked('MainRepairer', '主修人', {
+    screen: pickerScreens.teamWorkerPicker,
     query: { paramName: 'sel_mainrepaorer' },
     take: ([first]) => first && { MainRepairer: first.EmpName },
   }),
-  picked<ServiceHead, ClientRow>('CbClientName', '承保公司', {
-    path: '/insurerList',
+  picked('CbClientName', '承保公司', {
+    screen: supplierScreens.insurerSelector,
     query: { paramName: 'insurer' },
     take: ({ ClientID, ClientName }) => ({ CbClientID: ClientID, CbClientName: ClientName }),
   }),

@@ -1,12 +1,12 @@
-import type { Employee } from '@shared/session/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { QUALITY_RESULTS, type ServiceHead } from '../records'
 
 export const qualityRows: FormField<ServiceHead>[] = [
-  picked<ServiceHead, Employee>('CheckPersonName', '质检人', {
-    path: '/operatorindex',
+  picked('CheckPersonName', '质检人', {
+    screen: pickerScreens.operatorPicker,
     query: { extra: 'guwen', paramName: 'checkPerson' },
     take: ({ EmpName }) => ({ CheckPersonName: EmpName }),
   }),

@@ -1,11 +1,11 @@
 // What the lists of service bills and of their adjustments are narrowed by.
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { addDay, formatDate, getDates } from '@shared/helpers/date'
 import { where } from '@shared/server/listQuery'
-import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import type { Condition, ConditionRecord } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, dateRow, equals, pickedOn } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, dateRow, equals, pickedOn } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 
 export const lastYear = () => ({ ServiceSettleDateBeginDate: getDates(-365), ServiceSettleDateEndDate: formatDate() })
@@ -35,11 +35,11 @@ export const shopRow = (empties: Parameters<typeof companyOrAll>[0]) =>
   companyOrAll(empties, { label: '门店', placeholder: '请选择门店' })
 
 export const adviserRow = (more?: Partial<Condition>) =>
-  pickedOn<Employee>(
+  pickedOn(
     'PersonName',
     '服务顾问',
     {
-      path: '/operatorindex',
+      screen: pickerScreens.operatorPicker,
       query: ({ EntInnerCode }) => ({ extra: 'guwen', paramName: 'personName', EntInnerCode }),
       take: ({ EmpID, EmpName }) => ({ PersonID: EmpID, PersonName: EmpName }),
     },

@@ -2,7 +2,7 @@ import { blanks } from '@shared/helpers/records'
 import { textOptions } from '@shared/ui/choosers/option'
 import { ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { clientType, contains, equals } from '@shared/ui/conditions/rows'
+import { clientType, contains, equals } from '@shop/ui/conditions/rows'
 import CategoriesRow from './CategoriesRow.vue'
 import { adviserRow, periodRows, plateRow, settleNameRow, shopRow } from './repairConditions'
 

@@ -1,4 +1,6 @@
 // The rows of the part editor, and its refusals.
+import { supplyScreens } from '@shop/supply/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
 import type { Employee } from '@shared/session/records'
 import type { FormField } from '@shared/ui/form/fields'
@@ -35,7 +37,7 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
 
   /** A commission that was set by hand passes to the new person. */
   const person = (paramName: string, take: (line: Part, who: Employee) => Partial<Part>) => (line: Part) =>
-    pick<Employee>('/operatorindex', { isSelector: true, paramName }, (who) => Object.assign(line, take(line, who)))
+    pick(pickerScreens.operatorPicker, { isSelector: true, paramName }, (who) => Object.assign(line, take(line, who)))
   const pickSeller = person('part_saller', (line, { EmpID, EmpName }) => {
     return { SellerID: EmpID, SellerName: EmpName, SellerActualPerf: line.SellerActualPerf || line.SellerNormPerf }
   })
@@ -47,8 +49,8 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
     }
   })
   const pickTraceCode = (line: Part) =>
-    pick<Part>(
-      '/zhuiSuList',
+    pick(
+      supplyScreens.traceCodePicker,
       { partid: line.PartID, paramName: 'traceCode' },
       (row) => (line.TraceCode = row.TraceCode),
     )

@@ -1,3 +1,4 @@
+import type { CarModel } from '@shop/customers/carModels/catalogues'
 import type { Service } from './records'
 import { screenRoute } from '@shared/screens'
 
@@ -11,5 +12,8 @@ export const businessScreens = {
     '/businessStatisticItem',
     () => import('./StatisticBill.vue'),
   ),
-  carTypeSelector: screenRoute('/CarTypeSelector', () => import('@shop/customers/carModels/CarTypeSelector.vue')),
+  carTypeSelector: screenRoute<object, { CarType: CarModel }>(
+    '/CarTypeSelector',
+    () => import('@shop/customers/carModels/CarTypeSelector.vue'),
+  ),
 }

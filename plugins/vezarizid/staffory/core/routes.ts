@@ -1,10 +1,14 @@
+import type { PickedUser } from '@shared/ui/pickers/userPicker'
 import { reloginRoute } from '@shared/account/handOver'
 import { screenRoute } from '@shared/screens'
 import Home from './home/Home.vue'
 import { staffHandOver } from './session/handOver'
 
 export const coreScreens = {
-  operatorindex: screenRoute('/operatorindex', async () => (await import('./operatorPicker')).operatorPicker),
+  operatorindex: screenRoute<object, { item: PickedUser }>(
+    '/operatorindex',
+    async () => (await import('./operatorPicker')).operatorPicker,
+  ),
 }
 
 export default [

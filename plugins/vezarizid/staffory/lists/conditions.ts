@@ -1,3 +1,4 @@
+import { coreScreens } from '@staff/core/routes'
 import { addDay, formatDate } from '@shared/helpers/date'
 import { isBlank } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
@@ -5,7 +6,7 @@ import { conditionsOf, sends, type Condition as Row, type ConditionRecord } from
 import { pickedOn } from '@shared/ui/conditions/rows'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { quickRange } from '@shared/ui/dates/period'
-import type { Company, Person } from '../core/records'
+import type { Company } from '../core/records'
 import { transferCondition, type Condition } from '../core/server/listRequest'
 import { staffStore } from '../core/staffStore'
 
@@ -88,11 +89,11 @@ export const dayRows = (column: string, first = 'BeginTime', last = 'EndTime') =
 
 /** A part of somebody's name, typed or picked. */
 export const personRow = (field: string, label: string, placeholder: string, more?: Partial<Row>) =>
-  pickedOn<Person>(
+  pickedOn(
     field,
     label,
     {
-      path: '/operatorindex',
+      screen: coreScreens.operatorindex,
       query: { extra: '', paramName: field },
       typable: true,
       take: ({ UserName }) => ({ [field]: UserName }),

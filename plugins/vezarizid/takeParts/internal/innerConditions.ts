@@ -1,5 +1,5 @@
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, department, equals, periodRows, personById } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, department, equals, periodRows, personById } from '@shop/ui/conditions/rows'
 import { isBack } from '../records'
 
 export const INNER_KINDS = [

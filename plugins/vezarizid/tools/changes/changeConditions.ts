@@ -1,6 +1,7 @@
+import { toolScreens } from '../routes'
 import { where } from '@shared/server/listQuery'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, equals, partner, periodRows, personById } from '@shared/ui/conditions/rows'
+import { companyOrAll, contains, equals, partner, periodRows, personById } from '@shop/ui/conditions/rows'
 import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import { thisMonthHere } from '@shop/bills/lists'
 import { TOOL_TYPES } from '../pickers/trees'
@@ -22,8 +23,8 @@ export const changeConditions: ConditionTable = {
       }),
       personById('经手人', 'guwen'),
       contains('ToolSpec', '工具规格'),
-      partner('ClientCode', '供应商编码', '/toolSupplier'),
-      partner('ClientName', '供应商名称', '/toolSupplier'),
+      partner('ClientCode', '供应商编码', toolScreens.toolClientList),
+      partner('ClientName', '供应商名称', toolScreens.toolClientList),
       contains('OpBillNo', '业务单号'),
     ],
   },

@@ -1,3 +1,4 @@
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { currDate } from '@shared/helpers/date'
 import { reportUnexpected, TransportFailure } from '@shared/server/failure'
 import { billEmpList } from '@shared/server/shopApi'
@@ -51,8 +52,8 @@ export function useLoan(deed: '领用' | '归还', right: number) {
   if (head.PersonID) nameDefaultPerson(head).catch(reportUnexpected)
 
   const fields: FormField<LoanHead>[] = [
-    picked<LoanHead, Employee>('PersonName', `${deed}人`, {
-      path: '/operatorindex',
+    picked('PersonName', `${deed}人`, {
+      screen: pickerScreens.operatorPicker,
       query: { extra: 'guwen', paramName: 'personName' },
       take: (person) => ({ ...personOf(person), ...(person.EntInnerCode && companyOf(person)) }),
     }),

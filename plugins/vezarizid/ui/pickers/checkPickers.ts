@@ -6,7 +6,7 @@ import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
 import { areaApi, companyApi } from '@shared/ui/pickers/pickerApi'
 import type { CheckTable } from '@shared/ui/pickers/tables'
 
-interface CheckQuery extends PickerQuery {
+export interface CheckQuery extends PickerQuery {
   /** Anything but 0 allows one check only. */
   num?: number | string
   /** "all": also the companies that are not open to the operator. */

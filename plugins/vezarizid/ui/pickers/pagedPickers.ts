@@ -14,7 +14,7 @@ import {
 } from '@shared/ui/pickers/pickerApi'
 import type { PagedTable } from '@shared/ui/pickers/tables'
 
-interface PagedQuery extends PickerQuery {
+export interface PagedQuery extends PickerQuery {
   isRadio?: boolean
   hideNum?: boolean
   hideBtm?: boolean

@@ -1,10 +1,11 @@
 // Which parts of which warehouse are to be counted: one table draws the form and builds the request.
+import { customerScreens } from '@shop/customers/routes'
 import { getDates } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { where, type Operator } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
 import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { compared, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
+import { compared, contains, dateRow, equals, pickedOn, warehouse } from '@shop/ui/conditions/rows'
 import { defaultStorage, storageFields } from '@shop/bills/defaults'
 import CategoryRow from '@shop/parts/blocks/CategoryRow.vue'
 import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
@@ -70,8 +71,8 @@ export const queryRows = (locations: () => Option[]): Record<string, Condition[]
     contains('PartName', '商品名称'),
     contains('PartCode', '商品编码'),
     contains('Brand', '品牌'),
-    pickedOn<string>('CommonCarType', '车型', {
-      path: '/CarTypeSelector',
+    pickedOn('CommonCarType', '车型', {
+      screen: customerScreens.carTypeSelector,
       read: ({ CarType }) => (CarType as { CarType?: string } | undefined)?.CarType,
       take: (CommonCarType) => ({ CommonCarType }),
     }),

@@ -1,10 +1,10 @@
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { isOn } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
-import type { ChosenCompany } from '@shared/ui/pickers/pickerApi'
 import { toast } from '@shared/ui/toast'
 import { billDateField, limited, shown, storageField } from '@shop/bills/headFields'
 import { refuse } from '@shared/ui/form/refusal'
@@ -16,14 +16,18 @@ import { offerToMoveLines } from './useTransfer'
 
 type Move = Bill<Transfer<MoveHead>>
 
-const otherCompany = <Head extends TransferHead>(label: string, objection: string, more?: Partial<FormField<Head>>) =>
-  picked<Head, ChosenCompany>(
+const otherCompany = <Head extends TransferHead>(
+  label: string,
+  objection: string,
+  more?: Partial<FormField<Head>>,
+): FormField<Head> =>
+  picked(
     'ClientName',
     label,
     {
-      path: '/companyListSelector',
+      screen: pickerScreens.companyPicker,
       query: { hideBtm: true, showAll: true },
-      read: ({ data }) => ((data as ChosenCompany | undefined)?.EntName ? (data as ChosenCompany) : undefined),
+      read: ({ data }) => (data.EntName ? data : undefined),
       take(company, head) {
         if (company.InnerCode === ownCompany()) toast.failed(objection)
         else Object.assign(head, companyFields(company))

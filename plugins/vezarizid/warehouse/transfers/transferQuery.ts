@@ -1,8 +1,8 @@
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { chosenCompany, company, contains, dateRow, equals, pickedOn, warehouse } from '@shared/ui/conditions/rows'
-import type { Employee } from '@shared/session/records'
+import { contains, dateRow, equals, pickedOn, chosenCompany, company, warehouse } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { allocationApi } from '../allocationApi'
 import type { RequestHead } from '../records'
@@ -87,7 +87,7 @@ const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
       'ClientName',
       label,
       {
-        path: '/companyListSelector',
+        screen: pickerScreens.companyPicker,
         query: { hideBtm: true },
         read: chosenCompany,
         take: ({ EntInnerCode, EntName }) => ({ ClientID: EntInnerCode, ClientName: EntName }),
@@ -97,11 +97,11 @@ const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
 }
 
 const handler = (label: string) =>
-  pickedOn<Employee>(
+  pickedOn(
     'PersonName',
     label,
     {
-      path: '/operatorindex',
+      screen: pickerScreens.operatorPicker,
       query: ({ EntInnerCode }) => ({ extra: 'guwen', paramName: 'PersonName', EntInnerCode }),
       take: ({ EmpName }) => ({ PersonName: EmpName }),
       typable: true,

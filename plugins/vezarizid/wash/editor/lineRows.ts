@@ -1,5 +1,5 @@
 // One wash line under edit, in the popup or on its own screen.
-import type { Employee } from '@shared/session/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { isOn } from '@shared/helpers/records'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
@@ -51,11 +51,11 @@ export const moneyRows = (cardInfo: () => CardInfo): Row[] => [
 ]
 
 export const commissionRows: Row[] = [
-  picked<Item, Employee>(
+  picked(
     'SellerName',
     '销售人',
     {
-      path: '/operatorindex',
+      screen: pickerScreens.operatorPicker,
       query: { paramName: 'item_saller' },
       take: ({ EmpID, EmpName }, line) => ({
         SellerID: EmpID,

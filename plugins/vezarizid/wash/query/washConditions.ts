@@ -1,12 +1,14 @@
+import { pickerScreens } from '@shop/ui/pickers/routes'
+import { cardScreens } from '@shop/cards/routes'
+import { partScreens } from '@shop/parts/routes'
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, dateRow, equals, partner, pickedOn } from '@shared/ui/conditions/rows'
+import { contains, dateRow, equals, pickedOn, companyOrAll, partner } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import { thisMonthHere } from '@shop/bills/lists'
-import type { CardType } from '@shop/cards/records'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 
 export const firstConditions = (): ConditionRecord => ({
@@ -34,11 +36,11 @@ const either = (yes: string, no: string, [yesText, noText] = ['是', '否']) => 
 ]
 
 const itemName = (column: string) =>
-  pickedOn<{ ItemName: string }>(
+  pickedOn(
     'DetailName',
     '洗车项目',
     {
-      path: '/itemSelectorRadio',
+      screen: partScreens.itemSelectorRadio,
       query: { paramName: 'selectItem' },
       take: ({ ItemName }) => ({ DetailName: ItemName }),
     },
@@ -61,11 +63,11 @@ const ofHead = [
   equals('FlagUnSettle', '是否反结算', { options: either('1', '0') }),
   contains('Remark1', '备注一'),
   contains('Remark2', '备注二'),
-  pickedOn<CardType>(
+  pickedOn(
     'MCardTypeName',
     '会员卡类型',
     {
-      path: '/cardTypeSelect',
+      screen: cardScreens.cardTypePicker,
       query: { extra: '', paramName: 'cardType' },
       take: ({ ID, CardTypeName }) => ({ MCardTypeID: ID, MCardTypeName: CardTypeName }),
     },
@@ -92,8 +94,8 @@ const ROWS = {
   washers: [
     ...billAndCar,
     itemName('ItemName'),
-    pickedOn<{ EmpName: string }[]>('EmpName', '洗车人员', {
-      path: '/workerlist',
+    pickedOn('EmpName', '洗车人员', {
+      screen: pickerScreens.teamWorkerPicker,
       query: { paramName: 'selperson', isRadio: true, hideNum: true },
       take: ([worker]) => worker && { EmpName: worker.EmpName },
     }),
