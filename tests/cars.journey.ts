@@ -317,7 +317,7 @@ test('the advanced query narrows the list until other conditions are confirmed',
   await button(page, '确定').click()
   await expect(page.getByRole('listitem')).toHaveText([/浙A5T668/])
 
-  await button(page, '已按高级查询筛选').click()
+  await button(page, '已按条件筛选').click()
   await button(page, '重置').click()
   await button(page, '返回').click()
   await expect(page.getByRole('listitem')).toHaveText([/浙A5T668/])

@@ -32,8 +32,8 @@ export const getCashBankCodeList = (way?: string, withMulti = false): Option<str
 ]
 
 /** The wanted account where the way may use it, else the way's first. */
-export function usualAccount(way: string, wanted = shopDefaultAccount()): string {
-  const offered = accountsFor(way)
+export function usualAccount(way = '', wanted = shopDefaultAccount(), accounts = ownAccounts()): string {
+  const offered = accountsFor(way, accounts)
   return offered.find((account) => account === wanted) ?? offered[0] ?? ''
 }
 

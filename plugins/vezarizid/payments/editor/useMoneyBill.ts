@@ -16,7 +16,7 @@ import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { clientApi } from '@shop/customers/clientApi'
 import { chooseCard, refreshCard } from '@shop/lines/cards/headCard'
-import { accountsFor } from '@shop/settle/accounts'
+import { usualAccount } from '@shop/settle/accounts'
 import { reactive } from 'vue'
 import type { Side } from '../sides'
 import { emptyBill } from '../writeOff'
@@ -52,11 +52,11 @@ export function useMoneyBill(side: Side) {
     }, reportUncaught)
   }
 
-  /** The `wanted` account if the bill's company offers it for the settle way, else its first. */
-  async function fitAccount(wanted?: string) {
+  /** The bill's company has accounts of its own. */
+  async function fitAccount(wanted = '') {
     const { SettleName, EntInnerCode } = head()
-    const offered = accountsFor(SettleName, isOurs() ? undefined : await lookupApi.getCashBankCode({ EntInnerCode }))
-    head().CashBankCode = offered.find((account) => account === wanted) ?? offered[0] ?? ''
+    const accounts = isOurs() ? undefined : await lookupApi.getCashBankCode({ EntInnerCode })
+    head().CashBankCode = usualAccount(SettleName, wanted, accounts)
   }
 
   const takeParty = (ClientID: string) =>
