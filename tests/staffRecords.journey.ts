@@ -261,8 +261,12 @@ test('settings are closed without the right, cannot be saved before they have lo
   await button(page, '新增').click()
   await button(page, '提交审核').click()
   await expectToast(page, '未设置审核流程，不能提交审核')
-  await openRoute(page, '/salarySetting')
-  await expect(page.getByText('您没有权限做此操作')).toBeVisible()
+  // The owner's figures, and what leads on from a menu that is not hers.
+  for (const address of ['/salarySetting', '/gainList', '/rightSettingList']) {
+    await openRoute(page, address)
+    await expect(page).toHaveURL(/#\/index$/)
+  }
+  await expectToast(page, '您没有权限做此操作')
 
   await openStaff(page, 'owner')
   await launch(page, '设置')

@@ -97,6 +97,10 @@ const baseFigures = [
   entry('员工工资表', '/salarySetting', IconWallet, CORAL),
 ]
 
+const EVERY_MENU = [workerMenu, bossMenu, frontMenu, manageMenu, financeMenu, [contributions], baseFigures]
+const entryPaths = new Set(EVERY_MENU.flatMap((entries) => entries.map(({ path }) => path)))
+export const isHomeEntry = (path: string) => entryPaths.has(path)
+
 /** Audits come before the desk's other work. */
 const FRONT_ORDER = ['IsCheckReport', 'IsCheckScore', 'IsFrontAuthority', 'IsAgencySeeOthers'] as const
 

@@ -7,6 +7,7 @@ import type { NavigationGuard, Router } from 'vue-router'
 import { appConfig } from '../appConfig'
 import { staffStore } from '../staffStore'
 import { staffHandOver } from './handOver'
+import { offeredGuard } from './offered'
 import { resumeSession } from './session'
 
 /** The shop app names its account in the address too, but that launch lives on the kept password. */
@@ -30,6 +31,7 @@ export function guardStaff(router: Router) {
     isStandalone() ? passwordGuard : handOverGuard(staffHandOver),
     standaloneGuard(appConfig.appVersion, resumeSession.run),
     sessionGuard,
+    offeredGuard,
   ]
   for (const guard of guards) router.beforeEach(guard)
 }
