@@ -30,8 +30,8 @@ export function uniqueBy<T>(list: readonly T[], key: keyof T): T[] {
 /** Zero counts as a value; nothing, blanks and an empty list do not. */
 export const isBlank = (value: unknown) => value == null || String(value).trim() === ''
 
-/** Servers send a flag as 1, "1" or true. */
-export const isOn = (flag: unknown) => flag === true || flag === 1 || flag === '1'
+/** Servers send a flag as 1 or true, either of them also as a text. */
+export const isOn = (flag: unknown) => ['1', 'true'].includes(String(flag))
 
 /** Servers send one id now as a number, now as a text. */
 export const sameId = (a: unknown, b: unknown) => a != null && String(a) === String(b)

@@ -5,6 +5,10 @@ const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|
 const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.toUpperCase()})$`)
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 
+/** As a text, even a 0 would count as "yes". */
+const IS_FLAG = /^(Flag\w+|BillState)$/
+const DIGIT = /^\d$/
+
 /** Texts, also where a server counts its records. 0 stands for none. */
 const IS_ID = /(^id|Id|ID|^[bB]illNo|[mM]obile|[pP]hone|[tT]el)$/
 
@@ -36,6 +40,6 @@ export function readValue(field: string, value: unknown) {
   if (isMilliseconds(value) && IS_DATE.test(field)) return tidy(formatDateTime(Number(value)))
   if (typeof value === 'number' && value && IS_ID.test(field)) return String(value)
   if (typeof value !== 'string') return value
-  if (FIGURE.test(field) && NUMBER.test(value)) return Number(value)
+  if ((FIGURE.test(field) && NUMBER.test(value)) || (IS_FLAG.test(field) && DIGIT.test(value))) return Number(value)
   return readDate(field, value)
 }

@@ -14,5 +14,5 @@ export const recordsOf = <Row>({ page }: Pick<PagedReply<Row>, 'page'>) => page?
 export const tradePages = <Row>(ask: (paging: Paging) => Promise<Pick<PagedReply<Row>, 'page'>>) =>
   listPagingMixin<Row>(async ({ pageNo, pageCount }) => {
     const reply = await ask({ pageNo, pageSize: pageCount })
-    return { rows: recordsOf(reply), total: reply.page?.total ?? 0 }
+    return { rows: recordsOf(reply), total: reply.page?.total }
   })

@@ -16,16 +16,17 @@ function manualList() {
 }
 
 test.each([
-  { count: 0, totals: true, pages: [1] },
-  { count: 10, totals: true, pages: [1] },
-  { count: 25, totals: true, pages: [1, 2, 3] },
-  { count: 7, totals: false, pages: [1] },
-  { count: 20, totals: false, pages: [1, 2, 3] },
-])('$count rows, totals $totals: asks for pages $pages', async ({ count, totals, pages }) => {
+  { count: 0, total: 0, pages: [1] },
+  { count: 10, total: 10, pages: [1] },
+  { count: 25, total: 25, pages: [1, 2, 3] },
+  { count: 7, total: undefined, pages: [1] },
+  { count: 20, total: undefined, pages: [1, 2, 3] },
+  { count: 20, total: 0, pages: [1, 2, 3] },
+])('$count rows, of which the server counts $total: asks for pages $pages', async ({ count, total, pages }) => {
   const asked: number[] = []
   const list = listPagingMixin(async ({ pageNo }) => {
     asked.push(pageNo)
-    return { rows: numbers(count).slice(pageNo * 10 - 10, pageNo * 10), total: totals ? count : undefined }
+    return { rows: numbers(count).slice(pageNo * 10 - 10, pageNo * 10), total }
   })
   await list.resetInit()
   for (let pull = 0; pull < 5; pull++) await list.loadMore()

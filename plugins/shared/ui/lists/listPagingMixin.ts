@@ -49,8 +49,10 @@ export function listPagingMixin<Row>(
   /** Rows removed since the last page came: the server's pages have moved up by as many. */
   let removed = 0
 
-  function book(pageNo: number, { rows, total }: Page<Row>, known = 0) {
+  function book(pageNo: number, { rows, total: counted }: Page<Row>, known = 0) {
     const received = rows ?? []
+    // Some servers that did not count say 0.
+    const total = received.length ? counted || undefined : counted
     list.items.push(...received.slice(known))
     removed = 0
     const isLast =
