@@ -72,6 +72,7 @@ const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
   if (countsRecords && /^id$|Id$/.test(field) && /^[a-z]+-\d+$/.test(String(value))) return foreignId(String(value))
   if (/(mobile|phone)$/i.test(field) && /^1\d{10}$/.test(String(value))) return Number(value)
   if (typeof value === 'string' && DATE.test(value)) return foreignDate(field, value)
+  if (typeof value === 'string' && /(Code|Name)$/.test(field)) return value.padEnd(20)
   return value && isOpenBill(value) ? summedElsewhere(value) : value
 }
 

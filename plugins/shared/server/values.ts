@@ -40,6 +40,8 @@ export function readValue(field: string, value: unknown) {
   if (isMilliseconds(value) && IS_DATE.test(field)) return tidy(formatDateTime(Number(value)))
   if (typeof value === 'number' && value && IS_ID.test(field)) return String(value)
   if (typeof value !== 'string') return value
-  if ((FIGURE.test(field) && NUMBER.test(value)) || (IS_FLAG.test(field) && DIGIT.test(value))) return Number(value)
-  return readDate(field, value)
+  // Columns of a fixed width are filled up with spaces.
+  const text = value.trimEnd()
+  if ((FIGURE.test(field) && NUMBER.test(text)) || (IS_FLAG.test(field) && DIGIT.test(text))) return Number(text)
+  return readDate(field, text)
 }

@@ -3,6 +3,7 @@ import { parseJson } from '../helpers/records'
 import { action, actions } from '../server/actions'
 import { Refusal } from '../server/failure'
 import { weiXinSupport, type RelayReply } from '../server/stewardServers'
+import { readValue } from '../server/values'
 import type { HeldCoupon, MallOrder, Movement, OfferedCoupon, OnlineOrder, Reservation, ServiceOrder } from './records'
 
 type Of = { openid: string }
@@ -63,4 +64,4 @@ export function neededIn<Data>(reply: RelayReply<Data | null>) {
   return reply.MsgData ?? undefined
 }
 export const listIn = <Row>(reply: RelayReply<Row[] | null>) => dataIn(reply) ?? []
-export const parsedListIn = <Row>(reply: RelayReply<string | null>) => parseJson<Row[]>(dataIn(reply)) ?? []
+export const parsedListIn = <Row>(reply: RelayReply<string | null>) => parseJson<Row[]>(dataIn(reply), readValue) ?? []
