@@ -34,9 +34,12 @@ test.each([
   [null, '', ''],
 ])('the lines of %s', (address, title, near) => expect(placeLines(address)).toEqual({ title, near }))
 
-test.each(['2024-03-01 09:05:07', '09:05:07', '2024-03-01 09:05:07.0'])('the time of %s', (clockDate) =>
-  expect(timeOf(clockDate)).toBe('09:05:07'),
-)
+test.each([
+  ['2024-03-01 09:05:07', '09:05:07'],
+  ['09:05:07', '09:05:07'],
+  ['2024-03-01', '00:00:00'],
+  [null, ''],
+])('the time of %s is %s', (clockDate, time) => expect(timeOf(clockDate)).toBe(time))
 
 test('a company name is cut from its fourteenth character on, and may be missing', () => {
   const names = ['汽'.repeat(13), '汽'.repeat(14), null]

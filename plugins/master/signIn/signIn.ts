@@ -51,7 +51,9 @@ export const visitFields = ({ point, title, address, visitor, clockDate }: Visit
 })
 
 /** "HH:mm:ss" of a time that may come with its day. */
-export const timeOf = (clockDate: string | null) => clockDate?.slice(clockDate.indexOf(' ') + 1).slice(0, 8) ?? ''
+/** At midnight a date stands alone. */
+export const timeOf = (clockDate: string | null) =>
+  clockDate ? (/\d\d:\d\d:\d\d/.exec(clockDate)?.[0] ?? '00:00:00') : ''
 
 /** Empty also for a sign-in without a place, which is stored as a lone comma. */
 export const nearText = (address?: string | null) => (address && address !== ',' ? `${address}附近` : '')
