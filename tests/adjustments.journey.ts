@@ -67,6 +67,31 @@ test('a settled bill is returned in two goes: each part comes back once, and no 
   await expect(page.getByText(source.BillNo)).toHaveCount(0)
 })
 
+test('what a card had paid goes back to the card, and no money to the customer', async ({ page }) => {
+  await openShop(page)
+  const { master, Part } = await server(page, 'FW02004', SOURCE)
+  const uses = async () => (await server(page, 'HY02012', { ID: 'card-4' })).cardParts[0].Amount
+  const before = await uses()
+  const [ID, money] = ['by-card', Part[0].TaxInMoney]
+  const line = { ...Part[0], ID: 'line', FlagCard: 1, CardID: 'card-4', CardPartID: 'opening-4-goods-1' }
+  const sums = { BillMoneySum: money, ShouldMoney: money, UseMCardItemPartMoney: money, ThisRecvMoney: 0 }
+  const { BillNo } = await server(page, 'FW02005', { master: { ...master, ...sums, ID, BillNo: '' }, Part: [line] })
+  await server(page, 'FW02008', { ID })
+  expect(await uses()).toBe(before - 1)
+
+  await launch(page, '服务退单')
+  await search(page, SOURCE.plate)
+  await page.getByText(SOURCE.plate).first().click()
+  await field(page, '原单号').click()
+  await page.getByText(BillNo).click()
+  await tap(page, '结算')
+  await pick(page, '结算方式', '现金')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect(await uses()).toBe(before)
+})
+
 test('an adjustment is settled and reversed under the number of its service bill, which stays as it was', async ({
   page,
 }) => {

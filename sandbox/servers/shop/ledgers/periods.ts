@@ -1,11 +1,11 @@
-// What the ledgers of partners and of accounts share: the order of their entries, and how a period cuts their lines.
+// What the ledgers of partners and of accounts share with the reports: the day of an entry, and how a period cuts lines.
 import type { QueryCondition } from '../../../../plugins/shared/server/listQuery'
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import type { MoneyEntry } from '../books'
 
 /** A bill of money is booked on the date that it bears; all others when they are settled. */
-export const dateOf = ({ bill: { master }, at }: MoneyEntry) =>
+export const dateOf = ({ bill: { master }, at }: Pick<MoneyEntry, 'bill' | 'at'>) =>
   String(master.BillType).startsWith('2') ? master.BillDate : at
 
 export const oldestFirst = (entries: MoneyEntry[]) => entries.toSorted((a, b) => dateOf(a).localeCompare(dateOf(b)))

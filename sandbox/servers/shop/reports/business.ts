@@ -17,6 +17,7 @@ import {
   type Bill,
 } from '../books'
 import { coveredMoney } from '../insurance/claims'
+import { dateOf } from '../ledgers/periods'
 
 export const SERVICE = [30101, ADJUSTMENT]
 export const WASH = 30103
@@ -46,8 +47,12 @@ export const REPORT_FIELDS = {
     areas.split(',').some((area) => AREAS[EntInnerCode]?.startsWith(area)),
 }
 
-/** A report counts a bill on the day of its settlement. */
-export const datedHead = (bill: Bill): Fields => ({ ...bill.master, BillDate: bill.master.BillSettleTime, bill })
+/** A report counts a bill on the day on which it is booked. */
+export const datedHead = (bill: Bill): Fields => ({
+  ...bill.master,
+  BillDate: dateOf({ bill, at: bill.master.BillSettleTime }),
+  bill,
+})
 
 /** The settled bills of these types that a report's conditions take in. */
 export const billsIn = (query: Fields, ...types: number[]) =>

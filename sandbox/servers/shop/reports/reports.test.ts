@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Fields } from '../../../core/http'
+import { daysAgo } from '../../../core/time'
 import { resetWorld } from '../../../core/world'
 import { billById, goodsLine, goodsOf, itemLine, ofCar, paidBy, personOf, sum, sumService } from '../books'
+import { receiptBills } from '../payments/moneyBills'
 import { saleReturns } from '../sales/returns'
 import { serviceBills } from '../service/serviceBills'
 import { washBills } from '../wash/washBills'
@@ -22,6 +24,16 @@ test('the accounts have received what the income statement says, whatever the re
     const amounts = rows.flatMap((row: Fields) => accounts.map((field) => row[field]))
     expect(sum(amounts, Number), type).toBe(received)
   }
+})
+
+test('a receipt counts in the month that it bears, in the reports as in the journal', () => {
+  const thisMonth = { param: [{ f: 'BillDate', o: '>=', v: daysAgo(0).slice(0, 8) + '01' }] }
+  const received = () => incomeStatement(thisMonth).lines.find(({ Item }) => Item === 'benqixiankuanshishou')!.Money
+  const before = received()
+  const [BillDate, money] = [daysAgo(31, '10:00:00'), { ThisRecvMoney: 100, RecvMoneySum: 100, FlagPreRecv: 1 }]
+  const master = { ID: 'late', ClientID: 'client-1', BillDate, ...money, CashBankCode: '现金账户' }
+  receiptBills.settle(receiptBills.save({ master }, clerk), clerk)
+  expect(received()).toBe(before)
 })
 
 test("technicians share a bill's goods to the cent, but not what nobody pays for", () => {

@@ -16,6 +16,7 @@ import {
 } from '../books'
 import { warehouses } from '../company'
 import { partnerRow } from '../customers/partners'
+import { dateOf } from '../ledgers/periods'
 import { partOf, partRow } from '../parts/catalogue'
 import { shopActions } from '../server'
 import {
@@ -23,6 +24,7 @@ import {
   businessIn,
   CARD_BILLS,
   conditionOf,
+  datedHead,
   outputOf,
   REPORT_FIELDS,
   SALE,
@@ -55,7 +57,7 @@ const moneyIn = (query: Fields, book: Book) =>
   within(
     moneyLedger.filter((entry) => entry.book === book),
     query,
-    ({ at, bill }) => ({ BillDate: at, EntInnerCode: bill.master.EntInnerCode }),
+    (entry) => ({ BillDate: dateOf(entry), EntInnerCode: entry.bill.master.EntInnerCode }),
   )
 
 /** Stock belongs to the company of its warehouse. */
@@ -80,7 +82,8 @@ function receiptsIn(query: Fields) {
   const from = (query.param as Fields[]).find(({ f, o }) => f === 'BillDate' && o === '>=')?.v ?? ''
   return moneyIn(query, 'receivable')
     .filter(({ why, amount }) => why === 'paid' && amount)
-    .map(({ bill, at, amount, against, holder }) => {
+    .map((entry) => {
+      const { bill, amount, against, holder } = entry
       const { ID, BillType, BillNo, BillSettleTime, CarCode, ...head } = (billById(against!) ?? bill).master
       const paidFor = {
         OpBillID: ID,
@@ -90,7 +93,8 @@ function receiptsIn(query: Fields) {
         ClientName: partnerRow(holder)?.ClientName ?? head.ClientName,
         CarCode,
       }
-      const own = { BillID: bill.master.ID, BillType: bill.master.BillType, BillNo: bill.master.BillNo, BillDate: at }
+      const { ID: BillID, BillType: ownType, BillNo: ownNo } = bill.master
+      const own = { BillID, BillType: ownType, BillNo: ownNo, BillDate: dateOf(entry) }
       return { ...own, ...paidFor, RecvMoney: -amount, flagthisperiod: BillSettleTime >= from ? '1' : '0' }
     })
 }
@@ -229,7 +233,7 @@ export function stockStatement(query: Fields) {
 
 const GROUPED_BY: Record<string, (head: Fields) => unknown> = {
   1: (head) => head.BillType,
-  2: (head) => head.BillSettleTime.slice(0, 10),
+  2: (head) => head.BillDate.slice(0, 10),
   3: (head) => head.PersonName,
   4: (head) => head.OperatorName,
   5: (head) => head.ClientName,
@@ -237,7 +241,7 @@ const GROUPED_BY: Record<string, (head: Fields) => unknown> = {
 
 export function receiptsByAccount(query: Fields) {
   const cash = cashTaken(query)
-  const groupOf = ({ master }: Bill) => String(GROUPED_BY[query.type]?.(master) ?? '')
+  const groupOf = (bill: Bill) => String(GROUPED_BY[query.type]?.(datedHead(bill)) ?? '')
   const list = [...new Set(cash.map(({ holder }) => holder))].map((CashBankCode, place) => ({
     CashBankCode,
     OTCol: `Col${place}`,
