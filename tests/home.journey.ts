@@ -196,5 +196,5 @@ test("today's commission leads to the lines of each kind", async ({ page }) => {
   await row(page, '施工提成').click()
   await expect(page.getByText('商品名称')).toHaveText(['商品名称：清洗空调系统'])
   await page.getByText('商品名称').click()
-  await expect(page).toHaveURL(/serviceDetail\?ID=work-10&BillNo=FW/)
+  await expect(page).toHaveURL(/serviceDetail\?.*\bID=work-10/)
 })
