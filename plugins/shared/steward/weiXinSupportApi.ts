@@ -64,4 +64,5 @@ export function neededIn<Data>(reply: RelayReply<Data | null>) {
   return reply.MsgData ?? undefined
 }
 export const listIn = <Row>(reply: RelayReply<Row[] | null>) => dataIn(reply) ?? []
-export const parsedListIn = <Row>(reply: RelayReply<string | null>) => parseJson<Row[]>(dataIn(reply), readValue) ?? []
+export const parsedListIn = <Row>(reply: RelayReply<string | null>) =>
+  parseJson<Row[]>(neededIn(reply), readValue) ?? []
