@@ -1,4 +1,4 @@
-import { button, expect, test } from './support/journey'
+import { button, expect, openShop, test } from './support/journey'
 
 test.use({ viewport: { width: 1280, height: 720 }, hasTouch: false, isMobile: false })
 
@@ -13,4 +13,13 @@ test('at a desk the app is a phone-sized column that holds its popups', async ({
   await button(page, '更多').click()
   const { x, width } = (await page.locator('#app').boundingBox())!
   expect(await page.locator('.van-popup--bottom').boundingBox()).toMatchObject({ x, width })
+})
+
+test.describe('on a tablet that lies on its side', () => {
+  test.use({ viewport: { width: 1024, height: 600 }, hasTouch: true, isMobile: true })
+
+  test('a list has room for four rows', async ({ page }) => {
+    await openShop(page, 'owner', '/salelist')
+    await expect(page.getByRole('listitem').nth(3)).toBeInViewport({ ratio: 0.9 })
+  })
 })
