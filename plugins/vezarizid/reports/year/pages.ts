@@ -58,7 +58,7 @@ export function yearPages(): Block[][] {
         count('进店次数', kehu?.cishu),
         money('平均每次', pingjun),
         count('收入超过同行', `${Percent ?? 0}%`),
-        count('库存水平', kucun ?? ''),
+        count('库存水平', kucun || undefined),
       ]
     },
   }

@@ -69,7 +69,7 @@ shopActions({
     // The sandbox knows no other shops to compare with.
     return {
       kehu: { cishu: countCars(business), renshu: new Set(business.map((row) => row.ClientID)).size },
-      kucun: '—',
+      kucun: '',
       shouru: 0,
     }
   },
