@@ -71,6 +71,10 @@ export async function anotherPhone(browser: Browser, baseURL?: string) {
   return page
 }
 
+/** An app's start fetches, logs in and loads more than all that follows. On a machine that is busy, that takes its time. */
+export const untilStarted = (page: Page, isStarted: () => unknown) =>
+  page.waitForFunction(isStarted, undefined, { timeout: 45_000 })
+
 /** Opens the shop app as someone who logged in on this phone before; then, if given, goes on to a route. */
 export async function openShop(page: Page, account = 'owner', route?: string) {
   await page.goto('/sandbox/blank')
@@ -84,7 +88,7 @@ export async function openShop(page: Page, account = 'owner', route?: string) {
     [account, SAMPLE_PASSWORD],
   )
   await page.goto('/plugins/vezarizid/index.html')
-  await page.waitForFunction(() => localStorage.operatorbaseinfo && localStorage.otherInfo?.includes('checkSet'))
+  await untilStarted(page, () => localStorage.operatorbaseinfo && localStorage.otherInfo?.includes('checkSet'))
   if (route) await openRoute(page, route)
 }
 

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { openRoute, SAMPLE_PASSWORD } from './journey'
+import { openRoute, SAMPLE_PASSWORD, untilStarted } from './journey'
 
 export const TRADE_LOGIN = '/plugins/master/login.html'
 export const TRADE_INDEX = '/plugins/master/index.html'
@@ -19,7 +19,7 @@ export async function openTrade(page: Page, account = 'owner', route?: string) {
   await page.evaluate(() => localStorage.clear())
   await page.evaluate((keys) => void Object.assign(localStorage, keys), { token, userid: userId, loginname: account })
   await page.goto(`${TRADE_INDEX}#/index`)
-  await page.waitForFunction(() => localStorage.userInfo && localStorage.clientlist)
+  await untilStarted(page, () => localStorage.userInfo && localStorage.clientlist)
   await expect(page.getByRole('button', { name: /客户管家|加入企业/ })).toBeVisible()
   if (route) await openRoute(page, route)
 }

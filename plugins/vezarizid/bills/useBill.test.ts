@@ -109,6 +109,36 @@ test('what was unknown of one bill says nothing of the next', async () => {
   expect([books.heads.length, finish.mock.calls.length]).toEqual([2, 0])
 })
 
+test.each<[faults: Fault[], question?: string]>([
+  [['save lost'], 'NO1已保存，尚未结算'],
+  [['settle lost', 'load unsent'], 'NO1已结算'],
+  [['save unsent']],
+  [['settle lost']],
+])(
+  'whoever leaves a bill without an answer and begins anew for its customer is asked first: %j',
+  async (faults, question) => {
+    const { bill, books } = shop(...faults)
+    const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
+    const forCustomer = (ClientID: string) => {
+      const next = useBill(bill.kind)
+      return Object.assign(next.record.master, { ClientID }) && next
+    }
+    const customer = `client of ${faults}`
+    const left = forCustomer(customer)
+    await left.run(() => left.store().then(() => left.settle(() => {}))).catch(() => {})
+
+    await forCustomer('another').store()
+    expect(ask).not.toHaveBeenCalled()
+    const [next, before] = [forCustomer(customer), books.heads.length]
+    await next.store().catch(() => {})
+    expect(ask.mock.calls.map(([text]) => text)).toEqual(question ? [expect.stringContaining(question)] : [])
+    ask.mockResolvedValue('再开一张')
+    await next.store()
+    await forCustomer(customer).store()
+    expect([books.heads.length - before, ask.mock.calls.length]).toEqual([2, question ? 2 : 0])
+  },
+)
+
 test('a second tap is dropped, and a change is one until it is saved', async () => {
   const { bill, books } = shop()
   const begun = bill.begin(() => Promise.resolve(Object.assign(bill.record.master, { ClientID: 'given' })))

@@ -6,6 +6,7 @@ import { dialog } from '@shared/ui/dialog'
 import { computed, reactive, ref, shallowReactive, shallowRef, type Ref } from 'vue'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
+import { demandFate, isSettled as isSettledAs, noteAnswer, noteSent } from './unanswered'
 import { useCommands, type Work } from './useCommands'
 import { isSameWorth, worthOf, type Worth } from './worth'
 
@@ -105,7 +106,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   if (!saved.has(record.value)) markUnchanged()
   const getDrafts = async () => (await kind.drafts({ pageIndex: 1, pageSize: -1 })).rows ?? []
   const findDraft = async () => (await getDrafts()).find(({ ID }) => sameId(ID, key().ID))
-  const isSettled = ({ master }: { master: BillHead }) => Number(master.BillState) === (kind.settledState ?? 1)
+  const isSettled = (bill: { master: BillHead }) => isSettledAs(kind, bill)
 
   function start(next = kind.blank()) {
     load.cancel()
@@ -171,15 +172,24 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   /** For a first save whose answer has not come, or has named no number. */
   async function findSaved() {
+    const { ID } = key()
+    const found = await draftOf(record.value.master)
+    if (found) noteAnswer(ID)
+    takeKeys(found)
+  }
+
+  async function draftOf(head: BillHead) {
     const drafts = await getDrafts()
-    const { master } = record.value
-    takeKeys(drafts.find(({ ID }) => sameId(ID, master.ID)) ?? drafts.find((draft) => isTwin(draft, master)))
+    return drafts.find(({ ID }) => sameId(ID, head.ID)) ?? drafts.find((draft) => isTwin(draft, head))
   }
 
   /** Two phones on one bill: the later save would silently undo the earlier one. */
   async function demandNewest() {
     const current = await kind.load(key())
-    if (isSettled(current)) throw untold(new Refusal('单据已结算'))
+    if (isSettled(current)) {
+      noteAnswer(key().ID)
+      throw untold(new Refusal('单据已结算'))
+    }
     const worth = await known.get(key().ID)
     if (!worth || isSameWorth(worth, worthOf(current))) return
     const answer = await dialog.either(CHANGED, '查看最新', '继续保存')
@@ -192,7 +202,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     const { ID } = key()
     // Not by its number: an adjustment begins with that of its service bill.
     const isFirst = record.value.flag === 1 && !loaded.value
-    if (!isFirst) await demandNewest()
+    await (isFirst ? demandFate(kind, record.value.master, draftOf) : demandNewest())
     try {
       takeKeys((await kind.save(clone(record.value))) ?? {})
       if (!key().BillNo) await findSaved()
@@ -200,10 +210,14 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
       // The server may have it by now: the next save, the checks and a void must know that.
       if (error instanceof TransportFailure) {
         known.delete(ID)
-        if (isFirst) beforeNext(findSaved)
+        if (isFirst) {
+          beforeNext(findSaved)
+          noteSent(kind, record.value.master)
+        }
       }
       throw error
     }
+    noteAnswer(ID)
     known.delete(ID)
     markUnchanged()
   }
@@ -235,11 +249,21 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
       await self.showNewest()
       throw new Overtaken()
     }
-    await commands.once(
-      () => kind.settle!(key()),
-      () => kind.load(key()).then(isSettled),
-      finish,
-    )
+    const { ID } = key()
+    noteSent(kind, record.value.master)
+    try {
+      await commands.once(
+        () => kind.settle!(key()),
+        () => kind.load(key()).then(isSettled),
+        () => {
+          noteAnswer(ID)
+          return finish()
+        },
+      )
+    } catch (error) {
+      if (!(error instanceof TransportFailure)) noteAnswer(ID)
+      throw error
+    }
   }
 
   const sum = () => void kind.sum?.(record.value)
