@@ -1,11 +1,6 @@
 import { ANY_ITEMS, PROGRESS, type ItemKind } from '@shop/lines/items/itemKinds'
-import { ANY_PARTS, AT_SERVICE_PRICES, SHORT_MENU, USED_BEFORE, type PartKind } from '@shop/lines/parts/partKinds'
-import { without } from '@shop/lines/serviceLines'
-
-interface Lines {
-  items: ItemKind
-  parts: PartKind
-}
+import { ANY_PARTS, AT_SERVICE_PRICES, SHORT_MENU, USED_BEFORE } from '@shop/lines/parts/partKinds'
+import { without, type LineKinds } from '@shop/lines/serviceLines'
 
 const SETTLED_ITEMS: ItemKind = {
   ...ANY_ITEMS,
@@ -15,7 +10,7 @@ const SETTLED_ITEMS: ItemKind = {
   showsCommission: true,
 }
 
-export const adjustmentLines: Lines = {
+export const adjustmentLines: LineKinds = {
   items: {
     ...SETTLED_ITEMS,
     batch: [...PROGRESS, '工位', '批量设置折扣'],
@@ -34,7 +29,7 @@ export const adjustmentLines: Lines = {
   },
 }
 
-export const returnLines: Lines = {
+export const returnLines: LineKinds = {
   items: {
     ...SETTLED_ITEMS,
     links: ['整体派工'],

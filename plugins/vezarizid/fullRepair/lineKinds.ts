@@ -1,11 +1,4 @@
-import {
-  ANY_ITEMS,
-  CLIENT_NOTICES,
-  PLAIN_ITEMS,
-  PROGRESS,
-  SERVICE_ITEMS,
-  type ItemKind,
-} from '@shop/lines/items/itemKinds'
+import { ANY_ITEMS, CLIENT_NOTICES, PLAIN_ITEMS, PROGRESS, SERVICE_ITEMS } from '@shop/lines/items/itemKinds'
 import {
   ANY_PARTS,
   AT_SERVICE_PRICES,
@@ -14,13 +7,9 @@ import {
   SHORT_MENU,
   type PartKind,
 } from '@shop/lines/parts/partKinds'
+import type { LineKinds } from '@shop/lines/serviceLines'
 
-interface Lines {
-  items: ItemKind
-  parts: PartKind
-}
-
-export const receptionLines: Lines = {
+export const receptionLines: LineKinds = {
   items: {
     ...SERVICE_ITEMS,
     links: ['卡项目'],
@@ -40,12 +29,12 @@ export const receptionLines: Lines = {
 }
 
 /** The reception on its way to the workshop. */
-export const entryLines: Lines = { items: { ...ANY_ITEMS, menu: [] }, parts: ANY_PARTS }
+export const entryLines: LineKinds = { items: { ...ANY_ITEMS, menu: [] }, parts: ANY_PARTS }
 
 /** Parts that are only looked at: they were taken by bills of their own. */
 const SHOWN_PARTS: PartKind = { ...PLAIN_PARTS, menu: ['商品详情'], rows: [], adds: false, tags: true }
 
-export const dispatchLines: Lines = {
+export const dispatchLines: LineKinds = {
   items: {
     ...SERVICE_ITEMS,
     links: ['整体派工'],
@@ -59,7 +48,7 @@ export const takenLines = {
   parts: { ...SHOWN_PARTS, batch: ['批量调整业务类别'], taker: 'PersonName' } satisfies PartKind,
 }
 
-export const settlementLines: Lines = {
+export const settlementLines: LineKinds = {
   items: {
     ...SERVICE_ITEMS,
     links: [],
@@ -80,7 +69,7 @@ export const settlementLines: Lines = {
   },
 }
 
-export const addOnLines: Lines = {
+export const addOnLines: LineKinds = {
   items: {
     ...PLAIN_ITEMS,
     rows: ['hours', 'name', 'category', 'prices', 'cost', 'confirmed', 'remark'],

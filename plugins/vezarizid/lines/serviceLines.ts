@@ -3,6 +3,14 @@ import type { FormField } from '@shared/ui/form/fields'
 import { otherPayer } from '@shop/bills/pickers/lineStates'
 import { isAdjustment, isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
 import type { PricedLine } from '@shop/pricing/records'
+import type { ItemKind } from './items/itemKinds'
+import type { PartKind } from './parts/partKinds'
+
+/** What a bill offers in its two sections. */
+export interface LineKinds {
+  items: ItemKind
+  parts: PartKind
+}
 
 export const NO_PRICE_RIGHT = '没有修改价格的权限'
 
