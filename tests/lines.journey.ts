@@ -152,7 +152,9 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await hostAnswers(page, 'ScanCode', WASHER_FLUID)
   await button(page, '扫码').click()
   await expect(page.getByText('玻璃水')).toBeVisible()
+  const buying = page.waitForRequest(/CG02017/)
   await button(page, '结算').click()
+  const bought = (await buying).postDataJSON().data.master.BillDate
   await pick(page, '结算方式', '现金')
   await button(page, '结算').click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
@@ -162,6 +164,8 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await button(page, '保存').click()
   const { master, Part } = await server(page, 'FW02004', (await (await saving).json()).data)
   expect(master).toMatchObject({ UseMCardItemPartMoney: 520 })
+  // The repair is under way, so what it needs is bought now.
+  expect(bought >= master.BillDate).toBe(true)
   expect(Part).toMatchObject([
     { FlagCard: 1, Amount: 2, TaxInMoney: 520 },
     { FlagCard: 0, State: 'zibei' },

@@ -55,7 +55,8 @@ interface PurchaseHandOver {
   type: 'buyInOut' | ''
   Parts: object[]
   BillDate: string
-  BillType: string | number
+  /** Of the bill that takes the goods. A repair is still under way; any other may be dated earlier. */
+  BillType: 'service' | ''
 }
 
 /** Part lines on their way from a bill to a new purchase bill. */
@@ -63,7 +64,7 @@ function purchaseHandOver() {
   const purchaseType = ref<PurchaseHandOver['type']>('')
   const purchaseParts = ref<object[]>([])
   const purchaseSourceBillDate = ref('')
-  const purchaseSourceBillType = ref<string | number>('')
+  const purchaseSourceBillType = ref<PurchaseHandOver['BillType']>('')
   function setBuyInOutInfo({ type, Parts, BillDate, BillType }: PurchaseHandOver) {
     purchaseType.value = type
     purchaseParts.value = Parts

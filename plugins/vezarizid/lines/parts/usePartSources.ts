@@ -174,14 +174,14 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
 
   function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
-    const { bill } = section
+    const { bill, kind } = section
     const Parts = ticked(bill.Part).map((line) => ({ ...clone(line), ID: newGuid() }))
     endPurchase()
     appStore.setBuyInOutInfo({
       type: 'buyInOut',
       Parts,
       BillDate: bill.master.BillDate ?? '',
-      BillType: bill.master.BillType ?? '',
+      BillType: kind.isServiceBill ? 'service' : '',
     })
     stopListening = eventBus.on('settleBuyInOut', (purchase) => fill(() => takePurchase(purchase)))
     return openScreen(supplierScreens.supplierSelector, {
