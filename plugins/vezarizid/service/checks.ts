@@ -32,7 +32,7 @@ const alerted = (text: string, title: string) => dialog.alert(text, title).then(
 // Before a save
 
 export const hasCar = ({ master }: ServiceBill) => !!master.CarID || refuse('请选择车辆', 'party')
-export const hasPlate = ({ master }: ServiceBill) => !!master.CarCode || refuse('请添加车牌号')
+export const hasPlate = ({ master }: ServiceBill) => !!master.CarCode || refuse('请添加车牌号', 'party')
 
 export const isNotNegative = ({ master }: ServiceBill) =>
   figure(master.BillMoneySum) >= 0 || refuse('其他费用金额过大(负数)，导致单据金额小于0，请重新录入')

@@ -97,7 +97,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
       payingLine().CashBankCode = account.CashBankCode
       if (!lastRow() && account.SettleName) head().SettleName = account.SettleName
     }
-    return !!head().SettleName || refuse('结算方式不能为空')
+    return !!head().SettleName || refuse('结算方式不能为空', 'SettleName')
   }
 
   const needsCardReminder = () => isByCard(head().SettleName ?? '') && !!steps.cardUnused?.()

@@ -68,7 +68,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     return !fault || refuse(fault)
   }
 
-  const hasWay = () => !!bill.record.master.SettleName || refuse('结算方式不能为空!')
+  const hasWay = () => !!bill.record.master.SettleName || refuse('结算方式不能为空!', 'SettleName')
   const notOverpaid = (objection = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(objection)
   const notNegative = (objection = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(objection)
 

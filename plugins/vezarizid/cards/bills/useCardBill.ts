@@ -80,7 +80,8 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
     return screen.isTop()
   }
 
-  const endsAfterBeginning = () => !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期')
+  const endsAfterBeginning = () =>
+    !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期', 'EndDate')
 
   const wantsVoid = async () =>
     bill.may(Right.void) &&

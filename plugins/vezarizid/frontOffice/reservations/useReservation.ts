@@ -64,7 +64,7 @@ export function useReservation(form: () => FormChecks) {
 
   const maySave = () =>
     (!!head().CarID || refuse('请选择车辆', 'party')) &&
-    (!!car.value.CarCode || refuse('请添加车牌号')) &&
+    (!!car.value.CarCode || refuse('请添加车牌号', 'party')) &&
     bill.mayStore() &&
     CHOICES.every(([field, text]) => !isBlank(head()[field]) || refuse(text, field)) &&
     form().validate()

@@ -52,9 +52,9 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
 
   async function saved(passes = () => true) {
     const isSaved =
-      (!!head().CarCode || refuse('车辆信息不能为空!')) &&
+      (!!head().CarCode || refuse('车辆信息不能为空!', 'CarCode')) &&
       (await isNotInShop(head())) &&
-      (!!head().ClientName || refuse('请设置默认客户!')) &&
+      (!!head().ClientName || refuse('请设置默认客户!', 'ClientName')) &&
       passes() &&
       bill.mayStore() &&
       checkAgioStateWash(bill.record, beside.cardInfo) &&
