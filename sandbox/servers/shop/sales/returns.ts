@@ -96,14 +96,18 @@ export const saleReturns: Kind = billKind({
   figures,
 })
 
-/** The lines of a sale of which something may still come back. */
+const PRICES = ['TaxInPrice', 'TaxInMoney', 'TaxOutPrice', 'TaxOutMoney', 'TaxMoney']
+
+/** The lines of a sale of which something may still come back, at what was paid: a discount on the bill is in them. */
 export function soldLines(sale: Bill) {
-  const { BillNo, ClientID, ClientName } = sale.master
+  const { BillNo, ClientID, ClientName, BillMoneySum, BillCheapMoney } = sale.master
+  const paid = 1 - figure(BillCheapMoney) / (figure(BillMoneySum) || 1)
   return goodsOf(sale).flatMap((line): Fields[] => {
     const left = returnableOf(line)
+    const prices = Object.fromEntries(PRICES.map((field) => [field, cents(figure(line[field]) * paid)]))
     const returnable = { CanSaleInBaseUnitAmount: left, CanSaleInAmount: left / (figure(line.UnitMultiple) || 1) }
     return left > 0
-      ? [{ ...line, ...returnable, DetailID: line.ID, BillID: sale.master.ID, BillNo, ClientID, ClientName }]
+      ? [{ ...line, ...prices, ...returnable, DetailID: line.ID, BillID: sale.master.ID, BillNo, ClientID, ClientName }]
       : []
   })
 }
