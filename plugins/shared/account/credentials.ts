@@ -1,5 +1,6 @@
 import { protectedStore } from '../host/protectedStore'
 import { turnPageToLogin } from '../session/page'
+import { textsOf } from '../session/storage'
 import { stored } from '../session/stored'
 
 export interface Credentials {
@@ -18,14 +19,29 @@ export async function keepCredentials({ logincode, password }: Credentials) {
   await protectedStore.set('loginPassword', password)
 }
 
-const hasToken = () => !!(stored.gvToken.get() ?? stored.sfToken.get())
+/** The stored keys that say whom a page works for. */
+export interface Identity {
+  owner: readonly string[]
+  /** Without any of them, nobody is logged in. */
+  tokens: readonly string[]
+}
 
-/** The apps share one account. A page that the browser kept frozen starts anew after another login, or a log-out. */
-export function reloadOnAccountChange() {
-  const account = () => hasToken() && stored.loginName.get()
+const SHARED_ACCOUNT: Identity = { owner: ['loginName'], tokens: ['gvToken', 'sfToken'] }
+
+/**
+ * A page that the browser kept frozen, or that is open beside another one, starts anew after another login there, or a
+ * log-out: it would go on with one person's screens and another's token.
+ */
+export function reloadOnAccountChange({ owner, tokens }: Identity = SHARED_ACCOUNT) {
+  const account = () => textsOf(tokens) && textsOf(owner)
   let before: ReturnType<typeof account>
   addEventListener('pagehide', () => (before = account()))
   addEventListener('pageshow', ({ persisted }) => persisted && before !== account() && location.reload())
+
+  addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (!key || !oldValue || oldValue === newValue) return
+    if (owner.includes(key) || (tokens.includes(key) && !textsOf(tokens))) location.reload()
+  })
 }
 
 /** Gives way to the login page, after which the edition is chosen anew. */
