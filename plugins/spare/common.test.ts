@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { objDeepCopy, sort, switchType } from './common'
+import { getDataEnd } from './date'
 
 it('copies null and dates as the empty records that the server expects', () => {
   const bill = { lines: [{ Qty: 1 }], Remark: null, at: new Date() }
@@ -19,3 +20,5 @@ it('turns flags both ways, and sorts both ways', () => {
     [10, 2, 1],
   ])
 })
+
+it('ends a month at its last midnight', () => expect(getDataEnd(2024, 1)).toBe('2024-02-29 00:00:00'))

@@ -1,10 +1,2 @@
-import { nativeBridge } from '@shared/host/nativeBridge'
-
-/** The phone's position; the middle of Beijing when it is unknown. */
-export async function getLocaltion(): Promise<{ lat: number | string; lng: number | string }> {
-  const position = await nativeBridge.LatAndLon()
-  return position ? { lat: position.latitude, lng: position.longitude } : { lat: '39.915322', lng: '116.403838' }
-}
-
 /** A province as the mall stores it: the four municipalities lose their "市". */
 export const muni = (province: string) => province.replace(/^(北京|天津|上海|重庆)市$/, '$1')

@@ -1,5 +1,5 @@
-import { addYearFQR, formatDate } from '@shared/helpers/date'
+import { addYear, formatDate } from '@shared/helpers/date'
 import type { Period } from './records'
 
 /** How far back the lists of inquiries reach. */
-export const lastYear = (): Period => ({ beginDate: formatDate(addYearFQR(new Date(), -1)), endDate: formatDate() })
+export const lastYear = (): Period => ({ beginDate: formatDate(addYear(new Date(), -1)), endDate: formatDate() })

@@ -19,17 +19,9 @@ export const dayOf = (dateTime?: string | null) => dateTime?.split(' ')[0] ?? ''
 export const addDay = (date: DateLike, days: number) => dayjs(date).add(days, 'day').toDate()
 export const addMonth = (date: DateLike, months: number) => dayjs(date).add(months, 'month').toDate()
 export const addYear = (date: DateLike, years: number) => dayjs(date).add(years, 'year').toDate()
-export const addYearFQR = addYear
 
 /** So many days from today. */
 export const getDates = (days = 0) => formatDate(addDay(new Date(), days))
-
-// Months count from 0. Both ends are at midnight.
-export const getDataStart = (year: number, month: number) => `${formatDate(new Date(year, month))} 00:00:00`
-export const getDataEnd = (year: number, month: number) => `${MonthEndDate(new Date(year, month))} 00:00:00`
-
-/** As `s2d`, but nothing stays nothing. */
-export const getFormatDate = (value?: number | string | null) => (value == null || value === '' ? '' : s2d(value))
 
 /** Both are given, and the first is the earlier. */
 export const judgeDate = (first?: DateLike | null, second?: DateLike | null) =>

@@ -3,7 +3,7 @@ import { stored } from '../session/stored'
 import { base64 } from './base64'
 import { newGuid } from './ids'
 import { cookie } from '../../spare/cookie'
-import { addMonth, formatDate, formatTime, getDataDiff, getDataEnd, getDateObj, judgeDate } from './date'
+import { addMonth, formatDate, formatTime, getDataDiff, getDateObj, judgeDate } from './date'
 import { fmtExamine } from './examine'
 import { forceToNumber, moneyFormat, NumberFixed, precisionNum } from './numbers'
 
@@ -53,7 +53,6 @@ describe('dates', () => {
       '2024-02-29',
       '2024-02-01',
     ])
-    expect(getDataEnd(2024, 1)).toBe('2024-02-29 00:00:00')
     expect([
       judgeDate('2024-01-01', '2024-02-01'),
       judgeDate('2024-02-01', '2024-02-01'),

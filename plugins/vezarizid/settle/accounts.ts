@@ -1,6 +1,5 @@
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
-import { textOptions, type Option } from '@shared/ui/choosers/option'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import type { AccountRow, SettleBill } from './records'
 
@@ -25,11 +24,6 @@ export function accountsFor(way?: string, accounts = ownAccounts()): string[] {
     : []
   return (fitting.length ? fitting : accounts).map(({ CashBankCode }) => CashBankCode)
 }
-
-export const getCashBankCodeList = (way?: string, withMulti = false): Option<string>[] => [
-  ...textOptions(accountsFor(way)),
-  ...(withMulti ? [{ text: SEVERAL_ACCOUNTS, value: SEVERAL_ACCOUNTS, disabled: true }] : []),
-]
 
 /** The wanted account where the way may use it, else the way's first. */
 export function usualAccount(way = '', wanted = shopDefaultAccount(), accounts = ownAccounts()): string {

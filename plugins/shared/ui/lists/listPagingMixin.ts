@@ -127,7 +127,3 @@ export function listPagingMixin<Row>(
   })
   return list
 }
-
-/** For a list whose server sends a total that cannot be trusted. */
-export const rowCountPagingMixin: typeof listPagingMixin = (initData, pageCount) =>
-  listPagingMixin(async (page) => ({ rows: (await initData(page)).rows }), pageCount)
