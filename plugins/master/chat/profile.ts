@@ -1,3 +1,4 @@
+import { commonChatScreens } from '@shared/chat/chatRoutes'
 import { chatScreens } from './routes'
 import type { ChatProfile, OwnerScreens } from '@shared/chat/profile'
 import { isOn, sameId } from '@shared/helpers/records'
@@ -10,7 +11,7 @@ import { inShop, openCard } from './cardTaps'
 import { kfCarOwnerApi, kfManagerApi, stewardKey, weiXinSupportApi } from './stewardApi'
 
 function ownerScreens({ id: clientid, openId: openid, flagClient }: CarOwner): OwnerScreens {
-  const coupons = { open: () => openScreen('/clientCoupon', { openid }) }
+  const coupons = { open: () => openScreen(commonChatScreens.heldCoupons, { openid }) }
   if (!isOn(flagClient)) return { coupons }
   const detail = { open: () => inShop('/wxClientDetail', { clientid }) }
   return {

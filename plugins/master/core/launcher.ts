@@ -1,3 +1,4 @@
+import { coreScreens } from './routes'
 import { mallScreens } from '@trade/mall/routes'
 import { parseJson } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
@@ -68,7 +69,7 @@ async function handOver(product: Product) {
 
 export function launch(product: Product) {
   if (product.identification === 'partavo')
-    return tradeStore.flagClosePtv ? openScreen('/no') : replaceScreen(mallScreens.tradeHome)
+    return tradeStore.flagClosePtv ? openScreen(coreScreens.notOpen) : replaceScreen(mallScreens.tradeHome)
   const route = OWN_ROUTES.get(product.identification)
   return route ? openScreen(route) : handOver(product)
 }

@@ -10,10 +10,8 @@ export const coreScreens = {
   releaseNotes: screenRoute('/upgradelog', () => import('./mine/ReleaseNotes.vue')),
   updatePassword: screenRoute('/updatePassword', () => import('./mine/UpdatePassword.vue')),
   updateUserInfo: screenRoute('/updateUserInfo', () => import('./mine/UpdateUserInfo.vue')),
+  notOpen: { ...screenRoute('/no', () => import('./NotOpen.vue')), alias: CLOSED },
   contact: screenRoute('/contact', () => import('./mine/Contact.vue')),
 }
 
-export default [
-  { ...screenRoute('/no', () => import('./NotOpen.vue')), alias: CLOSED },
-  ...['/mall/myOrder', '/xbj/xjOrder'].map((path) => ({ path, redirect: '/orderList' })),
-]
+export default [...['/mall/myOrder', '/xbj/xjOrder'].map((path) => ({ path, redirect: '/orderList' }))]

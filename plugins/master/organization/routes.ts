@@ -1,6 +1,6 @@
 import type { Workplace } from './operator'
 import type { Id } from '@trade/core/records'
-import type { StoreKey } from './records'
+import type { StoreKey, Named } from './records'
 import { screenRoute } from '@shared/screens'
 
 // Each editor makes a new record unless its query holds an `id`.
@@ -28,9 +28,18 @@ export const organizationScreens = {
   userAdd: screenRoute<Partial<Workplace>>('/userAdd', operatorEditor),
   userEdit: screenRoute<{ id: Id }>('/userEdit', operatorEditor),
 
-  storePicker: screenRoute('/getCompanyList', () => import('./StorePicker.vue')),
-  departmentPicker: screenRoute<Partial<StoreKey>>('/getDep', () => import('./DepartmentPicker.vue')),
-  brandPicker: screenRoute<{ car?: string }>('/getCarType', () => import('./BrandPicker.vue')),
+  storePicker: screenRoute<{ paramName: 'store' }, { item: Named }>(
+    '/getCompanyList',
+    () => import('./StorePicker.vue'),
+  ),
+  departmentPicker: screenRoute<Partial<StoreKey> & { paramName: 'department' }, { item: Named }>(
+    '/getDep',
+    () => import('./DepartmentPicker.vue'),
+  ),
+  brandPicker: screenRoute<{ paramName: 'brands'; car?: string }, { item: string[] }>(
+    '/getCarType',
+    () => import('./BrandPicker.vue'),
+  ),
   pointPicker: screenRoute<{ lng?: string | number; lat?: string | number }>(
     '/bMap',
     () => import('./PointPicker.vue'),

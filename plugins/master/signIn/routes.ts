@@ -5,7 +5,7 @@ import { screenRoute } from '@shared/screens'
 
 export const signInScreens = {
   doSign: screenRoute('/doSign', () => import('./DoSign.vue')),
-  adjustPlace: screenRoute<{ places?: NearbyPlace[]; spot?: Spot }>(
+  adjustPlace: screenRoute<{ paramName: 'spot'; places?: NearbyPlace[]; spot?: Spot }, { item: Spot }>(
     '/reSetPosition',
     () => import('./AdjustPlace.vue'),
   ),

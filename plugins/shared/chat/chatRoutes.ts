@@ -1,3 +1,4 @@
+import type { HeldCoupon } from '../steward/records'
 import { screenRoute } from '../screens'
 import { setStewardProfile, type StewardProfile } from '../steward/profile'
 import { setChatProfile, type ChatProfile } from './profile'
@@ -19,13 +20,26 @@ export const routeWithProfiles =
       meta,
     )
 
-/** The screens that have the same path in both apps. */
-export const commonChatRoutes = (route: typeof screenRoute) => [
-  route('/chatHistory/:sessionId', () => import('./screens/ChatHistory.vue')),
-  route('/report', () => import('./screens/ReportAbuse.vue')),
-  route('/adviser', () => import('../steward/customers/AdviserList.vue')),
-  route('/sendCoupon', () => import('../steward/coupons/GiveCoupon.vue')),
-  route('/clientCoupon', () => import('../steward/coupons/HeldCoupons.vue')),
-  route('/cancelCoupon', () => import('../steward/writeOff/CouponWriteOff.vue')),
-  route('/cancelZNFW', () => import('../steward/writeOff/OrderWriteOff.vue')),
-]
+/** The screens that both apps have, as shared code opens them. */
+export const commonChatScreens = {
+  chatHistory: screenRoute<{ name?: string }>('/chatHistory/:sessionId', () => import('./screens/ChatHistory.vue')),
+  report: screenRoute<{ sessionId: string }>('/report', () => import('./screens/ReportAbuse.vue')),
+  adviserList: screenRoute<{ carownerId?: string; carownerName?: string }>(
+    '/adviser',
+    () => import('../steward/customers/AdviserList.vue'),
+  ),
+  giveCoupon: screenRoute<{ openid: string }>('/sendCoupon', () => import('../steward/coupons/GiveCoupon.vue')),
+  heldCoupons: screenRoute<{ openid?: string; list?: HeldCoupon[] }>(
+    '/clientCoupon',
+    () => import('../steward/coupons/HeldCoupons.vue'),
+  ),
+  couponWriteOff: screenRoute<{ code: string }>(
+    '/cancelCoupon',
+    () => import('../steward/writeOff/CouponWriteOff.vue'),
+  ),
+  orderWriteOff: screenRoute<{ code: string }>('/cancelZNFW', () => import('../steward/writeOff/OrderWriteOff.vue')),
+}
+
+/** The same screens with the app's own `route`. */
+export const commonChatRoutes = (route: typeof screenRoute) =>
+  Object.values(commonChatScreens).map(({ path, component }) => route(path, component as () => Promise<object>))

@@ -12,6 +12,8 @@ import type { RoomInfo, RoomMember, RoomMessage } from './records'
 import type { Disconnection, Draft, ImError, RoomAddress, RoomEvents } from './service'
 import { localMsglimit, state } from './state'
 
+/** No app has this screen yet; a plain page says so. */
+const ROOMS = '/room'
 const BARRED = 13003
 const KICK_TEXTS: Record<string, string> = {
   managerKick: '你已被管理员移出聊天室',
@@ -22,7 +24,7 @@ async function leaveWith(message: string | undefined) {
   appStore.hideLoading()
   if (!message) return
   await dialog.alert(message)
-  await openScreen('/room')
+  await openScreen(ROOMS)
 }
 
 function dismissalText({ code, reason = '' }: Disconnection) {

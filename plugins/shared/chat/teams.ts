@@ -65,9 +65,12 @@ export function delegateTeamFunction({ functionName, options }: { functionName: 
   return operation.call(state.nim, options)
 }
 
+/** No app has this screen yet; a plain page says so. */
+const TEAM_SETTINGS = '/teamsetting'
+
 export const updateTeamSettingConfig = (config: object) => void (state.teamSettingConfig = config)
 
 export function enterSettingPage(config: object) {
   updateTeamSettingConfig(config)
-  return openScreen('/teamsetting')
+  return openScreen(TEAM_SETTINGS)
 }

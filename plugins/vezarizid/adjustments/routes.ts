@@ -1,4 +1,4 @@
-import type { BillQuery, DraftQuery } from '@shop/bills/records'
+import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { RepairSettlement } from '@shop/service/records'
 import type { InquiryQuery } from '@shop/service/inquiry/repairConditions'
 import { screenRoute } from '@shared/screens'
@@ -19,7 +19,7 @@ export const adjustmentScreens = {
   adjustmentDetail: screenRoute<BillQuery>('/fakeServiceDetail', () => import('./adjustment/AdjustmentDetail.vue')),
 
   returnEditor: screenRoute('/serviceChargebackIndex', () => import('./return/ReturnEditor.vue')),
-  returnSources: screenRoute<{ CarID?: string }>(
+  returnSources: screenRoute<{ paramName: 'chooseBill'; CarID?: string }, { item: BillKey }>(
     '/serviceChargebackSourcePicker',
     () => import('./return/ReturnSources.vue'),
   ),

@@ -2,14 +2,17 @@ import type { PartSource } from '@shop/lines/insertion/partSources'
 import type { ItemSource } from '@shop/lines/insertion/itemSources'
 import type { BillQuery } from '@shop/bills/records'
 import type { CardConditions } from './cardConditions'
-import type { CardBill, CardItem, CardMovement, CardType } from './records'
+import type { CardBill, CardItem, CardMovement, CardType, MemberCard } from './records'
 import type { CardMealInfo, ServicePackage } from './packages/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const cardScreens = {
   cardSelector: screenRoute<
-    Partial<{ isSelector: boolean } & Record<'carID' | 'clientID' | 'name' | 'pageFrom', string>>
+    Partial<{ isSelector: boolean } & Record<'carID' | 'clientID' | 'name' | 'pageFrom', string>> & {
+      paramName?: 'cardpay' | 'selectCard'
+    },
+    { item: MemberCard }
   >('/CardSelector', () => import('./CardSelector.vue')),
   cardQuery: screenRoute<{ item?: CardConditions }>('/CardQuery', () => import('./CardQuery.vue')),
   cardList: screenRoute<{ clientID?: string; yunXinClientid?: string }>(

@@ -1,3 +1,4 @@
+import { commonChatScreens } from '@shared/chat/chatRoutes'
 import { chatScreens } from './routes'
 import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { cardScreens } from '@shop/cards/routes'
@@ -32,7 +33,10 @@ async function ownerScreens({ id: clientid, openId: openid, mobile }: CarOwner):
     cards: { count: cards, open: () => openScreen(cardScreens.cardList, { clientID }) },
     reminder: { open: () => openScreen(frontOfficeScreens.reminderOverview, { type: 'chat', clientid }) },
     detail: { open: () => openScreen(chatScreens.weChatCustomer, { clientid }) },
-    coupons: { count: list?.length, open: () => openScreen('/clientCoupon', { list, openid }) },
+    coupons: {
+      count: list?.length,
+      open: () => openScreen(commonChatScreens.heldCoupons, { list: list || undefined, openid }),
+    },
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Licence } from './carEditor/licence'
 import type { CarModel } from './carModels/catalogues'
 import type { CarInfo, ClientRow } from '@shared/customers/records'
 import type { EditorQuery } from './carEditor/carEdit'
@@ -15,7 +16,7 @@ export const customerScreens = {
   >('/carQuery', () => import('./cars/CarQuery.vue')),
   carDetail: screenRoute<{ carID?: string; carCode?: string }>('/CarDetail', () => import('./carDetail/CarDetail.vue')),
   carEditor: screenRoute<Partial<EditorQuery>>('/addCar', () => import('./carEditor/CarEditor.vue')),
-  drivingLicence: screenRoute<{ carInfo?: Record<string, string> }>(
+  drivingLicence: screenRoute<{ paramName: 'scanTravel'; carInfo?: Record<string, string> }, { item: Licence }>(
     '/drivingLicence',
     () => import('./carEditor/DrivingLicence.vue'),
   ),
@@ -26,7 +27,7 @@ export const customerScreens = {
   keyItems: screenRoute<{ carCode?: string }>('/keyMaintain', () => import('./maintenance/KeyItems.vue')),
   baoyangSearch: screenRoute('/baoyangSearch', () => import('./maintenance/BaoyangSearch.vue')),
 
-  clientList: screenRoute<{ isSelector?: boolean; name?: string }, { item: ClientRow }>(
+  clientList: screenRoute<{ paramName?: 'client'; isSelector?: boolean; name?: string }, { item: ClientRow }>(
     '/clientList',
     () => import('./clients/ClientList.vue'),
     {

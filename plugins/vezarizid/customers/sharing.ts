@@ -40,7 +40,7 @@ export async function shareByDefault(record: Shareable, kind: Kind) {
 
 /** An editor's menu entry "共享设置"; what comes back goes into the record. */
 export function useSharing(type: Kind, record: () => Shareable, mayChange: () => boolean): MenuItem {
-  onPicked<{ FlagShare: string; shared: Company[] }>('shareSet', ({ FlagShare, shared }) => {
+  onPicked(settingScreens.shareSetting, 'shareSet', ({ FlagShare, shared }) => {
     if (FlagShare !== String(record().master.FlagShare ?? NOT_SHARED)) record().master.FlagShare = FlagShare
     record().shared = shared
   })

@@ -1,3 +1,4 @@
+import type { Named } from '@shared/screens'
 import type { Part } from '@shop/pricing/records'
 import type { Estimate } from './records'
 import { screenRoute } from '@shared/screens'
@@ -5,7 +6,7 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const estimateScreens = {
   estimateEditor: screenRoute('/assess', () => import('./EstimateEditor.vue'), { funCode: 1685 }),
-  estimateEditPart: screenRoute<{ partInfo: Part; billInfo: Estimate }>(
+  estimateEditPart: screenRoute<{ partInfo: Part; billInfo: Estimate }, Named<{ editpart: Estimate }>>(
     '/assessEditPart',
     () => import('./EstimateEditPart.vue'),
   ),

@@ -21,6 +21,7 @@ export const expenseScreens = {
   feeDetailQuery: conditionRoute('/feeDetailQuery'),
 }
 
-export default [
-  ...screenRoutes(() => import('./loans/LoanDetail.vue'), { 借款单: '/loanDetail', 还款单: '/repayDetail' }),
-]
+export const loanDetails = screenRoutes(() => import('./loans/LoanDetail.vue'), {
+  借款单: '/loanDetail',
+  还款单: '/repayDetail',
+})

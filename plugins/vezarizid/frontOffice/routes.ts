@@ -1,3 +1,5 @@
+import type { MapPoint } from '@shared/map/places'
+import type { ChosenPlace } from './fieldWork/place'
 import type { Named } from '@shared/screens'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -46,13 +48,13 @@ export const frontOfficeScreens = {
   checkInSubmit: screenRoute<{ signInfo: SignInfo }>('/signSubmit', () => import('./fieldWork/CheckInSubmit.vue')),
   checkInList: screenRoute('/signHistory', () => import('./fieldWork/CheckInList.vue')),
   checkInDetail: screenRoute<{ id: string }>('/signDetail', () => import('./fieldWork/CheckInDetail.vue')),
-  signMap: screenRoute<MapQuery>('/signMap', fineTune),
+  signMap: screenRoute<MapQuery, Named<{ map: ChosenPlace }>>('/signMap', fineTune),
   visitEditor: screenRoute<{ frompage?: 'list' | 'clientDetail' }>(
     '/xunDian',
     () => import('./fieldWork/VisitEditor.vue'),
   ),
   visitList: screenRoute<{ id?: string }>('/xunDianList', () => import('./fieldWork/VisitList.vue')),
-  xunDianMap: screenRoute<MapQuery>('/xunDianMap', fineTune),
+  xunDianMap: screenRoute<MapQuery, Named<{ map: ChosenPlace }>>('/xunDianMap', fineTune),
   orderList: screenRoute('/myWaipai', () => import('./fieldWork/OrderList.vue')),
   orderPicker: screenRoute<{ BillPercess?: string }, Named<{ waipaiSelector: OrderLink }>>(
     '/waipaiSelector',
@@ -62,7 +64,10 @@ export const frontOfficeScreens = {
   waipaiCondition: conditionRoute('/waipaiCondition'),
 
   merchantForm: screenRoute('/addTencentCompany', () => import('./travel/MerchantForm.vue')),
-  storePosition: screenRoute('/choosePosition', () => import('./travel/StorePosition.vue')),
+  storePosition: screenRoute<object, Named<{ map: MapPoint }>>(
+    '/choosePosition',
+    () => import('./travel/StorePosition.vue'),
+  ),
   outsidePage: screenRoute<{ authUrl?: string; title?: string }>(
     '/thirdIframe',
     () => import('./outsidePage/OutsidePage.vue'),

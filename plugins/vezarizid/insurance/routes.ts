@@ -1,3 +1,4 @@
+import type { ProofName, Proofs } from './warranty/warranty'
 import type { AgencyItem, InsuranceBill } from './records'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -35,6 +36,7 @@ export const insuranceScreens = {
   renewalInfo: screenRoute('/renewalInfo', () => import('./warranty/RenewalInfo.vue')),
 }
 
-export default [
-  ...screenRoutes(() => import('./warranty/ProofPage.vue'), { idcard: '/idcard', vin: '/vin', mile: '/mile' }),
-]
+export const proofPages = screenRoutes<ProofName, { paramName: ProofName; info: Partial<Proofs> }, { item: Proofs }>(
+  () => import('./warranty/ProofPage.vue'),
+  { idcard: '/idcard', vin: '/vin', mile: '/mile' },
+)

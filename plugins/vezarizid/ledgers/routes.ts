@@ -1,4 +1,4 @@
-import type { DebtLine } from './records'
+import type { DebtLine, HistoryKey } from './records'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -26,29 +26,33 @@ export const ledgerScreens = {
   supplierCheckCondition: conditionRoute('/supplierCheckCondition'),
 }
 
-export default [
-  ...screenRoutes(() => import('./books/TotalLedger.vue'), {
-    receivable: '/ocurRecvAccTotal',
-    payable: '/ocurPayAccTotal',
-    invoiceIn: '/ocurRecvInvoiceTotal',
-    invoiceOut: '/ocurPayInvoiceTotal',
-  }),
-  ...screenRoutes(() => import('./books/DebtLines.vue'), {
-    receivable: '/occurRecvAccList',
-    payable: '/occurPayAccList',
-  }),
-  ...screenRoutes(() => import('./books/InvoiceLines.vue'), {
-    invoiceIn: '/occurRecvInvoiceList',
-    invoiceOut: '/occurPayInvoiceList',
-  }),
-  ...screenRoutes(() => import('./books/SettlementHistory.vue'), {
-    debts: '/occurAccListHistory',
-    invoices: '/occurInvoiceListHistory',
-  }),
-  ...screenRoutes(() => import('./cash/CashBillEditor.vue'), { entry: '/cashBankInput', transfer: '/cashBankTrans' }),
-  ...screenRoutes(() => import('./cash/CashBillDetail.vue'), { entry: '/inputDetail', transfer: '/transDetail' }),
-  ...screenRoutes(() => import('./statements/StatementList.vue'), {
-    client: '/clientAccountCheck',
-    supplier: '/supplierAccountCheck',
-  }),
-]
+export const totalLedgers = screenRoutes(() => import('./books/TotalLedger.vue'), {
+  receivable: '/ocurRecvAccTotal',
+  payable: '/ocurPayAccTotal',
+  invoiceIn: '/ocurRecvInvoiceTotal',
+  invoiceOut: '/ocurPayInvoiceTotal',
+})
+export const debtLines = screenRoutes(() => import('./books/DebtLines.vue'), {
+  receivable: '/occurRecvAccList',
+  payable: '/occurPayAccList',
+})
+export const invoiceLines = screenRoutes(() => import('./books/InvoiceLines.vue'), {
+  invoiceIn: '/occurRecvInvoiceList',
+  invoiceOut: '/occurPayInvoiceList',
+})
+export const settlementHistories = screenRoutes<'debts' | 'invoices', { line: HistoryKey }>(
+  () => import('./books/SettlementHistory.vue'),
+  { debts: '/occurAccListHistory', invoices: '/occurInvoiceListHistory' },
+)
+export const cashEditors = screenRoutes(() => import('./cash/CashBillEditor.vue'), {
+  entry: '/cashBankInput',
+  transfer: '/cashBankTrans',
+})
+export const cashDetails = screenRoutes(() => import('./cash/CashBillDetail.vue'), {
+  entry: '/inputDetail',
+  transfer: '/transDetail',
+})
+export const statementLists = screenRoutes(() => import('./statements/StatementList.vue'), {
+  client: '/clientAccountCheck',
+  supplier: '/supplierAccountCheck',
+})

@@ -33,7 +33,7 @@ export const partScreens = {
   ),
   partEditor: screenRoute<{ id?: string }>('/PartAdd', () => import('./partEditor/PartEditor.vue')),
   partEdit: screenRoute<{ id?: string }>('/PartEdit', () => import('./partEditor/PartEditor.vue')),
-  partLocations: screenRoute<{ StorageWarn?: StorageWarn[] }>(
+  partLocations: screenRoute<{ StorageWarn?: StorageWarn[] }, Named<{ StorageWarn: StorageWarn[] }>>(
     '/partLocation',
     () => import('./partEditor/PartLocations.vue'),
   ),

@@ -1,5 +1,6 @@
+import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { Named } from '@shared/screens'
-import type { MoneyBill, DepositOrder } from './records'
+import type { MoneyBill, DepositOrder, SourceBill, SourcePart } from './records'
 import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -24,38 +25,50 @@ export const paymentScreens = {
   checkCondition: conditionRoute('/checkCondition'),
 }
 
+type SideName = 'pay' | 'rece'
+type SourceQuery = { clientid: string; entcode: string }
+
 /** Who deals with suppliers need not deal with customers. */
 const SIDES = { pay: { addressFunCodes: [1705, 1710] }, rece: { addressFunCodes: [1745, 1750] } }
 
-export default [
-  ...screenRoutes(() => import('./editor/MoneyBillEditor.vue'), { pay: '/payBill', rece: '/receBill' }),
-  ...screenRoutes(() => import('./sources/SourceBills.vue'), { pay: '/paySourceBill', rece: '/receSourceBill' }, SIDES),
-  ...screenRoutes(
-    () => import('./sources/SourceEntries.vue'),
-    { pay: '/paySourcePart', rece: '/receSourcePart' },
-    SIDES,
-  ),
-  ...screenRoutes(
-    () => import('./sources/SourceParts.vue'),
-    {
-      pay: '/paySourcePartDetail',
-      rece: '/receSourcePartDetail',
-    },
-    SIDES,
-  ),
-  ...screenRoutes(() => import('./lists/MoneyBillList.vue'), { pay: '/payList', rece: '/receList' }),
-  ...screenRoutes(() => import('./lists/MoneyBillDrafts.vue'), { pay: '/payDraft', rece: '/receDraft' }, SIDES),
-  ...screenRoutes(() => import('./details/MoneyBillDetail.vue'), { pay: '/payDetail', rece: '/receDetail' }),
-  ...screenRoutes(() => import('./details/AdvanceDetail.vue'), {
-    pay: '/advancePayDetail',
-    rece: '/advanceReceDetail',
-  }),
-  ...screenRoutes(
-    () => import('./approval/MoneyBillExamine.vue'),
-    {
-      pay: '/payCheckExamine',
-      rece: '/receCheckExamine',
-    },
-    { pay: ASKED_BY_PAGE, rece: ASKED_BY_PAGE },
-  ),
-]
+export const moneyEditors = screenRoutes(() => import('./editor/MoneyBillEditor.vue'), {
+  pay: '/payBill',
+  rece: '/receBill',
+})
+export const sourceBills = screenRoutes<SideName, SourceQuery, Named<{ selBill: SourceBill[] }>>(
+  () => import('./sources/SourceBills.vue'),
+  { pay: '/paySourceBill', rece: '/receSourceBill' },
+  SIDES,
+)
+export const sourceEntries = screenRoutes<SideName, SourceQuery, Named<{ selPart: SourcePart[] }>>(
+  () => import('./sources/SourceEntries.vue'),
+  { pay: '/paySourcePart', rece: '/receSourcePart' },
+  SIDES,
+)
+export const sourceParts = screenRoutes<
+  SideName,
+  { payAccID?: string; opBillType: number },
+  Named<{ selPart: SourcePart[] }>
+>(() => import('./sources/SourceParts.vue'), { pay: '/paySourcePartDetail', rece: '/receSourcePartDetail' }, SIDES)
+export const moneyLists = screenRoutes(() => import('./lists/MoneyBillList.vue'), {
+  pay: '/payList',
+  rece: '/receList',
+})
+export const moneyDrafts = screenRoutes<SideName, DraftQuery>(
+  () => import('./lists/MoneyBillDrafts.vue'),
+  { pay: '/payDraft', rece: '/receDraft' },
+  SIDES,
+)
+export const moneyDetails = screenRoutes<SideName, BillQuery & { type?: string }>(
+  () => import('./details/MoneyBillDetail.vue'),
+  { pay: '/payDetail', rece: '/receDetail' },
+)
+export const advanceDetails = screenRoutes(() => import('./details/AdvanceDetail.vue'), {
+  pay: '/advancePayDetail',
+  rece: '/advanceReceDetail',
+})
+export const moneyApprovals = screenRoutes(
+  () => import('./approval/MoneyBillExamine.vue'),
+  { pay: '/payCheckExamine', rece: '/receCheckExamine' },
+  { pay: ASKED_BY_PAGE, rece: ASKED_BY_PAGE },
+)

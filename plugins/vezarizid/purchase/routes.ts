@@ -1,10 +1,11 @@
+import type { Part } from '@shop/pricing/records'
 import type { Named } from '@shared/screens'
 import type { PartSource } from '@shop/lines/insertion/partSources'
 import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
-import type { PurchaseRecord, SpecialPurchase } from './records'
+import type { PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from './records'
 import { ASKED_BY_PAGE, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -23,11 +24,10 @@ export const purchaseScreens = {
   purchaseList: screenRoute('/purchaselist', () => import('./bill/PurchaseList.vue')),
   draftList: screenRoute('/purchaselistTemp', () => import('./bill/DraftList.vue'), { funCode: 1125 }),
   purchaseApproval: screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue'), ASKED_BY_PAGE),
-  tradeHistory: screenRoute<{ MoreQuery?: ConditionRecord }>(
-    '/purchaseHistory',
-    () => import('./bill/TradeHistory.vue'),
-    { addressFunCodes: [1165] },
-  ),
+  tradeHistory: screenRoute<
+    { MoreQuery?: ConditionRecord },
+    Named<{ setPrice: Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>; insertPart: TradedLine[] }>
+  >('/purchaseHistory', () => import('./bill/TradeHistory.vue'), { addressFunCodes: [1165] }),
 
   returnEditor: screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),
   returnSettle: screenRoute<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>(
@@ -38,13 +38,16 @@ export const purchaseScreens = {
   returnList: screenRoute('/purchaselistOut', () => import('./return/ReturnList.vue')),
   returnApproval: screenRoute('/outCheckExamine', () => import('./return/ReturnApproval.vue'), ASKED_BY_PAGE),
   sourceBills: screenRoute<{ clientId?: string }>('/purchaseOldBill', () => import('./return/SourceBills.vue')),
-  sourceLines: screenRoute<{ id?: string }>('/purchaseOldBillDetail', () => import('./return/SourceLines.vue')),
+  sourceLines: screenRoute<{ id?: string }, Named<{ billInfo: ReturnableLine[] }>>(
+    '/purchaseOldBillDetail',
+    () => import('./return/SourceLines.vue'),
+  ),
 
   purchaseDrafts: screenRoute<DraftQuery & { billType: number }>(
     '/purchaseTemp',
     () => import('./editor/PurchaseDrafts.vue'),
   ),
-  purchaseEditPart: screenRoute<Partial<PurchaseLineQuery>>(
+  purchaseEditPart: screenRoute<Partial<PurchaseLineQuery>, Named<{ editpart: PurchaseRecord }>>(
     '/purchaseEditPart',
     () => import('./lines/PurchaseEditPart.vue'),
   ),

@@ -1,3 +1,4 @@
+import type { Named } from '@shared/screens'
 import type { CardInfo } from '@shop/cards/records'
 import type { PartBill } from '@shop/lines/parts/partSection'
 import type { ItemBill } from '@shop/lines/items/itemSection'
@@ -23,16 +24,19 @@ export const serviceScreens = {
     '/queryTemp',
     () => import('./drafts/ServiceDrafts.vue'),
   ),
-  itemEditor: screenRoute<{ billInfo: ItemBill; cardInfo?: CardInfo; itemInfo: Item; kind?: ItemKind }>(
-    '/serviceEditItem',
-    () => import('./lineEditors/ItemEditor.vue'),
-  ),
-  partEditor: screenRoute<{
-    billInfo: PartBill
-    cardInfo?: CardInfo
-    partInfo: Part
-    kind?: PartKind
-  }>('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
+  itemEditor: screenRoute<
+    { billInfo: ItemBill; cardInfo?: CardInfo; itemInfo: Item; kind?: ItemKind },
+    Named<{ edititem: ItemBill }>
+  >('/serviceEditItem', () => import('./lineEditors/ItemEditor.vue')),
+  partEditor: screenRoute<
+    {
+      billInfo: PartBill
+      cardInfo?: CardInfo
+      partInfo: Part
+      kind?: PartKind
+    },
+    Named<{ editpart: PartBill }>
+  >('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
   receptionInfo: screenRoute<HandedBill>('/receptionInfo', () => import('./ReceptionInfo.vue')),
   serviceSuccess: screenRoute<SavedBill>('/serviceSuccess', () => import('./ServiceSuccess.vue')),
   serviceComplete: screenRoute<HandedBill & { type: string }>(
@@ -48,10 +52,10 @@ export const serviceScreens = {
     '/Repairer',
     () => import('./commission/DispatchDetail.vue'),
   ),
-  commissionSplit: screenRoute<Partial<{ BillInfo: { master: Partial<ServiceHead>; Perf?: CommissionShare[] } }>>(
-    '/commission',
-    () => import('./commission/CommissionSplit.vue'),
-  ),
+  commissionSplit: screenRoute<
+    Partial<{ BillInfo: { master: Partial<ServiceHead>; Perf?: CommissionShare[] } }>,
+    Named<{ commission: CommissionShare[] }>
+  >('/commission', () => import('./commission/CommissionSplit.vue')),
   faultDiagram: screenRoute<HandedBill>('/faultPic', () => import('./pads/FaultDiagram.vue')),
   signatureScreen: screenRoute<{ billInfo?: ServiceBill; billID?: string; paramName?: string }>(
     '/signature',
@@ -70,9 +74,7 @@ export const serviceScreens = {
   serviceInquiryCondition: conditionRoute('/serviceInquiryCondition'),
   serviceDetail: screenRoute<BillQuery>('/serviceDetail', () => import('./detail/ServiceDetail.vue')),
   repairHistory: screenRoute<{ carID?: string }>('/repairHistory', () => import('./inquiry/RepairHistory.vue')),
-}
 
-export default [
-  { ...screenRoute('/workShop', board), name: '车间管理' },
-  { ...screenRoute('/MyReception', board), props: { firstTab: 'my' } },
-]
+  workshopBoard: { ...screenRoute<{ searchType?: number | string }>('/workShop', board), name: '车间管理' },
+  myReception: { ...screenRoute('/MyReception', board), props: { firstTab: 'my' } },
+}

@@ -1,13 +1,14 @@
+import type { ChosenCoupon, Offsets } from './covers/covers'
 import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
 import type { SettledHead, SettledSums } from './paySuccess'
 import { screenRoute } from '@shared/screens'
 
 export const settleScreens = {
-  advancePicker: screenRoute<{ title?: string; data?: Advance[]; due?: number }>(
-    '/advanceMoney',
-    () => import('./covers/AdvancePicker.vue'),
-  ),
-  couponPicker: screenRoute<{ data?: WeChatCoupon[]; due?: number }>(
+  advancePicker: screenRoute<
+    { paramName: 'advanceMoney'; title?: string; data?: Advance[]; due?: number },
+    { item: Offsets }
+  >('/advanceMoney', () => import('./covers/AdvancePicker.vue')),
+  couponPicker: screenRoute<{ paramName: 'quanPay'; data?: WeChatCoupon[]; due?: number }, { item: ChosenCoupon }>(
     '/quanPay',
     () => import('./covers/CouponPicker.vue'),
   ),

@@ -15,7 +15,10 @@ export const toolScreens = {
     '/toolSupplier',
     () => import('./pickers/ToolClientList.vue'),
   ),
-  openLoans: screenRoute<{ PersonID?: string }>('/noBackSelector', () => import('./pickers/OpenLoans.vue')),
+  openLoans: screenRoute<{ PersonID?: string }, Named<{ tool_noBack: ToolChange[] }>>(
+    '/noBackSelector',
+    () => import('./pickers/OpenLoans.vue'),
+  ),
   toolServiceBills: screenRoute('/toolServiceBill', () => import('./pickers/ToolServiceBills.vue')),
   toolsOfBill: screenRoute<{ ID?: string; serviceBill?: object }>(
     '/toolServiceBillDetail',

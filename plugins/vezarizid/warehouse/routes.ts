@@ -1,16 +1,21 @@
 import type { Named } from '@shared/screens'
 import type { ImportLine } from './transfers/importKinds'
 import type { SelectorPart } from '@shop/parts/records'
-import type { BillQuery } from '@shop/bills/records'
+import type { BillQuery, DraftQuery } from '@shop/bills/records'
+import type { SourceHead, StockSource, StockSourceLine } from './records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Component } from 'vue'
 
 /** One screen for both directions that goods move in. */
-const twins = (outPath: string, inPath: string, screen: () => Promise<Component>) => [
-  { ...screenRoute(outPath, screen), props: { direction: 'out' } },
-  { ...screenRoute(inPath, screen), props: { direction: 'in' } },
-]
+const twins = <Given extends object, Answer extends object = object>(
+  outPath: string,
+  inPath: string,
+  screen: () => Promise<Component>,
+) => ({
+  out: { ...screenRoute<Given, Answer>(outPath, screen), props: { direction: 'out' } },
+  in: { ...screenRoute<Given, Answer>(inPath, screen), props: { direction: 'in' } },
+})
 
 const linePage = () => import('./transfers/LinePage.vue')
 
@@ -28,6 +33,7 @@ export const warehouseScreens = {
     Named<{ selectParts: ImportLine[] }>
   >('/importBillLines', () => import('./transfers/ImportLines.vue')),
   pleaseEditPart: screenRoute('/pleaseEditPart', linePage),
+  inEditPart: { ...screenRoute('/inEditPart', linePage), props: { receiving: true } },
   transferList: screenRoute<{ clientName?: string }>(
     '/AllocationSearchList',
     () => import('./transfers/TransferList.vue'),
@@ -47,14 +53,32 @@ export const warehouseScreens = {
   ),
 }
 
-export default [
-  ...twins('/queryPlease', '/queryOut', () => import('./transfers/TransferSources.vue')),
-  { ...screenRoute('/inEditPart', linePage), props: { receiving: true } },
-  ...twins('/outBillInfo', '/inBillInfo', () => import('./transfers/MoveDetail.vue')),
-  ...twins('/outStorage', '/inStorage', () => import('./storage/StockEditor.vue')),
-  ...twins('/saleBill', '/inSaleBill', () => import('./storage/SourceBills.vue')),
-  ...twins('/salePart', '/inSalePart', () => import('./storage/SourceLines.vue')),
-  ...twins('/outStorageTemp', '/inStorageTemp', () => import('./storage/StockDrafts.vue')),
-  ...twins('/outStorageList', '/inStorageList', () => import('./storage/StockList.vue')),
-  ...twins('/outStorageDetail', '/inStorageDetail', () => import('./storage/StockDetail.vue')),
-]
+type SourceQuery = { clientid: string; outType?: string }
+
+export const transferSources = twins<{ flag?: string }, { item: SourceHead }>(
+  '/queryPlease',
+  '/queryOut',
+  () => import('./transfers/TransferSources.vue'),
+)
+export const moveDetails = twins<BillQuery>('/outBillInfo', '/inBillInfo', () => import('./transfers/MoveDetail.vue'))
+export const stockEditors = twins('/outStorage', '/inStorage', () => import('./storage/StockEditor.vue'))
+export const stockSources = twins<SourceQuery, Named<{ billinfo: StockSource }>>(
+  '/saleBill',
+  '/inSaleBill',
+  () => import('./storage/SourceBills.vue'),
+)
+export const stockSourceLines = twins<
+  SourceQuery & { frompage: 'bill' | 'index'; billno?: string },
+  Named<{ partinfo: StockSourceLine[] }>
+>('/salePart', '/inSalePart', () => import('./storage/SourceLines.vue'))
+export const stockDrafts = twins<DraftQuery>(
+  '/outStorageTemp',
+  '/inStorageTemp',
+  () => import('./storage/StockDrafts.vue'),
+)
+export const stockLists = twins('/outStorageList', '/inStorageList', () => import('./storage/StockList.vue'))
+export const stockDetails = twins<BillQuery>(
+  '/outStorageDetail',
+  '/inStorageDetail',
+  () => import('./storage/StockDetail.vue'),
+)

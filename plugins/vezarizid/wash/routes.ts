@@ -1,3 +1,4 @@
+import type { Named } from '@shared/screens'
 import type { WashBill } from './records'
 import type { CardInfo } from '@shop/cards/records'
 import type { Item } from '@shop/pricing/records'
@@ -7,10 +8,10 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const washScreens = {
   washEditor: screenRoute('/washIndex', () => import('./editor/WashEditor.vue')),
-  washLineEditor: screenRoute<{ billInfo: WashBill; cardInfo: CardInfo; itemInfo: Item }>(
-    '/washEditItem',
-    () => import('./editor/WashLineEditor.vue'),
-  ),
+  washLineEditor: screenRoute<
+    { billInfo: WashBill; cardInfo: CardInfo; itemInfo: Item },
+    Named<{ edititem: WashBill }>
+  >('/washEditItem', () => import('./editor/WashLineEditor.vue')),
   quickCard: screenRoute<{ carCode: string; onFiled(plate?: string): unknown }>(
     '/washQuickCard',
     () => import('./quickCard/QuickCard.vue'),

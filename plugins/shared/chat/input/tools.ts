@@ -1,3 +1,4 @@
+import { commonChatScreens } from '../chatRoutes'
 import type { Component } from 'vue'
 import IconBell from '~icons/tabler/bell'
 import IconCar from '~icons/tabler/car'
@@ -45,13 +46,17 @@ export function toolPages(session: Recipient, name: string, owner?: CarOwner, sc
     tool(
       '更换顾问',
       IconSwitch,
-      owner && { open: () => openScreen('/adviser', { carownerId: to, carownerName: name }) },
+      owner && { open: () => openScreen(commonChatScreens.adviserList, { carownerId: to, carownerName: name }) },
     ),
     tool('位置', IconPlace, { open: () => sendPlace(session) }),
-    tool('举报', IconReport, { open: () => openScreen('/report', { sessionId: `${scene}-${to}` }) }),
+    tool('举报', IconReport, { open: () => openScreen(commonChatScreens.report, { sessionId: `${scene}-${to}` }) }),
     tool('车辆信息', IconCar, screens.cars),
     tool('会员卡信息', IconCard, screens.cards),
-    tool('优惠券', IconGift, owner && { open: () => openScreen('/sendCoupon', { openid: owner.openId }) }),
+    tool(
+      '优惠券',
+      IconGift,
+      owner && { open: () => openScreen(commonChatScreens.giveCoupon, { openid: owner.openId }) },
+    ),
     tool('提醒', IconBell, screens.reminder),
   ].flat()
   return screens.detail

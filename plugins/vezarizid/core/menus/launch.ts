@@ -1,3 +1,4 @@
+import { serviceScreens } from '@shop/service/routes'
 import { useTask } from '@shared/helpers/async'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen, type Query } from '@shared/screens'
@@ -50,7 +51,7 @@ const TO_SETTLE = 6
 /** Opens the workshop board on the bills of one state. */
 function UrlFactory(searchType: MenuEntry['type']) {
   if (!getUserRight(searchType === TO_SETTLE ? 4001 : 4000, Right.open)) return toast.info(`${NO_RIGHT}!`)
-  return openScreen('/workShop', { searchType })
+  return openScreen(serviceScreens.workshopBoard, { searchType })
 }
 
 /** One at a time: a double tap must not start two scanners. */

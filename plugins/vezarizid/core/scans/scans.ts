@@ -1,3 +1,4 @@
+import { commonChatScreens } from '@shared/chat/chatRoutes'
 import { customerScreens } from '@shop/customers/routes'
 import { CARS, demandCarOf } from '@shop/ui/customers/rights'
 import { nativeBridge } from '@shared/host/nativeBridge'
@@ -46,7 +47,7 @@ export async function heXiaoMa() {
   if (!accepted(await weiXinSupportApi.getCancelRight({ param1: OpenID }))) return
   const code = await nativeBridge.ScanCode()
   if (code && accepted(await weiXinSupportApi.getYHQDetail({ param1: code })))
-    return openScreen('/cancelCoupon', { code })
+    return openScreen(commonChatScreens.couponWriteOff, { code })
 }
 
 /** Where a launch with a plate that the host has scanned leads. */

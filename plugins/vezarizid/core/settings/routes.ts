@@ -4,7 +4,10 @@ import { screenRoute } from '@shared/screens'
 
 export const settingScreens = {
   formSetting: screenRoute<{ fileName?: string }>('/formSetting', () => import('./FormSetting.vue')),
-  shareSetting: screenRoute<{ item?: Sharing }>('/shareSetting', () => import('./ShareSetting.vue')),
+  shareSetting: screenRoute<
+    { paramName: 'shareSet'; item?: Sharing },
+    { item: Sharing & Required<Pick<Sharing, 'shared'>> }
+  >('/shareSetting', () => import('./ShareSetting.vue')),
   shareList: screenRoute('/shareList', () => import('./shareList')),
   complexEditor: screenRoute<{ title?: string; content?: string }, Named<{ editor: string }>>(
     '/complexEditor',

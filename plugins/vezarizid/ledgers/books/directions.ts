@@ -1,3 +1,4 @@
+import { settlementHistories } from '../routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { customerScreens } from '@shop/customers/routes'
 import { openScreen } from '@shared/screens'
@@ -87,6 +88,6 @@ export const debtLedger = (direction: unknown) => LEDGERS[Number(direction) === 
 export const invoiceLedger = (direction: unknown) => LEDGERS[Number(direction) === 2 ? 'invoiceIn' : 'invoiceOut']
 
 export const openHistory = ({ isInvoice, direction }: Ledger, { BillNo, OpBillID, ID, ClientID }: LedgerLine) =>
-  openScreen(isInvoice ? '/occurInvoiceListHistory' : '/occurAccListHistory', {
+  openScreen(settlementHistories[isInvoice ? 'invoices' : 'debts'], {
     line: { BillNo, OpBillID, ID, ClientID, BillType: direction },
   })

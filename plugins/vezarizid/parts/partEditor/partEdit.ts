@@ -1,3 +1,4 @@
+import { partScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { useDraft } from '@shared/helpers/draft'
 import { nativeBridge } from '@shared/host/nativeBridge'
@@ -15,7 +16,7 @@ import { categoryCode } from '../categories'
 import { commissionOf } from '../commission'
 import { commonCarType, partFromServer, partToServer } from '../part'
 import { partApi } from '../partApi'
-import type { Category, CommonCarType, PartRecord, StorageWarn } from '../records'
+import type { Category, CommonCarType, PartRecord } from '../records'
 
 const MOST_PICTURES = 20
 
@@ -48,7 +49,7 @@ export function usePartEdit() {
   onPicked<ClientRow>('selSupplier', ({ ID, ClientName }) =>
     Object.assign(draft.record.PartEnt, { ClientID: ID, ClientName }),
   )
-  onPicked<StorageWarn[]>('StorageWarn', (list) => (draft.record.StorageWarn = list))
+  onPicked(partScreens.partLocations, 'StorageWarn', (list) => (draft.record.StorageWarn = list))
   onShown<CommonCarType[]>(({ handed }) => {
     // An emptied list counts too.
     if (handed?.paramName === 'commonCarType' && handed.item) draft.record.PartCarType = handed.item

@@ -1,4 +1,4 @@
-import { paymentScreens } from '../routes'
+import { paymentScreens, moneyDrafts } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { clone } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
@@ -61,7 +61,7 @@ export function useMoneyCommands(
   const openDrafts = async () =>
     bill.may(Right.modify) &&
     (await mayGiveWay(saveUnlessCharged)) &&
-    screen.goOn(`/${side.name}Draft`, { paramName: 'linshi', clientName: head().ClientName })
+    screen.goOn(moneyDrafts[side.name], { paramName: 'linshi', clientName: head().ClientName })
 
   const writeOff = (amount: number) =>
     bill.fill(async () => {

@@ -1,4 +1,5 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
+import { purchaseScreens } from '../routes'
 import type { ClientRow } from '@shared/customers/records'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
@@ -102,8 +103,8 @@ export function onImports(purchase: Edited) {
   }
 
   onPicked<ClientRow>('supplerQuery', ({ ClientID }) => take(() => buyFrom(ClientID)))
-  onPicked<PastPrice>('setPrice', (price) => take(() => takePastPrice(bill.record, price)))
-  onPicked<TradedLine[]>('insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
+  onPicked(purchaseScreens.tradeHistory, 'setPrice', (price) => take(() => takePastPrice(bill.record, price)))
+  onPicked(purchaseScreens.tradeHistory, 'insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
   onPicked<MatchedOrder>('fqr', (matched) => take(() => fromPlatformOrder(purchase, matched)))
   onPicked<BillKey>('shopbill', ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)))
   onPicked<PurchaseBill>('zhuisu', (order) => take(() => fromTracedOrder(purchase, order)))

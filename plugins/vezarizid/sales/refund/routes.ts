@@ -1,4 +1,5 @@
-import type { ReturnBill } from '../records'
+import type { Named } from '@shared/screens'
+import type { ReturnBill, SoldLine } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { screenRoute } from '@shared/screens'
 
@@ -10,7 +11,10 @@ export const refundScreens = {
   ),
   refundDrafts: screenRoute('/refundDrafts', () => import('./RefundDrafts.vue')),
   soldBills: screenRoute<{ ClientID?: string }>('/refundQueryTemp', () => import('./SoldBills.vue')),
-  soldLines: screenRoute<{ billid?: string }>('/detailsExport', () => import('./SoldLines.vue')),
+  soldLines: screenRoute<{ billid?: string }, Named<{ detailsexport: SoldLine[] }>>(
+    '/detailsExport',
+    () => import('./SoldLines.vue'),
+  ),
   refundDetail: screenRoute('/refundDetail', () => import('./RefundDetail.vue')),
   refundList: screenRoute<{ ClientCode?: string }>('/refundSearch', () => import('./RefundList.vue'), {
     funCode: 1465,

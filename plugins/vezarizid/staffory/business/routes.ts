@@ -1,3 +1,4 @@
+import type { Named } from '@shared/screens'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
 import type { Service } from './records'
 import { screenRoute } from '@shared/screens'
@@ -8,7 +9,7 @@ export const businessScreens = {
   statisticList: screenRoute('/businessStatisticList', () => import('./StatisticList.vue')),
   statisticDetail: screenRoute<{ ID?: string }>('/detailBusinessStatistic', () => import('./StatisticDetail.vue')),
   statisticEditor: screenRoute('/addBusinessStatistic', () => import('./StatisticEditor.vue')),
-  statisticBill: screenRoute<{ optType?: string; info?: Service }>(
+  statisticBill: screenRoute<{ optType?: string; info?: Service }, Named<{ save: Service; del: Service }>>(
     '/businessStatisticItem',
     () => import('./StatisticBill.vue'),
   ),

@@ -1,6 +1,8 @@
-import { screenRoute } from '@shared/screens'
-import type { RouteRecordRaw } from 'vue-router'
+import { screenRoute, type Screen } from '@shared/screens'
 
 /** A route to a screen that serves several, which its props tell apart. */
-export const routeWith = (props: object, ...route: Parameters<typeof screenRoute>) =>
-  ({ ...screenRoute(...route), props }) as RouteRecordRaw
+export const routeWith = <Given extends object = object, Answer extends object = object>(
+  props: object,
+  path: string,
+  screen: () => Promise<object>,
+): Screen<Given, Answer> => ({ ...screenRoute<Given, Answer>(path, screen), props: { ...props } })

@@ -5,6 +5,7 @@ import { routeWith } from '../core/routeWith'
 const list = () => import('./TargetList.vue')
 
 export const targetScreens = {
+  ownTargets: routeWith<{ optType?: 'copy' }>({ reader: 'maker' }, '/monthPlanMakerList', list),
   monthPlanConditions: conditionRoute('/monthPlanConditions'),
   targetEditor: screenRoute('/monthPlanMakerAdd', () => import('./TargetEditor.vue')),
   targetDetail: screenRoute<{ ID?: string; type?: 'copy' }>(
@@ -19,7 +20,6 @@ export const targetScreens = {
 }
 
 export default [
-  routeWith({ reader: 'maker' }, '/monthPlanMakerList', list),
   routeWith({ reader: 'employee' }, '/monthPlanList', list),
   routeWith({ reader: 'boss' }, '/monthPlanListBoss', list),
 ]

@@ -44,7 +44,6 @@ export interface Side {
   card: { [Field in keyof StockHead]?: string }
   detailRight: number
   fieldTable: string
-  paths: Record<'bills' | 'lines' | 'drafts' | 'detail', string>
 }
 
 type Wire = Pick<BillDescription<StockBill>, 'type' | 'right' | 'load' | 'save' | 'void' | 'settle'>
@@ -111,7 +110,6 @@ export const SIDES: Record<'out' | 'in', Side> = {
     card: { BillNo: '单号', PersonName: '业务员', StorageName: '仓库' },
     detailRight: 1295,
     fieldTable: 'storage-out',
-    paths: { bills: '/saleBill', lines: '/salePart', drafts: '/outStorageTemp', detail: '/outStorageDetail' },
   },
   in: {
     bill: stockBill('InType', {
@@ -148,7 +146,6 @@ export const SIDES: Record<'out' | 'in', Side> = {
     card: { BillNo: '单号', StorageName: '仓库', OperatorName: '制单人' },
     detailRight: 1305,
     fieldTable: 'storage-in',
-    paths: { bills: '/inSaleBill', lines: '/inSalePart', drafts: '/inStorageTemp', detail: '/inStorageDetail' },
   },
 }
 
