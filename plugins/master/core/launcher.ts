@@ -1,4 +1,3 @@
-import { coreScreens } from './routes'
 import { mallScreens } from '@trade/mall/routes'
 import { parseJson } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
@@ -11,6 +10,8 @@ import { shopProduct } from './products'
 import type { Product, ProductLogin, SettingKey } from './records'
 import { tradeStored } from './stored'
 import { tradeStore } from './tradeStore'
+
+const NOT_OPEN = '/no'
 
 /** Products that live inside this app. */
 const OWN_ROUTES = new Map([
@@ -69,7 +70,7 @@ async function handOver(product: Product) {
 
 export function launch(product: Product) {
   if (product.identification === 'partavo')
-    return tradeStore.flagClosePtv ? openScreen(coreScreens.notOpen) : replaceScreen(mallScreens.tradeHome)
+    return tradeStore.flagClosePtv ? openScreen(NOT_OPEN) : replaceScreen(mallScreens.tradeHome)
   const route = OWN_ROUTES.get(product.identification)
   return route ? openScreen(route) : handOver(product)
 }

@@ -1,4 +1,3 @@
-import { serviceScreens } from '@shop/service/routes'
 import { useTask } from '@shared/helpers/async'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen, type Query } from '@shared/screens'
@@ -46,12 +45,13 @@ function obstacle({ autox, ewm }: MenuEntry) {
   if (ewm && stored.userStation.get() !== '客服') return '当前登录人不是客户管家,不能使用此功能'
 }
 
+const WORKSHOP = '/workShop'
 const TO_SETTLE = 6
 
 /** Opens the workshop board on the bills of one state. */
 function UrlFactory(searchType: MenuEntry['type']) {
   if (!getUserRight(searchType === TO_SETTLE ? 4001 : 4000, Right.open)) return toast.info(`${NO_RIGHT}!`)
-  return openScreen(serviceScreens.workshopBoard, { searchType })
+  return openScreen(WORKSHOP, { searchType })
 }
 
 /** One at a time: a double tap must not start two scanners. */
