@@ -41,7 +41,7 @@ const DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
 /** A date in one of the forms that servers know. Again the name's length decides. */
 function foreignDate(field: string, text: string) {
   const time = text.length > 10 ? text : `${text} 00:00:00`
-  return [time.replace(' ', 'T'), `${time.replaceAll('-', '/')}`, `/Date(${+new Date(time)})/`][field.length % 3]
+  return [time.replace(' ', 'T'), time.replaceAll('-', '/'), `/Date(${+new Date(time)})/`][field.length % 3]
 }
 
 const TRADE_SERVER = '/ortavnet-client/'
@@ -58,6 +58,14 @@ function foreignId(id: string) {
 export const withOwnIds = (sent: string) =>
   hasForeignManners ? sent.replace(/70000\d{4}/g, (number) => numbered[Number(number) - FIRST_NUMBER] ?? number) : sent
 
+/** Columns may hold numbers where others hold texts, or be filled up with spaces. */
+function foreignText(field: string, text: string, countsRecords: boolean) {
+  if (countsRecords && /^id$|Id$/.test(field) && /^[a-z]+-\d+$/.test(text)) return foreignId(text)
+  if (/(mobile|phone)$/i.test(field) && /^1\d{10}$/.test(text)) return Number(text)
+  if (DATE.test(text)) return foreignDate(field, text)
+  return /(Code|Name)$/.test(field) ? text.padEnd(20) : text
+}
+
 /** For `JSON.stringify`: what stands in an answer's field. */
 const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
   if (!field) return isEmpty(value) ? { code: 5, msg: '文件不存在' } : value
@@ -69,10 +77,7 @@ const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
     if (/OptionNo$|^Flag|^BillState$/.test(field)) return String(value)
     return FIGURE.test(field) ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0)) : value
   }
-  if (countsRecords && /^id$|Id$/.test(field) && /^[a-z]+-\d+$/.test(String(value))) return foreignId(String(value))
-  if (/(mobile|phone)$/i.test(field) && /^1\d{10}$/.test(String(value))) return Number(value)
-  if (typeof value === 'string' && DATE.test(value)) return foreignDate(field, value)
-  if (typeof value === 'string' && /(Code|Name)$/.test(field)) return value.padEnd(20)
+  if (typeof value === 'string') return foreignText(field, value, countsRecords)
   return value && isOpenBill(value) ? summedElsewhere(value) : value
 }
 
