@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { pickCustomer } from './support/counter'
 import { expectTitle, field, option, search, server } from './support/forms'
 import {
   button,
@@ -13,7 +14,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, atRest, dialog } from './support/steps'
+import { answer, atRest, dialog, more } from './support/steps'
 
 const PAY_CODE = { pays: '134567890123456780', hesitates: '134567890123456782', isBroke: '134567890123456789' }
 const ID = 'journey-sale'
@@ -147,6 +148,18 @@ test('a new scan follows a refusal, and a lost charge only on the cashier’s wo
   await button(page, '扫码收款').click()
   await failed
   await reconnect()
+
+  // Another sale to this customer could charge the same once more.
+  await openRoute(page, '/saleIndex')
+  await row(page, '客户名称/电话').click()
+  await pickCustomer(page, '张伟')
+  await answer(page, '关闭')
+  await more(page, '保存')
+  await expect(dialog(page)).toContainText('已保存，尚未结算')
+  await answer(page, '不再保存')
+  await button(page, '返回').click()
+  await answer(page, '确定')
+  await expectTitle(page, '销售结算')
 
   await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
   await button(page, '扫码收款').click()

@@ -6,7 +6,7 @@ import { dialog } from '@shared/ui/dialog'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillRecord, type DraftRow } from './records'
 
-type Sent = BillHead & Partial<DraftRow>
+type Sent = BillHead & Partial<Pick<DraftRow, 'ClientID'>>
 type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load' | 'settledState'>
 
 /** By the id that the phone has made. */

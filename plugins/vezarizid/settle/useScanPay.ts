@@ -3,6 +3,7 @@ import { useScreen } from '@shared/screens'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
+import { noteSent } from '@shop/bills/unanswered'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
@@ -71,6 +72,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     } catch (error) {
       if (!(error instanceof TransportFailure)) throw error
       inDoubt.add(ID)
+      noteSent(bill.kind, head())
       const found = await newestPayment(ID)
       if (!isUnderWay(found)) throw error
       inDoubt.delete(ID)
