@@ -124,6 +124,16 @@ test("the host hands accounts over, and a refused one never passes on the former
 test('opened from the parts-trading app and reloaded, it still closes back to there', async ({ page }) => {
   await openTrade(page, 'owner')
   await page.getByText('Staffory').click()
+
+  // The home offers a person's statement to that person alone; the owner has another way there.
+  await button(page, '员工积分').click()
+  await page.getByRole('button', { name: /王建国/ }).click()
+  await expect(heading(page, '积分明细')).toBeVisible()
+  await page.reload()
+  await expect(heading(page, '积分明细')).toBeVisible()
+  await button(page, '返回').click()
+  await button(page, '返回').click()
+
   await button(page, '夕会').click()
   await expect(heading(page, '会议')).toBeVisible()
   await page.reload()

@@ -1,7 +1,8 @@
-import { START_LOCATION, type NavigationGuard, type RouteRecordRaw } from 'vue-router'
+import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, type RouteRecordRaw } from 'vue-router'
 import { protectedStore, type SecretName } from '../host/protectedStore'
 import { samePath } from '../screens/routeTable'
-import { goBackPage, router } from '../screens/stack'
+import { isByAddress } from '../screens/pageStack'
+import { goBackPage, replaceScreen, router } from '../screens/stack'
 import type { Stored } from '../session/storage'
 import { keepCredentials, keptCredentials, type Credentials } from './credentials'
 import ReloginScreen from './ReloginScreen.vue'
@@ -31,6 +32,16 @@ async function keptPasswordOf(account: string) {
 /** The screens below belong to another account than the one that was handed over. */
 let pageIsAnothers = false
 
+/** A screen that was open before a reload, and not one that an address asks for. */
+let wasOpen = false
+
+/** Sends a reload through the relogin page, with the account that the host had handed over. */
+export function reloginFirst<Reply>(handOver: HandOver<Reply>, to: RouteLocationNormalized) {
+  wasOpen = !isByAddress(to)
+  handOver.toPath.set(to.fullPath)
+  return { path: RELOGIN_PATH, replace: true }
+}
+
 /** Sends a launch through the relogin page. Its history entry is replaced, so the password is in none. */
 export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard {
   return async (to, from) => {
@@ -44,6 +55,7 @@ export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard
       return passWord === undefined || { ...target, replace: true }
 
     pageIsAnothers = !sameAccount && from !== START_LOCATION
+    wasOpen = false
     handOver.dropToken()
     // A kept password serves a launch that brings none, such as a reload, and never another account.
     const password = passWord === undefined ? await keptPasswordOf(account) : passWord
@@ -66,8 +78,8 @@ async function relogin<Reply>(handOver: HandOver<Reply>) {
   })
   await keepCredentials(credentials)
   await handOver.startSession(reply, credentials)
-  // No screen of ours has chosen it: its guards judge it as an address.
-  await router.replace(handOver.toPath.get() ?? '/')
+  // What no screen of ours has chosen is judged as an address.
+  await (wasOpen ? replaceScreen : router.replace)(handOver.toPath.get() ?? '/')
 }
 
 /** Not lazy: until it shows, the password stands in the address. */

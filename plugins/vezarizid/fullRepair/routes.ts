@@ -4,6 +4,9 @@ import type { RepairSettlement, HandedBill } from '@shop/service/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
+/** The parts-trading app's chat cards lead here, also those who only dispatch, complete or settle: 1590, 1591 and 1595. */
+const FOR_THE_WORKSHOP = { addressFunCodes: [1580, 1590, 1591, 1595, 1652, 1655] }
+
 export const fullRepairScreens = {
   receptionBill: screenRoute('/majorService', () => import('./reception/ReceptionBill.vue')),
   receptionLines: screenRoute<HandedBill>('/majorItems', () => import('./reception/ReceptionLines.vue')),
@@ -14,7 +17,7 @@ export const fullRepairScreens = {
   ),
   majorReceptionInfo: screenRoute('/majorReceptionInfo', () => import('./reception/MajorReceptionInfo.vue')),
 
-  dispatchBill: screenRoute('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue')),
+  dispatchBill: screenRoute('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue'), FOR_THE_WORKSHOP),
   repairCompletion: screenRoute<HandedBill & { carInfo: Partial<BillCar> }>(
     '/majorComplete',
     () => import('./dispatch/RepairCompletion.vue'),
@@ -23,7 +26,7 @@ export const fullRepairScreens = {
   technicianBoard: screenRoute('/BoardList', () => import('./technicians/TechnicianBoard.vue')),
   technicianJobs: screenRoute<{ EmpID?: string }>('/BoardDetail', () => import('./technicians/TechnicianJobs.vue')),
 
-  settlementBill: screenRoute('/majorSettleInfo', () => import('./settlement/SettlementBill.vue')),
+  settlementBill: screenRoute('/majorSettleInfo', () => import('./settlement/SettlementBill.vue'), FOR_THE_WORKSHOP),
   repairPayment: screenRoute<RepairSettlement>('/majorSettleBill', () => import('./settlement/RepairPayment.vue')),
 
   addOnEditor: screenRoute('/ZhuiJiaBill', () => import('./addOns/AddOnEditor.vue')),

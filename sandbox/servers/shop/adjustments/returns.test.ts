@@ -157,4 +157,10 @@ test("a card's package was one use, which comes back with the last of its lines"
     inTurn.push(held())
   }
   expect(inTurn).toEqual([before - 1, before - 1, before])
+
+  // The use that is back rests on both returns, and would come back a second time.
+  const [first, last] = serviceBills.settled().filter(({ master }) => master.BackBillID === 'visit') as [Bill, Bill]
+  expect(() => serviceBills.reverse(first, clerk)).toThrow(last.master.BillNo)
+  for (const back of [last, first]) serviceBills.reverse(back, clerk)
+  expect(held()).toBe(before - 1)
 })

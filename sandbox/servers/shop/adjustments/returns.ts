@@ -6,6 +6,7 @@ import {
   billActions,
   billList,
   cents,
+  entriesOf,
   figure,
   isForCustomer,
   isOpen,
@@ -16,6 +17,7 @@ import {
   standingOf,
   sum,
   type Bill,
+  type MoneyEntry,
 } from '../books'
 import { shopActions } from '../server'
 import { cardMoney, isReturn, linesOf, returnableOf, returnAmount, serviceBills } from '../service/serviceBills'
@@ -94,6 +96,19 @@ function refusalOf(bill: Bill, withMoney: boolean) {
   return linesRefusal(bill, source) ?? (withMoney ? refundRefusal(bill, source) : undefined)
 }
 
+/** The return with which a card got its package back, once every line of it had come back, this bill's among them. */
+function packageReturn(bill: Bill) {
+  const source = isReturn(bill) && sourceOf(bill)
+  if (!source) return
+  const taken = linesOf(bill).map(({ BackServicePartdID }) => BackServicePartdID)
+  const packages = soldLines(source).filter(({ ID, PackageID }) => PackageID && taken.includes(ID))
+  const isOfThese = ({ holder, against }: MoneyEntry) =>
+    packages.some((line) => line.CardID === holder && (line.CardItemID || line.CardPartID) === against)
+  return returnsOf(source).find(
+    (other) => other !== bill && entriesOf('uses').some((entry) => entry.bill === other && isOfThese(entry)),
+  )
+}
+
 billActions(serviceBills, { save: 'FW02041' })
 
 answerCheck(serviceBills.type, (request) => {
@@ -118,7 +133,7 @@ onBills({
     if (refusal) refuse(refusal)
   },
   reversing(bill) {
-    const [later] = bill.master.BillType === serviceBills.type ? returnsOf(bill) : []
+    const later = bill.master.BillType === serviceBills.type && (returnsOf(bill)[0] ?? packageReturn(bill))
     if (later) refuse(`该单据已有后续单据 ${later.master.BillNo}，不能重新结算`)
   },
 })

@@ -1,5 +1,5 @@
 import { reloadOnAccountChange } from '@shared/account/credentials'
-import { handOverGuard, RELOGIN_PATH } from '@shared/account/handOver'
+import { handOverGuard, RELOGIN_PATH, reloginFirst } from '@shared/account/handOver'
 import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/launchGuards'
 import { samePath } from '@shared/screens'
 import { watch } from 'vue'
@@ -17,10 +17,7 @@ const passwordGuard: NavigationGuard = ({ path, query: { passWord, ...query } })
 /** No screen opens without this page's own user record, except the home, which waits for it by itself. */
 const sessionGuard: NavigationGuard = async (to) => {
   if (staffStore.userInfo || samePath(to.path, RELOGIN_PATH)) return
-  if (!isStandalone()) {
-    staffHandOver.toPath.set(to.fullPath)
-    return { path: RELOGIN_PATH, replace: true }
-  }
+  if (!isStandalone()) return reloginFirst(staffHandOver, to)
   if (to.name !== 'index') await new Promise((ready) => watch(() => staffStore.userInfo, ready, { once: true }))
 }
 
