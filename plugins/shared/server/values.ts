@@ -15,6 +15,8 @@ const IS_ID = /(^id|Id|ID|^[bB]illNo|[mM]obile|[pP]hone|[tT]el)$/
 /** With a time of day and a time zone, or without. */
 const DATE = /^(\d{4})([-/])(\d\d?)\2(\d\d?)(?:[T ]+(\d\d?):(\d\d)(?::(\d\d)(?:[.,]\d+)?)?(?: ?(Z|[+-]\d\d:?\d\d))?)?$/
 const IS_DATE = /(date|time|day|start|end)$/i
+/** What people write, even a date, stays as they wrote it. */
+const IS_PROSE = /(remarks?|memo|explain|suggestion|summary|content|desc(ription)?)$/i
 const MILLISECONDS = /^\/Date\((-?\d+)([+-]\d{4})?\)\/$/
 /** From 1973 to 2096: no other number in a date's field is as large. */
 const isMilliseconds = (value: unknown) => Number(value) >= 1e11 && Number(value) < 4e12
@@ -28,7 +30,7 @@ function readDate(field: string, text: string) {
   if (milliseconds) return tidy(formatDateTime(Number(milliseconds)))
   const [, year, , month, day, hour, minute, second, zone] = DATE.exec(text) ?? []
   // "3000-1-12" may also be the number of a part.
-  if (!year || !(hour || IS_DATE.test(field))) return text
+  if (!year || !(hour ? !IS_PROSE.test(field) : IS_DATE.test(field))) return text
   const date = [year, s2d(month!), s2d(day!)].join('-')
   if (!hour) return tidy(date)
   const time = [s2d(hour), minute, ...(second ? [second] : [])].join(':')
