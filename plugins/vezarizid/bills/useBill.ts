@@ -241,8 +241,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   /** A settlement names the bill alone: what a colleague adds while the user is being asked would be settled unseen. */
   async function settle(finish: Work) {
-    // Should it still be on its way, then the bill was stored just now, and nobody has been asked anything since.
-    const agreed = await Promise.race([known.get(key().ID), undefined])
+    const agreed = await known.get(key().ID)
     const current = agreed && (await worthThere())
     if (current && !isSameWorth(agreed, current)) {
       await dialog.alert(CHANGED_SINCE)
