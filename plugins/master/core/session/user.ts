@@ -1,5 +1,5 @@
 import { protectedStore } from '@shared/host/protectedStore'
-import { Refusal } from '@shared/server/failure'
+import { Refusal, untold } from '@shared/server/failure'
 import { settings } from '@shared/settings'
 import { accountApi } from '../accountApi'
 import { connectMessages } from '../messages'
@@ -11,6 +11,7 @@ async function refresh(id?: string) {
   const { data } = await accountApi.getUserInfo({ id })
   if (tradeStored.userid.get() !== id) throw new Refusal('用户已切换')
 
+  if (!data) throw untold(new Refusal('未能取得您的用户信息，请重新登录'))
   const { password, token, [settings.imTokenField]: imToken, ...user } = data
   tradeStored.loginname.set(data.loginCode)
   tradeStore.updateUserInfo(user as unknown as UserRecord)
