@@ -1,4 +1,4 @@
-// Trades open each other's screens by path, and call the sandbox by code. No compiler sees either.
+// Menus, chat cards and tables of kinds name screens by path, and the sandbox is called by code. No compiler sees either.
 import { routeTable } from '@shared/screens/routeTable'
 import { collectRoutes } from '@shared/startApp'
 import { billRoute } from '@shop/core/menus/launch'

@@ -5,7 +5,6 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import type { BusinessTerms, ClientRow } from '@shared/customers/records'
 import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { onPicked, openScreen } from '@shared/screens'
-import type { Employee } from '@shared/session/records'
 import { demandRight, Right } from '@shared/session/rights'
 
 type InsurerField = 'ForceInsuranceCom' | 'BusiInsuranceCom'
@@ -14,7 +13,7 @@ export const pickSalesman = () =>
   openScreen(pickerScreens.operatorPicker, { isSelector: true, extra: '', paramName: 'operator' })
 
 export const onLogisticsPicked = (terms: () => BusinessTerms) =>
-  onPicked<ClientRow>('logistics', ({ ID, ClientName }) =>
+  onPicked(supplierScreens.logisticsList, 'logistics', ({ ID, ClientName }) =>
     Object.assign(terms(), { WuLiuClientID: ID, WuLiuClientName: ClientName }),
   )
 
@@ -25,6 +24,6 @@ export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) 
   onPicked<ClientRow>('insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))
 
 export const onSalesmanPicked = (terms: () => BusinessTerms) =>
-  onPicked<Employee>('operator', ({ EmpID, EmpName }) => Object.assign(terms(), { EmpID, EmpName }))
+  onPicked(pickerScreens.operatorPicker, 'operator', ({ EmpID, EmpName }) => Object.assign(terms(), { EmpID, EmpName }))
 
 export const addCustomer = () => demandRight(CUSTOMERS, Right.add) && openScreen(customerScreens.clientEditor)

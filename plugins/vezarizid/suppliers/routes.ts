@@ -3,12 +3,12 @@ import { screenRoute } from '@shared/screens'
 
 export const supplierScreens = {
   supplierSelector: screenRoute<
-    Partial<{ isSelector: boolean } & Record<'type' | 'pageFrom' | 'CrossEntInnerCode', string>>,
+    Partial<{ isSelector: boolean } & Record<'paramName' | 'type' | 'pageFrom' | 'CrossEntInnerCode', string>>,
     { item: ClientRow }
   >('/supplierSelector', () => import('./SupplierSelector.vue')),
   supplierList: screenRoute('/supplierList', () => import('./SupplierList.vue')),
   supplierEditor: screenRoute<{ clientID?: string }>('/supplierAdd', () => import('./SupplierEditor.vue')),
-  logisticsList: screenRoute<{ isSelector?: boolean }, { item: ClientRow }>(
+  logisticsList: screenRoute<{ isSelector?: boolean; paramName?: 'logistics' }, { item: ClientRow }>(
     '/logisticsList',
     () => import('./LogisticsList.vue'),
   ),

@@ -1,6 +1,8 @@
+import type { PurchaseBill } from '@shop/purchase/records'
+import type { Named } from '@shared/screens'
 import type { GoodsClass } from './central/ClassPicker.vue'
 import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine, Draft } from './chain/records'
-import type { DeliveryNote, TraceBill, WxMallOrder, PlatformOrder } from './records'
+import type { DeliveryNote, TraceBill, WxMallOrder, PlatformOrder, MatchedOrder } from './records'
 import type { HeadOfficeOrder } from './weChatOrderApi'
 import type { Part } from '@shop/pricing/records'
 import { screenRoute } from '@shared/screens'
@@ -51,12 +53,15 @@ export const supplyScreens = {
   mallOrder: screenRoute<{ item?: DeliveryNote }>('/shopBillDetail', () => import('./receiving/MallOrder.vue')),
 
   platformPurchases: screenRoute('/pEasyPaySearch', () => import('./imports/PlatformPurchases.vue')),
-  platformPurchase: screenRoute<{ item: PlatformOrder }>(
+  platformPurchase: screenRoute<{ item: PlatformOrder }, Named<{ fqr: MatchedOrder }>>(
     '/pEasypaydetail',
     () => import('./imports/PlatformPurchase.vue'),
   ),
   platformSales: screenRoute('/easyPaySearch', () => import('./imports/PlatformSales.vue')),
-  platformSale: screenRoute<{ item: PlatformOrder }>('/easypaydetail', () => import('./imports/PlatformSale.vue')),
+  platformSale: screenRoute<{ item: PlatformOrder }, Named<{ easyPayDetail: MatchedOrder }>>(
+    '/easypaydetail',
+    () => import('./imports/PlatformSale.vue'),
+  ),
   weChatOrders: screenRoute('/wxSale', () => import('./imports/WeChatOrders.vue')),
   weChatOrder: screenRoute<{ item?: WxMallOrder }>('/wxOrderDetail', () => import('./imports/WeChatOrder.vue')),
   headOfficeOrders: screenRoute('/zbWxOrder', () => import('./imports/HeadOfficeOrders.vue')),
@@ -65,7 +70,10 @@ export const supplyScreens = {
     () => import('./imports/HeadOfficeOrder.vue'),
   ),
   tracedBills: screenRoute('/zhuiSuBillList', () => import('./imports/TracedBills.vue')),
-  tracedBill: screenRoute<{ item?: TraceBill }>('/zhuiSuBillDetail', () => import('./imports/TracedBill.vue')),
+  tracedBill: screenRoute<{ item?: TraceBill }, Named<{ zhuisu: PurchaseBill }>>(
+    '/zhuiSuBillDetail',
+    () => import('./imports/TracedBill.vue'),
+  ),
 
   traceCodePicker: screenRoute<{ partid?: string }, { item: { TraceCode: string } }>(
     '/zhuiSuList',

@@ -1,10 +1,10 @@
+import { supplierScreens } from '@shop/suppliers/routes'
 import { partScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { useDraft } from '@shared/helpers/draft'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { onPicked, onShown } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
-import type { ClientRow } from '@shared/customers/records'
 import { shopOption } from '@shared/session/options'
 import { toast } from '@shared/ui/toast'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
@@ -46,7 +46,7 @@ export function usePartEdit() {
   const spellings = (['PartName', 'Brand', 'CarType'] as const).map((name) => spellingOf(master, name, `${name}Spell`))
   const refreshSpelling = () => Promise.all(spellings.map((refresh) => refresh()))
 
-  onPicked<ClientRow>('selSupplier', ({ ID, ClientName }) =>
+  onPicked(supplierScreens.supplierSelector, 'selSupplier', ({ ID, ClientName }) =>
     Object.assign(draft.record.PartEnt, { ClientID: ID, ClientName }),
   )
   onPicked(partScreens.partLocations, 'StorageWarn', (list) => (draft.record.StorageWarn = list))

@@ -1,6 +1,7 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
+import { supplyScreens } from '@shop/supply/routes'
+import { supplierScreens } from '@shop/suppliers/routes'
 import { purchaseScreens } from '../routes'
-import type { ClientRow } from '@shared/customers/records'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
 import { appStore } from '@shared/store/appStore'
@@ -102,10 +103,10 @@ export function onImports(purchase: Edited) {
     await Promise.all([named, takeLogistics(bill.record, supplier), isFirst && takeWantedParts(bill.record)])
   }
 
-  onPicked<ClientRow>('supplerQuery', ({ ClientID }) => take(() => buyFrom(ClientID)))
+  onPicked(supplierScreens.supplierSelector, 'supplerQuery', ({ ClientID }) => take(() => buyFrom(ClientID)))
   onPicked(purchaseScreens.tradeHistory, 'setPrice', (price) => take(() => takePastPrice(bill.record, price)))
   onPicked(purchaseScreens.tradeHistory, 'insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
-  onPicked<MatchedOrder>('fqr', (matched) => take(() => fromPlatformOrder(purchase, matched)))
+  onPicked(supplyScreens.platformPurchase, 'fqr', (matched) => take(() => fromPlatformOrder(purchase, matched)))
   onPicked<BillKey>('shopbill', ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)))
-  onPicked<PurchaseBill>('zhuisu', (order) => take(() => fromTracedOrder(purchase, order)))
+  onPicked(supplyScreens.tracedBill, 'zhuisu', (order) => take(() => fromTracedOrder(purchase, order)))
 }

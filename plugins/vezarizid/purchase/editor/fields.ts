@@ -41,7 +41,11 @@ function stockMoveField(): FormField<DeliveryHead> {
 /** The rows of a bill ("in") or a return ("out"). They follow the freight fee, so compute them. */
 export function deliveryFields(bill: Edited<DeliveryHead>, side: keyof typeof FREIGHT_PAYERS) {
   const onChange = () => purchasePrice(bill.record)
-  const firms = { screen: supplierScreens.logisticsList, query: { paramName: 'logistics' }, take: logisticsFields }
+  const firms = {
+    screen: supplierScreens.logisticsList,
+    query: { paramName: 'logistics' } as const,
+    take: logisticsFields,
+  }
   const rules = { required: figure(bill.record.master.WuLiuFee) > 0 }
   const rows: FormField<DeliveryHead>[] = [
     ...headFields(bill, true),

@@ -1,4 +1,6 @@
 // Orders from outside become sales. Each reads what it needs first, so that a refusal leaves the editor's bill as it was.
+import { saleScreens } from './routes'
+import { supplyScreens } from '@shop/supply/routes'
 import type { ClientRow } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
@@ -79,8 +81,8 @@ async function fromPlatformOrderId(sale: Sale, order: BillKey) {
 /** Takes what the order screens hand over. */
 export function onOrderHanded(sale: Sale) {
   const take = (work: Promise<unknown>) => sale.bill.fill(() => work.then(sale.bill.sum))
-  onPicked<{ wxBillID: string }>('wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
+  onPicked(saleScreens.saleEditor, 'wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
   onPicked<OrderedLine[]>('zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info as ClientRow)))
-  onPicked<MatchedOrder>('easyPayDetail', (matched) => take(fromPlatformOrder(sale, matched)))
+  onPicked(supplyScreens.platformSale, 'easyPayDetail', (matched) => take(fromPlatformOrder(sale, matched)))
   onPicked<BillKey>('gylOrder', (order) => take(fromPlatformOrderId(sale, order)))
 }

@@ -1,3 +1,4 @@
+import type { Handed, Named } from '@shared/screens'
 import type { CardInfo } from '@shop/cards/records'
 import type { SaleBill } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
@@ -5,7 +6,10 @@ import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const saleScreens = {
-  saleEditor: screenRoute<{ id?: string; billno?: string }>('/saleIndex', () => import('./SaleEditor.vue')),
+  saleEditor: screenRoute<{ id?: string; billno?: string; temp?: Handed | Named<{ wxOrder: { wxBillID: string } }> }>(
+    '/saleIndex',
+    () => import('./SaleEditor.vue'),
+  ),
   saleSettle: screenRoute<{ billInfo?: SaleBill; cardInfo?: CardInfo; clientInfo?: Partial<BillParty> }>(
     '/saleSettle',
     () => import('./SaleSettle.vue'),

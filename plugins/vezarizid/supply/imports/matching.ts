@@ -1,4 +1,7 @@
 // An outside order names its party and its goods in its own words. An import first ties each to a local record.
+import { customerScreens } from '@shop/customers/routes'
+import { supplierScreens } from '@shop/suppliers/routes'
+import type { Screen } from '@shared/screens'
 import type { ClientRow } from '@shared/customers/records'
 import { usePicker } from '@shared/screens'
 import { refuse } from '@shared/ui/form/refusal'
@@ -29,14 +32,16 @@ export function allTied<Line>(lines: Line[], tie: keyof Line, objection: (line: 
 export function useTiePickers() {
   const pick = usePicker()
   const { pickParts } = useCataloguePickers()
-  const party = (path: string, paramName: string) => (take: (party: Required<PartyTie>) => unknown) =>
-    pick<ClientRow>(path, { isSelector: true, paramName }, ({ ClientID, ClientCode, ClientName }) =>
-      take({ ClientID, ClientCode, ClientName }),
-    )
+  const party =
+    (screen: Screen<object, { item: ClientRow }>, paramName: string) =>
+    (take: (party: Required<PartyTie>) => unknown) =>
+      pick(screen, { isSelector: true, paramName }, ({ ClientID, ClientCode, ClientName }) =>
+        take({ ClientID, ClientCode, ClientName }),
+      )
 
   return {
-    pickSupplier: party('/supplierSelector', 'supplerQuery'),
-    pickCustomer: party('/clientQuery', 'wxSelectClient'),
+    pickSupplier: party(supplierScreens.supplierSelector, 'supplerQuery'),
+    pickCustomer: party(customerScreens.clientQuery, 'wxSelectClient'),
     // Under this name the selector lets one part be chosen.
     pickPart: (take: (part: Required<PartTie>) => unknown) =>
       pickParts({ paramName: 'easyPayDetail', cardInfo: {} }, ([part]) => {

@@ -13,7 +13,7 @@ const checked = <Answer extends object>(path: string, name: keyof typeof import(
 
 /** The pickers over the shop server's staff, companies, warehouses, areas and fees. */
 export const pickerScreens = {
-  operatorPicker: screenRoute<{ EntInnerCode?: string }, { item: Employee }>(
+  operatorPicker: screenRoute<{ EntInnerCode?: string; paramName?: string }, { item: Employee }>(
     '/operatorindex',
     async () => (await import('./operatorPicker')).operatorPicker,
   ),
