@@ -356,7 +356,22 @@ test("an owner's only card prices every line, whether its data or the lines are 
   await add.click()
   await page.getByText('更换机油机滤').click()
   await button(page, '确定').click()
-  await expect(section(page, '项目')).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
+  const work = section(page, '项目')
+  await expect(work).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
+
+  // The first save may give the bill another id. That is no reason to price it anew by its card.
+  await work.getByRole('button', { name: '更多', exact: true }).click()
+  await option(page, '批量设置折扣').click()
+  await dialog(page).getByLabel('折扣').fill('0.9')
+  await answer(page, '确定')
+  await pick(page, '业务类别', '保养')
+  await field(page, '本次里程').fill('50000')
+  let lookUps = 0
+  page.on('request', (request) => void (lookUps += Number(request.url().includes('HY02012'))))
+  await tap(page, '结算')
+  await expectTitle(page, '服务结算')
+  await expect(page.getByRole('main').last()).toContainText('￥99.00')
+  expect(lookUps).toBe(0)
 })
 
 test('a shop that reports to the health archive settles only what has entered, passed and been completed', async ({

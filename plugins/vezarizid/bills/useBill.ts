@@ -17,6 +17,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   readonly record: Whole
   /** The head as the server last gave it; absent on a bill that was begun here and not loaded since. */
   readonly loaded: BillHead | undefined
+  /** Counts the bills that follow each other here. One that gets another id with its first save stays the same. */
+  readonly turn: number
   readonly isChanged: boolean
   readonly busy: boolean
   /** A command may or may not have gone through. The next one finds out. */
@@ -94,6 +96,7 @@ const isTwin = (draft: DraftRow, { BillDate = '', ClientID }: Partial<DraftRow>)
 export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, first = kind.blank()): Bill<Whole> {
   const record = ref(first) as Ref<Whole>
   const loaded = shallowRef<BillHead>()
+  const turn = ref(0)
   const beginning = ref(0)
   const load = latest(kind.load)
   const { beforeNext, ...commands } = useCommands()
@@ -110,7 +113,10 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   function start(next = kind.blank()) {
     load.cancel()
-    if (next.master.ID !== key().ID) beforeNext()
+    if (next.master.ID !== key().ID) {
+      turn.value++
+      beforeNext()
+    }
     record.value = next
     loaded.value = undefined
     opening.state = 'ready'
@@ -294,6 +300,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     kind: shallowRef(kind),
     record,
     loaded,
+    turn,
     isChanged,
     opening,
     may,
