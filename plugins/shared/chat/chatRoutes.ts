@@ -1,5 +1,5 @@
-import type { HeldCoupon } from '../steward/records'
-import { screenRoute } from '../screens'
+import type { HeldCoupon, OfferedCoupon } from '../steward/records'
+import { screenRoute, type Named } from '../screens'
 import { setStewardProfile, type StewardProfile } from '../steward/profile'
 import { setChatProfile, type ChatProfile } from './profile'
 
@@ -28,7 +28,10 @@ export const commonChatScreens = {
     '/adviser',
     () => import('../steward/customers/AdviserList.vue'),
   ),
-  giveCoupon: screenRoute<{ openid: string }>('/sendCoupon', () => import('../steward/coupons/GiveCoupon.vue')),
+  giveCoupon: screenRoute<{ openid: string }, Named<{ sendCoupon: OfferedCoupon }>>(
+    '/sendCoupon',
+    () => import('../steward/coupons/GiveCoupon.vue'),
+  ),
   heldCoupons: screenRoute<{ openid?: string; list?: HeldCoupon[] }>(
     '/clientCoupon',
     () => import('../steward/coupons/HeldCoupons.vue'),

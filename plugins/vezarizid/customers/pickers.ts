@@ -21,7 +21,7 @@ export const pickInsurer = (extra: InsurerField) =>
   openScreen(supplierScreens.insurerSelector, { isSelector: true, paramName: 'insurer', extra })
 
 export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) => unknown) =>
-  onPicked<ClientRow>('insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))
+  onPicked(supplierScreens.insurerSelector, 'insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))
 
 export const onSalesmanPicked = (terms: () => BusinessTerms) =>
   onPicked(pickerScreens.operatorPicker, 'operator', ({ EmpID, EmpName }) => Object.assign(terms(), { EmpID, EmpName }))

@@ -14,7 +14,7 @@ export const supplierScreens = {
   ),
   logisticsEditor: screenRoute<{ clientID?: string }>('/addLogistics', () => import('./LogisticsEditor.vue')),
   insurerList: screenRoute('/insurer', () => import('./InsurerList.vue')),
-  insurerSelector: screenRoute<{ isSelector?: boolean }, { item: ClientRow }>(
+  insurerSelector: screenRoute<{ isSelector?: boolean; paramName?: 'insurer' }, { item: ClientRow }>(
     '/insurerList',
     () => import('./InsurerSelector.vue'),
   ),

@@ -1,14 +1,17 @@
 import type { PurchaseBill } from '@shop/purchase/records'
 import type { Named } from '@shared/screens'
 import type { GoodsClass } from './central/ClassPicker.vue'
-import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine, Draft } from './chain/records'
+import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine, Draft, Partner } from './chain/records'
 import type { DeliveryNote, TraceBill, WxMallOrder, PlatformOrder, MatchedOrder } from './records'
 import type { HeadOfficeOrder } from './weChatOrderApi'
 import type { Part } from '@shop/pricing/records'
 import { screenRoute } from '@shared/screens'
 
 export const supplyScreens = {
-  partnerPicker: screenRoute('/orderClient', () => import('./forCustomer/PartnerPicker.vue')),
+  partnerPicker: screenRoute<{ paramName?: 'orderClient' }, { item: Partner }>(
+    '/orderClient',
+    () => import('./forCustomer/PartnerPicker.vue'),
+  ),
   orderForm: screenRoute('/orderIndex', () => import('./forCustomer/OrderForm.vue')),
   goodsPicker: screenRoute<object, { item: GoodsLine[] }>('/orderGoods', () => import('./forCustomer/GoodsPicker.vue')),
   orderDrafts: screenRoute<{ code?: string }, { item: Draft }>(
