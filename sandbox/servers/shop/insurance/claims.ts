@@ -10,7 +10,10 @@ export function insurersShare(bill: Bill): MoneyPosting[] {
   const { CbClientID, CarCode, TaxRate } = bill.master
   const covered = coveredMoney(bill)
   if (!covered) return []
-  const insurer = CbClientID || carByPlate(CarCode)?.master.BusiInsuranceComID || refuse('请先选择承保公司，或在车辆档案中填写商业险公司')
+  const insurer =
+    CbClientID ||
+    carByPlate(CarCode)?.master.BusiInsuranceComID ||
+    refuse('请先选择承保公司，或在车辆档案中填写商业险公司')
   const books = figure(TaxRate) ? (['receivable', 'invoiceOut'] as const) : (['receivable'] as const)
   return books.map((book) => opens(book, bill, covered, insurer))
 }
