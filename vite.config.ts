@@ -41,7 +41,6 @@ export default defineConfig({
     components({
       globs: [LIBRARY],
       resolvers: [kitResolver, IconsResolver()],
-      syncMode: 'overwrite',
     }),
   ],
   // Styles are written in the pixels of a 375 wide phone, where 1rem is 50px.
