@@ -149,6 +149,9 @@ test('a start that fails leaves a way on', async ({ page }) => {
   const retry = page.getByRole('button', { name: '登录未完成' })
   await expect(retry).toBeVisible()
   await expect(button(page, '晨会')).toBeDisabled()
+  // Figures that did not come are neither zero nor absent.
+  await expect(page.getByRole('region', { name: '我的积分' })).not.toContainText('0')
+  await expect(page.getByText('暂无数据')).toHaveCount(0)
   await restoreRights()
   await retry.click()
   await expect(page.getByRole('progressbar')).toHaveCount(4)

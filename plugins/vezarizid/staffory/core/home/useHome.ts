@@ -9,6 +9,7 @@ import { staffStore } from '../staffStore'
 import { loadAuditCounts, loadIntegralInfo, type AuditCounts, type IntegralInfo } from './figures'
 import { menusFor } from './menus'
 
+/** What has not been loaded is undefined; null is a reply without data. */
 interface Cards {
   counts?: AuditCounts
   integralInfo?: IntegralInfo
@@ -18,7 +19,7 @@ interface Cards {
 
 async function companyCards({ EntInnerCode, PentID }: Company): Promise<Cards> {
   const trends = (await bossApi.GetHomePageData({ Name: EntInnerCode, ID: PentID })) ?? {}
-  return { trends, progress: trends.types }
+  return { trends, progress: trends.types ?? null }
 }
 
 /** The home of the user, or of the company that was picked before this screen opened. */
