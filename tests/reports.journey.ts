@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { server } from './support/forms'
-import { button, expect, launch, openRoute, row, tab, test } from './support/journey'
+import { button, cutNetwork, expect, heading, launch, openRoute, openShop, row, tab, test } from './support/journey'
 
 const amountOf = async (text: Promise<string>) => Number(/￥(-?[\d,.]+)/.exec(await text)![1]!.replaceAll(',', ''))
 const figure = (page: Page, label: string) =>
@@ -58,4 +58,22 @@ test('the panel keeps what its picker screens answer, and only 确定 reaches th
   await chooseWarehouse()
   await button(page, '确定').click()
   await expect.poll(() => figure(page, '库存金额')).toBeLessThan(whole)
+})
+
+test("one period's figures never stand under another, also when no answer comes", async ({ page }) => {
+  await openShop(page)
+  const askAnew = {
+    '/serviceReport': heading(page, '服务报表'),
+    '/ticheng': page.getByRole('button', { name: ' 至 ' }),
+  }
+  for (const [route, way] of Object.entries(askAnew)) {
+    await openRoute(page, route)
+    await expect(page.locator('.ot-figure').first()).toBeVisible()
+    const restore = await cutNetwork(page, '/web?')
+    await way.click()
+    await button(page, '确定').click()
+    await expect(button(page, '重新加载')).toBeVisible()
+    await expect(page.locator('.ot-figure')).toHaveCount(0)
+    await restore()
+  }
 })

@@ -54,7 +54,7 @@ export interface Loader {
 
 export interface Loaded<T> extends Loader {
   data: T | undefined
-  /** As `reload`, for another question: the answer to the former one does not stay on the screen. */
+  /** As `reload`, for another question: one period's figures must not stand under the name of another. */
   restart(): Promise<void>
 }
 
