@@ -1,12 +1,13 @@
 import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { RepairSettlement } from '@shop/service/records'
 import type { InquiryQuery } from '@shop/service/inquiry/repairConditions'
+import type { Named } from '@shared/screens'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const adjustmentScreens = {
   adjustmentEditor: screenRoute('/fakeService', () => import('./adjustment/AdjustmentEditor.vue')),
-  adjustmentSources: screenRoute<DraftQuery>(
+  adjustmentSources: screenRoute<DraftQuery, { item: BillKey } | Named<{ service: BillKey }>>(
     '/fakeServiceSourcePicker',
     () => import('./adjustment/AdjustmentSources.vue'),
   ),

@@ -3,7 +3,7 @@ import type { ChosenPlace } from './fieldWork/place'
 import type { Named } from '@shared/screens'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import type { Reservation } from './reservations/records'
+import type { Reservation, ReservationHead } from './reservations/records'
 import type { ReminderRow } from './reminders/records'
 import type { MapQuery, SignInfo, OrderLink } from './fieldWork/records'
 import { screenRoute } from '@shared/screens'
@@ -24,10 +24,10 @@ export const frontOfficeScreens = {
     '/reserveWXList',
     () => import('./reservations/WeChatBookings.vue'),
   ),
-  weChatBooking: screenRoute<{ BillNo: string; type?: string; routerType?: string; hasmainwx?: string }>(
-    '/reserveSettle',
-    () => import('./reservations/WeChatBooking.vue'),
-  ),
+  weChatBooking: screenRoute<
+    { BillNo: string; type?: string; routerType?: string; hasmainwx?: string },
+    Named<{ WXreserve: Partial<ReservationHead> }> & { hasmainwx?: string }
+  >('/reserveSettle', () => import('./reservations/WeChatBooking.vue')),
   reserveQuery: conditionRoute('/reserveQuery'),
 
   reminderOverview: screenRoute<{ type?: string; clientid?: string }>(

@@ -1,8 +1,12 @@
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { RepairSettlement, HandedBill } from '@shop/service/records'
+import type { Named } from '@shared/screens'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+
+/** The repair that an add-on order is for. */
+type OrderedRepair = { ID: string; OpBillNo: string }
 
 /** The parts-trading app's chat cards lead here, also those who only dispatch, complete or settle: 1590, 1591 and 1595. */
 const FOR_THE_WORKSHOP = { addressFunCodes: [1580, 1590, 1591, 1595, 1652, 1655] }
@@ -29,8 +33,14 @@ export const fullRepairScreens = {
   settlementBill: screenRoute('/majorSettleInfo', () => import('./settlement/SettlementBill.vue'), FOR_THE_WORKSHOP),
   repairPayment: screenRoute<RepairSettlement>('/majorSettleBill', () => import('./settlement/RepairPayment.vue')),
 
-  addOnEditor: screenRoute('/ZhuiJiaBill', () => import('./addOns/AddOnEditor.vue')),
-  repairOrderPicker: screenRoute<{ type?: string }>('/billQuery', () => import('./addOns/RepairOrderPicker.vue')),
+  addOnEditor: screenRoute<{ temp?: Named<{ diaodu: OrderedRepair }> }>(
+    '/ZhuiJiaBill',
+    () => import('./addOns/AddOnEditor.vue'),
+  ),
+  repairOrderPicker: screenRoute<{ type?: string }, Named<{ billQuery: OrderedRepair }>>(
+    '/billQuery',
+    () => import('./addOns/RepairOrderPicker.vue'),
+  ),
   addOnDrafts: screenRoute('/ZhuiJiaTemp', () => import('./addOns/AddOnDrafts.vue')),
   addOnSearch: screenRoute<{ clientName?: string }>('/ZhuiJiaSearch', () => import('./addOns/AddOnSearch.vue')),
   zhuiJiaQuery: conditionRoute('/ZhuiJiaQuery'),

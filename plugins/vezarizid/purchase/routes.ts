@@ -1,17 +1,20 @@
 import type { Part } from '@shop/pricing/records'
 import type { Named } from '@shared/screens'
-import type { PartSource } from '@shop/lines/insertion/partSources'
+import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
 import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
-import type { PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from './records'
+import type { PurchaseOrderHead, PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from './records'
 import { ASKED_BY_PAGE, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const purchaseScreens = {
   orderEditor: screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),
-  orderDetail: screenRoute<BillQuery>('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
+  orderDetail: screenRoute<BillQuery, Named<{ seenOrder: PurchaseOrderHead | undefined }>>(
+    '/purchaseDetailOrder',
+    () => import('./order/OrderDetail.vue'),
+  ),
   orderList: screenRoute('/purchaselistOrder', () => import('./order/OrderList.vue')),
   orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue'), ASKED_BY_PAGE),
 
@@ -57,10 +60,10 @@ export const purchaseScreens = {
     '/pServiceBill',
     () => import('./forCars/ServiceBills.vue'),
   ),
-  neededLines: screenRoute<Partial<Record<'id' | 'billNo' | 'carCode', string>>>(
-    '/pServiceBillDetail',
-    () => import('./forCars/NeededLines.vue'),
-  ),
+  neededLines: screenRoute<
+    Partial<Record<'id' | 'billNo' | 'carCode', string>>,
+    Named<{ billInfo: PartSource[] }> & { billInfo: SourceBill }
+  >('/pServiceBillDetail', () => import('./forCars/NeededLines.vue')),
   boughtForCar: screenRoute<
     Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>>,
     Named<{ zhuancai: PartSource[] }>

@@ -5,7 +5,7 @@ import type { ItemBill } from '@shop/lines/items/itemSection'
 import type { PartKind } from '@shop/lines/parts/partKinds'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
 import type { Item, Part } from '@shop/pricing/records'
-import type { BillQuery, BillRecord } from '@shop/bills/records'
+import type { BillQuery, BillRecord, DraftRow } from '@shop/bills/records'
 import type { RepairSettlement, HandedBill, SavedBill } from './records'
 import type { OutsourcingOrder } from './editor/outsourcing'
 import type { CommissionShare, ServiceBill, ServiceHead } from './records'
@@ -20,10 +20,10 @@ export const serviceScreens = {
     '/service',
     () => import('./editor/ServiceEditor.vue'),
   ),
-  serviceDrafts: screenRoute<{ clearYuyueDate?: boolean; carCode?: string; type?: 'importYuyue' }>(
-    '/queryTemp',
-    () => import('./drafts/ServiceDrafts.vue'),
-  ),
+  serviceDrafts: screenRoute<
+    { clearYuyueDate?: boolean; carCode?: string; type?: 'importYuyue' },
+    Named<{ yuyue: DraftRow }>
+  >('/queryTemp', () => import('./drafts/ServiceDrafts.vue')),
   itemEditor: screenRoute<
     { billInfo: ItemBill; cardInfo?: CardInfo; itemInfo: Item; kind?: ItemKind },
     Named<{ edititem: ItemBill }>
@@ -56,13 +56,19 @@ export const serviceScreens = {
     Partial<{ BillInfo: { master: Partial<ServiceHead>; Perf?: CommissionShare[] } }>,
     Named<{ commission: CommissionShare[] }>
   >('/commission', () => import('./commission/CommissionSplit.vue')),
-  faultDiagram: screenRoute<HandedBill>('/faultPic', () => import('./pads/FaultDiagram.vue')),
-  signatureScreen: screenRoute<{ billInfo?: ServiceBill; billID?: string; paramName?: string }>(
-    '/signature',
-    () => import('./pads/SignatureScreen.vue'),
+  faultDiagram: screenRoute<HandedBill, Named<{ faultPic: ServiceBill }>>(
+    '/faultPic',
+    () => import('./pads/FaultDiagram.vue'),
   ),
+  signatureScreen: screenRoute<
+    { billInfo?: ServiceBill; billID?: string; paramName?: 'JSSignImg' | 'JDSignImg' },
+    { item: string }
+  >('/signature', () => import('./pads/SignatureScreen.vue')),
   testDrives: screenRoute<{ billNo?: string; carCode?: string }>('/tryCar', () => import('./TestDrives.vue')),
-  serviceLines: screenRoute<HandedBill>('/serviceLines', () => import('./compact/ServiceLines.vue')),
+  serviceLines: screenRoute<
+    HandedBill,
+    Named<{ complete: ServiceBill; editbill: ServiceBill }> | (Named<{ selected: ServiceBill }> & { state: 'delete' })
+  >('/serviceLines', () => import('./compact/ServiceLines.vue')),
   serviceWorkshopBill: screenRoute<HandedBill>('/workShopBill', () => import('./compact/ServiceWorkshopBill.vue')),
   boardSettings: screenRoute<{ item?: string[] }>('/workShopSet', () => import('./board/BoardSettings.vue')),
   mainRepairTasks: screenRoute('/myMajor', () => import('./board/MainRepairTasks.vue')),

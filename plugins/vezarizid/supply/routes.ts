@@ -53,7 +53,10 @@ export const supplyScreens = {
     () => import('./receiving/ReceiptEditor.vue'),
   ),
   mallOrders: screenRoute('/shopBillList', () => import('./receiving/MallOrders.vue')),
-  mallOrder: screenRoute<{ item?: DeliveryNote }>('/shopBillDetail', () => import('./receiving/MallOrder.vue')),
+  mallOrder: screenRoute<{ item?: DeliveryNote }, Named<{ shopbill: DeliveryNote }>>(
+    '/shopBillDetail',
+    () => import('./receiving/MallOrder.vue'),
+  ),
 
   platformPurchases: screenRoute('/pEasyPaySearch', () => import('./imports/PlatformPurchases.vue')),
   platformPurchase: screenRoute<{ item: PlatformOrder }, Named<{ fqr: MatchedOrder }>>(

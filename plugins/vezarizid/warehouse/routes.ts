@@ -1,8 +1,9 @@
 import type { Named } from '@shared/screens'
 import type { ImportLine } from './transfers/importKinds'
 import type { SelectorPart } from '@shop/parts/records'
-import type { BillQuery, DraftQuery } from '@shop/bills/records'
+import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
 import type { SourceHead, StockSource, StockSourceLine } from './records'
+import type { ListQuery } from '@shared/server/listQuery'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Component } from 'vue'
@@ -42,7 +43,11 @@ export const warehouseScreens = {
   requestDetail: screenRoute('/pleaseBillDetail', () => import('./transfers/RequestDetail.vue')),
 
   countStart: screenRoute('/createQuery', () => import('./inventory/CountStart.vue')),
-  countEditor: screenRoute('/inventory', () => import('./inventory/CountEditor.vue'), { funCode: 1235 }),
+  countEditor: screenRoute<{
+    temp?:
+      | Named<{ linshi: BillKey }>
+      | (Named<{ creatNew: Pick<ListQuery, 'param'> }> & { storageID?: string; storageName?: string })
+  }>('/inventory', () => import('./inventory/CountEditor.vue'), { funCode: 1235 }),
   countDrafts: screenRoute('/inventoryTemp', () => import('./inventory/CountDrafts.vue')),
   countList: screenRoute('/inventorySearch', () => import('./inventory/CountList.vue')),
   countDetail: screenRoute<BillQuery>('/inventoryDetail', () => import('./inventory/CountDetail.vue')),

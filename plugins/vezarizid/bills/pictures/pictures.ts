@@ -29,5 +29,5 @@ export function offerPicture({ view, remove }: Record<'view' | 'remove', () => u
 }
 
 /** "保存" there hands back `item`, the bill with its new `signpic`, and `delPicArr`, the files to delete after its save. */
-export const openBillPictures = (BillInfo: PicturedBill, paramName: string) =>
+export const openBillPictures = (BillInfo: PicturedBill, paramName: 'purchasePic') =>
   openScreen(billScreens.billPicturesScreen, { BillInfo, paramName })

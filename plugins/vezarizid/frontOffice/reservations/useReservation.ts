@@ -18,7 +18,6 @@ import { useEditor } from '@shop/bills/useEditor'
 import { reactive, shallowRef } from 'vue'
 import { reservationApi, Verdict } from '../reservationApi'
 import { SMS_TEMPLATE, tellBySms, tellByWeChat } from './notices'
-import type { ReservationHead } from './records'
 import { ofBooking, reservation, setCarInfo } from './reservation'
 
 const CHOICES = [
@@ -45,7 +44,7 @@ export function useReservation(form: () => FormChecks) {
       return recallCar(car, master)
     },
   })
-  onPicked<Partial<ReservationHead>>('WXreserve', (booked, { hasmainwx }) =>
+  onPicked(frontOfficeScreens.weChatBooking, 'WXreserve', (booked, { hasmainwx }) =>
     begin(ofBooking(booked, hasmainwx ? '1' : '')),
   )
 

@@ -7,7 +7,6 @@ import { onPicked } from '@shared/screens'
 import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
-import type { BillKey } from '@shop/bills/records'
 import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
@@ -107,6 +106,6 @@ export function onImports(purchase: Edited) {
   onPicked(purchaseScreens.tradeHistory, 'setPrice', (price) => take(() => takePastPrice(bill.record, price)))
   onPicked(purchaseScreens.tradeHistory, 'insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
   onPicked(supplyScreens.platformPurchase, 'fqr', (matched) => take(() => fromPlatformOrder(purchase, matched)))
-  onPicked<BillKey>('shopbill', ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)))
+  onPicked(supplyScreens.mallOrder, 'shopbill', ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)))
   onPicked(supplyScreens.tracedBill, 'zhuisu', (order) => take(() => fromTracedOrder(purchase, order)))
 }

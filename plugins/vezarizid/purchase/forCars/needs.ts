@@ -3,7 +3,6 @@ import { onPicked, openScreen } from '@shared/screens'
 import type { Bill } from '@shop/bills/useBill'
 import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
-import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
 import { lock } from '@shop/lines/orderLocks'
 import { purchasePrice } from '@shop/pricing/sums'
 import type { PurchaseHead, PurchaseRecord } from '../records'
@@ -13,10 +12,9 @@ export const buyForCar = (head: PurchaseHead) =>
 
 /** The lines that a service bill still needs come in bound to that bill and its car. */
 export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: PurchaseRecord }) {
-  onPicked<PartSource[]>('billInfo', (lines, { billInfo }) =>
+  onPicked(purchaseScreens.neededLines, 'billInfo', (lines, { billInfo: from }) =>
     bill.fill(async () => {
       const { record } = bill
-      const from = billInfo as SourceBill
       await addPart(record, record.details, lines, 'billtocaigou', record.master.BillType, undefined, from)
       purchasePrice(record)
     }),

@@ -1,9 +1,10 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
+import { cardScreens } from '@shop/cards/routes'
+import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Handed } from '@shared/screens'
 import { loadCar } from '@shop/bills/carHead'
-import type { ServicePackage } from '@shop/cards/packages/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { ORDER_WAYS } from '@shop/frontOffice/reservations/records'
 import { addItem } from '@shop/lines/insertion/addItem'
@@ -97,7 +98,7 @@ async function takeWeChatOrder(work: ServiceWork, { item = [], part = [], billIn
 /** The hand-overs that begin a bill: a reservation, an inspection, a head-office WeChat order. */
 export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: string) => unknown) {
   const fromReservation = (BillNo: string) => work.bill.fill(() => bindYuYueData(work, BillNo, onReservedCar))
-  onPicked<{ BillNo: string }>('yuyue', ({ BillNo }) => fromReservation(BillNo))
+  onPicked(serviceScreens.serviceDrafts, 'yuyue', ({ BillNo }) => fromReservation(BillNo))
   onPicked<{ reserve: { BillNo?: string; master?: { BillNo: string } } }>('reserve', ({ reserve }) =>
     fromReservation(reserve.master?.BillNo ?? reserve.BillNo!),
   )
@@ -115,7 +116,7 @@ export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: stri
     const order = handed as WeChatOrder
     work.withCar(order.info.CarCode, () => takeWeChatOrder(work, order))
   })
-  onPicked<ServiceBill>('selected', (edited, { state }) =>
+  onPicked(serviceScreens.serviceLines, 'selected', (edited, { state }) =>
     state === 'delete' ? work.begin() : Object.assign(work.bill.record, edited),
   )
 }
@@ -127,8 +128,8 @@ export function onBillChanges(work: ServiceWork) {
   const on = <Item>(paramName: string, take: (item: Item) => unknown) =>
     onPicked<Item>(paramName, (item) => bill.fill(() => take(item)))
 
-  on<ServicePackage>('meal', (chosen) => applyPackage(work, chosen, 'meal'))
-  on<ServicePackage>('cardMeal', (chosen) => applyPackage(work, chosen, 'cardMeal'))
+  for (const kind of ['meal', 'cardMeal'] as const)
+    onPicked(cardScreens.packageList, kind, (chosen) => bill.fill(() => applyPackage(work, chosen, kind)))
   on<ItemSource[]>('service_select_item_adjust', (items) => insert.items(items, 'adjust'))
   on<PartSource[]>('service_select_part_adjust', (parts) => insert.parts(parts, 'adjust'))
   on<Findings>('service_select_examination', (findings) => takeFindings(work, findings))
@@ -137,12 +138,13 @@ export function onBillChanges(work: ServiceWork) {
     await insert.items(item, 'others')
   })
 
-  on<ServiceBill['Perf']>('commission', (shares) => (bill.record.Perf = shares))
+  onPicked(serviceScreens.commissionSplit, 'commission', (shares) => bill.fill(() => (bill.record.Perf = shares)))
   on<ServiceBill['JSSignImg']>('settleBill', (signature) => (bill.record.JSSignImg = signature))
   on<ServiceBill>('complete', (saved) => {
     bill.start({ ...saved, flag: 2 })
     return bill.reload()
   })
-  for (const paramName of ['faultPic', 'editbill'])
-    on<ServiceBill>(paramName, (edited) => Object.assign(bill.record, edited))
+  const takeEdited = (edited: ServiceBill) => Object.assign(bill.record, edited)
+  onPicked(serviceScreens.faultDiagram, 'faultPic', (edited) => bill.fill(() => takeEdited(edited)))
+  on('editbill', takeEdited)
 }
