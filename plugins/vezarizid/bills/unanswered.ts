@@ -1,24 +1,21 @@
-// Bills whose first save or settlement has had no answer. They outlive their screens: whoever leaves one and begins anew
-// for the same customer would do the same twice.
+// Bills whose first save or settlement has had no answer yet. They are remembered after their screens are closed: a user
+// who then makes a new bill for the same customer may be doing the same work twice.
 import { sameId } from '@shared/helpers/records'
 import { Overtaken, Refusal } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import type { BillDescription } from './describeBill'
+import { isSettled, type BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillRecord, type DraftRow } from './records'
 
 type Sent = BillHead & Partial<Pick<DraftRow, 'ClientID'>>
 type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load' | 'settledState'>
 
-/** By the id that the phone has made. */
+/** By the id that the phone gave the bill. */
 const unanswered = new Map<string, { type: number; head: Sent }>()
 
 export const noteSent = ({ type }: Kind, head: Sent) => void unanswered.set(head.ID, { type, head: { ...head } })
 export const noteAnswer = (ID: string) => void unanswered.delete(ID)
 
-export const isSettled = ({ settledState = 1 }: Pick<Kind, 'settledState'>, { master }: { master: BillHead }) =>
-  Number(master.BillState) === settledState
-
-/** Nothing when the bill never arrived, or is gone. */
+/** What the server says of such a bill, in the user's words; nothing when it never arrived, or is gone. */
 async function fateOf(kind: Kind, head: Sent, draftOf: (head: Sent) => Promise<DraftRow | undefined>) {
   const draft = await draftOf(head)
   if (draft) return `单据${draft.BillNo}已保存，尚未结算`
@@ -26,10 +23,13 @@ async function fateOf(kind: Kind, head: Sent, draftOf: (head: Sent) => Promise<D
   const bill = await kind.load(keyOf(head)).catch((error) => {
     if (!(error instanceof Refusal)) throw error
   })
-  return bill && isSettled(kind, bill) && `单据${head.BillNo}已结算`
+  return bill && isSettled(kind, bill.master) && `单据${head.BillNo}已结算`
 }
 
-/** Before a new bill is saved. Without an answer to this either, it is not. */
+/**
+ * Asked before a new bill is saved: if an earlier one for the same customer did arrive, the user decides. Throws when the
+ * new bill is not to be saved, also because the server does not answer.
+ */
 export async function demandFate(
   kind: Kind,
   { ID, ClientID }: Sent,

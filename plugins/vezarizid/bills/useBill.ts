@@ -4,9 +4,9 @@ import { Overtaken, reasonOf, Refusal, reportUnexpected, TransportFailure, untol
 import { demandRight, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { computed, reactive, ref, shallowReactive, shallowRef, type Ref } from 'vue'
-import type { BillDescription } from './describeBill'
+import { isSettled, type BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
-import { demandFate, isSettled as isSettledAs, noteAnswer, noteSent } from './unanswered'
+import { demandFate, noteAnswer, noteSent } from './unanswered'
 import { useCommands, type Work } from './useCommands'
 import { isSameWorth, worthOf, type Worth } from './worth'
 
@@ -37,6 +37,7 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
    * stands in place of the bill, and offers to ask again.
    */
   findOut<Answer>(ask: () => Promise<Answer>): Promise<Answer>
+  /** For a request that must not be sent twice. When its answer is lost, `isDone` asks the server what became of it. */
   once(send: Work, isDone: () => Promise<boolean>, finish: Work): Promise<void>
 
   /** One bit of the kind's right; tells the user when it is missing. */
@@ -107,9 +108,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   const isChanged = computed(() => !beginning.value && snapshot(record.value) !== saved.get(record.value))
   const markUnchanged = () => void saved.set(record.value, snapshot(record.value))
   if (!saved.has(record.value)) markUnchanged()
-  const getDrafts = async () => (await kind.drafts({ pageIndex: 1, pageSize: -1 })).rows ?? []
-  const findDraft = async () => (await getDrafts()).find(({ ID }) => sameId(ID, key().ID))
-  const isSettled = (bill: { master: BillHead }) => isSettledAs(kind, bill)
+  const getDrafts = async () => (await kind.drafts({ pageIndex: 1, pageSize: -1 })).rows
 
   function start(next = kind.blank()) {
     load.cancel()
@@ -170,9 +169,8 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     return answer!
   }
 
-  function takeKeys(sent?: Partial<BillKey>) {
-    if (!sent) return
-    Object.assign(record.value.master, filledOnly({ ID: sent.ID, BillNo: sent.BillNo }))
+  function takeKeys({ ID, BillNo }: Partial<BillKey>) {
+    Object.assign(record.value.master, filledOnly({ ID, BillNo }))
     record.value.flag = 2
   }
 
@@ -180,7 +178,8 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   async function findSaved() {
     const { ID } = key()
     const found = await draftOf(record.value.master)
-    if (found) noteAnswer(ID)
+    if (!found) return
+    noteAnswer(ID)
     takeKeys(found)
   }
 
@@ -192,7 +191,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   /** Two phones on one bill: the later save would silently undo the earlier one. */
   async function demandNewest() {
     const current = await kind.load(key())
-    if (isSettled(current)) {
+    if (isSettled(kind, current.master)) {
       noteAnswer(key().ID)
       throw untold(new Refusal('单据已结算'))
     }
@@ -259,7 +258,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     try {
       await commands.once(
         () => kind.settle!(key()),
-        () => kind.load(key()).then(isSettled),
+        async () => isSettled(kind, (await kind.load(key())).master),
         () => {
           noteAnswer(ID)
           return finish()
@@ -291,7 +290,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   async function discard(finish: Work) {
     if (!key().BillNo) return void (await finish())
-    const isGone = async () => !(await findDraft())
+    const isGone = async () => !(await getDrafts()).some(({ ID }) => sameId(ID, key().ID))
     await commands.once(() => kind.void!(key()), isGone, finish)
   }
 

@@ -9,7 +9,7 @@ import { toast } from '@shared/ui/toast'
 import { reactive, toRefs } from 'vue'
 import { mayExamine } from './approval/access'
 import { demandOpenMonth } from './checks'
-import type { BillSource } from './describeBill'
+import { isSettled, type BillSource } from './describeBill'
 import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf, type BillHead, type BillKey, type BillQuery } from './records'
@@ -74,8 +74,8 @@ interface Reversal<Whole> {
 /** When the answer is lost, the bill's state tells whether it went through. */
 export function reverseOnce({ kind, once }: Pick<BillView, 'kind' | 'once'>, key: BillKey, finish: Work) {
   async function isReversed() {
-    const { BillState } = (await kind.load(key)).master
-    return BillState != null && Number(BillState) !== (kind.settledState ?? 1)
+    const { master } = await kind.load(key)
+    return master.BillState != null && !isSettled(kind, master)
   }
   return once(() => kind.reverse!(key), isReversed, finish)
 }
