@@ -20,7 +20,7 @@ export async function keepCredentials({ logincode, password }: Credentials) {
 }
 
 /** The stored keys that say whom a page works for. */
-export interface Identity {
+interface Identity {
   owner: readonly string[]
   /** Without any of them, nobody is logged in. */
   tokens: readonly string[]
@@ -29,8 +29,8 @@ export interface Identity {
 const SHARED_ACCOUNT: Identity = { owner: ['loginName'], tokens: ['gvToken', 'sfToken'] }
 
 /**
- * A page that the browser kept frozen, or that is open beside another one, starts anew after another login there, or a
- * log-out: it would go on with one person's screens and another's token.
+ * Reloads the page when someone else has logged in, or the user has logged out, in another tab or while the browser kept
+ * this page frozen. It would otherwise go on with one person's screens and another's token.
  */
 export function reloadOnAccountChange({ owner, tokens }: Identity = SHARED_ACCOUNT) {
   const account = () => textsOf(tokens) && textsOf(owner)

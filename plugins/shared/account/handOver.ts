@@ -29,10 +29,10 @@ async function keptPasswordOf(account: string) {
   return kept?.logincode === account ? kept.password : undefined
 }
 
-/** The screens below belong to another account than the one that was handed over. */
+/** The screens that are open belong to another account than the one that was handed over. */
 let pageIsAnothers = false
 
-/** A screen that was open before a reload, and not one that an address asks for. */
+/** The screen to return to was open before a reload: no address has to ask for it again. */
 let wasOpen = false
 
 /** Sends a reload through the relogin page, with the account that the host had handed over. */
@@ -78,7 +78,7 @@ async function relogin<Reply>(handOver: HandOver<Reply>) {
   })
   await keepCredentials(credentials)
   await handOver.startSession(reply, credentials)
-  // What no screen of ours has chosen is judged as an address.
+  // The router alone lets the guards judge the screen as one that was opened by its address.
   await (wasOpen ? replaceScreen : router.replace)(handOver.toPath.get() ?? '/')
 }
 

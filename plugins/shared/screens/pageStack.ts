@@ -20,7 +20,7 @@ export function setRouterDepth(entry: Entry, move: Move) {
   profile.pageStack.set([...urlsBelow(entry, move), entry.route.fullPath].map((url, index) => ({ url, index })))
 }
 
-/** Whether nothing but an address leads there. A way back, and a reload, go on with what was open. */
+/** Whether a typed address or an outside link asks for the screen: none of ours opens it, and it was not open before. */
 export const isByAddress = (to: RouteLocationNormalized) =>
   !isOpening(to) && !profile.pageStack.get()?.some(({ url }) => url === to.fullPath)
 

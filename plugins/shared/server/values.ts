@@ -1,27 +1,28 @@
-// Servers write one value in many ways. The apps know it in one, and so it can be shown, compared and added up.
+// Servers write the same value in different ways: a sum as 1.5 or "1.50", a day as "2026/1/5" or "2026-01-05T00:00:00".
+// The apps get each in one form, so that it can be shown, compared and added up.
 import { formatDateTime, s2d } from '../helpers/date'
 
 const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|ManHour|Integral|Perf'
 const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.toUpperCase()})$`)
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 
-/** As a text, even a 0 would count as "yes". */
+/** Become numbers: the text "0" would count as true. */
 const IS_FLAG = /^(Flag\w+|BillState)$/
 const DIGIT = /^\d$/
 
-/** Texts, also where a server counts its records. 0 stands for none. */
+/** Ids and phone numbers become texts. 0 means that there is none, and stays. */
 const IS_ID = /(^id|Id|ID|^[bB]illNo|[mM]obile|[pP]hone|[tT]el)$/
 
-/** With a time of day and a time zone, or without. */
+/** A day, which may have a time, which may have a time zone. */
 const DATE = /^(\d{4})([-/])(\d\d?)\2(\d\d?)(?:[T ]+(\d\d?):(\d\d)(?::(\d\d)(?:[.,]\d+)?)?(?: ?(Z|[+-]\d\d:?\d\d))?)?$/
 const IS_DATE = /(date|time|day|start|end)$/i
-/** What people write, even a date, stays as they wrote it. */
+/** Free text: a date in it stays as people wrote it. */
 const IS_PROSE = /(remarks?|memo|explain|suggestion|summary|content|desc(ription)?)$/i
 const MILLISECONDS = /^\/Date\((-?\d+)([+-]\d{4})?\)\/$/
-/** From 1973 to 2096: no other number in a date's field is as large. */
+/** Between 1973 and 2096. Dates sent as other numbers, such as 20260105, lie outside. */
 const isMilliseconds = (value: unknown) => Number(value) >= 1e11 && Number(value) < 4e12
 
-/** Databases that have no empty date keep their first one, and those that have no days their midnights. */
+/** Some databases store their earliest date for "no date", and midnight for "no time". */
 const tidy = (date: string) => (date < '1901' ? null : date.replace(/ 00:00(:00)?$/, ''))
 
 /** "YYYY-MM-DD HH:mm:ss", or the day alone; null for a date that stands for none. */
@@ -37,7 +38,7 @@ function readDate(field: string, text: string) {
   return tidy(zone ? formatDateTime(`${date}T${time}${zone.replace(/(\d\d)(\d\d)$/, '$1:$2')}`) : `${date} ${time}`)
 }
 
-/** For `JSON.parse`. */
+/** Gives a field's value in the form that the apps use: a reviver for `JSON.parse`. */
 export function readValue(field: string, value: unknown) {
   if (isMilliseconds(value) && IS_DATE.test(field)) return tidy(formatDateTime(Number(value)))
   if (typeof value === 'number' && value && IS_ID.test(field)) return String(value)

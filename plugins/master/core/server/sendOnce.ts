@@ -22,11 +22,15 @@ const keep = (key: string, pending?: UnansweredRequest) =>
   tradeStored.unanswered.set({ ...tradeStored.unanswered.get(), [key]: pending })
 
 /**
- * For a request that makes a bill and has no id of ours. `listBills` is asked before it is sent. Until its answer has
- * come, a bill that was not listed then is the proof that it arrived: looked for when the answer is lost, and before the
- * next try, also from another screen or after the app was closed. `isAsSent` says whether a bill that was found holds
- * this request; if not, `sent` is what it holds.
- * A server that refuses the list stops no request: only if that one's answer is lost must the user look for the bill.
+ * Keeps a request that makes a bill from making two. The request has no id to ask after, so the bills are listed before it
+ * is sent: should its answer be lost, a bill that is new in the list shows that it arrived. The next try looks for that
+ * too, also from another screen or after the app was closed.
+ *
+ * Resolves with the server's `reply`, or with the bill that was `found`. That may come of an earlier request: `sent` is the
+ * one that made it, and `isAsSent` says whether it equals this one.
+ *
+ * When the server refuses to list the bills, the request is sent all the same. Should its answer be lost, the user is told
+ * to look for the bill at the `place`.
  */
 export function sendOnce<Bill extends { billNo: string }>(place: string, listBills: () => Promise<Bill[]>, of = '') {
   async function listIfAllowed(isNeeded: boolean) {

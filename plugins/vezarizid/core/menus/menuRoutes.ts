@@ -7,16 +7,16 @@ import { menuDetailList } from './menuTable'
 const entries = menuDetailList.filter(({ path }) => path && !(path in SHARED_SCREENS))
 const rights = new Map(entries.map(({ path, funCode }) => [path.toLowerCase(), funCode]))
 
-/** The rights of the entries that lead to a screen, at once or through a picker. */
+/** By path: the rights of all entries that lead to a screen, directly or through a picker. */
 const offeredWith = new Map<string, (number | undefined)[]>()
 for (const entry of menuDetailList)
-  for (const path of [entry.path, billRoute(entry)].map((one) => one?.toLowerCase()))
+  for (const path of [entry.path, billRoute(entry)].map((one) => one.toLowerCase()))
     offeredWith.set(path, [...(offeredWith.get(path) ?? []), entry.funCode])
 
 /**
- * Gives each launcher entry's screen the entry's right. By address, a screen that several entries lead to, or a picker
- * stands before, needs the right of one, and a trade's other screens that of any entry of the trade: what the menu hides
- * altogether opens by no address.
+ * Says which rights a trade's screens need. The screen of a single launcher entry always needs that entry's right. The
+ * others need one only when they are opened by address, so that this opens nothing that the menu hides: a screen with
+ * several entries, or with a picker before it, the right of any of these; all the rest that of any entry of the trade.
  */
 function withRights(trade: RouteRecordRaw[]): RouteRecordRaw[] {
   const withEntries = trade.map((route) => {

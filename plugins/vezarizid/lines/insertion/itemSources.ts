@@ -1,10 +1,10 @@
-import { cardOf, type SourceOf } from './newLine'
 import type { SelectorItem } from '@shop/parts/items/records'
 import { itemTaxInMoney, itemTaxInMoney2 } from '@shop/pricing/itemMoney'
 import { isByTheHour } from '@shop/pricing/itemPrice'
 import { isCardLine } from '@shop/pricing/lineKinds'
 import type { Item } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+import { cardOf, type SourceOf } from './newLine'
 
 /** A record that becomes an item line. */
 export interface ItemSource extends SourceOf<Item> {
@@ -15,12 +15,12 @@ export interface ItemSource extends SourceOf<Item> {
 export type ListedItem = SelectorItem & Pick<Item, 'ManHour' | 'OldPrice' | 'OldMoney' | 'Agio'>
 
 export interface ItemTerms {
-  /** The record only names an item. Gives that at the price that it has here. */
+  /** For a record that only names an item: gives the item on file, at the price that this source asks for. */
   load?(source: ItemSource, listed: ListedItem): ItemSource
   /** What the line takes from its record, beyond the common fields. */
   take?(source: ItemSource): Partial<Item>
   isPackage?: true
-  /** For money that neither the customer's price of an hour nor the bill decides. */
+  /** Works out the line's money, whatever hourly price the customer has and whatever the bill says. */
   count?(line: Item): void
 }
 
@@ -35,12 +35,12 @@ const atAgreedPrice = ({ TaxInPrice, TaxInMoney, CostMoney, ManHour }: ItemSourc
   ...{ Agio: 1, ManHour, CostMoney, TaxInPrice, TaxInMoney, OldPrice: TaxInPrice, OldMoney: TaxInMoney },
 })
 
-/** What was charged is what is given back. Its signs are turned by the bill's sums. */
+/** What was charged is given back. The amounts are positive here; the bill's sums make them negative. */
 const asReturned = (source: ItemSource): Partial<Item> => ({
   optBillType: 'serviceChargeback',
   OldMoney: figure(isCardLine(source) ? source.OldMoney : source.TaxInMoney),
   ...(isByTheHour(source) && { OldPrice: figure(source.TaxInPrice) }),
-  // Where the list values are the charged ones, the discount is in them already.
+  // Here the list values are the charged ones, so the discount is in them already.
   ...((isByTheHour(source) || !isCardLine(source)) && { Agio: 1 }),
 })
 

@@ -41,14 +41,17 @@ export interface SourceBill {
 }
 
 export interface PartTerms {
-  /** The record only names a part, by this field. Gives what it adds to the part on file; nothing when it does not fit. */
+  /**
+   * For a record that only names a part: the field with the part's id, and what the record adds to the part on file.
+   * Nothing when the part lacks the record's unit.
+   */
   load?: [
     id: 'PartID' | 'ID' | 'YunPartID',
     (source: PartSource, part: SelectorPart, from: SourceBill) => PartSource | undefined,
   ]
   /** What the line takes from its record, beyond the common fields. */
   take?(source: PartSource): Partial<Part>
-  /** What it comes out of, and is priced by. */
+  /** Whose contents the part is. Without this, a record that names a card is that card's. */
   holder?: 'card' | 'package'
   complete?: Completion
   count?(line: Part): void

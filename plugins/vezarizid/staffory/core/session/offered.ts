@@ -6,7 +6,7 @@ import { isHomeEntry, menusFor } from '../home/menus'
 import type { Roles } from '../records'
 import { staffStore } from '../staffStore'
 
-/** The home's entries that lead to each screen: itself, or all those of its trade. */
+/** By a screen's path: the entries of the home that lead to it. A screen without its own has all those of its trade. */
 const waysTo = new Map<string, string[]>()
 
 export function noteEntries(trade: RouteRecordRaw[]) {
@@ -21,7 +21,7 @@ const menusOf = (user: Roles) => [
   ...(user.IsAgency ? menusFor({ IsBoss: true, IsAgencySeeOthers: true }) : []),
 ]
 
-/** What the home offers only to others opens by no address. */
+/** An address opens no screen that the home offers only to others. */
 export const offeredGuard: NavigationGuard = (to) => {
   const ways = waysTo.get(to.matched[0]?.path ?? '')
   const user = staffStore.userInfo
