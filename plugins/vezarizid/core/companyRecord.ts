@@ -13,7 +13,7 @@ function namesOf(nodes: TreeNode[] | undefined, [id, ...below]: unknown[]): stri
 /** What the operator's company says of itself; `area` holds province, city and district, with a blank between them. */
 export async function companyRecord() {
   const param = [where('InnerCode', '=', stored.operatorbaseinfo.get()?.EntInnerCode ?? '', 'int')]
-  const company = (await companyApi.getRightCompanyList({ param }))?.rows?.[0]
+  const company = (await companyApi.getRightCompanyList({ param })).rows[0]
   if (!company) return
   const names = namesOf(await treeApi.getSSX(), [company.EntProvince, company.EntCity, company.EntArea])
   return { ...company, area: names.join(' ') }

@@ -26,7 +26,7 @@ export async function followWarehouse<Line extends Part>(
   if (!elsewhere.length) return []
 
   const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
-  const stocks = new Map((await partApi.getPartStorageInfos(asked, true))?.map((stock) => [stock.PartID, stock]))
+  const stocks = new Map((await partApi.getPartStorageInfos(asked, true)).map((stock) => [stock.PartID, stock]))
   // A warehouse that never held the part may answer with nothing.
   const unstocked = { ...storageFields(StorageID), Location: '', Amount: 0, CostPrice: 0 }
   for (const line of elsewhere) {

@@ -34,7 +34,7 @@ const [PURCHASE_ORDER, EXPENSE_CLAIM] = [10101, 40101]
 
 const needsApproval = async ({ BillType, BillNo }: ApprovedHead) =>
   !!(await examineApi.isNeedCheck({ BillType, BillNo }))?.NeedAudit
-const approversOf = async ({ ID }: BillKey) => (await examineApi.checkState({ BillID: ID })) ?? []
+const approversOf = ({ ID }: BillKey) => examineApi.checkState({ BillID: ID })
 const decisionsIn = (approvers: ExamineRow[] = []) => approvers.filter(({ IsAudit }) => IsAudit).length
 const confirmed = (question: string) => dialog.confirm(question, { title: '提示' })
 

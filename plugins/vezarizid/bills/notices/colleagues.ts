@@ -22,7 +22,7 @@ type Recipients = (MsgType: string) => Promise<string[]>
 const employees =
   (EmpID: string): Recipients =>
   async (MsgType) =>
-    ((await lookupApi.getYunXinID({ EmpID, MsgType })) ?? []).map(({ YunXinID }) => YunXinID)
+    (await lookupApi.getYunXinID({ EmpID, MsgType })).map(({ YunXinID }) => YunXinID)
 
 const subscribers = employees('')
 
@@ -31,7 +31,7 @@ const transferStaff =
   (company: string): Recipients =>
   async (MsgType) => {
     const param = [where('MsgType', '=', MsgType), where('EntInnerCode', '=', company)]
-    const staff = (await lookupApi.getYunXinUser({ param, MsgType })) ?? []
+    const staff = await lookupApi.getYunXinUser({ param, MsgType })
     // Without ids the server would name the subscribers of every company.
     return staff.length ? employees(staff.map(({ EmpID }) => EmpID).join(','))(MsgType) : []
   }

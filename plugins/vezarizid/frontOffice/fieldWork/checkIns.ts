@@ -20,5 +20,5 @@ export async function countOwnToday() {
     ...wholeDays('CheckInTime', formatDate(), formatDate()),
     where('EntInnerCode', '=', ownCompany()),
   ]
-  return (await outsourceSignApi.signList({ param, pageIndex: 1, pageSize: 1 }))?.total
+  return (await outsourceSignApi.signList({ param, pageIndex: 1, pageSize: 1 })).total
 }

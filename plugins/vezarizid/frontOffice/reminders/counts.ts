@@ -34,7 +34,7 @@ export async function countShop() {
     where('EndDate', '=', getDates(30), 'date'),
     where('DeadLine', '=', 30, 'date'),
   ]
-  return (await warnApi.getWarnAll({ param, num: overviewMask() }, true))?.rows ?? []
+  return (await warnApi.getWarnAll({ param, num: overviewMask() }, true)).rows
 }
 
 function fromToday(kind: ReminderKind) {

@@ -22,7 +22,7 @@ async function itemsOnFile(ids: string[]) {
       pageNumber: -1,
       pageIndex: 1,
     })
-  return (await Promise.all(groups.map(ask))).flatMap((page) => page?.rows ?? [])
+  return (await Promise.all(groups.map(ask))).flatMap(({ rows }) => rows)
 }
 
 /** The hours and the price that were agreed become the list values. */

@@ -71,6 +71,6 @@ export function fmtPartUnit<Row extends WithUnits>(
 export async function getPartAttr(lines: Pick<Part, 'PartID' | 'AttrVal' | 'Pic'>[]) {
   if (!lines.length) return
   const rows = await partApi.getPartAttrPic({ PartID: lines.map(({ PartID }) => PartID).join(',') })
-  const byPart = new Map(rows?.map(({ PartID, AttrVal, Pic }) => [PartID, { AttrVal, Pic }]))
+  const byPart = new Map(rows.map(({ PartID, AttrVal, Pic }) => [PartID, { AttrVal, Pic }]))
   for (const line of lines) Object.assign(line, byPart.get(line.PartID))
 }

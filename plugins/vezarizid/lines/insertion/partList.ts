@@ -109,7 +109,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   return current.map((one) => {
     const supplier = suppliers.find(({ PartID }) => PartID === one.part.PartID)
     return {
-      ...priced(one, prices?.find(({ ID }) => ID === one.part.ID)?.DefaultPrice, terms),
+      ...priced(one, prices.find(({ ID }) => ID === one.part.ID)?.DefaultPrice, terms),
       PartAttr: attributes.get(one.part.PartID) ?? '',
       ClientID: supplier?.ClientID ?? '',
       ClientName: supplier?.ClientName ?? '',

@@ -16,7 +16,7 @@ export function storageFor(head: LinesHead) {
 
 /** The part as it is on file now; nothing when it was disabled, deleted or is not shared. */
 export async function getPartDetail(PartID = '') {
-  if (PartID) return (await partApi.getSelectorList({ param: [where('PartID', '()', PartID)] }))?.rows?.[0]
+  if (PartID) return (await partApi.getSelectorList({ param: [where('PartID', '()', PartID)] })).rows[0]
 }
 
 export const getPartPrice = async (
@@ -47,7 +47,7 @@ export const WITHOUT_SUPPLIER = [10401, 10402, 10303, 10201, 10202, 10203, 10101
 
 /** The part's usual supplier. */
 export async function getPartClient(PartID: string) {
-  const supplier = (await partApi.getSupply4Part({ PartID }))?.[0]
+  const supplier = (await partApi.getSupply4Part({ PartID }))[0]
   return { ClientID: supplier?.ClientID ?? '', ClientName: supplier?.ClientName ?? '' }
 }
 

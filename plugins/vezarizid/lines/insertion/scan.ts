@@ -73,11 +73,11 @@ export async function checkBarCode<Line extends Scannable>(scan: Scan<Line>): Pr
   const line = lineWith(barcode)
   if (line) return { addType: 'amount', line, amount: 1 }
 
-  const found = await partApi.getSelectorList({
+  const { rows } = await partApi.getSelectorList({
     BillType: Number(billType) === TRANSFER_REQUEST ? SERVICE : billType,
     param: [where('BarCode', '=', barcode), where('ClientID', '=', clientID)],
   })
-  const part = found?.rows?.[0]
+  const part = rows[0]
   const [base, second] = part?.Prices ?? []
   const unit = part?.Prices.find(({ BarCode }) => BarCode === barcode)
   if (!part || !base || !unit) {

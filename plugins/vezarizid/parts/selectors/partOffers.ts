@@ -69,7 +69,7 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
       const codes = await partApi.setZhuiSuCode({ param: [where('partid', '()', PartID)] }).catch(reportUncaught)
       for (const { PartID, TraceCode } of codes ?? []) Object.assign(lineOf(PartID), { TraceCode })
     } else if (Number(query.BillType) === SERVICE_BILL) {
-      for (const { PartID: id, ClientID, ClientName } of (await partApi.getSupply4Part({ PartID })) ?? [])
+      for (const { PartID: id, ClientID, ClientName } of await partApi.getSupply4Part({ PartID }))
         Object.assign(lineOf(id), { ClientID, ClientName })
     }
     return lines

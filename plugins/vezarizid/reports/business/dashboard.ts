@@ -36,7 +36,7 @@ export function useDashboard(query: Ref<ReportQuery>) {
       return { now, TB, HB, labels }
     }),
     trend: useLoad(async () => ({ until: query.value.EndTime, trend: (await reportApi.yeWuReport(withArea())) ?? {} })),
-    ranking: useLoad(async () => ((await reportApi.getRankData(withArea())).rows ?? []).slice(0, 3)),
+    ranking: useLoad(async () => (await reportApi.getRankData(withArea())).rows.slice(0, 3)),
     categories: useLoad(async () => {
       const { rows } = await reportApi.getBussTypeData(paged(paramOf(query.value, { EntInnerCode: '()' })))
       return topCategories(rows, 5)

@@ -8,10 +8,10 @@ export async function findBuyer({ Mobile }: HeadOfficeOrder) {
   if (!Mobile) return
   const customers = [where('asent', '=', '0'), where('AccountDirection', '=', '1'), where('AccountDirection', '=', '3')]
   const param = [...customers, where('Disabled', '=', '0'), where('c.Mobile', '=', Mobile)]
-  return (await clientApi.getEntityList({ pageSize: 1, pageIndex: 1, param }))?.rows?.[0]
+  return (await clientApi.getEntityList({ pageSize: 1, pageIndex: 1, param })).rows[0]
 }
 
 export async function findParts(lines: WeChatOrderLine[]) {
   const ids = lines.map(({ PartID }) => (PartID ? `,${PartID}` : '')).join('')
-  return ids ? ((await partApi.getSelectorList({ param: [where('PartID', '()', ids)] }))?.rows ?? []) : undefined
+  return ids ? (await partApi.getSelectorList({ param: [where('PartID', '()', ids)] })).rows : undefined
 }

@@ -40,7 +40,7 @@ const READING_TIME = 1500
 
 async function hasReservation({ CarCode, ClientID }: CheckedCar) {
   const param = [where('CarCode', '=', CarCode), where('A.ClientID', '=', ClientID ?? '')]
-  return !!(await carCheckApi.getOrderList({ pageindex: 1, pagesize: 1, param }))?.rows?.length
+  return !!(await carCheckApi.getOrderList({ pageindex: 1, pagesize: 1, param })).rows.length
 }
 
 async function isInShop({ CarCode }: CheckedCar) {

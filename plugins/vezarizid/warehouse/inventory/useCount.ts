@@ -28,7 +28,7 @@ export function useCount() {
   const lineOf = (PartID: string) => lines().find((line) => line.PartID === PartID)
 
   async function takeQuery(query: Pick<ListQuery, 'param'>) {
-    const rows = (await inventoryApi.getPartByQuery(query)) ?? []
+    const rows = await inventoryApi.getPartByQuery(query)
     const attributes = await attributeTexts(rows)
     bill.record.details = rows.map((row) => ({
       ...row,
