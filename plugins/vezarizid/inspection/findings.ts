@@ -53,6 +53,8 @@ export function categoryRuns(lines: ExamLine[]) {
   return runs
 }
 
+export type RepairFindings = ReturnType<typeof repairLines>
+
 /** What a service bill takes over. Two lines that name the same thing give it twice. */
 export function repairLines(lines: ExamLine[]) {
   const toMend = lines.filter(({ FlagService }) => isOn(FlagService))

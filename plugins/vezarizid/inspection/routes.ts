@@ -2,12 +2,16 @@ import type { Failure } from '@shop/service/records'
 import type { InspectionQuery } from './bill/useInspection'
 import type { AdviceQuery } from './advice/usage'
 import type { BillCar } from '@shop/ui/bills/billCar'
+import type { RepairFindings } from './findings'
 import type { Inspection, Suggestion } from './records'
 import type { DetectedCar } from './autoX3/autox3'
 import { screenRoute } from '@shared/screens'
 
 export const inspectionScreens = {
-  inspectionEditor: screenRoute<Partial<InspectionQuery>>('/examination', () => import('./bill/InspectionEditor.vue')),
+  inspectionEditor: screenRoute<
+    Partial<InspectionQuery> & { paramName?: 'service_select_examination' },
+    { item: RepairFindings }
+  >('/examination', () => import('./bill/InspectionEditor.vue')),
   inspectionSuccess: screenRoute<{
     ID: string
     opBillNo: string

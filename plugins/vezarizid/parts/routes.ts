@@ -4,6 +4,7 @@ import type { PartConditions } from './partList/conditions'
 import type {
   CommonCarType,
   Replacement,
+  PartRecord,
   SharedStock,
   StockRow,
   StorageWarn,
@@ -31,7 +32,10 @@ export const partScreens = {
     '/commonCarType',
     () => import('./partDetail/CommonCarTypes.vue'),
   ),
-  partEditor: screenRoute<{ id?: string }>('/PartAdd', () => import('./partEditor/PartEditor.vue')),
+  partEditor: screenRoute<{ id?: string; paramName?: 'selector' }, { item: PartRecord }>(
+    '/PartAdd',
+    () => import('./partEditor/PartEditor.vue'),
+  ),
   partEdit: screenRoute<{ id?: string }>('/PartEdit', () => import('./partEditor/PartEditor.vue')),
   partLocations: screenRoute<{ StorageWarn?: StorageWarn[] }, Named<{ StorageWarn: StorageWarn[] }>>(
     '/partLocation',

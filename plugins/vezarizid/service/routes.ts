@@ -67,7 +67,7 @@ export const serviceScreens = {
   testDrives: screenRoute<{ billNo?: string; carCode?: string }>('/tryCar', () => import('./TestDrives.vue')),
   serviceLines: screenRoute<
     HandedBill,
-    Named<{ complete: ServiceBill; editbill: ServiceBill }> | (Named<{ selected: ServiceBill }> & { state: 'delete' })
+    Named<{ complete: ServiceBill; editbill: ServiceBill }> | (Named<{ selected: ServiceBill }> & { state?: 'delete' })
   >('/serviceLines', () => import('./compact/ServiceLines.vue')),
   serviceWorkshopBill: screenRoute<HandedBill>('/workShopBill', () => import('./compact/ServiceWorkshopBill.vue')),
   boardSettings: screenRoute<{ item?: string[] }>('/workShopSet', () => import('./board/BoardSettings.vue')),

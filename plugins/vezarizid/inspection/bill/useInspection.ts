@@ -1,4 +1,5 @@
 import type { Numeric } from '@shared/helpers/numbers'
+import { inspectionScreens } from '../routes'
 import { onShown, useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -29,7 +30,7 @@ export interface InspectionQuery extends BillKey {
 
 /** An inspection under edit, begun or loaded as its opener wants it. */
 export function useInspection() {
-  const screen = useScreen<InspectionQuery>()
+  const screen = useScreen(inspectionScreens.inspectionEditor)
   const { query } = screen
   const bill = useBill(inspectionBill)
   const dropped = useDroppedPictures(() => bill.record)

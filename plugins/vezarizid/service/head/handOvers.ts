@@ -1,5 +1,6 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
 import { cardScreens } from '@shop/cards/routes'
+import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
@@ -132,7 +133,9 @@ export function onBillChanges(work: ServiceWork) {
     onPicked(cardScreens.packageList, kind, (chosen) => bill.fill(() => applyPackage(work, chosen, kind)))
   on<ItemSource[]>('service_select_item_adjust', (items) => insert.items(items, 'adjust'))
   on<PartSource[]>('service_select_part_adjust', (parts) => insert.parts(parts, 'adjust'))
-  on<Findings>('service_select_examination', (findings) => takeFindings(work, findings))
+  onPicked(inspectionScreens.inspectionEditor, 'service_select_examination', (findings) =>
+    bill.fill(() => takeFindings(work, findings)),
+  )
   on<{ part?: PartSource[]; item?: ItemSource[] }>('service_select_others', async ({ part = [], item = [] }) => {
     await insert.parts(part, 'others')
     await insert.items(item, 'others')
