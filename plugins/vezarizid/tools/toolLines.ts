@@ -50,5 +50,5 @@ export async function getToolsList(ids: string[]): Promise<ToolRecord[]> {
   if (!ids.length) return []
   const param = [where('ID', '()', ids.slice(0, PAGE_SIZE).join(','))]
   const { rows } = await toolApi.getToolList({ param, pageSize: PAGE_SIZE, pageNumber: -1, pageIndex: 1 })
-  return [...(rows ?? []), ...(await getToolsList(ids.slice(PAGE_SIZE)))]
+  return [...rows, ...(await getToolsList(ids.slice(PAGE_SIZE)))]
 }

@@ -14,7 +14,7 @@ class LeadGone extends Refusal {}
 
 async function fetchLead(id: string, loading?: boolean) {
   const { rows } = await salesLeadApi.billDetail({ param: [where('ID', '=', id)], pageIndex: 1, pageSize: 1 }, loading)
-  if (rows?.[0]) return { master: rows[0] }
+  if (rows[0]) return { master: rows[0] }
   toast.info('该商机已不存在')
   throw new LeadGone(id)
 }

@@ -65,5 +65,5 @@ export async function codeOfOwner(carOwnerId: string) {
   if (!mobile) return undefined
   const param = [where('ClientKind', '=', '1', 'int'), where('Tel', '=', mobile)]
   const { rows } = await clientApi.getEntityList({ param, pageSize: 1, pageNumber: 1, pageIndex: 1, orderby: '' })
-  return rows?.[0]?.ClientCode
+  return rows[0]?.ClientCode
 }

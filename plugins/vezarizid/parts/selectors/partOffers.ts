@@ -31,7 +31,7 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
     const prices = await partApi.getPartPrices(
       rows.map(({ ID, PartID, Unit }) => ({ ID, PartID, ClientID, BillType: type, Unit })),
     )
-    for (const { ID, DefaultPrice } of prices ?? []) {
+    for (const { ID, DefaultPrice } of prices) {
       const row = rows.find((row) => row.ID === ID)
       if (row) setListPrice(row, figure(DefaultPrice))
     }

@@ -89,7 +89,7 @@ export function useCount() {
       Object.assign(master, storageFields(strays[0]!.StorageID))
       throw error
     })
-    const byPart = new Map(stocks?.map((stock) => [stock.PartID, stock]))
+    const byPart = new Map(stocks.map((stock) => [stock.PartID, stock]))
     for (const line of strays) {
       const { NewAmount, NewPrice } = line
       const [stock, wasCounted] = [byPart.get(line.PartID), isCounted(line)]
