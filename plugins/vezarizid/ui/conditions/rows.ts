@@ -123,11 +123,17 @@ export const clientType = (key: string, more?: More) =>
     ...more,
   })
 
+/** For a chooser that offers what the chosen company has. */
+const ofCompany: More['props'] = (con) => ({
+  EntInnerCode: con.EntInnerCode,
+  onChoose: (chosen: object) => Object.assign(con, chosen),
+})
+
 /** One of the chosen company's departments. */
 export const department = (label = '部门', more?: More) =>
   equals('DeptName', label, {
     control: OtDeptRow,
-    props: (con) => ({ EntInnerCode: con.EntInnerCode, onChoose: (chosen: object) => Object.assign(con, chosen) }),
+    props: ofCompany,
     where: sends('DeptInnerCode', '='),
     ...more,
   })
@@ -136,7 +142,7 @@ export const department = (label = '部门', more?: More) =>
 export const warehouse = (label = '仓库', more?: More) =>
   equals('StorageName', label, {
     control: OtStorageRow,
-    props: (con) => ({ EntInnerCode: con.EntInnerCode, onChoose: (chosen: object) => Object.assign(con, chosen) }),
+    props: ofCompany,
     where: sends('StorageID', '='),
     ...more,
   })
