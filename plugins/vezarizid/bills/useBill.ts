@@ -30,7 +30,7 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   run(command: Work): Promise<void>
   /** Keeps commands and typing away while the editor loads something into the bill. */
   fill(work: Work): Promise<void>
-  /** The same for what the app gives a bill to begin with: not even on its way is that the user's to lose. */
+  /** The same for what the app fills into a new bill. That never counts as a change of the user's, even while it loads. */
   begin(work: Work): Promise<void>
   /**
    * `begin` for what decides whether there is a bill already. Until that is known, nothing can be saved as new: a failure
@@ -48,22 +48,22 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   /** Goes on with a new bill, or with the record that another screen handed over. */
   start(record?: Whole): void
   /**
-   * A saved bill takes the place of the one at hand. What `opened` then changes is not the user's to lose. Ends once the
-   * bill is there, which may take the user's 重新加载.
+   * A saved bill takes the place of the one at hand. What `opened` then changes does not count as the user's change. Ends
+   * once the bill is there; after a failure the user has to tap 重新加载 first.
    */
   open(key: BillKey, opened?: (record: Whole) => unknown): Promise<void>
   reload(): Promise<void>
   /** Takes over one list that was stored by a way of its own, such as a signature. The rest stays as it is. */
   refresh(list: string & keyof Whole): Promise<void>
-  /** Shows what a colleague has made of the bill meanwhile. The screen that it is edited on may know a better way. */
+  /** Shows what a colleague has made of the bill meanwhile, by a reload. An editor puts its own way in place of that. */
   showNewest(): unknown
-  /** What the app has filled in so far is not the user's to lose. */
+  /** Counts the bill as unchanged from here on: the user may leave without being asked. */
   markUnchanged(): void
-  /** The same for one change of the app's own, which hides none of the user's. */
+  /** Makes a change that does not count as the user's. What the user has changed before still counts. */
   quietly(change: () => unknown): void
   /** Brings the head's sums in step with the lines. Loads and saves do so by themselves. */
   sum(): void
-  /** Sends the bill and takes its keys. This and `save` end a command's checks: whoever gets past them has saved. */
+  /** Sends the bill and takes its keys. True, so that it can end a command's checks: `allows() && store()`. */
   store(): Promise<true>
   /** Sums up, stores, and goes on with the server's record. `stored` runs in between. */
   save(stored?: Work): Promise<true>
