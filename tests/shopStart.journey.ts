@@ -122,18 +122,6 @@ test("the next person on this phone does not inherit the last one's steward", as
   expect(await storedText(page, 'uniqueId')).toBeNull()
 })
 
-test('a page beside another one follows the login and the log-out there', async ({ page, context }) => {
-  await openShop(page, 'owner', '/index/mine')
-  const beside = await context.newPage()
-  await beside.goto(LOGIN)
-  await logIn(beside, 'adviser')
-  await expect(page.getByRole('heading', { name: '林晓雯' })).toBeVisible()
-  await tab(beside, '我的').click()
-  await button(beside, '更多').click()
-  await beside.getByText('注销登录').click()
-  await expectLoginPage(page)
-})
-
 test('unreadable text in every stored key is no reason not to start', async ({ page }) => {
   await openShop(page, 'adviser')
   await sessionStands(page)

@@ -1,5 +1,4 @@
 import { mallScreens } from '@trade/mall/routes'
-import { reloadOnAccountChange } from '@shared/account/credentials'
 import { samePath } from '@shared/screens'
 import { isByAddress } from '@shared/screens/pageStack'
 import { reportUnexpected } from '@shared/server/failure'
@@ -23,7 +22,6 @@ startApp({
   routes: collectRoutes(import.meta.glob('../**/routes.ts', { eager: true })),
   fetchLibrary: () => import('@shared/ui/lists/OtScrollView.vue'),
   guard(router) {
-    reloadOnAccountChange({ owner: ['userid', 'clientid'], tokens: ['token'] })
     router.beforeEach(sessionGuard)
     router.beforeEach(mallGuard)
     // A reload may land on any screen; the session starts all the same.

@@ -1,6 +1,5 @@
 import { protectedStore } from '../host/protectedStore'
 import { turnPageToLogin } from '../session/page'
-import { textsOf } from '../session/storage'
 import { stored } from '../session/stored'
 
 export interface Credentials {
@@ -19,29 +18,14 @@ export async function keepCredentials({ logincode, password }: Credentials) {
   await protectedStore.set('loginPassword', password)
 }
 
-/** The stored keys that say whom a page works for. */
-interface Identity {
-  owner: readonly string[]
-  /** Without any of them, nobody is logged in. */
-  tokens: readonly string[]
-}
+const hasToken = () => !!(stored.gvToken.get() ?? stored.sfToken.get())
 
-const SHARED_ACCOUNT: Identity = { owner: ['loginName'], tokens: ['gvToken', 'sfToken'] }
-
-/**
- * Reloads the page when someone else has logged in, or the user has logged out, in another tab or while the browser kept
- * this page frozen. It would otherwise go on with one person's screens and another's token.
- */
-export function reloadOnAccountChange({ owner, tokens }: Identity = SHARED_ACCOUNT) {
-  const account = () => textsOf(tokens) && textsOf(owner)
+/** The apps share one account. A page that the browser kept frozen starts anew after another login, or a log-out. */
+export function reloadOnAccountChange() {
+  const account = () => hasToken() && stored.loginName.get()
   let before: ReturnType<typeof account>
   addEventListener('pagehide', () => (before = account()))
   addEventListener('pageshow', ({ persisted }) => persisted && before !== account() && location.reload())
-
-  addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if (!key || !oldValue || oldValue === newValue) return
-    if (owner.includes(key) || (tokens.includes(key) && !textsOf(tokens))) location.reload()
-  })
 }
 
 /** Gives way to the login page, after which the edition is chosen anew. */

@@ -43,9 +43,6 @@ export const storedAddress = (key: string) =>
 export const storedRecord = <T extends object>(key: string) => storedJson<T>(key, isObject)
 export const storedList = <T>(key: string) => storedJson<T[]>(key, Array.isArray)
 
-/** What the keys hold now, for a comparison; empty when they hold nothing. */
-export const textsOf = (keys: readonly string[]) => keys.map((key) => localStorage.getItem(key) ?? '').join('')
-
 export const forgetStored = (keys: readonly string[]) => keys.forEach((key) => localStorage.removeItem(key))
 
 /** For a key that is written behind a screen which is already showing: whatever has read it is drawn again. */
