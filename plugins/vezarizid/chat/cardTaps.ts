@@ -1,22 +1,27 @@
+import { customerScreens } from '@shop/customers/routes'
 import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { fullRepairScreens } from '@shop/fullRepair/routes'
+import { moneyEditors } from '@shop/payments/routes'
+import { serviceScreens } from '@shop/service/routes'
+import { moveDetails, warehouseScreens } from '@shop/warehouse/routes'
 import { isApprovalReminder, withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
 import { CARS } from '@shop/ui/customers/rights'
-import { openScreen, type Query } from '@shared/screens'
+import { openScreen } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
 import { billKind } from '@shop/bills/kinds'
 import { toBillDetail } from '@shop/bills/toBillDetail'
 
-const open = (funCode: number, path: string, query: Query, bit: number = Right.open) =>
-  demandRight(funCode, bit) && openScreen(path, query)
+const mayOpen = (funCode: number) => demandRight(funCode, Right.open)
 
 const ownItems = withBill(() => openScreen(fullRepairScreens.ownJobs))
 const billByType = withBill(({ billType, billNo, billId }) => billType && toBillDetail(billType, billNo, billId))
 const elsewhere = () => toast.info('询报价信息需使用Velkarionapp打开,建议您下载使用!')
 
-const payment = withBill(({ billId: id, billNo, clientCode, clientName, clientID, orderMoney }) =>
-  open(1705, '/payBill', { id, billNo, clientCode, clientName, clientID, orderMoney, paramName: 'chat' }),
+const payment = withBill(
+  ({ billId: id, billNo, clientCode, clientName, clientID, orderMoney }) =>
+    mayOpen(1705) &&
+    openScreen(moneyEditors.pay, { id, billNo, clientCode, clientName, clientID, orderMoney, paramName: 'chat' }),
 )
 
 const TAPS = new Map(
@@ -30,25 +35,36 @@ const TAPS = new Map(
       }),
     lprjinchang: ({ clientName, carCode }) =>
       clientName
-        ? open(CARS, '/CarDetail', { carCode }, Right.modify)
-        : open(CARS, '/addCar', { carCode, paramName: 'chat', type: 'scan' }, Right.add),
+        ? demandRight(CARS, Right.modify) && openScreen(customerScreens.carDetail, { carCode })
+        : demandRight(CARS, Right.add) &&
+          openScreen(customerScreens.carEditor, { carCode, paramName: 'chat', type: 'scan' }),
 
-    jinchang: withBill(({ billId: id, billNo: billno }) => open(1590, '/majorDiaoDu', { id, billno })),
+    jinchang: withBill(
+      ({ billId: id, billNo: billno }) => mayOpen(1590) && openScreen(fullRepairScreens.dispatchBill, { id, billno }),
+    ),
     paigong_fw: ownItems,
     paigong_dd: ownItems,
     repaired: withBill(({ billId: ID, billNo: BillNo, jumType }) => {
-      const query = { temp: { paramName: 'linshi', item: { ID, BillNo } } }
-      return jumType === 'quickService' ? open(1615, '/service', query) : open(1590, '/majorDiaoDu', query)
+      const saved = { temp: { paramName: 'linshi', item: { ID, BillNo } } }
+      return jumType === 'quickService'
+        ? mayOpen(1615) && openScreen(serviceScreens.serviceEditor, saved)
+        : mayOpen(1590) && openScreen(fullRepairScreens.dispatchBill, saved)
     }),
-    wangong: withBill(({ billId: id, billNo: billno }) => open(1595, '/majorSettleInfo', { id, billno })),
-    zhuijia: withBill(({ billId: id, billNo }) => open(1655, '/ZhuiJiaBill', { id, billNo })),
+    wangong: withBill(
+      ({ billId: id, billNo: billno }) => mayOpen(1595) && openScreen(fullRepairScreens.settlementBill, { id, billno }),
+    ),
+    zhuijia: withBill(
+      ({ billId: id, billNo }) => mayOpen(1655) && openScreen(fullRepairScreens.addOnEditor, { id, billNo }),
+    ),
 
     entrequest: ({ received, billNo }) =>
       received
-        ? open(1282, '/outBill', { billNo, paramName: 'chatItem' })
-        : open(1281, '/pleaseBillDetail', { billNo }),
+        ? mayOpen(1282) && openScreen(warehouseScreens.outEditor, { billNo, paramName: 'chatItem' })
+        : mayOpen(1281) && openScreen(warehouseScreens.requestDetail, { billNo }),
     entMoveOut: ({ received, billNo }) =>
-      received ? open(1285, '/inBill', { billNo, paramName: 'chatItem' }) : open(1283, '/outBillInfo', { billNo }),
+      received
+        ? mayOpen(1285) && openScreen(warehouseScreens.inEditor, { billNo, paramName: 'chatItem' })
+        : mayOpen(1283) && openScreen(moveDetails.out, { billNo }),
 
     default: billByType,
     waipai: billByType,

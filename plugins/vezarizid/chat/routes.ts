@@ -25,8 +25,11 @@ export const chatScreens = {
   couponDetail: route('/couponDetail', () => import('@shared/steward/coupons/CouponDetail.vue')),
 
   weChatCustomer: route<{ clientid: string }>('/wxClientDetail', () => import('./weChatCustomer/WeChatCustomer.vue')),
-  redPackets: route('/packDetail', () => import('./weChatCustomer/RedPackets.vue')),
-  points: route('/integralDetail', () => import('./weChatCustomer/Points.vue')),
+  redPackets: route<{ openid?: string; hongbao: number }>(
+    '/packDetail',
+    () => import('./weChatCustomer/RedPackets.vue'),
+  ),
+  points: route<{ openid?: string; jifen: number }>('/integralDetail', () => import('./weChatCustomer/Points.vue')),
   reservations: route<{ openid?: string; list?: Reservation[] }>(
     '/yuYueList',
     () => import('./weChatCustomer/Reservations.vue'),

@@ -21,7 +21,7 @@ export const fullRepairScreens = {
   ),
   majorReceptionInfo: screenRoute('/majorReceptionInfo', () => import('./reception/MajorReceptionInfo.vue')),
 
-  dispatchBill: screenRoute('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue'), FOR_THE_WORKSHOP),
+  dispatchBill: screenRoute<BillQuery>('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue'), FOR_THE_WORKSHOP),
   repairCompletion: screenRoute<HandedBill & { carInfo: Partial<BillCar> }>(
     '/majorComplete',
     () => import('./dispatch/RepairCompletion.vue'),
@@ -30,10 +30,14 @@ export const fullRepairScreens = {
   technicianBoard: screenRoute('/BoardList', () => import('./technicians/TechnicianBoard.vue')),
   technicianJobs: screenRoute<{ EmpID?: string }>('/BoardDetail', () => import('./technicians/TechnicianJobs.vue')),
 
-  settlementBill: screenRoute('/majorSettleInfo', () => import('./settlement/SettlementBill.vue'), FOR_THE_WORKSHOP),
+  settlementBill: screenRoute<BillQuery>(
+    '/majorSettleInfo',
+    () => import('./settlement/SettlementBill.vue'),
+    FOR_THE_WORKSHOP,
+  ),
   repairPayment: screenRoute<RepairSettlement>('/majorSettleBill', () => import('./settlement/RepairPayment.vue')),
 
-  addOnEditor: screenRoute<{ temp?: Named<{ diaodu: OrderedRepair }> }>(
+  addOnEditor: screenRoute<BillQuery & { temp?: Named<{ diaodu: OrderedRepair }> }>(
     '/ZhuiJiaBill',
     () => import('./addOns/AddOnEditor.vue'),
   ),

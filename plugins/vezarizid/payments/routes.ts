@@ -1,5 +1,6 @@
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { Named } from '@shared/screens'
+import type { OrderCard } from './editor/useMoneyBill'
 import type { MoneyBill, DepositOrder, SourceBill, SourcePart } from './records'
 import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -31,7 +32,7 @@ type SourceQuery = { clientid: string; entcode: string }
 /** Who deals with suppliers need not deal with customers. */
 const SIDES = { pay: { addressFunCodes: [1705, 1710] }, rece: { addressFunCodes: [1745, 1750] } }
 
-export const moneyEditors = screenRoutes(() => import('./editor/MoneyBillEditor.vue'), {
+export const moneyEditors = screenRoutes<SideName, Partial<OrderCard>>(() => import('./editor/MoneyBillEditor.vue'), {
   pay: '/payBill',
   rece: '/receBill',
 })

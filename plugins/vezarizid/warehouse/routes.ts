@@ -22,8 +22,8 @@ const linePage = () => import('./transfers/LinePage.vue')
 
 export const warehouseScreens = {
   requestEditor: screenRoute<{ billNo?: string }>('/pleasebill', () => import('./transfers/RequestEditor.vue')),
-  outEditor: screenRoute('/outBill', () => import('./transfers/OutEditor.vue')),
-  inEditor: screenRoute('/inBill', () => import('./transfers/InEditor.vue')),
+  outEditor: screenRoute<{ billNo?: string }>('/outBill', () => import('./transfers/OutEditor.vue')),
+  inEditor: screenRoute<{ billNo?: string }>('/inBill', () => import('./transfers/InEditor.vue')),
   transferDrafts: screenRoute<{ billType: number }>('/alloQueryTemp', () => import('./transfers/TransferDrafts.vue')),
   importBills: screenRoute<object, { item: ImportLine[] }>(
     '/importBillParts',
@@ -40,7 +40,7 @@ export const warehouseScreens = {
     () => import('./transfers/TransferList.vue'),
   ),
   allocationSetSearch: conditionRoute('/AllocationSetSearch'),
-  requestDetail: screenRoute('/pleaseBillDetail', () => import('./transfers/RequestDetail.vue')),
+  requestDetail: screenRoute<BillQuery>('/pleaseBillDetail', () => import('./transfers/RequestDetail.vue')),
 
   countStart: screenRoute('/createQuery', () => import('./inventory/CountStart.vue')),
   countEditor: screenRoute<{

@@ -22,7 +22,9 @@ import type { Side } from '../sides'
 import { emptyBill } from '../writeOff'
 
 /** What a purchase order's card in chat says of the deposit or the balance that is due. */
-export type OrderCard = Record<'id' | 'billNo' | 'clientID' | 'clientCode' | 'clientName' | 'orderMoney', string>
+export type OrderCard = Record<'id' | 'billNo' | 'clientID' | 'clientCode' | 'clientName', string> & {
+  orderMoney: string | number
+}
 
 export type MoneyEdit = ReturnType<typeof useMoneyBill>
 
