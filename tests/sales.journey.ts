@@ -189,7 +189,12 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await field(page, '本次现退').fill(String(sale.ShouldMoney))
   await button(page, '结算').click()
   await answer(page, '确定')
+  await expectToast(page, `须留${sale.ShouldMoney}元冲抵`)
+  await pick(page, '结算方式', '挂账')
+  await button(page, '结算').click()
+  await answer(page, '确定')
   await expectTitle(page, '全部应用')
+  expect(await salesOf(page, 'XS01022', '刘洋')).toMatchObject([{ BillNo: sale.BillNo, RemainMoney: 0 }])
   const returnable = async () =>
     (await server(page, 'XS02007', { param: [{ f: 'BillID', t: 'string', o: '=', v: sale.ID }] })).total
   expect([await stock(), await returnable()]).toEqual([before, 0])

@@ -116,11 +116,15 @@ export function cardUses(bill: Bill): MoneyPosting[] {
   return [...postings, points(-spent), points(earned)]
 }
 
-/** The points that money had earned go with it, as far as the card still has them. */
-export function pointsLost(MCardID: string, money: number): MoneyPosting {
+/**
+ * The points that money had earned go with it, as far as the card still has them. What has come back `before` counts
+ * towards them: the bill had earned them on its whole sum.
+ */
+export function pointsLost(MCardID: string, money: number, before: number): MoneyPosting {
   const { IntegralRate } = cardById(MCardID).card
-  const earned = IntegralRate ? Math.trunc(money / IntegralRate) : 0
-  return { book: 'points', holder: MCardID, amount: -Math.min(earned, balanceOf('points', MCardID)) }
+  const earned = (by: number) => (IntegralRate ? Math.trunc(cents(by) / IntegralRate) : 0)
+  const lost = earned(before + money) - earned(before)
+  return { book: 'points', holder: MCardID, amount: -Math.min(lost, balanceOf('points', MCardID)) }
 }
 
 export const COVERS = [

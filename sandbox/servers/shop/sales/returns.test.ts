@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { Fields } from '../../../core/http'
 import { resetWorld } from '../../../core/world'
-import { entriesOf, goodsLine, moneyOf, numbered, paidBy, personOf, stockOf, totalOf } from '../books'
+import { balanceOf, entriesOf, goodsLine, moneyOf, numbered, paidBy, personOf, stockOf, totalOf } from '../books'
 import { saleReturns, soldLines } from './returns'
 import { saleBills } from './saleBills'
 
@@ -10,19 +11,57 @@ beforeEach(resetWorld)
 
 const clerk = { person: personOf(1) }
 
-test('goods that were sold with a discount come back for what was paid', () => {
-  const standing = () => [totalOf(entriesOf('account')), totalOf(entriesOf('receivable')), stockOf('part-1').Amount]
-  const before = standing()
-  const details = numbered('sale', 'goods', [goodsLine('part-1', 1), goodsLine('part-4', 2)])
-  const [listed, ClientID] = [moneyOf(details), 'client-1']
-  const terms = { BillMoneySum: listed, BillCheapMoney: listed / 10, FlagSettleStorageOut: 1 }
-  const master = { ID: 'sale', ClientID, ...paidBy('现金', listed * 0.9), ...terms }
+const standing = () => [totalOf(entriesOf('account')), totalOf(entriesOf('receivable')), stockOf('part-1').Amount]
+
+function sell(details: Fields[], head: Fields) {
+  const master = { ID: 'sale', ClientID: 'client-1', FlagSettleStorageOut: 1, ...head }
   const sale = saleBills.save({ master, details }, clerk)
   saleBills.settle(sale, clerk)
-  for (const { DetailID, ...line } of soldLines(sale)) {
-    const back = [{ ...line, ID: `back-${DetailID}`, OpBillID: 'sale', OpDetailID: DetailID }]
-    const head = { ID: `return-${DetailID}`, ClientID, ...paidBy('现金', moneyOf(back)), FlagSettleStorageOut: 1 }
-    saleReturns.settle(saleReturns.save({ master: head, details: back }, clerk), clerk)
-  }
+  return sale
+}
+
+/** One of the sale's lines comes back, or so many of its goods. */
+function takeBack({ DetailID, ...line }: Fields, head: Fields = {}) {
+  const ID = `return-${saleReturns.all().length}`
+  const details = [{ ...line, ID: `${ID}-line`, OpBillID: 'sale', OpDetailID: DetailID }]
+  const master = { ID, ClientID: 'client-1', ...paidBy('现金', moneyOf(details)), FlagSettleStorageOut: 1, ...head }
+  const back = saleReturns.save({ master, details }, clerk)
+  saleReturns.settle(back, clerk)
+  return back
+}
+
+test('goods that were sold with a discount come back for what was paid', () => {
+  const before = standing()
+  const details = numbered('sale', 'goods', [goodsLine('part-1', 1), goodsLine('part-4', 2)])
+  const listed = moneyOf(details)
+  const sale = sell(details, { ...paidBy('现金', listed * 0.9), BillMoneySum: listed, BillCheapMoney: listed / 10 })
+  for (const line of soldLines(sale)) takeBack(line)
   expect(standing()).toEqual(before)
+})
+
+test('what is still owed for goods is met before any money is paid back', () => {
+  const before = standing()
+  const details = numbered('sale', 'goods', [{ ...goodsLine('part-1', 3), TaxInPrice: 100, TaxInMoney: 300 }])
+  const sale = sell(details, { ...paidBy('现金', 300), ThisRecvMoney: 150 })
+  const one = () => ({ ...soldLines(sale)[0]!, Amount: 1, TaxInMoney: 100 })
+  const owed = () => saleBills.head(sale).RemainMoney
+  expect(() => takeBack(one())).toThrow('须留100元冲抵')
+  saleReturns.void(saleReturns.open().at(-1)!, clerk)
+  takeBack(one(), { ThisRecvMoney: 0 })
+  expect(owed()).toBe(50)
+  const second = takeBack(one(), { ThisRecvMoney: 50 })
+  expect(saleReturns.head(second)).toMatchObject({ RecvMoneySum: 100, RemainMoney: 0 })
+  takeBack(one())
+  expect([owed(), ...standing()]).toEqual([0, ...before])
+})
+
+test('however a sale comes back, the points that it had earned are gone in the end', () => {
+  const points = () => balanceOf('points', 'card-2')
+  const before = points()
+  const details = numbered('sale', 'goods', [{ ...goodsLine('part-1', 3), TaxInPrice: 15, TaxInMoney: 45 }])
+  const sale = sell(details, { ...paidBy('现金', 45), MCardID: 'card-2' })
+  expect(points()).toBe(before + 4)
+  for (let back = 0; back < 3; back++)
+    takeBack({ ...soldLines(sale)[0]!, Amount: 1, TaxInMoney: 15 }, { MCardID: 'card-2' })
+  expect(points()).toBe(before)
 })

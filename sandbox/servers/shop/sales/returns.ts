@@ -1,6 +1,7 @@
 import { refuse, type Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import {
+  balanceOf,
   baseAmount,
   billKind,
   billList,
@@ -49,16 +50,48 @@ function check(bill: Bill) {
 const costOfReturn = (line: Fields) =>
   line.OpDetailID ? costBack(line.OpDetailID, baseAmount(line)) : baseAmount(line) * figure(line.CostPrice)
 
+/** The sales whose goods come back. */
+const sourcesOf = (bill: Bill) => [...new Set(goodsOf(bill).flatMap(({ OpBillID }): string[] => OpBillID || []))]
+
+/** What the customer gets back as money, into the hand or onto the card. */
+const refunded = ({ master }: Bill) => cents(figure(master.ThisRecvMoney) + figure(master.UseMCardMoney))
+
+/** What is still owed for the sales is met first: nobody gets money back that has not come in. */
+function debtsMet(bill: Bill): Posting[] {
+  const { ID, ClientID: holder, ShouldMoney, UseCardItemPartMoney, UseMCardIntegralAsMoney } = bill.master
+  const credit = cents(figure(ShouldMoney) - figure(UseCardItemPartMoney) - figure(UseMCardIntegralAsMoney))
+  const debts = sourcesOf(bill).map((against) => ({ against, owed: balanceOf('receivable', holder, against) }))
+  const owed = Math.min(
+    credit,
+    sum(debts, (debt) => debt.owed),
+  )
+  let left = cents(credit - refunded(bill))
+  if (refunded(bill) && left < owed) refuse(`原销售单尚有欠款，应退金额中须留${owed}元冲抵`)
+  return debts.flatMap(({ against, owed }): Posting[] => {
+    const amount = Math.min(owed, left)
+    left = cents(left - amount)
+    const met = { book: 'receivable', holder, why: 'paid' } as const
+    return [
+      { ...met, against, amount: -amount },
+      { ...met, against: ID, amount },
+    ]
+  })
+}
+
 /** Points that had paid come back. Those that the money had earned go. */
 function pointsBack(bill: Bill): Posting[] {
-  const { MCardID, UseMCardIntegralAsMoney, ThisRecvMoney, UseMCardMoney } = bill.master
+  const { MCardID, UseMCardIntegralAsMoney } = bill.master
   if (!MCardID) return []
   const { IntegralExchgRate } = usableCard(MCardID).card
   const byPoints = figure(UseMCardIntegralAsMoney)
+  const sources = sourcesOf(bill)
+  const earlier = saleReturns
+    .settled()
+    .filter((other) => other.master.MCardID === MCardID && sourcesOf(other).some((id) => sources.includes(id)))
   return [
     { ...opens('receivable', bill, byPoints), why: 'paid' },
     { book: 'points', holder: MCardID, amount: cents(byPoints * IntegralExchgRate) },
-    pointsLost(MCardID, figure(ThisRecvMoney) + figure(UseMCardMoney)),
+    pointsLost(MCardID, refunded(bill), sum(earlier, refunded)),
   ]
 }
 
@@ -91,7 +124,8 @@ export const saleReturns: Kind = billKind({
   goods: (bill) => (figure(bill.master.FlagSettleStorageOut) ? goodsIn(bill, costOfReturn) : []),
   money(bill) {
     refuseOddTotal(bill)
-    return [...negated([...takings(asSale(bill)), ...invoiceDue('invoiceOut', bill)]), ...pointsBack(bill)]
+    const due = negated([...takings(asSale(bill)), ...invoiceDue('invoiceOut', bill)])
+    return [...due, ...debtsMet(bill), ...pointsBack(bill)]
   },
   figures,
 })

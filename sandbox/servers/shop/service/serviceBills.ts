@@ -121,7 +121,9 @@ const returned = (bill: Bill): Bill => ({
 /** A return names no card, so the one that had earned points is that of its source. */
 function pointsBack({ master: { BackBillID, ThisRecvMoney } }: Bill) {
   const MCardID = serviceBills.find({ ID: BackBillID })?.master.MCardID
-  return MCardID ? [pointsLost(MCardID, -figure(ThisRecvMoney))] : []
+  const earlier = serviceBills.settled().filter(({ master }) => master.BackBillID === BackBillID)
+  const before = -sum(earlier, ({ master }) => master.ThisRecvMoney)
+  return MCardID ? [pointsLost(MCardID, -figure(ThisRecvMoney), before)] : []
 }
 
 export const serviceBills: Kind = billKind({
