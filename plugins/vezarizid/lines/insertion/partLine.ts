@@ -57,7 +57,7 @@ export function fmtPartUnit<Row extends WithUnits>(
 ) {
   const units = record.Prices ?? []
   const base = units.find(({ UnitMultiple }) => Number(UnitMultiple) === 1)
-  const usual = key in record ? units[Number(record[key]) - 1] : units.find(({ Unit }) => Unit === record.Unit)
+  const usual = units[Number(record[key]) - 1] ?? units.find(({ Unit }) => Unit === record.Unit)
   const unit = toBase || isCardLine(record) ? base : usual
   return Object.assign(record, {
     Unit: unit?.Unit ?? record.Unit ?? '',
