@@ -74,7 +74,7 @@ const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
   // Some servers say null and others nothing. Here the name's length decides, so that both occur, always in one place.
   if (isEmpty(value)) return field.length % 2 ? undefined : null
   if (typeof value === 'number') {
-    if (/OptionNo$|^Flag|^BillState$/.test(field)) return String(value)
+    if (/OptionNo$|^Flag|^BillState$|Audit(State)?$/.test(field)) return String(value)
     return FIGURE.test(field) ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0)) : value
   }
   if (typeof value === 'string') return foreignText(field, value, countsRecords)

@@ -7,7 +7,7 @@ const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 
 /** Become numbers: the text "0" would count as true. */
-const IS_FLAG = /^(Flag\w+|BillState)$/
+const IS_FLAG = /^(Flag\w+|BillState|AuditState|(Is|Need|Open)Audit)$/
 const DIGIT = /^\d$/
 
 /** Ids and phone numbers become texts. 0 means that there is none, and stays. */
