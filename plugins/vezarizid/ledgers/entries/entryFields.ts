@@ -25,7 +25,7 @@ const amountField = ({ amountLabel }: EntryKind): Field => ({
   label: amountLabel,
   placeholder: amountLabel,
   control: 'number',
-  props: (head) => ({ onFocusout: () => (head.ShouldMoney ||= 0) }),
+  props: (head) => ({ signed: true, onFocusout: () => (head.ShouldMoney ||= 0) }),
 })
 
 const carField = (onCar: (car: CarInfo) => unknown): Field =>
