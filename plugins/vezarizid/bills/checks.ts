@@ -20,8 +20,8 @@ export async function checkBill(BillType: number | string, BillID: string, Check
 
 /** Whether the month of this date is still open. */
 export async function monthCheck(date: string) {
-  const { FlagSettle, EndDate } = await billApi.getMonthTime({ EntInnerCode: ownCompany() })
-  return !(isOn(FlagSettle) && date < EndDate)
+  const closed = await billApi.getMonthTime({ EntInnerCode: ownCompany() })
+  return !(isOn(closed?.FlagSettle) && date < closed.EndDate)
 }
 
 /** As `monthCheck`, and tells the user when the month is closed. */
