@@ -16,7 +16,8 @@ const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
   department('申报部门', {
     where: byDepartment,
     props: (con) => ({
-      EntInnerCode: con.EntInnerCode,
+      // Without a company, the operator's own: "" would add those below it.
+      EntInnerCode: con.EntInnerCode || undefined,
       objection: con.EntInnerCode?.includes(',') ? '只能选择一个申报公司再选择' : '',
       onChoose: (chosen: object) => Object.assign(con, chosen),
     }),

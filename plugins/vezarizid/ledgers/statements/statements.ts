@@ -46,6 +46,7 @@ export const statementConditions = ({ conditionPath, verb, balance, settling }: 
     contains(balance, '欠款总额', {
       control: 'number',
       placeholder: '大于此输入值',
+      props: { signed: true },
       where: sends(balance, '>', 'number'),
     }),
     choice('FlagAudit', '对账状态', RECONCILED),
