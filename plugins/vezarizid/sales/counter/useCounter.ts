@@ -53,7 +53,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   const bill = useBill(kind)
   const beside = reactive({
     customer: {} as Partial<BillParty>,
-    cardInfo: {} as CardInfo,
+    cardInfo: cardNames(),
     /** Opened from a stored bill, whose lack of a card is a decision. */
     isHistory: false,
   })

@@ -158,6 +158,30 @@ export function payments(bill: Bill): Posting[] {
   ]
 }
 
+/** The bills whose goods a return takes back. */
+export const sourcesOf = (bill: Bill) => [...new Set(goodsOf(bill).flatMap(({ OpBillID }): string[] => OpBillID || []))]
+
+/** What comes back meets first what is still owed for it: nobody is `refunded` money that has not been paid. */
+export function meetsDebts(book: Book, bill: Bill, worth: number, refunded: number): Posting[] {
+  const { ID, ClientID: holder } = bill.master
+  const debts = sourcesOf(bill).map((against) => ({ against, owed: balanceOf(book, holder, against) }))
+  const due = Math.min(
+    cents(worth),
+    sum(debts, ({ owed }) => owed),
+  )
+  let left = cents(worth - refunded)
+  if (refunded && left < due) refuse(`原单尚有欠款，应退金额中须留${due}元冲抵`)
+  return debts.flatMap(({ against, owed }): Posting[] => {
+    const amount = Math.min(owed, left)
+    left = cents(left - amount)
+    const met = { book, holder, why: 'paid' } as const
+    return [
+      { ...met, against, amount: -amount },
+      { ...met, against: ID, amount },
+    ]
+  })
+}
+
 /** Refuses an amount due that is not the total less the discount. */
 export function refuseOddTotal({ master: { BillMoneySum, BillCheapMoney, ShouldMoney } }: Bill) {
   if (cents(figure(BillMoneySum) - figure(BillCheapMoney) - figure(ShouldMoney))) refuse('应结金额与单据金额不符')

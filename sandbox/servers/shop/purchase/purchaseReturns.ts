@@ -13,6 +13,7 @@ import {
   invoiceDue,
   isSettled,
   issuedFor,
+  meetsDebts,
   movedState,
   negated,
   payments,
@@ -53,7 +54,12 @@ export const purchaseReturns: Kind = billKind({
   goods: (bill) => (figure(bill.master.FlagSettleStorageIn) ? goodsOut(bill) : []),
   money(bill) {
     refuseOddTotal(bill)
-    return negated([...payments(bill), ...invoiceDue('invoiceIn', bill)])
+    const { ShouldMoney, ThisPayMoney, UsePreMoney } = bill.master
+    const refunded = figure(ThisPayMoney) + figure(UsePreMoney)
+    return [
+      ...negated([...payments(bill), ...invoiceDue('invoiceIn', bill)]),
+      ...meetsDebts('payable', bill, figure(ShouldMoney), refunded),
+    ]
   },
   figures(bill) {
     const { paid, left } = standingOf('payable', bill)

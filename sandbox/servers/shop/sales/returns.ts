@@ -1,7 +1,6 @@
 import { refuse, type Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import {
-  balanceOf,
   baseAmount,
   billKind,
   billList,
@@ -15,12 +14,14 @@ import {
   goodsOf,
   invoiceDue,
   issuedFor,
+  meetsDebts,
   movedState,
   negated,
   opens,
   pointsLost,
   refuseOddTotal,
   refuseUnmoved,
+  sourcesOf,
   standingOf,
   sum,
   takings,
@@ -50,33 +51,8 @@ function check(bill: Bill) {
 const costOfReturn = (line: Fields) =>
   line.OpDetailID ? costBack(line.OpDetailID, baseAmount(line)) : baseAmount(line) * figure(line.CostPrice)
 
-/** The sales whose goods come back. */
-const sourcesOf = (bill: Bill) => [...new Set(goodsOf(bill).flatMap(({ OpBillID }): string[] => OpBillID || []))]
-
 /** What the customer gets back as money, into the hand or onto the card. */
 const refunded = ({ master }: Bill) => cents(figure(master.ThisRecvMoney) + figure(master.UseMCardMoney))
-
-/** What is still owed for the sales is met first: nobody gets money back that has not come in. */
-function debtsMet(bill: Bill): Posting[] {
-  const { ID, ClientID: holder, ShouldMoney, UseCardItemPartMoney, UseMCardIntegralAsMoney } = bill.master
-  const credit = cents(figure(ShouldMoney) - figure(UseCardItemPartMoney) - figure(UseMCardIntegralAsMoney))
-  const debts = sourcesOf(bill).map((against) => ({ against, owed: balanceOf('receivable', holder, against) }))
-  const owed = Math.min(
-    credit,
-    sum(debts, (debt) => debt.owed),
-  )
-  let left = cents(credit - refunded(bill))
-  if (refunded(bill) && left < owed) refuse(`原销售单尚有欠款，应退金额中须留${owed}元冲抵`)
-  return debts.flatMap(({ against, owed }): Posting[] => {
-    const amount = Math.min(owed, left)
-    left = cents(left - amount)
-    const met = { book: 'receivable', holder, why: 'paid' } as const
-    return [
-      { ...met, against, amount: -amount },
-      { ...met, against: ID, amount },
-    ]
-  })
-}
 
 /** Points that had paid come back. Those that the money had earned go. */
 function pointsBack(bill: Bill): Posting[] {
@@ -125,7 +101,9 @@ export const saleReturns: Kind = billKind({
   money(bill) {
     refuseOddTotal(bill)
     const due = negated([...takings(asSale(bill)), ...invoiceDue('invoiceOut', bill)])
-    return [...due, ...debtsMet(bill), ...pointsBack(bill)]
+    const { ShouldMoney, UseCardItemPartMoney, UseMCardIntegralAsMoney } = bill.master
+    const worth = figure(ShouldMoney) - figure(UseCardItemPartMoney) - figure(UseMCardIntegralAsMoney)
+    return [...due, ...meetsDebts('receivable', bill, worth, refunded(bill)), ...pointsBack(bill)]
   },
   figures,
 })
