@@ -4,7 +4,7 @@ import { stored } from '@shared/session/stored'
 import type { ApprovedHead } from './records'
 
 /** A bill type that the shop has said nothing about needs approval. */
-export function isApprovalOn(billType: number | string) {
+export function isApprovalOn(billType?: number | string) {
   const setting = stored.otherInfo.get()?.checkSet?.find(({ BillType }) => Number(BillType) === Number(billType))
   return !setting || isOn(setting.OpenAudit)
 }

@@ -6,8 +6,8 @@ export function dropDeletedBills<Row>(list: PagedList<Row>) {
   onShown(({ handed }) => {
     if (handed?.paramName !== 'delBill' || !handed.billID) return
     list.remove((row) => {
-      const { BillID, ID } = row as { BillID?: string; ID?: string }
-      return (BillID ?? ID) === handed.billID
+      const { BillID, ID } = row as { BillID?: unknown; ID?: unknown }
+      return [BillID, ID].includes(handed.billID)
     })
   })
 }
