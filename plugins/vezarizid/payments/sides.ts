@@ -9,7 +9,7 @@ import { clientApi } from '@shop/customers/clientApi'
 import { occurAccApi } from '@shop/ledgers/entryApi'
 import { numberRows } from '@shop/pricing/sums'
 import { payBillApi, receBillApi } from './moneyBillApi'
-import type { MoneyBill, MoneyHead } from './records'
+import type { MoneyBill, MoneyHead, MoneyLine } from './records'
 import { sumUp } from './writeOff'
 
 type Api = typeof payBillApi | typeof receBillApi
@@ -135,6 +135,8 @@ export type SideName = keyof typeof SIDES
 export type Side = (typeof SIDES)[SideName]
 
 export const isByPart = (side: Side, head: MoneyHead) => isOn(head[side.byPart])
+/** The bills of all companies come whole, also into a bill that goes by part. */
+export const isPart = (side: Side, head: MoneyHead, line: MoneyLine) => isByPart(side, head) && !!line.PartName
 export const isAhead = (side: Side, head: MoneyHead) => isOn(head[side.ahead])
 
 export const WAYS = [
