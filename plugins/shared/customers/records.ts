@@ -288,6 +288,7 @@ export interface CarInfo extends OwnerColumns, Partial<Omit<CarHead, 'ID' | 'Cli
   ClientTypeName?: string
   TypeInnerCode?: string
   ClientMainOpenID?: string
+  ClientSource?: string
   FlagWXHideService?: Flag
   InvoiceType?: string
   SettleType?: string

@@ -19,12 +19,17 @@ import { partRow } from '@shop/parts/conditionRows'
 import { assessApi } from './assessApi'
 
 const itemRow = (field: 'ItemCode' | 'ItemName', label: string) =>
-  pickedOn(field, label, {
-    screen: partScreens.itemSelectorRadio,
-    query: { paramName: 'selectItem' },
-    typable: true,
-    take: ({ ItemCode, ItemName }) => (ItemCode ? { ItemCode, ItemName } : undefined),
-  })
+  pickedOn(
+    field,
+    label,
+    {
+      screen: partScreens.itemSelectorRadio,
+      query: { paramName: 'selectItem' },
+      typable: true,
+      take: ({ ItemCode, ItemName }) => (ItemCode ? { ItemCode, ItemName } : undefined),
+    },
+    { placeholder: `请选择${label}` },
+  )
 
 export const period: ListPeriod = {
   name: '单据日期',
@@ -48,13 +53,14 @@ const conditions = (own: Condition[]): ConditionTable => ({
       contains('BillNo', '单号'),
       contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
       partner('ClientCode', '客户编码'),
-      partner('ClientName', '客户名称'),
+      partner('ClientName', '客户名称', undefined, { placeholder: '请选择客户' }),
       contains('ClientLinkMan', '联系人'),
       department('部门', { where: sends('DeptName', '=') }),
       person('PersonName', '服务顾问', { placeholder: '请选择业务员' }),
       contains('OperatorName', '制单人', {
+        placeholder: '请选择制单人',
         control: OperatorRow,
-        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true }),
+        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
       }),
       ...own,
     ],

@@ -1,3 +1,4 @@
+import type { Numeric } from '@shared/helpers/numbers'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
@@ -5,7 +6,7 @@ import type { ReminderQuery, ReminderRow, WarnHandling } from './reminders/recor
 
 export const warnApi = actions(shopServer, {
   /** `num` has a bit for each kind that is to be counted. */
-  getWarnAll: action.page<ListQuery & { num: number }, { Item: string; Cnt: number }>('KH03025'),
+  getWarnAll: action.page<ListQuery & { num: number }, { Item: string; Cnt: Numeric }>('KH03025'),
   getMaintainList: action.list<ReminderQuery, ReminderRow>('KH03001'),
   /** A bare list when all rows are asked for. */
   getInsuranceList: action<ReminderQuery, Page<ReminderRow> | ReminderRow[]>('KH03002'),

@@ -9,12 +9,17 @@ import type { Category } from './records'
 
 /** Typed, or picked: a pick fills both code and name. */
 export const partRow = (field: 'PartCode' | 'PartName', label: string) =>
-  pickedOn(field, label, {
-    screen: partScreens.partSelectorRadio,
-    query: { paramName: 'selectPart' },
-    typable: true,
-    take: ({ PartCode, PartName }) => ({ PartCode, PartName }),
-  })
+  pickedOn(
+    field,
+    label,
+    {
+      screen: partScreens.partSelectorRadio,
+      query: { paramName: 'selectPart' },
+      typable: true,
+      take: ({ PartCode, PartName }) => ({ PartCode, PartName }),
+    },
+    { placeholder: `请选择${label}` },
+  )
 
 /** A category, with those below it. */
 export const partTypeRow = (type?: QueryCondition['t'], more?: Partial<Condition>) =>

@@ -27,7 +27,7 @@ export const reservation = describeBill<Reservation>({
 
 export function setCarInfo(head: ReservationHead, car: BillCar) {
   Object.assign(head, headOfCar(car), partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'))
-  if (!head.WeiXinOrderNo) head.ClientSource = car.master?.ClientSource ?? ''
+  if (!head.WeiXinOrderNo) head.ClientSource = car.ClientSource || car.master?.ClientSource || ''
 }
 
 // prettier-ignore
