@@ -26,6 +26,7 @@ test('the whole remainder of a transfer comes in at its recorded money, and less
   expect(line).toMatchObject({ TaxInMoney: 6.66, BaseUnitAmount: 20 })
   addScanned(line, 1)
   expect(transferMoney(line)).toMatchObject({ TaxInMoney: 10, TaxOutMoney: 10, BaseUnitAmount: 30 })
+  expect(transferMoney({ ...line, CanInMoney: undefined, TaxInPrice: 3 })).toMatchObject({ TaxInMoney: 9 })
 })
 
 test.each([

@@ -29,6 +29,10 @@ export async function partUnit(line: Part, unit: PartUnit, { master }: { master:
   changeUnit(line, unit, await latestPrice(line, question), BillType)
 }
 
+/** The whole remainder of a transfer is taken at its recorded money, so that no cent is left over. */
+export const transferredMoney = ({ Amount, TaxInPrice, CanInAmount, CanInMoney }: Part) =>
+  asMoney(Amount === CanInAmount && CanInMoney != null ? CanInMoney : Amount * TaxInPrice)
+
 /** Moves a line to another warehouse, with the stock and the cost there. */
 export async function partChangeStorage(
   line: Part,
@@ -41,9 +45,7 @@ export async function partChangeStorage(
   if (!transfer) return
   setPartBaseAmount(line)
   line.OldCostMoney = asMoney(CostMoney)
-  // The whole remainder of a transfer is taken at its recorded money, so that no cent is left over.
-  const money = line.Amount === line.CanInAmount ? line.CanInMoney : line.Amount * line.TaxInPrice
-  line.TaxInMoney = line.TaxOutMoney = asMoney(money)
+  line.TaxInMoney = line.TaxOutMoney = transferredMoney(line)
 }
 
 type WithUnits = Partial<Pick<Part, keyof PartUnit | 'Prices' | 'BaseUnit' | 'FlagCard'>> &

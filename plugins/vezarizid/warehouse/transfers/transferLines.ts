@@ -1,7 +1,7 @@
 // The rules of a transfer's lines. Their prices carry no tax.
 import { newGuid } from '@shared/helpers/ids'
 import { zeros } from '@shared/helpers/records'
-import { fmtPartUnit } from '@shop/lines/insertion/partLine'
+import { fmtPartUnit, transferredMoney } from '@shop/lines/insertion/partLine'
 import { costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, quotient } from '@shop/pricing/rounding'
@@ -14,9 +14,8 @@ export type OfferedPart = Pick<TransferLine, 'PartID' | 'PartCode' | 'PartName'>
 
 export const transferTotal = (lines: TransferLine[]) => asMoney(chargedSum(lines))
 
-/** The whole remainder of a transfer is taken at its recorded money, so that no cent is left over. */
 export function transferMoney(line: TransferLine) {
-  const TaxInMoney = asMoney(line.Amount === line.CanInAmount ? line.CanInMoney : line.Amount * line.TaxInPrice)
+  const TaxInMoney = transferredMoney(line)
   setPartBaseAmount(line)
   const untaxed = { TaxOutPrice: line.TaxInPrice, TaxOutMoney: TaxInMoney, TaxRate: 0, TaxMoney: 0 }
   return Object.assign(line, untaxed, { TaxInMoney, CostMoney: costOf(line) })
@@ -25,7 +24,7 @@ export function transferMoney(line: TransferLine) {
 /** A scan knows no limit: the bill's own checks do. */
 export function addScanned(line: TransferLine, amount: number) {
   line.Amount = asQuantity(figure(line.Amount) + amount)
-  if (line.Amount === line.CanInAmount) line.TaxInPrice = quotient(line.CanInMoney, line.Amount, asPrice) ?? 0
+  if (line.Amount === line.CanInAmount) line.TaxInPrice = quotient(transferredMoney(line), line.Amount, asPrice) ?? 0
   transferMoney(line)
 }
 
