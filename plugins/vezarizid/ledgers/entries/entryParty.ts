@@ -28,7 +28,7 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
       const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
       const head = Object.assign(
         bill.record.master,
-        { ClientID: chosen.ClientID, ClientName: chosen.ClientName },
+        { ClientID: ID, ClientName: chosen.ClientName },
         shopDefaults('PersonID', term),
         partyDefaults(chosen, 'PersonID', term),
       )

@@ -1,5 +1,5 @@
+import type { ClientRow } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
-import { isOn } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { lookupApi } from '@shared/server/shopApi'
@@ -25,6 +25,10 @@ import { emptyBill } from '../writeOff'
 export type OrderCard = Record<'id' | 'billNo' | 'clientID' | 'clientCode' | 'clientName', string> & {
   orderMoney: string | number
 }
+
+/** What a picker's row says of a customer or a supplier. */
+type ChosenParty = Pick<ClientRow, 'ID' | 'ClientCode' | 'ClientName'> &
+  Partial<Pick<ClientRow, 'LinkManID' | 'LinkMan' | 'Mobile'>>
 
 export type MoneyEdit = ReturnType<typeof useMoneyBill>
 
@@ -61,11 +65,9 @@ export function useMoneyBill(side: Side) {
     head().CashBankCode = usualAccount(SettleName, wanted, accounts)
   }
 
-  const takeParty = (ClientID: string) =>
+  const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
     bill.fill(async () => {
       const party = (beside.party = await loadParty(ClientID))
-      const { ClientCode, ClientName, LinkMan, Mobile, links = [] } = party
-      const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
       Object.assign(
         head(),
         { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
@@ -83,7 +85,7 @@ export function useMoneyBill(side: Side) {
       beside.party = { ClientName: clientName }
       const param = [where('ClientCode', '=', clientCode)]
       const { rows } = await clientApi.getEntityList({ pageIndex: 1, pageSize: 1, orderby: '', param })
-      await takeParty(rows[0]?.ID ?? clientID)
+      await takeParty(rows[0] ?? { ID: clientID, ClientCode: clientCode, ClientName: clientName })
     })
 
   const { begin, mayGiveWay } = useEditor(bill, {
