@@ -17,6 +17,7 @@ import type { ListPeriod } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow } from '@shop/parts/conditionRows'
 import { assessApi } from './assessApi'
+import { estimateScreens } from './routes'
 
 const itemRow = (field: 'ItemCode' | 'ItemName', label: string) =>
   pickedOn(
@@ -45,7 +46,7 @@ const CONFIRMED = [
 ]
 
 const conditions = (own: Condition[]): ConditionTable => ({
-  path: '/assessCondition',
+  screen: estimateScreens.assessCondition,
   rows: {
     单据日期: periodRows,
     其他条件: [

@@ -15,8 +15,6 @@ export const paymentScreens = {
     '/receYuYueList',
     () => import('./sources/ReservationPicker.vue'),
   ),
-  payMoreQuery: conditionRoute('/payMoreQuery'),
-  receMoreQuery: conditionRoute('/receMoreQuery'),
   otherIncomeDetail: screenRoute('/otherReceDetail', () => import('./details/OtherIncomeDetail.vue')),
 
   approvalCentre: screenRoute<{ BillType?: number | string; PageTitle?: string }>(
@@ -32,6 +30,7 @@ type SourceQuery = { clientid: string; entcode: string }
 /** Who deals with suppliers need not deal with customers. */
 const SIDES = { pay: { addressFunCodes: [1705, 1710] }, rece: { addressFunCodes: [1745, 1750] } }
 
+export const moneyQueries = { pay: conditionRoute('/payMoreQuery'), rece: conditionRoute('/receMoreQuery') }
 export const moneyEditors = screenRoutes<SideName, Partial<OrderCard>>(() => import('./editor/MoneyBillEditor.vue'), {
   pay: '/payBill',
   rece: '/receBill',

@@ -15,6 +15,7 @@ import {
 import { thisMonthHere } from '@shop/bills/lists'
 import { partTypeRow } from '@shop/parts/conditionRows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { saleScreens } from './sale/routes'
 
 /** One customer's bills are listed from the beginning. */
 export const firstConditions = (ClientCode?: string) => ({
@@ -49,7 +50,7 @@ const DELIVERY = [
 export function saleConditions(kind: 'sale' | 'refund'): ConditionTable {
   const ofReturns = (row: Condition) => (kind === 'refund' ? [row] : [])
   return {
-    path: '/saleCondition',
+    screen: saleScreens.saleCondition,
     rows: {
       单据: [
         companyOrAll(OF_ONE_COMPANY),

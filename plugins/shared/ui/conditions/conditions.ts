@@ -1,6 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { isBlank } from '../../helpers/records'
-import { onShown, openScreen, screenRoute } from '../../screens'
+import { onShown, openScreen, screenRoute, type Screen } from '../../screens'
 import { where, type Operator, type QueryCondition } from '../../server/listQuery'
 import type { FormField } from '../form/fields'
 
@@ -12,10 +12,12 @@ export interface Condition extends FormField<ConditionRecord> {
   where?(con: ConditionRecord): QueryCondition[]
 }
 
+/** The page on which an advanced query is edited. Each list has its own address for it. */
+export type ConditionPage = Screen<{ param: ConditionRecord; table: ConditionTable }, { con: ConditionRecord }>
+
 /** One table draws the advanced query and builds the request. */
 export interface ConditionTable {
-  /** The screen, whose route is a `conditionRoute`. */
-  path: string
+  screen: ConditionPage
   title?: string
   /** In the order in which they are sent; with captions, each is a panel. */
   rows: Condition[] | Record<string, Condition[]>
@@ -28,7 +30,7 @@ export interface ConditionTable {
   objection?(con: ConditionRecord): string | false
 }
 
-export const conditionRoute = (path: string) => screenRoute(path, () => import('./ConditionScreen.vue'))
+export const conditionRoute = (path: string): ConditionPage => screenRoute(path, () => import('./ConditionScreen.vue'))
 
 /** A `where` that compares the value under `key`, when there is one, with the column `as`. */
 export const sends =
@@ -67,9 +69,9 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
       return requested().some((condition) => !usual.includes(JSON.stringify(condition)))
     },
     open: () =>
-      openScreen(table()!.path, {
+      openScreen(table()!.screen, {
         param: { ...table()!.opening, ...con.value },
-        table: { reset: initial, ...table() },
+        table: { reset: initial, ...table()! },
       }),
     clear: () => void (con.value = initial(con.value)),
   }

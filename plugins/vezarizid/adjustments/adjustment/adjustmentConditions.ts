@@ -13,11 +13,12 @@ import {
   shopRow,
 } from '@shop/service/inquiry/repairConditions'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { adjustmentScreens } from '../routes'
 
 const ofCompany = ({ EntInnerCode }: ConditionRecord) => ({ EntInnerCode })
 
 export const adjustmentConditions: ConditionTable = {
-  path: '/fakeServiceCondition',
+  screen: adjustmentScreens.fakeServiceCondition,
   title: '服务调整单高级查询',
   reset: () => ({ ...lastYear(), EntInnerCode: '', EntName: '全部门店' }),
   rows: {

@@ -37,7 +37,7 @@ const salesman = pickedOn(
 )
 
 export const cardBillConditions: ConditionTable = {
-  path: '/openRechargeCardCondition',
+  screen: cardScreens.openRechargeCardCondition,
   title: '开卡充值单高级查询',
   reset: ({ BeginTime, EndTime }) => ({ BeginTime, EndTime, EntInnerCode: '', EntName: '全部公司' }),
   rows: {

@@ -10,6 +10,7 @@ import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vu
 import OtVin from '@shared/ui/keyboards/OtVin.vue'
 import ModelRow from '../carModels/ModelRow.vue'
 import { FUELS, USES } from '../carOptions'
+import { customerScreens } from '../routes'
 
 const STATES = [
   { text: '启用', value: '0' },
@@ -35,7 +36,7 @@ const insurer = (field: string, label: string) =>
   })
 
 export const carConditions: ConditionTable = {
-  path: '/carCondition',
+  screen: customerScreens.carCondition,
   rows: {
     车辆信息: [
       equals('Disabled', '状态', { options: STATES, props: { clear: false } }),

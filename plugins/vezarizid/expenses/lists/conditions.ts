@@ -4,6 +4,7 @@ import { sends, type Condition, type ConditionRecord, type ConditionTable } from
 import { contains, dateRow, equals, companies, department, person } from '@shop/ui/conditions/rows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import DateKindRow from './DateKindRow.vue'
+import { expenseScreens } from '../routes'
 
 const OF_ONE_COMPANY = ['PersonName', 'DeptName', 'DeptInnerCode', 'CashBankCode']
 
@@ -28,7 +29,7 @@ const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
 export const lastThirtyDays = (): ConditionRecord => ({ BeginTime: getDates(-30), EndTime: formatDate() })
 
 export const claimConditions: ConditionTable = {
-  path: '/feeQuery',
+  screen: expenseScreens.feeQuery,
   title: '查询条件',
   rows: [
     dateRow('BeginTime', '开始时间', (day) => where('billdate', '>=', `${day} 00:00:00`, 'datetime')),
@@ -62,7 +63,7 @@ const ALLOCATION_STATES = [
 ]
 
 export const expenseConditions: ConditionTable = {
-  path: '/feeDetailQuery',
+  screen: expenseScreens.feeDetailQuery,
   title: '查询条件',
   rows: [
     dateKind('0', '归属日期', 'SettleDate', 'BillSettleDate'),

@@ -3,11 +3,12 @@ import { contains, equals, periodRows, clientType, partner } from '@shop/ui/cond
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { DISPATCHED, SET_OFF } from './records'
 import StatesRow from './StatesRow.vue'
+import { frontOfficeScreens } from '../routes'
 
 export const UNDER_WAY = { BillPercess: `${DISPATCHED},${SET_OFF}` }
 
 export const orderConditions: ConditionTable = {
-  path: '/waipaiCondition',
+  screen: frontOfficeScreens.waipaiCondition,
   rows: {
     单据日期: periodRows,
     其他条件: [

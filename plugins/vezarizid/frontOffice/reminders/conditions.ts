@@ -24,6 +24,7 @@ import { partnerTree } from '@shared/ui/tree/partnerTypes'
 import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
 import { daysOf, FOLLOW_UP, someDaysOf, type ReminderKind } from './kinds'
 import type { ReminderQuery } from './records'
+import { frontOfficeScreens } from '../routes'
 
 const partner = (
   field: string,
@@ -150,7 +151,7 @@ export function conditionTable(kind: ReminderKind): ConditionTable {
   const own = kind.conditions.map((name) => ROWS[name])
   const others = [companyOrAll(), ...own]
   return {
-    path: '/warnQuery',
+    screen: frontOfficeScreens.warnQuery,
     title: kind.window ? '其他条件' : '查询条件',
     rows: kind.about === 'stock' ? own : { [kind.window?.title ?? '截止日期']: dateRows(kind), 查询条件: others },
     reset: () => freshConditions(kind),

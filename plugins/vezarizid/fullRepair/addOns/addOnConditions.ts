@@ -3,6 +3,7 @@ import { sends, type Condition, type ConditionTable } from '@shared/ui/condition
 import { contains, dateRow, equals } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { adviserRow, plateRow, shopRow } from '@shop/service/inquiry/repairConditions'
+import { fullRepairScreens } from '../routes'
 
 const DATES = [
   dateRow('BeginTime', '开始日期', (day) => where('BillDate', '>', day, 'datetime')),
@@ -31,6 +32,6 @@ const OF_THE_ORDER = [
 
 /** `ofTheLine` is what the tab at hand asks of its lines. */
 export const addOnConditions = (ofTheLine: Condition[]): ConditionTable => ({
-  path: '/ZhuiJiaQuery',
+  screen: fullRepairScreens.zhuiJiaQuery,
   rows: { 日期: DATES, 其他条件: [COMPANY, ...ofTheLine, ...OF_THE_ORDER] },
 })

@@ -13,6 +13,7 @@ import {
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { BUSINESS_KINDS } from './fields'
+import { insuranceScreens } from '../routes'
 
 const insurer = (field: string, label: string) =>
   pickedOn(field, label, {
@@ -22,7 +23,7 @@ const insurer = (field: string, label: string) =>
   })
 
 export const conditions: ConditionTable = {
-  path: '/insuranceBillCondition',
+  screen: insuranceScreens.insuranceBillCondition,
   rows: {
     单据日期: periodRows,
     其他条件: [

@@ -2,7 +2,13 @@ import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { textOptions } from '@shared/ui/choosers/option'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
-import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import {
+  sends,
+  type Condition,
+  type ConditionPage,
+  type ConditionRecord,
+  type ConditionTable,
+} from '@shared/ui/conditions/conditions'
 import {
   compared,
   contains,
@@ -21,6 +27,7 @@ import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import { billTypeChoices } from './billTypes'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { against, choice } from '../conditionRows'
+import { ledgerScreens } from '../routes'
 import { isOfCustomers, type DebtLedger, type InvoiceLedger, type Ledger } from './directions'
 
 const LOGISTICS_FIRM = '3'
@@ -31,8 +38,8 @@ export const ledgerPeriod = (field: string): ListPeriod => ({
   where: (from, to) => [where(field, '>', `${from} 00:00`, 'datetime'), where(field, '<=', `${to} 23:59`, 'datetime')],
 })
 
-const table = (path: string, rows: Condition[], start = thisMonthHere): ConditionTable => ({
-  path,
+const table = (screen: ConditionPage, rows: Condition[], start = thisMonthHere): ConditionTable => ({
+  screen,
   rows: { 单据日期: periodRows, 其他条件: rows },
   reset: ({ BeginTime, EndTime }) => ({ ...start(), BeginTime, EndTime }),
 })
@@ -85,7 +92,7 @@ export const firstTotals = ({ isInvoice, left }: Ledger): ConditionRecord =>
 
 export const totalConditions = (ledger: Ledger) =>
   table(
-    ledger.isInvoice ? '/occurInvoiceConditionTotal' : '/occurvAccConditionTotal',
+    ledger.isInvoice ? ledgerScreens.occurInvoiceConditionTotal : ledgerScreens.occurvAccConditionTotal,
     [
       companyOrAll(),
       typedParty(ledger, 'ClientCode', '编码'),
@@ -97,7 +104,7 @@ export const totalConditions = (ledger: Ledger) =>
 
 export function debtConditions(ledger: DebtLedger) {
   const forCustomers = { when: () => isOfCustomers(ledger) }
-  return table('/occurvAccCondition', [
+  return table(ledgerScreens.occurvAccCondition, [
     companyOrAll(['PersonName', 'CashBankCode']),
     oneParty(ledger, sends('ClientID', '=')),
     choice('BillType', '单据类型', billTypeChoices(isOfCustomers(ledger) ? 'recv' : 'pay')),
@@ -131,7 +138,7 @@ export function invoiceConditions(ledger: InvoiceLedger) {
     { text: `${ledger.verb}票`, value: '=' },
     { text: `应${ledger.verb}票`, value: '<>' },
   ]
-  return table('/occurInvoiceCondition', [
+  return table(ledgerScreens.occurInvoiceCondition, [
     companyOrAll(['PersonName']),
     oneParty(ledger, sends('ClientName', '%_%')),
     salesman('业务员'),

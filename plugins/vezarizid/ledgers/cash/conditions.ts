@@ -6,6 +6,7 @@ import { billTypeName } from '@shop/bills/kinds'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { choice } from '../conditionRows'
 import { ACCOUNT_TEXTS } from './cashFields'
+import { ledgerScreens } from '../routes'
 
 const MOVING_MONEY = ['20102', '20101', '20111', '20112', '40101', '20104', '20103', '20108', '40201', '40202']
 
@@ -14,7 +15,7 @@ export function inLoginCompany({ BeginTime, EndTime }: ConditionRecord): Conditi
   return { BeginTime, EndTime, EntInnerCode, EntName }
 }
 
-const page = { path: '/cashBankCondition', title: '查询条件', reset: inLoginCompany }
+const page = { screen: ledgerScreens.cashBankCondition, title: '查询条件', reset: inLoginCompany }
 
 const account = (column: string) =>
   equals('CashBankCode', '账号', {

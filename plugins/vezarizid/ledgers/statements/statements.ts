@@ -4,6 +4,7 @@ import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/con
 import { contains, companyOrAll } from '@shop/ui/conditions/rows'
 import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import { accountCheckApi } from '../accountCheckApi'
+import { ledgerScreens } from '../routes'
 import { against, choice } from '../conditionRows'
 
 /** `settling` is the condition that takes in the receipts, or the payments. */
@@ -11,7 +12,7 @@ export const STATEMENTS = {
   client: {
     title: '客户对账单',
     placeholder: '客户名称/客户编码...',
-    conditionPath: '/clientCheckCondition',
+    conditionPage: ledgerScreens.clientCheckCondition,
     verb: '收',
     balance: 'RecvAccLeftMoney',
     settling: 'shoukuan',
@@ -21,7 +22,7 @@ export const STATEMENTS = {
   supplier: {
     title: '供应商对账单',
     placeholder: '供方名称/供方编码...',
-    conditionPath: '/supplierCheckCondition',
+    conditionPage: ledgerScreens.supplierCheckCondition,
     verb: '付',
     balance: 'PayAccLeftMoney',
     settling: 'fukuan',
@@ -38,8 +39,8 @@ const ANY = { text: '请选择', value: '' }
 const RECONCILED = [ANY, { text: '已对账', value: '1' }, { text: '未对账', value: '0' }]
 const CLEARED = [ANY, { text: '已结清', value: '=' }, { text: '未结清', value: '<>' }]
 
-export const statementConditions = ({ conditionPath, verb, balance, settling }: Statement): ConditionTable => ({
-  path: conditionPath,
+export const statementConditions = ({ conditionPage, verb, balance, settling }: Statement): ConditionTable => ({
+  screen: conditionPage,
   rows: [
     companyOrAll(),
     contains('LinkMan', '联系人'),

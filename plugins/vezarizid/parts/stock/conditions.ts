@@ -9,6 +9,7 @@ import ModelRow from '@shop/customers/carModels/ModelRow.vue'
 import { partTypeRow } from '../conditionRows'
 import { allWords, ifSet } from '../search'
 import BarCodeRow from './BarCodeRow.vue'
+import { partScreens } from '../routes'
 
 /** Each view's query has its own name for the table of parts. */
 export const VIEWS = [
@@ -80,7 +81,7 @@ export function noStockConditions(): ConditionRecord {
 }
 
 export const stockConditions = (view: View): ConditionTable => ({
-  path: '/stockQuery',
+  screen: partScreens.stockQuery,
   reset: noStockConditions,
   rows: [
     contains('PartCode', '商品编码'),
@@ -101,7 +102,7 @@ export const stockConditions = (view: View): ConditionTable => ({
 })
 
 export const sharedConditions: ConditionTable = {
-  path: '/shareQuery',
+  screen: partScreens.shareQuery,
   rows: [
     contains('PartCode', '商品编码'),
     contains('PartName', '商品名称'),

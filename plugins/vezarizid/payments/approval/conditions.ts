@@ -2,9 +2,10 @@ import { customerScreens } from '@shop/customers/routes'
 import { where } from '@shared/server/listQuery'
 import type { ConditionTable } from '@shared/ui/conditions/conditions'
 import { companies, contains, dateRow, person, pickedOn } from '@shop/ui/conditions/rows'
+import { paymentScreens } from '../routes'
 
 export const approvalConditions: ConditionTable = {
-  path: '/checkCondition',
+  screen: paymentScreens.checkCondition,
   title: '查询条件',
   rows: [
     dateRow('BeginTime', '开始时间', (day) => where('BillDate', '>=', `${day} 00:00:00`, 'datetime')),

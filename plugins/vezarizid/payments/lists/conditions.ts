@@ -3,6 +3,7 @@ import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { companyOrAll, contains, equals, person } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { moneyQueries } from '../routes'
 import { WAYS, type Side } from '../sides'
 
 const ANY = { text: '请选择', value: '' }
@@ -12,7 +13,7 @@ const origins = [ANY, ...textOptions(['手动生成', '系统自动生成'])]
 export function moneyConditions({ name, party, byPart }: Side): ConditionTable {
   const accountsFollowCompany = name === 'pay'
   return {
-    path: `/${name}MoreQuery`,
+    screen: moneyQueries[name],
     rows: [
       person('PersonName', '业务员', {
         where: sends('PersonName', '='),

@@ -10,6 +10,7 @@ import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow, partTypeRow } from '@shop/parts/conditionRows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { ORDER, PURCHASE, RETURN } from '../records'
+import { purchaseScreens } from '../routes'
 
 const NUMBER_LABELS = { [ORDER]: '采购订单号', [PURCHASE]: '采购单号', [RETURN]: '采退单号' }
 
@@ -95,5 +96,5 @@ export function purchaseConditions(type: number): ConditionTable {
     ],
   }
   const rows = Object.fromEntries(Object.entries(sections).filter(([, rows]) => rows.length))
-  return { path: '/purchaseCondition', rows }
+  return { screen: purchaseScreens.purchaseCondition, rows }
 }

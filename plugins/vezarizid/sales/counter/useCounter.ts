@@ -5,6 +5,7 @@ import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
+import type { DraftQuery } from '@shop/bills/records'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
@@ -125,7 +126,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
       return bill.save()
     },
 
-    openDrafts: async (drafts: Screen, checkAndSave: () => Promise<boolean>) =>
+    openDrafts: async (drafts: Screen<DraftQuery>, checkAndSave: () => Promise<boolean>) =>
       (await mayGiveWay(checkAndSave)) &&
       screen.goOn(drafts, { paramName: 'linshi', clientName: bill.record.master.ClientName }),
 

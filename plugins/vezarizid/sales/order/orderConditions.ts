@@ -13,6 +13,7 @@ import {
 import { thisMonthHere } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { DELIVERY_METHODS, FINISH_STATES, PRIORITIES } from './saleOrder'
+import { orderScreens } from './routes'
 
 const SUMS = Object.entries({
   FinishAmountSum: '完成数量',
@@ -25,7 +26,7 @@ const SUMS = Object.entries({
 export const FIRST_COMPARISONS = Object.fromEntries(SUMS.map(([field]) => [`${field}Operator`, '>']))
 
 export const orderConditions: ConditionTable = {
-  path: '/saleOrderCondition',
+  screen: orderScreens.saleOrderCondition,
   reset: ({ BeginTime, EndTime }) => ({ ...thisMonthHere(), ...FIRST_COMPARISONS, BeginTime, EndTime }),
   rows: {
     订单: [

@@ -1,10 +1,10 @@
-import type { BillQuery } from '@shop/bills/records'
+import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const orderScreens = {
   orderEditor: screenRoute<{ id?: string }>('/saleOrderIndex', () => import('./OrderEditor.vue')),
-  orderDrafts: screenRoute('/saleOrderQueryTemp', () => import('./OrderDrafts.vue')),
+  orderDrafts: screenRoute<DraftQuery>('/saleOrderQueryTemp', () => import('./OrderDrafts.vue')),
   orderDetail: screenRoute<BillQuery>('/saleOrderDetail', () => import('./OrderDetail.vue')),
   orderList: screenRoute<{ ClientCode?: string; clientName?: string }>(
     '/saleOrderlist',

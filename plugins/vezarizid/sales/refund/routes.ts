@@ -1,3 +1,4 @@
+import type { DraftQuery } from '@shop/bills/records'
 import type { Named } from '@shared/screens'
 import type { ReturnBill, SoldLine } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
@@ -9,7 +10,7 @@ export const refundScreens = {
     '/refundSettleBill',
     () => import('./RefundSettle.vue'),
   ),
-  refundDrafts: screenRoute('/refundDrafts', () => import('./RefundDrafts.vue')),
+  refundDrafts: screenRoute<DraftQuery>('/refundDrafts', () => import('./RefundDrafts.vue')),
   soldBills: screenRoute<{ ClientID?: string }>('/refundQueryTemp', () => import('./SoldBills.vue')),
   soldLines: screenRoute<{ billid?: string }, Named<{ detailsexport: SoldLine[] }>>(
     '/detailsExport',

@@ -5,6 +5,7 @@ import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/con
 import { clientType, contains, equals } from '@shop/ui/conditions/rows'
 import CategoriesRow from './CategoriesRow.vue'
 import { adviserRow, periodRows, plateRow, settleNameRow, shopRow } from './repairConditions'
+import { serviceScreens } from '../routes'
 
 const BILL_TYPES: Record<string, string> = { 已结算: '30101', 未结算: '3010102' }
 
@@ -16,7 +17,7 @@ function followState(con: ConditionRecord) {
 }
 
 export const serviceConditions: ConditionTable = {
-  path: '/serviceInquiryCondition',
+  screen: serviceScreens.serviceInquiryCondition,
   title: '服务单高级查询',
   reset: () => ({ EntName: '全部公司' }),
   rows: {

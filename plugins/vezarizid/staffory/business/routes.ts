@@ -8,7 +8,10 @@ export const businessScreens = {
   recheckEditor: screenRoute<{ ID?: string }>('/addBillRecheck', () => import('./RecheckEditor.vue')),
   statisticList: screenRoute('/businessStatisticList', () => import('./StatisticList.vue')),
   statisticDetail: screenRoute<{ ID?: string }>('/detailBusinessStatistic', () => import('./StatisticDetail.vue')),
-  statisticEditor: screenRoute('/addBusinessStatistic', () => import('./StatisticEditor.vue')),
+  statisticEditor: screenRoute<{ ID?: string; BusinessDate?: string }>(
+    '/addBusinessStatistic',
+    () => import('./StatisticEditor.vue'),
+  ),
   statisticBill: screenRoute<{ optType?: string; info?: Service }, Named<{ save: Service; del: Service }>>(
     '/businessStatisticItem',
     () => import('./StatisticBill.vue'),

@@ -2,6 +2,7 @@ import { isOn } from '@shared/helpers/records'
 import type { Condition, ConditionRecord, ConditionTable } from '@shared/ui/conditions/conditions'
 import { quickRange } from '@shared/ui/dates/period'
 import { dayRows, submissionRows } from '../lists/conditions'
+import { dailyScreens } from './routes'
 
 export function defaultConditions(): ConditionRecord {
   const { beginTime, endTime } = quickRange('month')
@@ -15,7 +16,7 @@ const switched = (field: string, label: string, rows: Condition[]): Condition[] 
 ]
 
 export const reportFilter: ConditionTable = {
-  path: '/dailyReportConditions',
+  screen: dailyScreens.dailyReportConditions,
   rows: {
     日报日期: switched('checkedDailyDate', '按日报日期', dayRows('dailyDate', 'dailyBeginDate', 'dailyEndDate')),
     提交时间: switched('checkedCreateTime', '按提交时间', submissionRows('CreateTime')),

@@ -6,12 +6,11 @@ const list = () => import('./DailyReportList.vue')
 
 export const dailyScreens = {
   dailyReportList: screenRoute('/dailyReportList', list),
+  reportsToAudit: routeWith({ examine: true }, '/dailyReportExamineList', list),
   dailyReportConditions: conditionRoute('/dailyReportConditions'),
-  dailyReportEditor: screenRoute('/addDailyReport', () => import('./DailyReportEditor.vue')),
+  dailyReportEditor: screenRoute<{ ID?: string }>('/addDailyReport', () => import('./DailyReportEditor.vue')),
   dailyReportDetail: screenRoute<{ ID?: string; optType?: 'examine' | 'detail' | 'readOnly' }>(
     '/dailyReportDetail',
     () => import('./DailyReportDetail.vue'),
   ),
 }
-
-export default [routeWith({ examine: true }, '/dailyReportExamineList', list)]

@@ -7,6 +7,7 @@ import { twinRequest, useTwinOffer } from '../forms/twins'
 import { ofCompany } from '../lists/conditions'
 import { priced } from './dailyReport'
 import { dailyReportApi } from './dailyReportApi'
+import { dailyScreens } from './routes'
 import type { DailyReport, DailyReportLine } from './records'
 
 /** The report that this employee has for this day, or else the lines proposed for it. */
@@ -25,7 +26,7 @@ async function lookAtDay({ UserID, DailyDate }: DailyReport) {
 
 /** An employee has one report a day. `check` finds out whether this may be it, and gives it the lines of that day. */
 export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyReportLine[]) => void) {
-  const offer = useTwinOffer('/dailyReportDetail')
+  const offer = useTwinOffer(dailyScreens.dailyReportDetail)
   const state = ref<'checking' | 'free' | 'blocked'>('checking')
   const look = latest(lookAtDay)
   /** What was written for each employee and day, so that a wrong choice can be taken back. */

@@ -1,9 +1,11 @@
 import { dayOf } from '@shared/helpers/date'
+import type { ConditionPage } from '@shared/ui/conditions/conditions'
 import { transferCondition } from '../core/server/listRequest'
 import type { SheetKind } from '../sheets/sheetKind'
 import { amountFields, EXPENSE_GROUPS, INCOME_GROUPS, tidyExpense, tidyIncome, type AmountGroup } from './amounts'
 import { financeApi } from './financeApi'
 import type { MoneySheet } from './records'
+import { moneyDetails, moneyEditors, moneyQueries, type Side } from './routes'
 
 interface MoneyTable {
   noun: '收入' | '支出'
@@ -11,9 +13,9 @@ interface MoneyTable {
   totalField: string
   groups: AmountGroup[]
   tidy(sheet: MoneySheet, field: string): void
-  editorPath: string
-  detailPath: string
-  queryPath: string
+  editor: (typeof moneyEditors)[Side]
+  detail: (typeof moneyDetails)[Side]
+  conditions: ConditionPage
   list: typeof financeApi.GetEntIncomeList
   get: typeof financeApi.GetEntIncomeDetail
   ofMonth: typeof financeApi.GetEntIncomeMonth
@@ -48,9 +50,9 @@ export const MONEY_KINDS = {
     totalField: 'IncomeMoney',
     groups: INCOME_GROUPS,
     tidy: tidyIncome,
-    editorPath: '/addIncome',
-    detailPath: '/incomeDetail',
-    queryPath: '/incomeConditions',
+    editor: moneyEditors.income,
+    detail: moneyDetails.income,
+    conditions: moneyQueries.income,
     list: financeApi.GetEntIncomeList,
     get: financeApi.GetEntIncomeDetail,
     ofMonth: financeApi.GetEntIncomeMonth,
@@ -63,9 +65,9 @@ export const MONEY_KINDS = {
     totalField: 'ExpendMoney',
     groups: EXPENSE_GROUPS,
     tidy: tidyExpense,
-    editorPath: '/addCost',
-    detailPath: '/costDetail',
-    queryPath: '/costConditions',
+    editor: moneyEditors.cost,
+    detail: moneyDetails.cost,
+    conditions: moneyQueries.cost,
     list: financeApi.GetEntExpendList,
     get: financeApi.GetEntExpendDetail,
     ofMonth: financeApi.GetEntExpendMonth,
@@ -73,5 +75,3 @@ export const MONEY_KINDS = {
     remove: financeApi.DeleteEntExpendDetail,
   }),
 }
-
-export type MoneyKind = keyof typeof MONEY_KINDS

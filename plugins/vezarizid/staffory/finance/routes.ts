@@ -1,13 +1,6 @@
-import { screenRoute } from '@shared/screens'
+import type { GainRow } from './records'
+import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
-import { routeWith } from '../core/routeWith'
-
-const sheetRoutes = (side: 'income' | 'cost', editorPath: string) => [
-  routeWith({ side }, `/${side}List`, () => import('./MoneyList.vue')),
-  routeWith({ side }, editorPath, () => import('./MoneyEditor.vue')),
-  routeWith({ side }, `/${side}Detail`, () => import('./MoneyDetail.vue')),
-  conditionRoute(`/${side}Conditions`),
-]
 
 export const financeScreens = {
   gainList: screenRoute('/gainList', () => import('./GainList.vue')),
@@ -16,4 +9,16 @@ export const financeScreens = {
   contributionList: screenRoute('/contributionList', () => import('./ContributionList.vue')),
 }
 
-export default [...sheetRoutes('income', '/addIncome'), ...sheetRoutes('cost', '/addCost')]
+export type Side = 'income' | 'cost'
+
+export const moneyLists = screenRoutes(() => import('./MoneyList.vue'), { income: '/incomeList', cost: '/costList' })
+export const moneyEditors = screenRoutes<Side, { ID?: string }>(() => import('./MoneyEditor.vue'), {
+  income: '/addIncome',
+  cost: '/addCost',
+})
+/** A sheet, or the sum of a month. */
+export const moneyDetails = screenRoutes<Side, { ID?: string; isMonth?: '1'; month?: string; gain?: GainRow }>(
+  () => import('./MoneyDetail.vue'),
+  { income: '/incomeDetail', cost: '/costDetail' },
+)
+export const moneyQueries = { income: conditionRoute('/incomeConditions'), cost: conditionRoute('/costConditions') }

@@ -1,5 +1,5 @@
 import { useLoad } from '@shared/helpers/async'
-import { onShown, openScreen, useScreen } from '@shared/screens'
+import { onShown, useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
@@ -35,11 +35,6 @@ export function useDeleteAction({ remove, question, tell = () => toast.info('操
   }
   return { text: '删除', type: 'danger', onClick }
 }
-
-export const editAction = (path: string, query: () => Record<string, unknown>): BarAction => ({
-  text: '编辑',
-  onClick: () => openScreen(path, query()),
-})
 
 /** The words that most records are deleted with. */
 export const PLAIN_REMOVAL = { question: () => '您确定要删除吗？', tell: () => toast.succeed('删除成功') }

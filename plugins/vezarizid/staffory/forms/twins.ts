@@ -1,4 +1,4 @@
-import { replaceScreen, useScreen } from '@shared/screens'
+import { replaceScreen, useScreen, type Screen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { listRequest, type Condition } from '../core/server/listRequest'
 
@@ -9,10 +9,10 @@ export const twinRequest = (conditions: Condition[], orderby: string) =>
   listRequest(conditions, { pageNo: 1, pageCount: 1 }, orderby)
 
 /** Offers to show the record that is in the way, in place of the editor. */
-export function useTwinOffer(detailPath: string) {
+export function useTwinOffer(detail: Screen<{ ID?: string }>) {
   const screen = useScreen()
   return async (ID: string | undefined, question: string) => {
     if (screen.isTop() && (await dialog.confirm(question, { title: '提示', confirmText: '是', cancelText: '否' })))
-      await replaceScreen(detailPath, { ID })
+      await replaceScreen(detail, { ID })
   }
 }

@@ -8,14 +8,13 @@ import { routeWith } from '../core/routeWith'
 const list = () => import('./MeetingList.vue')
 
 export const meetingScreens = {
-  meetingListForWoker: screenRoute('/meetingListForWoker', list),
+  ownMeetings: screenRoute<{ type: number }>('/meetingListForWoker', list),
+  companyMeetings: routeWith<{ type: number }>({ forBoss: true }, '/meetingListForBoss', list),
   meetingConditions: conditionRoute('/meetingConditions'),
-  meetingEditor: screenRoute('/addMeeting', () => import('./MeetingEditor.vue')),
+  meetingEditor: screenRoute<{ ID?: string; type?: number }>('/addMeeting', () => import('./MeetingEditor.vue')),
   positionPicker: screenRoute<{ lng?: Figure; lat?: Figure }, Named<{ map: ChosenPlace }>>(
     '/setPosition',
     () => import('./PositionPicker.vue'),
   ),
   meetingDetail: screenRoute<{ ID?: string }>('/meetingDetail', () => import('./MeetingDetail.vue')),
 }
-
-export default [routeWith({ forBoss: true }, '/meetingListForBoss', list)]

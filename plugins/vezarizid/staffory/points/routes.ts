@@ -5,9 +5,10 @@ import { routeWith } from '../core/routeWith'
 const list = () => import('./RequestList.vue')
 
 export const pointScreens = {
-  integralRequestList: screenRoute('/integralRequestList', list),
+  requestList: screenRoute('/integralRequestList', list),
+  requestsToAudit: routeWith({ examine: true }, '/integralExamineList', list),
   integralConditions: conditionRoute('/integralConditions'),
-  requestEditor: screenRoute('/addIntegralRequest', () => import('./RequestEditor.vue')),
+  requestEditor: screenRoute<{ ID?: string }>('/addIntegralRequest', () => import('./RequestEditor.vue')),
   requestDetail: screenRoute<{ ID?: string; optType?: 'examine' | 'self' }>(
     '/integralExamineDetail',
     () => import('./RequestDetail.vue'),
@@ -18,5 +19,3 @@ export const pointScreens = {
   ),
   staffPoints: screenRoute('/integralListBoss', () => import('./StaffPoints.vue')),
 }
-
-export default [routeWith({ examine: true }, '/integralExamineList', list)]

@@ -3,14 +3,15 @@ import { monthOf } from '../core/formats'
 import { transferCondition } from '../core/server/listRequest'
 import { reportActions } from '../daily/dailyReportApi'
 import type { SheetKind } from '../sheets/sheetKind'
+import { saturationScreens } from './routes'
 import { baseData, outgoing, type SaturationSheet } from './saturation'
 
 export const api = reportActions<SaturationSheet>()
 
 export const saturationKind: SheetKind<SaturationSheet> = {
   name: '项目饱和度分析',
-  editorPath: '/addItemSaturationAnalysis',
-  detailPath: '/itemSaturationAnalysisDetail',
+  editor: saturationScreens.saturationEditor,
+  detail: saturationScreens.saturationDetail,
   blank: (filler) => ({
     ...filler,
     ApplyID: filler.UserID,

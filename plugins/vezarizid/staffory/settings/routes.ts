@@ -27,7 +27,9 @@ export const settingScreens = {
     screenRoute<{ ID?: string }>('/integralItemSettingAdd', () => import('./ScoreItemEditor.vue')),
   ),
   scoreTypes: guarded(screenRoute('/addIntegralType', () => import('./ScoreTypes.vue'))),
-  flowList: guarded(screenRoute('/dailyReportSettingList', () => import('./FlowList.vue'))),
+  flowList: guarded(
+    screenRoute<{ optTitle: string; optType: string }>('/dailyReportSettingList', () => import('./FlowList.vue')),
+  ),
   flowEditor: guarded(
     screenRoute<{ optTitle?: string; optType?: string; ID?: string }>(
       '/dailyReportSettingAdd',
@@ -36,7 +38,7 @@ export const settingScreens = {
   ),
   rightMenu: guarded(menu('/rightSettingList', '权限设置')),
   personEdit: guarded(
-    screenRoute<{ title: string; paramName: string; item: Person[] }, { item: Person[] }>(
+    screenRoute<{ title: string; paramName: string; item?: Person[] }, { item: Person[] }>(
       '/dailyReportPersonEdit',
       () => import('./PersonEdit.vue'),
     ),

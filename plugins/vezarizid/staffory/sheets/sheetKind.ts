@@ -1,3 +1,4 @@
+import type { Screen } from '@shared/screens'
 import type { Operation } from '@shared/server/actions'
 import type { Condition, ListRequest } from '../core/server/listRequest'
 import type { ByID } from '../core/server/staffServer'
@@ -13,8 +14,8 @@ export interface Sheet {
 /** A kind of sheet that somebody fills in once for a day or a month. */
 export interface SheetKind<Whole extends Sheet> {
   name: string
-  editorPath: string
-  detailPath: string
+  editor: Screen<{ ID?: string }>
+  detail: Screen<{ ID?: string }>
   blank(filler: Sheet): Whole
   load(ID: string): Promise<Whole>
   save(sheet: Whole): Promise<unknown>

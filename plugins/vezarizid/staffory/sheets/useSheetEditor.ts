@@ -8,7 +8,7 @@ import { ofCompany } from '../lists/conditions'
 import type { Sheet, SheetKind } from './sheetKind'
 
 export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
-  const offer = useTwinOffer(kind.detailPath)
+  const offer = useTwinOffer(kind.detail)
   const user = staffStore.userInfo!
   const { ID, record, loader, submit } = useEditedRecord(
     kind.blank({ UserID: user.UserID, UserName: user.UserName }),

@@ -1,13 +1,9 @@
-import { screenRoute } from '@shared/screens'
+import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
-import { routeWith } from '../core/routeWith'
-
-const list = () => import('./TargetList.vue')
 
 export const targetScreens = {
-  ownTargets: routeWith<{ optType?: 'copy' }>({ reader: 'maker' }, '/monthPlanMakerList', list),
   monthPlanConditions: conditionRoute('/monthPlanConditions'),
-  targetEditor: screenRoute('/monthPlanMakerAdd', () => import('./TargetEditor.vue')),
+  targetEditor: screenRoute<{ ID?: string }>('/monthPlanMakerAdd', () => import('./TargetEditor.vue')),
   targetDetail: screenRoute<{ ID?: string; type?: 'copy' }>(
     '/monthPlanMakerDetail',
     () => import('./TargetDetail.vue'),
@@ -19,7 +15,9 @@ export const targetScreens = {
   companyProgress: screenRoute<{ ID?: string }>('/monthPlanDetailBoss', () => import('./CompanyProgress.vue')),
 }
 
-export default [
-  routeWith({ reader: 'employee' }, '/monthPlanList', list),
-  routeWith({ reader: 'boss' }, '/monthPlanListBoss', list),
-]
+export type Reader = 'maker' | 'employee' | 'boss'
+export const targetLists = screenRoutes<Reader, { optType?: 'copy' }>(() => import('./TargetList.vue'), {
+  maker: '/monthPlanMakerList',
+  employee: '/monthPlanList',
+  boss: '/monthPlanListBoss',
+})

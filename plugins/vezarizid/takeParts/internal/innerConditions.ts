@@ -1,6 +1,7 @@
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { companyOrAll, contains, department, equals, periodRows, personById } from '@shop/ui/conditions/rows'
 import { isBack } from '../records'
+import { takePartScreens } from '../routes'
 
 export const INNER_KINDS = [
   { value: 0, text: '内部领料' },
@@ -21,7 +22,7 @@ function rowsOf(deed: string, when: (con: ConditionRecord) => boolean): Conditio
 }
 
 export const innerConditions: ConditionTable = {
-  path: '/innerTakePartCondition',
+  screen: takePartScreens.innerTakePartCondition,
   title: '内部领料高级查询',
   rows: {
     单据日期: periodRows,

@@ -7,7 +7,7 @@ import { thisMonthHere } from '@shop/bills/lists'
 import { TOOL_TYPES } from '../pickers/trees'
 
 export const changeConditions: ConditionTable = {
-  path: '/toolCondition',
+  screen: toolScreens.toolCondition,
   rows: {
     单据日期: periodRows,
     其他条件: [

@@ -7,6 +7,7 @@ import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { allocationApi } from '../allocationApi'
 import type { RequestHead } from '../records'
 import { FINISH_STATES } from './transferBills'
+import { warehouseScreens } from '../routes'
 
 type Side = 'EntName' | 'ClientName'
 
@@ -110,7 +111,7 @@ const handler = (label: string) =>
   )
 
 export const transferConditions = ({ companies, arrival, person, own }: Tab): ConditionTable => ({
-  path: '/AllocationSetSearch',
+  screen: warehouseScreens.allocationSetSearch,
   reset: thisMonth,
   rows: {
     单据日期: BILL_DATE,

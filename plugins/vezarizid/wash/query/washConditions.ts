@@ -10,6 +10,7 @@ import { contains, dateRow, equals, pickedOn, companyOrAll, partner } from '@sho
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import { thisMonthHere } from '@shop/bills/lists'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { washScreens } from '../routes'
 
 export const firstConditions = (): ConditionRecord => ({
   ...thisMonthHere(),
@@ -104,7 +105,7 @@ const ROWS = {
 
 /** A tab asks, and sends, only what its rows can be narrowed by. */
 export const washConditions = (listed: keyof typeof ROWS): ConditionTable => ({
-  path: '/washCondition',
+  screen: washScreens.washCondition,
   rows: {
     单据日期: period('BillDate', '按单据日期', 'checkedBillTime', ['BeginTime', 'EndTime']),
     结算日期: period('BillSettleTime', '按结算日期', 'checkedSettleTime', ['SettleBeginTime', 'SettleEndTime']),

@@ -1,3 +1,4 @@
+import type { AnyScreen, Screen } from '@shared/screens'
 import { AMBER, BLUE, CORAL, GREEN, TEAL, VIOLET } from '@shared/ui/menus/inks'
 import type { Component } from 'vue'
 import IconAward from '~icons/tabler/award'
@@ -22,12 +23,21 @@ import IconGauge from '~icons/tabler/gauge'
 import IconTrophy from '~icons/tabler/trophy'
 import IconStore from '~icons/tabler/building-store'
 import IconWallet from '~icons/tabler/wallet'
+import { analysisScreens } from '../../analysis/routes'
+import { businessScreens } from '../../business/routes'
+import { dailyScreens } from '../../daily/routes'
+import { financeScreens, moneyLists } from '../../finance/routes'
+import { meetingScreens } from '../../meetings/routes'
+import { pointScreens } from '../../points/routes'
+import { saturationScreens } from '../../saturation/routes'
+import { settingScreens } from '../../settings/routes'
+import { targetLists } from '../../targets/routes'
 import { keepsSettings, type Roles } from '../records'
 import type { AuditCounts } from './figures'
 
 export interface HomeMenuEntry {
   linkeName: string
-  path: string
+  screen: AnyScreen
   icon: Component
   ink: string
   query?: { type: number }
@@ -37,68 +47,68 @@ export interface HomeMenuEntry {
   marks?: (keyof Roles | 'IsAgencySeeOthers')[]
 }
 
-const entry = (linkeName: string, path: string, icon: Component, ink: string, rest?: Partial<HomeMenuEntry>) => ({
+const entry = (linkeName: string, screen: AnyScreen, icon: Component, ink: string, rest?: Partial<HomeMenuEntry>) => ({
   linkeName,
-  path,
+  screen,
   icon,
   ink,
   ...rest,
 })
 
-const meetings = (path: string) => [
-  entry('晨会', path, IconSun, AMBER, { query: { type: 1 } }),
-  entry('夕会', path, IconMoon, VIOLET, { query: { type: 2 } }),
+const meetings = (screen: Screen<{ type: number }>) => [
+  entry('晨会', screen, IconSun, AMBER, { query: { type: 1 } }),
+  entry('夕会', screen, IconMoon, VIOLET, { query: { type: 2 } }),
 ]
 
 const workerMenu: HomeMenuEntry[] = [
-  ...meetings('/meetingListForWoker'),
-  entry('日报填写', '/dailyReportList', IconNotebook, BLUE),
-  entry('个人月度目标', '/monthPlanList', IconTarget, CORAL),
-  entry('申请积分', '/integralRequestList', IconAward, GREEN),
-  entry('积分明细', '/integralList', IconList, TEAL),
+  ...meetings(meetingScreens.ownMeetings),
+  entry('日报填写', dailyScreens.dailyReportList, IconNotebook, BLUE),
+  entry('个人月度目标', targetLists.employee, IconTarget, CORAL),
+  entry('申请积分', pointScreens.requestList, IconAward, GREEN),
+  entry('积分明细', pointScreens.pointsStatement, IconList, TEAL),
 ]
 
 const bossMenu: HomeMenuEntry[] = [
-  ...meetings('/meetingListForBoss'),
-  entry('员工积分', '/integralListBoss', IconAward, GREEN),
-  entry('单位月度目标', '/monthPlanListBoss', IconTarget, CORAL),
-  entry('项目占比', '/itemPercent', IconPie, BLUE),
-  entry('员工数据总览', '/wokerStatistic', IconBars, TEAL),
+  ...meetings(meetingScreens.companyMeetings),
+  entry('员工积分', pointScreens.staffPoints, IconAward, GREEN),
+  entry('单位月度目标', targetLists.boss, IconTarget, CORAL),
+  entry('项目占比', analysisScreens.itemShare, IconPie, BLUE),
+  entry('员工数据总览', analysisScreens.workerOverview, IconBars, TEAL),
 ]
 
 const DESK_OR_AGENCY: HomeMenuEntry['marks'] = ['IsFrontAuthority', 'IsAgencySeeOthers']
 
 const frontMenu: HomeMenuEntry[] = [
-  entry('月度目标制定', '/monthPlanMakerList', IconCalendar, CORAL, { marks: ['IsFrontAuthority'] }),
-  entry('积分审核', '/integralExamineList', IconChecks, GREEN, { marks: ['IsCheckScore'], num: 'scores' }),
-  entry('日报审核', '/dailyReportExamineList', IconReport, BLUE, { marks: ['IsCheckReport'], num: 'reports' }),
-  entry('业务分类统计', '/businessStatisticList', IconDonut, VIOLET, { marks: DESK_OR_AGENCY }),
-  entry('工单复查', '/billRecheckList', IconRecheck, AMBER, { marks: DESK_OR_AGENCY, num: 'bills' }),
+  entry('月度目标制定', targetLists.maker, IconCalendar, CORAL, { marks: ['IsFrontAuthority'] }),
+  entry('积分审核', pointScreens.requestsToAudit, IconChecks, GREEN, { marks: ['IsCheckScore'], num: 'scores' }),
+  entry('日报审核', dailyScreens.reportsToAudit, IconReport, BLUE, { marks: ['IsCheckReport'], num: 'reports' }),
+  entry('业务分类统计', businessScreens.statisticList, IconDonut, VIOLET, { marks: DESK_OR_AGENCY }),
+  entry('工单复查', businessScreens.recheckList, IconRecheck, AMBER, { marks: DESK_OR_AGENCY, num: 'bills' }),
 ]
 
 const manageMenu: HomeMenuEntry[] = [
-  entry('设置', '/settingIndex', IconSettings, BLUE, { marks: ['IsAuthority', 'IsAdmin'] }),
-  entry('分析', '/indexMaster', IconTrend, TEAL, { marks: ['IsAgency'] }),
+  entry('设置', settingScreens.settingIndex, IconSettings, BLUE, { marks: ['IsAuthority', 'IsAdmin'] }),
+  entry('分析', analysisScreens.indexMaster, IconTrend, TEAL, { marks: ['IsAgency'] }),
 ]
 
 const financeMenu: HomeMenuEntry[] = [
-  entry('收入表', '/incomeList', IconIncome, GREEN),
-  entry('支出表', '/costList', IconCost, CORAL),
-  entry('利润表', '/gainList', IconGain, BLUE),
-  entry('项目饱和度', '/itemSaturationAnalysisList', IconGauge, VIOLET),
+  entry('收入表', moneyLists.income, IconIncome, GREEN),
+  entry('支出表', moneyLists.cost, IconCost, CORAL),
+  entry('利润表', financeScreens.gainList, IconGain, BLUE),
+  entry('项目饱和度', saturationScreens.saturationList, IconGauge, VIOLET),
 ]
 
 /** Its request names no company, so it is always the user's own. */
-const contributions = entry('员工贡献表', '/contributionList', IconTrophy, AMBER)
+const contributions = entry('员工贡献表', financeScreens.contributionList, IconTrophy, AMBER)
 
 /** What the profits and the contributions are worked out from. */
 const baseFigures = [
-  entry('公司信息', '/companyInfoSetting', IconStore, TEAL),
-  entry('员工工资表', '/salarySetting', IconWallet, CORAL),
+  entry('公司信息', settingScreens.companyInfo, IconStore, TEAL),
+  entry('员工工资表', settingScreens.salaryTable, IconWallet, CORAL),
 ]
 
 const EVERY_MENU = [workerMenu, bossMenu, frontMenu, manageMenu, financeMenu, [contributions], baseFigures]
-const entryPaths = new Set(EVERY_MENU.flatMap((entries) => entries.map(({ path }) => path)))
+const entryPaths = new Set(EVERY_MENU.flatMap((entries) => entries.map(({ screen }) => screen.path)))
 export const isHomeEntry = (path: string) => entryPaths.has(path)
 
 /** Audits come before the desk's other work. */

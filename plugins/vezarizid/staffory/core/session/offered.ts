@@ -26,7 +26,7 @@ export const offeredGuard: NavigationGuard = (to) => {
   const ways = waysTo.get(to.matched[0]?.path ?? '')
   const user = staffStore.userInfo
   if (!ways?.length || !user || !isByAddress(to)) return
-  if (menusOf(user).some(({ entries }) => entries.some(({ path }) => ways.includes(path)))) return
+  if (menusOf(user).some(({ entries }) => entries.some(({ screen }) => ways.includes(screen.path)))) return
   toast.info(NO_RIGHT)
   return '/index'
 }
