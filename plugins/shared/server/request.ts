@@ -20,6 +20,8 @@ export interface WireRequest {
   headers?: Record<string, string | number | undefined>
   /** The request goes on when the page is left. */
   keepalive?: boolean
+  /** What an empty answer says. Without it, such an answer counts as lost. */
+  ifEmpty?: object
 }
 
 /** All that differs between two outside servers. */
@@ -33,7 +35,10 @@ export interface Server<Reply = never> {
   onFailure?(failure: RequestFailure, call: Call): void
 }
 
-async function exchange({ url, body, headers = {}, keepalive }: WireRequest, timeout: number): Promise<unknown> {
+async function exchange(
+  { url, body, headers = {}, keepalive, ifEmpty }: WireRequest,
+  timeout: number,
+): Promise<unknown> {
   const given = Object.entries(headers).filter(([, value]) => value !== undefined && value !== '')
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
@@ -54,7 +59,7 @@ async function exchange({ url, body, headers = {}, keepalive }: WireRequest, tim
     clearTimeout(timer)
   }
   if (!response.ok) throw new TransportFailure(`服务器暂时不可用（${response.status}）`, response.status)
-  const reply = parseJson(text, readValue)
+  const reply = ['', 'null'].includes(text.trim()) ? ifEmpty : parseJson(text, readValue)
   if (reply == null) throw new TransportFailure('服务器返回了无法识别的内容')
   return reply
 }

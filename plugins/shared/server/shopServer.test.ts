@@ -127,6 +127,11 @@ describe('no usable answer', () => {
     expect(toasts).toEqual([`failed: ${text}`])
   })
 
+  it('is how some servers say that a stored file does not exist', async () => {
+    serverAnswers(() => new Response(''))
+    expect(await fetchPost('YY05003', {})).toEqual({})
+  })
+
   it('is given up after 30 seconds', async () => {
     vi.stubGlobal(
       'fetch',

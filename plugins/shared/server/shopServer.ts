@@ -18,13 +18,16 @@ interface ReplyRule {
   whole?: true | number
   /** A refusal brings no information toast. */
   quiet?: true
+  /** What an empty answer says, where it is one. */
+  ifEmpty?: object
   /** What to say in place of the server's "查询无结果". */
   noResult?: string
 }
 
 const REPLY_RULES: Record<string, ReplyRule> = {
   CG04005: { whole: true },
-  YY05003: { whole: true },
+  // A stored file. For one that does not exist some servers send nothing at all.
+  YY05003: { whole: true, ifEmpty: {} },
   YY05009: { whole: true },
   ZJ20001: { whole: true },
   ZJ20002: { whole: true },
@@ -82,6 +85,7 @@ export const shopServer: Server<ActionReply> = {
         appversion: profile.shopClientVersion,
         sessionid: anonymous ? undefined : stored.loginMess.get()?.OperatorID,
       }),
+      ifEmpty: REPLY_RULES[action]?.ifEmpty,
     }
   },
 

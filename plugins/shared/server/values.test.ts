@@ -22,6 +22,7 @@ test.each<[field: string, sent: unknown, value: unknown]>([
   ['FlagWashRequired', '0', 0],
   ['NeedAudit', '0', 0],
   ['MileageDayAvg', '0.00', 0],
+  ['total', '0', 0],
   ['PartCode', 'P0001   ', 'P0001'],
   ['clientId', 12, '12'],
   ['CarTypeID', 0, 0],

@@ -2,7 +2,7 @@
 // The apps get each in one form, so that it can be shown, compared and added up.
 import { formatDateTime, s2d } from '../helpers/date'
 
-const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|ManHour|Integral|Perf|Avg|Count'
+const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|ManHour|Integral|Perf|Avg|Count|Total'
 const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.toUpperCase()})$`)
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 

@@ -101,7 +101,9 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
 
   async getWorkshopCounts() {
     const { NotWork, HasWork, Repairing, Pause, Complete, UnSettled } = await serviceBillApi.workShopData()
-    return { workshop: { 1: NotWork, 2: HasWork, 3: sum([Repairing, Pause]), 6: sum([UnSettled, Complete]) } }
+    return {
+      workshop: { 1: sum([NotWork]), 2: sum([HasWork]), 3: sum([Repairing, Pause]), 6: sum([UnSettled, Complete]) },
+    }
   },
 
   async getWarnInfo() {

@@ -13,7 +13,7 @@ import { menuDetailList, showIndex, topIndex, type MenuEntry } from './menuTable
 export const MOST_SHORTCUTS = 4
 
 /** How servers say that a file is missing. */
-const NO_FILE = /不存在|找不到|未找到|not (found|exist)/i
+const NO_FILE = /不存在|找不到|[未能有]找到|not (found|exist|find)|no such/i
 
 const catalogue = new Map(menuDetailList.map((entry) => [entry.id, entry]))
 

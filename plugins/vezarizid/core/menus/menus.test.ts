@@ -109,7 +109,7 @@ test('a new operator has the defaults, which are written only when the server sa
   }
   expect(write).not.toHaveBeenCalled()
 
-  const writeFirst = server({ code: 5, msg: '文件不存在' })
+  const writeFirst = server({ code: 5, msg: '未能找到文件“op7_menudata3.57.json”。' })
   await launcherMenu.load()
   expect(writeFirst).toHaveBeenCalledOnce()
 })
