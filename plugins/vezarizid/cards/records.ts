@@ -99,8 +99,7 @@ export interface CardDetail extends CardContents {
   Accounts?: AccountRow[]
 }
 
-/** What a bill knows of its card: the detail record, a card that was taken off, or only the id of one to load. */
-/** Until the detail of a bill's card is there, only the names that the bill has for it are. */
+/** What a bill knows of its card: the detail record, or until that is there, the names that the bill has for the card. */
 export type CardInfo = Partial<Omit<CardDetail, 'card'>> & {
   card?: Partial<MemberCard>
   CardID?: string
