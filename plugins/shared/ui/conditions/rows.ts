@@ -43,12 +43,13 @@ export function compared(field: string, label: string, more?: More): Condition {
     field,
     label,
     control: OtConditionItem,
+    where: (con) => sends(field, operatorOf(con), 'number')(con),
+    ...more,
     props: (con) => ({
       condition: operatorOf(con),
       'onUpdate:condition': (operator: string) => (con[`${field}Operator`] = operator),
+      ...resolve(more?.props, con),
     }),
-    where: (con) => sends(field, operatorOf(con), 'number')(con),
-    ...more,
   }
 }
 

@@ -47,8 +47,14 @@ function during(flag: string, label: string, dates: string): Condition[] {
   ]
 }
 
+const SIGNS = ['>=', '<=', '>', '<', '='].map((sign) => ({ value: sign, text: sign }))
+const operators = [...SIGNS, { value: '<>', text: '≠' }]
+
 const bound = (field: string, label: string, column: string) =>
-  compared(field, label, { where: (con) => sends(field, con[`${field}Operator`] as Operator, 'string', column)(con) })
+  compared(field, label, {
+    props: { operators },
+    where: (con) => sends(field, con[`${field}Operator`] as Operator, 'string', column)(con),
+  })
 
 const LIMITS = [
   { value: '1', text: '低于库存下限' },
