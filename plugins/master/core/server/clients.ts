@@ -84,7 +84,8 @@ function client(options: ClientOptions): Server<Reply> {
   return {
     timeout,
     request: (call) => ({
-      url: settings.partsServerBase + call.action,
+      // Some paths begin with a slash, and the base ends in one: a strict server does not know a doubled one.
+      url: settings.partsServerBase + call.action.replace(/^\//, ''),
       headers: { ClientType: 'app', ...headers(call) },
       body: body(call.data, call.action),
       keepalive: call.action.endsWith('/logout'),

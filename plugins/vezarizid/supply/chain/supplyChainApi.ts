@@ -17,9 +17,10 @@ const server: typeof supplyServer = {
   onFailure: (failure) => failure instanceof TransportFailure && untold(failure),
 }
 
-/** Rows come bare, or under `data` when the reply has a second payload. */
+/** Rows come as `rows`, under `data` when the reply has a second payload, or as a bare list. */
 type Rows<Rows> = { rows?: Rows; data?: { rows?: Rows } }
-export const rowsOf = <Found>(reply: Rows<Found>) => reply.data?.rows ?? reply.rows
+export const rowsOf = <Found>(reply: Rows<Found>) =>
+  Array.isArray(reply) ? (reply as Found) : (reply.data?.rows ?? reply.rows)
 
 type GoodsQuery = chain.ChainQuery & chain.GoodsFilter
 type OrderQuery = Omit<chain.ChainQuery, 'PageNumber'> & { pageNumber: number; BillState: string }
@@ -29,7 +30,7 @@ export const supplyChainApi = actions(server, {
   getClient: action.page<chain.ChainQuery, chain.Partner>('TY002', {
     fixed: { TypeInnerCode: '', clientBnsType: 'CD', ClientKind: '1', ClientID: '', level: 1, OrderBy: 'ClientCode' },
   }),
-  getAddress: action.list<{ ClientID: string }, chain.PartnerAddress>('TY011'),
+  getAddress: action<{ ClientID: string }, Rows<chain.PartnerAddress[]>>('TY011'),
   getPartType: action<{ level?: 3 }, TreeNode | TreeNode[]>('TR103'),
   getPart: action.page<GoodsQuery, chain.Goods>('TY004'),
   getBillInfo: action<chain.PriceQuestion[], chain.Pricing>('YW023'),
