@@ -58,8 +58,12 @@ export interface DecodedModel {
   Serial: string
   Volume: string
   CarYear: string
-  GearExp: string
-  EngineType: string
+  GearExp?: string
+  EngineType?: string
+  // Some servers name the three as a car does.
+  Type?: string
+  GearBoxType?: string
+  EngineerType?: string
   FactoryPrice: Numeric
   OilType: string
   InletForm?: string

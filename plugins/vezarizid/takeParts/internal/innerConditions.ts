@@ -29,6 +29,7 @@ export const innerConditions: ConditionTable = {
     其他条件: [
       equals('OutType', '单据类型', {
         options: INNER_KINDS.map(({ value, text }) => ({ value: String(value), text })),
+        props: (con) => ({ wording: con.OutType && (isBack(con) ? '内部退料单' : '内部领料单') }),
         where: sends('OutType', '=', 'int'),
       }),
       ...rowsOf('领料', (con) => !isBack(con)),

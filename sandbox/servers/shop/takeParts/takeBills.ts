@@ -158,5 +158,9 @@ shopActions({
     })),
   }),
   FW06009: billList(takeBills.settled),
-  FW06010: lineList(takeBills.settled),
+  // A row's `ID` is its bill's.
+  FW06010(query) {
+    const page = lineList(takeBills.settled)(query)
+    return { ...page, rows: page.rows.map((row: Fields) => ({ ...row, ID: row.BillID })) }
+  },
 })
