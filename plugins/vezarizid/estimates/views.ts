@@ -13,7 +13,7 @@ import {
   person,
 } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
-import type { ListPeriod } from '@shop/bills/lists'
+import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow } from '@shop/parts/conditionRows'
 import { assessApi } from './assessApi'
@@ -47,6 +47,7 @@ const CONFIRMED = [
 
 const conditions = (own: Condition[]): ConditionTable => ({
   screen: estimateScreens.assessCondition,
+  reset: ({ BeginTime, EndTime }) => ({ ...thisMonthHere(), BeginTime, EndTime }),
   rows: {
     单据日期: periodRows,
     其他条件: [
