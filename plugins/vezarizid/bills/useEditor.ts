@@ -1,4 +1,4 @@
-import { onPicked, onShown, useScreen } from '@shared/screens'
+import { onShown, useScreen } from '@shared/screens'
 import { mayBeReplaced, useLeaveQuestion } from './questions'
 import { keyOf, type BillKey, type BillRecord } from './records'
 import type { Bill } from './useBill'
@@ -13,16 +13,21 @@ interface Steps<Whole> {
   afterOpening?(): unknown
 }
 
-/** The draft picker, a reminder in the chat, and a settlement whose bill has changed hand over a saved bill. */
-const OPENERS = ['linshi', 'chat']
+/** A draft picker, a reminder in the chat, and a settlement whose bill has changed hand over a saved bill. */
+const OPENERS = ['linshi', 'history', 'chat']
 
-/** For a screen that works on an editor's bill, such as a settlement. Only the editor can show a changed bill anew. */
-export function useBorrowed(bill: Bill) {
+/** For a screen between an editor and a settlement. Only the editor can show a changed bill anew. */
+export function useWayToEditor() {
   const screen = useScreen()
   const toEditor = (item: BillKey) => screen.handBack({ paramName: 'linshi', item })
+  onShown<BillKey>(({ handed }) => handed?.paramName === 'linshi' && toEditor(handed.item!))
+  return toEditor
+}
+
+/** For a screen that works on an editor's bill, such as a settlement. */
+export function useBorrowed(bill: Bill) {
+  const toEditor = useWayToEditor()
   bill.showNewest = () => toEditor(keyOf(bill.record.master))
-  // A screen that was opened from here has found the bill changed.
-  onPicked('linshi', toEditor)
   useLeaveQuestion(() => bill.isUnknown)
 }
 

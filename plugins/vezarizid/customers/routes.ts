@@ -1,7 +1,7 @@
 import type { Licence } from './carEditor/licence'
 import type { CarModel } from './carModels/catalogues'
 import type { CarInfo, ClientRow } from '@shared/customers/records'
-import type { EditorQuery } from './carEditor/carEdit'
+import type { EditorQuery, SavedCar } from './carEditor/carEdit'
 import type { Lead } from './leads/records'
 import type { CouponQuery } from './leads/coupon'
 import { screenRoute } from '@shared/screens'
@@ -15,7 +15,10 @@ export const customerScreens = {
     { item: CarInfo }
   >('/carQuery', () => import('./cars/CarQuery.vue')),
   carDetail: screenRoute<{ carID?: string; carCode?: string }>('/CarDetail', () => import('./carDetail/CarDetail.vue')),
-  carEditor: screenRoute<Partial<EditorQuery>>('/addCar', () => import('./carEditor/CarEditor.vue')),
+  carEditor: screenRoute<Partial<EditorQuery>, { item: SavedCar } | { item?: undefined }>(
+    '/addCar',
+    () => import('./carEditor/CarEditor.vue'),
+  ),
   drivingLicence: screenRoute<{ paramName: 'scanTravel'; carInfo?: Record<string, string> }, { item: Licence }>(
     '/drivingLicence',
     () => import('./carEditor/DrivingLicence.vue'),

@@ -1,5 +1,6 @@
+import type { Named } from '@shared/screens'
 import type { InnerOutPart } from './records'
-import type { BillQuery } from '@shop/bills/records'
+import type { BillKey, BillQuery } from '@shop/bills/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -8,9 +9,10 @@ export const takePartScreens = {
     '/majorinquiries',
     () => import('./forOrder/OrderPicker.vue'),
   ),
-  takeEditor: screenRoute<{ type?: number | string }>('/takePart', () => import('./forOrder/TakeEditor.vue'), {
-    funCode: 1592,
-  }),
+  takeEditor: screenRoute<{
+    type?: number | string
+    temp?: Named<{ selectCar: BillKey; workShop: BillKey & { carCode: string } }>
+  }>('/takePart', () => import('./forOrder/TakeEditor.vue'), { funCode: 1592 }),
   takeDrafts: screenRoute('/takePartDraftPicker', () => import('./forOrder/TakeDrafts.vue')),
   takeList: screenRoute('/takePartInquiry', () => import('./forOrder/TakeList.vue')),
   takeDetail: screenRoute<BillQuery>('/takePartDetail', () => import('./forOrder/TakeDetail.vue')),

@@ -18,7 +18,7 @@ interface WarehouseHead extends BillHead, Texts<'SelfNo' | 'BillDate' | 'BillRem
   AmountSum?: number
 }
 
-type InWarehouse = Texts<'StorageID' | 'StorageName'> & { StorageCode?: string }
+export type InWarehouse = Texts<'StorageID' | 'StorageName'> & { StorageCode?: string }
 
 /** A row of the lists of settled bills: the head. */
 export type Listed<Head> = Head & { BillID: string }

@@ -2,7 +2,7 @@ import type { Named } from '@shared/screens'
 import type { ImportLine } from './transfers/importKinds'
 import type { SelectorPart } from '@shop/parts/records'
 import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
-import type { SourceHead, StockSource, StockSourceLine } from './records'
+import type { InWarehouse, SourceHead, StockSource, StockSourceLine, TransferLine } from './records'
 import type { ListQuery } from '@shared/server/listQuery'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -18,7 +18,12 @@ const twins = <Given extends object, Answer extends object = object>(
   in: { ...screenRoute<Given, Answer>(inPath, screen), props: { direction: 'in' } },
 })
 
-const linePage = () => import('./transfers/LinePage.vue')
+type EditedLine = TransferLine & InWarehouse
+const linePage = (path: string) =>
+  screenRoute<{ temp?: Named<{ EditPart: EditedLine }> }, { paramName: 'editPart'; item?: EditedLine }>(
+    path,
+    () => import('./transfers/LinePage.vue'),
+  )
 
 export const warehouseScreens = {
   requestEditor: screenRoute<{ billNo?: string }>('/pleasebill', () => import('./transfers/RequestEditor.vue')),
@@ -33,8 +38,8 @@ export const warehouseScreens = {
     Record<'billType' | 'BillID' | 'BillNo', string> & { ID?: string },
     Named<{ selectParts: ImportLine[] }>
   >('/importBillLines', () => import('./transfers/ImportLines.vue')),
-  pleaseEditPart: screenRoute('/pleaseEditPart', linePage),
-  inEditPart: { ...screenRoute('/inEditPart', linePage), props: { receiving: true } },
+  pleaseEditPart: linePage('/pleaseEditPart'),
+  inEditPart: { ...linePage('/inEditPart'), props: { receiving: true } },
   transferList: screenRoute<{ clientName?: string }>(
     '/AllocationSearchList',
     () => import('./transfers/TransferList.vue'),

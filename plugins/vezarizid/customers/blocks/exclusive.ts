@@ -1,3 +1,5 @@
+import { partScreens } from '@shop/parts/routes'
+import type { Query, Screen } from '@shared/screens'
 import { uniqueBy } from '@shared/helpers/records'
 import type { PartSelectorLine } from '@shop/parts/records'
 import type { ItemSelectorLine } from '@shop/parts/items/records'
@@ -15,7 +17,7 @@ export interface ExclusiveProps<Row> {
 /** What differs between a car's exclusive parts and its exclusive items. */
 export interface ExclusiveKind<Row, Line> {
   noun: string
-  picker: string
+  picker: Screen<Query, { item: Line[] }>
   paramName: string
   code: keyof Row
   /** What is kept of a picker's line. */
@@ -26,7 +28,7 @@ export interface ExclusiveKind<Row, Line> {
 
 export const PARTS: ExclusiveKind<ExclusivePart, PartSelectorLine> = {
   noun: '专属用料',
-  picker: '/partSelector',
+  picker: partScreens.partSelector,
   paramName: 'car_part',
   code: 'PartCode',
   kept: ({ PartID, PartCode, PartName, PartBrand: Brand, Spec }) => ({ PartID, PartCode, PartName, Brand, Spec }),
@@ -40,7 +42,7 @@ export const PARTS: ExclusiveKind<ExclusivePart, PartSelectorLine> = {
 
 export const ITEMS: ExclusiveKind<ExclusiveItem, ItemSelectorLine> = {
   noun: '专属项目',
-  picker: '/itemSelector',
+  picker: partScreens.itemSelector,
   paramName: 'car_item',
   code: 'ItemCode',
   kept: ({ ItemID, ItemCode, ItemName }) => ({ ItemID, ItemCode, ItemName }),

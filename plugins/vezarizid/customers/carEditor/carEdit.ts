@@ -25,6 +25,14 @@ export interface EditorQuery {
   frompage: string
 }
 
+/** What the editor hands back. */
+export interface SavedCar {
+  paramName: 'carAdd' | 'carEdit'
+  carCode: string
+  /** For the list that it was opened by. */
+  ID?: string
+}
+
 const OPENERS_WITH_PLATE = ['repairAddCar', 'index', 'chat', 'carQuery']
 
 function plateOf({ paramName = '', carCode = '', RouterFrom, CarCode = '' }: Partial<EditorQuery>) {

@@ -1,13 +1,11 @@
 // Orders from outside become sales. Each reads what it needs first, so that a refusal leaves the editor's bill as it was.
 import { saleScreens } from './routes'
 import { supplyScreens } from '@shop/supply/routes'
-import type { ClientRow } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
 import { nameSalesman, storageFields } from '@shop/bills/defaults'
 import { loadParty, partyFields } from '@shop/bills/party'
-import type { BillKey } from '@shop/bills/records'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
@@ -17,8 +15,6 @@ import { setDefaultInfo } from '../counter/useCounter'
 import { SALE, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
 import type { Sale } from './useSale'
-
-type OrderedLine = Part & Ordered
 
 /** The lines take the bill's warehouse, and the head then the first one. */
 function takeLines({ master, details }: SaleBill) {
@@ -45,44 +41,30 @@ async function fromMallOrder({ bill, beside, begin }: Sale, wxBillID: string) {
   await nameSalesman(bill.record.master)
 }
 
-async function startFor({ begin, takeCustomer }: Sale, ClientID: string) {
+async function fromHeadOfficeOrder(sale: Sale, lines: (Part & Ordered)[], ClientID: string) {
   const customer = await loadParty(ClientID)
-  await begin()
-  await takeCustomer(customer)
-}
-
-async function fromHeadOfficeOrder(sale: Sale, lines: OrderedLine[], buyer: ClientRow) {
-  await startFor(sale, buyer.ClientID || buyer.ID)
+  await sale.begin()
+  await sale.takeCustomer(customer)
   const { record } = sale.bill
   const ofSale = { BillID: record.master.ID, BillType: SALE, FlagPart: 1 } as const
   record.WXWriteOff = lines.map((line) => writeOff(line, { ...ofSale, DetailID: line.ID, PartItemID: line.PartID }))
   await addPart(record, record.details, lines, 'zbwxSelector', SALE, sale.beside.cardInfo)
 }
 
-async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<BillKey>) {
-  const customer = await loadParty(ClientID)
+async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
+  const customer = await loadParty(order.YunClientID!)
   await sale.begin()
   const source = { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo ?? '' }
-  Object.assign(sale.bill.record.master, source)
+  const { record } = sale.bill
+  Object.assign(record.master, source)
   await sale.takeCustomer(customer)
-  return sale.bill.record
-}
-
-async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
-  const record = await startPlatformSale(sale, order.YunClientID!, order)
   await addPart(record, record.details, lines, 'fqrtocaigou', SALE, undefined, order)
-}
-
-async function fromPlatformOrderId(sale: Sale, order: BillKey) {
-  const { master: buyer, details } = await saleBillApi.getGYLInfo({ ID: order.ID })
-  takeLines(Object.assign(await startPlatformSale(sale, buyer.ClientID || buyer.ID, order), { details }))
 }
 
 /** Takes what the order screens hand over. */
 export function onOrderHanded(sale: Sale) {
   const take = (work: Promise<unknown>) => sale.bill.fill(() => work.then(sale.bill.sum))
   onPicked(saleScreens.saleEditor, 'wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
-  onPicked<OrderedLine[]>('zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info as ClientRow)))
+  onPicked(saleScreens.saleEditor, 'zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info.ClientID!)))
   onPicked(supplyScreens.platformSale, 'easyPayDetail', (matched) => take(fromPlatformOrder(sale, matched)))
-  onPicked<BillKey>('gylOrder', (order) => take(fromPlatformOrderId(sale, order)))
 }

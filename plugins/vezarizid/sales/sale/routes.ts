@@ -1,12 +1,24 @@
-import type { Handed, Named } from '@shared/screens'
+import type { Named } from '@shared/screens'
+import type { ClientRecord } from '@shared/customers/records'
+import type { BillKey } from '@shop/bills/records'
+import type { Ordered } from '@shop/lines/writeOffs'
+import type { Part } from '@shop/pricing/records'
+import type { PartyTie } from '@shop/supply/records'
+import type { WeChatOrderLine } from '@shop/supply/weChatOrderApi'
 import type { CardInfo } from '@shop/cards/records'
 import type { SaleBill } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
+/** What a sale begins with: a customer, a saved bill, or an order from WeChat. */
+type SaleSource =
+  | { paramName?: undefined; item: ClientRecord }
+  | Named<{ linshi: BillKey & { ClientID: string }; wxOrder: { wxBillID: string } }>
+  | (Named<{ zbwx: (Part & Ordered)[] }> & { info: PartyTie; wxpart: WeChatOrderLine[] })
+
 export const saleScreens = {
-  saleEditor: screenRoute<{ id?: string; billno?: string; temp?: Handed | Named<{ wxOrder: { wxBillID: string } }> }>(
+  saleEditor: screenRoute<{ id?: string; billno?: string; temp?: SaleSource }>(
     '/saleIndex',
     () => import('./SaleEditor.vue'),
   ),

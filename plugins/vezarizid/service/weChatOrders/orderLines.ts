@@ -1,6 +1,7 @@
 // How the lines of a WeChat order become the shop's own.
 import { newGuid } from '@shared/helpers/ids'
 import type { SelectorPart } from '@shop/parts/records'
+import type { Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import type { WeChatOrderLine } from '@shop/supply/weChatOrderApi'
@@ -49,7 +50,7 @@ export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart & { Choo
     UnitMultiple: 1,
   }
   const price = Number(ordered.real_price)
-  return delivering({ ...part, ...piece, TaxInPrice: price, TaxInMoney: price }, ordered) as unknown as Part
+  return delivering({ ...part, ...piece, TaxInPrice: price, TaxInMoney: price }, ordered) as unknown as Part & Ordered
 }
 
 export const isMatched = ({ itemList, partList }: OrderLine) => itemList.length + partList.length > 0

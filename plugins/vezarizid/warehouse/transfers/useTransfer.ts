@@ -1,5 +1,5 @@
 // What the three transfer editors do alike. Each brings its own checks, in its own order.
-import { onPicked, onShown, useScreen } from '@shared/screens'
+import { onShown, useScreen } from '@shared/screens'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -34,7 +34,6 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: St
       return complete(details)
     },
   })
-  onPicked('history', reopen)
   const ask = (question: string) => screen.isTop() && dialog.confirm(question, { title: '提示' })
   // The discount of the customer who was served last is not the other company's.
   priceLinesFor(() => ({}))
