@@ -45,7 +45,7 @@ const TAPS = new Map(
     paigong_fw: ownItems,
     paigong_dd: ownItems,
     repaired: withBill(({ billId: ID, billNo: BillNo, jumType }) => {
-      const saved = { temp: { paramName: 'linshi', item: { ID, BillNo } } }
+      const saved = { temp: { paramName: 'linshi' as const, item: { ID, BillNo } } }
       return jumType === 'quickService'
         ? mayOpen(1615) && openScreen(serviceScreens.serviceEditor, saved)
         : mayOpen(1590) && openScreen(fullRepairScreens.dispatchBill, saved)

@@ -1,6 +1,7 @@
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
-import type { RepairSettlement, HandedBill } from '@shop/service/records'
+import type { RepairSource } from '@shop/service/head/handOvers'
+import type { RepairSettlement, HandedBill, ServiceBill } from '@shop/service/records'
 import type { Named } from '@shared/screens'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -12,17 +13,20 @@ type OrderedRepair = { ID: string; OpBillNo: string }
 const FOR_THE_WORKSHOP = { addressFunCodes: [1580, 1590, 1591, 1595, 1652, 1655] }
 
 export const fullRepairScreens = {
-  receptionBill: screenRoute('/majorService', () => import('./reception/ReceptionBill.vue')),
+  receptionBill: screenRoute<{ temp?: RepairSource }>('/majorService', () => import('./reception/ReceptionBill.vue')),
   receptionLines: screenRoute<HandedBill>('/majorItems', () => import('./reception/ReceptionLines.vue')),
   workshopReception: screenRoute('/majorWorkShopBill', () => import('./reception/WorkshopReception.vue')),
   receptionDrafts: screenRoute<DraftQuery & { type?: 'importYuyue' }>(
     '/majorQueryTemp',
     () => import('./reception/ReceptionDrafts.vue'),
   ),
-  majorReceptionInfo: screenRoute('/majorReceptionInfo', () => import('./reception/MajorReceptionInfo.vue')),
+  majorReceptionInfo: screenRoute<HandedBill, Named<{ editbill: ServiceBill }>>(
+    '/majorReceptionInfo',
+    () => import('./reception/MajorReceptionInfo.vue'),
+  ),
 
   dispatchBill: screenRoute<BillQuery>('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue'), FOR_THE_WORKSHOP),
-  repairCompletion: screenRoute<HandedBill & { carInfo: Partial<BillCar> }>(
+  repairCompletion: screenRoute<HandedBill & { carInfo: Partial<BillCar> }, Partial<Named<{ complete: ServiceBill }>>>(
     '/majorComplete',
     () => import('./dispatch/RepairCompletion.vue'),
   ),

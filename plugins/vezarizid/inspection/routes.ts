@@ -1,6 +1,7 @@
 import type { Failure } from '@shop/service/records'
 import type { InspectionQuery } from './bill/useInspection'
-import type { AdviceQuery } from './advice/usage'
+import type { AdviceQuery, ChosenAdvice } from './advice/usage'
+import type { Named } from '@shared/screens'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { RepairFindings } from './findings'
 import type { Inspection, Suggestion } from './records'
@@ -12,13 +13,15 @@ export const inspectionScreens = {
     Partial<InspectionQuery> & { paramName?: 'service_select_examination' },
     { item: RepairFindings }
   >('/examination', () => import('./bill/InspectionEditor.vue')),
-  inspectionSuccess: screenRoute<{
-    ID: string
-    opBillNo: string
-    TotalScore: number
-    carInfo: Partial<BillCar>
-    info: Inspection
-  }>('/examinationSuccess', () => import('./bill/InspectionSuccess.vue')),
+  inspectionSuccess: screenRoute<
+    RepairFindings & {
+      ID: string
+      opBillNo: string
+      TotalScore: number
+      carInfo: Partial<BillCar>
+      info: Inspection
+    }
+  >('/examinationSuccess', () => import('./bill/InspectionSuccess.vue')),
   inspectionDrafts: screenRoute('/examTemp', () => import('./bill/InspectionDrafts.vue')),
   inspectionList: screenRoute<{ carCode?: string; ClientCode?: string }>(
     '/examInquiry',
@@ -38,8 +41,14 @@ export const inspectionScreens = {
   fittingModels: screenRoute<{ ID: string }>('/allCarType', () => import('./faults/FittingModels.vue')),
 
   mileageAdvice: screenRoute<Partial<AdviceQuery>>('/othersindex', () => import('./advice/MileageAdvice.vue')),
-  localGoods: screenRoute<{ selectlist: Suggestion[] }>('/othersgoods', () => import('./advice/LocalGoods.vue')),
-  modelAdvice: screenRoute<Partial<AdviceQuery>>('/liYangIndex', () => import('./advice/ModelAdvice.vue')),
+  localGoods: screenRoute<{ selectlist: Suggestion[]; paramName: 'service_select_others' }, { item: ChosenAdvice }>(
+    '/othersgoods',
+    () => import('./advice/LocalGoods.vue'),
+  ),
+  modelAdvice: screenRoute<Partial<AdviceQuery>, Named<{ service_select_others: ChosenAdvice }>>(
+    '/liYangIndex',
+    () => import('./advice/ModelAdvice.vue'),
+  ),
 
   carDetections: screenRoute('/autoX3', () => import('./autoX3/CarDetections.vue')),
   detectionItems: screenRoute<{ code?: string; carInfo?: DetectedCar }>(

@@ -15,7 +15,6 @@ import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
 import { isUncharged } from '@shop/settle/scanPayments'
-import { hasCar } from './checks'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { EHealth, SERVICE, type ServiceHead, type ServicePicture } from './records'
 import { serviceBillApi, type PictureGroup } from './serviceBillApi'
@@ -67,14 +66,6 @@ export function toSuggestions({ bill, beside: { car } }: ServiceWork) {
   const complete = () => refuse(Number(MileageLast) ? '请先完善车辆的VIN码和车型' : '请先填写本次里程')
   const known = { ...car, ID, VIN, Type, BuyDate, MileageLast } as CarHead
   return startAdvice(known, complete, { paramName: 'service_select_others' })
-}
-
-/** Opens a selector for adjustment lines. `onBillChanges` takes what it brings. */
-export function toAdjustments({ bill, beside }: ServiceWork, family: 'item' | 'part') {
-  const { ManHourKind, ClientID: ClientId } = bill.record.master
-  const prices = { cardInfo: beside.cardInfo, clientInfo: beside.car.master, ManHourKind, ClientId, BillType: SERVICE }
-  const paramName = `service_select_${family}_adjust`
-  return hasCar(bill.record) && openScreen(`/${family}Selector`, { isSelector: true, paramName, ...prices })
 }
 
 export async function voidBill({ bill, begin }: ServiceEditing) {

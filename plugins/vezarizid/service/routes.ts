@@ -6,9 +6,10 @@ import type { PartKind } from '@shop/lines/parts/partKinds'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import type { BillQuery, BillRecord, DraftRow } from '@shop/bills/records'
+import type { RepairSource } from './head/handOvers'
 import type { RepairSettlement, HandedBill, SavedBill } from './records'
 import type { OutsourcingOrder } from './editor/outsourcing'
-import type { CommissionShare, ServiceBill, ServiceHead } from './records'
+import type { CommissionShare, ServiceBill, ServiceHead, ServicePicture } from './records'
 import type { InquiryQuery } from './inquiry/repairConditions'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -16,10 +17,9 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 const board = () => import('./board/WorkshopBoard.vue')
 
 export const serviceScreens = {
-  serviceEditor: screenRoute<Partial<{ id: string; billno: string; fromPage: string } & OutsourcingOrder>>(
-    '/service',
-    () => import('./editor/ServiceEditor.vue'),
-  ),
+  serviceEditor: screenRoute<
+    Partial<{ id: string; billno: string; fromPage: string; temp: RepairSource } & OutsourcingOrder>
+  >('/service', () => import('./editor/ServiceEditor.vue')),
   serviceDrafts: screenRoute<
     { clearYuyueDate?: boolean; carCode?: string; type?: 'importYuyue' },
     Named<{ yuyue: DraftRow }>
@@ -37,9 +37,12 @@ export const serviceScreens = {
     },
     Named<{ editpart: PartBill }>
   >('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
-  receptionInfo: screenRoute<HandedBill>('/receptionInfo', () => import('./ReceptionInfo.vue')),
+  receptionInfo: screenRoute<HandedBill, Named<{ editbill: ServiceBill }>>(
+    '/receptionInfo',
+    () => import('./ReceptionInfo.vue'),
+  ),
   serviceSuccess: screenRoute<SavedBill>('/serviceSuccess', () => import('./ServiceSuccess.vue')),
-  serviceComplete: screenRoute<HandedBill & { type: string }>(
+  serviceComplete: screenRoute<HandedBill & { type: string }, Named<{ complete: ServiceBill }>>(
     '/serviceComplete',
     () => import('./completion/ServiceComplete.vue'),
   ),
@@ -47,7 +50,10 @@ export const serviceScreens = {
     '/addPic',
     () => import('./BillPhotos.vue'),
   ),
-  serviceSettle: screenRoute<RepairSettlement>('/serviceSettle', () => import('./settlement/ServiceSettle.vue')),
+  serviceSettle: screenRoute<RepairSettlement, Named<{ settleBill: ServicePicture[] }>>(
+    '/serviceSettle',
+    () => import('./settlement/ServiceSettle.vue'),
+  ),
   dispatchDetail: screenRoute<{ itemID?: string; hideBtm?: boolean; detail?: Omit<ServiceBill, 'flag'> }>(
     '/Repairer',
     () => import('./commission/DispatchDetail.vue'),

@@ -13,9 +13,10 @@ import type { Work } from '@shop/bills/useCommands'
 import type { Objection } from '@shared/ui/form/refusal'
 import { checkAgioState } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { reportSettled, showGainMoney, signatureOf, toAdjustments, useSaveQuestion } from '@shop/service/commands'
+import { reportSettled, showGainMoney, signatureOf, useSaveQuestion } from '@shop/service/commands'
 import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@shop/service/eHealth'
 import { EHealth, SERVICE, type ServiceHead } from '@shop/service/records'
+import { useAdjustments } from '@shop/service/head/handOvers'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
@@ -30,6 +31,7 @@ export function useSettlementCommands(work: ServiceWork) {
   const screen = useScreen()
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名')
+  const { addItems, addParts } = useAdjustments(work)
 
   /** A bill whose settlement was reversed has been through all stages. */
   const meetsArchive = (stage: (head: ServiceHead) => Objection) =>
@@ -93,8 +95,8 @@ export function useSettlementCommands(work: ServiceWork) {
     ...(reportsStages() ? [{ text: '完成领料', onClick: reportParts }] : []),
     ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
     { text: '结算签名', onClick: signature.sign },
-    { text: '添加调整项目', onClick: () => toAdjustments(work, 'item') },
-    { text: '添加调整用料', onClick: () => toAdjustments(work, 'part') },
+    { text: '添加调整项目', onClick: addItems },
+    { text: '添加调整用料', onClick: addParts },
     { text: '本单收益', onClick: afterSaving(() => showGainMoney(head())) },
   ])
 

@@ -3,6 +3,8 @@ import { getDataDiff, type DateLike } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import type { DecodedModel } from '@shop/customers/records'
 import { reactive } from 'vue'
+import type { LocalPart, PlanItem } from '../records'
+import { inspectionScreens } from '../routes'
 
 type CarFact =
   'CarID' | 'CarCode' | 'Brand' | 'LevelID' | 'CarType' | 'Type' | 'VIN' | 'CarVIN' | 'CarBuyDate' | 'BuyDate'
@@ -16,9 +18,15 @@ export interface AdviceQuery {
   clientid: string
 }
 
+/** What a bill gets: the shop's own goods, or work that the shop may have on file. */
+export interface ChosenAdvice {
+  part: LocalPart[]
+  item: (PlanItem & Record<'ItemCode' | 'ItemName', string>)[]
+}
+
 /** What an advice rests on: the car, when it was bought and how far it has run. The user may correct each. */
 export function useUsage() {
-  const screen = useScreen<AdviceQuery>()
+  const screen = useScreen(inspectionScreens.modelAdvice)
   const { carInfo: car = {}, mile = '', dataType } = screen.query
   const usage = reactive({
     model: car.CarType || car.Type || '',

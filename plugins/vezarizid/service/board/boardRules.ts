@@ -1,7 +1,11 @@
 import { getDataDiff, type DateLike } from '@shared/helpers/date'
+import { openScreen } from '@shared/screens'
 import { where, type ListQuery } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { keyOf } from '@shop/bills/records'
+import { fullRepairScreens } from '@shop/fullRepair/routes'
+import { takePartScreens } from '@shop/takeParts/routes'
+import { serviceScreens } from '../routes'
 import { BillKind, Process, type BoardHead } from '../records'
 import { serviceBillApi, type WorkshopCounts } from '../serviceBillApi'
 
@@ -44,19 +48,20 @@ export function timeInShop(since: DateLike, now: DateLike = new Date()) {
 /** The screens in which a bill goes on from where it stands. */
 export function stagesOf(head: BoardHead) {
   const item = keyOf(head)
-  const asDraft = { temp: { paramName: 'linshi', item } }
+  const asDraft = { temp: { paramName: 'linshi' as const, item } }
   const byKey = { id: head.ID, billno: head.BillNo }
-  const forParts = { type: 0, temp: { paramName: 'workShop', item: { ...item, carCode: head.CarCode } } }
-  const stage = (text: string, right: number, path: string, query: Record<string, unknown>) => ({
-    text,
-    right,
-    path,
-    query,
-  })
+  const forParts = { type: 0, temp: { paramName: 'workShop' as const, item: { ...item, carCode: head.CarCode } } }
+  const stage = (text: string, right: number, open: () => unknown) => ({ text, right, open })
 
-  if (Number(head.BillKind) === BillKind.service) return [stage('服务单', 1615, '/service', asDraft)]
+  if (Number(head.BillKind) === BillKind.service)
+    return [stage('服务单', 1615, () => openScreen(serviceScreens.serviceEditor, asDraft))]
   if (Number(head.BillKind) !== BillKind.fullRepair) return []
-  if (Number(head.Process) === Process.expected) return [stage('接待单', 1580, '/majorService', asDraft)]
-  if (Number(head.Process) === Process.toSettle) return [stage('结算', 1595, '/majorSettleInfo', byKey)]
-  return [stage('领料', 1592, '/takePart', forParts), stage('调度', 1590, '/majorDiaoDu', byKey)]
+  if (Number(head.Process) === Process.expected)
+    return [stage('接待单', 1580, () => openScreen(fullRepairScreens.receptionBill, asDraft))]
+  if (Number(head.Process) === Process.toSettle)
+    return [stage('结算', 1595, () => openScreen(fullRepairScreens.settlementBill, byKey))]
+  return [
+    stage('领料', 1592, () => openScreen(takePartScreens.takeEditor, forParts)),
+    stage('调度', 1590, () => openScreen(fullRepairScreens.dispatchBill, byKey)),
+  ]
 }

@@ -4,8 +4,9 @@ import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
-import { onPicked, onShown, type Handed } from '@shared/screens'
+import { onPicked, onShown, type Named } from '@shared/screens'
 import { loadCar } from '@shop/bills/carHead'
+import type { BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { ORDER_WAYS } from '@shop/frontOffice/reservations/records'
 import { addItem } from '@shop/lines/insertion/addItem'
@@ -15,8 +16,10 @@ import { addPart } from '@shop/lines/insertion/addPart'
 import type { PartSource } from '@shop/lines/insertion/partSources'
 import { getPartsList } from '@shop/lines/insertion/partList'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
+import { useCataloguePickers } from '@shop/parts/pickers'
 import { Source } from '@shop/pricing/lineKinds'
-import { SERVICE, type ServiceBill } from '../records'
+import { hasCar } from '../checks'
+import { SERVICE, type Failure, type ServiceBill } from '../records'
 import type { ServiceEditing, ServiceWork } from '../useServiceWork'
 import { applyPackage } from './packages'
 
@@ -34,7 +37,7 @@ function inserter({ bill, beside, terms, sum }: ServiceWork) {
 
 interface Findings {
   ID?: string
-  carInfo?: Pick<CarInfo, 'CarCode'>
+  carInfo?: { CarCode?: string }
   itemList?: ItemSource[]
   partList?: PartSource[]
 }
@@ -76,13 +79,24 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
   await inserter(work).parts(await getPartsList(Part ?? [], { ...terms, stockType: 'sale' }), 'selector', SERVICE)
 }
 
-interface WeChatOrder extends Handed<(ItemSource & Ordered)[]> {
-  part?: (PartSource & Ordered)[]
+type WeChatOrder = Named<{ zbwx: (ItemSource & Ordered)[] }> & {
+  part: (PartSource & Ordered)[]
   info: CarInfo
   billInfo: { order_id: string; order_no: string }
 }
 
-async function takeWeChatOrder(work: ServiceWork, { item = [], part = [], billInfo }: WeChatOrder) {
+/** What a repair begins with: a car, a saved bill, a reservation, an inspection, or an order from outside. */
+export type RepairSource =
+  | Named<{
+      carDetail: { carCode: string }
+      linshi: BillKey
+      reserve: { reserve: { master: Pick<BillKey, 'BillNo'> } }
+      examination: Findings
+      waipaiDetail: Failure[]
+    }>
+  | WeChatOrder
+
+async function takeWeChatOrder(work: ServiceWork, { item, part, billInfo }: WeChatOrder) {
   const { master, WXWriteOff } = work.bill.record
   Object.assign(master, { OpBillID: billInfo.order_id, OpBillNo: billInfo.order_no, OpBillType: Source.weChatOrder })
 
@@ -96,15 +110,12 @@ async function takeWeChatOrder(work: ServiceWork, { item = [], part = [], billIn
       WXWriteOff.push(writeOff(row, { ...ofBill, DetailID, PartItemID, FlagPart: 1 }))
 }
 
-/** The hand-overs that begin a bill: a reservation, an inspection, a head-office WeChat order. */
+/** The hand-overs that begin a bill, apart from those that the editor and the car block take. */
 export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: string) => unknown) {
   const fromReservation = (BillNo: string) => work.bill.fill(() => bindYuYueData(work, BillNo, onReservedCar))
   onPicked(serviceScreens.serviceDrafts, 'yuyue', ({ BillNo }) => fromReservation(BillNo))
-  onPicked<{ reserve: { BillNo?: string; master?: { BillNo: string } } }>('reserve', ({ reserve }) =>
-    fromReservation(reserve.master?.BillNo ?? reserve.BillNo!),
-  )
-
-  onPicked<Findings>('examination', (findings) =>
+  onPicked(serviceScreens.serviceEditor, 'reserve', ({ reserve }) => fromReservation(reserve.master.BillNo))
+  onPicked(serviceScreens.serviceEditor, 'examination', (findings) =>
     work.withCar(findings.carInfo?.CarCode ?? '', () => {
       const { record } = work.bill
       record.examBillID = record.master.examBillID = findings.ID
@@ -126,28 +137,52 @@ export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: stri
 export function onBillChanges(work: ServiceWork) {
   const { bill } = work
   const insert = inserter(work)
-  const on = <Item>(paramName: string, take: (item: Item) => unknown) =>
-    onPicked<Item>(paramName, (item) => bill.fill(() => take(item)))
 
   for (const kind of ['meal', 'cardMeal'] as const)
     onPicked(cardScreens.packageList, kind, (chosen) => bill.fill(() => applyPackage(work, chosen, kind)))
-  on<ItemSource[]>('service_select_item_adjust', (items) => insert.items(items, 'adjust'))
-  on<PartSource[]>('service_select_part_adjust', (parts) => insert.parts(parts, 'adjust'))
   onPicked(inspectionScreens.inspectionEditor, 'service_select_examination', (findings) =>
     bill.fill(() => takeFindings(work, findings)),
   )
-  on<{ part?: PartSource[]; item?: ItemSource[] }>('service_select_others', async ({ part = [], item = [] }) => {
-    await insert.parts(part, 'others')
-    await insert.items(item, 'others')
-  })
+  onPicked(inspectionScreens.modelAdvice, 'service_select_others', ({ part, item }) =>
+    bill.fill(async () => {
+      await insert.parts(part, 'others')
+      await insert.items(item, 'others')
+    }),
+  )
 
-  onPicked(serviceScreens.commissionSplit, 'commission', (shares) => bill.fill(() => (bill.record.Perf = shares)))
-  on<ServiceBill['JSSignImg']>('settleBill', (signature) => (bill.record.JSSignImg = signature))
-  on<ServiceBill>('complete', (saved) => {
-    bill.start({ ...saved, flag: 2 })
-    return bill.reload()
-  })
-  const takeEdited = (edited: ServiceBill) => Object.assign(bill.record, edited)
-  onPicked(serviceScreens.faultDiagram, 'faultPic', (edited) => bill.fill(() => takeEdited(edited)))
-  on('editbill', takeEdited)
+  const change = (changes: Partial<ServiceBill>) => bill.fill(() => Object.assign(bill.record, changes))
+  onPicked(serviceScreens.commissionSplit, 'commission', (Perf) => change({ Perf }))
+  onPicked(serviceScreens.serviceSettle, 'settleBill', (JSSignImg) => change({ JSSignImg }))
+  onPicked(serviceScreens.faultDiagram, 'faultPic', change)
+  onPicked(serviceScreens.serviceLines, 'editbill', change)
+  onPicked(serviceScreens.serviceLines, 'complete', (saved) =>
+    bill.fill(() => {
+      bill.start({ ...saved, flag: 2 })
+      return bill.reload()
+    }),
+  )
+}
+
+/** Each opens a selector, and adds what is chosen there as adjustment lines. */
+export function useAdjustments(work: ServiceWork) {
+  const { bill, beside } = work
+  const { pickItems, pickParts } = useCataloguePickers()
+  const insert = inserter(work)
+  function terms() {
+    const { ManHourKind, ClientID: ClientId } = bill.record.master
+    return { cardInfo: beside.cardInfo, clientInfo: beside.car.master, ManHourKind, ClientId, BillType: SERVICE }
+  }
+
+  return {
+    addItems: () =>
+      hasCar(bill.record) &&
+      pickItems({ paramName: 'service_select_item_adjust', ...terms() }, (items) =>
+        bill.fill(() => insert.items(items, 'adjust')),
+      ),
+    addParts: () =>
+      hasCar(bill.record) &&
+      pickParts({ paramName: 'service_select_part_adjust', ...terms() }, (parts) =>
+        bill.fill(() => insert.parts(parts, 'adjust')),
+      ),
+  }
 }

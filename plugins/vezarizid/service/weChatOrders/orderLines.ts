@@ -8,8 +8,8 @@ import type { WeChatOrderLine } from '@shop/supply/weChatOrderApi'
 
 export interface OrderLine extends WeChatOrderLine {
   check: boolean
-  itemList: Item[]
-  partList: Part[]
+  itemList: (Item & Ordered)[]
+  partList: (Part & Ordered)[]
 }
 
 type Priced = Pick<Item, 'TaxInPrice' | 'TaxInMoney'>
