@@ -12,7 +12,7 @@ export interface BillKind {
   type: number
   name?: string
   detail?: {
-    screen: AnyScreen | string
+    screen: AnyScreen
     /** The right to view it, whichever way leads there. */
     funCode?: number
     /** It finds its bill by number alone. */
@@ -28,8 +28,8 @@ export interface BillKind {
   /** Its public page. The service bill's finds its bill by number. */
   share?: { word: string; path: string; byNumber?: true }
   /** Where a colleague's reminder opens it for approval, and where the approver decides. */
-  editor?: AnyScreen | string
-  decision?: AnyScreen | string
+  editor?: AnyScreen
+  decision?: AnyScreen
   /** On the page that says 结算成功. */
   settled?: {
     /** In that page's query. */

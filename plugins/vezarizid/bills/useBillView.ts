@@ -1,5 +1,5 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
-import { pathOf, samePath, useScreen, type AnyScreen } from '@shared/screens'
+import { samePath, useScreen, type AnyScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -38,7 +38,7 @@ export function askedBill(): BillKey {
 /** By the kinds whose detail or approval page this screen is, so that a typed address opens no more than a tap. */
 function rightToView(): number | ((key: BillKey) => Promise<boolean>) | undefined {
   const { path, query } = useScreen()
-  const isHere = (screen?: AnyScreen | string) => !!screen && samePath(pathOf(screen), path)
+  const isHere = (screen?: AnyScreen) => !!screen && samePath(screen.path, path)
   const examined = billKinds.find(({ decision }) => isHere(decision))
   if (examined) return ({ ID }) => mayExamine(examined, ID)
   const shown = billKinds.filter(({ detail }) => isHere(detail?.screen))

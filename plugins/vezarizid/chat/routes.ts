@@ -9,6 +9,8 @@ const titleOnly = (path: string, title: string) => ({
   props: { title },
 })
 
+type OrderKey = { openid: string; no: string }
+
 export const chatScreens = {
   sessions: route('/session', () => import('./Sessions.vue'), { tab: true }),
   contacts: route('/contacts', contacts, { tab: true }),
@@ -35,9 +37,9 @@ export const chatScreens = {
     () => import('./weChatCustomer/Reservations.vue'),
   ),
   onlineOrders: route<{ openid?: string }>('/wxOrder', () => import('./weChatCustomer/OnlineOrders.vue')),
-  mallOrder: route('/wxOrderDetail1', () => import('./weChatCustomer/MallOrder.vue')),
-  pointsOrder: route('/wxOrderDetail2', () => import('./weChatCustomer/PointsOrder.vue')),
-  serviceOrder: route('/wxOrderDetail3', () => import('./weChatCustomer/ServiceOrder.vue')),
+  mallOrder: route<OrderKey>('/wxOrderDetail1', () => import('./weChatCustomer/MallOrder.vue')),
+  pointsOrder: route<OrderKey>('/wxOrderDetail2', () => import('./weChatCustomer/PointsOrder.vue')),
+  serviceOrder: route<OrderKey>('/wxOrderDetail3', () => import('./weChatCustomer/ServiceOrder.vue')),
 }
 
 export default [

@@ -1,5 +1,5 @@
 import type { BillKind } from '@shop/bills/kinds'
-import { expenseScreens } from './routes'
+import { expenseScreens, loanDetails } from './routes'
 
 export default [
   {
@@ -9,6 +9,6 @@ export default [
     editor: expenseScreens.claimEditor,
     decision: expenseScreens.claimExamine,
   },
-  { type: 40201, name: '借款单', detail: { screen: '/loanDetail' } },
-  { type: 40202, name: '还款单', detail: { screen: '/repayDetail' } },
+  { type: 40201, name: '借款单', detail: { screen: loanDetails.借款单 } },
+  { type: 40202, name: '还款单', detail: { screen: loanDetails.还款单 } },
 ] satisfies BillKind[]

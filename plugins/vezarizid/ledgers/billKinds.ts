@@ -1,5 +1,6 @@
 import type { BillKind } from '@shop/bills/kinds'
 import { entryScreens } from './entries/routes'
+import { cashDetails } from './routes'
 
 export default [
   {
@@ -14,8 +15,8 @@ export default [
     detail: { screen: entryScreens.occurRecvAccDetail, funCode: 1720, typed: true },
     settled: { name: 'occurPayAcc', reopens: true },
   },
-  { type: 20111, name: '现金银行录入', detail: { screen: '/inputDetail', byNumber: true } },
-  { type: 20112, name: '现金银行转账', detail: { screen: '/transDetail', byNumber: true } },
+  { type: 20111, name: '现金银行录入', detail: { screen: cashDetails.entry, byNumber: true } },
+  { type: 20112, name: '现金银行转账', detail: { screen: cashDetails.transfer, byNumber: true } },
   {
     type: 20203,
     detail: { screen: entryScreens.occurRecvInvoiceDetail, funCode: 1790, typed: true },

@@ -32,14 +32,19 @@ export const totalLedgers = screenRoutes(() => import('./books/TotalLedger.vue')
   invoiceIn: '/ocurRecvInvoiceTotal',
   invoiceOut: '/ocurPayInvoiceTotal',
 })
-export const debtLines = screenRoutes(() => import('./books/DebtLines.vue'), {
+type DetailStart = Partial<{ start: ConditionRecord; clientName: string }>
+
+export const debtLines = screenRoutes<'receivable' | 'payable', DetailStart>(() => import('./books/DebtLines.vue'), {
   receivable: '/occurRecvAccList',
   payable: '/occurPayAccList',
 })
-export const invoiceLines = screenRoutes(() => import('./books/InvoiceLines.vue'), {
-  invoiceIn: '/occurRecvInvoiceList',
-  invoiceOut: '/occurPayInvoiceList',
-})
+export const invoiceLines = screenRoutes<'invoiceIn' | 'invoiceOut', DetailStart>(
+  () => import('./books/InvoiceLines.vue'),
+  {
+    invoiceIn: '/occurRecvInvoiceList',
+    invoiceOut: '/occurPayInvoiceList',
+  },
+)
 export const settlementHistories = screenRoutes<'debts' | 'invoices', { line: HistoryKey }>(
   () => import('./books/SettlementHistory.vue'),
   { debts: '/occurAccListHistory', invoices: '/occurInvoiceListHistory' },

@@ -1,28 +1,28 @@
 import type { BillKind } from '@shop/bills/kinds'
-import { paymentScreens } from './routes'
+import { advanceDetails, moneyApprovals, moneyDetails, moneyEditors, paymentScreens } from './routes'
 
 export default [
   {
     type: 20101,
     name: '付款单',
-    detail: { screen: '/payDetail', funCode: 1715 },
+    detail: { screen: moneyDetails.pay, funCode: 1715 },
     settled: { name: 'payable' },
-    editor: '/payBill',
-    decision: '/payCheckExamine',
+    editor: moneyEditors.pay,
+    decision: moneyApprovals.pay,
   },
   {
     type: 20102,
     name: '收款单',
-    detail: { screen: '/receDetail', funCode: 1755, byNumber: true },
+    detail: { screen: moneyDetails.rece, funCode: 1755, byNumber: true },
     settled: { name: 'receivable' },
-    editor: '/receBill',
-    decision: '/receCheckExamine',
+    editor: moneyEditors.rece,
+    decision: moneyApprovals.rece,
   },
-  { type: 20103, name: '预付款结算单', detail: { screen: '/advancePayDetail' } },
+  { type: 20103, name: '预付款结算单', detail: { screen: advanceDetails.pay } },
   {
     type: 20104,
     name: '预收款结算单',
-    detail: { screen: '/advanceReceDetail', funCode: 1748 },
+    detail: { screen: advanceDetails.rece, funCode: 1748 },
   },
   {
     type: 20108,

@@ -1,4 +1,4 @@
-import { openScreen } from '@shared/screens'
+import { openScreen, type AnyScreen } from '@shared/screens'
 import { where, type QueryCondition } from '@shared/server/listQuery'
 import { demandRight, Right } from '@shared/session/rights'
 import type { PartnerTypeNode } from '@shared/ui/tree/tree'
@@ -47,4 +47,4 @@ export const pickerConditions = ({ id, field }: Partial<PartnerTypeNode> = {}): 
   ...(id && !field ? [where('TypeInnerCode', '=', id)] : []),
 ]
 
-export const adder = (right: number, editor: string) => () => demandRight(right, Right.add) && openScreen(editor)
+export const adder = (right: number, editor: AnyScreen) => () => demandRight(right, Right.add) && openScreen(editor)

@@ -7,6 +7,7 @@ import { toast } from '@shared/ui/toast'
 import { checkBill } from '@shop/bills/checks'
 import type { Bill } from '@shop/bills/useBill'
 import { isBack, TAKE_PART, type TakeBill } from './records'
+import { takePartScreens } from './routes'
 
 /** The three ways in which the work on either kind of bill ends. `clear` gives the editor a fresh bill. */
 export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car: () => Partial<BillCar> = () => ({})) {
@@ -19,8 +20,9 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car
   })
 
   async function finishStockOut() {
-    const detail = bill.kind.type === TAKE_PART ? '/takePartDetail' : '/innerTakePartDetail'
-    const query = { ...outcome('takepartout'), detail }
+    const { takeDetail, innerDetail } = takePartScreens
+    const detail = bill.kind.type === TAKE_PART ? takeDetail : innerDetail
+    const query = { ...outcome('takepartout'), detail: detail.path }
     await clear()
     return screen.isTop() ? openScreen(serviceScreens.serviceSuccess, query) : toast.succeed('出库成功')
   }

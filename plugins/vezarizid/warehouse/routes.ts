@@ -1,4 +1,4 @@
-import type { Named } from '@shared/screens'
+import type { Named, Query } from '@shared/screens'
 import type { ImportLine } from './transfers/importKinds'
 import type { SelectorPart } from '@shop/parts/records'
 import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
@@ -9,7 +9,7 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Component } from 'vue'
 
 /** One screen for both directions that goods move in. */
-const twins = <Given extends object, Answer extends object = object>(
+const twins = <Given extends object, Answer extends object = Query>(
   outPath: string,
   inPath: string,
   screen: () => Promise<Component>,

@@ -3,6 +3,7 @@ import { dayOf } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import type { OnlineOrder, Reservation } from '@shared/steward/records'
 import { neededIn, weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
+import { chatScreens } from '../routes'
 
 export const kindAndDay = (kind: string, time: string) => [kind, dayOf(time)].filter(Boolean).join('/')
 
@@ -36,11 +37,14 @@ function badge(states: Record<string, number>, number: number) {
 export const stateOf = ({ huodongtype, status }: OnlineOrder) => badge(STATES[huodongtype] ?? OTHER_STATES, status)
 export const reservationStateOf = ({ State }: Reservation) => badge(RESERVATION_STATES, State)
 
-const DETAILS: Record<string, string> = { 积分商品: '/wxOrderDetail2', 智能服务: '/wxOrderDetail3' }
-export const detailPathOf = ({ huodongtype }: OnlineOrder) => DETAILS[huodongtype] ?? '/wxOrderDetail1'
+const DETAILS: Record<string, typeof chatScreens.mallOrder> = {
+  积分商品: chatScreens.pointsOrder,
+  智能服务: chatScreens.serviceOrder,
+}
+export const detailOf = ({ huodongtype }: OnlineOrder) => DETAILS[huodongtype] ?? chatScreens.mallOrder
 
 /** The order that this screen was opened for. */
 export function useOrder(kind: '商城订单' | '积分商品' | '智能服务') {
-  const { no = '', openid = '' } = useScreen<{ no: string; openid: string }>().query
+  const { no = '', openid = '' } = useScreen(chatScreens.mallOrder).query
   return useLoad(async () => neededIn(await weiXinSupportApi.getMallOrderDetail({ param1: no, param2: kind, openid })))
 }

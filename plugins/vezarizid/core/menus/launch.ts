@@ -4,6 +4,7 @@ import { openScreen, type Query } from '@shared/screens'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
+import { serviceScreens } from '@shop/service/routes'
 import { untilSessionReady } from '../session/sessionState'
 import { shopStored } from '../stored'
 import type { MenuEntry } from './menuTable'
@@ -45,13 +46,12 @@ function obstacle({ autox, ewm }: MenuEntry) {
   if (ewm && stored.userStation.get() !== '客服') return '当前登录人不是客户管家,不能使用此功能'
 }
 
-const WORKSHOP = '/workShop'
 const TO_SETTLE = 6
 
 /** Opens the workshop board on the bills of one state. */
 function UrlFactory(searchType: MenuEntry['type']) {
   if (!getUserRight(searchType === TO_SETTLE ? 4001 : 4000, Right.open)) return toast.info(`${NO_RIGHT}!`)
-  return openScreen(WORKSHOP, { searchType })
+  return openScreen(serviceScreens.workshopBoard, { searchType })
 }
 
 /** One at a time: a double tap must not start two scanners. */

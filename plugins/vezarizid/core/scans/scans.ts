@@ -12,6 +12,7 @@ import { writeOffOf } from '@shared/steward/writeOff/scannedCode'
 import { gvBaseData } from '@shared/store/gvBaseData'
 import { toast } from '@shared/ui/toast'
 import { carApi } from '@shop/customers/carApi'
+import { sessionScreens } from '../session/routes'
 
 const newCarQuery = (carCode: string) => ({ carCode, paramName: 'index', type: 'scan' })
 
@@ -53,14 +54,16 @@ export async function heXiaoMa() {
 /** Where a launch with a plate that the host has scanned leads. */
 export async function scanCarCode(plate: string) {
   const car = await carWithPlate(plate, where('Disabled', '=', '0'), true)
-  return car ? { path: '/CarDetail', query: { carCode: plate } } : { path: '/addCar', query: newCarQuery(plate) }
+  return car
+    ? { path: customerScreens.carDetail.path, query: { carCode: plate } }
+    : { path: customerScreens.carEditor.path, query: newCarQuery(plate) }
 }
 
 /** Where a launch with a write-off code that the host has scanned leads. */
 export async function cancelQuan(code: string) {
   const OpenID = stored.operatorbaseinfo.get()?.OpenID
-  if (!OpenID) return { path: '/Error', query: { msg: '该操作员没有关联微信' } }
+  if (!OpenID) return { path: sessionScreens.errorScreen.path, query: { msg: '该操作员没有关联微信' } }
   const right = await weiXinSupportApi.getCancelRight({ param1: OpenID })
-  if (!isAccepted(right)) return { path: '/Error', query: { msg: right.ErrMsg } }
+  if (!isAccepted(right)) return { path: sessionScreens.errorScreen.path, query: { msg: right.ErrMsg } }
   return writeOffOf(code)
 }

@@ -1,9 +1,13 @@
 // Where the car detail leads: to a new bill, or to advice on maintenance.
 import { cardScreens } from '@shop/cards/routes'
+import { frontOfficeScreens } from '@shop/frontOffice/routes'
+import { fullRepairScreens } from '@shop/fullRepair/routes'
 import { inspectionScreens } from '@shop/inspection/routes'
+import { serviceScreens } from '@shop/service/routes'
+import { washScreens } from '@shop/wash/routes'
 import type { CarHead } from '@shared/customers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { openScreen, type Query } from '@shared/screens'
+import { openScreen, type AnyScreen, type Query } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
@@ -33,20 +37,25 @@ function startAutoX3(car: CarHead, complete: () => void) {
 
 /** `complete` asks the user for what the car lacks. */
 export function billKinds(car: CarHead, complete: () => void): BillKind[] {
-  const byPlate = (path: string, paramName: string) => () =>
-    openScreen(path, { temp: { paramName, item: { carCode: car.CarCode } } })
+  const byPlate = (editor: AnyScreen, paramName: string) => () =>
+    openScreen(editor, { temp: { paramName, item: { carCode: car.CarCode } } })
   const kinds = [
-    { text: '服务单', value: 'fuwu', funCode: 1615, open: byPlate('/service', 'carDetail') },
-    { text: '接待单', value: 'jiedai', funCode: 1580, open: byPlate('/majorService', 'carDetail') },
-    { text: '预约单', value: 'yuyue', funCode: 1605, open: byPlate('/reserve', 'repairEditCar') },
+    { text: '服务单', value: 'fuwu', funCode: 1615, open: byPlate(serviceScreens.serviceEditor, 'carDetail') },
+    { text: '接待单', value: 'jiedai', funCode: 1580, open: byPlate(fullRepairScreens.receptionBill, 'carDetail') },
+    {
+      text: '预约单',
+      value: 'yuyue',
+      funCode: 1605,
+      open: byPlate(frontOfficeScreens.reservationEditor, 'repairEditCar'),
+    },
     {
       text: '开卡单',
       value: 'openCard',
       funCode: 2610,
       open: () => openScreen(cardScreens.openingEditor, { ClientID: car.ClientID }),
     },
-    { text: '体检单', value: 'tijian', open: byPlate('/examination', 'repairAddCar') },
-    { text: '洗车单', value: 'xiche', funCode: 1617, open: byPlate('/washIndex', 'carDetail') },
+    { text: '体检单', value: 'tijian', open: byPlate(inspectionScreens.inspectionEditor, 'repairAddCar') },
+    { text: '洗车单', value: 'xiche', funCode: 1617, open: byPlate(washScreens.washEditor, 'carDetail') },
     { text: 'AutoX3检测', value: 'autox3', open: () => startAutoX3(car, complete) },
   ]
   const edition = stored.ProductVersion.get()

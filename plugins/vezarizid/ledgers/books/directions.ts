@@ -1,4 +1,4 @@
-import { settlementHistories } from '../routes'
+import { debtLines, invoiceLines, settlementHistories } from '../routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { customerScreens } from '@shop/customers/routes'
 import { openScreen } from '@shared/screens'
@@ -44,7 +44,7 @@ export const LEDGERS = {
     ...customers,
     verb: '收',
     entry: ENTRY_KINDS[20105],
-    detail: { path: '/occurRecvAccList', right: 1775 },
+    detail: { screen: debtLines.receivable, right: 1775 },
     owed: 'ShouldRecvLeftMoney',
     ahead: 'PreRecvAccMoney',
     left: 'RecvLeft',
@@ -54,7 +54,7 @@ export const LEDGERS = {
     ...suppliers,
     verb: '付',
     entry: ENTRY_KINDS[20106],
-    detail: { path: '/occurPayAccList', right: 1735 },
+    detail: { screen: debtLines.payable, right: 1735 },
     owed: 'ShouldPayLeftMoney',
     ahead: 'PrePayAccMoney',
     left: 'PayLeft',
@@ -63,14 +63,14 @@ export const LEDGERS = {
     ...invoices(1),
     ...suppliers,
     verb: '收',
-    detail: { path: '/occurRecvInvoiceList', right: 1787 },
+    detail: { screen: invoiceLines.invoiceIn, right: 1787 },
     left: 'RecvLeft',
   },
   invoiceOut: {
     ...invoices(0),
     ...customers,
     verb: '开',
-    detail: { path: '/occurPayInvoiceList', right: 1786 },
+    detail: { screen: invoiceLines.invoiceOut, right: 1786 },
     left: 'PayLeft',
   },
 } as const

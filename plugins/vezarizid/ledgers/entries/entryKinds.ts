@@ -24,7 +24,6 @@ const loadedAs =
 
 const debtEntry = (type: number, right: number, BillType: 0 | 1) => ({
   isInvoice: false,
-  draftsPath: '/occurRecvAccTemp',
   bill: describeBill({
     type,
     right,
@@ -44,7 +43,6 @@ const debtEntry = (type: number, right: number, BillType: 0 | 1) => ({
 
 const invoiceEntry = (type: number, right: number) => ({
   isInvoice: true,
-  draftsPath: '/occurRecvInvoiceTemp',
   amountLabel: '发生金额',
   summaryLabel: '摘要',
   bill: describeBill({

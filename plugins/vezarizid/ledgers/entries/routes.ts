@@ -6,10 +6,16 @@ const editor = () => import('./EntryEditor.vue')
 const detail = () => import('./EntryDetail.vue')
 const drafts = () => import('./EntryDrafts.vue')
 
-const entryRoute = (path: string, screen: () => Promise<Component>, type: EntryType) => ({
-  ...screenRoute(path, screen),
+const entryRoute = <Given extends object = object>(
+  path: string,
+  screen: () => Promise<Component>,
+  type: EntryType,
+) => ({
+  ...screenRoute<Given>(path, screen),
   props: { type },
 })
+
+type DraftsQuery = { billType?: EntryType; EntInnerCode?: string }
 
 export const entryScreens = {
   occurRecvAccIndex: entryRoute('/occurRecvAccIndex', editor, 20105),
@@ -18,6 +24,6 @@ export const entryScreens = {
   occurPayInvoiceIndex: entryRoute('/occurPayInvoiceIndex', editor, 20204),
   occurRecvAccDetail: entryRoute('/occurRecvAccDetail', detail, 20106),
   occurRecvInvoiceDetail: entryRoute('/occurRecvInvoiceDetail', detail, 20204),
-  occurRecvAccTemp: entryRoute('/occurRecvAccTemp', drafts, 20105),
-  occurRecvInvoiceTemp: entryRoute('/occurRecvInvoiceTemp', drafts, 20203),
+  occurRecvAccTemp: entryRoute<DraftsQuery>('/occurRecvAccTemp', drafts, 20105),
+  occurRecvInvoiceTemp: entryRoute<DraftsQuery>('/occurRecvInvoiceTemp', drafts, 20203),
 }

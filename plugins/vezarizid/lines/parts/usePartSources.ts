@@ -185,7 +185,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
     })
     stopListening = eventBus.on('settleBuyInOut', (purchase) => fill(() => takePurchase(purchase)))
     return openScreen(supplierScreens.supplierSelector, {
-      type: '/purchaseIn',
+      type: purchaseScreens.purchaseEditor.path,
       pageFrom: 'takePart',
       paramName: 'supplerQuery',
     })

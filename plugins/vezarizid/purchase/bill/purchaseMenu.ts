@@ -1,3 +1,4 @@
+import { supplyScreens } from '@shop/supply/routes'
 import { purchaseScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
@@ -15,13 +16,13 @@ import type { PurchaseBill } from '../records'
 
 const TRADE_HISTORY = 1165
 
-const orders = (text: string, path: string, paramName: string) => ({
+const orders = (text: string, list: typeof supplyScreens.mallOrders, paramName: string) => ({
   text,
-  onClick: () => openScreen(path, { paramName }),
+  onClick: () => openScreen(list, { paramName }),
 })
-const PLATFORM_ORDERS = orders('Partavo订单', '/pEasyPaySearch', 'fqr')
-const MALL_ORDERS = orders('商城订单', '/shopBillList', 'shopbill')
-const TRACED_ORDERS = orders('追溯平台订单', '/zhuiSuBillList', 'zhuisu')
+const PLATFORM_ORDERS = orders('Partavo订单', supplyScreens.platformPurchases, 'fqr')
+const MALL_ORDERS = orders('商城订单', supplyScreens.mallOrders, 'shopbill')
+const TRACED_ORDERS = orders('追溯平台订单', supplyScreens.tracedBills, 'zhuisu')
 
 function buysFromHeadOffice() {
   const { IsMain, HasMainData } = stored.operatorbaseinfo.get() ?? {}

@@ -1,19 +1,21 @@
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
+import type { Screen } from '@shared/screens'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { contains, dateRow, equals, pickedOn, chosenCompany, company, warehouse } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import type { BillQuery } from '@shop/bills/records'
 import { allocationApi } from '../allocationApi'
 import type { RequestHead } from '../records'
+import { moveDetails, warehouseScreens } from '../routes'
 import { FINISH_STATES } from './transferBills'
-import { warehouseScreens } from '../routes'
 
 type Side = 'EntName' | 'ClientName'
 
 interface Tab {
   load(query: ListQuery): Promise<Page<RequestHead>>
-  detail: string
+  detail: Screen<BillQuery>
   detailRight: number
   /** What the bill's own company and the other one are called, in the order in which they are shown. */
   companies: Record<Side, string>
@@ -43,7 +45,7 @@ export type TabName = '请调单' | '调出单' | '调入单'
 export const TABS: Record<TabName, Tab> = {
   请调单: {
     load: allocationApi.getBillListPlease,
-    detail: '/pleaseBillDetail',
+    detail: warehouseScreens.requestDetail,
     detailRight: 1281,
     companies: { EntName: '请调公司', ClientName: '调出公司' },
     arrival: '期望到货日期',
@@ -52,7 +54,7 @@ export const TABS: Record<TabName, Tab> = {
   },
   调出单: {
     load: allocationApi.getBillListOut,
-    detail: '/outBillInfo',
+    detail: moveDetails.out,
     detailRight: 1283,
     companies: { ClientName: '调入公司', EntName: '调出公司' },
     arrival: '预计到货日期',
@@ -61,7 +63,7 @@ export const TABS: Record<TabName, Tab> = {
   },
   调入单: {
     load: allocationApi.getBillListIn,
-    detail: '/inBillInfo',
+    detail: moveDetails.in,
     detailRight: 1284,
     companies: { EntName: '调入公司', ClientName: '调出公司' },
     person: '调入人',
