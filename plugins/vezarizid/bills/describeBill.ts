@@ -3,18 +3,13 @@ import { Refusal, untold } from '@shared/server/failure'
 import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
-import type { BillHead, BillKey, BillRecord, DraftRow } from './records'
+import type { BillKey, BillRecord, DraftRow } from './records'
 
 /** Enough to show a saved bill, and to reverse it. */
 export interface BillSource<Bill> {
   load(key: BillKey): Promise<Bill>
   reverse?(key: BillKey): Promise<unknown>
-  /** The `BillState` of a settled bill, where that is not 1. */
-  settledState?: number
 }
-
-export const isSettled = ({ settledState = 1 }: Pick<BillSource<unknown>, 'settledState'>, { BillState }: BillHead) =>
-  Number(BillState) === settledState
 
 export type Loaded<Bill extends BillRecord> = Omit<Bill, 'flag'>
 

@@ -69,4 +69,6 @@ export type BillQuery = Partial<Record<'ID' | 'id' | 'BillNo' | 'billNo' | 'bill
 /** Whose drafts are looked for first. */
 export type DraftQuery = Partial<Record<'clientName' | 'carCode' | 'carcode', string>>
 
+export const isSettled = ({ BillState }: { BillState?: Numeric }) => Number(BillState) === 1
+
 export const keyOf = ({ ID, BillNo }: BillKey): BillKey => ({ ID, BillNo })

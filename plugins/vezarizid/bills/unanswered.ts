@@ -3,11 +3,11 @@
 import { sameId } from '@shared/helpers/records'
 import { Overtaken, Refusal } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import { isSettled, type BillDescription } from './describeBill'
-import { keyOf, type BillHead, type BillRecord, type DraftRow } from './records'
+import type { BillDescription } from './describeBill'
+import { isSettled, keyOf, type BillHead, type BillRecord, type DraftRow } from './records'
 
 type Sent = BillHead & Partial<Pick<DraftRow, 'ClientID'>>
-type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load' | 'settledState'>
+type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load'>
 
 /** By the id that the phone gave the bill. */
 const unanswered = new Map<string, { type: number; head: Sent }>()
@@ -23,7 +23,7 @@ async function fateOf(kind: Kind, head: Sent, draftOf: (head: Sent) => Promise<D
   const bill = await kind.load(keyOf(head)).catch((error) => {
     if (!(error instanceof Refusal)) throw error
   })
-  return bill && isSettled(kind, bill.master) && `单据${head.BillNo}已结算`
+  return bill && isSettled(bill.master) && `单据${head.BillNo}已结算`
 }
 
 /**

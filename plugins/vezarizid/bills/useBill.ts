@@ -4,8 +4,8 @@ import { Overtaken, reasonOf, Refusal, reportUnexpected, TransportFailure, untol
 import { demandRight, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { computed, reactive, ref, shallowReactive, shallowRef, type Ref } from 'vue'
-import { isSettled, type BillDescription } from './describeBill'
-import { keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
+import type { BillDescription } from './describeBill'
+import { isSettled, keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
 import { demandFate, noteAnswer, noteSent } from './unanswered'
 import { useCommands, type Work } from './useCommands'
 import { isSameWorth, worthOf, type Worth } from './worth'
@@ -191,7 +191,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   /** Two phones on one bill: the later save would silently undo the earlier one. */
   async function demandNewest() {
     const current = await kind.load(key())
-    if (isSettled(kind, current.master)) {
+    if (isSettled(current.master)) {
       noteAnswer(key().ID)
       throw untold(new Refusal('单据已结算'))
     }
@@ -258,7 +258,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     try {
       await commands.once(
         () => kind.settle!(key()),
-        async () => isSettled(kind, (await kind.load(key())).master),
+        async () => isSettled((await kind.load(key())).master),
         () => {
           noteAnswer(ID)
           return finish()

@@ -9,10 +9,10 @@ import { toast } from '@shared/ui/toast'
 import { reactive, toRefs } from 'vue'
 import { mayExamine } from './approval/access'
 import { demandOpenMonth } from './checks'
-import { isSettled, type BillSource } from './describeBill'
+import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
-import { keyOf, type BillHead, type BillKey, type BillQuery } from './records'
+import { isSettled, keyOf, type BillHead, type BillKey, type BillQuery } from './records'
 import { useCommands, type Work } from './useCommands'
 
 export interface ViewedBill {
@@ -75,7 +75,7 @@ interface Reversal<Whole> {
 export function reverseOnce({ kind, once }: Pick<BillView, 'kind' | 'once'>, key: BillKey, finish: Work) {
   async function isReversed() {
     const { master } = await kind.load(key)
-    return master.BillState != null && !isSettled(kind, master)
+    return master.BillState != null && !isSettled(master)
   }
   return once(() => kind.reverse!(key), isReversed, finish)
 }

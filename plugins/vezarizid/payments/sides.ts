@@ -4,7 +4,7 @@ import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
-import type { BillKey } from '@shop/bills/records'
+import { isSettled, type BillKey } from '@shop/bills/records'
 import { clientApi } from '@shop/customers/clientApi'
 import { occurAccApi } from '@shop/ledgers/entryApi'
 import { numberRows } from '@shop/pricing/sums'
@@ -63,7 +63,7 @@ const receiptBill = describeBill<MoneyBill>({
   }),
   incoming({ master }) {
     // A settlement that was broken off has left only the accounts' share in the field of the entered amount.
-    if (isOn(master.FlagPreRecv) && !isOn(master.BillState))
+    if (isOn(master.FlagPreRecv) && !isSettled(master))
       master.ThisRecvMoney = master.RecvMoneySum || master.ThisRecvMoney
   },
 })

@@ -7,6 +7,7 @@ import { carCheckApi } from '@shop/ui/bills/carChecks'
 import { dialog } from '@shared/ui/dialog'
 import { setEJWH } from '@shop/bills/checks'
 import { checkStorage, checkTimeAndMoney } from '@shop/bills/lineChecks'
+import { isSettled } from '@shop/bills/records'
 import { refuse } from '@shared/ui/form/refusal'
 import type { CardInfo } from '@shop/cards/records'
 import { checkItemMustDispach, checkSelData, type ChosenField } from '@shop/core/checks'
@@ -116,7 +117,7 @@ export async function acceptsOverAssignment(bill: ServiceBill) {
 /** A wash bill that the server does not know holds nothing up. */
 export async function washIsSettled({ master: { WashBillNo } }: ServiceBill) {
   const wash = WashBillNo && (await serviceBillApi.checkWashBillState({ BillNo: WashBillNo }))
-  return !wash || Number(wash.BillState) === 1 || alerted(`洗车单【${WashBillNo}】还未结算，请先结算洗车单`, '提示')
+  return !wash || isSettled(wash) || alerted(`洗车单【${WashBillNo}】还未结算，请先结算洗车单`, '提示')
 }
 
 /** The server's refusal ends the command. */

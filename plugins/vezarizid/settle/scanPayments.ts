@@ -1,9 +1,8 @@
 import { delay } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
-import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { refuse } from '@shared/ui/form/refusal'
-import type { BillKey } from '@shop/bills/records'
+import { isSettled, type BillKey } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { reactive, ref } from 'vue'
@@ -85,8 +84,8 @@ export function useScanPayState(bill: Pick<Bill, 'record' | 'run'>, settlePaid: 
 
   /** To be called when a draft was loaded, and on the way back from its settlement. */
   async function offerToSettle() {
-    const { ID, BillState } = bill.record.master
-    if (!isOn(BillState) && (await paidByScan(ID))) await bill.run(settlePaid)
+    const { master } = bill.record
+    if (!isSettled(master) && (await paidByScan(master.ID))) await bill.run(settlePaid)
   }
 
   return reactive({ state, offerToSettle, close })

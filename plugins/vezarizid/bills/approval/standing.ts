@@ -1,6 +1,7 @@
 import { fmtExamine, type ExamineRow } from '@shared/helpers/examine'
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
+import { isSettled } from '../records'
 import type { ApprovedHead } from './records'
 
 /** A bill type that the shop has said nothing about needs approval. */
@@ -11,7 +12,6 @@ export function isApprovalOn(billType?: number | string) {
 
 export const isSubmitted = (head: Pick<ApprovedHead, 'AuditState'>) => Number(head.AuditState) === 2
 export const hasPassed = (head: Pick<ApprovedHead, 'AuditResult'>) => Number(head.AuditResult) === 1
-export const isSettled = (head: ApprovedHead) => Number(head.BillState) === 1
 
 /** Where a bill stands, and what this operator may do about it. `approvers` is absent until the server has named them. */
 export function standingOf(head: ApprovedHead, approvers: ExamineRow[] | undefined, operatorId?: string) {

@@ -8,14 +8,14 @@ import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { refuse } from '@shared/ui/form/refusal'
-import { keyOf, type BillKey } from '../records'
+import { isSettled, keyOf, type BillKey } from '../records'
 import type { Bill } from '../useBill'
 import type { Work } from '../useCommands'
 import { approvalRecords } from './recordsAction'
 import { examineApi } from './examineApi'
 import ExamineDecision from './ExamineDecision.vue'
 import type { ApprovedHead, Decision, Operate } from './records'
-import { hasPassed, isApprovalOn, isSettled, isSubmitted, settleObjection, standingOf } from './standing'
+import { hasPassed, isApprovalOn, isSubmitted, settleObjection, standingOf } from './standing'
 
 type Whole = { master: ApprovedHead }
 

@@ -5,6 +5,7 @@ import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { loadCar } from '@shop/bills/carHead'
+import { isSettled } from '@shop/bills/records'
 import { outsourceSignApi } from '@shop/frontOffice/signApi'
 import { OUTSOURCING_ORDER, type ServiceBill } from '../records'
 import { serviceBillApi } from '../serviceBillApi'
@@ -40,7 +41,7 @@ export async function isArrived(bill: ServiceBill, deed: string) {
 export async function billOfOrder(work: ServiceEditing, order: OutsourcingOrder) {
   const param = [where('OpBillID', '=', order.BillID)]
   const [made] = (await serviceBillApi.getServiceList({ ...FIRST_PAGE, param })).rows
-  if (made && Number(made.BillState) === 1) return void toast.info('外派单关联服务单已结算')
+  if (made && isSettled(made)) return void toast.info('外派单关联服务单已结算')
   if (made) return { ID: made.BillID, BillNo: made.BillNo }
 
   const car = order.CarID && (await loadCar(order.CarID))
