@@ -1,17 +1,16 @@
-import { standIn } from '@shared/screens'
+import { samePath, standIn } from '@shared/screens'
 import type { RouteMeta, RouteRecordRaw } from 'vue-router'
 import { billRoute, SHARED_SCREENS } from './launch'
-import { menuDetailList } from './menuTable'
+import { menuDetailList, type MenuEntry } from './menuTable'
 
-// A screen that serves several entries has neither the name nor the right of any one of them.
-const entries = menuDetailList.filter(({ path }) => path && !(path in SHARED_SCREENS))
-const rights = new Map(entries.map(({ path, funCode }) => [path.toLowerCase(), funCode]))
-
-/** By path: the rights of all entries that lead to a screen, directly or through a picker. */
-const offeredWith = new Map<string, (number | undefined)[]>()
+/** By path: the entries that lead to a screen, directly or through a picker. */
+const leadingTo = new Map<string, MenuEntry[]>()
 for (const entry of menuDetailList)
   for (const path of [entry.path, billRoute(entry)].map((one) => one.toLowerCase()))
-    offeredWith.set(path, [...(offeredWith.get(path) ?? []), entry.funCode])
+    leadingTo.set(path, [...(leadingTo.get(path) ?? []), entry])
+
+/** A screen that serves several entries has neither the name nor the right of any one of them. */
+const hasOwnScreen = ({ path }: MenuEntry) => path && !(path in SHARED_SCREENS)
 
 /**
  * Says which rights a trade's screens need. The screen of a single launcher entry always needs that entry's right. The
@@ -20,8 +19,9 @@ for (const entry of menuDetailList)
  */
 function withRights(trade: RouteRecordRaw[]): RouteRecordRaw[] {
   const withEntries = trade.map((route) => {
-    const path = route.path.toLowerCase()
-    return { route, funCode: route.meta?.funCode ?? rights.get(path), offered: offeredWith.get(path) ?? [] }
+    const ways = leadingTo.get(route.path.toLowerCase()) ?? []
+    const own = ways.find((entry) => hasOwnScreen(entry) && samePath(entry.path, route.path))
+    return { route, funCode: route.meta?.funCode ?? own?.funCode, offered: ways.map(({ funCode }) => funCode) }
   })
   const ofTrade = withEntries.flatMap(({ funCode, offered }) => funCode ?? offered.flatMap((code) => code ?? []))
   return withEntries.map(({ route, funCode, offered }) => {
@@ -34,5 +34,5 @@ function withRights(trade: RouteRecordRaw[]): RouteRecordRaw[] {
 /** All trades' routes, and a plain page for each launcher entry whose screen does not exist. */
 export const withMenuRoutes = (trades: RouteRecordRaw[][]): RouteRecordRaw[] => [
   ...trades.flatMap(withRights),
-  ...withRights(entries.map(({ path, name }) => standIn(path, name))),
+  ...withRights(menuDetailList.filter(hasOwnScreen).map(({ path, name }) => standIn(path, name))),
 ]

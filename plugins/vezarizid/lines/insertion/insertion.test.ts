@@ -253,9 +253,11 @@ describe('items', () => {
 
   test('a long list is priced whole, and an item that is gone is told', async () => {
     const named = [...Array.from({ length: 25 }, (_, n) => ({ ItemID: `i${n}` })), { ItemID: 'gone', ItemName: '打蜡' }]
-    const priced = await getItemsList(bill, named, card)
+    const priced = await getItemsList(bill, named, { cardInfo: card })
     expect(priced.map((item) => item.TaxInMoney)).toEqual(Array(25).fill(100))
     expect(toasts).toEqual([expect.stringContaining('项目【打蜡】未找到！')])
-    expect(await getItemsList(bill, [chosen], card, 'keep')).toMatchObject([{ OldPrice: 90, TaxInMoney: 90 }])
+    expect(await getItemsList(bill, [chosen], { cardInfo: card, keepPrices: true })).toMatchObject([
+      { OldPrice: 90, TaxInMoney: 90 },
+    ])
   })
 })

@@ -3,10 +3,10 @@ import { where } from '@shared/server/listQuery'
 import { serviceItemApi } from '@shop/parts/serviceItemApi'
 import { getCardAgio } from '@shop/pricing/discounts'
 import { priceItem } from '@shop/pricing/itemPrice'
-import type { CardDiscounts } from '@shop/pricing/records'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import type { ItemSource } from './itemSources'
 import { tellNotFound, type LinesHead } from './newLine'
+import type { PartListTerms } from './partList'
 
 /** The server gives no more rows than this, however many ids it is asked for. */
 const PAGE = 20
@@ -40,15 +40,14 @@ const agreedValues = ({ ManHour, TaxInPrice, TaxInMoney, CostMoney }: ItemSource
 export async function getItemsList(
   { master }: { master: LinesHead },
   chosen: readonly ItemSource[],
-  cardInfo?: CardDiscounts,
-  mode?: 'keep',
+  { cardInfo, keepPrices }: Pick<PartListTerms, 'cardInfo' | 'keepPrices'>,
 ) {
   const items = await itemsOnFile([...new Set(chosen.flatMap(({ ItemID }) => ItemID || []))])
   return chosen.flatMap((source): ItemSource | [] => {
     const item = items.find(({ ItemID }) => ItemID === source.ItemID)
     if (!item) return tellNotFound('项目', source.ItemName) ?? []
     const factor = getCardAgio('item', item, cardInfo)
-    const priced = mode === 'keep' ? agreedValues(source, factor) : priceItem(item, master.ManHourKind, factor)
+    const priced = keepPrices ? agreedValues(source, factor) : priceItem(item, master.ManHourKind, factor)
     return { ...item, ...priced, State: source.State, DetailRemark: source.DetailRemark, FlagNoLimit: false }
   })
 }

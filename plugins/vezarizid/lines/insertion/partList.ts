@@ -15,7 +15,7 @@ export type ChosenPart = Pick<Part, 'PartID'> &
   Partial<Pick<Part, 'PartName' | 'Amount' | 'State' | 'DetailRemark' | 'TaxInPrice' | 'SuitTaxInPrice'>> &
   Partial<PartUnit>
 
-interface PartListTerms {
+export interface PartListTerms {
   billType?: number | string
   /** The customer or supplier whose prices are wanted. */
   clientID?: string
@@ -23,7 +23,7 @@ interface PartListTerms {
   taxRate?: number
   /** Chooses the unit of a part that comes without one. */
   stockType?: 'sale' | 'buy'
-  /** The chosen parts' own prices are the list prices. */
+  /** The prices that were agreed become the list prices. */
   keepPrices?: boolean
 }
 

@@ -59,7 +59,7 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
 
   async function takeSolution(items: ItemSource[]) {
     const lacking = items.filter((item) => !section.bill.Item.some(({ ItemID }) => ItemID === item.ItemID))
-    const priced = await getItemsList(section.bill, lacking, section.cardInfo)
+    const priced = await getItemsList(section.bill, lacking, { cardInfo: section.cardInfo })
     await insert(priced, 'selector')
     // An item that is no longer on file has been told, and that word stays on the screen.
     if (priced.length === lacking.length)

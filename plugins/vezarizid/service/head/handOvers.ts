@@ -75,7 +75,7 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
 
   const { cardInfo } = work.beside
   const terms = { billType: SERVICE, clientID: master.ClientID, taxRate: master.TaxRate, cardInfo, keepPrices: true }
-  await inserter(work).items(await getItemsList(record, Item ?? [], cardInfo, 'keep'), 'selector')
+  await inserter(work).items(await getItemsList(record, Item ?? [], terms), 'selector')
   await inserter(work).parts(await getPartsList(Part ?? [], { ...terms, stockType: 'sale' }), 'selector', SERVICE)
 }
 
