@@ -63,6 +63,7 @@ export const settleNameField = <Head extends { SettleName?: string }>(more?: Mor
 export const storageField = <Head extends ChosenStorage>(label: string, onChoose?: () => unknown, more?: More<Head>) =>
   chosen<Head>('StorageName', label, {
     name: 'StorageID',
+    placeholder: '请选择仓库',
     control: OtStorageRow,
     props: (head) => ({
       onChoose(storage: ChosenStorage) {
