@@ -60,8 +60,10 @@ test('an order is delivered, settled on account and partly returned; stock and d
   await answer(page, '确定')
   await expectToast(page, '操作成功！')
   const order = await newest(page, 'CG01005')
-  const [{ StorageID }] = (await server(page, 'CG01001', order)).details
+  const { ClientPriceType, details } = await server(page, 'CG01001', order)
+  const [{ StorageID }] = details
   expect(order).toMatchObject({ TaxInMoneySum: 200, FlagFinish: 0 })
+  expect(ClientPriceType).toBe('1')
   const before = await books()
 
   await begin(page, 'purchaseIn')

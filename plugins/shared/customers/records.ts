@@ -67,7 +67,6 @@ export interface ClientHead extends Partial<Certificates> {
   FlagMainData?: Flag
   /** Suppliers' freight: -1 none, 0 paid by them, 1 advanced by them, 2 paid by us. */
   WuLiuPayType?: number
-  ClientPriceType?: string
   /** A supplier as the mall knows it, where it delivers to, and how many days it waits for its money. */
   GYLClientCode?: string
   GYLClientName?: string
@@ -172,6 +171,8 @@ export interface ClientRow extends ClientHead {
   EmpID: string
   EmpName: string
   VuzevUdCode?: string
+  /** Of a supplier. The whole record lacks it. */
+  ClientPriceType?: string
   LinkManID?: string
   InvoiceType?: string
   SettleType?: string

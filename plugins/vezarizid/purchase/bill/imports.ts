@@ -19,7 +19,7 @@ import { asMoney } from '@shop/pricing/rounding'
 import type { MatchedOrder } from '@shop/supply/records'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
-import { logisticsFields } from '../editor/supplier'
+import { loadSupplier, logisticsFields } from '../editor/supplier'
 import type { Purchase } from '../editor/usePurchase'
 import { pastPriceObjection } from '../lines/purchaseLine'
 import { PURCHASE, type PurchaseBill, type TradedLine } from '../records'
@@ -61,7 +61,7 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
 }
 
 async function fromPlatformOrder({ bill, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
-  await takeSupplier(await loadParty(order.YunClientID!))
+  await takeSupplier(await loadSupplier(order.YunClientID!))
   const record = Object.assign(bill.record, { details: [], signpic: [] })
   Object.assign(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
   await addPart(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)
@@ -69,7 +69,7 @@ async function fromPlatformOrder({ bill, takeSupplier }: Edited, { order, lines 
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   const order = bill.kind.read(await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' }))
-  const supplier = await loadParty(order.master.ClientID!)
+  const supplier = await loadSupplier(order.master.ClientID!)
   const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
   bill.start({ ...order, flag: 1, master: { ...bill.kind.blank().master, ...order.master, ...today } })
   await takeSupplier(supplier)
@@ -84,7 +84,7 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
 }
 
 async function fromTracedOrder({ bill, takeSupplier }: Edited, { master, details }: PurchaseBill) {
-  await takeSupplier(await loadParty(master.ClientID!))
+  await takeSupplier(await loadSupplier(master.ClientID!))
   await addPart(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
 }
 
@@ -95,7 +95,7 @@ export function onImports(purchase: Edited) {
   let wantsParts = isBuyInOut()
 
   async function buyFrom(ClientID: string) {
-    const supplier = await loadParty(ClientID)
+    const supplier = await loadSupplier(ClientID)
     const isFirst = wantsParts
     wantsParts = false
     const named = purchase.takeSupplier(supplier)

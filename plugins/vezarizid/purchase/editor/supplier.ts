@@ -1,9 +1,19 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
 import { isOn } from '@shared/helpers/records'
+import { where } from '@shared/server/listQuery'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import { loadParty } from '@shop/bills/party'
+import { clientApi } from '@shop/customers/clientApi'
 import type { PurchaseHead, PurchaseRecord } from '../records'
+
+/** Complete, with the price type that only lists give. */
+export async function loadSupplier(ClientID: string): Promise<BillParty> {
+  const query = { pageNumber: 1, pageIndex: 1, pageSize: 1, param: [where('ClientID', '=', ClientID)] }
+  const [party, { rows }] = await Promise.all([loadParty(ClientID), clientApi.getClientList(query)])
+  return { ...party, ClientPriceType: rows[0]?.ClientPriceType }
+}
 
 export function copySupplier(record: PurchaseRecord, supplier: BillParty) {
   const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier

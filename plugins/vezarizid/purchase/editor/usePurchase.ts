@@ -11,13 +11,13 @@ import { useApproval } from '@shop/bills/approval/useApproval'
 import { checkBill, setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
-import { loadParty, priceLinesFor } from '@shop/bills/party'
+import { priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
-import { copySupplier, setDefaultInfo } from './supplier'
+import { copySupplier, loadSupplier, setDefaultInfo } from './supplier'
 
 /** What a kind adds to the common commands. */
 interface OwnSteps<Head> {
@@ -57,7 +57,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
       const { ClientID, ClientName } = record.master
       setBillDate(record.master, 'BillDate')
       supplier.value = { ClientName }
-      if (ClientID) copySupplier(record, (supplier.value = await loadParty(ClientID)))
+      if (ClientID) copySupplier(record, (supplier.value = await loadSupplier(ClientID)))
     },
   })
 

@@ -17,7 +17,8 @@ interface FlatParty extends ClientHead, Terms, Balances, ClientRecord, Repeated 
 }
 
 /** The party of a bill: the row that was chosen, with the flat record over it. */
-export type BillParty = FlatParty & Partial<Pick<ClientRow, 'LinkMan' | 'Mobile' | 'Tel'>> & { ClientTypeName?: string }
+export type BillParty = FlatParty &
+  Partial<Pick<ClientRow, 'LinkMan' | 'Mobile' | 'Tel' | 'ClientPriceType'>> & { ClientTypeName?: string }
 
 export const partyId = (party?: Partial<BillParty>) => party?.ClientID || party?.clientd?.ClientID
 

@@ -21,7 +21,17 @@ function rowOf({ master, clientd, links }: ClientRecord) {
   const { ID: LinkManID = '', LinkMan = '', LinkManSpell = '', Mobile = '', Tel = '' } = main ?? {}
   const { EmpID, EmpName, SettleType, InvoiceType, WuLiuClientID, WuLiuClientName } = clientd
   const terms = { EmpID, EmpName, SettleType, InvoiceType, WuLiuClientID, WuLiuClientName }
-  return { ...master, ...terms, ClientID: master.ID, LinkManID, LinkMan, LinkManSpell, Mobile, Tel }
+  return {
+    ...master,
+    ...terms,
+    ClientID: master.ID,
+    ClientPriceType: '1',
+    LinkManID,
+    LinkMan,
+    LinkManSpell,
+    Mobile,
+    Tel,
+  }
 }
 
 /** By id. */
