@@ -24,14 +24,14 @@ export const catalogueScreens = {
     () => import('./cars/CarTypeSelect.vue'),
   ),
   vehicleResult: named<{ vin?: string }>('车辆查询结果', '/searchResult', () => import('./cars/VehicleResult.vue')),
-  carConfig: named('配置查询', '/config', () => import('./cars/CarConfig.vue')),
+  carConfig: named<{ plevelid?: string }>('配置查询', '/config', () => import('./cars/CarConfig.vue')),
   modelList: named<{ list: FittingModel[] }>('车型明细', '/carTypeList', () => import('./cars/ModelList.vue')),
 
   sourcingQuery: screenRoute<{ plevelid?: string; classtype?: string }>(
     '/fqrEPC',
     () => import('./parts/SourcingQuery.vue'),
   ),
-  assemblyQuery: named('配件查询列表', '/assembly', () => import('./parts/AssemblyQuery.vue')),
+  assemblyQuery: named<{ plevelid?: string }>('配件查询列表', '/assembly', () => import('./parts/AssemblyQuery.vue')),
   assemblyList: named<{ type: string; plevelid?: string; classtype?: string }>(
     'EPC类别检索',
     '/EPCClassSearch',
@@ -42,7 +42,7 @@ export const catalogueScreens = {
     '/EPCClassDetail',
     () => import('./parts/AssemblyDetail.vue'),
   ),
-  nameQuery: named('按名称查询配件', '/partSearchByName', () => import('./parts/NameQuery.vue')),
+  nameQuery: named<{ plevelid?: string }>('按名称查询配件', '/partSearchByName', () => import('./parts/NameQuery.vue')),
   nameResult: named<{ tid?: string; parts_name: string }>(
     '按名称查询配件结果',
     '/partSearchByNameResult',

@@ -16,9 +16,9 @@ const transfer =
 
 /** By the notice's title: the first two go to the seller, the third to the buyer. */
 const ORDER_SCREENS = new Map([
-  ['订单通知', '/orderDetailShop'],
-  ['收货提醒', '/orderDetailShop'],
-  ['发货通知', '/orderDetail'],
+  ['订单通知', sourcingScreens.dealerOrder],
+  ['收货提醒', sourcingScreens.dealerOrder],
+  ['发货通知', sourcingScreens.orderDetail],
 ])
 
 const TAPS = new Map(
@@ -37,7 +37,10 @@ const TAPS = new Map(
 
     xunjia: ({ billNo }) => openScreen(sourcingScreens.quoteForm, { billNo }),
     baojia: ({ billNo }) => openScreen(sourcingScreens.quotingSuppliers, { billNo }),
-    dingdan: ({ title, billNo }) => ORDER_SCREENS.has(title) && openScreen(ORDER_SCREENS.get(title)!, { billNo }),
+    dingdan({ title, billNo }) {
+      const screen = ORDER_SCREENS.get(title)
+      return screen && openScreen(screen, { billNo })
+    },
   }),
 )
 

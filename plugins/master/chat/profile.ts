@@ -51,7 +51,7 @@ export const steward: StewardProfile = {
       (await kfManagerApi.getOerator(company(), true)).filter(({ id }) => !sameId(id, tradeStored.userid.get())),
     updateRelation: (move) => kfManagerApi.updateRelation({ ...move, ...company() }),
   },
-  paths: { customers: '/clientList', couponHolders: '/couponAnalyseList' },
+  screens: { customers: chatScreens.clientList, couponHolders: chatScreens.couponAnalyseList },
   // The chat below is no longer this steward's.
   advisers: { withDepartment: true, movedText: '更换成功!', stepsBack: 2 },
   writeOff: {

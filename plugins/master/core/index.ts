@@ -5,6 +5,7 @@ import { reportUnexpected } from '@shared/server/failure'
 import { collectRoutes, startApp } from '@shared/startApp'
 import type { NavigationGuard } from 'vue-router'
 import { tradeProfile } from './profile'
+import { coreScreens } from './routes'
 import { HAND_OVER_PATH, sessionGuard } from './session/tokenHandOver'
 import { getUserInfo } from './session/user'
 import TradeApp from './TradeApp.vue'
@@ -13,7 +14,7 @@ import { tradeStore } from './tradeStore'
 /** Where the trading part is closed, its screens open by no address. */
 const mallGuard: NavigationGuard = (to) => {
   const isMall = Object.values(mallScreens).some(({ path }) => samePath(path, to.path))
-  if (isMall && tradeStore.flagClosePtv && isByAddress(to)) return '/no'
+  if (isMall && tradeStore.flagClosePtv && isByAddress(to)) return coreScreens.notOpen.path
 }
 
 startApp({

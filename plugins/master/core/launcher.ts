@@ -1,25 +1,28 @@
+import { catalogueScreens } from '@trade/catalogue/routes'
+import { chatScreens } from '@trade/chat/routes'
 import { mallScreens } from '@trade/mall/routes'
+import { signInScreens } from '@trade/signIn/routes'
+import { sourcingScreens } from '@trade/sourcing/routes'
 import { parseJson } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
-import { openScreen, replaceScreen } from '@shared/screens'
+import { openScreen, replaceScreen, type Screen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { workbenchApi } from './accountApi'
 import { shopProduct } from './products'
 import type { Product, ProductLogin, SettingKey } from './records'
+import { coreScreens } from './routes'
 import { tradeStored } from './stored'
 import { tradeStore } from './tradeStore'
 
-const NOT_OPEN = '/no'
-
 /** Products that live inside this app. */
-const OWN_ROUTES = new Map([
-  ['vavivaveepc', '/vavivave'],
-  ['qiandao', '/doSign'],
-  ['weixinPlugIn', '/khManager'],
-  ['fenquor', '/resolve'],
-  ['xunjia', '/resolve'],
+const OWN_SCREENS = new Map<string, Screen>([
+  ['vavivaveepc', catalogueScreens.catalogueHome],
+  ['qiandao', signInScreens.doSign],
+  ['weixinPlugIn', chatScreens.stewardHome],
+  ['fenquor', sourcingScreens.sourcingHome],
+  ['xunjia', sourcingScreens.sourcingHome],
 ])
 
 /** The login that the server keeps for a product, and the record that holds it or would hold it. */
@@ -70,9 +73,9 @@ async function handOver(product: Product) {
 
 export function launch(product: Product) {
   if (product.identification === 'partavo')
-    return tradeStore.flagClosePtv ? openScreen(NOT_OPEN) : replaceScreen(mallScreens.tradeHome)
-  const route = OWN_ROUTES.get(product.identification)
-  return route ? openScreen(route) : handOver(product)
+    return tradeStore.flagClosePtv ? openScreen(coreScreens.notOpen) : replaceScreen(mallScreens.tradeHome)
+  const screen = OWN_SCREENS.get(product.identification)
+  return screen ? openScreen(screen) : handOver(product)
 }
 
 /** Opens a screen of the shop app with the user's login. `url` is its index page with a route and a query. */

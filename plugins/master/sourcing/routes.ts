@@ -33,7 +33,7 @@ export const sourcingScreens = {
     carBrand?: string
     type?: number
   }>('/fqrqrCode', () => import('./inquiries/InquiryPublished.vue')),
-  inquiryList: screenRoute('/inquiryindex', () => import('./inquiries/InquiryList.vue')),
+  inquiryList: screenRoute<{ staus?: number }>('/inquiryindex', () => import('./inquiries/InquiryList.vue')),
   quotingSuppliers: screenRoute<{ billNo?: string }>(
     '/quotationList',
     () => import('./inquiries/QuotingSuppliers.vue'),

@@ -1,3 +1,4 @@
+import type { Screen } from '../screens'
 import type { RelayReply } from '../server/stewardServers'
 import type { BackOffice, OwnerSearch, Paged, Paging } from './backOffice'
 import type { Adviser, ArchivedMessage, CarOwnerRow, StewardKey } from './records'
@@ -20,7 +21,12 @@ export interface StewardProfile {
     getAdvisers(): Promise<Adviser[]>
     updateRelation(move: { operatorId: string; carOwnerId: string }): Promise<unknown>
   }
-  paths: Record<'customers' | 'couponHolders', string> & { couponDetail?: string }
+  screens: {
+    /** Of another adviser. */
+    customers: Screen<{ id: string; yxId: string; adviserName: string }>
+    couponHolders: Screen<{ id: string; name: string }>
+    couponDetail?: Screen<{ id: string }>
+  }
   advisers: { searchable?: true; withDepartment?: true; movedText: string; stepsBack: number }
   writeOff: {
     operator(): { openid?: string; name?: string }

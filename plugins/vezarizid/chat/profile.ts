@@ -73,7 +73,11 @@ export const steward: StewardProfile = {
     getAdvisers: () => kfManagerApi.getOerator2(company()),
     updateRelation: (move) => kfManagerApi.updateRelation2({ ...move, ...company() }),
   },
-  paths: { customers: '/myClient', couponHolders: '/couponManageList', couponDetail: '/couponDetail' },
+  screens: {
+    customers: chatScreens.myClient,
+    couponHolders: chatScreens.couponManageList,
+    couponDetail: chatScreens.couponDetail,
+  },
   advisers: { searchable: true, movedText: '更换成功', stepsBack: 1 },
   writeOff: {
     operator: () => ({ openid: stored.operatorbaseinfo.get()?.OpenID, name: stored.loginUserinfo.get()?.EmpName }),

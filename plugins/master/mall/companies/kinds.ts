@@ -1,12 +1,14 @@
+import type { Screen } from '@shared/screens'
 import type { Id } from '../../core/records'
 import { xbjApi } from '../../sourcing/xbjApi'
 import { directoryApi } from '../mallApi'
 import { getHongBaoInfo } from '../packets/gift'
 import type { Company } from '../records'
+import { mallScreens } from '../routes'
 
 /** What differs between the cards of suppliers and of repair shops. */
 export interface CompanyKind {
-  detail: string
+  detail: Screen<{ id: Id }>
   count(company: Company): string
   /** Adds the company to the favourites, or takes it out. */
   collect(key: { companyId: Id }): Promise<unknown>
@@ -14,14 +16,14 @@ export interface CompanyKind {
 }
 
 export const SUPPLIER: CompanyKind = {
-  detail: '/supplierDetail',
+  detail: mallScreens.supplierDetail,
   count: ({ xbjBillNum }) => `接单量 : ${xbjBillNum ?? 0}`,
   collect: xbjApi.collectSupplier,
   onFavourite: (id) => getHongBaoInfo(id, '002'),
 }
 
 export const REPAIR_SHOP: CompanyKind = {
-  detail: '/maintenanceDetail',
+  detail: mallScreens.repairShopDetail,
   count: ({ xbjXunNum }) => `询价量 : ${xbjXunNum ?? 0}`,
   collect: directoryApi.collectMaintenance,
 }

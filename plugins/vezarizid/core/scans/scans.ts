@@ -60,10 +60,11 @@ export async function scanCarCode(plate: string) {
 }
 
 /** Where a launch with a write-off code that the host has scanned leads. */
-export async function cancelQuan(code: string) {
+export async function cancelQuan(scanned: string) {
   const OpenID = stored.operatorbaseinfo.get()?.OpenID
   if (!OpenID) return { path: sessionScreens.errorScreen.path, query: { msg: '该操作员没有关联微信' } }
   const right = await weiXinSupportApi.getCancelRight({ param1: OpenID })
   if (!isAccepted(right)) return { path: sessionScreens.errorScreen.path, query: { msg: right.ErrMsg } }
-  return writeOffOf(code)
+  const { screen, code } = writeOffOf(scanned)
+  return { path: screen.path, query: { code } }
 }
