@@ -35,7 +35,8 @@ export interface PricedLine extends CommissionRules {
   TaxMoney: number
   CostMoney?: number
 
-  State?: LineState
+  /** Empty on a wash line, which nobody but the customer pays. */
+  State?: LineState | ''
   BusinessCategory?: string
   DetailRemark?: string
   /** Ticked for a batch action. */

@@ -1,5 +1,5 @@
 import type { ClientHead, ClientRecord, ClientRow } from '@shared/customers/records'
-import { isOn } from '@shared/helpers/records'
+import { given, isOn } from '@shared/helpers/records'
 
 type Terms = Omit<ClientRecord['clientd'], 'ClientID' | 'EntInnerCode'>
 type Balances = Omit<ClientRecord['clientinit'], 'AutoID' | 'ClientID' | 'EntInnerCode'>
@@ -48,6 +48,6 @@ export function flattenParty({ master, ...parts }: ClientRecord): FlatParty {
 
 /** The contact as a picker's row would give it now: the record itself has it only among its `links`. */
 export function contactFields({ links = [] }: ClientRecord) {
-  const { LinkMan = '', Mobile = '', Tel = '' } = links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0] ?? {}
+  const { LinkMan = '', Mobile = '', Tel = '' } = given(links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])
   return { LinkMan, Mobile, Tel }
 }

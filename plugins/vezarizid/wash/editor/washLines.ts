@@ -61,7 +61,7 @@ export function washLine(
     FlagCard: paying ? 1 : 0,
     CardItemID: paying?.ID ?? '',
     ...cardOf(paying ? { ...cardInfo.card, CardID: idOfCard(cardInfo.card ?? {}) } : {}),
-    BusinessCategory: WASHING, Process: 0, FlagFalse: 0, FlagSend: 0, WorkStation: '', SellerID: '', SellerName: '',
+    BusinessCategory: WASHING, State: '', Process: 0, FlagFalse: 0, FlagSend: 0, WorkStation: '', SellerID: '', SellerName: '',
     SellerPerfType, SellerPerfTypeVal, WorkerPerfType, WorkerPerfTypeVal, SellerActualPerf: 0, WorkerActualPerf: 0,
   }
   getItemPerf(line)
