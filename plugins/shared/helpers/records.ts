@@ -31,7 +31,7 @@ export function uniqueBy<T>(list: readonly T[], key: keyof T): T[] {
 export const isBlank = (value: unknown) => value == null || String(value).trim() === ''
 
 /** Servers send a flag as 1 or true, either of them also as a text. */
-export const isOn = (flag: unknown) => ['1', 'true'].includes(String(flag))
+export const isOn = (flag: unknown) => ['1', 'true'].includes(String(flag).toLowerCase())
 
 /** Servers send one id now as a number, now as a text. */
 export const sameId = (a: unknown, b: unknown) => a != null && String(a) === String(b)

@@ -21,6 +21,8 @@ test.each<[field: string, sent: unknown, value: unknown]>([
   ['EndDate', '/Date(-62135596800000)/', null],
   ['FlagWashRequired', '0', 0],
   ['NeedAudit', '0', 0],
+  ['Disabled', false, 0],
+  ['FlagOver', 'True', 1],
   ['MileageDayAvg', '0.00', 0],
   ['total', '0', 0],
   ['PartCode', 'P0001   ', 'P0001'],

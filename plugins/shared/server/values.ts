@@ -6,9 +6,9 @@ const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|
 const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.toUpperCase()})$`)
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 
-/** Become numbers: the text "0" would count as true. */
-const IS_FLAG = /^(Flag\w+|BillState|AuditState|(Is|Need|Open)Audit)$/
-const DIGIT = /^\d$/
+/** Become numbers, as most servers send them: the text "0" would count as true, and `false` is no code in a table. */
+const IS_FLAG = /^(Flag\w+|Disabled|BillState|AuditState|(Is|Need|Open)Audit)$/
+const FLAG_VALUE = /^(\d|true|false) *$/i
 
 /** Ids and phone numbers become texts. 0 means that there is none, and stays. */
 const IS_ID = /(^id|Id|ID|^[bB]illNo|[mM]obile|[pP]hone|[tT]el)$/
@@ -42,9 +42,10 @@ function readDate(field: string, text: string) {
 export function readValue(field: string, value: unknown) {
   if (isMilliseconds(value) && IS_DATE.test(field)) return tidy(formatDateTime(Number(value)))
   if (typeof value === 'number' && value && IS_ID.test(field)) return String(value)
+  if (IS_FLAG.test(field) && FLAG_VALUE.test(String(value))) return Number(JSON.parse(String(value).toLowerCase()))
   if (typeof value !== 'string') return value
   // Columns of a fixed width are filled up with spaces.
   const text = value.trimEnd()
-  if ((FIGURE.test(field) && NUMBER.test(text)) || (IS_FLAG.test(field) && DIGIT.test(text))) return Number(text)
+  if (FIGURE.test(field) && NUMBER.test(text)) return Number(text)
   return readDate(field, text)
 }
