@@ -3,7 +3,7 @@ import { chatScreens } from '@trade/chat/routes'
 import { mallScreens } from '@trade/mall/routes'
 import { signInScreens } from '@trade/signIn/routes'
 import { sourcingScreens } from '@trade/sourcing/routes'
-import { parseJson } from '@shared/helpers/records'
+import { isOn, parseJson } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
 import { openScreen, replaceScreen, type Screen } from '@shared/screens'
@@ -63,7 +63,7 @@ async function handOver(product: Product) {
     pointShopAppAt(product)
     return leaveFor(address, { version, ...(await ownLogin()) })
   }
-  if (!product.flagSetting) return leaveFor(address, { version, ...(await ownLogin()), serverUrl, loginUrl })
+  if (!isOn(product.flagSetting)) return leaveFor(address, { version, ...(await ownLogin()), serverUrl, loginUrl })
 
   const { login } = await loadProductLogin(product)
   if (!login) return toast.info('请先点击该应用右上角设置您的登录帐号密码')

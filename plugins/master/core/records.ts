@@ -51,7 +51,7 @@ export interface Product {
   /** Follows "index.html" when the product is opened. */
   url?: string
   /** It needs a login of its own. */
-  flagSetting?: boolean
+  flagSetting?: boolean | Id
   /** 1: a service, never listed. */
   flagService?: Id
 }

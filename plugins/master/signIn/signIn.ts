@@ -50,8 +50,7 @@ export const visitFields = ({ point, title, address, visitor, clockDate }: Visit
   clockDate,
 })
 
-/** "HH:mm:ss" of a time that may come with its day. */
-/** At midnight a date stands alone. */
+/** "HH:mm:ss" of a time that may come with its day. At midnight the day stands alone. */
 export const timeOf = (clockDate: string | null) =>
   clockDate ? (/\d\d:\d\d:\d\d/.exec(clockDate)?.[0] ?? '00:00:00') : ''
 

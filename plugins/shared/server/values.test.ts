@@ -34,5 +34,6 @@ test.each<[field: string, sent: unknown, value: unknown]>([
   ['PartCode', '3000-1-12', '3000-1-12'],
   ['Memo', '2026-12-27 到期', '2026-12-27 到期'],
   ['BillRemark', '2026/12/27 9:05', '2026/12/27 9:05'],
+  ['body', '2026/12/27 9:05', '2026/12/27 9:05'],
   ['Amount', 13905710001, 13905710001],
 ])('%s: %j is %j', (field, sent, value) => expect(readValue(field, sent)).toBe(value))

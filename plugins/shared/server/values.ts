@@ -17,7 +17,7 @@ const IS_ID = /(^id|Id|ID|^[bB]illNo|[mM]obile|[pP]hone|[tT]el)$/
 const DATE = /^(\d{4})([-/])(\d\d?)\2(\d\d?)(?:[T ]+(\d\d?):(\d\d)(?::(\d\d)(?:[.,]\d+)?)?(?: ?(Z|[+-]\d\d:?\d\d))?)?$/
 const IS_DATE = /(date|time|day|start|end)$/i
 /** Free text: a date in it stays as people wrote it. */
-const IS_PROSE = /(remarks?|memo|explain|suggestion|summary|content|desc(ription)?)$/i
+const IS_PROSE = /(remarks?|memo|notes?|explain|suggestion|summary|content|body|msg(info)?|desc(ription)?)$/i
 const MILLISECONDS = /^\/Date\((-?\d+)([+-]\d{4})?\)\/$/
 /** Between 1973 and 2096. Dates sent as other numbers, such as 20260105, lie outside. */
 const isMilliseconds = (value: unknown) => Number(value) >= 1e11 && Number(value) < 4e12

@@ -19,13 +19,13 @@ export async function takeForGroup(held: () => number, most: number, fullText: s
 }
 
 /** What a tap on a picture under edit offers. */
-export function offerPicture({ view, remove }: Record<'view' | 'remove', () => unknown>) {
+export function offerPicture({ view, remove }: Record<'view' | 'remove', () => unknown>, title = '更多操作') {
   const options = [
     { text: '查看大图', value: view },
     { text: '删除', value: remove },
   ]
   const onChoose = ({ value }: (typeof options)[number]) => value()
-  showPopup(OtChooser, { title: '更多操作', describe: '请选择', options, onChoose })
+  showPopup(OtChooser, { title, describe: '请选择', options, onChoose })
 }
 
 /** "保存" there hands back `item`, the bill with its new `signpic`, and `delPicArr`, the files to delete after its save. */

@@ -55,6 +55,7 @@ export function useLineFields(onDrop: (copy: ExamLine, path: string) => unknown)
         paths: picturesOf(copy),
         most: 2,
         emptyText: '上传图片',
+        menuTitle: '选择图片',
         fullText: '最多可上传2张图片',
         onAdd: (paths: string[]) => setPictures(copy, [...picturesOf(copy), ...paths]),
         onDrop: (path: string) => onDrop(copy, path),
