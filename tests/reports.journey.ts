@@ -77,3 +77,14 @@ test("one period's figures never stand under another, also when no answer comes"
     await restore()
   }
 })
+
+test('a new query leaves the chosen tab, and the row that was open', async ({ page }) => {
+  await launch(page, '业务类别统计')
+  await tab(page, '统计报表').click()
+  await row(page, '保养').click()
+  const answered = page.waitForResponse((response) => response.url().includes('BB01011'))
+  await heading(page, '业务类别统计').click()
+  await button(page, '确定').click()
+  await answered
+  await expect(row(page, '保养')).toHaveAttribute('aria-expanded', 'true')
+})
