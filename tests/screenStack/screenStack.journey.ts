@@ -136,14 +136,13 @@ test('a picker in front of a bill gives way to it', async ({ page }) => {
   await expectScreen(page, 'work')
 })
 
-test('back by several steps, and back to a marked screen', async ({ page }) => {
+test('back by several steps, and back to the nearest of one kind', async ({ page }) => {
   await open(page, '/carList')
-  await page.evaluate(() => window.shown.mark('start'))
   for (const step of [1, 2, 3, 4]) await open(page, '/addCar', { step })
 
   await page.evaluate(() => window.screens.goBackPage(2))
   await expectShown(page, 'query', { step: 2 })
-  await page.evaluate(() => window.screens.backTo('start'))
+  await page.evaluate(() => window.screens.backTo({ path: '/carList', component: {} }))
   await expectScreen(page, 'carList')
   expect(await routers(page)).toEqual(['/work', '/carList'])
 })

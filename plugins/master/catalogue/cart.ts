@@ -1,5 +1,6 @@
 import { backTo } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
+import { sourcingScreens } from '@trade/sourcing/routes'
 import { gvBaseData } from '../core/gvBaseData'
 import type { EpcCartLine } from './records'
 
@@ -27,4 +28,4 @@ export function addName(name: string) {
 
 /** The inquiry takes the cart over when it is shown again. */
 export const backToInquiry = () =>
-  gvBaseData.EPC_list.length ? backTo('/releaseInquiry') : toast.info('请选择需要询价的配件')
+  gvBaseData.EPC_list.length ? backTo(sourcingScreens.inquiryEditor) : toast.info('请选择需要询价的配件')

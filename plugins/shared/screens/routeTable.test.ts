@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { routeTable } from './routeTable'
-import { screenRoute, standIn } from './stack'
+import { routeTable, screenRoute, standIn } from './routeTable'
 
 const screen = async () => ({})
 const carList = screenRoute('/carList', screen)

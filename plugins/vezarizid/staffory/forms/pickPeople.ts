@@ -1,10 +1,12 @@
 import { coreScreens } from '@staff/core/routes'
-import { onPicked, openScreen } from '@shared/screens'
+import { usePicker, type Screen } from '@shared/screens'
 import type { PickedUser } from '@shared/ui/pickers/userPicker'
 
 function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: Picked) => unknown) {
-  onPicked(paramName, take)
-  return () => openScreen(coreScreens.operatorindex, { isSelector: true, extra: '', paramName, ...mode })
+  const pick = usePicker()
+  // Whether it hands back one person or several depends on `mode`.
+  const screen: Screen<object, { item: unknown }> = coreScreens.operatorindex
+  return () => pick(screen, { isSelector: true, extra: '', paramName, ...mode }, (picked) => take(picked as Picked))
 }
 
 // Each gives the function that opens the picker.
