@@ -167,12 +167,12 @@ export interface Order extends BillHead {
   bjCompanyName: string
   allMoney: number
   rpCheapMoney?: number
-  payStatus?: string
+  payStatus?: Id
   payType?: string
   payDate?: string
   chnltrxid?: string
   /** "0": it is not paid online. */
-  payShow?: string
+  payShow?: Id
   /** "1" through the payment aggregator, "2" directly. */
   flagAliPay?: string
   flagWxPay?: string

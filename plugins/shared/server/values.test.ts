@@ -23,6 +23,7 @@ test.each<[field: string, sent: unknown, value: unknown]>([
   ['NeedAudit', '0', 0],
   ['Disabled', false, 0],
   ['FlagOver', 'True', 1],
+  ['staus', '-1', -1],
   ['MileageDayAvg', '0.00', 0],
   ['total', '0', 0],
   ['PartCode', 'P0001   ', 'P0001'],

@@ -7,8 +7,8 @@ const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.
 const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 
 /** Become numbers, as most servers send them: the text "0" would count as true, and `false` is no code in a table. */
-const IS_FLAG = /^(Flag\w+|Disabled|BillState|AuditState|(Is|Need|Open)Audit)$/
-const FLAG_VALUE = /^(\d|true|false) *$/i
+const IS_FLAG = /^(Flag\w+|Disabled|BillState|staus|AuditState|(Is|Need|Open)Audit)$/
+const FLAG_VALUE = /^(-?\d|true|false) *$/i
 
 /** Ids and phone numbers become texts. 0 means that there is none, and stays. */
 const IS_ID = /(^id|Id|ID|^[bB]illNo|[mM]obile|[pP]hone|[tT]el)$/

@@ -52,11 +52,11 @@ export function shippingFacts(order: Order) {
 }
 
 export const paymentFacts = ({ payStatus, allMoney, payType = '', payDate, chnltrxid }: Order) =>
-  payStatus === '1'
+  String(payStatus) === '1'
     ? {
         订单金额: allMoney,
         支付方式: PAY_TYPES[payType],
-        支付状态: PAY_STATES[payStatus],
+        支付状态: PAY_STATES[1],
         支付时间: payDate,
         支付单号: chnltrxid,
       }

@@ -14,7 +14,8 @@ export async function loadAuditCounts(): Promise<AuditCounts> {
 }
 
 export interface IntegralInfo {
-  thisMonth: number
+  /** Some servers know the total alone. */
+  thisMonth?: number
   /** The change against last month, as a fraction. */
   persentScore: number
   total: number
@@ -22,8 +23,10 @@ export interface IntegralInfo {
 
 export async function loadIntegralInfo(): Promise<IntegralInfo> {
   const { MonthScore, LastMonthScore, TotalScore } = (await webApi.GetCurrentScore()) ?? {}
+  const total = forceToNumber(TotalScore)
+  if (MonthScore == null) return { persentScore: 0, total }
   const [thisMonth, lastMonth] = [forceToNumber(MonthScore), forceToNumber(LastMonthScore)]
-  return { thisMonth, persentScore: lastMonth && (thisMonth - lastMonth) / lastMonth, total: forceToNumber(TotalScore) }
+  return { thisMonth, persentScore: lastMonth && (thisMonth - lastMonth) / lastMonth, total }
 }
 
 export async function loadRanking({ beginTime, endTime }: DateRange, page: PageRequest) {
