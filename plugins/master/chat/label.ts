@@ -1,3 +1,4 @@
+import { formatDateTime } from '@shared/helpers/date'
 import { labelsOf } from '@shared/steward/labels'
 import { LabelKind, type OwnerLabel } from '@shared/steward/records'
 
@@ -19,7 +20,8 @@ export const plainLabelsOf = async (carOwnerId: string) =>
 export const reminds = ({ remindDate, remindFlag }: OwnerLabel) =>
   String(remindDate) !== '0' && String(remindFlag) !== '0'
 
-const minuteOf = (time?: string) => (time && time !== '0' ? time.slice(0, 16) : '')
+/** Midnight comes as the day alone. */
+const minuteOf = (time?: string) => (time && time !== '0' ? formatDateTime(time).slice(0, 16) : '')
 
 /** A label as the form edits it; without one, a new label. */
 export const draftOf = ({

@@ -11,7 +11,10 @@ const isOf = (carOwnerId: string, kind: number) => (label: OwnerLabel) =>
 
 /** The name that the steward has given a car owner. */
 export const remarkOn = (account: string, labels = known()) => labels.find(isOf(account, LabelKind.remark))?.remarks
-export const isPinned = (account: string) => isOn(known().find(isOf(account, LabelKind.pin))?.stickFlag)
+export const isPinned = (account: string) =>
+  known()
+    .filter(isOf(account, LabelKind.pin))
+    .some(({ stickFlag }) => isOn(stickFlag))
 
 export const labelsOf = (accounts: string[]) =>
   steward.api.getMyCarOwnerLabelList({ ...steward.key(), carOwnerId: accounts.join(',') })
