@@ -43,6 +43,11 @@ const identityFields = table(
   },
 )
 
+function engineRow(field: keyof typeof ENGINE_LISTS): CarField {
+  const { title, texts } = ENGINE_LISTS[field]
+  return { field, label: title, options: textOptions(texts), props: { describe: `请选择${title}` } }
+}
+
 const technicalFields = table(
   { field: 'Brand', label: '品牌' },
   { field: 'Serial', label: '车系' },
@@ -74,11 +79,16 @@ const technicalFields = table(
   },
   { field: 'NatureOfUse', label: '使用性质', options: USES, props: { strict: true } },
   { field: 'EngineOilLevel', label: '机油级别', control: OtEngineOilSelector, props: { clear: true } },
-  { field: 'OilName', label: '常用机油', options: () => codedOptions('OilName'), props: { clear: true } },
+  {
+    field: 'OilName',
+    label: '常用机油',
+    options: () => codedOptions('OilName'),
+    props: { clear: true, describe: '请选择常用机油' },
+  },
   { field: 'OilType', label: '燃油类型', options: FUELS },
-  { field: 'EnergyType', label: '车辆类型', options: textOptions(ENGINE_LISTS.EnergyType.texts) },
-  { field: 'InletForm', label: '进气方式', options: textOptions(ENGINE_LISTS.InletForm.texts) },
-  { field: 'OilSupplyMode', label: '供油方式', options: textOptions(ENGINE_LISTS.OilSupplyMode.texts) },
+  engineRow('EnergyType'),
+  engineRow('InletForm'),
+  engineRow('OilSupplyMode'),
   { field: 'EngineerNo', label: '发动机号' },
   { field: 'EngineerType', label: '发动机型号' },
   { field: 'GearBoxType', label: '变速箱型号' },

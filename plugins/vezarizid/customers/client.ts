@@ -1,7 +1,7 @@
 import type { ClientRecord, Contact, Reminder } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
-import { blanks, isOn } from '@shared/helpers/records'
+import { blanks, given, isOn } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 import type { ClientOffer } from './records'
@@ -74,8 +74,10 @@ export const shownName = ({ ClientName, ClientNameSimple }: { ClientName: string
 /** An unsaved customer filled from the platform's offer. The platform's ids, code and type mean nothing in this shop. */
 export const adoptClient = (unsaved: ClientRecord, { clientinfo, linkmanent }: ClientOffer): ClientRecord => ({
   ...unsaved,
-  master: { ...unsaved.master, ...clientinfo, ...UNFILED, ID: unsaved.master.ID, ClientKind: '1' },
-  links: linkmanent.map((link) => newContact({ ...link, ID: newGuid(), LinkManSex: String(link.LinkManSex ?? '') })),
+  master: { ...unsaved.master, ...given(clientinfo), ...UNFILED, ID: unsaved.master.ID, ClientKind: '1' },
+  links: (linkmanent ?? []).map((link) =>
+    newContact({ ...given(link), ID: newGuid(), LinkManSex: String(link.LinkManSex ?? '') }),
+  ),
 })
 
 /** Points every part of the record to its head. */

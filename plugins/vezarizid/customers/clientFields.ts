@@ -25,7 +25,12 @@ export const headRow = {
       onChoose: ({ id, text }: ClientType) => Object.assign(head, { TypeInnerCode: id, TypeCode: text }),
     }),
   },
-  ClientSource: { field: 'ClientSource', label: '客户来源', options: () => codedOptions('ClientSource') },
+  ClientSource: {
+    field: 'ClientSource',
+    label: '客户来源',
+    options: () => codedOptions('ClientSource'),
+    props: { describe: '请选择客户来源' },
+  },
   Province: {
     field: 'Province',
     label: '省市县',

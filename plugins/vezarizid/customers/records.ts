@@ -5,7 +5,7 @@ import type { Company } from '@shared/session/records'
 /** A customer that the head office's WeChat platform already knows. */
 export interface ClientOffer {
   clientinfo: Partial<ClientHead>
-  linkmanent: Partial<Contact>[]
+  linkmanent?: Partial<Contact>[] | null
 }
 
 interface Exclusive {

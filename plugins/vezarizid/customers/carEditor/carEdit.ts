@@ -1,5 +1,5 @@
 import { CUSTOMERS } from '@shop/ui/customers/rights'
-import { isOn } from '@shared/helpers/records'
+import { given, isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { getUserRight, Right } from '@shared/session/rights'
 import { useCarDraft } from '../carDraft'
@@ -80,11 +80,11 @@ export function useCarEdit(query: Partial<EditorQuery>) {
 
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
   async function adopt({ carinfo: { ID, EditTime, CreateTime, ...carinfo }, ...offer }: CarOffer) {
-    const mobile = offer.linkmanent.find(({ FlagMain, Mobile }) => isOn(FlagMain) && Mobile)?.Mobile
+    const mobile = offer.linkmanent?.find(({ FlagMain, Mobile }) => isOn(FlagMain) && Mobile)?.Mobile
     const known = mobile && (await customerWith(mobile))
     if (known) await owner.draft.load(known.ID, true)
     else owner.draft.start(adoptClient(owner.draft.isNew ? owner.draft.record : owner.draft.blank(), offer))
-    Object.assign(car.record.master, carinfo)
+    Object.assign(car.record.master, given(carinfo))
   }
 
   /** Gives the car to a customer on file. */

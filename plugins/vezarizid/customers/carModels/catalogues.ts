@@ -35,7 +35,7 @@ type Catalogue = ((chosen: Entry[]) => Promise<Group[]>)[]
 export const modelOf = (chosen: Entry[]): CarModel =>
   Object.assign({ CarType: chosen.map(({ text }) => text).join(' ') }, ...chosen.map(({ adds }) => adds))
 
-const ungrouped = (entries: Entry[]): Group[] => [{ title: '', entries }]
+const ungrouped = (entries: Entry[] = []): Group[] => [{ title: '', entries }]
 
 const lettered = <Brand>(groups: BrandGroup<Brand>[], entry: (brand: Brand) => Entry): Group[] =>
   groups
@@ -84,8 +84,8 @@ const general: Catalogue = [
 interface SystemReplies {
   brand: BrandGroup<string>[]
   series: { NameShow: string; Name: string; SeriesLst: string[] }[]
-  volume: { VolumeLst: string[] }
-  year: { YearLst: string[] }
+  volume: { VolumeLst?: string[] | null }
+  year: { YearLst?: string[] | null }
   cartype: { SaleName: string }[]
 }
 
@@ -97,21 +97,22 @@ function askSystem<Type extends SystemCatalogueQuery['Type']>(Type: Type, chosen
     CarVolume: displacement,
     CarYear: year,
   } = modelOf(chosen)
-  return carApi.getOrtavType2({ Type, oem_brand, oem_name, series, displacement, year }) as Promise<SystemReplies[Type]>
+  const asked = { Type, oem_brand, oem_name, series, displacement, year }
+  return carApi.getOrtavType2(asked) as Promise<SystemReplies[Type] | null>
 }
 
 const named = (field: keyof CarModel, more?: CarModel) => (text: string) => ({ text, adds: { ...more, [field]: text } })
 
 const system: Catalogue = [
-  async (chosen) => lettered(await askSystem('brand', chosen), named('CarBrand')),
+  async (chosen) => lettered((await askSystem('brand', chosen)) ?? [], named('CarBrand')),
   async (chosen) =>
-    (await askSystem('series', chosen)).map(({ NameShow, Name, SeriesLst }) => ({
+    ((await askSystem('series', chosen)) ?? []).map(({ NameShow, Name, SeriesLst }) => ({
       title: NameShow,
       entries: SeriesLst.map(named('CarSeries', { CarVender: Name })),
     })),
-  async (chosen) => ungrouped((await askSystem('volume', chosen)).VolumeLst.map(named('CarVolume'))),
-  async (chosen) => ungrouped((await askSystem('year', chosen)).YearLst.map(named('CarYear'))),
-  async (chosen) => ungrouped((await askSystem('cartype', chosen)).map(({ SaleName }) => named('CarType')(SaleName))),
+  async (chosen) => ungrouped((await askSystem('volume', chosen))?.VolumeLst?.map(named('CarVolume'))),
+  async (chosen) => ungrouped((await askSystem('year', chosen))?.YearLst?.map(named('CarYear'))),
+  async (chosen) => ungrouped((await askSystem('cartype', chosen))?.map(({ SaleName }) => named('CarType')(SaleName))),
 ]
 
 export const CATALOGUES = {

@@ -47,7 +47,7 @@ export const carConditions: ConditionTable = {
       contains('Brand', '品牌'),
       contains('Color', '颜色', { control: OtColorSelector, placeholder: undefined }),
       equals('CarLevel', '车辆档次', { control: OtLevelSelector }),
-      equals('ManHourKind', '对应工时', { control: OtHourSelector }),
+      equals('ManHourKind', '对应工时', { control: OtHourSelector, placeholder: undefined }),
       equals('EngineOilLevel', '机油级别', { control: OtEngineOilSelector }),
       equals('OilType', '燃油类型', { options: FUELS, props: { describe: '请选择燃油类型' } }),
       contains('Volume', '排量'),

@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { isOn } from '@shared/helpers/records'
 import { action, actions } from '@shared/server/actions'
 import { reportUncaught } from '@shared/server/failure'
 import { shopServer } from '@shared/server/shopServer'
@@ -46,7 +47,11 @@ export const partCellApi = actions(shopServer, {
 export const inKeyOrder = (keys: PartKey[]) =>
   [...keys]
     .sort((a, b) => a.RowNo - b.RowNo)
-    .map((key, index) => (index === keys.length - 1 ? { ...key, FontLineBreak: false } : key))
+    .map((key, index) => ({
+      ...key,
+      FontWeight: isOn(key.FontWeight),
+      FontLineBreak: isOn(key.FontLineBreak) && index < keys.length - 1,
+    }))
 
 /** For a screen that lists part lines: give `partKeys` to each cell as `list`. */
 export function partDetailCellMixin() {

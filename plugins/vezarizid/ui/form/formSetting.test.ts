@@ -23,15 +23,15 @@ const userHides = (hidden: string) =>
   local.set(local.get()!.map((entry) => (entry.field === hidden ? { ...entry, display: false } : entry)))
 
 test.each([
-  ['a list', company({ field: 'Tel', require: true }), true],
-  ['its JSON text', { code: 0, data: '[{"field":"Tel","require":true}]' }, true],
-  ['nothing', { code: 0, data: null }, false],
-  ['a refusal', { code: 1, data: [{ field: 'Tel', require: true }] }, false],
-  ['no connection', new TransportFailure('offline'), false],
-])('the server answers with %s', async (_what, reply, require) => {
+  ['a list', company({ field: 'Tel', require: true }), true, 1],
+  ['its JSON text', { code: 0, data: '[{"field":"Tel","require":true}]' }, true, 1],
+  ['nothing', { code: 0, data: null }, false, 7],
+  ['a refusal', { code: 1, data: [{ field: 'Tel', require: true }] }, false, 7],
+  ['no connection', new TransportFailure('offline'), false, 7],
+])('the server answers with %s', async (_what, reply, require, entries) => {
   const table = await fetchWith(reply)
   expect(table.Tel).toMatchObject({ name: '电话', show: true, require })
-  expect(local.get()).toHaveLength(7)
+  expect(local.get()).toHaveLength(entries)
 })
 
 test("the user's switches outlast every fetch, and all else follows the company", async () => {

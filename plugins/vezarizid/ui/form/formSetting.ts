@@ -14,11 +14,14 @@ export function editionTable(fileName: string) {
   return fieldConfigIndex.has(own) ? own : fileName
 }
 
-/** The built-in table, and those of the form's `own` entries that it lacks. */
-export async function defaultTable(fileName: string, own: FieldSetting[] = []) {
-  const builtIn = fieldConfigIndex.has(fileName) ? await fieldConfigIndex.find(fileName) : []
-  return [...builtIn, ...own.filter(({ field }) => !entryOf(builtIn, field))]
-}
+/** With those of the form's `own` entries that the table lacks, so that the page settings offer them too. */
+const withOwn = (table: FieldSetting[], own: FieldSetting[] = []) => [
+  ...table,
+  ...own.filter(({ field }) => !entryOf(table, field)),
+]
+
+export const defaultTable = async (fileName: string, own?: FieldSetting[]) =>
+  withOwn(fieldConfigIndex.has(fileName) ? await fieldConfigIndex.find(fileName) : [], own)
 
 /** Empty when the company has none; undefined when the server could not be asked. */
 async function companyTable(FileName: string, Path: string) {
@@ -31,12 +34,14 @@ async function companyTable(FileName: string, Path: string) {
   }
 }
 
-function mergeByField(defaults: FieldSetting[], company: FieldSetting[]) {
+/**
+ * The company's table stands in place of the default one: a field that it does not name is visible and optional. Only
+ * what one of its entries leaves open is as in the default.
+ */
+function tableInForce(defaults: FieldSetting[], company: FieldSetting[], own?: FieldSetting[]) {
   if (!company.length) return defaults
-  return [
-    ...company.map((entry) => ({ ...entryOf(defaults, entry.field), ...entry })),
-    ...defaults.filter(({ field }) => field && !entryOf(company, field)),
-  ]
+  const entries = company.map((entry) => ({ ...entryOf(defaults, entry.field), ...entry }))
+  return withOwn(entries, own)
 }
 
 /** Where the local copy's `display` differs from what was last fetched, the user has chosen. */
@@ -53,7 +58,7 @@ function withUserChoices(table: FieldSetting[], local: FieldSetting[], lastFetch
 export async function getFormSetting(fileName: string, path: string, own?: FieldSetting[]): Promise<FieldSetting[]> {
   const [defaults, company] = await Promise.all([defaultTable(fileName, own), companyTable(fileName, path)])
   const [local, fetched] = [stored.fieldTable(fileName), stored.fetchedFieldTable(fileName)]
-  const table = company ? mergeByField(defaults, company) : (fetched.get() ?? defaults)
+  const table = company ? tableInForce(defaults, company, own) : (fetched.get() ?? defaults)
   const applied = withUserChoices(table, local.get() ?? [], fetched.get() ?? defaults)
   fetched.set(table)
   local.set(applied)
