@@ -24,6 +24,7 @@ const insurer = (field: string, label: string) =>
 
 export const conditions: ConditionTable = {
   screen: insuranceScreens.insuranceBillCondition,
+  title: '查询条件',
   rows: {
     单据日期: periodRows,
     其他条件: [
