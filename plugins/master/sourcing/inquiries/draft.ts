@@ -48,7 +48,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
 
   function deliverTo({ id = '', city, address }: Address) {
     state.record.addressId = id
-    state.addressText = `${city}  ${address}`
+    state.addressText = [city, address].join('  ')
   }
 
   async function presetAddress() {
