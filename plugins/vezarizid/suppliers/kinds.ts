@@ -48,15 +48,20 @@ export const logisticsFirm: PartnerKind = {
       : mayFile(LOGISTICS_FIRMS, record),
 }
 
+/** Empty when it could not be fetched: the user may type one. */
+export async function proposeInsurerCode() {
+  const proposal = await clientApi.getClientCode({ ClientKind: 4, TypeInnerCode: '' }).catch(reportUncaught)
+  return proposal?.InnerCode ?? ''
+}
+
 export const insurer: PartnerKind = {
   noun: '保险公司',
   table: ['insuranceCompany/client-edit.json', 'daiban/insuranceCompany'],
   async begin({ master }) {
-    const proposal = await clientApi.getClientCode({ ClientKind: 4, TypeInnerCode: '' }).catch(reportUncaught)
     Object.assign(master, {
       ClientKind: 4,
       AccountDirection: BOTH_WAYS,
-      ClientCode: proposal?.InnerCode ?? '',
+      ClientCode: await proposeInsurerCode(),
       CommercialRate: 0,
       CompulsoryRate: 0,
       changeBill: 0,
