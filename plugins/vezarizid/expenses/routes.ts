@@ -7,7 +7,7 @@ export const expenseScreens = {
   claimEditor: screenRoute('/feeApply', () => import('./claim/ClaimEditor.vue')),
   claimDetail: screenRoute<BillQuery>('/feeExamine', () => import('./claim/ClaimDetail.vue')),
   claimExamine: screenRoute('/feeCheckExamine', () => import('./claim/ClaimExamine.vue'), ASKED_BY_PAGE),
-  claimSettle: screenRoute<{ info: Partial<Claim> }>('/feeSettle', () => import('./claim/ClaimSettle.vue')),
+  claimSettle: screenRoute<{ info: Claim }>('/feeSettle', () => import('./claim/ClaimSettle.vue')),
   loanPicker: screenRoute<{ empID: string }, { item: OpenLoan }>(
     '/borrowMoneyBill',
     () => import('./loans/LoanPicker.vue'),

@@ -5,11 +5,11 @@ import type { ItemBill } from '@shop/lines/items/itemSection'
 import type { PartKind } from '@shop/lines/parts/partKinds'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
 import type { Item, Part } from '@shop/pricing/records'
-import type { BillQuery, BillRecord, DraftRow } from '@shop/bills/records'
+import type { BillQuery, DraftRow } from '@shop/bills/records'
 import type { RepairSource } from './head/handOvers'
 import type { RepairSettlement, HandedBill, SavedBill } from './records'
 import type { OutsourcingOrder } from './editor/outsourcing'
-import type { CommissionShare, ServiceBill, ServiceHead, ServicePicture } from './records'
+import type { CommissionShare, ServiceBill, ServiceHead, ServicePicture, PhotographedBill } from './records'
 import type { InquiryQuery } from './inquiry/repairConditions'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
@@ -46,10 +46,14 @@ export const serviceScreens = {
     '/serviceComplete',
     () => import('./completion/ServiceComplete.vue'),
   ),
-  billPhotos: screenRoute<{ billInfo: BillRecord; picType: string; reloadDiaodu?: string }>(
-    '/addPic',
-    () => import('./BillPhotos.vue'),
-  ),
+  billPhotos: screenRoute<
+    {
+      billInfo: PhotographedBill
+      picType: string
+      reloadDiaodu?: string
+    },
+    { reloadDiaodu: string }
+  >('/addPic', () => import('./BillPhotos.vue')),
   serviceSettle: screenRoute<RepairSettlement, Named<{ settleBill: ServicePicture[] }>>(
     '/serviceSettle',
     () => import('./settlement/ServiceSettle.vue'),

@@ -1,4 +1,4 @@
-import { useHanded, useScreen } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { moneyText } from '@shared/ui/figures/money'
 import { toast } from '@shared/ui/toast'
@@ -27,8 +27,8 @@ import {
 type Settleable = SettleBill & BillRecord
 
 function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, terms: Terms<Bill>) {
-  const screen = useScreen()
-  const billInfo = useHanded<Bill>('billInfo')
+  const screen = useScreen<{ billInfo: Bill }>()
+  const billInfo = screen.needed('billInfo')
   const bill = useBill(kind, billInfo)
   if (billInfo) bill.quietly(() => enter(bill.record, terms))
   useBorrowed(bill)

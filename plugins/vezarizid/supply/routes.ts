@@ -76,7 +76,7 @@ export const supplyScreens = {
     () => import('./imports/HeadOfficeOrder.vue'),
   ),
   tracedBills: screenRoute('/zhuiSuBillList', () => import('./imports/TracedBills.vue')),
-  tracedBill: screenRoute<{ item?: TraceBill }, Named<{ zhuisu: PurchaseBill }>>(
+  tracedBill: screenRoute<{ item?: TraceBill }, Named<{ zhuisu: Pick<PurchaseBill, 'master' | 'details'> }>>(
     '/zhuiSuBillDetail',
     () => import('./imports/TracedBill.vue'),
   ),

@@ -55,7 +55,7 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
     demandRight(SETTLE_CLAIMS, Right.settle) &&
     (head().BillSettleDate || refuse('请选择结算日期', 'BillSettleDate')) &&
     (head().CashBankCode || refuse('请选择结算账户', 'CashBankCode')) &&
-    openScreen(expenseScreens.claimSettle, { info: { ...clone(bill.data), flag: 2 } })
+    openScreen(expenseScreens.claimSettle, { info: { ...clone(bill.data!), flag: 2 } })
 
   const decisions = [
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },

@@ -83,7 +83,10 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   await Promise.all(details.map((line) => partChangeStorage(line, master.StorageID)))
 }
 
-async function fromTracedOrder({ bill, takeSupplier }: Edited, { master, details }: PurchaseBill) {
+async function fromTracedOrder(
+  { bill, takeSupplier }: Edited,
+  { master, details }: Pick<PurchaseBill, 'master' | 'details'>,
+) {
   await takeSupplier(await loadSupplier(master.ClientID!))
   await addPart(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
 }

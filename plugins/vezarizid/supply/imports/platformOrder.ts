@@ -1,5 +1,5 @@
 import { useLoad } from '@shared/helpers/async'
-import { useHanded, useScreen } from '@shared/screens'
+import { useScreen } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
@@ -23,8 +23,8 @@ const shown = (line: PlatformOrderLine): ShownLine => ({
 
 /** The handed order with its lines. `matching` is for `MatchScreen`. */
 export function usePlatformOrder() {
-  const screen = useScreen()
-  const order = useHanded<PlatformOrder>()
+  const screen = useScreen<{ item: PlatformOrder }>()
+  const order = screen.needed('item')
   const { pickPart } = useTiePickers()
   const loader = useLoad(async () => order && orderImportApi.getGYLDetail({ ID: order.ID }))
   const lines = computed(() => loader.data ?? [])
