@@ -20,7 +20,7 @@ export const adjustmentScreens = {
   adjustmentDetail: screenRoute<BillQuery>('/fakeServiceDetail', () => import('./adjustment/AdjustmentDetail.vue')),
 
   returnEditor: screenRoute('/serviceChargebackIndex', () => import('./return/ReturnEditor.vue')),
-  returnSources: screenRoute<{ paramName: 'chooseBill'; CarID?: string }, { item: BillKey }>(
+  returnSources: screenRoute<{ paramName: 'chooseBill'; CarID: string }, { item: BillKey }>(
     '/serviceChargebackSourcePicker',
     () => import('./return/ReturnSources.vue'),
   ),

@@ -14,7 +14,7 @@ export const cardScreens = {
     },
     { item: MemberCard }
   >('/CardSelector', () => import('./CardSelector.vue')),
-  cardQuery: screenRoute<{ item?: CardConditions }>('/CardQuery', () => import('./CardQuery.vue')),
+  cardQuery: screenRoute<{ item: CardConditions }>('/CardQuery', () => import('./CardQuery.vue')),
   cardList: screenRoute<{ clientID?: string; yunXinClientid?: string }>(
     '/cardList',
     () => import('./centre/CardList.vue'),
@@ -61,7 +61,7 @@ export const cardScreens = {
     { item: ServicePackage }
   >('/mealList', () => import('./packages/PackageList.vue')),
   packageDetail: screenRoute<
-    { id: string; paramName?: string; from?: string; cardMealInfo?: CardMealInfo },
+    { id: string; paramName?: string; from: string; cardMealInfo?: CardMealInfo },
     { item: ServicePackage }
   >('/mealDetail', () => import('./packages/PackageDetail.vue')),
   cardItemPicker: screenRoute<{ carid?: string; itemid?: string }, { item: ItemSource[] }>(
@@ -72,7 +72,7 @@ export const cardScreens = {
     '/CardPart',
     () => import('./contents/CardPartPicker.vue'),
   ),
-  washItemPicker: screenRoute<{ item?: CardItem[] }, { item: CardItem[] }>(
+  washItemPicker: screenRoute<{ item: CardItem[] }, { item: CardItem[] }>(
     '/CardItemWash',
     () => import('./contents/WashItemPicker.vue'),
   ),

@@ -32,7 +32,7 @@ export const chatScreens = {
     () => import('./weChatCustomer/RedPackets.vue'),
   ),
   points: route<{ openid?: string; jifen: number }>('/integralDetail', () => import('./weChatCustomer/Points.vue')),
-  reservations: route<{ openid?: string; list?: Reservation[] }>(
+  reservations: route<{ openid?: string; list: Reservation[] }>(
     '/yuYueList',
     () => import('./weChatCustomer/Reservations.vue'),
   ),

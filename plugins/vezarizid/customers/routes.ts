@@ -19,7 +19,7 @@ export const customerScreens = {
     '/addCar',
     () => import('./carEditor/CarEditor.vue'),
   ),
-  drivingLicence: screenRoute<{ paramName: 'scanTravel'; carInfo?: Record<string, string> }, { item: Licence }>(
+  drivingLicence: screenRoute<{ paramName: 'scanTravel'; carInfo: Record<string, string> }, { item: Licence }>(
     '/drivingLicence',
     () => import('./carEditor/DrivingLicence.vue'),
   ),
@@ -27,7 +27,7 @@ export const customerScreens = {
     '/CarTypeSelector',
     () => import('./carModels/CarTypeSelector.vue'),
   ),
-  keyItems: screenRoute<{ carCode?: string }>('/keyMaintain', () => import('./maintenance/KeyItems.vue')),
+  keyItems: screenRoute<{ carCode: string }>('/keyMaintain', () => import('./maintenance/KeyItems.vue')),
   baoyangSearch: screenRoute('/baoyangSearch', () => import('./maintenance/BaoyangSearch.vue')),
 
   clientList: screenRoute<{ paramName?: 'client'; isSelector?: boolean; name?: string }, { item: ClientRow }>(
@@ -43,7 +43,7 @@ export const customerScreens = {
   >('/clientQuery', () => import('./clients/ClientQuery.vue')),
   clientTypes: screenRoute('/clientType', () => import('./clients/ClientTypes.vue')),
   clientDetail: screenRoute<{ id?: string }>('/ClientDetail', () => import('./clientDetail/ClientDetail.vue')),
-  consumeModel: screenRoute<{ CarID?: string }>('/consumeModel', () => import('./clientDetail/ConsumeModel.vue')),
+  consumeModel: screenRoute<{ CarID: string }>('/consumeModel', () => import('./clientDetail/ConsumeModel.vue')),
   clientEditor: screenRoute<{ clientID?: string; carCode?: string }>(
     '/ClientAdd',
     () => import('./clientEditor/ClientEditor.vue'),

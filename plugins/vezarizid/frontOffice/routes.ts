@@ -34,11 +34,11 @@ export const frontOfficeScreens = {
     '/warnIndex',
     () => import('./reminders/ReminderOverview.vue'),
   ),
-  reminderList: screenRoute<{ type?: string | number; code?: string }>(
+  reminderList: screenRoute<{ type: string | number; code: string }>(
     '/warnList',
     () => import('./reminders/ReminderList.vue'),
   ),
-  reminderHandling: screenRoute<{ type?: number; item?: ReminderRow }>(
+  reminderHandling: screenRoute<{ type: number; item: ReminderRow }>(
     '/warnHandle',
     () => import('./reminders/ReminderHandling.vue'),
   ),
@@ -56,7 +56,7 @@ export const frontOfficeScreens = {
   visitList: screenRoute<{ id?: string }>('/xunDianList', () => import('./fieldWork/VisitList.vue')),
   xunDianMap: screenRoute<MapQuery, Named<{ map: ChosenPlace }>>('/xunDianMap', fineTune),
   orderList: screenRoute('/myWaipai', () => import('./fieldWork/OrderList.vue')),
-  orderPicker: screenRoute<{ BillPercess?: string }, Named<{ waipaiSelector: OrderLink }>>(
+  orderPicker: screenRoute<{ BillPercess: string }, Named<{ waipaiSelector: OrderLink }>>(
     '/waipaiSelector',
     () => import('./fieldWork/OrderPicker.vue'),
   ),
@@ -68,7 +68,7 @@ export const frontOfficeScreens = {
     '/choosePosition',
     () => import('./travel/StorePosition.vue'),
   ),
-  outsidePage: screenRoute<{ authUrl?: string; title?: string }>(
+  outsidePage: screenRoute<{ authUrl: string; title: string }>(
     '/thirdIframe',
     () => import('./outsidePage/OutsidePage.vue'),
     { trusted: ['authUrl'] },

@@ -32,7 +32,7 @@ export const fullRepairScreens = {
   ),
   ownJobs: screenRoute('/MyItem', () => import('./technicians/OwnJobs.vue')),
   technicianBoard: screenRoute('/BoardList', () => import('./technicians/TechnicianBoard.vue')),
-  technicianJobs: screenRoute<{ EmpID?: string }>('/BoardDetail', () => import('./technicians/TechnicianJobs.vue')),
+  technicianJobs: screenRoute<{ EmpID: string }>('/BoardDetail', () => import('./technicians/TechnicianJobs.vue')),
 
   settlementBill: screenRoute<BillQuery>(
     '/majorSettleInfo',

@@ -30,8 +30,8 @@ export const inspectionScreens = {
   inspectionReport: screenRoute<{ ID: string }>('/examReport', () => import('./report/InspectionReport.vue')),
 
   faultLibrary: screenRoute<{
-    billType?: string
-    CarInfo?: Partial<BillCar>
+    billType: string
+    CarInfo: Partial<BillCar>
     Failure: Pick<Failure, 'ID' | 'FailureID'>[]
   }>('/errorList', () => import('./faults/FaultLibrary.vue')),
   faultSolutions: screenRoute<{ ID: string; billType?: string }>(

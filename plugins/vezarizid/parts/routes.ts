@@ -22,13 +22,13 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const partScreens = {
   partList: screenRoute<{ pageFrom?: string }>('/PartList', () => import('./partList/PartList.vue'), { funCode: 2040 }),
-  partQuery: screenRoute<{ item?: PartConditions }>('/PartQuery', () => import('./partList/PartQuery.vue')),
-  partDetail: screenRoute<{ id?: string; billType?: string }>(
+  partQuery: screenRoute<{ item: PartConditions }>('/PartQuery', () => import('./partList/PartQuery.vue')),
+  partDetail: screenRoute<{ id: string; billType?: string }>(
     '/PartDetail',
     () => import('./partDetail/PartDetail.vue'),
   ),
-  replacements: screenRoute<{ list?: Replacement[] }>('/replacePart', () => import('./partDetail/Replacements.vue')),
-  commonCarTypes: screenRoute<{ list?: CommonCarType[]; canEdit?: boolean; type?: 'detail' | 'edit'; partID?: string }>(
+  replacements: screenRoute<{ list: Replacement[] }>('/replacePart', () => import('./partDetail/Replacements.vue')),
+  commonCarTypes: screenRoute<{ list: CommonCarType[]; canEdit: boolean; type: 'detail' | 'edit'; partID: string }>(
     '/commonCarType',
     () => import('./partDetail/CommonCarTypes.vue'),
   ),
@@ -36,16 +36,16 @@ export const partScreens = {
     '/PartAdd',
     () => import('./partEditor/PartEditor.vue'),
   ),
-  partEdit: screenRoute<{ id?: string }>('/PartEdit', () => import('./partEditor/PartEditor.vue')),
-  partLocations: screenRoute<{ StorageWarn?: StorageWarn[] }, Named<{ StorageWarn: StorageWarn[] }>>(
+  partEdit: screenRoute<{ id: string }>('/PartEdit', () => import('./partEditor/PartEditor.vue')),
+  partLocations: screenRoute<{ StorageWarn: StorageWarn[] }, Named<{ StorageWarn: StorageWarn[] }>>(
     '/partLocation',
     () => import('./partEditor/PartLocations.vue'),
   ),
 
   itemList: screenRoute('/ItemList', () => import('./items/ItemList.vue'), { funCode: 2095 }),
-  itemDetail: screenRoute<{ id?: string }>('/ItemDetail', () => import('./items/ItemDetail.vue')),
+  itemDetail: screenRoute<{ id: string }>('/ItemDetail', () => import('./items/ItemDetail.vue')),
   itemEditor: screenRoute<{ id?: string }>('/AddItem', () => import('./items/ItemEditor.vue')),
-  editItem: screenRoute<{ id?: string; flag?: number }>('/EditItem', () => import('./items/ItemEditor.vue')),
+  editItem: screenRoute<{ id: string; flag: number }>('/EditItem', () => import('./items/ItemEditor.vue')),
 
   partSelector: screenRoute<Partial<PartSelectorQuery>, { item: PartSelectorLine[] }>(
     '/partSelector',
@@ -63,7 +63,7 @@ export const partScreens = {
     '/partSelectorClient',
     () => import('./selectors/PartSelectorClient.vue'),
   ),
-  suitParts: screenRoute<{ CarID?: string; CarCode?: string; CarType?: string }, Named<{ suitPart: SuitPart[] }>>(
+  suitParts: screenRoute<{ CarID: string; CarCode: string; CarType: string }, Named<{ suitPart: SuitPart[] }>>(
     '/suitPart',
     () => import('./selectors/SuitParts.vue'),
   ),
@@ -82,17 +82,14 @@ export const partScreens = {
 
   stockInfo: screenRoute('/stockInfo', () => import('./stock/StockInfo.vue'), { funCode: 1200 }),
   stockQuery: conditionRoute('/stockQuery'),
-  stockDetail: screenRoute<{ partInfo?: StockRow; type?: View }>(
-    '/stockDetail',
-    () => import('./stock/StockDetail.vue'),
-  ),
+  stockDetail: screenRoute<{ partInfo: StockRow; type: View }>('/stockDetail', () => import('./stock/StockDetail.vue')),
   partStock: screenRoute<{ id?: string; PartID?: string; PartName?: string; PartCode?: string; Brand?: string }>(
     '/partStock',
     () => import('./stock/PartStock.vue'),
   ),
   sharedStock: screenRoute('/shareStock', () => import('./stock/SharedStock.vue'), { funCode: 1288 }),
   shareQuery: conditionRoute('/shareQuery'),
-  sharedStockDetail: screenRoute<{ partInfo?: SharedStock }>(
+  sharedStockDetail: screenRoute<{ partInfo: SharedStock }>(
     '/shareStockDetail',
     () => import('./stock/SharedStockDetail.vue'),
   ),

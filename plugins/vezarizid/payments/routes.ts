@@ -8,7 +8,7 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 export const paymentScreens = {
   receiptSettle: screenRoute<{ billInfo: MoneyBill }>('/receSettle', () => import('./editor/ReceiptSettle.vue')),
   orderPicker: screenRoute<
-    { clientID?: string },
+    { clientID: string },
     Named<{ selBuyOrder: Pick<DepositOrder, 'ID' | 'BillNo' | 'OrderMoney'> }>
   >('/payBuyOrderList', () => import('./sources/OrderPicker.vue')),
   reservationPicker: screenRoute<{ clientID?: string }, Named<{ selYuYue: DepositOrder }>>(

@@ -28,7 +28,7 @@ export const purchaseScreens = {
   draftList: screenRoute('/purchaselistTemp', () => import('./bill/DraftList.vue'), { funCode: 1125 }),
   purchaseApproval: screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue'), ASKED_BY_PAGE),
   tradeHistory: screenRoute<
-    { MoreQuery?: ConditionRecord },
+    { MoreQuery: ConditionRecord },
     Named<{ setPrice: Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>; insertPart: TradedLine[] }>
   >('/purchaseHistory', () => import('./bill/TradeHistory.vue'), { addressFunCodes: [1165] }),
 
@@ -40,8 +40,8 @@ export const purchaseScreens = {
   returnDetail: screenRoute('/purchaseDetailOut', () => import('./return/ReturnDetail.vue')),
   returnList: screenRoute('/purchaselistOut', () => import('./return/ReturnList.vue')),
   returnApproval: screenRoute('/outCheckExamine', () => import('./return/ReturnApproval.vue'), ASKED_BY_PAGE),
-  sourceBills: screenRoute<{ clientId?: string }>('/purchaseOldBill', () => import('./return/SourceBills.vue')),
-  sourceLines: screenRoute<{ id?: string }, Named<{ billInfo: ReturnableLine[] }>>(
+  sourceBills: screenRoute<{ clientId: string }>('/purchaseOldBill', () => import('./return/SourceBills.vue')),
+  sourceLines: screenRoute<{ id: string }, Named<{ billInfo: ReturnableLine[] }>>(
     '/purchaseOldBillDetail',
     () => import('./return/SourceLines.vue'),
   ),
@@ -69,7 +69,7 @@ export const purchaseScreens = {
     Named<{ zhuancai: PartSource[] }>
   >('/getZhuancai', () => import('./forCars/BoughtForCar.vue')),
   unusedList: screenRoute('/buyNoUsed', () => import('./forCars/UnusedList.vue')),
-  unusedDetail: screenRoute<{ info?: SpecialPurchase }>('/buyNoUsedDetail', () => import('./forCars/UnusedDetail.vue')),
+  unusedDetail: screenRoute<{ info: SpecialPurchase }>('/buyNoUsedDetail', () => import('./forCars/UnusedDetail.vue')),
   pServiceCondition: conditionRoute('/pServiceCondition'),
   buyNoUsedCon: conditionRoute('/buyNoUsedCon'),
 }

@@ -7,7 +7,7 @@ export const reportScreens = {
   dashboard: screenRoute('/ManagementListNew', () => import('./business/Dashboard.vue')),
   stockReport: screenRoute('/StockList', () => import('./business/StockReport.vue')),
   turnoverReport: screenRoute('/turnoverList', () => import('./business/TurnoverReport.vue')),
-  turnoverDetail: screenRoute<{ type?: string; queryMore?: ReportQuery }>(
+  turnoverDetail: screenRoute<{ type: string; queryMore: ReportQuery }>(
     '/turnoverDetail',
     () => import('./business/TurnoverDetail.vue'),
     { funCode: 2702 },
@@ -18,7 +18,7 @@ export const reportScreens = {
   accountReceipts: screenRoute('/receivables', () => import('./business/AccountReceipts.vue')),
 
   commissionRanking: screenRoute('/achievementList', () => import('./staff/CommissionRanking.vue')),
-  commissionDetail: screenRoute<{ info?: CommissionSummary }>(
+  commissionDetail: screenRoute<{ info: CommissionSummary }>(
     '/achievementDetail',
     () => import('./staff/CommissionDetail.vue'),
   ),
@@ -29,7 +29,7 @@ export const reportScreens = {
   adviserReport: screenRoute('/adviserList', () => import('./staff/AdviserReport.vue')),
   technicianReport: screenRoute('/artificerList', () => import('./staff/TechnicianReport.vue')),
   salesmanReport: screenRoute('/saleman', () => import('./staff/SalesmanReport.vue')),
-  salesmanBills: screenRoute<{ name?: string; qrytype?: number | string }>(
+  salesmanBills: screenRoute<{ name: string; qrytype: number | string }>(
     '/salemanDetail',
     () => import('./staff/SalesmanBills.vue'),
     { funCode: 2716 },
@@ -37,7 +37,7 @@ export const reportScreens = {
 
   yearReport: screenRoute('/yearReport', () => import('./year/YearReport.vue'), { funCode: 2701 }),
   migratedBills: screenRoute('/dataImport', () => import('./migrated/MigratedBills.vue')),
-  migratedBill: screenRoute<{ billno?: string }>('/dataImportDetail', () => import('./migrated/MigratedBill.vue'), {
+  migratedBill: screenRoute<{ billno: string }>('/dataImportDetail', () => import('./migrated/MigratedBill.vue'), {
     funCode: 1654,
   }),
 }

@@ -21,7 +21,7 @@ export const serviceScreens = {
     Partial<{ id: string; billno: string; fromPage: string; temp: RepairSource } & OutsourcingOrder>
   >('/service', () => import('./editor/ServiceEditor.vue')),
   serviceDrafts: screenRoute<
-    { clearYuyueDate?: boolean; carCode?: string; type?: 'importYuyue' },
+    { clearYuyueDate?: boolean; carCode: string; type?: 'importYuyue' },
     Named<{ yuyue: DraftRow }>
   >('/queryTemp', () => import('./drafts/ServiceDrafts.vue')),
   itemEditor: screenRoute<
@@ -33,7 +33,7 @@ export const serviceScreens = {
       billInfo: PartBill
       cardInfo?: CardInfo
       partInfo: Part
-      kind?: PartKind
+      kind: PartKind
     },
     Named<{ editpart: PartBill }>
   >('/serviceEditPart', () => import('./lineEditors/PartEditor.vue')),
@@ -58,7 +58,7 @@ export const serviceScreens = {
     '/serviceSettle',
     () => import('./settlement/ServiceSettle.vue'),
   ),
-  dispatchDetail: screenRoute<{ itemID?: string; hideBtm?: boolean; detail?: Omit<ServiceBill, 'flag'> }>(
+  dispatchDetail: screenRoute<{ itemID: string; hideBtm: boolean; detail: Omit<ServiceBill, 'flag'> }>(
     '/Repairer',
     () => import('./commission/DispatchDetail.vue'),
   ),
@@ -74,7 +74,7 @@ export const serviceScreens = {
     { billInfo?: ServiceBill; billID?: string; paramName?: 'JSSignImg' | 'JDSignImg' },
     { item: string }
   >('/signature', () => import('./pads/SignatureScreen.vue')),
-  testDrives: screenRoute<{ billNo?: string; carCode?: string }>('/tryCar', () => import('./TestDrives.vue')),
+  testDrives: screenRoute<{ billNo: string; carCode: string }>('/tryCar', () => import('./TestDrives.vue')),
   serviceLines: screenRoute<
     HandedBill,
     Named<{ complete: ServiceBill; editbill: ServiceBill }> | (Named<{ selected: ServiceBill }> & { state?: 'delete' })

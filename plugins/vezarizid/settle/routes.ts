@@ -5,15 +5,15 @@ import { screenRoute } from '@shared/screens'
 
 export const settleScreens = {
   advancePicker: screenRoute<
-    { paramName: 'advanceMoney'; title?: string; data?: Advance[]; due?: number },
+    { paramName: 'advanceMoney'; title: string; data?: Advance[]; due: number },
     { item: Offsets }
   >('/advanceMoney', () => import('./covers/AdvancePicker.vue')),
-  couponPicker: screenRoute<{ paramName: 'quanPay'; data?: WeChatCoupon[]; due?: number }, { item: ChosenCoupon }>(
+  couponPicker: screenRoute<{ paramName: 'quanPay'; data?: WeChatCoupon[]; due: number }, { item: ChosenCoupon }>(
     '/quanPay',
     () => import('./covers/CouponPicker.vue'),
   ),
   paySuccess: screenRoute<
     Partial<{ type: string; billInfo: { master: SettledHead }; sums: SettledSums; pathNum: number }>
   >('/paySuccess', () => import('./success/PaySuccess.vue')),
-  printHistory: screenRoute<{ BillID?: string }>('/printHistory', () => import('./success/PrintHistory.vue')),
+  printHistory: screenRoute<{ BillID: string }>('/printHistory', () => import('./success/PrintHistory.vue')),
 }

@@ -14,11 +14,11 @@ export const supplyScreens = {
   ),
   orderForm: screenRoute('/orderIndex', () => import('./forCustomer/OrderForm.vue')),
   goodsPicker: screenRoute<object, { item: GoodsLine[] }>('/orderGoods', () => import('./forCustomer/GoodsPicker.vue')),
-  orderDrafts: screenRoute<{ code?: string }, { item: Draft }>(
+  orderDrafts: screenRoute<{ code: string }, { item: Draft }>(
     '/orderDrafts',
     () => import('./forCustomer/OrderDrafts.vue'),
   ),
-  orderConfirm: screenRoute<{ item?: CustomerOrder }>('/orderConfirm', () => import('./forCustomer/OrderConfirm.vue')),
+  orderConfirm: screenRoute<{ item: CustomerOrder }>('/orderConfirm', () => import('./forCustomer/OrderConfirm.vue')),
 
   goodsList: screenRoute('/centralizedIndex', () => import('./central/GoodsList.vue')),
   classPicker: screenRoute<object, { item: GoodsClass }>(
@@ -29,8 +29,8 @@ export const supplyScreens = {
     '/centralizedDetail',
     () => import('./central/GoodsDetail.vue'),
   ),
-  centralCart: screenRoute<{ only?: string }>('/centralizedShop', () => import('./central/CentralCart.vue')),
-  centralCheckout: screenRoute<{ item?: GoodsLine[] }>(
+  centralCart: screenRoute<{ only: string }>('/centralizedShop', () => import('./central/CentralCart.vue')),
+  centralCheckout: screenRoute<{ item: GoodsLine[] }>(
     '/centralizedSettleBill',
     () => import('./central/CentralCheckout.vue'),
   ),
@@ -38,22 +38,22 @@ export const supplyScreens = {
     '/centralizedSearch',
     () => import('./central/CentralOrders.vue'),
   ),
-  centralOrder: screenRoute<{ ID?: string; item?: CentralOrderRow }>(
+  centralOrder: screenRoute<{ ID?: string; item: CentralOrderRow }>(
     '/billDetail',
     () => import('./central/CentralOrder.vue'),
   ),
 
   deliveryNotes: screenRoute('/receGoodList', () => import('./receiving/DeliveryNotes.vue')),
-  deliveryDetail: screenRoute<{ item?: DeliveryNote }>(
+  deliveryDetail: screenRoute<{ item: DeliveryNote }>(
     '/receGoodDetail',
     () => import('./receiving/DeliveryDetail.vue'),
   ),
-  receiptEditor: screenRoute<{ type?: 'bill' | 'detail'; billInfo?: DeliveryNote }>(
+  receiptEditor: screenRoute<{ type: 'bill' | 'detail'; billInfo?: DeliveryNote }>(
     '/receGoodIndex',
     () => import('./receiving/ReceiptEditor.vue'),
   ),
   mallOrders: screenRoute('/shopBillList', () => import('./receiving/MallOrders.vue')),
-  mallOrder: screenRoute<{ item?: DeliveryNote }, Named<{ shopbill: DeliveryNote }>>(
+  mallOrder: screenRoute<{ item: DeliveryNote }, Named<{ shopbill: DeliveryNote }>>(
     '/shopBillDetail',
     () => import('./receiving/MallOrder.vue'),
   ),
@@ -69,30 +69,30 @@ export const supplyScreens = {
     () => import('./imports/PlatformSale.vue'),
   ),
   weChatOrders: screenRoute('/wxSale', () => import('./imports/WeChatOrders.vue')),
-  weChatOrder: screenRoute<{ item?: WxMallOrder }>('/wxOrderDetail', () => import('./imports/WeChatOrder.vue')),
+  weChatOrder: screenRoute<{ item: WxMallOrder }>('/wxOrderDetail', () => import('./imports/WeChatOrder.vue')),
   headOfficeOrders: screenRoute('/zbWxOrder', () => import('./imports/HeadOfficeOrders.vue')),
-  headOfficeOrder: screenRoute<{ item?: HeadOfficeOrder }>(
+  headOfficeOrder: screenRoute<{ item: HeadOfficeOrder }>(
     '/zbWxOrderDetail',
     () => import('./imports/HeadOfficeOrder.vue'),
   ),
   tracedBills: screenRoute('/zhuiSuBillList', () => import('./imports/TracedBills.vue')),
-  tracedBill: screenRoute<{ item?: TraceBill }, Named<{ zhuisu: Pick<PurchaseBill, 'master' | 'details'> }>>(
+  tracedBill: screenRoute<{ item: TraceBill }, Named<{ zhuisu: Pick<PurchaseBill, 'master' | 'details'> }>>(
     '/zhuiSuBillDetail',
     () => import('./imports/TracedBill.vue'),
   ),
 
-  traceCodePicker: screenRoute<{ partid?: string }, { item: { TraceCode: string } }>(
+  traceCodePicker: screenRoute<{ partid: string }, { item: { TraceCode: string } }>(
     '/zhuiSuList',
     () => import('./trace/TraceCodePicker.vue'),
   ),
   traceNumbers: screenRoute<{
-    BillID?: string
-    BillType?: number
-    PartList?: Pick<Part, 'ID' | 'PartID' | 'PartCode' | 'PartName'>[]
+    BillID: string
+    BillType: number
+    PartList: Pick<Part, 'ID' | 'PartID' | 'PartCode' | 'PartName'>[]
   }>('/zhuiSuCodeEdit', () => import('./trace/TraceNumbers.vue')),
 
   mallList: screenRoute('/mallList', () => import('./malls/MallList.vue')),
-  mallRegistration: screenRoute<{ Url?: string; Key?: string }>(
+  mallRegistration: screenRoute<{ Url: string; Key: string }>(
     '/addMall',
     () => import('./malls/MallRegistration.vue'),
     { trusted: ['Url', 'Key'] },

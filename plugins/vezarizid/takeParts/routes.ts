@@ -10,7 +10,7 @@ export const takePartScreens = {
     () => import('./forOrder/OrderPicker.vue'),
   ),
   takeEditor: screenRoute<{
-    type?: number | string
+    type: number | string
     temp?: Named<{ selectCar: BillKey; workShop: BillKey & { carCode: string } }>
   }>('/takePart', () => import('./forOrder/TakeEditor.vue'), { funCode: 1592 }),
   takeDrafts: screenRoute('/takePartDraftPicker', () => import('./forOrder/TakeDrafts.vue')),

@@ -15,16 +15,16 @@ export const toolScreens = {
     '/toolSupplier',
     () => import('./pickers/ToolClientList.vue'),
   ),
-  openLoans: screenRoute<{ PersonID?: string }, Named<{ tool_noBack: ToolChange[] }>>(
+  openLoans: screenRoute<{ PersonID: string }, Named<{ tool_noBack: ToolChange[] }>>(
     '/noBackSelector',
     () => import('./pickers/OpenLoans.vue'),
   ),
   toolServiceBills: screenRoute('/toolServiceBill', () => import('./pickers/ToolServiceBills.vue')),
-  toolsOfBill: screenRoute<{ ID?: string; serviceBill?: object }>(
+  toolsOfBill: screenRoute<{ ID: string; serviceBill: object }>(
     '/toolServiceBillDetail',
     () => import('./pickers/ToolsOfBill.vue'),
   ),
   changeList: screenRoute('/toolList', () => import('./changes/ChangeList.vue')),
-  changeDetail: screenRoute<{ item?: ToolChange }>('/toolDetail', () => import('./changes/ChangeDetail.vue')),
+  changeDetail: screenRoute<{ item: ToolChange }>('/toolDetail', () => import('./changes/ChangeDetail.vue')),
   toolCondition: conditionRoute('/toolCondition'),
 }

@@ -12,7 +12,7 @@ export const washScreens = {
     { billInfo: WashBill; cardInfo: CardInfo; itemInfo: Item },
     Named<{ edititem: WashBill }>
   >('/washEditItem', () => import('./editor/WashLineEditor.vue')),
-  quickCard: screenRoute<{ carCode: string; onFiled(plate?: string): unknown }>(
+  quickCard: screenRoute<{ carCode: string; onFiled(plate: string): unknown }>(
     '/washQuickCard',
     () => import('./quickCard/QuickCard.vue'),
   ),

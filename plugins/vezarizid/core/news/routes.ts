@@ -3,6 +3,6 @@ import { screenRoute } from '@shared/screens'
 
 export const newsScreens = {
   newsList: screenRoute('/newsList', () => import('./NewsList.vue')),
-  newsDetail: screenRoute<{ info?: Notice; noticeId?: NoticeHead['id'] }>('/News', () => import('./NewsDetail.vue')),
+  newsDetail: screenRoute<{ info: Notice; noticeId: NoticeHead['id'] }>('/News', () => import('./NewsDetail.vue')),
   releaseNotes: screenRoute('/upgradelog', () => import('./ReleaseNotes.vue')),
 }

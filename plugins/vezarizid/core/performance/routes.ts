@@ -4,5 +4,5 @@ import { screenRoute } from '@shared/screens'
 export const performanceScreens = {
   myTurnover: screenRoute('/MyAchievement', () => import('./MyTurnover.vue')),
   myCommission: screenRoute('/ticheng', () => import('./MyCommission.vue')),
-  commissionLines: screenRoute<{ data?: CommissionLine[] }>('/tichengDetail', () => import('./CommissionLines.vue')),
+  commissionLines: screenRoute<{ data: CommissionLine[] }>('/tichengDetail', () => import('./CommissionLines.vue')),
 }

@@ -6,13 +6,13 @@ import { screenRoute } from '@shared/screens'
 
 export const refundScreens = {
   refundEditor: screenRoute('/refundIndex', () => import('./RefundEditor.vue')),
-  refundSettle: screenRoute<{ billInfo?: ReturnBill; clientInfo?: Partial<BillParty> }>(
+  refundSettle: screenRoute<{ billInfo: ReturnBill; clientInfo: Partial<BillParty> }>(
     '/refundSettleBill',
     () => import('./RefundSettle.vue'),
   ),
   refundDrafts: screenRoute<DraftQuery>('/refundDrafts', () => import('./RefundDrafts.vue')),
-  soldBills: screenRoute<{ ClientID?: string }>('/refundQueryTemp', () => import('./SoldBills.vue')),
-  soldLines: screenRoute<{ billid?: string }, Named<{ detailsexport: SoldLine[] }>>(
+  soldBills: screenRoute<{ ClientID: string }>('/refundQueryTemp', () => import('./SoldBills.vue')),
+  soldLines: screenRoute<{ billid: string }, Named<{ detailsexport: SoldLine[] }>>(
     '/detailsExport',
     () => import('./SoldLines.vue'),
   ),

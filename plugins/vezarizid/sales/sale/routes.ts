@@ -22,7 +22,7 @@ export const saleScreens = {
     '/saleIndex',
     () => import('./SaleEditor.vue'),
   ),
-  saleSettle: screenRoute<{ billInfo?: SaleBill; cardInfo?: CardInfo; clientInfo?: Partial<BillParty> }>(
+  saleSettle: screenRoute<{ billInfo: SaleBill; cardInfo: CardInfo; clientInfo: Partial<BillParty> }>(
     '/saleSettle',
     () => import('./SaleSettle.vue'),
   ),

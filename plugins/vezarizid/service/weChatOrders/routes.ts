@@ -3,12 +3,12 @@ import type { OrderLine } from './orderLines'
 import { screenRoute } from '@shared/screens'
 
 export const weChatOrderScreens = {
-  repairOrders: screenRoute<{ frompage?: string }>('/repairZbWxOrder', () => import('./RepairOrders.vue'), {
+  repairOrders: screenRoute<{ frompage: string }>('/repairZbWxOrder', () => import('./RepairOrders.vue'), {
     addressFunCodes: [1615],
   }),
-  orderDetail: screenRoute<{ frompage?: string; item?: HeadOfficeOrder }>(
+  orderDetail: screenRoute<{ frompage?: string; item: HeadOfficeOrder }>(
     '/repairZbWxOrderDetail',
     () => import('./OrderDetail.vue'),
   ),
-  matchLines: screenRoute<{ item?: OrderLine }>('/repairZbWxMatch', () => import('./MatchLines.vue')),
+  matchLines: screenRoute<{ item: OrderLine }>('/repairZbWxMatch', () => import('./MatchLines.vue')),
 }
