@@ -7,6 +7,7 @@ export const loadMenus = async () => tradeStored.userMenus.set((await workbenchA
 /** A code of four characters is a group, which counts only when the user holds something else in it. */
 export function isHaveMenu(permission: string): boolean {
   const rights = tradeStored.userMenus.get() ?? []
-  const holdsMore = (group: string) => rights.some((one) => one.code.startsWith(group) && one.permission !== permission)
-  return rights.some((one) => one.permission === permission && (one.code.length !== 4 || holdsMore(one.code)))
+  const holdsMore = (group: string) =>
+    rights.some((one) => one.code?.startsWith(group) && one.permission !== permission)
+  return rights.some((one) => one.permission === permission && (one.code?.length !== 4 || holdsMore(one.code)))
 }

@@ -84,5 +84,5 @@ export interface UnansweredRequest {
 
 export interface MenuRight {
   permission: string
-  code: string
+  code?: string | null
 }

@@ -31,7 +31,7 @@ export const organizationApi = actions(clients.fetch, {
 export const addressBookApi = actions(clients.fetch, {
   clientAndCompany: ask<void, { currClientId: Id; currCompanyId: Id }>('/v1/client/addressBook/getClientAndCompany'),
   getDeptsAndOperators: ask<StoreKey, AddressBook>('/v1/client/addressBook/getDeptsAndOperators'),
-  companyList: ask<{ clientId?: Id }, { headList: Heading[]; contentList: StoreRow[] }>(
+  companyList: ask<{ clientId?: Id }, { headList: Heading[]; contentList: StoreRow[] | null }>(
     '/v1/client/addressBook/getCompanyList',
   ),
   searchUser: ask<StoreKey & { searchText: string }, Contact[] | null>('/v1/client/addressBook/getUserBySearchText'),

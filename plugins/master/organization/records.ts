@@ -39,7 +39,7 @@ export interface Heading {
 
 export interface AddressBook {
   headList: [organization: Heading, store: Heading]
-  depts: (Named & { operators: Contact[] | null })[]
+  depts: (Named & { operators: Contact[] | null })[] | null
 }
 
 export interface StoreRow extends Named {

@@ -88,7 +88,7 @@ export interface MessageBase {
   tip?: string
   /** JSON text in a custom message. */
   content?: string | RobotContent
-  custom?: string
+  custom?: string | null
   file?: { url: string; name?: string; ext?: string; dur?: number; mp3Url?: string }
   geo?: { lng: number; lat: number; title: string }
   attach?: Attachment

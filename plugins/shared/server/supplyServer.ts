@@ -35,7 +35,7 @@ function signature(action: string, token?: string) {
 }
 
 /** The one sentence for the user, out of a message with several kinds of line break. */
-function headline(msg = '') {
+function headline(msg: string) {
   const [, after] = msg.split('<br>')[0]!.split('</br>')
   return after?.split('<br/>')[0] ?? msg.replace(/<\/?br\/?>/g, ' ')
 }
@@ -55,7 +55,7 @@ export const supplyServer: Server<SupplyReply> = {
       setTimeout(() => turnPageToLogin(), 1500)
       throw new Refusal('', reply)
     }
-    if (code === Code.refused) toast.info(headline(msg))
+    if (code === Code.refused) toast.info(headline(msg ?? ''))
     if (code === Code.refused || code === Code.refusedQuietly) throw new Refusal(msg, reply)
     return data && outData ? reply : data || outData || msg || {}
   },

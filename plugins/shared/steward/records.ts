@@ -108,7 +108,7 @@ export interface ArchivedMessage {
   body?: string
   /** JSON text. */
   attach?: string
-  custom?: string
+  custom?: string | null
 }
 
 export interface AbuseReport {

@@ -74,7 +74,7 @@ export function cardOf(content: Content, msg: MessageBase): Card | undefined {
   }
 }
 
-export const isApprovalReminder = (kind = '') => kind.includes('ExamineMsg')
+export const isApprovalReminder = (kind?: string | null) => !!kind?.includes('ExamineMsg')
 
 /** A reminder to approve a bill is a text, which names that bill beside it. */
 export function approvalCardOf(msg: MessageBase): Card | undefined {

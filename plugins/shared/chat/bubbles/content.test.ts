@@ -17,6 +17,7 @@ const NO_CARD = { kind: 'text', text: '[自定义消息]' }
 
 test.each<[object, object]>([
   [{ type: 'text', text: '[大笑][大笑]abc[无][OK]' }, { text: '😄😄abc[无]👌' }],
+  [{ type: 'text', text: '好', custom: null }, { text: '好' }],
   [{ type: 'text', text: '请审核', custom: 'ExamineMsg;id;CG1;10102' }, { card: { billId: 'id', billType: '10102' } }],
   [
     { type: 'file', file: { url: 'javascript:alert(1)//http://a', name: 'a' } },
