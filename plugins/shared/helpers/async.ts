@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef, type Ref } from 'vue'
-import { Overtaken, reasonOf, reportUncaught, reportUnexpected } from '../server/failure'
+import { Overtaken, reasonOf, reportShown, reportUncaught } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
@@ -77,7 +77,7 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false 
       if (error instanceof Overtaken) return
       const isShown = state.value !== 'ready' && !aside
       if (state.value !== 'ready') [state.value, failure.value] = ['failed', reasonOf(error)]
-      ;(isShown ? reportUnexpected : reportUncaught)(error)
+      ;(isShown ? reportShown : reportUncaught)(error)
     }
   }
   function restart() {

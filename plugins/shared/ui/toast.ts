@@ -38,6 +38,11 @@ export const toast = {
     onPage = { text, until: Date.now() + 1000 }
     if (text && latest.includes(text)) close()
   },
+  /** For what was left to the page, when the page does not show it. */
+  tellAfterAll(text: string) {
+    onPage.text = ''
+    toast.info(text)
+  },
   /** The page will be gone in a moment, and what it says with it. */
   keepWhileLeaving: () => void (isLeaving = true),
 }

@@ -1,6 +1,6 @@
 import { reactive, shallowReactive } from 'vue'
 import { delay, latest, type Loader, type LoadState } from '../../helpers/async'
-import { Overtaken, reasonOf, reportUncaught, reportUnexpected } from '../../server/failure'
+import { Overtaken, reasonOf, reportShown, reportUncaught, reportUnexpected } from '../../server/failure'
 import type { Page } from '../../server/listQuery'
 
 export interface PageRequest {
@@ -74,7 +74,7 @@ export function listPagingMixin<Row>(
       if (list.state === 'loading') list.state = 'failed'
       list.failure = reasonOf(error)
       if (list.more === 'loading') list.more = 'failed'
-      const report = list.state === 'failed' ? reportUnexpected : reportUncaught
+      const report = list.state === 'failed' ? reportShown : reportUncaught
       report(error)
     }
     reloading = false
