@@ -30,12 +30,6 @@ const newMethods = [
   'randomUUID',
 ]
 
-const OPENS = "[callee.name=/^(openScreen|replaceScreen|goOn|pick)$/], [callee.property.name='goOn']"
-const byPath = ['0', '0.consequent', '0.alternate'].map((given) => ({
-  selector: `CallExpression:matches(${OPENS})[arguments.${given}.type='Literal']`,
-  message: 'Open a screen by its row, such as `saleScreens.saleDetail`: the compiler then checks what it is given.',
-}))
-
 export default ts.config(
   { ignores: ['dist', 'tests/scratch', 'test-results', 'components.d.ts'] },
   js.configs.recommended,
@@ -76,12 +70,6 @@ export default ts.config(
       ],
       'no-restricted-properties': ['error', ...newMethods.map((property) => ({ property, message: TOO_NEW }))],
     },
-  },
-  {
-    files: ['plugins/**'],
-    // A login page has three routes of its own.
-    ignores: ['**/*.test.ts', '**/login/**'],
-    rules: { 'no-restricted-syntax': ['error', ...byPath], 'vue/no-restricted-syntax': ['error', ...byPath] },
   },
   {
     files: ['plugins/{vezarizid,master}/**'],

@@ -24,8 +24,8 @@ const routers = (page: Page) =>
   page.evaluate(() => JSON.parse(localStorage.routers).map(({ url }: { url: string }) => url))
 
 const open = (page: Page, path: string, query: Query = {}) =>
-  page.evaluate(([to, given]) => window.screens.openScreen(to, given), [path, query] as const)
-const replace = (page: Page, path: string) => page.evaluate((to) => window.screens.replaceScreen(to), path)
+  page.evaluate(([to, given]) => window.screens.openPath(to, given), [path, query] as const)
+const replace = (page: Page, path: string) => page.evaluate((to) => window.screens.replacePath(to), path)
 
 test('a covered screen keeps its input and its row; one that was left is made anew', async ({ page }) => {
   const row = page.getByText('row 60', { exact: true })
@@ -72,7 +72,7 @@ test('records travel beside the address, and a reload keeps only the text keys',
 
 test('a hand-back lasts one showing, and a second tap goes no further', async ({ page }) => {
   await open(page, '/carList')
-  await page.evaluate(() => Promise.all([1, 2].map(() => window.screens.openScreen('/addCar', { paramName: 'car' }))))
+  await page.evaluate(() => Promise.all([1, 2].map(() => window.screens.openPath('/addCar', { paramName: 'car' }))))
   await page.evaluate(() => Promise.all([1, 2].map(() => window.shown.handBack({ item: { ID: 7 } }))))
   await expectScreen(page, 'carList')
   await expectShown(page, 'handed', { paramName: 'car', item: { ID: 7 } })
@@ -175,7 +175,7 @@ test('what a slow answer opens waits until the user has said whether to leave', 
   const leave = (answer: boolean) =>
     page.evaluate((leaves) => {
       window.shown.guardLeaving(() => {
-        setTimeout(() => window.screens.openScreen('/carList'))
+        setTimeout(() => window.screens.openPath('/carList'))
         return new Promise((answered) => setTimeout(answered, 50, leaves))
       })
       history.back()

@@ -12,7 +12,7 @@ const named = <Given extends object, Answer extends object = object>(
 
 export const catalogueScreens = {
   catalogueHome: named('EPC查询', '/vavivave', () => import('./cars/CatalogueHome.vue')),
-  vinQuery: named('VIN码定型', '/vinQuery', () => import('./cars/VinQuery.vue')),
+  vinQuery: named<{ type?: string }>('VIN码定型', '/vinQuery', () => import('./cars/VinQuery.vue')),
   vinModels: named<{ data: CatalogueCarType[]; vin: string }>(
     '车型选择1',
     '/vinCarType',
@@ -65,7 +65,7 @@ export const catalogueScreens = {
   ),
   epcCart: named('EPC购物车', '/EPCCart', () => import('./parts/EpcCart.vue')),
 
-  dueItems: named('保养查询', '/maintain', () => import('./maintenance/DueItems.vue')),
+  dueItems: named<{ plevelid?: string }>('保养查询', '/maintain', () => import('./maintenance/DueItems.vue')),
   maintenanceDetail: named<{ partsInfo: MaintenanceItem; tid?: string; vin?: string }>(
     'partsDetail',
     '/partsDetail',

@@ -2,7 +2,7 @@ import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, typ
 import { protectedStore, type SecretName } from '../host/protectedStore'
 import { samePath } from '../screens/routeTable'
 import { isByAddress } from '../screens/pageStack'
-import { goBackPage, replaceScreen, router } from '../screens/stack'
+import { goBackPage, replacePath, router } from '../screens/stack'
 import type { Stored } from '../session/storage'
 import { keepCredentials, keptCredentials, type Credentials } from './credentials'
 import ReloginScreen from './ReloginScreen.vue'
@@ -79,7 +79,7 @@ async function relogin<Reply>(handOver: HandOver<Reply>) {
   await keepCredentials(credentials)
   await handOver.startSession(reply, credentials)
   // The router alone lets the guards judge the screen as one that was opened by its address.
-  await (wasOpen ? replaceScreen : router.replace)(handOver.toPath.get() ?? '/')
+  await (wasOpen ? replacePath : router.replace)(handOver.toPath.get() ?? '/')
 }
 
 /** Not lazy: until it shows, the password stands in the address. */

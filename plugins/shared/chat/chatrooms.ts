@@ -1,6 +1,6 @@
 import { markRaw } from 'vue'
 import { uniqueBy } from '../helpers/records'
-import { openScreen } from '../screens'
+import { openPath } from '../screens'
 import { settings } from '../settings'
 import { appStore } from '../store/appStore'
 import { dialog } from '../ui/dialog'
@@ -24,7 +24,7 @@ async function leaveWith(message: string | undefined) {
   appStore.hideLoading()
   if (!message) return
   await dialog.alert(message)
-  await openScreen(ROOMS)
+  await openPath(ROOMS)
 }
 
 function dismissalText({ code, reason = '' }: Disconnection) {

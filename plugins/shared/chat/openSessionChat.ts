@@ -1,5 +1,5 @@
-import { openScreen } from '../screens'
+import { openPath } from '../screens'
 
 /** Needs no message store, so that a screen which merely leads to a chat stays light. */
 export const openSessionChat = (sessionId: string, name?: string) =>
-  openScreen(`/chat/${encodeURIComponent(sessionId)}`, { name })
+  openPath(`/chat/${encodeURIComponent(sessionId)}`, { name })

@@ -1,5 +1,5 @@
 import { delay } from '../helpers/async'
-import { openScreen } from '../screens'
+import { openPath } from '../screens'
 import { ask } from './calls'
 import { mergeBy, mergeMembers } from './lists'
 import { normaliseTeam } from './normalise'
@@ -72,5 +72,5 @@ export const updateTeamSettingConfig = (config: object) => void (state.teamSetti
 
 export function enterSettingPage(config: object) {
   updateTeamSettingConfig(config)
-  return openScreen(TEAM_SETTINGS)
+  return openPath(TEAM_SETTINGS)
 }

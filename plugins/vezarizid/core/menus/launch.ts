@@ -1,6 +1,6 @@
 import { useTask } from '@shared/helpers/async'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { openScreen, type Query } from '@shared/screens'
+import { openPath, openScreen, type Query } from '@shared/screens'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
@@ -68,5 +68,5 @@ export async function cliFun(entry: MenuEntry, from: Launcher) {
   if (entry.gd) return UrlFactory(entry.type)
   if (entry.carcode || entry.hxm) return scan.run(entry, from)
   const plain = from === 'home' ? { pageFrom: 'index', paramName: 'selectCar' } : {}
-  return openScreen(entry.path, SHARED_SCREENS[entry.path]?.(entry) ?? plain)
+  return openPath(entry.path, SHARED_SCREENS[entry.path]?.(entry) ?? plain)
 }
