@@ -11,7 +11,7 @@ export const takePartScreens = {
   ),
   takeEditor: screenRoute<{
     type: number | string
-    temp?: Named<{ selectCar: BillKey; workShop: BillKey & { carCode: string } }>
+    temp?: Named<{ selectCar: BillKey; selcar: BillKey; workShop: BillKey & { carCode: string } }>
   }>('/takePart', () => import('./forOrder/TakeEditor.vue'), { funCode: 1592 }),
   takeDrafts: screenRoute('/takePartDraftPicker', () => import('./forOrder/TakeDrafts.vue')),
   takeList: screenRoute('/takePartInquiry', () => import('./forOrder/TakeList.vue')),

@@ -1,5 +1,6 @@
 import type { Named } from '@shared/screens'
 import type { WashBill } from './records'
+import type { BillKey } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { Item } from '@shop/pricing/records'
 import type { Owner } from '@shop/service/settlement/useSettledNotices'
@@ -7,7 +8,10 @@ import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const washScreens = {
-  washEditor: screenRoute('/washIndex', () => import('./editor/WashEditor.vue')),
+  washEditor: screenRoute<{ temp?: Named<{ linshi: BillKey; openBill: { carInfo: { CarCode: string } } }> }>(
+    '/washIndex',
+    () => import('./editor/WashEditor.vue'),
+  ),
   washLineEditor: screenRoute<
     { billInfo: WashBill; cardInfo: CardInfo; itemInfo: Item },
     Named<{ edititem: WashBill }>

@@ -6,6 +6,7 @@ import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
 import { nameSalesman, storageFields } from '@shop/bills/defaults'
 import { loadParty, partyFields } from '@shop/bills/party'
+import type { BillKey } from '@shop/bills/records'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
@@ -51,14 +52,23 @@ async function fromHeadOfficeOrder(sale: Sale, lines: (Part & Ordered)[], Client
   await addPart(record, record.details, lines, 'zbwxSelector', SALE, sale.beside.cardInfo)
 }
 
-async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
-  const customer = await loadParty(order.YunClientID!)
+async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<BillKey>) {
+  const customer = await loadParty(ClientID)
   await sale.begin()
   const source = { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo ?? '' }
-  const { record } = sale.bill
-  Object.assign(record.master, source)
+  Object.assign(sale.bill.record.master, source)
   await sale.takeCustomer(customer)
+  return sale.bill.record
+}
+
+async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
+  const record = await startPlatformSale(sale, order.YunClientID!, order)
   await addPart(record, record.details, lines, 'fqrtocaigou', SALE, undefined, order)
+}
+
+async function fromPlatformOrderId(sale: Sale, order: BillKey) {
+  const { master: buyer, details } = await saleBillApi.getGYLInfo({ ID: order.ID })
+  takeLines(Object.assign(await startPlatformSale(sale, buyer.ClientID || buyer.ID, order), { details }))
 }
 
 /** Takes what the order screens hand over. */
@@ -67,4 +77,5 @@ export function onOrderHanded(sale: Sale) {
   onPicked(saleScreens.saleEditor, 'wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
   onPicked(saleScreens.saleEditor, 'zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info.ClientID!)))
   onPicked(supplyScreens.platformSale, 'easyPayDetail', (matched) => take(fromPlatformOrder(sale, matched)))
+  onPicked(saleScreens.saleEditor, 'gylOrder', (order) => take(fromPlatformOrderId(sale, order)))
 }

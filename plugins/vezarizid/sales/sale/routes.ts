@@ -14,7 +14,7 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 /** What a sale begins with: a customer, a saved bill, or an order from WeChat. */
 type SaleSource =
   | { paramName?: undefined; item: ClientRecord }
-  | Named<{ linshi: BillKey & { ClientID: string }; wxOrder: { wxBillID: string } }>
+  | Named<{ linshi: BillKey & { ClientID: string }; wxOrder: { wxBillID: string }; gylOrder: BillKey }>
   | (Named<{ zbwx: (Part & Ordered)[] }> & { info: PartyTie; wxpart: WeChatOrderLine[] })
 
 export const saleScreens = {
