@@ -189,7 +189,7 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await field(page, '本次现退').fill(String(sale.ShouldMoney))
   await button(page, '结算').click()
   await answer(page, '确定')
-  await expectToast(page, `须留${sale.ShouldMoney}元冲抵`)
+  await expectToast(page, `须先冲抵${sale.ShouldMoney}元，最多可退0元`)
   await pick(page, '结算方式', '挂账')
   await button(page, '结算').click()
   await answer(page, '确定')

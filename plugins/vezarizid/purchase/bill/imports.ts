@@ -1,4 +1,5 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
+import type { ClientRow } from '@shared/customers/records'
 import { supplyScreens } from '@shop/supply/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { purchaseScreens } from '../routes'
@@ -97,15 +98,15 @@ export function onImports(purchase: Edited) {
   const take = (work: () => unknown) => bill.fill(() => Promise.resolve(work()).finally(bill.sum))
   let wantsParts = isBuyInOut()
 
-  async function buyFrom(ClientID: string) {
-    const supplier = await loadSupplier(ClientID)
+  async function buyFrom(row: ClientRow) {
+    const supplier = await loadSupplier(row.ClientID, row)
     const isFirst = wantsParts
     wantsParts = false
     const named = purchase.takeSupplier(supplier)
     await Promise.all([named, takeLogistics(bill.record, supplier), isFirst && takeWantedParts(bill.record)])
   }
 
-  onPicked(supplierScreens.supplierSelector, 'supplerQuery', ({ ClientID }) => take(() => buyFrom(ClientID)))
+  onPicked(supplierScreens.supplierSelector, 'supplerQuery', (row) => take(() => buyFrom(row)))
   onPicked(purchaseScreens.tradeHistory, 'setPrice', (price) => take(() => takePastPrice(bill.record, price)))
   onPicked(purchaseScreens.tradeHistory, 'insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
   onPicked(supplyScreens.platformPurchase, 'fqr', (matched) => take(() => fromPlatformOrder(purchase, matched)))

@@ -8,11 +8,16 @@ import { loadParty } from '@shop/bills/party'
 import { clientApi } from '@shop/customers/clientApi'
 import type { PurchaseHead, PurchaseRecord } from '../records'
 
-/** Complete, with the price type that only lists give. */
-export async function loadSupplier(ClientID: string): Promise<BillParty> {
-  const query = { pageNumber: 1, pageIndex: 1, pageSize: 1, param: [where('ClientID', '=', ClientID)] }
-  const [party, { rows }] = await Promise.all([loadParty(ClientID), clientApi.getClientList(query)])
-  return { ...party, ClientPriceType: rows[0]?.ClientPriceType }
+const rowOf = (ClientID: string) =>
+  clientApi
+    .getClientList({ pageNumber: 1, pageIndex: 1, pageSize: 1, param: [where('ClientID', '=', ClientID)] })
+    .then(({ rows }) => rows[0])
+    .catch(() => undefined)
+
+/** Complete. The price type is only in lists: in the row that was picked, or else in one that a bill can do without. */
+export async function loadSupplier(ClientID: string, picked?: ClientRow): Promise<BillParty> {
+  const [party, row] = await Promise.all([loadParty(ClientID), picked ?? rowOf(ClientID)])
+  return { ...party, ClientPriceType: row?.ClientPriceType }
 }
 
 export function copySupplier(record: PurchaseRecord, supplier: BillParty) {
@@ -20,8 +25,9 @@ export function copySupplier(record: PurchaseRecord, supplier: BillParty) {
   const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
   const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
+  const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
+  record.ClientPriceType = supplier.ClientPriceType ?? known
   Object.assign(record.master, named)
-  record.ClientPriceType = supplier.ClientPriceType ?? '0'
   record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }
   record.Client = supplier
 }

@@ -32,6 +32,7 @@ export function itemFields(section: ItemSection, chooseState: (line: Item) => un
   })
   const atMostZero = (name: string) => ({
     objection: (value: number) => kind.isReturn && value > 0 && `退单时${name}不能大于0`,
+    signed: kind.isReturn,
   })
   const disabled = (line: Item) => isPriceLocked(line, kind)
   const net: Row[] = [

@@ -2,7 +2,17 @@
 import { refuse, type Fields } from '../../../core/http'
 import { cardById, usableCard } from '../cards/cards'
 import { baseAmount, cents, figure, goodsOf, sum, type Bill } from './bills'
-import { balanceOf, negated, stockOf, type Book, type MoneyPosting, type Posting, type StockPosting } from './ledgers'
+import {
+  balanceOf,
+  entriesOf,
+  negated,
+  stockOf,
+  totalOf,
+  type Book,
+  type MoneyPosting,
+  type Posting,
+  type StockPosting,
+} from './ledgers'
 
 const storageOf = ({ master }: Bill, line: Fields): string =>
   line.StorageID || master.StorageID || refuse(`商品【${line.PartName}】未选择仓库`)
@@ -110,20 +120,26 @@ export function cardUses(bill: Bill): MoneyPosting[] {
   const { IntegralRate, IntegralExchgRate } = usableCard(MCardID).card
   if (byPoints && !IntegralExchgRate) refuse('该会员卡的积分不能抵扣')
   const spent = cents(byPoints * IntegralExchgRate)
-  if (spent > balanceOf('points', MCardID)) refuse('会员卡积分不足')
+  const held = balanceOf('points', MCardID)
+  if (spent > held) refuse('会员卡积分不足')
   const earned = IntegralRate ? Math.trunc((figure(ThisRecvMoney) + stored) / IntegralRate) : 0
   const points = (amount: number): MoneyPosting => ({ book: 'points', holder: MCardID, amount })
-  return [...postings, points(-spent), points(earned)]
+  // Money that is paid back takes its points along, as far as there are any.
+  return [...postings, points(-spent), points(Math.max(earned, spent - held))]
 }
 
 /**
- * The points that money had earned go with it, as far as the card still has them. What has come back `before` counts
- * towards them: the bill had earned them on its whole sum.
+ * The points that money had earned go with it, as far as the card still has them, and no more than had come with what
+ * paid for the `sources`, if these are known. What has come back `before` counts towards them: a bill earns them on its
+ * whole sum.
  */
-export function pointsLost(MCardID: string, money: number, before: number): MoneyPosting {
+export function pointsLost(MCardID: string, sources: string[], money: number, before: number): MoneyPosting {
   const { IntegralRate } = cardById(MCardID).card
-  const earned = (by: number) => (IntegralRate ? Math.trunc(cents(by) / IntegralRate) : 0)
-  const lost = earned(before + money) - earned(before)
+  const payers = entriesOf('receivable').flatMap(({ against, bill }) => (sources.includes(against!) ? bill : []))
+  const gains = entriesOf('points', MCardID).filter(({ bill, amount }) => amount > 0 && payers.includes(bill))
+  const gained = sources.length ? totalOf(gains) : Infinity
+  const goneBy = (by: number) => (IntegralRate ? Math.min(gained, Math.trunc(cents(by) / IntegralRate)) : 0)
+  const lost = goneBy(before + money) - goneBy(before)
   return { book: 'points', holder: MCardID, amount: -Math.min(lost, balanceOf('points', MCardID)) }
 }
 
@@ -170,7 +186,7 @@ export function meetsDebts(book: Book, bill: Bill, worth: number, refunded: numb
     sum(debts, ({ owed }) => owed),
   )
   let left = cents(worth - refunded)
-  if (refunded && left < due) refuse(`原单尚有欠款，应退金额中须留${due}元冲抵`)
+  if (refunded && left < due) refuse(`原单尚有欠款，须先冲抵${due}元，最多可退${cents(worth - due)}元`)
   return debts.flatMap(({ against, owed }): Posting[] => {
     const amount = Math.min(owed, left)
     left = cents(left - amount)

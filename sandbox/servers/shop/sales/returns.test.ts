@@ -45,7 +45,7 @@ test('what is still owed for goods is met before any money is paid back', () => 
   const sale = sell(details, { ...paidBy('现金', 300), ThisRecvMoney: 150 })
   const one = () => ({ ...soldLines(sale)[0]!, Amount: 1, TaxInMoney: 100 })
   const owed = () => saleBills.head(sale).RemainMoney
-  expect(() => takeBack(one())).toThrow('须留100元冲抵')
+  expect(() => takeBack(one())).toThrow('须先冲抵100元，最多可退0元')
   saleReturns.void(saleReturns.open().at(-1)!, clerk)
   takeBack(one(), { ThisRecvMoney: 0 })
   expect(owed()).toBe(50)
@@ -64,4 +64,11 @@ test('however a sale comes back, the points that it had earned are gone in the e
   for (let back = 0; back < 3; back++)
     takeBack({ ...soldLines(sale)[0]!, Amount: 1, TaxInMoney: 15 }, { MCardID: 'card-2' })
   expect(points()).toBe(before)
+})
+
+test('a card loses no points that the sale had not brought it', () => {
+  const points = balanceOf('points', 'card-2')
+  const details = numbered('sale', 'goods', [{ ...goodsLine('part-1', 1), TaxInPrice: 45, TaxInMoney: 45 }])
+  takeBack(soldLines(sell(details, paidBy('现金', 45)))[0]!, { MCardID: 'card-2' })
+  expect(balanceOf('points', 'card-2')).toBe(points)
 })

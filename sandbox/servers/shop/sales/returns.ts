@@ -67,7 +67,7 @@ function pointsBack(bill: Bill): Posting[] {
   return [
     { ...opens('receivable', bill, byPoints), why: 'paid' },
     { book: 'points', holder: MCardID, amount: cents(byPoints * IntegralExchgRate) },
-    pointsLost(MCardID, refunded(bill), sum(earlier, refunded)),
+    pointsLost(MCardID, sources, refunded(bill), sum(earlier, refunded)),
   ]
 }
 

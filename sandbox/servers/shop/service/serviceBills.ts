@@ -123,7 +123,7 @@ function pointsBack({ master: { BackBillID, ThisRecvMoney } }: Bill) {
   const MCardID = serviceBills.find({ ID: BackBillID })?.master.MCardID
   const earlier = serviceBills.settled().filter(({ master }) => master.BackBillID === BackBillID)
   const before = -sum(earlier, ({ master }) => master.ThisRecvMoney)
-  return MCardID ? [pointsLost(MCardID, -figure(ThisRecvMoney), before)] : []
+  return MCardID ? [pointsLost(MCardID, [BackBillID], -figure(ThisRecvMoney), before)] : []
 }
 
 export const serviceBills: Kind = billKind({
