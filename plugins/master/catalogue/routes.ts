@@ -27,7 +27,7 @@ export const catalogueScreens = {
   carConfig: named<{ plevelid?: string }>('配置查询', '/config', () => import('./cars/CarConfig.vue')),
   modelList: named<{ list: FittingModel[] }>('车型明细', '/carTypeList', () => import('./cars/ModelList.vue')),
 
-  sourcingQuery: screenRoute<{ plevelid?: string; classtype?: string }>(
+  sourcingQuery: screenRoute<{ plevelid?: string; classtype: string }>(
     '/fqrEPC',
     () => import('./parts/SourcingQuery.vue'),
   ),
@@ -65,7 +65,7 @@ export const catalogueScreens = {
   ),
   epcCart: named('EPC购物车', '/EPCCart', () => import('./parts/EpcCart.vue')),
 
-  dueItems: named<{ plevelid?: string }>('保养查询', '/maintain', () => import('./maintenance/DueItems.vue')),
+  dueItems: named<{ plevelid: string }>('保养查询', '/maintain', () => import('./maintenance/DueItems.vue')),
   maintenanceDetail: named<{ partsInfo: MaintenanceItem; tid?: string; vin?: string }>(
     'partsDetail',
     '/partsDetail',

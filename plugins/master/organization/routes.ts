@@ -11,18 +11,15 @@ const operatorEditor = () => import('./OperatorEditor.vue')
 export const organizationScreens = {
   myOrganization: screenRoute('/MyOrganization', () => import('./MyOrganization.vue')),
   newOrganization: screenRoute('/NewOrganization', () => import('./NewOrganization.vue')),
-  organizationList: screenRoute<{ page?: string }>('/OrganizationList', () => import('./OrganizationList.vue')),
+  organizationList: screenRoute<{ page: string }>('/OrganizationList', () => import('./OrganizationList.vue')),
 
   contacts: screenRoute('/contacts', () => import('./Contacts.vue')),
   storeList: screenRoute<{ id?: Id; shownId?: Id }>('/companyList', () => import('./StoreList.vue')),
   departmentList: screenRoute<Partial<StoreKey>>('/companyDetail', () => import('./DepartmentList.vue')),
-  searchContacts: screenRoute<{ clientid?: Id; companyid?: Id }>(
-    '/searchContacts',
-    () => import('./SearchContacts.vue'),
-  ),
+  searchContacts: screenRoute<{ clientid: Id; companyid: Id }>('/searchContacts', () => import('./SearchContacts.vue')),
 
   companyAdd: screenRoute<{ clientId?: Id }>('/companyAdd', storeEditor),
-  companyEdit: screenRoute<{ id?: Id }>('/companyEdit', storeEditor),
+  companyEdit: screenRoute<{ id: Id }>('/companyEdit', storeEditor),
   departmentAdd: screenRoute<{ companyId?: Id }>('/departmentAdd', departmentEditor),
   departmentEdit: screenRoute<{ id: Id }>('/departmentEdit', departmentEditor),
   userAdd: screenRoute<Partial<Workplace>>('/userAdd', operatorEditor),
@@ -36,12 +33,9 @@ export const organizationScreens = {
     '/getDep',
     () => import('./DepartmentPicker.vue'),
   ),
-  brandPicker: screenRoute<{ paramName: 'brands'; car?: string }, { item: string[] }>(
+  brandPicker: screenRoute<{ paramName: 'brands'; car: string }, { item: string[] }>(
     '/getCarType',
     () => import('./BrandPicker.vue'),
   ),
-  pointPicker: screenRoute<{ lng?: string | number; lat?: string | number }>(
-    '/bMap',
-    () => import('./PointPicker.vue'),
-  ),
+  pointPicker: screenRoute<{ lng: string | number; lat: string | number }>('/bMap', () => import('./PointPicker.vue')),
 }

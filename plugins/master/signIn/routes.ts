@@ -5,11 +5,11 @@ import { screenRoute } from '@shared/screens'
 
 export const signInScreens = {
   doSign: screenRoute('/doSign', () => import('./DoSign.vue')),
-  adjustPlace: screenRoute<{ paramName: 'spot'; places?: NearbyPlace[]; spot?: Spot }, { item: Spot }>(
+  adjustPlace: screenRoute<{ paramName: 'spot'; places?: NearbyPlace[]; spot: Spot }, { item: Spot }>(
     '/reSetPosition',
     () => import('./AdjustPlace.vue'),
   ),
-  confirmSign: screenRoute<{ visit?: Visit }>('/suresign', () => import('./ConfirmSign.vue')),
+  confirmSign: screenRoute<{ visit: Visit }>('/suresign', () => import('./ConfirmSign.vue')),
   signHistory: screenRoute('/signHistory', () => import('./SignHistory.vue')),
-  signInfo: screenRoute<{ name?: string; id?: Id; time?: string }>('/signInfo', () => import('./SignInfo.vue')),
+  signInfo: screenRoute<{ name: string; id: Id; time: string }>('/signInfo', () => import('./SignInfo.vue')),
 }

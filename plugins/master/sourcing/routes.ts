@@ -10,7 +10,7 @@ export const sourcingScreens = {
     '/releaseInquiry',
     () => import('./inquiries/InquiryEditor.vue'),
   ),
-  inquiryTermsScreen: screenRoute<{ draft?: InquiryDraft }>(
+  inquiryTermsScreen: screenRoute<{ draft: InquiryDraft }>(
     '/releaseInquiryTerms',
     () => import('./inquiries/InquiryTermsScreen.vue'),
   ),
@@ -18,44 +18,41 @@ export const sourcingScreens = {
     '/fqrSupplierSelect',
     () => import('./inquiries/SupplierPicker.vue'),
   ),
-  chosenSuppliers: screenRoute<{ supplierList?: ChosenSupplier[]; carBrand?: string; carKind?: string }>(
+  chosenSuppliers: screenRoute<{ supplierList: ChosenSupplier[]; carBrand: string; carKind: string }>(
     '/fqrSupplierSelected',
     () => import('./inquiries/ChosenSuppliers.vue'),
   ),
-  carPictures: screenRoute<{ urls?: Picture[] | null; isWatch?: boolean }>(
+  carPictures: screenRoute<{ urls: Picture[] | null; isWatch: boolean }>(
     '/carPic',
     () => import('./inquiries/CarPictures.vue'),
   ),
   batchAdd: screenRoute('/addPartList', () => import('./inquiries/BatchAdd.vue')),
   inquiryPublished: screenRoute<{
-    successData?: Published
-    carType?: string
-    carBrand?: string
-    type?: number
+    successData: Published
+    carType: string
+    carBrand: string
+    type: number
   }>('/fqrqrCode', () => import('./inquiries/InquiryPublished.vue')),
   inquiryList: screenRoute<{ staus?: number }>('/inquiryindex', () => import('./inquiries/InquiryList.vue')),
-  quotingSuppliers: screenRoute<{ billNo?: string }>(
-    '/quotationList',
-    () => import('./inquiries/QuotingSuppliers.vue'),
-  ),
-  inquiryDetail: screenRoute<{ billNo?: string; bjBillNoList?: string }>(
+  quotingSuppliers: screenRoute<{ billNo: string }>('/quotationList', () => import('./inquiries/QuotingSuppliers.vue')),
+  inquiryDetail: screenRoute<{ billNo?: string; bjBillNoList: string }>(
     '/detail',
     () => import('./inquiries/InquiryDetail.vue'),
   ),
 
   quoteList: screenRoute('/fqroffersheet', () => import('./quotations/QuoteList.vue')),
-  ownQuotations: screenRoute<{ billNo?: string }>('/bjlist', () => import('./quotations/OwnQuotations.vue')),
+  ownQuotations: screenRoute<{ billNo: string }>('/bjlist', () => import('./quotations/OwnQuotations.vue')),
   quoteForm: screenRoute<{ billNo?: string }>('/bjdetail', () => import('./quotations/QuoteForm.vue')),
-  quotationDetail: screenRoute<{ billNo?: string }>('/bjOnlydetail', () => import('./quotations/QuotationDetail.vue')),
+  quotationDetail: screenRoute<{ billNo: string }>('/bjOnlydetail', () => import('./quotations/QuotationDetail.vue')),
 
-  ordersPlaced: screenRoute<{ xjBillNo?: string }>('/inquiryOk', () => import('./orders/OrdersPlaced.vue')),
+  ordersPlaced: screenRoute<{ xjBillNo: string }>('/inquiryOk', () => import('./orders/OrdersPlaced.vue')),
   orderList: screenRoute<{ staus?: number | string; queryKey?: string; fromPage?: string }>(
     '/orderList',
     () => import('./orders/OrderList.vue'),
   ),
-  orderDetail: screenRoute<{ billNo?: string }>('/orderDetail', () => import('./orders/OrderDetail.vue')),
-  dealerOrder: screenRoute<{ billNo?: string }>('/orderDetailShop', () => import('./orders/DealerOrder.vue')),
+  orderDetail: screenRoute<{ billNo: string }>('/orderDetail', () => import('./orders/OrderDetail.vue')),
+  dealerOrder: screenRoute<{ billNo: string }>('/orderDetailShop', () => import('./orders/DealerOrder.vue')),
   shippingOrder: screenRoute('/bjOrderDetail', () => import('./orders/ShippingOrder.vue')),
-  orderPay: screenRoute<{ info?: Order }>('/orderPay', () => import('./orders/OrderPay.vue')),
-  orderReview: screenRoute<{ billNo?: string }>('/addComment', () => import('./orders/OrderReview.vue')),
+  orderPay: screenRoute<{ info: Order }>('/orderPay', () => import('./orders/OrderPay.vue')),
+  orderReview: screenRoute<{ billNo: string }>('/addComment', () => import('./orders/OrderReview.vue')),
 }

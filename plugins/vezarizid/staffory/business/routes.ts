@@ -12,7 +12,7 @@ export const businessScreens = {
     '/addBusinessStatistic',
     () => import('./StatisticEditor.vue'),
   ),
-  statisticBill: screenRoute<{ optType?: string; info?: Service }, Named<{ save: Service; del: Service }>>(
+  statisticBill: screenRoute<{ optType: string; info: Service }, Named<{ save: Service; del: Service }>>(
     '/businessStatisticItem',
     () => import('./StatisticBill.vue'),
   ),

@@ -5,7 +5,7 @@ import { conditionRoute } from '@shared/ui/conditions/conditions'
 export const financeScreens = {
   gainList: screenRoute('/gainList', () => import('./GainList.vue')),
   gainConditions: conditionRoute('/gainConditions'),
-  gainDetail: screenRoute<{ ID?: string }>('/gainDetail', () => import('./GainDetail.vue')),
+  gainDetail: screenRoute<{ ID: string }>('/gainDetail', () => import('./GainDetail.vue')),
   contributionList: screenRoute('/contributionList', () => import('./ContributionList.vue')),
 }
 

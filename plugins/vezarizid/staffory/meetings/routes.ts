@@ -12,7 +12,7 @@ export const meetingScreens = {
   companyMeetings: routeWith<{ type: number }>({ forBoss: true }, '/meetingListForBoss', list),
   meetingConditions: conditionRoute('/meetingConditions'),
   meetingEditor: screenRoute<{ ID?: string; type?: number }>('/addMeeting', () => import('./MeetingEditor.vue')),
-  positionPicker: screenRoute<{ lng?: Figure; lat?: Figure }, Named<{ map: ChosenPlace }>>(
+  positionPicker: screenRoute<{ lng: Figure; lat: Figure }, Named<{ map: ChosenPlace }>>(
     '/setPosition',
     () => import('./PositionPicker.vue'),
   ),

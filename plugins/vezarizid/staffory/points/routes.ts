@@ -9,7 +9,7 @@ export const pointScreens = {
   requestsToAudit: routeWith({ examine: true }, '/integralExamineList', list),
   integralConditions: conditionRoute('/integralConditions'),
   requestEditor: screenRoute<{ ID?: string }>('/addIntegralRequest', () => import('./RequestEditor.vue')),
-  requestDetail: screenRoute<{ ID?: string; optType?: 'examine' | 'self' }>(
+  requestDetail: screenRoute<{ ID?: string; optType: 'examine' | 'self' }>(
     '/integralExamineDetail',
     () => import('./RequestDetail.vue'),
   ),

@@ -16,7 +16,7 @@ export const settingScreens = {
   groupList: guarded(screenRoute('/meetingSettingList', () => import('./GroupList.vue'))),
   groupEditor: guarded(screenRoute<{ ID?: string }>('/meetingSettingAdd', () => import('./GroupEditor.vue'))),
   goalMenu: guarded(menu('/monthGoalSettingList', '月度目标字段设置')),
-  goalFields: guarded(screenRoute<{ typeTxt?: string }>('/monthGoalSettingAdd', () => import('./GoalFields.vue'))),
+  goalFields: guarded(screenRoute<{ typeTxt: string }>('/monthGoalSettingAdd', () => import('./GoalFields.vue'))),
   scoreMenu: guarded(menu('/integralSettingList', '系统积分设置')),
   meetingPoints: guarded(screenRoute('/meetingIntegral', () => import('./MeetingPoints.vue'))),
   planPoints: guarded(screenRoute('/monthGoalIntegral', () => import('./PlanPoints.vue'))),
