@@ -92,7 +92,7 @@ export const otherFeePicker = pagedPicker<OtherFee>((query) => ({
     placeholder: '项目编码/项目名称',
     query: { ...unordered, BillType: query.BillType },
   },
-  row: (row) => ({ title: row.ItemName, brief: row.ItemCode, note: `￥${moneyText(row.TaxInMoney)}` }),
+  row: (row) => ({ title: row.ItemName, brief: row.ItemCode, note: `¥${moneyText(row.TaxInMoney)}` }),
   multi: true,
   ...listAnswer(query),
 }))
