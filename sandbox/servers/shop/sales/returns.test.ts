@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Fields } from '../../../core/http'
 import { resetWorld } from '../../../core/world'
 import { balanceOf, entriesOf, goodsLine, moneyOf, numbered, paidBy, personOf, stockOf, totalOf } from '../books'
+import { receiptBills } from '../payments/moneyBills'
 import { saleReturns, soldLines } from './returns'
 import { saleBills } from './saleBills'
 
@@ -46,7 +47,9 @@ test('what is still owed for goods is met before any money is paid back', () => 
   const one = () => ({ ...soldLines(sale)[0]!, Amount: 1, TaxInMoney: 100 })
   const owed = () => saleBills.head(sale).RemainMoney
   expect(() => takeBack(one())).toThrow('须先冲抵100元，最多可退0元')
-  saleReturns.void(saleReturns.open().at(-1)!, clerk)
+  const asPoints = { MCardID: 'card-2', ThisRecvMoney: 0, UseMCardIntegralAsMoney: 100 }
+  expect(() => takeBack(one(), asPoints)).toThrow('最多可退0元')
+  saleReturns.open().forEach((draft) => saleReturns.void(draft, clerk))
   takeBack(one(), { ThisRecvMoney: 0 })
   expect(owed()).toBe(50)
   const second = takeBack(one(), { ThisRecvMoney: 50 })
@@ -71,4 +74,14 @@ test('a card loses no points that the sale had not brought it', () => {
   const details = numbered('sale', 'goods', [{ ...goodsLine('part-1', 1), TaxInPrice: 45, TaxInMoney: 45 }])
   takeBack(soldLines(sell(details, paidBy('现金', 45)))[0]!, { MCardID: 'card-2' })
   expect(balanceOf('points', 'card-2')).toBe(points)
+})
+
+test('what is owed for goods that came back is paid out, whatever points the card still has', () => {
+  const before = standing()
+  const details = numbered('sale', 'goods', [{ ...goodsLine('part-1', 1), TaxInPrice: 9000, TaxInMoney: 9000 }])
+  const back = takeBack(soldLines(sell(details, paidBy('现金', 9000)))[0]!, { ThisRecvMoney: 0 })
+  const line = { ID: 'line', OpBillID: back.master.ID, RecvMoney: -9000 }
+  const master = { ID: 'paid', ClientID: 'client-1', MCardID: 'card-2', ...paidBy('现金', -9000), RecvMoneySum: -9000 }
+  receiptBills.settle(receiptBills.save({ master, details: [line] }, clerk), clerk)
+  expect([balanceOf('points', 'card-2'), ...standing()]).toEqual([0, ...before])
 })

@@ -102,8 +102,9 @@ export const saleReturns: Kind = billKind({
     refuseOddTotal(bill)
     const due = negated([...takings(asSale(bill)), ...invoiceDue('invoiceOut', bill)])
     const { ShouldMoney, UseCardItemPartMoney, UseMCardIntegralAsMoney } = bill.master
-    const worth = figure(ShouldMoney) - figure(UseCardItemPartMoney) - figure(UseMCardIntegralAsMoney)
-    return [...due, ...meetsDebts('receivable', bill, worth, refunded(bill)), ...pointsBack(bill)]
+    const worth = figure(ShouldMoney) - figure(UseCardItemPartMoney)
+    const given = refunded(bill) + figure(UseMCardIntegralAsMoney)
+    return [...due, ...meetsDebts('receivable', bill, worth, given), ...pointsBack(bill)]
   },
   figures,
 })
