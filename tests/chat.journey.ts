@@ -162,6 +162,18 @@ test("the trading app's cards open their bills, in this app or in the shop's", a
   await expect(page.getByText('张伟').first()).toBeVisible()
 })
 
+test('a card that opens a bill of others says that the right is missing, and leads back to the chat', async ({
+  page,
+}) => {
+  const chat = '/chat/p2p-trade_user-2'
+  await openTrade(page, 'storekeeper', chat)
+  const adviser = { from: 'trade_user-2', token: 'im-token-user-2', to: 'trade_user-8' }
+  await tapMessage(page, adviser, '派工通知', notice('paigong_fw', '派工通知', { billId: 'work-7', billNo: 'FW1' }))
+  await expect(page.getByText('您没有权限做此操作')).toBeVisible()
+  await button(page, '我知道了').click()
+  await expect(page).toHaveURL(new RegExp(`master.*${chat}`))
+})
+
 test("the shop app's cards open what they name, and a mere look needs no answer on the way back", async ({ page }) => {
   await openShop(page, 'owner', '/chat/p2p-100286_emp-2')
   const adviser = { from: '100286_emp-2', token: 'im-token-emp-2', to: '100286_emp-1' }
