@@ -23,20 +23,12 @@ import {
   type Bill,
   type Kind,
 } from '../books'
+import { BillKind, Process } from '../../../../plugins/vezarizid/service/records'
 import { carByPlate } from '../customers/cars'
 import { coveredMoney, insurersShare } from '../insurance/claims'
 import { Right, shopActions } from '../server'
 
-export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
-export const Process = {
-  expected: -1,
-  undispatched: 0,
-  dispatched: 1,
-  working: 2,
-  paused: 3,
-  finished: 4,
-  toSettle: 5,
-} as const
+export { BillKind, Process }
 
 export const isReturn = ({ master }: Bill) => figure(master.BillKind) === BillKind.return
 
