@@ -10,6 +10,7 @@ import {
   loseAnswer,
   openRoute,
   openShop,
+  row,
   scannerReads,
   test,
 } from './support/journey'
@@ -372,6 +373,50 @@ test("an owner's only card prices every line, whether its data or the lines are 
   await expectTitle(page, '服务结算')
   await expect(page.getByRole('main').last()).toContainText('￥99.00')
   expect(lookUps).toBe(0)
+})
+
+test('a saved bill waits for its card, which prices what is added, and goes on without one that is refused', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '浙A5T668')
+  await tap(page, '扫描车牌')
+  await pick(page, '业务类别', '保养')
+  await field(page, '本次里程').fill('50000')
+  await tap(page, '保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
+  const reopen = () => openRoute(page, `/service?id=${ID}&billno=${BillNo}`)
+  const work = section(page, '项目').last()
+  async function addOilChange() {
+    await work.getByRole('button', { name: '添加', exact: true }).first().click()
+    await page.getByText('更换机油机滤').click()
+    await button(page, '确定').click()
+  }
+
+  // The car's record prices lines as well.
+  const reconnect = await Promise.all([cutNetwork(page, 'HY02012'), cutNetwork(page, 'TY04001')])
+  await reopen()
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(button(page, '保存')).toHaveCount(0)
+  for (const restore of reconnect) await restore()
+  await tap(page, '重新加载')
+  await addOilChange()
+  await expect(work).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
+  await tap(page, '返回')
+  await answer(page, '否')
+
+  const refusal = { code: 1, msg: '会员卡已退卡' }
+  await page.route(/HY02012/, (route) => route.fulfill({ json: refusal }))
+  await reopen()
+  await expect(dialog(page)).toContainText(refusal.msg)
+  await answer(page, '确定')
+  await addOilChange()
+  await expect(work).toContainText(/更换机油机滤.*￥110\.00/s)
+  await page.unroute(/HY02012/)
+  await row(page, '会员卡').click()
+  await page.getByRole('listitem').first().click()
+  await expect(work).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
 })
 
 test('a shop that reports to the health archive settles only what has entered, passed and been completed', async ({

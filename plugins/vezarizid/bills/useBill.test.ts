@@ -282,6 +282,27 @@ test('a bill that does not come leaves nothing to save, until it is asked for ag
   expect([bill.opening.state, bill.record.flag, opened.mock.calls.length]).toEqual(['ready', 2, 1])
 })
 
+test('all that later lines are priced by comes after one tap, and a new bill waits for none of it', async () => {
+  const { kept, bill } = stranger()
+  kept.push({ master: { ID: 'phone', BillNo: 'NO1' }, details: [] })
+  const offline = new TransportFailure('offline')
+  const customer = vi.fn().mockRejectedValueOnce(offline)
+  const card = vi.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(new Refusal('expired'))
+  const opened = bill.open({ ID: 'phone', BillNo: 'NO1' }, customer)
+  await expect.poll(() => bill.opening.state).toBe('failed')
+  const refused = expect(bill.need(card)).rejects.toThrow('expired')
+  await expect.poll(() => card.mock.calls.length).toBe(1)
+  await bill.opening.reload()
+  await Promise.all([opened, refused])
+  expect([bill.opening.state, bill.isChanged, bill.busy]).toEqual(['ready', false, false])
+
+  const dropped = expect(bill.need(() => Promise.reject(offline))).rejects.toThrow(Overtaken)
+  await expect.poll(() => bill.opening.state).toBe('failed')
+  bill.start()
+  await dropped
+  expect(bill.opening.state).toBe('ready')
+})
+
 test('an outcome that cannot be asked after is called unknown, until it is known', async () => {
   const { bill } = shop('settle lost', 'load unsent')
   await bill.store()

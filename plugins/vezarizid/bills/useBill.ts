@@ -1,6 +1,6 @@
 import { latest, type Loader } from '@shared/helpers/async'
 import { clone, filledOnly, sameId } from '@shared/helpers/records'
-import { Overtaken, reasonOf, Refusal, reportUnexpected, TransportFailure, untold } from '@shared/server/failure'
+import { Overtaken, reasonOf, Refusal, reportShown, TransportFailure, untold } from '@shared/server/failure'
 import { demandRight, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { computed, reactive, ref, shallowReactive, shallowRef, type Ref } from 'vue'
@@ -37,6 +37,11 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
    * stands in place of the bill, and offers to ask again.
    */
   findOut<Answer>(ask: () => Promise<Answer>): Promise<Answer>
+  /**
+   * `fill` for what later lines are priced by. Without a connection the failure stands in place of the bill, too, since
+   * nobody would notice the full price. A refusal does not.
+   */
+  need(work: Work): Promise<void>
   /** For a request that must not be sent twice. When its answer is lost, `isDone` asks the server what became of it. */
   once(send: Work, isDone: () => Promise<boolean>, finish: Work): Promise<void>
 
@@ -49,7 +54,7 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   start(record?: Whole): void
   /**
    * A saved bill takes the place of the one at hand. What `opened` then changes does not count as the user's change. Ends
-   * once the bill is there; after a failure the user has to tap 重新加载 first.
+   * once the bill is there; after a failure the user has to tap 重新加载 first, so `opened` may run again.
    */
   open(key: BillKey, opened?: (record: Whole) => unknown): Promise<void>
   reload(): Promise<void>
@@ -101,7 +106,10 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   const beginning = ref(0)
   const load = latest(kind.load)
   const { beforeNext, ...commands } = useCommands()
-  const opening = reactive<Loader>({ state: 'ready', reload: async () => {} })
+  /** Each goes on when the user tries again, and ends when another bill begins. */
+  const stalled: ((error?: Overtaken) => void)[] = []
+  const endStall = (error?: Overtaken) => stalled.splice(0).forEach((goOn) => goOn(error))
+  const opening = reactive<Loader>({ state: 'ready', reload: async () => endStall() })
 
   const key = () => keyOf(record.value.master)
   const may = (bit: number) => demandRight(kind.right, bit)
@@ -112,6 +120,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   function start(next = kind.blank()) {
     load.cancel()
+    endStall(new Overtaken())
     if (next.master.ID !== key().ID) {
       turn.value++
       beforeNext()
@@ -140,27 +149,39 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   }
 
   /** Shows the failure in place of the bill, until the user tries again. */
-  function untilRetried(error: unknown) {
+  async function untilRetried(error: unknown) {
     if (error instanceof Overtaken) throw error
-    reportUnexpected(error)
-    return new Promise<void>((retry) => {
-      Object.assign(opening, { state: 'failed', failure: reasonOf(error), reload: async () => retry() })
-    })
+    reportShown(error)
+    Object.assign(opening, { state: 'failed', failure: reasonOf(error) })
+    await new Promise<void>((retry, drop) => stalled.push((end) => (end ? drop(end) : retry())))
+    opening.state = 'loading'
+  }
+
+  function showBill() {
+    if (!stalled.length) opening.state = 'ready'
   }
 
   async function untilAnswered(ask: Work) {
     let isAnswered = false
-    while (!isAnswered) {
-      opening.state = 'loading'
-      await commands.fill(ask).then(() => (isAnswered = true), untilRetried)
+    opening.state = 'loading'
+    while (!isAnswered) await commands.fill(ask).then(() => (isAnswered = true), untilRetried)
+    showBill()
+  }
+
+  async function need(work: Work): Promise<void> {
+    try {
+      await commands.fill(work)
+    } catch (error) {
+      if (!(error instanceof TransportFailure)) throw error
+      await untilRetried(error)
+      await need(work).finally(showBill)
     }
-    opening.state = 'ready'
   }
 
   async function open(asked: BillKey, opened?: (record: Whole) => unknown) {
     start()
     await untilAnswered(() => receive(asked))
-    await begin(() => opened?.(record.value))
+    await need(() => begin(() => opened?.(record.value)))
   }
 
   async function findOut<Answer>(ask: () => Promise<Answer>) {
@@ -311,6 +332,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     reload,
     refresh,
     showNewest: reload,
+    need,
     markUnchanged,
     quietly,
     sum,

@@ -70,7 +70,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   /** What the card block is finding out, before anything can be added that the card would price. */
   let card = Promise.resolve()
 
-  /** For lines that come together with the car. A failure has been told, and leaves the bill without a card. */
+  /** For lines that come together with the car. A refusal has been told, and leaves the bill without a card. */
   async function cardIsThere() {
     await nextTick()
     await card.catch(() => {})
@@ -133,7 +133,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     sum: bill.sum,
     clear,
     bindCar,
-    bringCard: (bring: () => unknown) => (card = bill.fill(bring)),
+    bringCard: (bring: () => unknown) => (card = bill.need(bring)),
     cardIsThere,
     takeCard,
     recall,
