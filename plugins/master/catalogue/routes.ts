@@ -18,7 +18,7 @@ export const catalogueScreens = {
     '/vinCarType',
     () => import('./cars/VinModels.vue'),
   ),
-  carTypeSelect: named<{ from: string }, { item: CatalogueCarType }>(
+  carTypeSelect: named<{ from?: string }, { item: CatalogueCarType }>(
     '车型选择',
     '/carTypeSelect',
     () => import('./cars/CarTypeSelect.vue'),

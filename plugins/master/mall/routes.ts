@@ -4,7 +4,7 @@ import { screenRoute } from '@shared/screens'
 
 export const mallScreens = {
   tradeHome: screenRoute('/index/trade', () => import('./home/TradeHome.vue'), { tab: true }),
-  searchHistory: screenRoute<{ searchKey: string; fromPage: string }>(
+  searchHistory: screenRoute<{ searchKey?: string; fromPage?: string }>(
     '/searchHistory',
     () => import('./goods/SearchHistory.vue'),
   ),
@@ -22,7 +22,7 @@ export const mallScreens = {
   reviewDetail: screenRoute<{ info: Review }>('/commentDetail', () => import('./reviews/ReviewDetail.vue')),
   replyEditor: screenRoute<{ id: Id; commentId?: Id }>('/reply', () => import('./reviews/ReplyEditor.vue')),
 
-  cart: screenRoute<{ goodsId: Id; supplierCompanyId: Id }>('/cart', () => import('./cart/Cart.vue')),
+  cart: screenRoute<{ goodsId?: Id; supplierCompanyId?: Id }>('/cart', () => import('./cart/Cart.vue')),
   confirmOrder: screenRoute<{ totalPrice: string; spikeId?: Id; goodsList: GoodsLine[] }>(
     '/confirmOrder',
     () => import('./cart/ConfirmOrder.vue'),

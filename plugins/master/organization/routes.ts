@@ -11,7 +11,7 @@ const operatorEditor = () => import('./OperatorEditor.vue')
 export const organizationScreens = {
   myOrganization: screenRoute('/MyOrganization', () => import('./MyOrganization.vue')),
   newOrganization: screenRoute('/NewOrganization', () => import('./NewOrganization.vue')),
-  organizationList: screenRoute<{ page: string }>('/OrganizationList', () => import('./OrganizationList.vue')),
+  organizationList: screenRoute<{ page?: string }>('/OrganizationList', () => import('./OrganizationList.vue')),
 
   contacts: screenRoute('/contacts', () => import('./Contacts.vue')),
   storeList: screenRoute<{ id?: Id; shownId?: Id }>('/companyList', () => import('./StoreList.vue')),

@@ -26,7 +26,7 @@ export const insuranceScreens = {
   ),
 
   warrantyList: screenRoute('/warrantyList', () => import('./warranty/WarrantyList.vue')),
-  warrantyEditor: screenRoute<{ billNo: string }>('/insurance', () => import('./warranty/WarrantyEditor.vue')),
+  warrantyEditor: screenRoute<{ billNo?: string }>('/insurance', () => import('./warranty/WarrantyEditor.vue')),
   warrantyDetail: screenRoute<{ billNo: string }>('/insuranceDetail', () => import('./warranty/WarrantyDetail.vue')),
   cashier: screenRoute<{ billNo: string }>('/insurancePay', () => import('./warranty/Cashier.vue')),
   payResult: screenRoute<{ payStatus: number | string; billNo: string }>(

@@ -34,6 +34,6 @@ export const maySeeCost = () => getUserRight(STOCK_MONEY, Right.open)
 /** A cost price or the worth of stock, rounded as its kind. */
 export const shownCost = (value: unknown, kind: number) => (maySeeCost() ? NumberFixed(value, kind) : MASK)
 
-export const toNewPart = (query?: { paramName: 'selector' }) =>
+export const toNewPart = (query: { paramName?: 'selector' } = {}) =>
   getUserRight(PARTS, Right.add) ? openScreen(partScreens.partEditor, query) : toast.info('您没有操作权限!')
 export const toNewItem = () => demandRight(ITEMS, Right.add) && openScreen(partScreens.itemEditor)

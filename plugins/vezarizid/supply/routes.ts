@@ -29,7 +29,7 @@ export const supplyScreens = {
     '/centralizedDetail',
     () => import('./central/GoodsDetail.vue'),
   ),
-  centralCart: screenRoute<{ only: string }>('/centralizedShop', () => import('./central/CentralCart.vue')),
+  centralCart: screenRoute<{ only?: string }>('/centralizedShop', () => import('./central/CentralCart.vue')),
   centralCheckout: screenRoute<{ item: GoodsLine[] }>(
     '/centralizedSettleBill',
     () => import('./central/CentralCheckout.vue'),
