@@ -17,7 +17,7 @@ type Field = FormField<MoneyHead>
 const AHEAD = {
   pay: { amount: '付款金额', order: '采购订单', screen: paymentScreens.orderPicker, paramName: 'selBuyOrder' },
   rece: { amount: '预收款金额', order: '预约单导入', screen: paymentScreens.reservationPicker, paramName: 'selYuYue' },
-}
+} as const
 
 /** The editor's two panels: what is paid and how, and the rest of the head. */
 export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
