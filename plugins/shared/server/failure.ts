@@ -22,6 +22,7 @@ export class Refusal<Reply = unknown> extends RequestFailure {
 export class TransportFailure extends RequestFailure {
   constructor(
     message: string,
+    /** Of the HTTP answer, if there was one at all. */
     readonly status?: number,
   ) {
     super(message)

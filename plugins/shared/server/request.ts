@@ -60,7 +60,7 @@ async function exchange(
   }
   if (!response.ok) throw new TransportFailure(`服务器暂时不可用（${response.status}）`, response.status)
   const reply = ['', 'null'].includes(text.trim()) ? ifEmpty : parseJson(text, readValue)
-  if (reply == null) throw new TransportFailure('服务器返回了无法识别的内容')
+  if (reply == null) throw new TransportFailure('服务器返回了无法识别的内容', response.status)
   return reply
 }
 

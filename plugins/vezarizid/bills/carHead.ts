@@ -35,7 +35,14 @@ export const fillFromCar = (bill: Bill, work: () => unknown) =>
 
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string>
 
-const asNamed = ({ CarID, CarCode, CarVIN, ClientName, ClientMobile }: Partial<HeadCar>): Partial<BillCar> => ({
+/** All that the head itself knows of its car. */
+export const carAsNamed = ({
+  CarID,
+  CarCode,
+  CarVIN,
+  ClientName,
+  ClientMobile,
+}: Partial<HeadCar>): Partial<BillCar> => ({
   CarID,
   CarCode,
   CarVIN,
@@ -45,7 +52,7 @@ const asNamed = ({ CarID, CarCode, CarVIN, ClientName, ClientMobile }: Partial<H
 
 /** Shows a loaded bill's car at once as its head names it, and then as it is on file. */
 export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCar>) {
-  car.value = asNamed(head)
+  car.value = carAsNamed(head)
   if (head.CarID) car.value = (await loadCar(head.CarID)) ?? car.value
 }
 
@@ -53,5 +60,5 @@ export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCa
 export async function carOfHead(head: HeadCar): Promise<Partial<BillCar>> {
   const param = [where('CarCode', '=', head.CarCode)]
   const { rows } = await carLookups.getCarListSelector({ pageIndex: 1, pageSize: 10, nototal: 1, param })
-  return rows?.find(({ CarID }) => CarID === head.CarID) ?? asNamed(head)
+  return rows?.find(({ CarID }) => CarID === head.CarID) ?? carAsNamed(head)
 }

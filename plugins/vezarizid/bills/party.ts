@@ -1,5 +1,6 @@
 import { clientLookups } from '@shop/ui/customers/lookups'
 import { onShown } from '@shared/screens'
+import { Refusal, untold } from '@shared/server/failure'
 import { contactFields, flattenParty, type BillParty } from '@shop/ui/bills/billParty'
 import { shopStored } from '@shop/core/stored'
 import { watch } from 'vue'
@@ -7,6 +8,7 @@ import { watch } from 'vue'
 /** A customer or a supplier, complete: `ot-bill-client` shows it without asking again. */
 export async function loadParty(ID: string): Promise<BillParty> {
   const record = await clientLookups.getClientInfoByID({ ID })
+  if (!record?.master) throw untold(new Refusal('往来单位不存在'))
   return { ...flattenParty(record), ...contactFields(record) }
 }
 

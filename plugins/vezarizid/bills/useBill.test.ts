@@ -303,6 +303,18 @@ test('all that later lines are priced by comes after one tap, and a new bill wai
   expect(bill.opening.state).toBe('ready')
 })
 
+test('a server that fails again at what prices the lines does not keep the bill from its user', async () => {
+  const { bill } = stranger()
+  const customer = vi.fn().mockRejectedValue(new TransportFailure('broken', 500))
+  const refused = expect(bill.need(customer)).rejects.toThrow(Refusal)
+  await expect.poll(() => bill.opening.state).toBe('failed')
+  expect(dialog.alert).not.toHaveBeenCalled()
+  await bill.opening.reload()
+  await refused
+  expect([bill.opening.state, bill.busy, customer.mock.calls.length]).toEqual(['ready', false, 2])
+  expect(dialog.alert).toHaveBeenCalledOnce()
+})
+
 test('an outcome that cannot be asked after is called unknown, until it is known', async () => {
   const { bill } = shop('settle lost', 'load unsent')
   await bill.store()

@@ -39,7 +39,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   findOut<Answer>(ask: () => Promise<Answer>): Promise<Answer>
   /**
    * `fill` for what later lines are priced by. Without a connection the failure stands in place of the bill, too, since
-   * nobody would notice the full price. A refusal does not.
+   * nobody would notice the full price. A refusal does not, nor does a server that fails at it again: a bill whose
+   * customer it cannot give must still open.
    */
   need(work: Work): Promise<void>
   /** For a request that must not be sent twice. When its answer is lost, `isDone` asks the server what became of it. */
@@ -91,6 +92,8 @@ const known = new Map<string, Promise<Worth | undefined>>()
 
 const CHANGED = '其他人已修改此单据。查看最新单据会放弃您的修改，继续保存会覆盖对方的修改。'
 const CHANGED_SINCE = '其他人刚刚修改了此单据，单据尚未结算。请核对最新内容后再结算。'
+
+const NOT_PRICED = '往来单位、车辆或会员卡的资料没有加载，之后添加的明细可能没有优惠。可稍后重新打开单据。'
 
 /** Midnight stands for a day, which many bills may share. */
 const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
@@ -168,13 +171,17 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     showBill()
   }
 
-  async function need(work: Work): Promise<void> {
+  async function need(work: Work, isRetry = false): Promise<void> {
     try {
       await commands.fill(work)
     } catch (error) {
       if (!(error instanceof TransportFailure)) throw error
+      if (isRetry && error.status) {
+        await dialog.alert(NOT_PRICED, error.message)
+        throw new Refusal(error.message)
+      }
       await untilRetried(error)
-      await need(work).finally(showBill)
+      await need(work, true).finally(showBill)
     }
   }
 
@@ -332,7 +339,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     reload,
     refresh,
     showNewest: reload,
-    need,
+    need: (work: Work) => need(work),
     markUnchanged,
     quietly,
     sum,

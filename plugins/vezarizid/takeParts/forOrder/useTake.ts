@@ -1,7 +1,8 @@
 import { latest } from '@shared/helpers/async'
+import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { carOfHead } from '@shop/bills/carHead'
+import { carAsNamed, carOfHead } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { loadParty, priceLinesFor } from '@shop/bills/party'
 import { keyOf, type BillKey } from '@shop/bills/records'
@@ -20,6 +21,16 @@ import { headOfOrder, partOfOrder } from './fromOrder'
 
 const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<BillParty>, cardInfo: {} as CardInfo })
 
+/** A card that the server refuses prices nothing. Whom the parts are for decides their prices all the same. */
+async function cardOf(ID: string): Promise<CardInfo> {
+  try {
+    return (await memberCardApi.getCardDetail({ ID })) ?? {}
+  } catch (error) {
+    if (error instanceof Refusal) return {}
+    throw error
+  }
+}
+
 async function partiesOf({
   CarID = '',
   CarCode = '',
@@ -32,7 +43,7 @@ async function partiesOf({
   const [car, customer, cardInfo] = await Promise.all([
     carOfHead({ CarID, CarCode, CarVIN, ClientName, ClientMobile }),
     ClientID ? loadParty(ClientID) : {},
-    CardID ? memberCardApi.getCardDetail({ ID: CardID }) : {},
+    CardID ? cardOf(CardID) : {},
   ])
   return { car, customer, cardInfo }
 }
@@ -53,7 +64,7 @@ export function useTake(firstKind: number) {
     begun: () => void Object.assign(beside, nobody()),
     async opened({ master }) {
       setBillDate(master, 'BillDate')
-      Object.assign(beside, nobody())
+      Object.assign(beside, nobody(), { car: carAsNamed(master) })
       Object.assign(beside, await partiesOf(master))
     },
   })

@@ -5,7 +5,7 @@ import { keepOptions, shopOption } from '@shared/session/options'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { toast } from '@shared/ui/toast'
-import { carOfHead, headOfCar } from '@shop/bills/carHead'
+import { carAsNamed, carOfHead, headOfCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
@@ -122,7 +122,7 @@ export function useWash(afterOpening: () => unknown) {
     async opened({ master }) {
       setBillDate(master, 'BillSettleTime')
       const { CarID, ClientID, MCardID } = master
-      Object.assign(beside, nobody(), { cardInfo: { CardID: MCardID } })
+      Object.assign(beside, nobody(), { car: carAsNamed(master), cardInfo: { CardID: MCardID } })
       const [car, customer] = await Promise.all([CarID ? carOfHead(master) : {}, ClientID ? loadParty(ClientID) : {}])
       Object.assign(beside, { car, customer })
     },
