@@ -1,6 +1,7 @@
 import { judgeDate } from '@shared/helpers/date'
 import { filledOnly, isOn } from '@shared/helpers/records'
 import { onShown, useScreen } from '@shared/screens'
+import { Refusal, untold } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -46,7 +47,9 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   const copyTerms = () => beside.type && Object.assign(head(), termsOf(beside.type.cardtype))
 
   async function takeType(ID: string) {
-    const type = (beside.type = await memberCardApi.getCardTypeData({ ID }))
+    const type = await memberCardApi.getCardTypeData({ ID })
+    if (!type?.cardtype) throw untold(new Refusal('卡类型不存在'))
+    beside.type = type
     copyTerms()
     return type
   }
