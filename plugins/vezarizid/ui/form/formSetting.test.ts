@@ -25,6 +25,7 @@ const userHides = (hidden: string) =>
 test.each([
   ['a list', company({ field: 'Tel', require: true }), true, 1],
   ['its JSON text', { code: 0, data: '[{"field":"Tel","require":true}]' }, true, 1],
+  ['nulls and flags in texts', company({ field: 'Tel', show: null, display: '1', require: '0' }), false, 1],
   ['nothing', { code: 0, data: null }, false, 7],
   ['a refusal', { code: 1, data: [{ field: 'Tel', require: true }] }, false, 7],
   ['no connection', new TransportFailure('offline'), false, 7],

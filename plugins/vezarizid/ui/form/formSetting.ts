@@ -1,4 +1,4 @@
-import { isObject, parseJson } from '@shared/helpers/records'
+import { given, isObject, isOn, parseJson } from '@shared/helpers/records'
 import { reportUnexpected } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import { stored } from '@shared/session/stored'
@@ -23,12 +23,19 @@ const withOwn = (table: FieldSetting[], own: FieldSetting[] = []) => [
 export const defaultTable = async (fileName: string, own?: FieldSetting[]) =>
   withOwn(fieldConfigIndex.has(fileName) ? await fieldConfigIndex.find(fileName) : [], own)
 
+/** An entry as some servers write it: a null decides nothing, and a text such as "0" is a flag too. */
+function readEntry(sent: object) {
+  const entry = given(sent)
+  for (const flag of ['show', 'display', 'require']) if (flag in entry) entry[flag] = isOn(entry[flag])
+  return entry as unknown as FieldSetting
+}
+
 /** Empty when the company has none; undefined when the server could not be asked. */
 async function companyTable(FileName: string, Path: string) {
   try {
     const { code, data } = await billOptionApi.getFormSetting({ FileName, Path })
     const table = typeof data === 'string' ? parseJson(data) : data
-    return code === 0 && Array.isArray(table) ? (table.filter(isObject) as unknown as FieldSetting[]) : []
+    return code === 0 && Array.isArray(table) ? table.filter(isObject).map(readEntry) : []
   } catch (error) {
     reportUnexpected(error)
   }
