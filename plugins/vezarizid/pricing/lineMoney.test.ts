@@ -119,10 +119,25 @@ test.each<[kind: number, value: number, fields: Partial<Part>, norm: number]>([
   expect(line).toMatchObject({ SellerNormPerf: norm, SellerActualPerf: norm })
 })
 
-test('technicians earn on a card item too, and their actual commission follows only when asked to', () => {
+// An item charged at 300 that cost 100.
+test.each<[kind: number, value: number, fields: Partial<Item>, seller: number, workers: number]>([
+  [-1, 5, {}, 0, 0],
+  [0, 5, {}, 5, 5],
+  [1, 0.1, {}, 30, 30],
+  [2, 0.1, {}, 20, 20],
+  [2, 0.1, { TaxInMoney: 80 }, 0, 0],
+  [2, 0.1, { optBillType: 'serviceChargeback' }, -20, -20],
+  [3, 0.1, {}, 0.1, 30],
+  [1, 0.1, { FlagCard: 1 }, 0, 30],
+])('who works and sells by rule %d at %d, on an item %o', (kind, value, fields, seller, workers) => {
+  const rules = { SellerPerfType: kind, SellerPerfTypeVal: value, WorkerPerfType: kind, WorkerPerfTypeVal: value }
+  const line = item({ CostMoney: 100, SellerID: 'e1', RepairerS: '王', ...rules, ...fields })
+  getItemPerf(line, true)
+  expect(line).toMatchObject({ SellerActualPerf: seller, WorkerNormPerf: workers, WorkerActualPerf: workers })
+})
+
+test('a changed price moves the commission that is due, not what was agreed with the technicians', () => {
   const line = item({ FlagCard: 1, SellerID: 'e1', RepairerS: '王', WorkerPerfType: 3, WorkerPerfTypeVal: 0.2 })
   items.setItemResultMoney(Object.assign(line, { WorkerActualPerf: 1 }))
   expect(line).toMatchObject({ SellerID: '', WorkerNormPerf: 60, WorkerActualPerf: 1 })
-  getItemPerf(line, true)
-  expect(line.WorkerActualPerf).toBe(60)
 })

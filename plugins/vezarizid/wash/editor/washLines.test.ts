@@ -2,7 +2,7 @@ import type { CardInfo } from '@shop/cards/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { newWashBill } from '../records'
-import { discountLines, rebuildLines, washLine, type WashItem } from './washLines'
+import { discountLines, newWasher, rebuildLines, shareOut, washLine, type WashItem } from './washLines'
 
 beforeEach(() => openTestShop())
 
@@ -49,4 +49,17 @@ test('a card line keeps its price under another customer, and its list price whe
   expect(bill.items[0].TaxInMoney).toBe(20)
   rebuildLines(bill, [{ ...wash, TaxInMoney: 99 }], {})
   expect(bill.items).toMatchObject([{ ID, TaxInMoney: 30, FlagCard: 0, CardID: '' }])
+})
+
+test.each([
+  [1, 6],
+  [2, 3],
+  [4, 1.5],
+  [7, 0.86],
+])('%d washers share the commission of two washes: %d each', (count, share) => {
+  const bill = newWashBill()
+  bill.items = [washLine(wash, bill.master, {}), washLine(wash, bill.master, {})]
+  bill.persons = Array.from({ length: count }, (_, at) => newWasher({ EmpID: `e${at}`, EmpName: '王' }, 'bill'))
+  shareOut(bill)
+  expect(bill.persons.map(({ WorkerActualPerf }) => WorkerActualPerf)).toEqual(Array(count).fill(share))
 })
