@@ -65,7 +65,8 @@ class Autocomplete implements Member<'Autocomplete'> {
       })
     })
     this.list.style.top = `${input.getBoundingClientRect().bottom + 12}px`
-    this.list.replaceChildren(...rows.slice(0, 6))
+    this.list.textContent = ''
+    this.list.append(...rows.slice(0, 6))
     document.body.append(this.list)
   }
 
