@@ -13,11 +13,13 @@ it.each([
   ['1，234.50', '1,234.50'],
   ['1,234', '1,234'],
   ['１，２３４', '1,234'],
+  ['0，125', '0.125'],
+  ['12,5', '12.5'],
   ['−12.5', '-12.5'],
 ])('reads %s as %s', (typed, plain) => expect(plainNumber(typed)).toBe(plain))
 
-/** Types into a control as a phone does, and gives what its model holds then. */
-async function typeInto(control: Component, props: object, ...keys: string[]) {
+/** Types into a control as a phone does, and gives what its model holds then. Some keyboards compose each key. */
+async function typeInto(control: Component, { isComposing = false, ...props }, ...keys: string[]) {
   const value = ref<unknown>('')
   const page = document.body.appendChild(document.createElement('div'))
   createApp(() =>
@@ -25,10 +27,13 @@ async function typeInto(control: Component, props: object, ...keys: string[]) {
   ).mount(page)
   await nextTick()
   const input = page.querySelector('input')!
+  const tell = (name: string) => input.dispatchEvent(new InputEvent(name, { bubbles: true, isComposing }))
   for (const key of keys) {
-    input.dispatchEvent(new Event('beforeinput', { bubbles: true }))
+    if (isComposing) tell('compositionstart')
+    tell('beforeinput')
     input.value += key
-    input.dispatchEvent(new Event('input', { bubbles: true }))
+    tell('input')
+    if (isComposing) tell('compositionend')
     await nextTick()
   }
   return value.value
@@ -38,8 +43,12 @@ test('every control for a number takes digits of any width, and no more of them 
   readTypedNumbers()
   const toasts = watchToasts()
   expect(await typeInto(OtInput, { type: 'number' }, '１２', '。', '５')).toBe('12.5')
+  expect(await typeInto(OtInput, { type: 'number' }, ...'1，234，567')).toBe('1234567')
+  expect(await typeInto(OtInput, { type: 'number' }, ...'0，125')).toBe('0.125')
   expect(await typeInto(OtInput, { type: 'tel' }, '１３８００００１２３４')).toBe('13800001234')
   expect(await typeInto(Stepper, { integer: true }, '２')).toBe(12)
+  expect(await typeInto(Stepper, {}, ...'2，500')).toBe(12500)
+  expect(await typeInto(Stepper, { isComposing: true }, ...'２，5')).toBe(12.5)
   expect(toasts).toEqual([])
 
   expect(await typeInto(OtInput, { amount: true }, '123456789', '0', '.5')).toBe('123456789.5')

@@ -5,42 +5,61 @@ const MOST_DIGITS = 9
 
 const wholeDigits = (number: string) => number.split('.')[0]!.replace(/\D/g, '').length
 
-/**
- * A Chinese keyboard types full-width digits, and "。" or "，" where the point belongs. What is pasted may have a
- * printer's minus, and a comma before its thousands.
- */
-export const plainNumber = (typed: string) =>
-  typed
-    .replace(/[−–—]/, '-')
-    .replace('。', '.')
-    .replace(/^([^.．,，]*)，(?!\d{3}$|[０-９]{3}$)([^.．,，]*)$/, '$1.$2')
-    .normalize('NFKC')
+/** A Chinese keyboard types full-width digits and signs, and what is pasted may have a printer's minus. */
+const plainText = (typed: string) => typed.normalize('NFKC').replace(/[−–—]/g, '-')
+
+const HAS_THOUSANDS = /^[^\d.,]*[1-9]\d*(,\d{3})+(?![\d,])/
+
+/** "。" and "，" also stand where the point belongs. "12，500" has its thousands parted, "12，5" and "0，125" do not. */
+export function plainNumber(typed: string) {
+  const text = plainText(typed).replace('。', '.')
+  return HAS_THOUSANDS.test(text) ? text : text.replace(/^([^.,]*),([^.,]*)$/, '$1.$2')
+}
 
 /** What the input held before the last key. */
 let before = ''
+/** Where a comma was typed, which may have become a point. Only what follows tells whether it parts thousands. */
+let comma = -1
 
-function remember({ target }: Event) {
-  if (target instanceof HTMLInputElement) before = target.value
+const isNumber = (input: HTMLInputElement) => ['decimal', 'numeric'].includes(input.getAttribute('inputmode')!)
+
+const withComma = (text: string) => (text[comma] === '.' ? `${text.slice(0, comma)},${text.slice(comma + 1)}` : text)
+
+function remember({ target, isComposing }: Event & { isComposing?: boolean }) {
+  if (target instanceof HTMLInputElement && !isComposing) before = target.value
 }
 
-function tidy({ target, isComposing }: Event & { isComposing?: boolean }) {
-  if (!(target instanceof HTMLInputElement) || isComposing) return
-  const isNumber = ['decimal', 'numeric'].includes(target.getAttribute('inputmode')!)
-  if (!isNumber && target.type !== 'tel') return
+function readNumber(input: HTMLInputElement, isPasted: boolean) {
+  const typed = isPasted ? input.value : withComma(input.value)
+  comma = typed.search(/[,，]/)
+  const text = plainNumber(typed)
+  if (wholeDigits(text) <= Math.max(MOST_DIGITS, wholeDigits(before))) return text
+  toast.info(`最多输入${MOST_DIGITS}位整数`)
+  return before
+}
 
-  let text = plainNumber(target.value)
-  if (isNumber && wholeDigits(text) > Math.max(MOST_DIGITS, wholeDigits(before))) {
-    toast.info(`最多输入${MOST_DIGITS}位整数`)
-    text = before
-  }
+function tidy(event: Event & Partial<InputEvent>) {
+  const { target, isComposing, inputType } = event
+  if (!(target instanceof HTMLInputElement) || !(isNumber(target) || target.type === 'tel')) return
+  // The kit's stepper would strip what is still being composed.
+  if (isComposing) return event.stopPropagation()
+
+  const text = isNumber(target) ? readNumber(target, inputType === 'insertFromPaste') : plainText(target.value)
   if (text === target.value) return
   const { selectionEnd } = target
   target.value = text
   target.setSelectionRange(selectionEnd, selectionEnd)
 }
 
+function endComposing({ target }: Event) {
+  if (target instanceof HTMLInputElement && isNumber(target)) target.dispatchEvent(new Event('input'))
+}
+
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
+  addEventListener('focusin', () => (comma = -1), true)
+  addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)
   addEventListener('input', tidy, true)
+  addEventListener('compositionend', endComposing, true)
 }
