@@ -8,9 +8,8 @@ import { defineConfig } from 'vitest/config'
 import packageFile from './package.json' with { type: 'json' }
 import { chunks } from './tools/chunks.ts'
 import { kitIcons, kitModules, kitResolver } from './tools/controlKit.ts'
-import { OLDEST_PHONES } from './tools/oldPhones.ts'
+import { noFlexGap } from './tools/oldPhones.ts'
 import { pageHead } from './tools/pageHead.ts'
-import { noFlexGap } from './tools/phoneStyles.ts'
 import { LIBRARY } from './tools/tags.js'
 
 const folder = (path: string) => `${import.meta.dirname}/${path}`
@@ -56,7 +55,7 @@ export default defineConfig({
   },
   optimizeDeps: { noDiscovery: true, include: [...Object.keys(packageFile.dependencies), ...kitModules] },
   build: {
-    target: OLDEST_PHONES,
+    target: ['chrome80', 'safari14'],
     // The default joins `overflow-x` and `overflow-y` into one, which iOS understands from 16 on.
     cssMinify: 'esbuild',
     rolldownOptions: {

@@ -4,7 +4,6 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { globSync } from 'tinyglobby'
-import { OLDEST_PHONES } from '../../tools/oldPhones'
 import { Content, route } from './http'
 
 export type Pages = (request: IncomingMessage, response: ServerResponse) => unknown
@@ -28,7 +27,8 @@ export async function bundle(files: string[]) {
     bundle: true,
     write: false,
     minify: true,
-    target: OLDEST_PHONES,
+    // What Chrome 80 reads.
+    target: 'es2020',
     charset: 'utf8',
   })
   return outputFiles[0]!.text
