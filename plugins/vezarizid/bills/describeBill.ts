@@ -4,6 +4,7 @@ import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
 import type { BillKey, BillRecord, DraftRow } from './records'
+import { noteReply } from './worth'
 
 /** Enough to show a saved bill, and to reverse it. */
 export interface BillSource<Bill> {
@@ -53,6 +54,7 @@ export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Giv
     const bill = { ...lists, ...given(JSON.parse(JSON.stringify(sent), readValue)) } as Loaded<Bill>
     bill.master = { ...emptyTexts(master), ...given(bill.master) } as Bill['master']
     incoming?.(bill)
+    noteReply(bill)
     return bill
   }
   return { drafts: draftsOf(kind.type), ...kind, read, load: (key) => kind.load(key).then(read) }

@@ -14,6 +14,7 @@ import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
 import { isSettled, keyOf, type BillHead, type BillKey, type BillQuery } from './records'
 import { useCommands, type Work } from './useCommands'
+import { noteReply } from './worth'
 
 export interface ViewedBill {
   master: BillHead
@@ -55,7 +56,9 @@ export function useBillView<Whole extends ViewedBill>(
   const loader = useLoad(async () => {
     if (!(await mayView())) throw new Refusal(NO_RIGHT)
     // Some openers know the number alone, and an empty id names no bill.
-    return kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
+    const bill = await kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
+    if (bill?.master) noteReply(bill)
+    return bill
   })
   return reactive({ ...toRefs(loader), kind, run, once }) as BillView<Whole>
 }
