@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
-import { getItemPerf, getPartPerf } from './commission'
+import { getItemPerf, getPartPerf, sellerEarns } from './commission'
 import * as items from './itemMoney'
 import { priceItem } from './itemPrice'
 import * as parts from './partMoney'
@@ -134,6 +134,14 @@ test.each<[kind: number, value: number, fields: Partial<Item>, seller: number, w
   const line = item({ CostMoney: 100, SellerID: 'e1', RepairerS: '王', ...rules, ...fields })
   getItemPerf(line, true)
   expect(line).toMatchObject({ SellerActualPerf: seller, WorkerNormPerf: workers, WorkerActualPerf: workers })
+})
+
+test.each<[kind: number, State: string, earned: number]>([
+  [2, '', 30],
+  [2, 'zengsong', 0],
+  [1, 'zengsong', 30],
+])('by rule %d, an item that is "%s" earns its seller %d', (SellerPerfType, State, earned) => {
+  expect(sellerEarns(item({ SellerPerfType, State, SellerNormPerf: 30 }))).toBe(earned)
 })
 
 test('a changed price moves the commission that is due, not what was agreed with the technicians', () => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { blankItem, type Item, type Repairer } from './records'
-import { insertWorkers, removeWorker, setRepairerState } from './shares'
+import { followShare, insertWorkers, removeWorker, setRepairerState, setRepairPerf } from './shares'
 
 beforeEach(() => openTestShop())
 
@@ -37,6 +37,23 @@ test('a commission that was split by rates is what its rounded shares come to', 
 
 test('a gift earns nothing of its margin', () => {
   expect(dispatched([0, 0], { State: 'zengsong', WorkerPerfType: 2 }).column('WorkerActualPerf')).toEqual([0, 0])
+})
+
+test('what is set by hand is shared equally, or follows the money of one technician', () => {
+  const byShare = { WorkerPerfType: 3, WorkerPerfTypeVal: 0.2 }
+  const { bill, line, column } = dispatched([1, 3], byShare)
+  line.WorkerActualPerf = 9
+  setRepairPerf(bill, line)
+  expect(column('WorkerActualPerf')).toEqual([4.5, 4.5])
+
+  bill.Repairer[0]!.AssignItemMoney = 60
+  followShare(bill, line, bill.Repairer[0]!)
+  expect([line.WorkerActualPerf, ...column('WorkerActualPerf')]).toEqual([16.5, 12, 4.5])
+
+  line.WorkerPerfType = 1
+  bill.Repairer[0]!.AssignItemMoney = 10
+  followShare(bill, line, bill.Repairer[0]!)
+  expect(column('WorkerActualPerf')).toEqual([12, 4.5])
 })
 
 test('the work is timed from the dispatch, and a line without technicians is open again', () => {
