@@ -271,3 +271,39 @@ test('a reserved car is signed for, and goes through the stages of the health ar
   await expect.poll(stage).toBe(3)
   expect((await repair()).JSSignImg).toHaveLength(1)
 })
+
+test('what the adviser adds while a technician reads a question or takes pictures stays in the bill', async ({
+  page,
+}) => {
+  const bill = () => server(page, 'FW02004', { ID: 'work-3' })
+  const fee = (ItemName: string) => ({ ID: ItemName, ItemName, TaxInMoney: 50, CostMoney: 0 })
+  async function adviserAdds(ItemName: string) {
+    const { CarImg = [], Other = [], ...rest } = await bill()
+    const lists = { CarImg: [...CarImg, { CarImage: `${ItemName}.jpg` }], Other: [...Other, fee(ItemName)] }
+    await server(page, 'FW02005', { ...rest, ...lists, flag: 2 })
+  }
+
+  await openShop(page, 'tech')
+  await page.evaluate(() => (localStorage.ProductVersion = 'garviomrev'))
+  await openRoute(page, '/MyItem')
+  const { master, CarImg = [] } = await bill()
+  const job = page.getByRole('listitem').filter({ hasText: master.CarCode })
+  await job.getByRole('button', { name: '开工' }).click()
+  await expect(dialog(page)).toContainText('确定开工此项目吗？')
+  await adviserAdds('拖车费')
+  await answer(page, '确定')
+  await expect(job).toContainText('正在维修')
+
+  await job.getByRole('button', { name: '上传图片' }).click()
+  await option(page, '接待图片').click()
+  await page.getByRole('button', { name: '添加接待图片', exact: true }).click()
+  await adviserAdds('停车费')
+  await tap(page, '保存')
+  await expectTitle(page, '我的项目')
+
+  const now = await bill()
+  expect(now.Item[0].Process).toBe(2)
+  expect(now.Other.map((line: { ItemName: string }) => line.ItemName)).toEqual(['拖车费', '停车费'])
+  expect(now.master.BillMoneySum).toBe(master.BillMoneySum + 100)
+  expect(now.CarImg.length).toBeGreaterThan(CarImg.length + 2)
+})

@@ -183,9 +183,6 @@ export interface ServiceBill
   examBillID?: string
 }
 
-/** Of a bill, what the screen with its photos reads. */
-export type PhotographedBill = BillRecord & Partial<Pick<ServiceBill, 'CarImg' | 'RepaireImg' | 'CompleteImg'>>
-
 const emptyLists = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, []])) as unknown as Record<Name, never[]>
 

@@ -9,8 +9,9 @@ import type { BillQuery, DraftRow } from '@shop/bills/records'
 import type { RepairSource } from './head/handOvers'
 import type { RepairSettlement, HandedBill, SavedBill } from './records'
 import type { OutsourcingOrder } from './editor/outsourcing'
-import type { CommissionShare, ServiceBill, ServiceHead, ServicePicture, PhotographedBill } from './records'
+import type { CommissionShare, ServiceBill, ServiceHead, ServicePicture } from './records'
 import type { InquiryQuery } from './inquiry/repairConditions'
+import type { ServiceKind } from './serviceBill'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
@@ -48,7 +49,9 @@ export const serviceScreens = {
   ),
   billPhotos: screenRoute<
     {
-      billInfo: PhotographedBill
+      /** How the bill is read and written. */
+      kind: ServiceKind
+      billInfo: Omit<ServiceBill, 'flag'>
       picType: string
       reloadDiaodu?: string
     },

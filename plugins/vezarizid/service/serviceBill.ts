@@ -1,6 +1,7 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
+import { serviceChargebackApi } from '@shop/adjustments/adjustmentApi'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { delivered } from '@shop/lines/writeOffs'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
@@ -103,3 +104,16 @@ export const serviceBill = describeServiceBill({
   settle: serviceBillApi.settleBill,
   reverse: serviceBillApi.CounterSettlement,
 })
+
+export const returnBill: ServiceKind = {
+  ...describeServiceBill({
+    right: 1618,
+    head: { BillKind: BillKind.return },
+    load: serviceBillApi.getBillInfo,
+    save: serviceBillApi.saveBackBillInfo,
+    void: serviceBillApi.delBill,
+    settle: serviceBillApi.settleBill,
+    sumMode: 'serviceChargeback',
+  }),
+  drafts: serviceChargebackApi.getBackBillTemp,
+}

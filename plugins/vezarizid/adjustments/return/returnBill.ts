@@ -5,22 +5,6 @@ import type { Part, PricedLine } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure, negative } from '@shop/pricing/rounding'
 import { NO_PACKAGE } from '@shop/service/head/packages'
 import { BillKind, EHealth, type ServiceBill, type ServiceHead } from '@shop/service/records'
-import { describeServiceBill, type ServiceKind } from '@shop/service/serviceBill'
-import { serviceBillApi } from '@shop/service/serviceBillApi'
-import { serviceChargebackApi } from '../adjustmentApi'
-
-export const returnBill: ServiceKind = {
-  ...describeServiceBill({
-    right: 1618,
-    head: { BillKind: BillKind.return },
-    load: serviceBillApi.getBillInfo,
-    save: serviceBillApi.saveBackBillInfo,
-    void: serviceBillApi.delBill,
-    settle: serviceBillApi.settleBill,
-    sumMode: 'serviceChargeback',
-  }),
-  drafts: serviceChargebackApi.getBackBillTemp,
-}
 
 /** What an insurer or the maker has paid is not the customer's to get back. */
 const isReturnable = ({ State = 'zifei' }: PricedLine) => !['sanbao', 'baoxian', 'shoubao'].includes(State)

@@ -1,15 +1,18 @@
-// A technician's progress is written into the bill itself, which is read anew for every tap and saved whole.
+// A technician's progress is written into the bill itself.
+import { Refusal, untold } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
-import { toast } from '@shared/ui/toast'
-import { notify } from '@shop/bills/notices/colleagues'
 import { refuse } from '@shared/ui/form/refusal'
+import { toast } from '@shared/ui/toast'
+import { changeBill } from '@shop/bills/changeBill'
+import { notify } from '@shop/bills/notices/colleagues'
 import { WorkState } from '@shop/pricing/records'
 import { setRepairerState, type Progress } from '@shop/pricing/shares'
-import { BillKind } from '@shop/service/records'
+import { BillKind, type ServiceBill } from '@shop/service/records'
+import { returnBill, serviceBill } from '@shop/service/serviceBill'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
-import { majorRepairApi } from '../majorRepairApi'
 import type { Job } from '../records'
+import { dispatchBill } from '../stages'
 
 export interface Step {
   text: string
@@ -22,34 +25,38 @@ export const STEPS: Step[] = [
   { text: '修完', to: WorkState.finished },
 ]
 
+const GONE = '该项目已不在单据中，请下拉刷新'
+
 export const isOfKind = (job: Job, kind: number) => Number(job.BillKind) === kind
 export const wantsPictures = () => stored.ProductVersion.get() === 'garviomrev'
 
-function actionsFor(job: Job) {
-  const { getBillInfo: load, saveBillInfo, saveBackBillInfo } = serviceBillApi
-  if (isOfKind(job, BillKind.fullRepair))
-    return { load: majorRepairApi.getDispatchInfo, save: majorRepairApi.saveDispatchInfo }
-  return { load, save: isOfKind(job, BillKind.return) ? saveBackBillInfo : saveBillInfo }
-}
-
-export const billOf = (job: Job) => actionsFor(job).load({ ID: job.BillID, BillNo: job.BillNo })
+export const kindOf = (job: Job) =>
+  isOfKind(job, BillKind.fullRepair) ? dispatchBill : isOfKind(job, BillKind.return) ? returnBill : serviceBill
+export const keyOfBill = ({ BillID, BillNo }: Job) => ({ ID: BillID, BillNo })
 
 /** Answers whether the step was taken. */
 export async function takeStep(job: Job, { text, to }: Step) {
-  const bill = await billOf(job)
-  const { master, Item } = bill
-  const line = Item?.find(({ ID }) => ID === job.ItemDetailID)
-  if (!line) return refuse('该项目已不在单据中，请下拉刷新')
+  const [kind, key] = [kindOf(job), keyOfBill(job)]
+  const isMine = ({ ID }: { ID: string }) => ID === job.ItemDetailID
+  const endsWork = ({ Item }: Pick<ServiceBill, 'Item'>) =>
+    to === WorkState.finished &&
+    wantsPictures() &&
+    !isOfKind(job, BillKind.return) &&
+    Item.every((line) => isMine(line) || Number(line.Process) === to)
 
-  const isLast = to === WorkState.finished && Item.every((other) => other === line || Number(other.Process) === to)
-  const allDone = isLast && wantsPictures() && !isOfKind(job, BillKind.return)
-  const verdict = allDone && (await serviceBillApi.checkImg({ BillType: master.BillType, ID: master.ID }))
+  const seen = await kind.load(key)
+  if (!seen.Item.some(isMine)) return refuse(GONE)
+  const { BillType, ID } = seen.master
+  const verdict = endsWork(seen) && (await serviceBillApi.checkImg({ BillType, ID }))
   if (verdict) toast.info(verdict)
   if (!(await dialog.confirm(`确定${text}此项目吗？`))) return false
 
-  setRepairerState(bill, line, to)
-  await actionsFor(job).save({ ...bill, flag: 2 })
+  const bill = await changeBill(kind, key, (current) => {
+    const line = current.Item.find(isMine)
+    if (!line) throw untold(new Refusal(GONE))
+    setRepairerState(current, line, to)
+  })
   toast.succeed('操作成功')
-  if (allDone) void notify.repaired(master, isOfKind(job, BillKind.service) ? 'quickService' : '')
+  if (endsWork(bill)) void notify.repaired(bill.master, isOfKind(job, BillKind.service) ? 'quickService' : '')
   return true
 }

@@ -1,0 +1,24 @@
+import { clone } from '@shared/helpers/records'
+import { Refusal, untold } from '@shared/server/failure'
+import type { BillDescription } from './describeBill'
+import { isSettled, type BillKey, type BillRecord } from './records'
+
+export type ChangedKind<Whole extends BillRecord> = Pick<BillDescription<Whole>, 'load' | 'save' | 'sum'>
+
+/**
+ * Changes one thing of a saved bill, and leaves the rest as colleagues have made it. Servers take a bill only whole, so
+ * it is read for this, and nothing waits between the reading and the writing: the user has been asked before. `change`
+ * throws a `Refusal` when there is nothing left to change. After a lost answer the same may be asked for again.
+ */
+export async function changeBill<Whole extends BillRecord>(
+  kind: ChangedKind<Whole>,
+  key: BillKey,
+  change: (bill: Whole) => undefined,
+) {
+  const bill = { ...(await kind.load(key)), flag: 2 } as Whole
+  if (isSettled(bill.master)) throw untold(new Refusal('单据已结算'))
+  change(bill)
+  kind.sum?.(bill)
+  await kind.save(clone(bill))
+  return bill
+}
