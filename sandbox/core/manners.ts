@@ -1,6 +1,7 @@
 // The apps must hold on servers that nobody here wrote. With `MANNERS=foreign` these ones answer like such a server.
 import type { IncomingHttpHeaders } from 'node:http'
 import type { Fields } from './http'
+import { lookedUpAnew } from './lookedUp'
 import { collection } from './world'
 
 interface Asked {
@@ -25,15 +26,21 @@ const SCREEN_TOTALS = ['itemMoney', 'partMoney', 'otherMoney']
 const isEmpty = (value: unknown) =>
   Array.isArray(value) ? !value.length : !!value && typeof value === 'object' && !Object.keys(value).length
 
-const isOpenBill = (value: Fields) =>
-  value.master?.BillState === 0 &&
-  Object.values(value).some((lines) => Array.isArray(lines) && 'TaxInMoney' in (lines[0] ?? {}))
+const hasPricedLines = (bill: Fields) =>
+  Object.values(bill).some((lines) => Array.isArray(lines) && 'TaxInMoney' in (lines[0] ?? {}))
 
 /** Another client stored its own sums with the bill, and none of this one's totals. */
 function summedElsewhere(bill: Fields) {
   const kept = Object.entries(bill.master).filter(([field]) => !SCREEN_TOTALS.includes(field))
   const master = kept.map(([field, value]) => [field, SUM_OF_LINES.test(field) ? Number(value) + 1 : value])
   return { ...bill, master: Object.fromEntries(master) }
+}
+
+/** Nobody else works on a settled bill, and a card's bill has its head under another name. */
+function foreignBill(value: Fields) {
+  if ((value.master ?? value.card)?.BillState !== 0) return value
+  const bill = lookedUpAnew(value)
+  return bill.master && hasPricedLines(bill) ? summedElsewhere(bill) : bill
 }
 
 const DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
@@ -78,7 +85,7 @@ const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
     return FIGURE.test(field) ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0)) : value
   }
   if (typeof value === 'string') return foreignText(field, value, countsRecords)
-  return value && isOpenBill(value) ? summedElsewhere(value) : value
+  return value && typeof value === 'object' ? foreignBill(value) : value
 }
 
 export const written = (answer: unknown, asked: Asked) =>
