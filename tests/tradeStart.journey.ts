@@ -210,6 +210,23 @@ test('the employee app opens with the same login, and the work bench has its own
   await expect(page.getByText('您好，林晓雯')).toBeVisible()
 })
 
+test('who has left the company that was chosen last is asked to choose another', async ({ page }) => {
+  await openTrade(page, 'owner')
+  const { userid } = await storage(page)
+  await page.evaluate((id) => {
+    localStorage.clientid = ''
+    localStorage[`${id}_clientid`] = 'org-9'
+  }, userid)
+  await page.reload()
+  await expect(page.getByRole('heading', { name: '我的企业' })).toBeVisible()
+  await page.goBack()
+  await openMine(page, '我的红包')
+  await button(page, '恒达汽配').click()
+  await expect(page.getByRole('heading', { name: '红包', exact: true })).toBeVisible()
+  await expect(page.getByText('加载失败')).toHaveCount(0)
+  await expect(page).toHaveURL(/hongbao/)
+})
+
 test('a product with a login of its own opens once that is set', async ({ page }) => {
   await openTrade(page, 'dealer')
   await row(page, '云财务').click()

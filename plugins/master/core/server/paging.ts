@@ -1,4 +1,6 @@
 import { listPagingMixin } from '@shared/ui/lists/listPagingMixin'
+import { watch } from 'vue'
+import { tradeStored } from '../stored'
 import type { PagedReply } from './clients'
 
 export interface Paging {
@@ -8,11 +10,18 @@ export interface Paging {
 
 export const FIRST_PAGE: Paging = { pageNo: 1, pageSize: 10 }
 
+/** Enough to find what was sent a while ago, behind what colleagues have made since. */
+export const NEWEST: Paging = { pageNo: 1, pageSize: 30 }
+
 export const recordsOf = <Row>({ page }: Pick<PagedReply<Row>, 'page'>) => page?.records ?? []
 
 /** The list engine over an action of the parts-trading server. */
-export const tradePages = <Row>(ask: (paging: Paging) => Promise<Pick<PagedReply<Row>, 'page'>>) =>
-  listPagingMixin<Row>(async ({ pageNo, pageCount }) => {
+export function tradePages<Row>(ask: (paging: Paging) => Promise<Pick<PagedReply<Row>, 'page'>>) {
+  const list = listPagingMixin<Row>(async ({ pageNo, pageCount }) => {
     const reply = await ask({ pageNo, pageSize: pageCount })
     return { rows: recordsOf(reply), total: reply.page?.total }
   })
+  // It may have failed for want of a company.
+  watch(tradeStored.clientid.get, () => list.state === 'failed' && list.resetInit())
+  return list
+}

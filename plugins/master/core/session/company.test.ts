@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { serverAnswers } from '../../../../tests/support/wire'
 import { tradeStored } from '../stored'
-import { chooseLastCompany } from './company'
+import { chooseLastCompany, makeCurrent } from './company'
 
 const company = (clientId: number) => ({ clientId, clientName: `企业${clientId}`, pentid: `p${clientId}`, flagType: 0 })
 
@@ -22,4 +22,15 @@ test.each([
   await chooseLastCompany()
   expect([clientid, pentid, clienttype, last].map((slot) => slot.get())).toEqual(expected)
   expect(clientlist.get()).toHaveLength(ids.length)
+})
+
+test('a change of company leaves nothing of what the user had and could do in the former one', () => {
+  const { userMenus, productList } = tradeStored
+  makeCurrent(company(1))
+  userMenus.set([{ permission: 'xbj:xunjia:publish' }])
+  productList.set([])
+  makeCurrent(company(1))
+  expect([userMenus.get(), productList.get()]).toEqual([[{ permission: 'xbj:xunjia:publish' }], []])
+  makeCurrent(company(2))
+  expect([userMenus.get(), productList.get()]).toEqual([undefined, undefined])
 })

@@ -12,9 +12,16 @@ export async function loadCompanies(): Promise<CompanyEntry[]> {
   return companies
 }
 
+/** What a company is, what it may use and what the user may do there. */
+export function forgetOffers() {
+  gvBaseData.MUTATION_Client_Info({})
+  tradeStored.productList.empty()
+  tradeStored.userMenus.empty()
+}
+
 /** Every request from now on is made for this company, and the user's next login starts with it. */
 export function makeCurrent({ clientName, clientId, pentid, flagType }: CompanyEntry) {
-  gvBaseData.MUTATION_Client_Info({})
+  if (!sameId(clientId, tradeStored.clientid.get())) forgetOffers()
   tradeStored.clientname.set(clientName)
   tradeStored.clientid.set(String(clientId))
   tradeStored.pentid.set(pentid)
@@ -22,8 +29,14 @@ export function makeCurrent({ clientName, clientId, pentid, flagType }: CompanyE
   tradeStored.lastClientOf(tradeStored.userid.get() ?? '').set(String(clientId))
 }
 
+/** The current company deals in parts. */
+export const isOfDealer = () => tradeStored.clienttype.get() === '1'
+
+/** Where a company finds what it has ordered. A dealer's order list shows what it supplies. */
+export const purchasesName = () => (isOfDealer() ? '我的采购' : '订单查询')
+
 export function leaveCompany() {
-  gvBaseData.MUTATION_Client_Info({})
+  forgetOffers()
   for (const key of ['clientid', 'clientname', 'pentid', 'clienttype'] as const) tradeStored[key].empty()
 }
 
@@ -52,7 +65,8 @@ export async function resolveClient() {
 
 /** Asks for the current company's products and stores the list. */
 export async function loadProducts() {
+  const company = tradeStored.clientid.get()
   const products = (await workbenchApi.getproduct()).page?.records ?? []
-  tradeStored.productList.set(products)
+  if (company === tradeStored.clientid.get()) tradeStored.productList.set(products)
   return products
 }

@@ -1,4 +1,5 @@
 import { forgetLogins } from '@shared/account/forgetLogins'
+import { delay } from '@shared/helpers/async'
 import { sameId } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
@@ -34,10 +35,14 @@ export async function loginByCode(mobile: string, no: string) {
   await protectedStore.remove('tradePassword')
 }
 
+/** How long a log-out waits for the server. */
+const PATIENCE = 3000
+
 export async function logOut() {
-  // Started while the token is still stored, and not waited for: leaving does not depend on the server.
-  accountApi.loginOut({ userId: tradeStored.userid.get() }).catch(reportUnexpected)
+  // Sent while the token is still stored. Leaving the page would cut the request off, but does not depend on its answer.
+  const ended = accountApi.loginOut({ userId: tradeStored.userid.get() }).catch(reportUnexpected)
   await forgetLogins()
+  await Promise.race([ended, delay(PATIENCE)])
   nativeBridge.LoginOut()
   turnPageToLogin()
 }

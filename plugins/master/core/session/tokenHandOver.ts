@@ -1,9 +1,10 @@
+import { sameId } from '@shared/helpers/records'
 import { reportUnexpected, Refusal } from '@shared/server/failure'
 import type { NavigationGuard } from 'vue-router'
 import { accountApi } from '../accountApi'
 import { tradeStored } from '../stored'
 import { tradeStore } from '../tradeStore'
-import { chooseCompany } from './company'
+import { chooseCompany, forgetOffers } from './company'
 import { turnPageToLogin } from './pages'
 import { openSession } from './session'
 import { getUserInfo } from './user'
@@ -40,8 +41,7 @@ export async function adoptToken(credentials: { token: string; pentid: string },
   await openSession({ token: credentials.token, userId })
   tradeStore.updateUserInfo()
   if (clientId) {
-    // Products are offered by company.
-    if (tradeStored.clientid.get() !== String(clientId)) tradeStored.productList.empty()
+    if (!sameId(clientId, tradeStored.clientid.get())) forgetOffers()
     tradeStored.clientid.set(String(clientId))
     tradeStored.lastClientOf(userId).set(String(clientId))
   }
