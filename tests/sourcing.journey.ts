@@ -224,6 +224,32 @@ test('a price that was corrected after a lost answer reaches the buyer', async (
   await expect(page.getByText('60', { exact: true })).toBeVisible()
 })
 
+test('a VIN that the catalogue lacks does not go out with the former car and its part numbers', async ({ page }) => {
+  await openSourcing(page, 'owner')
+  await button(page, '我要询价').click()
+  const scan = page.getByRole('button', { name: /(扫描|识别).*VIN/ })
+  await hostAnswers(page, 'VINCode', { vin_result: 'LSVNV2182E2100001' })
+  await scan.click()
+  await expect(page.getByText(/朗逸/).first()).toBeVisible()
+  await page.getByPlaceholder('请输入或选择配件').fill('前制动盘 ')
+  await page.getByPlaceholder('请输入原厂编码').fill('18D615301')
+
+  await hostAnswers(page, 'VINCode', { vin_result: 'LVZZZZZZZZZZ00001' })
+  await scan.click()
+  await expect(page.getByRole('dialog')).toContainText('原厂编码仍是上一辆车的')
+  await answer(page, '清除')
+  await expect(page.getByText(/朗逸/)).toHaveCount(0)
+  await button(page, '下一页').click()
+  const request = page.waitForRequest('**/xunjia/insert')
+  await button(page, '发布').click()
+  expect((await request).postDataJSON()).toMatchObject({
+    vin: 'LVZZZZZZZZZZ00001',
+    carType: '',
+    plevelid: '',
+    xunJiaPartParams: [{ partName: '前制动盘', partCode: '' }],
+  })
+})
+
 test('the catalogue leads from a VIN to a part and its replacements', async ({ page }) => {
   await openTrade(page, 'owner', '/searchResult')
   const box = page.getByPlaceholder('17位车架号查询')
