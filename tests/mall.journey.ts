@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, input, search } from './support/forms'
 import {
+  anotherPhone,
   button,
   cutNetwork,
   expect,
@@ -106,8 +107,88 @@ test('only an order that the server made is a success, and it is not offered a s
   await cutNetwork(page, 'bill/selectByBillNo')
   await button(page, '提交订单').click()
   await expectToast(page, '下单成功')
-  await expect(page).toHaveURL(/orderList/)
+  await expect(page).toHaveURL(/xjOrder/)
   expect(await orderCount(page)).toBe(before + 1)
+})
+
+test("a colleague's order of the same dealer is not taken for one that never arrived", async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
+  await button(page, '加入购物车').click()
+  await button(page, '购物车').click()
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  await button(page, '结算 (1)').click()
+  await expect(field(page, '收货地址')).toContainText('江南大道')
+  const before = await orderCount(page)
+  const reconnect = await cutNetwork(page, 'insertDirect')
+  await button(page, '提交订单').click()
+  await expectToast(page, '网络连接失败')
+  await reconnect()
+
+  const colleague = await anotherPhone(browser, baseURL)
+  await openTrade(colleague, 'adviser', '/goodInfo?id=goods-2&companyId=store-3')
+  await button(colleague, '立即购买').click()
+  await expect(field(colleague, '收货地址')).toContainText('江南大道')
+  await button(colleague, '提交订单').click()
+  await expectTitle(colleague, '在线支付')
+  await colleague.close()
+
+  await button(page, '提交订单').click()
+  await expectToast(page, '下单成功')
+  expect(await orderCount(page)).toBe(before + 2)
+})
+
+test('a dealer finds what he has ordered himself', async ({ page }) => {
+  await openTrade(page, 'dealer', '/goodInfo?id=goods-3&companyId=store-4')
+  await button(page, '立即购买').click()
+  await expect(field(page, '收货地址')).toContainText('石祥路')
+  await button(page, '提交订单').click()
+  await expectTitle(page, '在线支付')
+  await openRoute(page, '/orderList')
+  await button(page, '我的采购').click()
+  await row(page, '未指定车型').click()
+  await expect(page.getByText('双铱金火花塞')).toBeVisible()
+  await expect(button(page, '去支付')).toBeVisible()
+})
+
+test('an order that was changed meanwhile is shown before it is decided on', async ({ page }) => {
+  await openTrade(page, 'owner', '/orderList?staus=3')
+  await row(page, '.*浙A5T339').click()
+  await expect(button(page, '撤销订单')).toBeVisible()
+  await page.route('**/bill/selectByBillNo', async (route) => {
+    const response = await route.fetch()
+    const { data, ...reply } = await response.json()
+    await route.fulfill({ response, json: { ...reply, data: { ...data, allMoney: 4321 } } })
+  })
+  let revoked = 0
+  page.on('request', (request) => void (revoked += +request.url().endsWith('revokeBill')))
+  await button(page, '撤销订单').click()
+  await inDialog(page, '确定').click()
+  await expectToast(page, '订单金额已变化，请核对')
+  await expect(page.locator('.ot-screen .ot-action-bar')).toContainText('4,321')
+  expect(revoked).toBe(0)
+  await button(page, '撤销订单').click()
+  await inDialog(page, '确定').click()
+  await expectToast(page, '撤销成功')
+})
+
+test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {
+  const begin = Date.now() + 25_000
+  const date = (time: number) => new Date(time - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
+  await page.route('**/sk/get/sale-1', async (route) => {
+    const response = await route.fetch()
+    const { data, ...reply } = await response.json()
+    const dates = { beginDate: date(begin), endDate: date(begin + 3_600_000) }
+    const status = Date.now() > begin + 3000 ? '1' : '0'
+    await route.fulfill({ response, json: { ...reply, data: { ...data, ...dates, status } } })
+  })
+  await openTrade(page, 'owner', '/goodInfo?id=goods-5&companyId=store-3&spikeId=sale-1')
+  await expect(button(page, '立即秒杀')).toBeDisabled()
+  await expect(page.getByRole('timer')).toContainText('距结束', { timeout: 30_000 })
+  await expect(button(page, '立即秒杀')).toBeEnabled()
 })
 
 test('a flash sale whose answer is lost is bought once', async ({ page }) => {

@@ -13,5 +13,3 @@ export const coreScreens = {
   notOpen: { ...screenRoute('/no', () => import('./NotOpen.vue')), alias: CLOSED },
   contact: screenRoute('/contact', () => import('./mine/Contact.vue')),
 }
-
-export default [...['/mall/myOrder', '/xbj/xjOrder'].map((path) => ({ path, redirect: '/orderList' }))]

@@ -46,9 +46,16 @@ export const visitFields = ({ point, title, address, visitor, clockDate }: Visit
   lng: point?.lng ?? ('' as const),
   lat: point?.lat ?? ('' as const),
   address: `${title},${address}`,
-  visitPerson: visitor,
+  visitPerson: visitor.trim(),
   clockDate,
 })
+
+/** Whether a sign-in is the earlier one over again, a moment later: of the same visit, and with nothing new to say. */
+export const addsNothing = (again: NewSignIn, earlier: NewSignIn) =>
+  again.address === earlier.address &&
+  again.visitPerson === earlier.visitPerson &&
+  ['', earlier.clockRemark].includes(again.clockRemark) &&
+  again.cClockDetailList.length <= earlier.cClockDetailList.length
 
 /** "HH:mm:ss" of a time that may come with its day. At midnight the day stands alone. */
 export const timeOf = (clockDate: string | null) =>

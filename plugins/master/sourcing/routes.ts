@@ -1,6 +1,12 @@
 import type { ChosenSupplier, InquirySheet, Order, Picture, Published } from './records'
 import type { InquiryDraft } from './inquiries/draft'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, screenRoutes } from '@shared/screens'
+
+/** `orderList` shows a dealer what it supplies, and a repair shop what it has ordered; `purchases` shows that to both. */
+const orderLists = screenRoutes<
+  'orderList' | 'purchases',
+  { staus?: number | string; queryKey?: string; fromPage?: string }
+>(() => import('./orders/OrderList.vue'), { orderList: '/orderList', purchases: '/xbj/xjOrder' })
 
 export const sourcingScreens = {
   sourcingHome: screenRoute('/resolve', () => import('./home/SourcingHome.vue')),
@@ -46,10 +52,8 @@ export const sourcingScreens = {
   quotationDetail: screenRoute<{ billNo: string }>('/bjOnlydetail', () => import('./quotations/QuotationDetail.vue')),
 
   ordersPlaced: screenRoute<{ xjBillNo: string }>('/inquiryOk', () => import('./orders/OrdersPlaced.vue')),
-  orderList: screenRoute<{ staus?: number | string; queryKey?: string; fromPage?: string }>(
-    '/orderList',
-    () => import('./orders/OrderList.vue'),
-  ),
+  ...orderLists,
+  purchases: { ...orderLists.purchases, alias: ['/mall/myOrder'] },
   orderDetail: screenRoute<{ billNo: string }>('/orderDetail', () => import('./orders/OrderDetail.vue')),
   dealerOrder: screenRoute<{ billNo: string }>('/orderDetailShop', () => import('./orders/DealerOrder.vue')),
   shippingOrder: screenRoute('/bjOrderDetail', () => import('./orders/ShippingOrder.vue')),

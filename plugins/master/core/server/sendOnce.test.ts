@@ -4,9 +4,11 @@ import { expect, test, vi } from 'vitest'
 import { tradeStored } from '../stored'
 import { sendOnce } from './sendOnce'
 
+const isAny = () => true
+
 test('a refused list stops no request, and a lost answer then sends the user to look', async () => {
   const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined as never)
-  const once = sendOnce('订单查询', () => Promise.reject(new Refusal('无权限')))
+  const once = sendOnce('订单查询', () => Promise.reject(new Refusal('无权限')), isAny)
   expect(await once('order', async () => 'placed')).toEqual({ reply: 'placed' })
   expect(alert).not.toHaveBeenCalled()
 
@@ -16,7 +18,7 @@ test('a refused list stops no request, and a lost answer then sends the user to 
 
 test('without a network nothing is sent that could not be found again', async () => {
   const send = vi.fn()
-  const once = sendOnce('订单查询', () => Promise.reject(new TransportFailure('网络连接失败')))
+  const once = sendOnce('订单查询', () => Promise.reject(new TransportFailure('网络连接失败')), isAny)
   await expect(once('order', send)).rejects.toThrow()
   expect(send).not.toHaveBeenCalled()
 })
@@ -36,11 +38,11 @@ test.each([
       listOrders.mockImplementationOnce(cut)
       return cut()
     }
-    await expect(sendOnce('订单查询', listOrders)('order', arrivesUnanswered)).rejects.toThrow()
+    await expect(sendOnce('订单查询', listOrders, isAny)('order', arrivesUnanswered)).rejects.toThrow()
     expect(alert).toHaveBeenCalledWith(expect.stringContaining('订单查询'), '结果未知')
 
     const send = vi.fn()
-    expect(await sendOnce('订单查询', listOrders)(next, send)).toEqual({
+    expect(await sendOnce('订单查询', listOrders, isAny)(next, send)).toEqual({
       found: { billNo: '2' },
       sent: 'order',
       isAsSent,
@@ -60,9 +62,9 @@ test.each([
     orders.push({ billNo: '1' })
     return 'placed'
   }
-  const first = sendOnce('订单查询', listOrders)('order', place)
+  const first = sendOnce('订单查询', listOrders, isAny)('order', place)
   tradeStored.clientid.set(company)
-  const second = sendOnce('订单查询', listOrders)('order', async () => 'placed')
+  const second = sendOnce('订单查询', listOrders, isAny)('order', async () => 'placed')
   expect(await first).toEqual({ reply: 'placed' })
   expect(Object.keys(await second)).toContain(outcome)
 })
@@ -71,10 +73,10 @@ test('an order that was on its way when the app was closed is found by the next 
   const orders: { billNo: string }[] = []
   const listOrders = async () => [...orders]
   const closed = () => new Promise(() => orders.push({ billNo: '1' }))
-  sendOnce('订单查询', listOrders)('order', closed)
+  sendOnce('订单查询', listOrders, isAny)('order', closed)
   await vi.waitFor(() => expect(orders).toHaveLength(1))
 
   vi.resetModules()
-  const again = (await import('./sendOnce')).sendOnce('订单查询', listOrders)
+  const again = (await import('./sendOnce')).sendOnce('订单查询', listOrders, isAny)
   expect(await again('order', vi.fn())).toMatchObject({ found: { billNo: '1' }, isAsSent: true })
 })

@@ -29,10 +29,17 @@ const keep = (key: string, pending?: UnansweredRequest) =>
  * Resolves with the server's `reply`, or with the bill that was `found`. That may come of an earlier request: `sent` is the
  * one that made it, and `isAsSent` says whether it equals this one.
  *
+ * Colleagues make bills too, so `isMadeBy` has to compare all that was sent: whom, which goods, how many, how much.
+ *
  * When the server refuses to list the bills, the request is sent all the same. Should its answer be lost, the user is told
  * to look for the bill at the `place`.
  */
-export function sendOnce<Bill extends { billNo: string }>(place: string, listBills: () => Promise<Bill[]>, of = '') {
+export function sendOnce<Bill extends { billNo: string }, Sent>(
+  place: string,
+  listBills: () => Promise<Bill[]>,
+  isMadeBy: (sent: Sent, bill: Bill) => boolean | Promise<boolean>,
+  of = '',
+) {
   async function listIfAllowed(isNeeded: boolean) {
     try {
       return await listBills()
@@ -43,22 +50,21 @@ export function sendOnce<Bill extends { billNo: string }>(place: string, listBil
     }
   }
 
-  return <Sent, Reply>(
-    request: Sent,
-    send: (request: Sent) => Promise<Reply>,
-    looksLikeIt: (bill: Bill, sent: Sent) => boolean = () => true,
-  ): Promise<Outcome<Sent, Reply, Bill>> => {
+  return <Reply>(request: Sent, send: (request: Sent) => Promise<Reply>): Promise<Outcome<Sent, Reply, Bill>> => {
     const key = [place, of, tradeStored.userid.get(), tradeStored.clientid.get()].join()
     const text = JSON.stringify(request)
     const other = running.get(key)
     const mine = {} as Attempt
 
-    function findPending(bills: Bill[]) {
-      const { request: sent, listed = [] } = mine.pending ?? {}
-      const found =
-        mine.pending && bills.find((bill) => !listed.includes(bill.billNo) && looksLikeIt(bill, sent as Sent))
-      if (found) keep(key)
-      return found && { found, sent: sent as Sent, isAsSent: JSON.stringify(sent) === text }
+    async function findPending(bills: Bill[]) {
+      if (!mine.pending) return
+      const { listed } = mine.pending
+      const sent = mine.pending.request as Sent
+      for (const found of bills.filter(({ billNo }) => !listed.includes(billNo))) {
+        if (!(await isMadeBy(sent, found))) continue
+        keep(key)
+        return { found, sent, isAsSent: JSON.stringify(sent) === text }
+      }
     }
 
     async function attempt(): Promise<Outcome<Sent, Reply, Bill>> {
@@ -66,7 +72,7 @@ export function sendOnce<Bill extends { billNo: string }>(place: string, listBil
       mine.pending = other?.pending ?? tradeStored.unanswered.get()?.[key]
       const before = await listIfAllowed(!!mine.pending)
       if (!before) return { reply: await warnIfLost(send(request), place) }
-      const earlier = findPending(before)
+      const earlier = await findPending(before)
       if (earlier) return earlier
 
       mine.pending = { request: JSON.parse(text), listed: before.map(({ billNo }) => billNo) }
@@ -80,7 +86,7 @@ export function sendOnce<Bill extends { billNo: string }>(place: string, listBil
           keep(key)
           throw error
         }
-        const arrived = findPending(await warnIfLost(listBills(), place))
+        const arrived = await warnIfLost(listBills().then(findPending), place)
         if (arrived) return arrived
         throw error
       }

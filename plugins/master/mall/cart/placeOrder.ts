@@ -1,10 +1,12 @@
 import { sameId } from '@shared/helpers/records'
 import { Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
-import type { Id } from '../../core/records'
-import { FIRST_PAGE, recordsOf } from '../../core/server/paging'
+import { holdsLines } from '../../core/server/alike'
+import { NEWEST, recordsOf } from '../../core/server/paging'
 import { EARLIER_ORDER, sendOnce } from '../../core/server/sendOnce'
 import { written } from '../../core/server/writes'
+import { purchasesName } from '../../core/session/company'
+import type { Order } from '../../sourcing/records'
 import { xbjApi } from '../../sourcing/xbjApi'
 import type { OrderRequest } from '../records'
 import { cartApi } from './cartApi'
@@ -15,21 +17,22 @@ async function emptyFromCart({ goodsList }: OrderRequest) {
   if (ids) await cartApi.deleteXbjCartBatch({ ids })
 }
 
-const newestOrders = async () => recordsOf(await xbjApi.getXbjOrderList({ ...FIRST_PAGE, staus: '', queryKey: '' }))
+const newestOrders = async () => recordsOf(await xbjApi.getXbjOrderList({ ...NEWEST, staus: '', queryKey: '' }))
+
+/** Each supplier has an order of its own. */
+function isMadeBy({ goodsList }: OrderRequest, { bjCompanyId, xbjBillPartsListVoList }: Order) {
+  const own = goodsList.filter(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
+  const lines = own.map(({ goodsId, goodsAmount: num, goodsQuotePrice: price }) => ({ goodsId, num, price }))
+  return !!own.length && holdsLines(xbjBillPartsListVoList, lines)
+}
 
 /** For one checkout, which makes an order for each supplier. */
 export function orderPlacing() {
-  const once = sendOnce('订单查询', newestOrders)
+  const once = sendOnce(purchasesName(), newestOrders, isMadeBy)
 
   /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
   async function send(order: OrderRequest) {
-    const isOfThese = ({ bjCompanyId }: { bjCompanyId: Id }, { goodsList }: OrderRequest) =>
-      goodsList.some(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
-    const { reply, found, isAsSent, sent } = await once(
-      order,
-      (sent) => written(xbjApi.addXbjOrderDirect(sent)),
-      isOfThese,
-    )
+    const { reply, found, isAsSent, sent } = await once(order, (sent) => written(xbjApi.addXbjOrderDirect(sent)))
     if (found) return { numbers: [found.billNo], isAsSent, sent }
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
     return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true, sent: order }

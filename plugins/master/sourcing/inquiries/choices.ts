@@ -39,6 +39,9 @@ export const totalOf = (choices: Choice[]) =>
     2,
   )
 
+/** What the order's line says of it. */
+export const asLine = ({ part, quality, money }: Choice) => ({ expectType: quality, num: part.num, price: money })
+
 export const asOrdered = ({ part, quote, quality }: Choice): OrderedQuote => ({
   bjCompanyId: quote.companyId,
   bjCompanyName: quote.companyName,

@@ -8,26 +8,26 @@ import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
 import { gvBaseData } from '../../core/gvBaseData'
 import type { PartsReply } from '../../core/server/clients'
-import { FIRST_PAGE, recordsOf } from '../../core/server/paging'
+import { holds, holdsLines } from '../../core/server/alike'
+import { NEWEST, recordsOf } from '../../core/server/paging'
 import { sendOnce } from '../../core/server/sendOnce'
 import { defaultAddress } from '../../mall/address/address'
 import { addressApi } from '../../mall/mallApi'
 import type { Address } from '../../mall/records'
 import { lastYear } from '../lastYear'
-import type { AskedPart, ChosenSupplier, InquiryLine, InquirySheet, Published } from '../records'
+import type { ChosenSupplier, Inquiry, InquiryLine, InquiryRow, InquirySheet, Published } from '../records'
 import { xbjApi } from '../xbjApi'
 import { askAgain, blankInquiry, insertLines } from './inquiry'
 
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
 
 const newestInquiries = async () =>
-  recordsOf(await xbjApi.getInquiryList({ ...lastYear(), ...FIRST_PAGE, staus: '', queryKey: '' }))
+  recordsOf(await xbjApi.getInquiryList({ ...lastYear(), ...NEWEST, staus: '', queryKey: '' }))
 
-const partNames = (parts?: AskedPart[]) =>
-  parts
-    ?.map(({ partName }) => partName)
-    .sort()
-    .join()
+function isMadeBy({ vin, carCode, xunJiaPartParams }: Inquiry, row: InquiryRow) {
+  const lines = xunJiaPartParams.map(({ partName, num }) => ({ partName, num }))
+  return holds(row, { vin, carCode }) && holdsLines(row.partList, lines)
+}
 
 /** The inquiry that both publish pages work on. It lives as long as the first, which stays under the second. */
 export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
@@ -105,7 +105,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     () => takeCart(),
   )
 
-  const once = sendOnce('询价单', newestInquiries)
+  const once = sendOnce('询价单', newestInquiries, isMadeBy)
   let isTried = false
 
   async function send(): Promise<PartsReply<Published>> {
@@ -113,11 +113,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     if (!record.billNo) {
       const isFirstTry = !isTried
       isTried = true
-      const { reply, found, isAsSent } = await once(
-        record,
-        xbjApi.addInquiry,
-        ({ partList }, { xunJiaPartParams }) => partNames(partList) === partNames(xunJiaPartParams),
-      )
+      const { reply, found, isAsSent } = await once(record, xbjApi.addInquiry)
       // An inquiry of an earlier screen, whose answer was lost there, has nothing to do with this one.
       if (found && !isAsSent && isFirstTry) return send()
       // Whatever is sent from now on changes this inquiry, also when the user has left the second page meanwhile.

@@ -40,6 +40,12 @@ test.each([
   ).toBe(expected)
 })
 
+test('quantities that came as texts add up', () => {
+  const lines = [{ ...blankLine('a'), partCodeTmp: 'a', num: '2' as unknown as number }]
+  insertLines(lines, [{ ...blankLine('a'), partCodeTmp: 'a' }], undefined, [])
+  expect(lines).toMatchObject([{ num: 3 }])
+})
+
 test('a batch text is split at commas and line breaks', () => {
   const names = linesFromText(`机油，火花塞\r\n雨刮,, \n${'长'.repeat(250)}`).map(({ partName }) => partName)
   expect(names).toEqual(['机油', '火花塞', '雨刮', ' ', '长'.repeat(200)])

@@ -1,6 +1,7 @@
 import { getDates } from '@shared/helpers/date'
 import { blanks, clone } from '@shared/helpers/records'
 import type { ListPrice } from '../../catalogue/records'
+import { offersOf } from '../qualities'
 import type { Inquiry, InquiryLine, InquirySheet } from '../records'
 
 export const InquiryState = { unpublished: -1, waiting: 0, quoted: 1, closed: 2 } as const
@@ -56,6 +57,9 @@ export const linesFromText = (text: string) =>
     .filter(Boolean)
     .map((name) => blankLine(name.slice(0, LONGEST_NAME)))
 
+/** A server may give a quantity as a text. */
+const addedNum = (one: InquiryLine, other: InquiryLine) => Number(one.num) + Number(other.num)
+
 /**
  * Puts picked lines in the place of `replaced`, or else at the end. With `prices`, each gets its list price, and a part
  * that is on the list already adds to that line.
@@ -66,8 +70,8 @@ export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replace
   picked.forEach((line, place) => {
     const key = prices && line.partCodeTmp
     const twin = key ? lines.find(({ partCodeTmp }) => partCodeTmp === key) : undefined
-    if (twin) return void (twin.num += line.num)
-    if (key && removed?.partCodeTmp === key) line.num += removed.num
+    if (twin) return void (twin.num = addedNum(twin, line))
+    if (key && removed?.partCodeTmp === key) line.num = addedNum(line, removed)
     const listed = key && prices.find(({ kps_code_tmp }) => kps_code_tmp === key)
     lines.splice(start + place, 0, listed ? { ...line, oemPrice: listed.price } : line)
   })
@@ -81,3 +85,22 @@ export function firstGap({ province, xunJiaPartParams, addressId, expectTime, ex
   if (!expectTime) return '请选择期望到货日期'
   if (!expectKind) return '请选择品质类型'
 }
+
+/** What a dealer prices. */
+export const askedIn = ({ carType, vin, expectKind, invoiceType, freightType, bjList }: InquirySheet) => ({
+  车型: [carType, vin],
+  品质: expectKind,
+  发票: invoiceType,
+  运费: freightType,
+  询价明细: bjList?.map(({ id, partName, partCode, partRemark, num }) => [id, partName, partCode, partRemark, num]),
+})
+
+/** What a buyer chooses from. */
+export const offersIn = (sheet: InquirySheet | null) => ({
+  询价单状态: sheet?.staus,
+  报价: sheet?.bjList?.map(({ id, num, bjPartList }) => [
+    id,
+    num,
+    bjPartList?.map((quote) => [quote.id, quote.bjPartName, quote.bjPartCode, quote.bjRemark, offersOf(quote)]),
+  ]),
+})
