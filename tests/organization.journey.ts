@@ -103,6 +103,7 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
     await expect(row(page, '部门名称')).toHaveText('销售部')
     await expect(input(page, '请输入密码')).toHaveAttribute('type', 'password')
     expect(await page.evaluate(() => JSON.stringify([localStorage, history.state]))).not.toContain('her-secret1')
+    await fill(page, { 手机号: '13900003333' })
     expect(await sentBy(page, '确定', 'user/update')).toMatchObject({ name: '周敏', password: 'her-secret1' })
     await expect(heading(page, '通讯录')).toBeVisible()
     await tap(page, '返回')
@@ -120,10 +121,22 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
     await expect(heading(page, title!)).toBeVisible()
     await row(page, '签到 \\d').click()
     await input(page, '请填写签到备注').fill('已送样品')
-    const { lost } = await loseAnswer(page, 'clock/insert')
+    await page.route(
+      '**/clock/insert',
+      async (route) => {
+        expect(route.request().postDataJSON()).toMatchObject({ visitPerson: '李经理', lng: expect.any(Number) })
+        await route.fetch()
+        await page.route('**/lookHistoryDetail', (look) => look.abort(), { times: 1 })
+        await route.abort()
+      },
+      { times: 1 },
+    )
     await tap(page, '保存')
-    expect((await lost).postDataJSON()).toMatchObject({ visitPerson: '李经理', lng: expect.any(Number) })
-    await expectToast(page, '网络连接失败')
+    await expect(page.getByRole('dialog')).toContainText('结果未知')
+    await page.getByRole('dialog').getByRole('button').click()
+    // Who goes back and signs in again means the same visit.
+    await tap(page, '返回')
+    await row(page, '签到 \\d').click()
     await tap(page, '保存')
     await expect(page.getByText(/今日你已签到\s*1\s*次/)).toBeVisible()
     await tap(page, '历史')
@@ -183,9 +196,30 @@ test('a choice stays in the form that it was made for, and an unloaded record ca
   await expect(page.getByRole('button', { name: /确定|删除/ })).toHaveCount(0)
   await restore()
   await tap(page, '重新加载')
+  await fill(page, { 手机号: '13800000000' })
   const { id } = await sentBy(page, '确定', 'user/update')
   const kept = await keptRecord(page, 'v1/client/user/selectEmployeeById', id)
   expect(kept).toMatchObject({ companyId: 'store-1', deptId: 'dept-2' })
+})
+
+test('a manager who edits a person undoes nothing that was changed meanwhile', async ({ page }) => {
+  await openTrade(page, 'owner', '/contacts')
+  await tap(page, '林晓雯')
+  await fill(page, { 手机号: '13811112222' })
+
+  const { token, userId: id } = await tradeLogin(page, 'adviser')
+  await askTradeServer(page, 'v1/client/user/changePassword', { passWord1: 'her-new1', passWord2: 'her-new1' }, token)
+  await askTradeServer(page, 'v1/client/user/update', { id, name: '林晓雯', phone: '13833334444' }, token)
+  await tap(page, '确定')
+  await expect(page.getByRole('dialog')).toContainText('“手机号”刚被他人修改')
+  await tap(page, '先看看')
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(input(page, '请输入手机号')).toHaveValue('13833334444')
+  await fill(page, { 手机号: '13811112222' })
+  await tap(page, '确定')
+  await expect(heading(page, '通讯录')).toBeVisible()
+  const kept = await keptRecord(page, 'v1/client/user/selectEmployeeById', id)
+  expect(kept).toMatchObject({ phone: '13811112222', password: 'her-new1' })
 })
 
 test('a store without a parent is not sent, and one whose answer was lost is looked for first', async ({ page }) => {
@@ -246,9 +280,10 @@ test('only a manager is offered changes, and the server refuses them to anybody 
   await expect(button(page, '给王建国打电话')).toBeVisible()
   await expect(page.getByRole('button', { name: /^(编辑|新建人员|王建国)$/ })).toHaveCount(0)
   await openRoute(page, '/departmentEdit?id=dept-1')
+  await fill(page, { 部门名称: '接待处' })
   await tap(page, '确定')
   await expectToast(page, '您没有权限做此操作')
-  await expect(input(page, '请输入部门名称')).toHaveValue('前台接待')
+  await expect(input(page, '请输入部门名称')).toHaveValue('接待处')
 })
 
 test('the map recovers from a failed load, finds places, and hands its point back on any way out', async ({ page }) => {
