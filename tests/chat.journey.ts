@@ -9,6 +9,7 @@ import {
   expectToast,
   heading,
   hostAnswers,
+  openRoute,
   openShop,
   row,
   tab,
@@ -131,12 +132,23 @@ test('a coupon is given in the chat, scanned and written off once', async ({ pag
   await expectToast(page, '优惠券已使用')
 })
 
-/** Lets somebody else send a message, and taps it. `letter` says from whom and to whom. */
-async function tapMessage(page: Page, letter: { from: string; token: string; to: string }, title: string, msg: object) {
+interface Letter {
+  from: string
+  token: string
+  to: string
+}
+
+/** Sends a message from another phone. */
+async function send(page: Page, letter: Letter, msg: object) {
   const appKey = await page.evaluate(() => window.ortavSettings.imAppKey)
   const argument = { scene: 'p2p', to: letter.to, ...msg }
   const data = { appKey, account: letter.from, token: letter.token, operation: 'send', argument }
   await page.request.post('/im/call', { data })
+}
+
+/** Lets somebody else send a message, and taps it. */
+async function tapMessage(page: Page, letter: Letter, title: string, msg: object) {
+  await send(page, letter, msg)
   await row(page, title).click()
 }
 
@@ -160,6 +172,27 @@ test("the trading app's cards open their bills, in this app or in the shop's", a
   await tapCard('lprjinchang', '车辆进厂', { carCode: '浙A8K21F', clientName: '张伟' })
   await expect(page).toHaveURL(/vezarizid.*CarDetail/)
   await expect(page.getByText('张伟').first()).toBeVisible()
+})
+
+test("a card that one has sent oneself opens one's own side of the deal", async ({ page }) => {
+  const dealer = { from: 'trade_user-4', token: 'im-token-user-4', to: 'trade_user-1' }
+  const buyer = { from: 'trade_user-1', token: 'im-token-user-1', to: 'trade_user-4' }
+  await openTrade(page, 'dealer')
+  await send(page, dealer, notice('baojia', '报价通知', 'XJ0007'))
+  await send(page, buyer, notice('xunjia', '询价通知', 'XJ0008'))
+  await send(page, buyer, notice('dingdan', '订单通知', 'DD0003'))
+
+  await openRoute(page, '/chat/p2p-trade_user-1')
+  await row(page, '报价通知').click()
+  await expect(heading(page, '报价单选择')).toBeVisible()
+
+  await openTrade(page, 'owner', '/chat/p2p-trade_user-4')
+  await row(page, '询价通知').click()
+  await expect(heading(page, '询价单详情')).toBeVisible()
+  await expect(page.getByText('机油滤清器').first()).toBeVisible()
+  await page.goBack()
+  await row(page, '订单通知').click()
+  await expect(button(page, '撤销订单')).toBeVisible()
 })
 
 test('a card that opens a bill of others says that the right is missing, and leads back to the chat', async ({

@@ -2,6 +2,7 @@ import { sourcingScreens } from '@trade/sourcing/routes'
 import { withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
 import { openScreen } from '@shared/screens'
 import { toPlugPage } from '../core/launcher'
+import { xbjApi } from '../sourcing/xbjApi'
 
 /** Opens a screen of the shop app. */
 export const inShop = (route: string, query: Record<string, string>) =>
@@ -14,11 +15,21 @@ const transfer =
   ({ received, billNo }) =>
     received ? inShop(toReceive, { billNo, paramName: 'chatItem' }) : inShop(toView, { billNo })
 
-/** By the notice's title: the first two go to the seller, the third to the buyer. */
+/** An inquiry, as the shop that wrote it sees it. */
+async function openInquiry(billNo: string) {
+  const quotations = ((await xbjApi.getQuoteCompanies({ billNo })).data ?? []).map(({ bjBillNo }) => ({ bjBillNo }))
+  return quotations.length > 1
+    ? openScreen(sourcingScreens.quotingSuppliers, { billNo })
+    : openScreen(sourcingScreens.inquiryDetail, { billNo, bjBillNoList: JSON.stringify(quotations) })
+}
+
+const { dealerOrder, orderDetail } = sourcingScreens
+
+/** Who is told of an order, by the notice's title. Whoever sent it is the other side. */
 const ORDER_SCREENS = new Map([
-  ['订单通知', sourcingScreens.dealerOrder],
-  ['收货提醒', sourcingScreens.dealerOrder],
-  ['发货通知', sourcingScreens.orderDetail],
+  ['订单通知', { receiver: dealerOrder, sender: orderDetail }],
+  ['收货提醒', { receiver: dealerOrder, sender: orderDetail }],
+  ['发货通知', { receiver: orderDetail, sender: dealerOrder }],
 ])
 
 const TAPS = new Map(
@@ -35,10 +46,12 @@ const TAPS = new Map(
     entrequest: transfer('/outBill', '/pleaseBillDetail'),
     entMoveOut: transfer('/inBill', '/outBillInfo'),
 
-    xunjia: ({ billNo }) => openScreen(sourcingScreens.quoteForm, { billNo }),
-    baojia: ({ billNo }) => openScreen(sourcingScreens.quotingSuppliers, { billNo }),
-    dingdan({ title, billNo }) {
-      const screen = ORDER_SCREENS.get(title)
+    xunjia: ({ received, billNo }) =>
+      received ? openScreen(sourcingScreens.quoteForm, { billNo }) : openInquiry(billNo),
+    baojia: ({ received, billNo }) =>
+      openScreen(received ? sourcingScreens.quotingSuppliers : sourcingScreens.ownQuotations, { billNo }),
+    dingdan({ received, title, billNo }) {
+      const screen = ORDER_SCREENS.get(title)?.[received ? 'receiver' : 'sender']
       return screen && openScreen(screen, { billNo })
     },
   }),
