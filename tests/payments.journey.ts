@@ -13,7 +13,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, atRest, dialog, more } from './support/steps'
+import { answer, atRest, dialog, more, tap } from './support/steps'
 
 async function approve(page: Page, centre: string, account: string, BillNo: string) {
   await launch(page, centre, account)
@@ -267,6 +267,31 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await expectTitle(page, '费用申报查询')
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect(await loanLeft()).toBe(lent)
+})
+
+test('an expense claim that both approvers have passed is settled by its maker', async ({ page }) => {
+  await openShop(page, 'adviser')
+  const ID = 'journey-claim'
+  const account = { CashBankCode: '现金账户', BillSettleDate: '2030-01-01 10:00:00' }
+  const master = { ID, BillType: 40101, PersonID: 'emp-2', PersonName: '林晓雯', ...account }
+  const details = [{ ID: 'journey-fee', FeeItem: '差旅费', FeeMoney: 88 }]
+  const { BillNo } = await server(page, 'FY01005', { flag: 1, master, details, Accounts: [], feeDIMGlist: [] })
+  await server(page, 'FY01007', { ID })
+  for (const [index, approver] of ['accountant', 'owner'].entries()) {
+    await openShop(page, approver)
+    await server(page, 'FY01011', { ID, step: index + 1, ...account, feeAudit: { AuditResult: '0' } })
+  }
+
+  await openShop(page, 'adviser', '/feeApply')
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '费用结算')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectToast(page, '操作成功')
+  expect((await server(page, 'FY01004', { ID })).master.BillState).toBe(1)
 })
 
 test('without the right to view it, no typed address opens a payment, a receipt or a service bill', async ({

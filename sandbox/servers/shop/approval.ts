@@ -6,6 +6,7 @@ import { register } from '../../core/world'
 import { accountOf } from '../im/accounts'
 import { deliver } from '../im/hub'
 import {
+  awaitsApproval,
   billById,
   bills,
   figure,
@@ -18,6 +19,7 @@ import {
   type Bill,
   type Clerk,
 } from './books'
+import { isApplied } from './expenses/claims'
 import { people } from './people'
 import { shopActions } from './server'
 
@@ -43,6 +45,9 @@ function needsApproval(bill: Bill) {
 }
 requireApproval(needsApproval)
 
+/** Not once an expense claim has gone the other way, by 申报. */
+const needsSubmission = (bill: Bill) => awaitsApproval(bill) && !isApplied(bill)
+
 interface Trail {
   /** How many steps have been decided. */
   decided: number
@@ -66,7 +71,7 @@ const OPERATIONS = {
   tijiaoshenqing(bill: Bill, clerk: Clerk) {
     if (isSubmitted(bill)) refuse('该单据已提交审核')
     if (bill.master.OperatorID !== clerk.person.ID) refuse('非制单人不允许提交审核')
-    if (!needsApproval(bill)) refuse('该单据不需要提交审核')
+    if (!needsSubmission(bill)) refuse('该单据不需要提交审核')
     Object.assign(bill.master, { AuditState: 2, AuditResult: 0 })
     note(bill, clerk, '提交审核')
   },
@@ -141,7 +146,7 @@ const listRow = (bill: Bill) => ({
 })
 
 shopActions({
-  TY03052: ({ BillType, BillNo }) => ({ NeedAudit: Number(needsApproval(kindOf(BillType).get({ BillNo }))) }),
+  TY03052: ({ BillType, BillNo }) => ({ NeedAudit: Number(needsSubmission(kindOf(BillType).get({ BillNo }))) }),
   TY03053: (key) => approversOf(billOf(key)),
   TY03058: (key) => trailOf(billOf(key)).records,
 

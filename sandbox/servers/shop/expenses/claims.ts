@@ -31,8 +31,9 @@ const approvers = () => [10, 1].map(personOf)
 const approverOf = ({ master }: Bill) => master.BillState === AWAITS_AUDIT && approvers()[master.AuditStep - 1]
 
 const linesOf = ({ details = [] }: Bill): Fields[] => details
-const isHandedIn = ({ master }: Bill) =>
-  master.AuditState === 2 || [AWAITS_AUDIT, AWAITS_SETTLEMENT].includes(master.BillState)
+/** In the step audit that 申报 starts, or through it. */
+export const isApplied = ({ master }: Bill) => [AWAITS_AUDIT, AWAITS_SETTLEMENT].includes(master.BillState)
+const isHandedIn = (bill: Bill) => bill.master.AuditState === 2 || isApplied(bill)
 
 export const claimBills = billKind({
   type: CLAIM,
@@ -47,8 +48,10 @@ export const claimBills = billKind({
     const { master } = bill
     master.BillMoneySum = master.FeeMoneySum = sum(linesOf(bill), (line) => line.FeeMoney)
     master.SumpleMoney = cents(master.FeeMoneySum - figure(master.OriginalMoney))
-    if (before && isHandedIn(before) && master.FeeMoneySum !== before.master.FeeMoneySum)
-      refuse('已提交审核的单据不能修改金额')
+    if (!before || master.FeeMoneySum === before.master.FeeMoneySum) return
+    if (isHandedIn(before)) refuse('已提交审核的单据不能修改金额')
+    // A claim that was settled and taken back keeps its approval, but for the same money only.
+    master.AuditResult = 0
   },
 
   check({ master }) {
