@@ -1,7 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { globSync } from 'tinyglobby'
-import { answer, Content, route } from './core/http'
+import { answer, command, Content, route } from './core/http'
 import { builtPages, sourcePages } from './core/pages'
 import { resetWorld } from './core/world'
 
@@ -19,7 +19,7 @@ for (const file of globSync(['sandbox/servers/**/*.ts', '!**/*.test.ts'], { abso
 }
 
 resetWorld()
-route('/sandbox/reset', resetWorld)
+command('/sandbox/reset', resetWorld)
 // A page on the apps' address, from which a test can prepare the phone's storage.
 route('/sandbox/blank', () => new Content('text/html', ''))
 

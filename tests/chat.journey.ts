@@ -67,7 +67,7 @@ test('two people chat, and one recalls a message', async ({ page, browser, baseU
 })
 
 test('a long chat opens at its end, and older pages come in without a jump', async ({ page }) => {
-  await page.request.get('/sandbox/longChat?count=2000')
+  await page.request.post('/sandbox/longChat?count=2000')
   await openShop(page)
   await tab(page, '消息').click()
   await row(page, '林晓雯').click()
@@ -93,7 +93,7 @@ test('each answer comes into sight, also below a full page', async ({ page }) =>
 })
 
 test('the history tells whose a message was, also while the message service cannot be reached', async ({ page }) => {
-  await page.request.get('/sandbox/longChat?count=3')
+  await page.request.post('/sandbox/longChat?count=3')
   await openShop(page)
   await tab(page, '消息').click()
   await row(page, '林晓雯').click()

@@ -12,3 +12,9 @@ test('the sandbox serves nothing from outside the package, and outlives a bad re
     expect(await statusOf(sandbox, path), path).not.toBe(200)
   expect(await statusOf(sandbox, '/plugins/vezarizid/login.html')).toBe(200)
 })
+
+test('no other site changes what the sandbox holds', async ({ sandbox }) => {
+  const reset = (init?: RequestInit) => fetch(`${sandbox}/sandbox/reset`, init).then(({ ok }) => ok)
+  const post = (origin: string) => reset({ method: 'POST', headers: { origin } })
+  expect([await reset(), await post('http://elsewhere.example'), await post(sandbox)]).toEqual([false, false, true])
+})

@@ -42,7 +42,7 @@ const SECRET_METHODS: Record<string, (argument: Fields) => unknown> = {
 /** The user always pays. An order of the sandbox names the address at which its merchant hears of that. */
 const paying = (answer: string) => async (order: Fields) => {
   const [address] = JSON.stringify(order).match(/\/sandbox\/paid\/[^"\\]+/) ?? []
-  if (address) await fetch(address)
+  if (address) await fetch(address, { method: 'POST' })
   return answer
 }
 
@@ -64,7 +64,8 @@ const METHODS: typeof SECRET_METHODS = {
   TlAliPay: paying('success'),
   TlWeiXinPay: paying('success'),
   // The detection is always carried to its end.
-  startAutoX3Check: ({ url, workOrderId }) => fetch(`${url}?workOrderId=${workOrderId}`).then(() => 'success'),
+  startAutoX3Check: ({ url, workOrderId }) =>
+    fetch(`${url}?workOrderId=${workOrderId}`, { method: 'POST' }).then(() => 'success'),
   appVersion: () => '1.0',
 }
 

@@ -7,6 +7,7 @@ import { read, withOwnIds, written } from './manners'
 export type Fields = Record<string, any>
 
 export interface Request {
+  method: string
   /** With doubled slashes made single. */
   path: string
   origin: string
@@ -56,6 +57,13 @@ export function route(path: Route['path'], handle: Route['handle'], refusal?: Ro
   routes.push({ path, handle, refusal })
 }
 
+/** What a tester or the stand-in host tells the sandbox to do. Only a POST does it, so no link and no picture can. */
+export const command = (path: string, handle: Route['handle']) =>
+  route(path, (request) => (request.method === 'POST' ? handle(request) : new Content('text/plain', 'POST only', 405)))
+
+/** Browsers name the page that a POST comes from. Its accounts are published, so no other site's may use them. */
+const isFromElsewhere = ({ origin, host }: IncomingHttpHeaders) => !!origin && !origin.endsWith(`//${host}`)
+
 export const answeredPaths = () => routes.map(({ path }) => String(path))
 
 function parseForm(form: string): Fields {
@@ -88,8 +96,10 @@ export async function answer(incoming: IncomingMessage, response: ServerResponse
     routes.find((entry) => entry.path === path) ??
     routes.find((entry) => entry.path instanceof RegExp && entry.path.test(path))
   if (!found) return false
+  if (isFromElsewhere(incoming.headers)) return !!response.writeHead(403).end()
 
   const asked = {
+    method: incoming.method!,
     path,
     query: Object.fromEntries(url.searchParams),
     headers: JSON.parse(withOwnIds(JSON.stringify(incoming.headers))),

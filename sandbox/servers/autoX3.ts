@@ -1,5 +1,5 @@
 // The AutoX3 detection service: its open gateway, its app and its report pages.
-import { Content, refuse, route, type Fields } from '../core/http'
+import { command, Content, refuse, route, type Fields } from '../core/http'
 import { daysAgo, now } from '../core/time'
 import { collection } from '../core/world'
 
@@ -77,7 +77,7 @@ route(
 const orderOf = (id?: string) => orders.find(({ inspectionOrderId }) => inspectionOrderId === id)
 
 // The stand-in host calls this for the detection that it has run.
-route('/autox3/app', ({ query }) =>
+command('/autox3/app', ({ query }) =>
   Object.assign(orderOf(query.workOrderId) ?? {}, { findings: [28, 5, 2, 1], releaseDate: now() }),
 )
 

@@ -98,7 +98,10 @@ const appCard = ({ name, about, loginPage, links }: ShownApp) => `
 /** The first account of each role in the sample shop. */
 const staff = () => people.filter((one) => one === people.find(({ loginCode, role }) => loginCode && role === one.role))
 
-const named = ({ loginCode, EmpName }: Person) => `<code>${loginCode}</code> ${EmpName}`
+/** People may change their names. */
+const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+
+const named = ({ loginCode, EmpName }: Person) => `<code>${loginCode}</code> ${escaped(EmpName)}`
 
 const apps = () => Object.values(shownApps).map((app) => ({ ...app, title: app.name.split(' ')[0]! }))
 
@@ -107,7 +110,7 @@ function roleTable() {
     (words.join(', ') || 'no account').replace(/^./, (letter) => letter.toUpperCase())
   const rows = staff().map((person) => {
     const cells = apps().map(
-      ({ title, workOf }) => `<td data-app="${title}">${sentence(workOf(person.loginCode!))}</td>`,
+      ({ title, workOf }) => `<td data-app="${title}">${escaped(sentence(workOf(person.loginCode!)))}</td>`,
     )
     return `<tr><th>${named(person)}</th>${cells.join('')}</tr>`
   })
@@ -173,7 +176,7 @@ route('/', () =>
     </section>
     <section>
       <h2>SMS outbox</h2>
-      <p>The owner's number, for a login or a new password by SMS, is <code>${staff()[0]!.Mobile}</code>.</p>
+      <p>The owner's number, for a login or a new password by SMS, is <code>${escaped(staff()[0]!.Mobile)}</code>.</p>
       <p id="outbox"></p>
     </section>
     <p><a href="test.html">The host bridge's test page</a></p>

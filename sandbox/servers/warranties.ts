@@ -1,6 +1,6 @@
 // The maker's cloud service, which keeps maintenance warranties.
 import type { Warranty } from '../../plugins/vezarizid/insurance/records'
-import { refuse, route, type Fields } from '../core/http'
+import { command, refuse, route, type Fields } from '../core/http'
 import { uploadChecksum } from '../core/settings'
 import { now } from '../core/time'
 import { collection, register, removeWhere } from '../core/world'
@@ -40,7 +40,7 @@ function priced({ bxBillPackageList: lines = [] }: Fields) {
 
 /** The stand-in host calls this address when its user has paid. */
 const paidAddress = (bill: Fields) => `/sandbox/paid/warranty?billNo=${unpaid(found('billNo', bill)).billNo}`
-route('/sandbox/paid/warranty', ({ query }) => void (found('billNo', query).payState ||= 1))
+command('/sandbox/paid/warranty', ({ query }) => void (found('billNo', query).payState ||= 1))
 
 const CALLS: Record<string, (data: Fields) => unknown> = {
   'api/bxPackage/getBxPackageList': () => PACKAGES,

@@ -25,7 +25,7 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
   ],
 
   async baseURL({ sandbox }, use) {
-    await fetch(`${sandbox}/sandbox/reset`)
+    await fetch(`${sandbox}/sandbox/reset`, { method: 'POST' })
     await use(sandbox)
   },
 

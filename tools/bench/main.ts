@@ -166,8 +166,8 @@ const countingByScan = (lines: number) => async (page: Page) => {
 }
 
 const longChat = (messages: number) => async (page: Page) => {
-  await page.request.get('/sandbox/reset')
-  await page.request.get(`/sandbox/longChat?count=${messages}`)
+  await page.request.post('/sandbox/reset')
+  await page.request.post(`/sandbox/longChat?count=${messages}`)
   return fromHome('/chat/p2p-100286_emp-2', '.chat-row')(page)
 }
 

@@ -1,5 +1,5 @@
 import type { Message } from '../../../plugins/shared/chat/records'
-import { route } from '../../core/http'
+import { command } from '../../core/http'
 import { now } from '../../core/time'
 import { register } from '../../core/world'
 import { people } from '../shop/people'
@@ -9,7 +9,7 @@ import { addImMessages, changeChat, deliver, markRead, stamp } from './hub'
 const printStation = register(() => ({ delay: 300 }))
 
 // How many milliseconds the station takes to read an instruction: /sandbox/printer?delay=2100.
-route('/sandbox/printer', ({ query }) => void printStation.set('delay', Number(query.delay)))
+command('/sandbox/printer', ({ query }) => void printStation.set('delay', Number(query.delay)))
 
 const robotReply = (to: string) => ({
   scene: 'p2p' as const,
@@ -55,9 +55,9 @@ addImMessages(() => [
 ])
 
 // Gives the owner a chat of so many messages with the first adviser: /sandbox/longChat?count=2000.
-route('/sandbox/longChat', ({ query }) => {
+command('/sandbox/longChat', ({ query }) => {
   const [me, to] = people.map(accountOf) as [string, string]
-  const count = Number(query.count)
+  const count = Math.min(Number(query.count) || 0, 5000)
   const msgs = Array.from({ length: count }, (_, index) => {
     const [flow, from] = index % 2 ? (['out', me] as const) : (['in', to] as const)
     const time = Date.now() - (count - index) * 60_000

@@ -1,6 +1,6 @@
 import type { ClientOffer } from '../../../../plugins/vezarizid/customers/records'
 import type { ClientRecord, ClientRow } from '../../../../plugins/shared/customers/records'
-import { refuse, route, type Fields } from '../../../core/http'
+import { command, refuse, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, register, upsert } from '../../../core/world'
 import { companies } from '../people'
@@ -125,7 +125,7 @@ shopActions({
 const [FAMILY, GIVEN] = ['王李张刘陈杨黄赵吴周徐孙马朱胡郭何林高罗', '伟芳娜敏静丽强磊军洋勇艳杰娟涛明超霞平刚华文玉']
 
 /** Grows the partners to `count`, or to 20,000. */
-route('/sandbox/manyCustomers', ({ body: { count = 20_000 } }) => {
+command('/sandbox/manyCustomers', ({ body: { count = 20_000 } }) => {
   while (partners.size < Math.min(count, 50_000)) {
     const n = 1000 + partners.size
     const record = partner(n, FAMILY.charAt(n % 20) + GIVEN.charAt(n % 23) + GIVEN.charAt(Math.floor(n / 460) % 24))

@@ -1,5 +1,5 @@
 import type { Order, OrderLine } from '../../../../plugins/master/sourcing/records'
-import { refuse, route, type Fields } from '../../../core/http'
+import { command, refuse, type Fields } from '../../../core/http'
 import { now } from '../../../core/time'
 import { collection, removeWhere } from '../../../core/world'
 import { cents } from '../../shop/books/bills'
@@ -113,7 +113,7 @@ tradeActions({
 })
 
 // The stand-in host calls this address when its user has paid.
-route('/sandbox/paid/order', ({ query: { billNo, payType } }) => {
+command('/sandbox/paid/order', ({ query: { billNo, payType } }) => {
   const order = orders.find((one) => one.billNo === billNo && one.staus === 3)
   if (order) Object.assign(order, { staus: 4, payStatus: '1', payType, payDate: now(), chnltrxid: String(Date.now()) })
 })
