@@ -22,10 +22,13 @@ import {
 import { Right, shopActions } from '../server'
 
 const PURCHASE_RETURN = 10103
+const SUPPLIER_ADVANCES = 1
 
-/** Other fees that become cost are spread over the lines by their money. */
-function costIn({ master: { FlagShareOtherFee, OtherFee, TaxInMoneySum } }: Bill) {
-  const surcharge = figure(FlagShareOtherFee) && TaxInMoneySum ? figure(OtherFee) / TaxInMoneySum : 0
+/** The freight that the supplier charges on, and other fees that become cost, are spread over the lines by their money. */
+export function costIn({ master }: Bill) {
+  const freight = figure(master.WuLiuPayType) === SUPPLIER_ADVANCES ? figure(master.WuLiuFee) : 0
+  const fees = figure(master.FlagShareOtherFee) ? figure(master.OtherFee) : 0
+  const surcharge = master.TaxInMoneySum ? (freight + fees) / master.TaxInMoneySum : 0
   return (line: Fields) => figure(line.TaxInMoney) * (1 + surcharge)
 }
 

@@ -33,6 +33,7 @@ import {
   WASH,
 } from './business'
 
+const [PURCHASE, PURCHASE_RETURN] = [10102, 10103]
 const [RECEIPT, OTHER_INCOME, EXPENSE, STOCK_TAKING, OWN_USE, INSURANCE] = [20102, 20108, 40101, 10303, 10312, 50402]
 
 const line = (Item: string, ExportTitle: string, Money: number, Align = 'left') => ({ Item, ExportTitle, Money, Align })
@@ -116,6 +117,12 @@ export function incomeStatement(query: Fields) {
   const waived = (book: Book) => totalOf(moneyIn(query, book).filter(({ why }) => why === 'waived'))
   const otherIncome = totalOf(ofTypes(cash, OTHER_INCOME))
   const received = (flag: string) => sum(receiptsIn(query), (row) => row.flagthisperiod === flag && row.RecvMoney)
+  const bought = (field: string, counts = (_bill: Bill) => true) =>
+    cents(
+      headSum(billsIn(query, PURCHASE).filter(counts), field) -
+        headSum(billsIn(query, PURCHASE_RETURN).filter(counts), field),
+    )
+  const purchaseFees = bought('OtherFee', ({ master }) => !figure(master.FlagShareOtherFee))
   const [taking, insured] = [billsIn(query, ...TAKING), billsIn(query, INSURANCE)]
 
   const turnover = group('benqiyingyezonge', '本期营业总额', [
@@ -133,7 +140,7 @@ export function incomeStatement(query: Fields) {
   ])
   const others = [
     line('mianshousunshi', '本期免收损失', waived('receivable')),
-    line('mianfushouyi', '本期免付收益', -waived('payable') || 0),
+    line('mianfushouyi', '本期免付收益', cents(bought('BillCheapMoney') - waived('payable'))),
     line('pandianjine', '本期盘点盘盈盘亏金额合计', valueOf(ofTypes(moves, STOCK_TAKING))),
     line(
       'daibanlirun',
@@ -143,11 +150,10 @@ export function incomeStatement(query: Fields) {
     line('qita', '其他', otherIncome),
   ]
   const byDepartment = grouped(billsIn(query, EXPENSE), ({ master }) => master.DeptName || '其他')
-  const expenses = group(
-    'feiyong',
-    '费用总额',
-    byDepartment.map(([name, claims]) => line(`fee-${name}`, name, headSum(claims, 'FeeMoneySum'))),
-  )
+  const expenses = group('feiyong', '费用总额', [
+    ...byDepartment.map(([name, claims]) => line(`fee-${name}`, name, headSum(claims, 'FeeMoneySum'))),
+    ...(purchaseFees ? [line('fee-purchase', '采购其他费用', purchaseFees)] : []),
+  ])
 
   const totals = {
     YingYeE: turnover[0]!.Money,

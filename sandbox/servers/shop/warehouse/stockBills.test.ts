@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { resetWorld } from '../../../core/world'
 import { billById, goodsOf, numbered, paidBy, personOf, settleSample, stockOf, type Kind } from '../books'
+import { purchaseBills } from '../purchase/purchaseBills'
 import { purchaseReturns } from '../purchase/purchaseReturns'
 import { saleReturns } from '../sales/returns'
 import { stockInBills, stockOutBills } from './stockBills'
@@ -31,4 +32,24 @@ test.each([
   expect(() => settle(stockBills, 'two', 'later', 'later-goods-1', -2)).toThrow('只有 1 件')
   settle(stockBills, 'one', 'later', 'later-goods-1', -1)
   expect(stock()).toBe(before + direction)
+})
+
+test.each([
+  ['at once', 1],
+  ['with a stock-in bill', 0],
+])('bought goods that come in %s cost the freight that the supplier has advanced', (_, FlagSettleStorageIn) => {
+  const [line] = goodsOf(billById('purchase-in-lots')!)
+  const { ClientID } = billById('purchase-in-lots')!.master
+  const before = stockOf(line!.PartID).CostMoney
+  const settle = (kind: Kind, head: object, detail: object) =>
+    settleSample(
+      kind,
+      kind.save({ master: { ClientID, ...paidBy('挂账', 110), ...head }, details: [{ ...line, ...detail }] }, clerk),
+      clerk,
+    )
+  const freight = { WuLiuFee: 10, WuLiuPayType: 1 }
+  settle(purchaseBills, { ID: 'buy', FlagSettleStorageIn, ...freight }, { ID: 'bought', Amount: 4, TaxInMoney: 100 })
+  if (!FlagSettleStorageIn)
+    settle(stockInBills, { ID: 'in' }, { ID: 'came', Amount: 4, OpBillID: 'buy', OpDetailID: 'bought' })
+  expect(stockOf(line!.PartID).CostMoney).toBeCloseTo(before + 110)
 })

@@ -6,7 +6,6 @@ import {
   billKind,
   billList,
   completeGoodsBill,
-  figure,
   goodsMove,
   goodsOf,
   issuedFor,
@@ -16,6 +15,7 @@ import {
   refuseUnmoved,
   type Bill,
 } from '../books'
+import { costIn } from '../purchase/purchaseBills'
 import { shopActions, type Caller } from '../server'
 import { inUnitOf, refuseOverdrawn, settledList, sourceOf } from './sources'
 
@@ -44,7 +44,8 @@ const movesFor = (bill: Bill, direction: 1 | -1, cost?: (line: Fields) => number
 /** Bought goods come in at their share of the purchase; returned ones leave at the average cost. */
 function purchaseCost(line: Fields) {
   const source = sourceOf(line)
-  if (source && line.Amount > 0) return (figure(source.TaxInMoney) * baseAmount(line)) / baseAmount(source)
+  if (source && line.Amount > 0)
+    return (costIn(billById(line.OpBillID)!)(source) * baseAmount(line)) / baseAmount(source)
 }
 
 export const stockOutBills = billKind({
