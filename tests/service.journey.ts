@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -373,6 +373,49 @@ test("an owner's only card prices every line, whether its data or the lines are 
   await expectTitle(page, '服务结算')
   await expect(page.getByRole('main').last()).toContainText('￥99.00')
   expect(lookUps).toBe(0)
+})
+
+test('a car that has changed hands is charged to its new owner, without the card of the former one', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '浙A5T668')
+  await tap(page, '扫描车牌')
+  await pick(page, '业务类别', '保养')
+  await field(page, '本次里程').fill('50000')
+  await row(page, '更多接待信息').click()
+  await field(page, '送修人').fill('老陈')
+  const work = section(page, '项目').last()
+  await work.getByRole('button', { name: '添加', exact: true }).first().click()
+  await page.getByText('更换机油机滤').click()
+  await button(page, '确定').click()
+  await expect(work).toContainText(/折扣0\.8.*￥88\.00/s)
+
+  async function sellCar(owner: string) {
+    await page.getByText('选择已有客户').click()
+    await search(page, owner)
+    await page.getByRole('listitem').filter({ hasText: owner }).first().click()
+    await expect(field(page, '客户名称')).toHaveValue(owner)
+    await tap(page, '提交')
+  }
+  await tap(page, '编辑')
+  await tap(page, '提交')
+  await expect(field(page, '送修人')).toHaveValue('老陈')
+  await expect(work).toContainText('￥88.00')
+  await tap(page, '编辑')
+  await sellCar('王芳')
+  await expect(work).toContainText(/更换机油机滤.*￥110\.00/s)
+  await tap(page, '详情')
+  await tap(page, '编辑')
+  await sellCar('刘洋')
+  await expectTitle(page, '车辆详情')
+  await tap(page, '返回')
+  await expect(section(page, '车辆')).toContainText('刘洋')
+  await tap(page, '保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const [{ ID }] = await openBills(page, '浙A5T668')
+  const { master } = await server(page, 'FW02004', { ID })
+  expect(master).toMatchObject({ ClientName: '刘洋', MCardID: '', SCardID: '', ShouldMoney: 110, SendPerson: '老陈' })
 })
 
 test('a saved bill waits for its card, which prices what is added, and goes on without one that is refused', async ({

@@ -1,4 +1,5 @@
 import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
+import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
@@ -20,6 +21,30 @@ const FROM_CAR = {
 export function headOfCar(car: Partial<BillCar>) {
   const texts = Object.entries(FROM_CAR).map(([field, from]) => [field, car[from as keyof BillCar] || ''])
   return { ...(Object.fromEntries(texts) as Record<keyof typeof FROM_CAR, string>), NatureOfUse: car.NatureOfUse || 2 }
+}
+
+/** What people correct in a bill's form: of the visit and the car, and of the terms agreed with its owner. */
+const CORRECTED = [
+  ...['SendPerson', 'SendMobile', 'EngineOilLevel', 'OilName', 'NatureOfUse'],
+  ...['CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode'],
+]
+const TERMS = ['PersonID', 'PersonName', 'InvoiceType', 'SettleName']
+
+/**
+ * What the bill's car writes into the head, by `fieldsOf`. When it is the `former` one, edited from the bill, the bill's own
+ * word stays wherever the record has not changed. Another owner's terms hold anew.
+ */
+export function fieldsFrom<Fields extends object>(
+  car: BillCar,
+  former: Partial<BillCar>,
+  fieldsOf: (car: Partial<BillCar>) => Fields,
+): Partial<Fields> {
+  const fields = fieldsOf(car)
+  if (!car.isEdit || !sameId(car.CarID, former.CarID)) return fields
+  const known: Partial<Record<string, unknown>> = fieldsOf(former)
+  const corrected = sameId(car.ClientID, former.ClientID) ? [...CORRECTED, ...TERMS] : CORRECTED
+  const isNews = ([field, value]: [string, unknown]) => !corrected.includes(field) || value !== known[field]
+  return Object.fromEntries(Object.entries(fields).filter(isNews)) as Partial<Fields>
 }
 
 /** A car on file, with its owner's record. */
@@ -52,8 +77,9 @@ export const carAsNamed = ({
 
 /** Shows a loaded bill's car at once as its head names it, and then as it is on file. */
 export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCar>) {
-  car.value = carAsNamed(head)
-  if (head.CarID) car.value = (await loadCar(head.CarID)) ?? car.value
+  const named = (car.value = carAsNamed(head))
+  const onFile = head.CarID && (await loadCar(head.CarID))
+  if (onFile && sameId(car.value.CarID, named.CarID)) car.value = onFile
 }
 
 /** A loaded bill's car for the car block: as it is on file, or as far as the head knows it. */

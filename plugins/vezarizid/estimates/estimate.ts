@@ -1,7 +1,7 @@
 import { filledOnly } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import { headOfCar } from '@shop/bills/carHead'
+import { fieldsFrom, headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, type Loaded } from '@shop/bills/describeBill'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
@@ -40,19 +40,22 @@ export function sumEstimate({ master, Item, Part }: Loaded<Estimate>) {
 
 const AS_ON_THE_CAR = ['EngineOilLevel', 'OilName', 'VenderSimple', 'ForceInsuranceEnd', 'BusiInsuranceEnd'] as const
 
+const fieldsOf = (car: Partial<BillCar>) => ({
+  ...Object.fromEntries(AS_ON_THE_CAR.map((field) => [field, car[field] || ''])),
+  ...headOfCar(car),
+  ...partyDefaults(car, 'InvoiceType', 'SettleName'),
+  ...(car.EmpName && { PersonID: car.EmpID, PersonName: car.EmpName }),
+  CarEnergyType: car.CarEnergyType || car.EnergyType || '',
+  SendPerson: car.SendPerson || car.DriverName || '',
+  SendMobile: car.SendMobile || car.DriverMobile || '',
+  ClientItemPrice: car.master?.ItemPrice || '',
+  ItemManageRate: car.master?.ClientItemManageRate || '',
+  PartManageRate: car.master?.ClientPartManageRate || '',
+})
+
 /** Nothing stays of a former customer's terms. */
-export function setCarInfo(head: EstimateHead, car: BillCar) {
-  for (const field of AS_ON_THE_CAR) Object.assign(head, { [field]: car[field] || '' })
-  Object.assign(head, headOfCar(car), partyDefaults(car, 'InvoiceType', 'SettleName'), {
-    CarEnergyType: car.CarEnergyType || car.EnergyType || '',
-    SendPerson: car.SendPerson || car.DriverName || '',
-    SendMobile: car.SendMobile || car.DriverMobile || '',
-    ClientItemPrice: car.master?.ItemPrice || '',
-    ItemManageRate: car.master?.ClientItemManageRate || '',
-    PartManageRate: car.master?.ClientPartManageRate || '',
-  })
-  if (car.EmpName) Object.assign(head, { PersonID: car.EmpID, PersonName: car.EmpName })
-}
+export const setCarInfo = (head: EstimateHead, car: BillCar, former: Partial<BillCar> = {}) =>
+  Object.assign(head, fieldsFrom(car, former, fieldsOf))
 
 /** Lines that have a category keep it. */
 export function spreadCategory({ master, Item, Part }: Estimate) {

@@ -5,6 +5,7 @@ import { watchToasts } from '../../../tests/support/wire'
 import { checkCardState, checkPartAgio, checkSaleCardState, getCardAgio, getMaxAgio } from './discounts'
 import { checkAgioState, checkAgioStateWash, checkCardNum } from './limits'
 import { blankItem, blankPart, type Item, type Part } from './records'
+import { beforeNewTerms } from './terms'
 
 beforeEach(() => {
   openTestShop()
@@ -50,6 +51,22 @@ test('a card reprices the ordinary lines only', () => {
   const details = [part({ FlagCard: 1 }), part({ FlagSend: 1 }), part({ OpBillType: 90201 })]
   checkSaleCardState({ details }, card)
   expect(details).toMatchObject([{ FlagCard: 0, TaxInMoney: 90 }, { TaxInMoney: 50 }, { TaxInMoney: 50 }])
+})
+
+test('another customer pays by their own terms, and what was agreed stays', () => {
+  const Part = [
+    part({ TaxInPrice: 80, TaxInMoney: 80 }),
+    part({ TaxInPrice: 60, TaxInMoney: 60 }),
+    part({ TaxInPrice: 0, TaxInMoney: 0, FlagCard: 1, CardID: 'c' }),
+    part({ TaxInPrice: 70, TaxInMoney: 70, FlagCard: 1, PackageID: 'p' }),
+  ]
+  const Item = [item({ TaxInPrice: 70, TaxInMoney: 70 }), item({ TaxInPrice: 120, TaxInMoney: 120, RecvMoneyType: 0 })]
+  shopStored.currentClientInfo.set({ master: { ClientPartAgio: 0.85, ItemPrice: 120 } })
+  const reprice = beforeNewTerms({ Part, Item }, card, true)
+  shopStored.currentClientInfo.set({ master: { ClientPartAgio: 0.95 } })
+  reprice()
+  expect([...Part, ...Item].map((line) => line.TaxInMoney)).toEqual([95, 60, 95, 70, 100, 100])
+  expect(Part.some(({ FlagCard }) => FlagCard)).toBe(false)
 })
 
 test('the first line below its limit stops a save', () => {

@@ -46,6 +46,16 @@ export const getCardAgio = (family: LineFamily, record: Categorised, cardInfo?: 
   newLineFactor(family, record, cardInfo) ??
   (figure(currentClient()?.[family === 'part' ? 'ClientPartAgio' : 'ClientItemAgio']) || 1)
 
+/** What may still come off a price that was agreed for this customer: their own factor is in it already. */
+export const agreedAgio = (family: LineFamily, record: Categorised, cardInfo?: CardDiscounts) =>
+  newLineFactor(family, record, cardInfo) ?? 1
+
+/** All that a line may have got from the customer and the card; any other factor was given by hand. */
+export const termFactors = (family: LineFamily, record: Categorised, cardInfo?: CardDiscounts) => [
+  getCardAgio(family, record),
+  ...(isCardInUse(cardInfo) ? [getCardAgio(family, record, cardInfo), ...cardFactors(family, record, cardInfo)] : []),
+]
+
 const firstFactor = (family: LineFamily) => (line: Categorised & { Agio?: number }, cardInfo: CardDiscounts) =>
   cardFactors(family, line, cardInfo)[0] ?? line.Agio ?? 1
 

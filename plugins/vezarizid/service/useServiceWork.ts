@@ -1,4 +1,4 @@
-import { filledOnly } from '@shared/helpers/records'
+import { filledOnly, sameId } from '@shared/helpers/records'
 import { delPic } from '@shop/ui/pictures/delPic'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar } from '@shop/bills/carHead'
@@ -11,11 +11,19 @@ import { useBorrowed, useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
-import { refreshCard } from '@shop/lines/cards/headCard'
+import { beforeNewPayer, refreshCard } from '@shop/lines/cards/headCard'
 import { computed, nextTick, reactive, watch } from 'vue'
-import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
+import {
+  forgetOwnersTerms,
+  oilSteps,
+  setCardInfo,
+  setCarInfo,
+  setDefaultInfo,
+  takeOwnersRates,
+  type MaintenanceSteps,
+} from './head/head'
 import { serviceLines } from './lineKinds'
-import { SERVICE, type ServiceBill, type ServiceHead } from './records'
+import { BillKind, SERVICE, type ServiceBill, type ServiceHead } from './records'
 import type { ServiceKind } from './serviceBill'
 
 export interface WorkTerms {
@@ -88,11 +96,21 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   /** Writes the car into the bill as it is. */
   async function bindCar(car: BillCar) {
     const { master } = bill.record
-    const { ClientID, CarID } = beside.car
+    const former = beside.car
+    const isSold = !!master.ClientID && !sameId(master.ClientID, car.ClientID)
+    // A return gives back what was paid, whoever has the car by now.
+    const isReturn = Number(master.BillKind) === BillKind.return
+    const leaveOwner = isSold && !isReturn && beforeNewPayer(bill.record, beside.cardInfo)
     beside.car = car
-    if (car.ClientID !== ClientID) showOpenTips(car)
-    setCarInfo(master, car)
-    if (!CarID) {
+    if (car.ClientID !== former.ClientID) showOpenTips(car)
+    if (leaveOwner) {
+      beside.cardInfo = {}
+      awaitedCard = ''
+      leaveOwner()
+      forgetOwnersTerms(master)
+    }
+    setCarInfo(master, car, former)
+    if (isSold || !former.CarID) {
       takeOwnersRates(master, car)
       bill.sum()
     }
@@ -102,11 +120,12 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   function takeCard(cardInfo: CardInfo) {
     const card = cardInfo.card ?? {}
     const isRestored = awaitedCard && awaitedCard === idOfCard(card)
+    const former = beside.cardInfo
     awaitedCard = ''
     beside.cardInfo = cardInfo
     if (isRestored) return bill.quietly(() => refreshCard(bill.record.master, card))
     const apply = () => {
-      setCardInfo(bill.record, cardInfo)
+      setCardInfo(bill.record, cardInfo, former)
       bill.sum()
     }
     const { master, Item, Part } = bill.record

@@ -2,7 +2,7 @@ import { isBlank } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
-import { headOfCar } from '@shop/bills/carHead'
+import { fieldsFrom, headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { Calculation } from '@shop/pricing/serviceSums'
@@ -25,8 +25,13 @@ export const reservation = describeBill<Reservation>({
   void: reservationApi.delBill,
 })
 
-export function setCarInfo(head: ReservationHead, car: BillCar) {
-  Object.assign(head, headOfCar(car), partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'))
+const fieldsOf = (car: Partial<BillCar>) => ({
+  ...headOfCar(car),
+  ...partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'),
+})
+
+export function setCarInfo(head: ReservationHead, car: BillCar, former: Partial<BillCar>) {
+  Object.assign(head, fieldsFrom(car, former, fieldsOf))
   if (!head.WeiXinOrderNo) head.ClientSource = car.ClientSource || car.master?.ClientSource || ''
 }
 

@@ -55,8 +55,9 @@ export function useReservation(form: () => FormChecks) {
       await begin()
     }
     await fillFromCar(bill, () => {
+      const former = car.value
       car.value = chosen
-      setCarInfo(head(), chosen)
+      setCarInfo(head(), chosen, former)
       return nameSalesman(head())
     })
   }

@@ -1,5 +1,6 @@
 // What a member card writes into a bill's head.
-import { idOfCard, type MemberCard } from '@shop/cards/records'
+import { idOfCard, type CardInfo, type MemberCard } from '@shop/cards/records'
+import { beforeNewTerms } from '@shop/pricing/terms'
 
 /** "M" is the bill's member card, "S" the card whose stored value pays. */
 const cardFields = (as: 'M' | 'S', card: Partial<MemberCard>) => ({
@@ -22,4 +23,29 @@ export function refreshCard(head: { MCardID?: string }, card: Partial<MemberCard
 export function chooseCard(head: { MCardID?: string }, card: Partial<MemberCard>) {
   refreshCard(head, card)
   Object.assign(head, cardFields('S', card), { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+}
+
+interface Paid {
+  master: { MCardID?: string; PreRecvMoney?: unknown; QuanBaoMoneySum?: unknown }
+  PreRecvd?: object[]
+  quanbao?: object[]
+}
+
+/** Another customer takes the bill over. What a settlement had drawn from the former one's card, advances and coupons goes. */
+export function dropCovers(bill: Paid) {
+  chooseCard(bill.master, {})
+  for (const list of ['PreRecvd', 'quanbao'] as const) if (bill[list]) bill[list] = []
+  for (const sum of ['PreRecvMoney', 'QuanBaoMoneySum'] as const) if (sum in bill.master) bill.master[sum] = 0
+}
+
+/**
+ * Called before another customer takes the bill over. Afterwards the answer sees to it that nothing of the former one's
+ * pays for them, or prices what they buy.
+ */
+export function beforeNewPayer(bill: Paid & Parameters<typeof beforeNewTerms>[0], former?: CardInfo) {
+  const reprice = beforeNewTerms(bill, former, true)
+  return () => {
+    dropCovers(bill)
+    reprice()
+  }
 }

@@ -23,7 +23,7 @@ interface Rules<Whole> {
   /** For a customer who was just chosen, before the head names them. */
   setCustomer(bill: Whole, customer: BillParty): void
   /** Without it, the bill takes no member card. */
-  setCardInfo?(bill: Whole, cardInfo: CardInfo): void
+  setCardInfo?(bill: Whole, cardInfo: CardInfo, former: CardInfo): void
   /** For a draft that is taken up again. */
   opened?(bill: Whole): void
   afterOpening?(): unknown
@@ -93,9 +93,10 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   function takeCard(cardInfo: CardInfo) {
     const card = cardInfo.card ?? {}
     const isRestored = awaitedCard && awaitedCard === idOfCard(card)
+    const former = beside.cardInfo
     awaitedCard = ''
     beside.cardInfo = cardInfo
-    if (!isRestored) return rules.setCardInfo?.(bill.record, cardInfo)
+    if (!isRestored) return rules.setCardInfo?.(bill.record, cardInfo, former)
     bill.quietly(() => refreshCard(bill.record.master, card))
   }
 

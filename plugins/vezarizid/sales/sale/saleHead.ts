@@ -2,9 +2,10 @@
 import { isOn } from '@shared/helpers/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { CardInfo } from '@shop/cards/records'
-import { chooseCard } from '@shop/lines/cards/headCard'
+import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
 import { checkSaleCardState } from '@shop/pricing/discounts'
 import { salePrice } from '@shop/pricing/sums'
+import { beforeNewTerms } from '@shop/pricing/terms'
 import type { SaleBill } from '../records'
 
 function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {
@@ -22,14 +23,16 @@ function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {
 export function setCustomer(sale: SaleBill, customer: BillParty) {
   if (sale.master.ClientID && sale.master.ClientID !== customer.ClientID) {
     setCardInfo(sale, {})
-    Object.assign(sale, { PreRecvd: [], quanbao: [] })
-    Object.assign(sale.master, { PreRecvMoney: 0, QuanBaoMoneySum: 0 })
+    dropCovers(sale)
   }
   Object.assign(sale.master, deliveryFields(customer))
 }
 
-export function setCardInfo(sale: SaleBill, cardInfo: CardInfo) {
+/** The discounts of the `former` card go with it. */
+export function setCardInfo(sale: SaleBill, cardInfo: CardInfo, former?: CardInfo) {
+  const reprice = beforeNewTerms(sale, former, true)
   chooseCard(sale.master, cardInfo.card ?? {})
+  reprice()
   checkSaleCardState(sale, cardInfo)
   salePrice(sale)
 }

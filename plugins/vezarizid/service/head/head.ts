@@ -1,15 +1,16 @@
 // What the shop, a car, a card and the mileage write into the head of a service-type bill.
 import { getDates } from '@shared/helpers/date'
-import { filledOnly } from '@shared/helpers/records'
+import { blanks, filledOnly, zeros } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import { headOfCar } from '@shop/bills/carHead'
+import { fieldsFrom, headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
 import { checkCardState } from '@shop/pricing/discounts'
 import { figure } from '@shop/pricing/rounding'
+import { beforeNewTerms } from '@shop/pricing/terms'
 import type { ServiceBill, ServiceHead } from '../records'
 
 const feeRates = (item: unknown, part: unknown) =>
@@ -30,20 +31,35 @@ const AS_ON_THE_CAR = [
   'BatteryPackNo', 'ForceInsuranceEnd', 'BusiInsuranceEnd',
 ] as const satisfies (keyof BillCar & keyof ServiceHead)[]
 
-export function setCarInfo(head: ServiceHead, car: BillCar) {
-  for (const field of AS_ON_THE_CAR) Object.assign(head, { [field]: car[field] ?? '' })
-  Object.assign(head, headOfCar(car), partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'), {
-    CarEnergyType: car.CarEnergyType || car.EnergyType || '',
-    SendPerson: car.SendPerson || car.DriverName || '',
-    SendMobile: car.SendMobile || car.DriverMobile || '',
-  })
-  if (car.EmpID) head.PersonName = car.EmpName
+const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
+  ...Object.fromEntries(AS_ON_THE_CAR.map((field) => [field, car[field] ?? ''])),
+  ...headOfCar(car),
+  ...partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'),
+  ...(car.EmpID && { PersonName: car.EmpName }),
+  CarEnergyType: car.CarEnergyType || car.EnergyType || '',
+  SendPerson: car.SendPerson || car.DriverName || '',
+  SendMobile: car.SendMobile || car.DriverMobile || '',
+})
+
+/** `former` is the car that the bill had before. */
+export function setCarInfo(head: ServiceHead, car: BillCar, former: Partial<BillCar> = {}) {
+  Object.assign(head, fieldsFrom(car, former, fieldsOf))
   head.TaxRate = taxRateOf(head.InvoiceType)
 }
 
-/** A card was chosen or taken off. The caller runs the sums. */
-export function setCardInfo(bill: ServiceBill, cardInfo: CardInfo) {
+/** Another customer's bill is settled as a new one would be, until their own terms are known. */
+export function forgetOwnersTerms(head: ServiceHead) {
+  Object.assign(head, blanks('InvoiceType', 'SettleName', 'CashBankCode'), zeros('ItemManageRate', 'PartManageRate'))
+  const { PersonID } = head
+  setDefaultInfo(head)
+  head.PersonID = PersonID
+}
+
+/** A card was chosen or taken off, and the discounts of the `former` one go with it. The caller runs the sums. */
+export function setCardInfo(bill: ServiceBill, cardInfo: CardInfo, former?: CardInfo) {
+  const reprice = beforeNewTerms(bill, former)
   chooseCard(bill.master, cardInfo.card ?? {})
+  reprice()
   checkCardState(bill, cardInfo)
 }
 

@@ -23,6 +23,8 @@ export interface CarHost {
 /** A car on its way into a bill: the whole row, or only its plate. */
 export interface Arrival {
   row?: CarInfo
+  /** Where it is known: an edit may have changed the plate. */
+  carID?: string
   plate: string
   /** It gets the checks of a car that comes in for repair. */
   checked?: boolean
@@ -30,7 +32,12 @@ export interface Arrival {
 }
 
 /** The car that a picker, an editor or the opener has handed to the bill's screen, if any. */
-export function arrivalOf({ paramName, item, info }: Handed = {}): Arrival | undefined {
+export function arrivalOf(
+  { paramName, item, info, edited }: Handed = {},
+  { CarID: carID, CarCode: plate = '' }: Partial<BillCar> = {},
+): Arrival | undefined {
+  // The car's own page was open, and the car or its owner was edited there.
+  if (edited) return carID ? { carID, plate, isEdit: true } : undefined
   const whole = (row?: CarInfo) => (row ? { row, plate: row.CarCode, checked: true } : undefined)
   const byPlate = (plate?: string, marks?: Partial<Arrival>) => (plate ? { plate, ...marks } : undefined)
   const { carCode, carInfo } = (item ?? {}) as { carCode?: string; carInfo?: Partial<CarInfo> }

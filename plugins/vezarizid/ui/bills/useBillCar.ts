@@ -12,9 +12,10 @@ import { CHECKING_BILLS } from './carChecks'
 import { useCarChecks } from './useCarChecks'
 import { useFill } from './useFill'
 
-async function carByPlate(plate: string): Promise<CarInfo | undefined> {
+async function carOnFile({ carID, plate }: Arrival): Promise<CarInfo | undefined> {
   const paging = { nototal: 1, pageNumber: 1, pageIndex: 1, pageSize: 10, orderby: '' } as const
-  return (await carLookups.getCarListSelector({ ...paging, param: [where('CarCode', '=', plate)] }, true)).rows?.[0]
+  const param = [carID ? where('CarID', '=', carID) : where('CarCode', '=', plate)]
+  return (await carLookups.getCarListSelector({ ...paging, param }, true)).rows?.[0]
 }
 
 export const addCar = (carCode = '') => openScreen(customerScreens.carEditor, { paramName: 'repairAddCar', carCode })
@@ -29,7 +30,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
   const coming = shallowRef<Arrival>()
   const car = computed<Partial<BillCar>>(() => coming.value?.row ?? host.carInfo ?? {})
 
-  const lookUp = latest(carByPlate)
+  const lookUp = latest(carOnFile)
   const loadOwner = latest(async (ID: string) => (ID ? clientLookups.getClientInfoByID({ ID }) : undefined))
 
   function dropComing() {
@@ -47,7 +48,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
     dropComing()
     coming.value = arrival
     try {
-      const row = arrival.row ?? (await lookUp(arrival.plate))
+      const row = arrival.row ?? (await lookUp(arrival))
       coming.value = row && { ...arrival, row, plate: row.CarCode }
       if (!row) return false
       const isTaken = joinOwner(row, arrival.isEdit)
@@ -70,7 +71,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
   }
 
   onShown(({ handed }) => {
-    const arrival = arrivalOf(handed)
+    const arrival = arrivalOf(handed, car.value)
     return arrival && take(arrival)
   })
 

@@ -14,7 +14,7 @@ import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { clientApi } from '@shop/customers/clientApi'
-import { chooseCard } from '@shop/lines/cards/headCard'
+import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
 import { serviceItemApi } from '@shop/parts/serviceItemApi'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
 import { shallowReactive } from 'vue'
@@ -82,8 +82,7 @@ export function useWash(afterOpening: () => unknown) {
     beside.customer = customer
     takeCard({})
     // Stored value may have come from a card that the bill itself never had.
-    chooseCard(head(), {})
-    Object.assign(bill.record, { PreRecvd: [], quanbao: [] })
+    dropCovers(bill.record)
     discountLines(bill.record, beside.cardInfo)
     shareOut(bill.record)
   }
