@@ -1,7 +1,7 @@
 // What bills post, as plain functions of the bill. `negated` turns any of them into its return.
 import { refuse, type Fields } from '../../../core/http'
 import { cardById, usableCard } from '../cards/cards'
-import { baseAmount, cents, figure, goodsOf, sum, type Bill } from './bills'
+import { baseAmount, bills, cents, figure, goodsOf, sum, type Bill } from './bills'
 import {
   balanceOf,
   entriesOf,
@@ -128,6 +128,16 @@ export function cardUses(bill: Bill): MoneyPosting[] {
   return [...postings, points(-spent), points(Math.max(earned, spent - held))]
 }
 
+const HALF_A_CENT = 0.005
+
+/** What comes back is priced by the piece, so a whole sale may come back for some cents less than was paid for it. */
+const lostToRounding = (sources: string[]) =>
+  sum(
+    bills.filter(({ master }) => sources.includes(master.ID)).flatMap(goodsOf),
+    (line) => (figure(line.Amount) + 1) * HALF_A_CENT,
+    3,
+  )
+
 /**
  * The points that money had earned go with it, as far as the card still has them, and no more than had come with what
  * paid for the `sources`, if these are known. What has come back `before` counts towards them: a bill earns them on its
@@ -138,7 +148,9 @@ export function pointsLost(MCardID: string, sources: string[], money: number, be
   const payers = entriesOf('receivable').flatMap(({ against, bill }) => (sources.includes(against!) ? bill : []))
   const gains = entriesOf('points', MCardID).filter(({ bill, amount }) => amount > 0 && payers.includes(bill))
   const gained = sources.length ? totalOf(gains) : Infinity
-  const goneBy = (by: number) => (IntegralRate ? Math.min(gained, Math.trunc(cents(by) / IntegralRate)) : 0)
+  const cheaper = lostToRounding(sources)
+  const goneBy = (by: number) =>
+    IntegralRate && by > 0 ? Math.min(gained, Math.trunc((cents(by) + cheaper) / IntegralRate)) : 0
   const lost = goneBy(before + money) - goneBy(before)
   return { book: 'points', holder: MCardID, amount: -Math.min(lost, balanceOf('points', MCardID)) }
 }

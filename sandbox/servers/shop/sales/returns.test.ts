@@ -58,14 +58,22 @@ test('what is still owed for goods is met before any money is paid back', () => 
   expect([owed(), ...standing()]).toEqual([0, ...before])
 })
 
-test('however a sale comes back, the points that it had earned are gone in the end', () => {
+test.each([
+  ['at its prices', 15, 0, 4],
+  // Each piece is worth 153.333.
+  ['with a discount', 155, 5, 46],
+])('a sale %s that comes back bit by bit takes the points along that it had earned', (_, price, cheaper, earned) => {
   const points = () => balanceOf('points', 'card-2')
   const before = points()
-  const details = numbered('sale', 'goods', [{ ...goodsLine('part-1', 3), TaxInPrice: 15, TaxInMoney: 45 }])
-  const sale = sell(details, { ...paidBy('现金', 45), MCardID: 'card-2' })
-  expect(points()).toBe(before + 4)
-  for (let back = 0; back < 3; back++)
-    takeBack({ ...soldLines(sale)[0]!, Amount: 1, TaxInMoney: 15 }, { MCardID: 'card-2' })
+  const [listed, paid] = [3 * price, 3 * price - cheaper]
+  const details = numbered('sale', 'goods', [{ ...goodsLine('part-1', 3), TaxInPrice: price, TaxInMoney: listed }])
+  const discount = { BillMoneySum: listed, BillCheapMoney: cheaper }
+  const sale = sell(details, { ...paidBy('现金', paid), ...discount, MCardID: 'card-2' })
+  expect(points()).toBe(before + earned)
+  for (let back = 0; back < 3; back++) {
+    const [line] = soldLines(sale)
+    takeBack({ ...line!, Amount: 1, TaxInMoney: line!.TaxInPrice }, { MCardID: 'card-2' })
+  }
   expect(points()).toBe(before)
 })
 
