@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import {
+  anotherPhone,
   button,
   expect,
   expectToast,
@@ -192,6 +193,39 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
     await expect(cards(page, '空气滤清器')).toBeVisible()
     await expect(cards(page, '节温器')).toHaveCount(count)
   }
+})
+
+test('two colleagues edit one saved inquiry, and both keep what they have changed', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const colleague = await anotherPhone(browser, baseURL)
+  for (const phone of [page, colleague]) {
+    await openTrade(phone, phone === page ? 'owner' : 'adviser', '/inquiryindex')
+    await cards(phone, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()
+    await expect(phone.getByPlaceholder('请输入或选择配件')).toHaveValue('离合器压盘')
+  }
+  await button(colleague, '添加配件').click()
+  await colleague.getByPlaceholder('请输入或选择配件').last().fill('离合器片')
+  await button(colleague, '下一页').click()
+  await colleague.getByPlaceholder('备注').fill('加急')
+  await button(colleague, '保存').click()
+  await expectToast(colleague, '保存询价成功')
+  await colleague.close()
+
+  await button(page, '下一页').click()
+  await page.getByRole('radio', { name: '开发票', exact: true }).click()
+  await page.getByPlaceholder('备注').fill('不急')
+  await button(page, '保存').click()
+  await expect(page.getByRole('dialog')).toContainText('“备注”刚被他人修改')
+  await answer(page, '确定')
+  await expectToast(page, '保存询价成功')
+  await cards(page, '离合器片').getByRole('button', { name: '编辑', exact: true }).click()
+  await expect(group(page, '离合器压盘')).toHaveCount(1)
+  await button(page, '下一页').click()
+  await expect(page.getByRole('radio', { name: '开发票', exact: true })).toBeChecked()
+  await expect(page.getByPlaceholder('备注')).toHaveValue('不急')
 })
 
 test('a price that was corrected after a lost answer reaches the buyer', async ({ page }) => {

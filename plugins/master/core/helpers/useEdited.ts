@@ -13,13 +13,26 @@ const plain = (value: unknown) =>
 const isSame = (a: unknown, b: unknown) => plain(a) === plain(b)
 
 /** An input makes a text of an empty field and of a number, which changes nothing. */
-const withoutForms = <Model extends object>(mine: Model, base: Model): Model =>
+export const withoutForms = <Model extends object>(mine: Model, base: Model): Model =>
   Object.fromEntries(
     Object.entries(mine).map(([field, value]) => {
       const former = (base as Fields)[field]
       return [field, isSame(value, former) ? former : value]
     }),
   ) as Model
+
+/** The fields that both the user and somebody else have changed since `base`. */
+export const contested = <Field extends Labelled>(fields: Field[], base: object, mine: object, theirs: object) =>
+  fields.filter(({ field }) => {
+    const [before, own, others] = [base, mine, theirs].map((record) => (record as Fields)[field])
+    return !isSame(own, before) && !isSame(others, before) && !isSame(own, others)
+  })
+
+/** Whether the user's own texts shall stand. */
+export const insists = (fields: Labelled[]) =>
+  dialog.confirm(`${fields.map(({ label }) => `“${label}”`).join('、')}刚被他人修改，要换成您填写的吗？`, {
+    cancelText: '先看看',
+  })
 
 /**
  * A record under edit, of a kind that its server only takes whole: `read` gives a stored one, or a blank one that is new.
@@ -42,24 +55,16 @@ export function useEdited<Model extends object>(read: (isAgain: boolean) => Prom
   async function save(write: (record: Model) => Promise<unknown>, fields: Labelled[]): Promise<boolean> {
     if (!isNew && !isChanged()) return true
     const theirs = isNew ? base! : await read(true)
-    const [own, before] = [mine(), base!] as [Fields & Model, Fields]
+    const own = mine()
     const merged = mergeChanges(base!, own, theirs, ['id'])
-
-    const others = theirs as Fields
-    const contested = fields.filter(
-      ({ field }) =>
-        !isSame(own[field], before[field]) &&
-        !isSame(others[field], before[field]) &&
-        !isSame(own[field], others[field]),
-    )
-    if (!contested.length) {
+    const both = contested(fields, base!, own, theirs)
+    if (!both.length) {
       await write(merged)
       keep()
       return true
     }
-    const names = contested.map(({ label }) => `“${label}”`).join('、')
-    const isMine = await dialog.confirm(`${names}刚被他人修改，要换成您填写的吗？`, { cancelText: '先看看' })
-    const shown = isMine ? {} : Object.fromEntries(contested.map(({ field }) => [field, others[field]]))
+    const isMine = await insists(both)
+    const shown = isMine ? {} : Object.fromEntries(both.map(({ field }) => [field, (theirs as Fields)[field]]))
     record.data = { ...merged, ...shown }
     base = clone(theirs)
     return isMine && save(write, fields)

@@ -1,13 +1,14 @@
 import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
-import { sameData } from '@shared/helpers/draft'
+import { mergeChanges, sameData } from '@shared/helpers/draft'
 import { clone } from '@shared/helpers/records'
-import { reportUncaught } from '@shared/server/failure'
+import { Overtaken, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
 import { gvBaseData } from '../../core/gvBaseData'
 import type { PartsReply } from '../../core/server/clients'
+import { contested, insists, withoutForms } from '../../core/helpers/useEdited'
 import { holds, holdsLines } from '../../core/server/alike'
 import { NEWEST, recordsOf } from '../../core/server/paging'
 import { sendOnce } from '../../core/server/sendOnce'
@@ -17,7 +18,7 @@ import type { Address } from '../../mall/records'
 import { lastYear } from '../lastYear'
 import type { ChosenSupplier, Inquiry, InquiryLine, InquiryRow, InquirySheet, Published } from '../records'
 import { xbjApi } from '../xbjApi'
-import { askAgain, blankInquiry, insertLines } from './inquiry'
+import { askAgain, blankInquiry, insertLines, SHARED_FIELDS, storedLine } from './inquiry'
 
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
 
@@ -65,12 +66,23 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     presetAddress().catch(reportUncaught)
   }
 
-  async function loadSaved() {
+  async function readSaved(): Promise<Inquiry> {
     const { data } = await xbjApi.getInquiry({ billNo: xjBillNo })
     const expectTime = data.expectTime && formatDate(data.expectTime)
-    state.record = { ...data, billNo: xjBillNo, expectTime, xunJiaPartParams: data.xunJiaPartParams ?? [] }
+    const supplierList = data.supplierType === '指定' ? (data.supplierList ?? []) : []
+    const xunJiaPartParams = (data.xunJiaPartParams ?? []).map(storedLine)
+    return { ...data, billNo: xjBillNo, expectTime, supplierList, xunJiaPartParams }
+  }
+
+  /** A saved inquiry as the user found it. */
+  let found: Inquiry
+
+  async function loadSaved() {
+    const data = await readSaved()
+    found = clone(data)
+    state.record = data
     state.addressText = data.addressName ?? ''
-    state.suppliers = data.supplierType === '指定' ? (data.supplierList ?? []) : []
+    state.suppliers = data.supplierList ?? []
     if (data.carCode && ![7, 8].includes(data.carCode.length)) {
       state.record.carCode = ''
       toast.info('车牌号格式错误！')
@@ -108,22 +120,48 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   const once = sendOnce('询价单', newestInquiries, isMadeBy)
   let isTried = false
 
-  async function send(): Promise<PartsReply<Published>> {
-    const { record } = state
+  /** Takes over what colleagues have changed in a saved inquiry meanwhile. */
+  async function mergeOthers(): Promise<void> {
+    const theirs = await readSaved()
+    const { record, suppliers } = state
+    const mine = withoutForms(clone({ ...record, supplierList: suppliers }), found)
+    const both = contested(SHARED_FIELDS, found, mine, theirs)
+    const isMine = !both.length || (await insists(both))
+    const merged = mergeChanges(found, mine, theirs, ['partName', 'partCode'])
+    Object.assign(record, merged, !isMine && Object.fromEntries(both.map(({ field }) => [field, theirs[field]])))
+    if (merged.addressId === theirs.addressId || !isMine) state.addressText = theirs.addressName ?? ''
+    state.suppliers = merged.supplierList ?? []
+    found = clone(theirs)
+    if (!isMine) throw new Overtaken()
+    // The question took its time.
+    if (both.length) return mergeOthers()
+  }
+
+  async function send(saveType: 0 | 1): Promise<PartsReply<Published>> {
+    if (xjBillNo) await mergeOthers()
+    const { record, suppliers } = state
+    const request: Inquiry = {
+      ...record,
+      saveType,
+      supplierIds: suppliers.map(({ id }) => id),
+      xunJiaPartParams: record.xunJiaPartParams.map((line, orderNo) => {
+        return { ...line, orderNo, expectType: record.expectKind }
+      }),
+    }
     if (!record.billNo) {
       const isFirstTry = !isTried
       isTried = true
-      const { reply, found, isAsSent } = await once(record, xbjApi.addInquiry)
+      const { reply, found: earlier, isAsSent } = await once(request, xbjApi.addInquiry)
       // An inquiry of an earlier screen, whose answer was lost there, has nothing to do with this one.
-      if (found && !isAsSent && isFirstTry) return send()
+      if (earlier && !isAsSent && isFirstTry) return send(saveType)
       // Whatever is sent from now on changes this inquiry, also when the user has left the second page meanwhile.
-      record.billNo = (found ?? reply.data)?.billNo
-      if (!found) return reply
-      if (isAsSent) return { code: 200, data: found }
+      record.billNo = (earlier ?? reply.data)?.billNo
+      if (!earlier) return reply
+      if (isAsSent) return { code: 200, data: earlier }
     }
     // A new inquiry that has arrived before lacks the server's own fields.
     const saved = xjBillNo ? {} : (await xbjApi.getInquiry({ billNo: record.billNo })).data
-    return xbjApi.updateInquiry({ ...saved, ...record })
+    return xbjApi.updateInquiry({ ...saved, ...request, billNo: record.billNo })
   }
 
   /** The server has the inquiry as it stands. */
