@@ -8,7 +8,7 @@ import { defineConfig } from 'vitest/config'
 import packageFile from './package.json' with { type: 'json' }
 import { chunks } from './tools/chunks.ts'
 import { kitIcons, kitModules, kitResolver } from './tools/controlKit.ts'
-import { noFlexGap } from './tools/oldPhones.ts'
+import { noFlexGap, oldPhoneLayouts } from './tools/oldPhones.ts'
 import { pageHead } from './tools/pageHead.ts'
 import { LIBRARY } from './tools/tags.js'
 
@@ -31,6 +31,7 @@ export default defineConfig({
   },
   define: { __VUE_OPTIONS_API__: false },
   plugins: [
+    oldPhoneLayouts(),
     vue(),
     pageHead(),
     icons({
