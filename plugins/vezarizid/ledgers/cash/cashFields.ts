@@ -49,7 +49,10 @@ function receiver(): Field[] {
       field: 'InCashBankCode',
       label: '转入账号',
       options: ({ InEntInnerCode = '' }) => accountsOf[InEntInnerCode] ?? [],
-      props: ACCOUNT_TEXTS,
+      props: ({ InEntInnerCode = '' }) => ({
+        ...ACCOUNT_TEXTS,
+        emptyText: accountsOf[InEntInnerCode] ? undefined : '请先选择转入公司',
+      }),
     },
   ]
 }
