@@ -2,7 +2,7 @@ import { ref, type Ref } from 'vue'
 import { isBlank } from '../../helpers/records'
 import { onShown, openScreen, screenRoute, type Screen } from '../../screens'
 import { where, type Operator, type QueryCondition } from '../../server/listQuery'
-import type { FormField } from '../form/fields'
+import { fieldText, type FormField } from '../form/fields'
 
 /** What a list is narrowed by. An empty value sets no condition. */
 export type ConditionRecord = Record<string, string | undefined>
@@ -38,10 +38,12 @@ export const sends =
   (con: ConditionRecord) =>
     isBlank(con[key]) ? [] : [where(as, operator, String(con[key]).trim(), type)]
 
-export const conditionsOf = ({ rows }: Pick<ConditionTable, 'rows'>, con: ConditionRecord) =>
-  Object.values(rows)
-    .flat()
-    .flatMap((row) => row.where?.(con) ?? [])
+const rowsOf = (table?: Pick<ConditionTable, 'rows'>): Condition[] => Object.values(table?.rows ?? []).flat()
+
+export const conditionsOf = (table: Pick<ConditionTable, 'rows'>, con: ConditionRecord) =>
+  rowsOf(table).flatMap((row) => row.where?.(con) ?? [])
+
+const isDated = (text: string) => /\d{4}-\d\d-\d\d/.test(text)
 
 /** The list's side of an advanced query. */
 export function useConditions(table: () => ConditionTable | undefined, con: Ref<ConditionRecord> = ref({})) {
@@ -50,10 +52,25 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
 
   /** The dates stand on the list itself, unless the table sends them. */
   function initial({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
-    const asksDates = Object.values(table()?.rows ?? [])
-      .flat()
-      .some(({ field, where }) => field === 'BeginTime' && where)
+    const asksDates = rowsOf(table()).some(({ field, where }) => field === 'BeginTime' && where)
     return asksDates ? { ...first } : { ...first, BeginTime, EndTime }
+  }
+
+  /** The rows that narrow the list. The company goes without saying. */
+  const inForce = () => rowsOf(table()).filter(({ field, where }) => field !== 'EntName' && where?.(con.value).length)
+
+  const isNarrowed = () => {
+    const usual = requested(initial(con.value)).map((condition) => JSON.stringify(condition))
+    return requested().some((condition) => !usual.includes(JSON.stringify(condition)))
+  }
+
+  function withoutAny() {
+    const widened = { ...con.value }
+    for (const { field, onChange } of inForce()) {
+      widened[field] = ''
+      onChange?.(widened)
+    }
+    return widened
   }
 
   onShown(({ handed }) => {
@@ -64,15 +81,21 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
   return {
     con,
     requested,
-    isNarrowed() {
-      const usual = requested(initial(con.value)).map((condition) => JSON.stringify(condition))
-      return requested().some((condition) => !usual.includes(JSON.stringify(condition)))
+    isNarrowed,
+    /** Why the list is not whole: the user knows what they chose, but not what the list began with. */
+    reason() {
+      if (isNarrowed()) return '已按条件筛选'
+      const words = inForce().map((row) => `${row.label} ${fieldText(row, con.value)}`)
+      // There is room for one line, and dates say the least.
+      const [dates, others] = [words.filter(isDated), words.filter((text) => !isDated(text))]
+      return words.length ? `已筛选：${[...others, ...dates].join('，')}` : ''
     },
     open: () =>
       openScreen(table()!.screen, {
         param: { ...table()!.opening, ...con.value },
         table: { reset: initial, ...table()! },
       }),
-    clear: () => void (con.value = initial(con.value)),
+    /** Takes back what the user chose, and then what the list began with. */
+    clear: () => void (con.value = isNarrowed() ? initial(con.value) : withoutAny()),
   }
 }

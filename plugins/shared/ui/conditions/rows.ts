@@ -6,6 +6,7 @@ import { resolve, typed } from '../form/fields'
 import OtConditionItem from '../form/OtConditionItem.vue'
 import { picked, type Picker } from '../form/picked'
 import { sends, type Condition, type ConditionRecord } from './conditions'
+import { OPERATORS } from './operators'
 
 export type More = Partial<Condition>
 
@@ -44,6 +45,7 @@ export function compared(field: string, label: string, more?: More): Condition {
     label,
     control: OtConditionItem,
     where: (con) => sends(field, operatorOf(con), 'number')(con),
+    text: (con) => `${OPERATORS.find(({ value }) => value === operatorOf(con))?.text} ${con[field]}`,
     ...more,
     props: (con) => ({
       condition: operatorOf(con),
