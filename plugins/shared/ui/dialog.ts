@@ -10,7 +10,7 @@ interface Question {
   cancelText?: string
   /** For what cannot be undone. */
   danger?: boolean
-  /** Runs on a yes. The dialog stays until it has succeeded. */
+  /** Runs on a yes. The dialog stays until it has succeeded, and only that counts as a yes. */
   work?: () => Promise<unknown>
 }
 
@@ -30,15 +30,17 @@ let giveWay: (() => void) | undefined
 const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
   new Promise<boolean | undefined>((resolve) => {
     giveWay?.()
+    let working: Promise<boolean> | undefined
     // The work itself may raise the next question, whose buttons would wait for it.
     const replaced = new Promise<boolean>((release) => {
       giveWay = () => {
-        answer()
+        answer(working)
         release(false)
       }
     })
-    const beforeClose = work && ((button: string) => button !== 'confirm' || Promise.race([succeeds(work), replaced]))
-    function answer(yes?: boolean) {
+    const beforeClose =
+      work && ((button: string) => button !== 'confirm' || Promise.race([(working = succeeds(work)), replaced]))
+    function answer(yes?: boolean | Promise<boolean>) {
       removeEventListener('popstate', dismiss)
       if (asked.value === options) asked.value = undefined
       resolve(yes)

@@ -9,6 +9,9 @@ let latest = ''
 let onPage = { text: '', until: 0 }
 let isLeaving = false
 
+/** A question that stays open after a failure: the toast must not hide its buttons. */
+const isAsked = () => [...document.querySelectorAll('.van-dialog')].some((dialog) => dialog.getClientRects().length)
+
 const show =
   (type: ToastType, position: ToastPosition = 'middle') =>
   (message: string) => {
@@ -17,7 +20,10 @@ const show =
     clearTimeout(opening)
     const duration = message.length > 16 ? 3500 : 2000
     // Whoever waits for a failed request may still leave this to the page.
-    opening = setTimeout(() => showToast({ ...SPOKEN, type, position, message, wordBreak: 'break-word', duration }))
+    opening = setTimeout(() => {
+      const place = isAsked() ? 'top' : position
+      showToast({ ...SPOKEN, type, position: place, message, wordBreak: 'break-word', duration })
+    })
   }
 
 function close() {
