@@ -1,8 +1,9 @@
 import { settleScreens } from './routes'
 import { replaceScreen } from '@shared/screens'
 import { billKind } from '@shop/bills/kinds'
+import type { SettleMoney } from './records'
 
-export interface SettledHead {
+export interface SettledHead extends Partial<Record<SettleMoney, number | string>> {
   ID: string
   BillNo: string
   BillType?: number | string
