@@ -1,21 +1,7 @@
-import { expect, test } from 'vitest'
-import { mergeChanges, useDraft } from './draft'
+import { expect, test, vi } from 'vitest'
+import { dialog } from '../ui/dialog'
+import { useDraft } from './draft'
 import { clone } from './records'
-
-const row = (ID: string, text = '') => ({ ID, text })
-const [a, b, c, d] = ['a', 'b', 'c', 'd'].map((id) => row(id))
-
-test.each([
-  ['different fields', { x: 1, y: 1 }, { x: 2, y: 1 }, { x: 1, y: 3, z: 4 }, { x: 2, y: 3, z: 4 }],
-  ['the same field', { x: 1 }, { x: 2 }, { x: 3 }, { x: 2 }],
-  ['both add a row', [a], [a, b], [a, c], [a, b, c]],
-  ['each removes a row', [a, b, c], [a, c], [a, b, d], [a, d]],
-  ['I edit a row that they removed', [a, b], [row('a', 'mine'), b], [b], [row('a', 'mine'), b]],
-  ['they edit a row, I add one', [a], [a, b], [row('a', 'theirs')], [row('a', 'theirs'), b]],
-  ['my row arrived, but the reply did not', [a], [a, b], [a, b], [a, b]],
-])('merging: %s', (_case, base, mine, theirs, merged) => {
-  expect(mergeChanges<unknown>(base, mine, theirs)).toEqual(merged)
-})
 
 test('a draft is inserted once, and a failed save is carried by the next', async () => {
   let kept = { master: { ID: '1', name: '', tel: '' } }
@@ -41,5 +27,27 @@ test('a draft is inserted once, and a failed save is carried by the next', async
   kept.master.tel = 'theirs'
   await draft.save()
   expect(kept.master).toEqual({ ID: '1', name: 'mine', tel: 'theirs' })
+  expect(draft.record).toEqual(kept)
   expect(draft.isChanged).toBe(false)
+})
+
+test.each([
+  ['保存我的', { name: 'mine', tel: 'theirs' }, { name: 'mine', tel: 'theirs' }],
+  ['看对方的', { name: 'theirs', tel: 'theirs' }, { name: 'theirs', tel: 'theirs' }],
+  [undefined, { name: 'theirs', tel: 'theirs' }, { name: 'mine', tel: '' }],
+])('where both changed one field the user is asked, and answers %s', async (answer, stored, shown) => {
+  let kept = { ID: '1', name: '', tel: '' }
+  const draft = useDraft(clone(kept), { fetch: async () => clone(kept), store: async (record) => void (kept = record) })
+  await draft.load('1')
+  draft.record.name = 'mine'
+  Object.assign(kept, { name: 'theirs', tel: 'theirs' })
+  const either = vi.spyOn(dialog, 'either').mockResolvedValue(answer)
+  await draft.save().catch(() => {})
+  expect(either).toHaveBeenCalledOnce()
+  expect([kept, draft.record]).toMatchObject([stored, shown])
+
+  // Nobody is asked the same twice, once he has answered.
+  if (answer) await draft.save()
+  expect(either).toHaveBeenCalledOnce()
+  either.mockRestore()
 })

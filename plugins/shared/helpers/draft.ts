@@ -1,44 +1,25 @@
 import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
+import { Overtaken } from '../server/failure'
+import { dialog } from '../ui/dialog'
+import { titleOf } from '../ui/form/titles'
 import { latest, queue } from './async'
+import { mergeChanges, sameValues, type Merging, type Path } from './merge'
 import { clone, isObject } from './records'
-
-type Fields = Record<string, unknown>
 
 export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
 
-/** A row of a list is known by the first of these fields that it has. */
-type RowIds = readonly string[]
-
-function mergeRows(base: Fields[], mine: Fields[], theirs: Fields[], rowIds: RowIds) {
-  const keyOf = (row: Fields) => rowIds.map((name) => row[name]).find(Boolean) ?? JSON.stringify(row)
-  const twin = (rows: Fields[], row: Fields) => rows.find((other) => keyOf(other) === keyOf(row))
-  const kept = mine.flatMap((row) => {
-    const [before, now] = [twin(base, row), twin(theirs, row)]
-    if (before && now) return [mergeChanges(before, row, now, rowIds)]
-    return sameData(before, row) ? [] : [row]
-  })
-  return [...kept, ...theirs.filter((row) => !twin(base, row) && !twin(mine, row))]
+/** How two people's changes of one kind of record go together. */
+export interface Terms<Whole> extends Pick<Merging, 'rowKey'> {
+  /** What a row of a list is about, in words. */
+  rowName?(row: never): string
+  /** Works out what follows from the rest, and so is nobody's change. */
+  sum?(record: Whole): unknown
 }
-
-/** Lays what I changed since `base` over what others made of it, field by field and row by row. Mine wins a tie. */
-export function mergeChanges<T>(base: T, mine: T, theirs: T, rowIds: RowIds = ['ID']): T {
-  if (sameData(base, mine)) return theirs
-  if (Array.isArray(base) && Array.isArray(mine) && Array.isArray(theirs))
-    return mergeRows(base, mine, theirs, rowIds) as T
-  if (!isObject(base) || !isObject(mine) || !isObject(theirs)) return mine
-  const keys = Object.keys({ ...theirs, ...mine })
-  return Object.fromEntries(keys.map((key) => [key, mergeChanges(base[key], mine[key], theirs[key], rowIds)])) as T
-}
-
-type Identified = { master: { ID: string } } | { ID: string }
-
-const idOf = (record: Identified) => ('master' in record ? record.master : record).ID
 
 /** How one kind of record gets from its server and back. */
-interface Keeper<Whole, Saved> {
+interface Keeper<Whole, Saved> extends Terms<Whole> {
   fetch(id: string, loading?: boolean): Promise<Whole>
   store(record: Whole, isNew: boolean): Promise<Saved>
-  rowIds?: RowIds
 }
 
 export interface Draft<Whole, Saved = unknown> {
@@ -49,45 +30,108 @@ export interface Draft<Whole, Saved = unknown> {
   load(id: string, loading?: boolean): Promise<void>
   /** Goes on with a record that the server does not know. */
   start(record: Whole): void
+  /** For what the screen fills in by itself, which is no change of the user's. */
+  preset(change: (record: Whole) => unknown): void
   /** Saves run one after the other. */
   save(): Promise<Saved>
 }
 
+function idOf(record: unknown) {
+  const { master, ID } = (record ?? {}) as { master?: { ID?: string }; ID?: string }
+  return master?.ID ?? ID ?? ''
+}
+
+const [SEE_THEIRS, KEEP_MINE] = ['看对方的', '保存我的']
+
 /**
  * A record under edit, of a kind that its server only takes whole. A save reads the record again and changes only what
- * this user changed, so it wipes nothing that a colleague saved meanwhile. A failed save leaves everything for the next.
+ * this user changed, so it wipes nothing that a colleague saved meanwhile. Where both changed the same thing, the user
+ * is asked. A failed save leaves everything for the next.
  */
-export function useDraft<Whole extends Identified, Saved>(blank: Whole, keeper: Keeper<Whole, Saved>) {
+export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }: Keeper<Whole, Saved>) {
   const record = ref(blank) as Ref<Whole>
+  /** As the server last had it. */
   const base = shallowRef(clone(blank))
+  /** The same, with what the screen has filled in by itself. */
+  const untouched = shallowRef(clone(blank))
   const isNew = ref(true)
-  const fetchLatest = latest(keeper.fetch)
+  const fetchLatest = latest(fetch)
   const inTurn = queue()
 
   function hold(next: Whole, unknownToServer: boolean) {
     record.value = next
-    base.value = clone(next)
+    base.value = untouched.value = clone(next)
     isNew.value = unknownToServer
   }
 
+  /** Nothing for what the screen has no word for. */
+  function nameOf(path: Path) {
+    const row = path.find(isObject)
+    const field = path[path.length - 1]
+    const rowName = row && terms.rowName?.(row as never)
+    return row === field ? rowName : titleOf(field) && [rowName, titleOf(field)].filter(Boolean).join('的')
+  }
+
+  function preset(change: (record: Whole) => unknown) {
+    change(record.value)
+    const before = clone(untouched.value)
+    change(before)
+    untouched.value = clone(before)
+  }
+
+  /** Both people's changes, and how the user wants it where they meet. */
+  async function merge(before: Whole, mine: Whole, theirs: Whole) {
+    const names = new Set<string | undefined>()
+    const [own, other] = [true, false].map((isMine) => {
+      const tie: Merging['tie'] = (ofMine, ofTheirs, path) => {
+        names.add(nameOf(path))
+        return isMine ? ofMine : ofTheirs
+      }
+      const merged = clone(mergeChanges(before, mine, theirs, { rowKey: terms.rowKey, tie }))
+      if (![mine, theirs].some((one) => sameValues(one, merged))) terms.sum?.(merged)
+      return merged
+    }) as [Whole, Whole]
+    if (sameValues(own, other)) return { merged: own }
+    const what = [...names].filter(Boolean).join('、') || '您修改的内容'
+    const choice = await dialog.either(`其他人刚刚也修改了${what}。`, SEE_THEIRS, KEEP_MINE)
+    if (!choice) throw new Overtaken()
+    return { merged: choice === KEEP_MINE ? own : other, choice }
+  }
+
   async function saveNow() {
-    const [held, before, inserting] = [record.value, base.value, isNew.value]
-    const mine = clone(held)
-    const whole = inserting ? mine : mergeChanges(before, mine, await keeper.fetch(idOf(mine), true), keeper.rowIds)
-    const saved = await keeper.store(clone(whole), inserting)
-    if (record.value === held) [base.value, isNew.value] = [mine, false]
+    let held = record.value
+    let [before, mine] = [base.value, clone(held)]
+    const inserting = isNew.value
+    let isAgreed = inserting
+    while (!isAgreed) {
+      const theirs = await fetch(idOf(mine), true)
+      const { merged, choice } = await merge(before, mine, theirs)
+      if (record.value === held) {
+        // The user may have typed on.
+        if (!sameValues(merged, mine)) record.value = mergeChanges(mine, clone(held), merged, terms)
+        held = record.value
+        base.value = untouched.value = clone(theirs)
+      }
+      if (choice === SEE_THEIRS) throw new Overtaken()
+      // The question took its time, in which the record may have changed once more.
+      isAgreed = !choice
+      ;[before, mine] = [clone(theirs), clone(merged)]
+    }
+    const saved = await store(clone(mine), inserting)
+    if (record.value === held) [base.value, untouched.value, isNew.value] = [mine, mine, false]
     return saved
   }
 
   const draft = reactive({
     record,
     isNew,
-    isChanged: computed(() => !sameData(record.value, base.value)),
+    isChanged: computed(() => !sameValues(record.value, untouched.value)),
     load: async (id: string, loading?: boolean) => hold(await fetchLatest(id, loading), false),
     start(next: Whole) {
       fetchLatest.cancel()
       hold(next, true)
     },
+    preset,
     save: () => inTurn(saveNow),
   })
   return draft as Draft<Whole, Saved>

@@ -1,4 +1,5 @@
 import { useDraft } from '@shared/helpers/draft'
+import { firstOf } from '@shared/helpers/merge'
 import { carFromServer, carToServer } from './car'
 import { carApi } from './carApi'
 import type { CarRecord } from './records'
@@ -6,7 +7,7 @@ import type { CarRecord } from './records'
 /** The one way in which screens load and save a car. A save resolves with the car's id and the head as it was sent. */
 export const useCarDraft = (blank = { master: {} } as CarRecord) =>
   useDraft(blank, {
-    rowIds: ['ImagePath', 'PartCode', 'ItemCode', 'EntInnerCode'],
+    rowKey: firstOf('ImagePath', 'PartCode', 'ItemCode', 'EntInnerCode'),
     fetch: async (ID, loading) => carFromServer(await carApi.getCarInfo({ ID }, loading)),
     async store(record) {
       const sent = carToServer(record)

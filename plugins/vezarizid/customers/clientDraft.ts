@@ -1,5 +1,6 @@
 import type { ClientRecord } from '@shared/customers/records'
 import { useDraft } from '@shared/helpers/draft'
+import { firstOf } from '@shared/helpers/merge'
 import { given, isOn } from '@shared/helpers/records'
 import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
@@ -27,7 +28,7 @@ export function useClientDraft({ quiet, toForm, toServer }: Options = {}) {
     return record
   }
   const draft = useDraft(inForm(newClient()), {
-    rowIds: ['ID', 'EntInnerCode'],
+    rowKey: firstOf('ID', 'EntInnerCode'),
     fetch: async (ID, loading) => inForm(completed(await clientApi.getClientInfoByID({ ID }, loading && !quiet))),
     store(record, isNew) {
       toServer?.(record)

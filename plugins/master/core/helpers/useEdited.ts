@@ -1,5 +1,6 @@
 import { useLoad } from '@shared/helpers/async'
-import { mergeChanges, sameData } from '@shared/helpers/draft'
+import { sameData } from '@shared/helpers/draft'
+import { firstOf, mergeChanges } from '@shared/helpers/merge'
 import { clone, isObject } from '@shared/helpers/records'
 import { dialog } from '@shared/ui/dialog'
 import { guardUnsaved } from '@shared/ui/form/guardUnsaved'
@@ -56,7 +57,7 @@ export function useEdited<Model extends object>(read: (isAgain: boolean) => Prom
     if (!isNew && !isChanged()) return true
     const theirs = isNew ? base! : await read(true)
     const own = mine()
-    const merged = mergeChanges(base!, own, theirs, ['id'])
+    const merged = mergeChanges(base!, own, theirs, { rowKey: firstOf('id') })
     const both = contested(fields, base!, own, theirs)
     if (!both.length) {
       await write(merged)

@@ -1,6 +1,7 @@
 import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
-import { mergeChanges, sameData } from '@shared/helpers/draft'
+import { sameData } from '@shared/helpers/draft'
+import { firstOf, mergeChanges } from '@shared/helpers/merge'
 import { clone } from '@shared/helpers/records'
 import { Overtaken, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
@@ -127,7 +128,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     const mine = withoutForms(clone({ ...record, supplierList: suppliers }), found)
     const both = contested(SHARED_FIELDS, found, mine, theirs)
     const isMine = !both.length || (await insists(both))
-    const merged = mergeChanges(found, mine, theirs, ['partName', 'partCode'])
+    const merged = mergeChanges(found, mine, theirs, { rowKey: firstOf('partName', 'partCode') })
     Object.assign(record, merged, !isMine && Object.fromEntries(both.map(({ field }) => [field, theirs[field]])))
     if (merged.addressId === theirs.addressId || !isMine) state.addressText = theirs.addressName ?? ''
     state.suppliers = merged.supplierList ?? []

@@ -11,6 +11,7 @@ import {
 } from 'vue'
 import type { FieldSetting } from './fields'
 import { firstError, type Rules } from './rules'
+import { noteTitle } from './titles'
 
 /** What every form row takes. */
 export interface ControlProps {
@@ -50,6 +51,7 @@ export const FORM: InjectionKey<FormContext> = Symbol('form')
 
 export function useControl(props: ControlProps & { readonly?: boolean }, value: () => unknown) {
   const form = inject(FORM, undefined)
+  noteTitle(props)
   const own = shallowRef<Partial<FieldSetting>>({})
   const flags = computed(() => ({
     show: true,

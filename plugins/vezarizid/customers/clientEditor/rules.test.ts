@@ -1,5 +1,5 @@
 import type { Flag } from '@shared/customers/records'
-import { mergeChanges } from '@shared/helpers/draft'
+import { mergeChanges } from '@shared/helpers/merge'
 import { clone } from '@shared/helpers/records'
 import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'

@@ -1,0 +1,70 @@
+import { isObject } from './records'
+
+type Fields = Record<string, unknown>
+
+/** Codes with a leading zero, and numbers too long to be counted with, are texts. */
+const FIGURE = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
+
+function plain(_key: string, value: unknown) {
+  if (Array.isArray(value)) return value.length ? value : undefined
+  if (value && typeof value === 'object') return value
+  return (value === true || FIGURE.test(String(value)) ? Number(value) : value) || undefined
+}
+
+/** Whether two records say the same: servers write a figure now as a text, and nothing as null, 0, "" or no field. */
+export const sameValues = (a: unknown, b: unknown) => JSON.stringify(a, plain) === JSON.stringify(b, plain)
+
+/** The fields on the way to a value. A row of a list stands in it as itself. */
+export type Path = readonly unknown[]
+
+export interface Merging {
+  /** What tells a row of a list from the others: no id that the server gives anew with each save. */
+  rowKey?: (row: Fields) => unknown
+  /** Decides over what both have changed. A removed row is undefined. Without it, mine wins. */
+  tie?: (mine: unknown, theirs: unknown, path: Path) => unknown
+}
+
+/** For lists of several kinds, whose rows are known by the first of these fields that they have. */
+export const firstOf =
+  (...names: string[]) =>
+  (row: Fields) =>
+    names.map((name) => row[name]).find(Boolean)
+
+/** Rows that cannot be told apart are counted. */
+function byKey(rows: unknown[], rowKey: NonNullable<Merging['rowKey']>) {
+  const known = new Map<string, unknown>()
+  for (const row of rows) {
+    const key = JSON.stringify((isObject(row) && rowKey(row)) || row)
+    let place = 0
+    while (known.has(key + place)) place++
+    known.set(key + place, row)
+  }
+  return known
+}
+
+/** Lists within a list stand for their place, so such a list is one value. */
+const isRows = (value: unknown): value is unknown[] => Array.isArray(value) && !value.some(Array.isArray)
+
+/** Lays what I changed since `base` over what others made of it, field by field and row by row. */
+export function mergeChanges<T>(base: T, mine: T, theirs: T, merging: Merging = {}, path: Path = []): T {
+  if (sameValues(base, theirs)) return mine
+  if (sameValues(base, mine) || sameValues(mine, theirs)) return theirs
+  const { rowKey = firstOf('ID'), tie = () => mine } = merging
+
+  if (isRows(mine) && isRows(theirs)) {
+    const [before, own, now] = [isRows(base) ? base : [], mine, theirs].map((rows) => byKey(rows, rowKey))
+    const merged = [...new Set([...own!.keys(), ...now!.keys()])].map((key) => {
+      const [row, other] = [own!.get(key), now!.get(key)]
+      return mergeChanges(before!.get(key), row, other, merging, [...path, row ?? other])
+    })
+    return merged.filter((row) => row !== undefined) as T
+  }
+  if (isObject(mine) && isObject(theirs)) {
+    const before: Fields = isObject(base) ? base : {}
+    const merged = Object.keys({ ...theirs, ...mine }).map((key) => {
+      return [key, mergeChanges(before[key], mine[key], theirs[key], merging, [...path, key])]
+    })
+    return Object.fromEntries(merged) as T
+  }
+  return tie(mine, theirs, path) as T
+}
