@@ -80,7 +80,7 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
   await expect(page.locator('.ot-figure', { hasText: '单据总金额' })).toContainText('12.50')
 })
 
-test('the contributions are those of the chosen quarter', async ({ page }) => {
+test('the contributions are those of the chosen quarter, the best of the chosen figure first', async ({ page }) => {
   await openStaff(page, 'owner')
   await button(page, '员工贡献表').click()
   await button(page, '全年').click()
@@ -91,6 +91,12 @@ test('the contributions are those of the chosen quarter', async ({ page }) => {
     { FieldName: 'dailyDate', ConditionalType: 3, FieldValue: `${year}-07-01` },
     { FieldName: 'dailyDate', ConditionalType: 4, FieldValue: `${year}-10-01` },
   ])
+
+  await tab(page, '毛利率').click()
+  const shares = page.getByRole('listitem').locator('b')
+  await expect(shares.first()).toContainText('%')
+  const inOrder = (await shares.allInnerTexts()).map(parseFloat)
+  expect(inOrder).toEqual([...inOrder].sort((a, b) => b - a))
 })
 
 test("another company's sheets are only read, and only until the analysis is left", async ({ page }) => {

@@ -15,7 +15,7 @@ export const businessApi = actions(staffServer, {
     lists: ['summarys', 'services', 'dailys'],
   }),
   DeleteBusinessDetail: action<ByID>('/Business/DeleteBusinessDetail'),
-  GetAddBusinessDetail: action<OfDay, Partial<Statistic>>('/Business/GetAddBusinessDetail', busy),
+  GetAddBusinessDetail: action<OfDay, Partial<Statistic> | null>('/Business/GetAddBusinessDetail', busy),
   AddBusinessDetail: action<Statistic>('/Business/AddBusinessDetail', busy),
 
   GetBillReviewList: action.list<ListRequest, Recheck['main']>('/Business/GetBillReviewList'),

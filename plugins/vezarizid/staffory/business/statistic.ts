@@ -1,4 +1,5 @@
 import { dayOf } from '@shared/helpers/date'
+import type { Terms } from '@shared/helpers/draft'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { sumOf } from '../core/formats'
 import { businessApi } from './businessApi'
@@ -51,4 +52,11 @@ export function inStep({ servicem, serviceds }: Service): Service {
     },
     serviceds: serviceds.map((line) => ({ ...line, CarCode, CarType })),
   }
+}
+
+/** Lines are known by their own id, bills by that of their head. */
+export const statisticTerms: Terms<Statistic> = {
+  rowKey: ({ servicem, ID, DailyID, BillType }) => (servicem as Service['servicem'])?.ID ?? ID ?? DailyID ?? BillType,
+  rowName: ({ servicem }: Partial<Service>) => servicem?.CarCode ?? '',
+  sum: (statistic) => (statistic.services = statistic.services.map(inStep)),
 }

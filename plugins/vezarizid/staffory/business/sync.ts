@@ -10,6 +10,23 @@ interface Sync<Found> {
   take: (found: Found) => unknown
 }
 
+interface OtherDay {
+  head: () => DayHead
+  hasLines: () => unknown
+  clear: () => unknown
+}
+
+/** What was gathered for one day is not another's. */
+export const dayChange =
+  ({ head, hasLines, clear }: OtherDay) =>
+  async (day: string) => {
+    if (day === head().BusinessDate) return
+    const question = '更换日期将清空现有的单据信息，确定要继续吗？'
+    if (hasLines() && !(await dialog.confirm(question, { title: '提示' }))) return
+    clear()
+    head().BusinessDate = day
+  }
+
 /** 同步单据信息: what the server knows of the day takes the place of what the editor holds. */
 export const useSync = <Found>({ head, hasLines, ask, take }: Sync<Found>) =>
   useTask(async () => {

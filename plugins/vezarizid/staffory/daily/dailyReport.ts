@@ -1,4 +1,6 @@
 import { dayOf } from '@shared/helpers/date'
+import type { Terms } from '@shared/helpers/draft'
+import { forceToNumber } from '@shared/helpers/numbers'
 import { isBlank } from '@shared/helpers/records'
 import { unitPrice } from '../core/formats'
 import { dailyReportApi } from './dailyReportApi'
@@ -23,6 +25,17 @@ export const priced = (line: DailyReportLine) =>
 export function confirmLine(line: DailyReportLine) {
   if (isBlank(line.GrossProfit)) line.GrossProfit = 0
   priced(line)
+}
+
+const FIGURES = ['FinishNum', 'FinishMoney', 'GrossProfit'] as const
+export const lineText = (line: DailyReportLine) =>
+  [line.TypeName, line.FieldName, ...FIGURES.map((field) => forceToNumber(line[field]))].join(' ')
+
+/** An employee does each item once a day. */
+export const reportTerms: Terms<DailyReport> = {
+  rowKey: ({ TypeName, FieldName }) => [TypeName, FieldName].join(),
+  rowName: ({ FieldName }: DailyReportLine) => FieldName,
+  sum: ({ details }) => details.forEach(priced),
 }
 
 export async function loadReport(nameOrID: string): Promise<DailyReport> {

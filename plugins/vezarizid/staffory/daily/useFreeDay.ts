@@ -1,4 +1,5 @@
 import { latest } from '@shared/helpers/async'
+import { clone } from '@shared/helpers/records'
 import { Overtaken, reportUnexpected } from '@shared/server/failure'
 import { reactive, ref, type Ref } from 'vue'
 import { transferCondition } from '../core/server/listRequest'
@@ -33,10 +34,15 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
   const written = new Map<string, DailyReportLine[]>()
   /** Whose day the lines in view belong to. */
   let inView: string | undefined
+  /** What a stored report came with. */
+  let stored: DailyReportLine[] = []
+  const dayOf = ({ UserID, DailyDate }: DailyReport) => UserID + DailyDate
 
-  function shelve() {
-    if (inView) written.set(inView, report.value.details)
-    inView = undefined
+  /** A stored report's lines are of its own day, whatever becomes of the first check. */
+  function start() {
+    stored = clone(report.value.details)
+    if (report.value.ID) inView = dayOf(report.value)
+    return check()
   }
 
   function block() {
@@ -45,18 +51,21 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
   }
 
   async function check() {
-    const { UserID, DailyDate, ID } = report.value
-    shelve()
+    const { ID, UserName, DailyDate } = report.value
+    const day = dayOf(report.value)
+    if (inView) written.set(inView, report.value.details)
+    inView = undefined
+    report.value.details = written.get(day) ?? []
     state.value = 'checking'
     try {
       const { taken, lines } = await look(report.value)
       if (taken && taken !== ID) {
         block()
-        return await offer(taken, `${report.value.UserName}的${DailyDate}日报已存在，是否查看？`)
+        return await offer(taken, `${UserName}的${DailyDate}日报已存在，是否查看？`)
       }
-      inView = UserID + DailyDate
-      if (!taken) setLines(lines)
-      report.value.details = written.get(inView) ?? report.value.details
+      setLines(taken ? clone(stored) : lines)
+      report.value.details = written.get(day) ?? report.value.details
+      inView = day
       state.value = 'free'
     } catch (error) {
       if (!(error instanceof Overtaken)) block()
@@ -64,5 +73,5 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     }
   }
 
-  return reactive({ state, check })
+  return reactive({ state, start, check })
 }

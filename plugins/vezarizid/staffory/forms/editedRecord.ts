@@ -1,47 +1,37 @@
 import { useLoad } from '@shared/helpers/async'
-import { clone } from '@shared/helpers/records'
+import { useDraft, type Terms } from '@shared/helpers/draft'
 import { useScreen } from '@shared/screens'
 import { guardUnsaved } from '@shared/ui/form/guardUnsaved'
 import { toast } from '@shared/ui/toast'
-import { computed, ref, type Ref } from 'vue'
+import { computed, toRef } from 'vue'
 import { useLostAnswer } from './lostAnswer'
 
-/** An amount that is only touched turns from 0, or nothing, into "0.00". */
-function asFigure(_key: string, value: unknown) {
-  if (value && typeof value === 'object') return value
-  const figure = Number(value ?? 0)
-  return Number.isNaN(figure) ? value : figure || undefined
-}
-
-/** Whether two records hold the same texts and figures, however the figures are written. */
-export const sameValues = (a: unknown, b: unknown) => JSON.stringify(a, asFigure) === JSON.stringify(b, asFigure)
-
 /** What an editor holds. Give `loader` to the screen: then nothing shows, and nothing is saved, before it has loaded. */
-export function useWorkingCopy<Whole>(blank: Whole, load?: () => Promise<Whole>) {
+export function useWorkingCopy<Whole>(blank: Whole, load?: () => Promise<Whole>, terms?: Terms<Whole>) {
   const screen = useScreen()
   const orUnknown = useLostAnswer()
-  const record = ref(blank) as Ref<Whole>
-  let base = clone(blank)
-  const loader = load && useLoad(async () => void (base = clone((record.value = await load()))))
-  guardUnsaved(() => !sameValues(record.value, base))
-
-  /** For what the screen fills in by itself, which is no reason to ask before leaving. */
-  function preset(change: (record: Whole) => unknown) {
-    change(record.value)
-    change(base)
-    base = clone(base)
-  }
+  let send: (record: Whole) => Promise<unknown>
+  const draft = useDraft(blank, { ...terms, fetch: () => load!(), store: (record) => send(record) })
+  const loader = load && useLoad(() => draft.load(''))
+  guardUnsaved(() => draft.isChanged)
 
   async function submit(save: (record: Whole) => Promise<unknown>, success = '提交成功') {
-    await orUnknown(save(record.value))
+    send = save
+    await orUnknown(draft.save())
     toast.succeed(success)
     await screen.handBack({ reload: true })
   }
-  return { record, loader, isReady: computed(() => !loader || loader.state === 'ready'), preset, submit }
+  return {
+    record: toRef(draft, 'record'),
+    loader,
+    isReady: computed(() => !loader || loader.state === 'ready'),
+    preset: draft.preset,
+    submit,
+  }
 }
 
 /** The record that the query's `ID` names, or a blank one. */
-export function useEditedRecord<Whole>(blank: Whole, load: (ID: string) => Promise<Whole>) {
+export function useEditedRecord<Whole>(blank: Whole, load: (ID: string) => Promise<Whole>, terms?: Terms<Whole>) {
   const { ID } = useScreen<{ ID: string }>().query
-  return { ID, ...useWorkingCopy(blank, ID ? () => load(ID) : undefined) }
+  return { ID, ...useWorkingCopy(blank, ID ? () => load(ID) : undefined, terms) }
 }

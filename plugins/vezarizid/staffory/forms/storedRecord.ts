@@ -5,7 +5,10 @@ import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
 import { useLostAnswer } from './lostAnswer'
 
-/** What a detail screen shows. After an edit it is loaded again, and the list below hears of the change. */
+/** What a detail screen shows, and how it is read anew. */
+export type StoredRecord<Whole> = ReturnType<typeof useStoredRecord<Whole>>
+
+/** After an edit the record is loaded again, and the list below hears of the change. */
 export function useStoredRecord<Whole>(load: () => Promise<Whole>) {
   const screen = useScreen()
   const record = useLoad(load)
@@ -14,7 +17,7 @@ export function useStoredRecord<Whole>(load: () => Promise<Whole>) {
     screen.onLeaveHandBack(() => ({ reload: true }))
     return record.reload()
   })
-  return record
+  return Object.assign(record, { read: load })
 }
 
 interface Removal {

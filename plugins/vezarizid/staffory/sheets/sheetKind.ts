@@ -1,3 +1,4 @@
+import type { Terms } from '@shared/helpers/draft'
 import type { Screen } from '@shared/screens'
 import type { Operation } from '@shared/server/actions'
 import type { Condition, ListRequest } from '../core/server/listRequest'
@@ -12,7 +13,7 @@ export interface Sheet {
 }
 
 /** A kind of sheet that somebody fills in once for a day or a month. */
-export interface SheetKind<Whole extends Sheet> {
+export interface SheetKind<Whole extends Sheet> extends Terms<Whole> {
   name: string
   editor: Screen<{ ID?: string }>
   detail: Screen<{ ID?: string }>

@@ -13,6 +13,7 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
   const { ID, record, loader, submit } = useEditedRecord(
     kind.blank({ UserID: user.UserID, UserName: user.UserName }),
     kind.load,
+    kind,
   )
   const pickFiller = useFillerPicker(({ UserID, UserName }) => Object.assign(record.value, { UserID, UserName }))
 

@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test'
+import dayjs from 'dayjs'
+import type { GoalRow } from '../plugins/vezarizid/staffory/targets/records'
+import { field, input, option } from './support/forms'
+import { button, cutNetwork, expect, expectToast, test } from './support/journey'
+import { colleague, openStaff } from './support/staff'
+import { answer, dialog } from './support/steps'
+
+const launch = (page: Page, entry: string) =>
+  page.getByRole('button', { name: new RegExp(`^(\\d+ )?${entry}$`) }).click()
+const firstCard = (page: Page) => page.getByRole('listitem').first()
+
+test('two people change one target: both changes stay, and who meets the other is asked', async ({ page }) => {
+  const post = await colleague(page, 'adviser')
+  const [{ ID }] = await post('/MonthlyPlan/GetMonthlyPlanSettingList', {
+    pagesize: 1,
+    pageindex: 1,
+    orderby: 'GoalDate desc',
+  })
+  const read = () => post('/MonthlyPlan/GetMonthlyPlanSettingByMainID', { nameOrID: ID })
+  const goalOf = ({ details }: { details: GoalRow[] }, type: string) =>
+    details.find(({ UserName, PlanType }) => UserName === '王建国' && PlanType === type)!
+  async function setGoal(type: string, GoalNum: number) {
+    const target = await read()
+    goalOf(target, type).GoalNum = GoalNum
+    await post('/MonthlyPlan/SaveMonthlyPlanSettings', { ...target, GoalDate: target.GoalDate.slice(0, 10) })
+  }
+  async function goals() {
+    const target = await read()
+    return ['业务', '产品'].map((type) => goalOf(target, type).GoalNum)
+  }
+  const type = async (name: string, num: string) => {
+    await page.getByRole('row', { name }).click()
+    await input(page, '请输入数量').fill(num)
+    await answer(page, '确定')
+  }
+
+  await openStaff(page, 'adviser')
+  await launch(page, '月度目标制定')
+  await firstCard(page).click()
+  await button(page, '编辑').click()
+  await type('王建国 业务', '41')
+  await setGoal('产品', 77)
+  await button(page, '保存').click()
+  await expectToast(page, '保存成功')
+  expect(await goals()).toEqual([41, 77])
+
+  await button(page, '编辑').click()
+  await type('王建国 业务', '42')
+  await setGoal('业务', 50)
+  await button(page, '保存').click()
+  await expect(dialog(page)).toContainText(/其他人刚刚也修改了王建国.+的目标数量。/)
+  await answer(page, '看对方的')
+  await expect(page.getByRole('row', { name: '王建国 业务' })).toContainText('50')
+  await type('王建国 业务', '45')
+  await button(page, '保存').click()
+  await expectToast(page, '保存成功')
+  expect(await goals()).toEqual([45, 77])
+})
+
+test('points are granted for what the auditor saw, not for what the request has become', async ({ page }) => {
+  const post = await colleague(page, 'tech')
+  const apply = (path: string, ScoreItem: string, ScoreType: string, ID?: string) =>
+    post(path, { detail: { ID, UserID: 'emp-3', ScoreType, ScoreItem, Remark: '' }, imgs: [] })
+  await apply('/Score/AddScoreApply', '加班支援', '团队协作')
+  const list = { pagesize: 1, pageindex: 1, orderby: 'CreateTime desc' }
+  const newest = async () => (await post('/Score/GetScoreDetailList', list))[0]
+
+  await openStaff(page, 'adviser')
+  await launch(page, '积分审核')
+  await firstCard(page).filter({ hasText: '加班支援' }).click()
+  await button(page, '通过').click()
+  await apply('/Score/EditScoreApply', '查出安全隐患', '服务质量', (await newest()).ID)
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('申请积分：5 → 15')
+  await answer(page, '确定')
+  expect(await newest()).toMatchObject({ Step: 0, ScoreStatus: 0 })
+
+  await button(page, '通过').click()
+  await answer(page, '确定')
+  await expectToast(page, '操作成功！')
+  expect(await newest()).toMatchObject({ Step: 1, ScoreDetail: 15 })
+})
+
+test('a stored daily report keeps its lines through a check that fails, and never takes those of another day', async ({
+  page,
+}) => {
+  const post = await colleague(page, 'tech')
+  const line = { TypeName: '业务', FinishNum: 1, FinishMoney: 100, GrossProfit: 10 }
+  const report = { UserID: 'emp-3', DailyDate: dayjs().format('YYYY-MM-DD') }
+  const details = ['机修', '保养'].map((FieldName) => ({ ...line, FieldName }))
+  await post('/DailyReport/AddDailyReport', { ...report, details })
+  const lines = page.getByRole('button', { name: /^项目: / })
+
+  await openStaff(page, 'tech')
+  await launch(page, '日报填写')
+  await firstCard(page).click()
+  await expect(lines).toHaveCount(2)
+  const restore = await cutNetwork(page, '/GetAllDailyReportList')
+  await button(page, '编辑').click()
+  await expect(button(page, '保存')).toBeDisabled()
+  await restore()
+  await field(page, '日期').click()
+  await answer(page, '确定')
+  await expect(lines).toHaveCount(2)
+  await button(page, '添加明细').click()
+  await field(page, '类型').first().click()
+  await option(page, '产品').click()
+  await field(page, '项目').first().click()
+  await option(page, '轮胎').click()
+  await answer(page, '确定')
+  await button(page, '提交审核').click()
+  await expectToast(page, '提交成功')
+  await expect(lines).toHaveCount(3)
+})
