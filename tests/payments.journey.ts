@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
+  anotherPhone,
   button,
   cutNetwork,
   expect,
@@ -322,4 +323,54 @@ test('an approval page opens for the approvers of its bill and for those who may
     await expect(await typed(address)).toContainText('您没有权限做此操作')
   await openShop(page, 'owner')
   await expect(await typed('inCheckExamine?id=purchase-4')).toContainText('入库仓库')
+})
+
+test('an approver decides on what he has seen, and what he has entered goes with it', async ({
+  page: maker,
+  browser,
+  baseURL,
+}) => {
+  test.slow()
+  const accountant = await anotherPhone(browser, baseURL)
+  await openShop(maker)
+  const ID = 'journey-payment'
+  const payment = () => server(maker, 'ZJ01002', { ID })
+  const { master } = await server(maker, 'ZJ01002', { ID: 'payment-1' })
+  const operate = (Operate: string) => server(maker, 'TY03054', { Operate, BillID: ID, BillType: 20101 })
+  async function submit(PayMoneySum: number) {
+    const { BillNo } = await server(maker, 'ZJ01006', {
+      master: { ...master, ID, BillNo: '', PayMoneySum },
+      details: [],
+    })
+    await operate('tijiaoshenqing')
+    return BillNo
+  }
+  const BillNo = await submit(20_000)
+
+  await launch(accountant, '付款单审核', 'accountant')
+  await accountant.getByText(BillNo).click()
+  await accountant.getByRole('button', { name: '添加图片', exact: true }).click()
+  await operate('chexiaoshenqing')
+  await submit(200_000)
+  await button(accountant, '审核').click()
+  await answer(accountant, '审核')
+  await expect(dialog(accountant)).toContainText('其他人已修改此单据')
+  await answer(accountant, '确定')
+  await expect(accountant.getByText('￥200,000.00')).toBeVisible()
+  expect(await payment()).toMatchObject({ master: { AuditResult: 0, PayMoneySum: 200_000 }, PayAccImg: [{}, {}] })
+  await button(accountant, '审核').click()
+  await answer(accountant, '审核')
+  await expect(button(accountant, '反审核')).toBeVisible()
+  await accountant.close()
+
+  await launch(maker, '付款单')
+  await maker.getByText(master.ClientName).click()
+  await more(maker, '打开')
+  await answer(maker, '否')
+  await maker.getByText(BillNo).click()
+  await pick(maker, '结算方式', '现金')
+  await more(maker, '审核')
+  await answer(maker, '审核')
+  await expect(maker.getByText('已审核')).toBeVisible()
+  expect((await payment()).master).toMatchObject({ AuditResult: 1, SettleName: '现金', PayMoneySum: 200_000 })
 })

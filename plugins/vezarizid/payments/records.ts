@@ -66,7 +66,7 @@ export interface MoneyLine extends Entry, Texts<'ID' | 'BillID' | 'PartName' | '
   RecvMoney?: number
 }
 
-interface MoneyPicture {
+export interface MoneyPicture {
   RowNo: number
   ImagePath: string
 }

@@ -8,6 +8,7 @@ import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { refuse } from '@shared/ui/form/refusal'
+import { demandAsSeen, shownBy, type ShownBill } from '../demandAsSeen'
 import { isSettled, keyOf, type BillKey } from '../records'
 import type { Bill } from '../useBill'
 import type { Work } from '../useCommands'
@@ -19,11 +20,7 @@ import { hasPassed, isApprovalOn, isSubmitted, settleObjection, standingOf } fro
 
 type Whole = { master: ApprovedHead }
 
-/** An editor's bill, or the one that an approval page shows. */
-type ApprovedBill = Pick<Bill, 'run' | 'once' | 'reload'> & {
-  readonly isChanged?: boolean
-  readonly kind: { load(key: BillKey): Promise<Whole> }
-} & ({ readonly record: Whole } | { readonly data: Whole | undefined })
+type ApprovedBill = ShownBill<Whole> & Pick<Bill, 'run' | 'once' | 'reload'> & { readonly isChanged?: boolean }
 
 interface Facts {
   needed?: boolean
@@ -46,7 +43,7 @@ async function factsOf(head?: ApprovedHead): Promise<Facts> {
 /** A bill's way through approval. It follows the bill by itself: every load asks anew where it stands. */
 export function useApproval(bill: ApprovedBill) {
   const operatorId = stored.loginMess.get()?.OperatorID
-  const held = () => ('record' in bill ? bill.record : bill.data)
+  const held = () => shownBy(bill)
   const head = () => held()!.master
   const facts = shallowRef<Facts>({})
   const askFacts = latest(factsOf)
@@ -60,13 +57,18 @@ export function useApproval(bill: ApprovedBill) {
   )
   const standing = computed(() => held() && standingOf(head(), facts.value.approvers, operatorId))
 
-  /** A second decision would count for the next step, so a lost answer is asked after and never repeated. */
-  function operate(
+  /**
+   * What the user has entered himself goes with it: `keep` saves that. A second decision would count for the next step,
+   * so a lost answer is asked after and never repeated.
+   */
+  async function operate(
     Operate: Operate,
+    keep: Work | undefined,
     isDone: (key: BillKey) => Promise<boolean>,
     decision?: Decision,
     finish: Work = bill.reload,
   ) {
+    await demandAsSeen(bill, keep)
     const { BillType, BillNo, ID } = head()
     const send = () => examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
     const key = keyOf(head())
@@ -82,16 +84,16 @@ export function useApproval(bill: ApprovedBill) {
     if (head().BillNo && head().OperatorID !== operatorId) return refuse('非制单人不允许提交审核!')
     if (!(await checkAndSave())) return
     if (!(await needsApproval(head()))) return refuse('该单据不需要提交审核！')
-    if (await confirmed('确定提交审核吗？')) await operate('tijiaoshenqing', isNowSubmitted)
+    if (await confirmed('确定提交审核吗？')) await operate('tijiaoshenqing', undefined, isNowSubmitted)
   }
 
-  async function withdraw() {
+  async function withdraw(keep?: Work) {
     if (await confirmed('确定撤销申请吗？'))
-      await operate('chexiaoshenqing', async (key) => !(await isNowSubmitted(key)))
+      await operate('chexiaoshenqing', keep, async (key) => !(await isNowSubmitted(key)))
   }
 
-  async function reverse() {
-    if (await confirmed('确定反审核吗？')) await operate('fanshenhe', decisionsMove(-1))
+  async function reverse(keep?: Work) {
+    if (await confirmed('确定反审核吗？')) await operate('fanshenhe', keep, decisionsMove(-1))
   }
 
   /** What was chosen and typed stays for another try, until the server has taken it. */
@@ -101,8 +103,10 @@ export function useApproval(bill: ApprovedBill) {
     Object.assign(decision, PASS)
     return bill.reload()
   }
-  const onDecide = () => bill.run(() => operate('shenhe', decisionsMove(1), { ...decision }, decided))
-  const decide = () => showPopup(ExamineDecision, { decision, onDecide })
+  function decide(keep?: Work) {
+    const onDecide = () => bill.run(() => operate('shenhe', keep, decisionsMove(1), { ...decision }, decided))
+    showPopup(ExamineDecision, { decision, onDecide })
+  }
 
   const isWaiting = () => !!standing.value?.submitted && !hasPassed(head())
   /** A bill that waits is read again: its approvers may have decided since it was opened. */
@@ -134,25 +138,31 @@ export function useApproval(bill: ApprovedBill) {
       })
     },
 
-    /** For an editor's menu. `checkAndSave` ends with the server's record, and answers whether it got there. */
-    entries: (checkAndSave: () => Promise<boolean>) => [
-      ...offer(standing.value?.maySubmit, '提交审核', () => submit(checkAndSave)),
-      ...offer(standing.value?.mayWithdraw, '撤销申请', withdraw),
-      ...offer(standing.value?.mayDecide, '审核', decide),
-      ...offer(standing.value?.mayReverse, '反审核', reverse),
-      ...approvalRecords(held()?.master),
-    ],
+    /**
+     * For an editor's menu. `checkAndSave` ends with the server's record, and answers whether it got there. `keepBeside`
+     * saves what is entered on the screen, and is no part of the record.
+     */
+    entries(checkAndSave: () => Promise<boolean>, keepBeside?: Work) {
+      const keep = async () => (!bill.isChanged || (await checkAndSave())) && keepBeside?.()
+      return [
+        ...offer(standing.value?.maySubmit, '提交审核', () => submit(checkAndSave)),
+        ...offer(standing.value?.mayWithdraw, '撤销申请', () => withdraw(keep)),
+        ...offer(standing.value?.mayDecide, '审核', () => decide(keep)),
+        ...offer(standing.value?.mayReverse, '反审核', () => reverse(keep)),
+        ...approvalRecords(held()?.master),
+      ]
+    },
 
-    /** For an approval page's bar. */
-    pageActions(settle: Work) {
+    /** For an approval page's bar. `keep` saves what can be entered there. */
+    pageActions(settle: Work, keep?: Work) {
       if (!standing.value?.on) return []
       const { mayWithdraw, mayReverse, mayDecide } = standing.value
       const type = Number(head().BillType)
       const isOurs = head().EntInnerCode === ownCompany() || type === EXPENSE_CLAIM
       const operations = [
-        ...offer(mayWithdraw, '撤销申请', withdraw),
-        ...offer(mayReverse, '反审核', reverse),
-        ...offer(mayDecide, '审核', decide),
+        ...offer(mayWithdraw, '撤销申请', () => withdraw(keep)),
+        ...offer(mayReverse, '反审核', () => reverse(keep)),
+        ...offer(mayDecide, '审核', () => decide(keep)),
         ...offer(hasPassed(head()) && isOurs, type === PURCHASE_ORDER ? '生成订单' : '结算', settle),
       ]
       const actions = [...(isSettled(head()) ? [] : operations), ...approvalRecords(head())]
