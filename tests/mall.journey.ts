@@ -13,7 +13,7 @@ import {
   tab,
   test,
 } from './support/journey'
-import { openTrade } from './support/trade'
+import { askTradeServer, openTrade } from './support/trade'
 
 const back = (page: Page) => button(page, '返回').click()
 const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
@@ -88,6 +88,36 @@ test('goods go through the cart, with a red packet, into one order that is paid'
   await openRoute(page, '/hongbao')
   await tab(page, '已使用').click()
   await expect(page.getByText('老客户回馈')).toBeVisible()
+})
+
+test('goods are sorted by price, and those of a cancelled order can be bought again', async ({ page }) => {
+  await openTrade(page, 'owner', '/search')
+  const prices = async () =>
+    (await page.locator('.goods-row').allTextContents()).map((text) => Number(/￥([\d.]+)/.exec(text)?.[1]))
+  const byPrice = page.getByRole('button', { name: '价格' })
+  await byPrice.click()
+  await expect.poll(prices).toEqual([16.5, 19.99, 28, 29, 32, 32, 36, 39.9, 45, 54])
+  await byPrice.click()
+  await expect(page.locator('.goods-row').first()).toContainText('4,680')
+
+  const token = await page.evaluate(() => localStorage.token)
+  const stock = async () => {
+    const form = { id: 'goods-1', companyId: 'store-3' }
+    return (await askTradeServer(page, 'v1/client/goods/selectGoodsDetail', form, token)).data.goodsAmount
+  }
+  const before = await stock()
+  await openRoute(page, '/goodInfo?id=goods-1&companyId=store-3')
+  await button(page, '立即购买').click()
+  await expect(field(page, '收货地址')).toContainText('江南大道')
+  await button(page, '提交订单').click()
+  await expectTitle(page, '在线支付')
+  expect(await stock()).toBe(before - 1)
+  await openRoute(page, '/orderList?staus=3')
+  await row(page, '未指定车型').first().click()
+  await button(page, '撤销订单').click()
+  await inDialog(page, '确定').click()
+  await expectToast(page, '撤销成功')
+  expect(await stock()).toBe(before)
 })
 
 test('only an order that the server made is a success, and it is not offered a second time', async ({ page }) => {

@@ -111,6 +111,11 @@ export type MallGoods = (typeof goods)[number]
 export const goodsOf = (id: unknown, companyId?: unknown) =>
   goods.find((one) => one.id === id && (!companyId || one.companyId === companyId)) ?? refuse('该商品已下架')
 
+/** What a cancelled order had taken. */
+export function putBack(lines: Fields[]) {
+  for (const one of goods) for (const { goodsId, num } of lines) if (goodsId === one.id) one.goodsAmount += Number(num)
+}
+
 /** A class or a brand has its name for an id. */
 function branches(depth: number, rows: readonly (typeof CLASSES)[number][]): object[] | undefined {
   if (depth > 2) return
@@ -142,7 +147,9 @@ function search({ searchKey, thirdCategrays, brands, cartype, price }: Fields) {
       isAmong(brands, one.goodsBrand) &&
       fits(one, cartype),
   )
-  return price ? found.sort((a, b) => (a.goodsQuotePrice - b.goodsQuotePrice) * (price === '0' ? 1 : -1)) : found
+  // "0" for the lowest price first, "1" for the highest. A server may well read it as a number.
+  const direction = { 0: 1, 1: -1 }[String(price)]
+  return direction ? found.sort((a, b) => (a.goodsQuotePrice - b.goodsQuotePrice) * direction) : found
 }
 
 tradeActions({

@@ -9,7 +9,7 @@ import { newId } from '../people'
 import { openTradeActions, requireOrganisation, tradeActions, type Caller } from '../server'
 import { inPeriod, listed, nextNumber, storeOf } from './bills'
 import { notify } from './notices'
-import { announceOrder, orders, placeOrder } from './orders'
+import { announceOrder, isConfirmed, orders, placeOrder } from './orders'
 
 interface StoredInquiry extends Inquiry {
   billNo: string
@@ -43,6 +43,8 @@ const quotations = collection<Quotation>()
 const quotationsOn = ({ billNo }: StoredInquiry) => quotations.filter(({ xjBillNo }) => xjBillNo === billNo)
 const quotedBy = (caller: Caller) => quotations.filter(({ companyId }) => companyId === storeOf(caller).id)
 const writtenBy = (caller: Caller) => inquiries.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
+
+const dealsOn = (inquiryNo: string) => orders.filter((order) => order.xjBillNo === inquiryNo && isConfirmed(order))
 
 const isOpenTo = ({ staus, supplierType, supplierIds }: StoredInquiry, dealerId: string | number) =>
   staus !== -1 && (supplierType !== '指定' || supplierIds.includes(dealerId))
@@ -207,7 +209,7 @@ tradeActions({
   'v1/xbj/bill/insert': (request, caller) =>
     orderQuotes(request, caller).forEach((order) => announceOrder(order, caller)),
   'v1/xbj/xunjia/xjReport': (period, caller) =>
-    report(writtenBy(caller), period, ({ billNo }) => orders.some(({ xjBillNo }) => xjBillNo === billNo)),
+    report(writtenBy(caller), period, ({ billNo }) => dealsOn(billNo).length > 0),
 })
 
 // The dealer's side
@@ -235,7 +237,7 @@ tradeActions({
   },
   'v1/xbj/baojia/bjReport': (period, caller) =>
     report(quotedBy(caller), period, ({ xjBillNo, companyId }) =>
-      orders.some((order) => order.xjBillNo === xjBillNo && order.bjCompanyId === companyId),
+      dealsOn(xjBillNo).some(({ bjCompanyId }) => bjCompanyId === companyId),
     ),
 })
 

@@ -5,6 +5,7 @@ import { collection, removeWhere } from '../../../core/world'
 import { cents } from '../../shop/books/bills'
 import { addressOf } from '../mall/addresses'
 import { companyOf } from '../mall/companies'
+import { putBack } from '../mall/goods'
 import { freePackets } from '../mall/packets'
 import { newId } from '../people'
 import { requireOrganisation, tradeActions, type Caller } from '../server'
@@ -62,13 +63,14 @@ export function placeOrder(caller: Caller, { parts, addressId, ...given }: Wish)
 }
 
 /** The dealer hears nothing of an order that waits for the buyer's confirmation. */
-export function announceOrder({ staus, bjCompanyId, billNo }: Order, buyer: Caller) {
-  if (staus !== -1) notify(buyer, bjCompanyId, '订单通知', billNo)
+export const isConfirmed = ({ staus }: Order) => staus !== -1
+export function announceOrder(order: Order, buyer: Caller) {
+  if (isConfirmed(order)) notify(buyer, order.bjCompanyId, '订单通知', order.billNo)
 }
 
 const placedBy = (caller: Caller) => orders.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
 const receivedBy = (caller: Caller) =>
-  orders.filter(({ bjCompanyId, staus }) => bjCompanyId === storeOf(caller).id && staus !== -1)
+  orders.filter((order) => order.bjCompanyId === storeOf(caller).id && isConfirmed(order))
 
 function orderIn(among: StoredOrder[], { billNo, id }: Fields, states?: number[]) {
   const order = among.find((one) => (id ? one.id === id : one.billNo === billNo)) ?? refuse('无法找到该订单')
@@ -95,6 +97,7 @@ tradeActions({
     const order = orderIn(placedBy(caller), key, [-1, 0, 3])
     removeWhere(orders, (one) => one === order)
     freePackets(order.billNo)
+    putBack(order.xbjBillPartsListVoList)
   },
 
   'v1/xbj/bill/pay'({ id, payType }, caller) {
