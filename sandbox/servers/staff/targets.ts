@@ -59,19 +59,27 @@ export const ratio = (part: unknown, whole: unknown) => (figure(whole) ? figure(
 export const targetsIn = (company: string, period: string) =>
   targets.filter((target) => target.EntInnerCode === company && monthOf(target).startsWith(period.slice(0, 7)))
 
-/** Each goal, of everybody or of one employee, with what was reported toward it. */
+type Work = Pick<Goal, 'UserID' | 'PlanType' | 'PlanItem'>
+const isSameType = (one: Work, other: Work) => one.UserID === other.UserID && one.PlanType === other.PlanType
+const isSame = (one: Work, other: Work) => isSameType(one, other) && one.PlanItem === other.PlanItem
+
+/**
+ * Each goal, of everybody or of one employee, with what was reported toward it. Other items of the same type of work
+ * have rows without a goal, so that the rows come to what was reported.
+ */
 export function progressOf(target: Target | undefined, userId?: string) {
   if (!target) return []
-  const passed = passedReports(target.EntInnerCode, monthOf(target))
-  return target.goals
-    .filter(({ UserID }) => !userId || UserID === userId)
-    .map((goal) => {
-      const lines = linesOf(
-        passed.filter(({ UserID }) => UserID === goal.UserID),
-        goal.PlanType,
-      )
-      return { ...goal, ...totalsOf(lines.filter(({ FieldName }) => FieldName === goal.PlanItem)) }
-    })
+  const goals = target.goals.filter(({ UserID }) => !userId || UserID === userId)
+  const reported = passedReports(target.EntInnerCode, monthOf(target)).flatMap(({ UserID, details }) =>
+    details.map((line) => ({ ...line, UserID, PlanType: line.TypeName, PlanItem: line.FieldName })),
+  )
+  const rows = [...goals]
+  for (const line of reported) {
+    const { UserID, PlanType, PlanItem } = line
+    if (goals.some((goal) => isSameType(goal, line)) && !rows.some((row) => isSame(row, line)))
+      rows.push({ UserID, PlanType, PlanItem, GoalNum: 0, GoalMoney: 0 })
+  }
+  return rows.map((row) => ({ ...row, ...totalsOf(reported.filter((line) => isSame(row, line))) }))
 }
 type Progress = ReturnType<typeof progressOf>
 
