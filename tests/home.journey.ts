@@ -5,6 +5,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  heading,
   holdBack,
   hostAnswers,
   hostCalls,
@@ -37,10 +38,12 @@ test('the home shows what the rights and the edition allow', async ({ page }) =>
   await expect(button(page, '服务查询')).toBeHidden()
   await counter(page, '今日进店').click()
   await expectToast(page, '您没有权限做此操作')
-  await counter(page, '维修中').click()
-  await expectToast(page, '您没有权限做此操作!')
   await openRoute(page, '/serviceInquiry')
   await expect(page).toHaveURL(/#\/Error/)
+  await openHome(page, 'tech')
+  await counter(page, '维修中').click()
+  await expect(heading(page, '车间管理')).toBeVisible()
+  await expect(page.getByText(/浙A/).first()).toBeVisible()
 
   await openHome(page, 'branch')
   await expect(counter(page, '今日出店')).toBeVisible()

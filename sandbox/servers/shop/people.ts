@@ -81,14 +81,14 @@ export const people = collection(() => [
   person(2, '林晓雯', 'LXW', '服务顾问', {
     loginCode: 'adviser',
     OpenID: 'wx-linxiaowen',
-    rights: { ...only('cars and repairs', 'sales and cards', 'receipts'), ...denied(2540, 2555, 4000, 4001) },
+    rights: { ...only('cars and repairs', 'sales and cards', 'receipts'), ...denied(2540, 2555) },
   }),
   person(3, '王建国', 'WJG', '技师', {
     loginCode: 'tech',
     GroupName: '机修一组',
     rights: {
       ...only('cars and repairs'),
-      ...denied(1625, 2515, 2540, 2555, 2560, 4000, 4001),
+      ...denied(1625, 2515, 2540, 2555, 2560),
       2025: 1,
       2070: 1,
     },
