@@ -6,6 +6,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   launch,
   loseAnswer,
@@ -14,7 +15,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog, more, tap } from './support/steps'
+import { answer, atRest, dialog, more, tap } from './support/steps'
 
 const cardOf = async (page: Page, CardCode: string) =>
   (await server(page, 'HY02001', { flag: 1, param: [{ f: 'CardCode', t: 'string', o: '=', v: CardCode }] })).rows[0]
@@ -123,6 +124,41 @@ test('a card whose customer is paying by scan is sold as it was charged, whateve
   await button(page, '结算').click()
   await expectTitle(page, '结算成功')
   expect((await cardOf(page, 'VIP9002')).CurrMoney).toBe(3000)
+})
+
+test('a customer whose record comes late stays out of the draft that was opened since', async ({ page }) => {
+  await launch(page, '开卡单')
+  await pickCustomer(page, '刘洋')
+  await field(page, '卡类型').click()
+  await button(page, '储值金卡').click()
+  await expect(field(page, '储值金额')).toHaveValue('3000')
+  await field(page, '会员卡号').fill('VIP9003')
+  await field(page, '联 系 人').fill('刘洋')
+  await more(page, '保存')
+  await expectToast(page, '保存成功')
+
+  await more(page, '打开')
+  // The refusal ends the wait for the customer, whose record is still on its way.
+  let isFirst = true
+  await page.route(/HY01005/, (route) => {
+    const refused = isFirst && { json: { code: 1, msg: '卡类型已停用' } }
+    isFirst = false
+    return refused ? route.fulfill(refused) : route.continue()
+  })
+  const lateCustomer = await holdBack(page, 'JC06028')
+  await search(page, 'VIP8809')
+  await page.getByText('VIP8809').click()
+  await expectToast(page, '卡类型已停用')
+  await more(page, '打开')
+  await search(page, 'VIP9003')
+  await page.getByText('VIP9003').click()
+  await expect(field(page, '会员卡号')).toHaveValue('VIP9003')
+  await atRest(page)
+  await lateCustomer()
+  await more(page, '保存')
+  await expectToast(page, '保存成功')
+  await expect(page.getByRole('region', { name: '客户' })).toContainText('刘洋')
+  await expect(field(page, '联 系 人')).toHaveValue('刘洋')
 })
 
 test('a card that a sale asked for leads back to that sale', async ({ page }) => {

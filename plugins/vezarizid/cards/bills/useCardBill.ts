@@ -5,6 +5,7 @@ import { Refusal, untold } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
+import { answerFor } from '@shop/bills/answerFor'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
@@ -34,7 +35,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   const head = () => bill.record.master
 
   async function takeCustomer(ClientID: string) {
-    const customer = (beside.customer = await loadParty(ClientID))
+    const customer = (beside.customer = await answerFor(bill, loadParty(ClientID)))
     Object.assign(
       head(),
       partyFields(customer),
@@ -47,7 +48,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   const copyTerms = () => beside.type && Object.assign(head(), termsOf(beside.type.cardtype))
 
   async function takeType(ID: string) {
-    const type = await memberCardApi.getCardTypeData({ ID })
+    const type = await answerFor(bill, memberCardApi.getCardTypeData({ ID }))
     if (!type?.cardtype) throw untold(new Refusal('卡类型不存在'))
     beside.type = type
     copyTerms()
@@ -56,7 +57,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
 
   /** A contact that was typed into the bill stays where the customer's record has none. */
   async function refreshCustomer() {
-    const customer = (beside.customer = await loadParty(head().ClientID))
+    const customer = (beside.customer = await answerFor(bill, loadParty(head().ClientID)))
     Object.assign(head(), filledOnly(partyFields(customer)))
   }
 

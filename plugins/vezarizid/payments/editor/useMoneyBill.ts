@@ -6,6 +6,7 @@ import { lookupApi } from '@shared/server/shopApi'
 import { ownCompany } from '@shared/session/operator'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { Fact } from '@shared/ui/figures/fact'
+import { answerFor } from '@shop/bills/answerFor'
 import { useApproval } from '@shop/bills/approval/useApproval'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
@@ -61,13 +62,13 @@ export function useMoneyBill(side: Side) {
   /** The bill's company has accounts of its own. */
   async function fitAccount(wanted = '') {
     const { SettleName, EntInnerCode } = head()
-    const accounts = isOurs() ? undefined : await lookupApi.getCashBankCode({ EntInnerCode })
+    const accounts = isOurs() ? undefined : await answerFor(bill, lookupApi.getCashBankCode({ EntInnerCode }))
     head().CashBankCode = usualAccount(SettleName, wanted, accounts)
   }
 
   const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
     bill.fill(async () => {
-      const party = (beside.party = await loadParty(ClientID))
+      const party = (beside.party = await answerFor(bill, loadParty(ClientID)))
       Object.assign(
         head(),
         { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
