@@ -12,7 +12,8 @@ import { PART_ORIGINS, type PartOrigin, type PartSource, type PartTerms, type So
 
 function factorFor(line: Part, cardInfo?: CardDiscounts) {
   if (isCardLine(line)) return getCardAgio('part', line, cardInfo)
-  return isCardInUse(cardInfo) && !isPackageLine(line) ? checkPartAgio(line, cardInfo) : getCardAgio('part', line)
+  if (isCardInUse(cardInfo) && !isPackageLine(line)) return checkPartAgio(line, cardInfo)
+  return line.keepOriginPrice ? 1 : getCardAgio('part', line)
 }
 
 /**

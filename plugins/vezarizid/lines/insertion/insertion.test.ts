@@ -10,6 +10,7 @@ import { addItem, type BillTerms } from './addItem'
 import { getItemsList } from './itemList'
 import type { ItemSource, ItemOrigin } from './itemSources'
 import { addPart } from './addPart'
+import { getPartsList } from './partList'
 import { partChangeStorage, partUnit } from './partLine'
 import type { PartOrigin, PartSource } from './partSources'
 import { checkBarCode } from './scan'
@@ -249,6 +250,23 @@ describe('items', () => {
     const Repairer = [{ ItemDetailID: 'l1' } as Repairer]
     await addItem({ ...bill, Repairer }, list, { ...chosen, ItemName: 'new' }, kind, undefined, into)
     expect([list.map((line) => line.ItemName), Repairer.length]).toEqual([names, technicians])
+  })
+
+  test("a price that was agreed is not discounted again, except by a card or by the customer's own hourly price", async () => {
+    async function taken(customer: object, cardInfo?: typeof card) {
+      shopStored.currentClientInfo.set({ master: customer })
+      const terms = { cardInfo, keepPrices: true }
+      const items = await getItemsList(bill, [chosen], terms)
+      const parts = await getPartsList([{ PartID: 'p1', TaxInPrice: 50, Amount: 1 }], terms)
+      const lines = [
+        ...(await addItem(bill, [], items, 'selector', cardInfo, SERVICE)),
+        ...(await addPart(bill, [], parts, 'selector', 30101, cardInfo)),
+      ]
+      return lines.map(({ TaxInMoney }) => TaxInMoney)
+    }
+    expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 })).toEqual([180, 50])
+    expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 }, card)).toEqual([90, 25])
+    expect(await taken({ ItemPrice: 120 })).toEqual([240, 50])
   })
 
   test('a long list is priced whole, and an item that is gone is told', async () => {

@@ -1,7 +1,7 @@
 // Items chosen elsewhere (a solution, a reservation) are read again, and come out ready for `addItem`.
 import { where } from '@shared/server/listQuery'
 import { serviceItemApi } from '@shop/parts/serviceItemApi'
-import { getCardAgio } from '@shop/pricing/discounts'
+import { agreedAgio, getCardAgio } from '@shop/pricing/discounts'
 import { priceItem } from '@shop/pricing/itemPrice'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import type { ItemSource } from './itemSources'
@@ -46,8 +46,9 @@ export async function getItemsList(
   return chosen.flatMap((source): ItemSource | [] => {
     const item = items.find(({ ItemID }) => ItemID === source.ItemID)
     if (!item) return tellNotFound('项目', source.ItemName) ?? []
-    const factor = getCardAgio('item', item, cardInfo)
-    const priced = keepPrices ? agreedValues(source, factor) : priceItem(item, master.ManHourKind, factor)
+    const priced = keepPrices
+      ? agreedValues(source, agreedAgio('item', item, cardInfo))
+      : priceItem(item, master.ManHourKind, getCardAgio('item', item, cardInfo))
     return { ...item, ...priced, State: source.State, DetailRemark: source.DetailRemark, FlagNoLimit: false }
   })
 }

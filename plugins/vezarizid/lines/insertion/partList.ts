@@ -4,7 +4,7 @@ import { where } from '@shared/server/listQuery'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
-import { getCardAgio, operatorLimit } from '@shop/pricing/discounts'
+import { agreedAgio, getCardAgio, operatorLimit } from '@shop/pricing/discounts'
 import { pricedAmount } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
@@ -68,7 +68,7 @@ function priced(
   terms: PartListTerms,
 ) {
   const Amount = figure(source.Amount) || 1
-  const factor = getCardAgio('part', part, terms.cardInfo)
+  const factor = (terms.keepPrices ? agreedAgio : getCardAgio)('part', part, terms.cardInfo)
   const listPrice = figure(terms.keepPrices ? source.TaxInPrice : price)
   const SuitTaxInPrice = figure(source.SuitTaxInPrice)
   return {
