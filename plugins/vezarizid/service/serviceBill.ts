@@ -91,7 +91,11 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
     },
     load: (key) => load(key) as Promise<ServiceBill>,
     incoming,
-    sum: (bill) => Calculation(bill, sumMode),
+    sum(bill) {
+      Calculation(bill, sumMode)
+      const { master } = bill
+      master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
+    },
     save: (copy) => save(outgoing(copy)),
   })
 

@@ -1,12 +1,11 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
-import { cardScreens } from '@shop/cards/routes'
 import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Named } from '@shared/screens'
 import { loadCar } from '@shop/bills/carHead'
-import type { BillKey } from '@shop/bills/records'
+import { keyOf, type BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { ORDER_WAYS } from '@shop/frontOffice/reservations/records'
 import { addItem } from '@shop/lines/insertion/addItem'
@@ -21,7 +20,7 @@ import { Source } from '@shop/pricing/lineKinds'
 import { hasCar } from '../checks'
 import { SERVICE, type Failure, type ServiceBill } from '../records'
 import type { ServiceEditing, ServiceWork } from '../useServiceWork'
-import { applyPackage } from './packages'
+import { onPackagePicked } from './packages'
 
 type Origin = 'selector' | 'adjust' | 'others' | 'examination' | 'zbwxSelector'
 
@@ -138,8 +137,7 @@ export function onBillChanges(work: ServiceWork) {
   const { bill } = work
   const insert = inserter(work)
 
-  for (const kind of ['meal', 'cardMeal'] as const)
-    onPicked(cardScreens.packageList, kind, (chosen) => bill.fill(() => applyPackage(work, chosen, kind)))
+  onPackagePicked(work)
   onPicked(inspectionScreens.inspectionEditor, 'service_select_examination', (findings) =>
     bill.fill(() => takeFindings(work, findings)),
   )
@@ -157,6 +155,8 @@ export function onBillChanges(work: ServiceWork) {
   onPicked(serviceScreens.serviceLines, 'editbill', change)
   onPicked(serviceScreens.serviceLines, 'complete', (saved) =>
     bill.fill(() => {
+      // The first save may have given the bill another id. It is the same bill, with the card and the prices that it had.
+      Object.assign(bill.record.master, keyOf(saved.master))
       bill.start({ ...saved, flag: 2 })
       return bill.reload()
     }),

@@ -1,6 +1,6 @@
 import { cardScreens } from '@shop/cards/routes'
 import { isOn } from '@shared/helpers/records'
-import { openScreen } from '@shared/screens'
+import { onPicked, openScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
 import type { ServicePackage } from '@shop/cards/packages/records'
@@ -32,6 +32,12 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
   await addItem(record, record.Item, marked(Items), kind, work.beside.cardInfo, itemsAs)
   await addPart(record, record.Part, marked(Parts), kind, partsAs, work.beside.cardInfo)
   work.sum()
+}
+
+/** For the screens that `choosePackage` is offered on. */
+export function onPackagePicked(work: ServiceWork) {
+  for (const kind of ['meal', 'cardMeal'] as const)
+    onPicked(cardScreens.packageList, kind, (chosen) => work.bill.fill(() => applyPackage(work, chosen, kind)))
 }
 
 /** Takes the package off, with its lines. */
