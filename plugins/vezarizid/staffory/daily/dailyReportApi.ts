@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { AuditFlowRow } from '../audit/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, type ByID, type Remarked } from '../core/server/staffServer'
+import { staffServer, stillThere, type ByID, type Remarked } from '../core/server/staffServer'
 import type { DailyReport, DailyReportLine } from './records'
 
 /** These keep daily reports, and saturation sheets as well. */
@@ -9,7 +9,7 @@ export const reportActions = <Report, Row = Report>() =>
   actions(staffServer, {
     GetDailyReportList: action.list<ListRequest, Row>('/DailyReport/GetDailyReportList'),
     GetAllDailyReportList: action.list<ListRequest, Row>('/DailyReport/GetAllDailyReportList'),
-    GetCheckDailyDetailByID: action<ByID, Report>('/DailyReport/GetCheckDailyDetailByID'),
+    GetCheckDailyDetailByID: stillThere(action<ByID, Report>('/DailyReport/GetCheckDailyDetailByID')),
     AddDailyReport: action<Report>('/DailyReport/AddDailyReport', { loading: true }),
     DeleteDailyDetailApply: action<ByID>('/DailyReport/DeleteDailyDetailApply'),
   })

@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { AuditFlowRow } from '../audit/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, type ByID, type Remarked, type WholeReply } from '../core/server/staffServer'
+import { staffServer, stillThere, type ByID, type Remarked, type WholeReply } from '../core/server/staffServer'
 import type { AuditedScoreApply, ScoreApply, ScoreItem, ScoreRecord, ScoreRequest } from './records'
 
 export const scoreApi = actions(staffServer, {
@@ -14,7 +14,9 @@ export const scoreApi = actions(staffServer, {
   DeleteScoreDetail: action<ByID>('/Score/DeleteScoreDetail'),
   GetScoreDetailList: action.list<ListRequest, ScoreRequest>('/Score/GetScoreDetailList'),
   GetCheckScoreDetailList: action.list<ListRequest, ScoreRequest>('/Score/GetCheckScoreDetailList'),
-  GetCheckScoreDetailByID: action<ByID, AuditedScoreApply>('/Score/GetCheckScoreDetailByID', { lists: ['imgs'] }),
+  GetCheckScoreDetailByID: stillThere(
+    action<ByID, AuditedScoreApply>('/Score/GetCheckScoreDetailByID', { lists: ['imgs'] }),
+  ),
   CheckScoreApply: action<Remarked>('/Score/CheckScoreApply'),
   RejectScoreApply: action<Remarked>('/Score/RejectScoreApply'),
   /** `msg` is the sum of the period. */

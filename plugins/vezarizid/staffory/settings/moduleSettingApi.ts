@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { Person } from '../core/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, type ByID, type Remarked } from '../core/server/staffServer'
+import { staffServer, stillThere, type ByID, type Remarked } from '../core/server/staffServer'
 import type { ScoreItem } from '../points/records'
 import type { AuditSetting, CompanyInfo, MeetingScores, PlanScore, SalaryRow, StoredFlow } from './records'
 
@@ -14,9 +14,8 @@ export const moduleSettingApi = actions(staffServer, {
   GetMeetingGroupList: action.list<void, { ID: string; GroupName: string; GroupNum: number }>(
     '/ModuleSetting/GetMeetingGroupList',
   ),
-  GetMeetingGroupDetail: action<ByID, { GroupName: string; details: Person[] | null }>(
-    '/ModuleSetting/GetMeetingGroupDetail',
-    BUSY,
+  GetMeetingGroupDetail: stillThere(
+    action<ByID, { GroupName: string; details: Person[] | null }>('/ModuleSetting/GetMeetingGroupDetail', BUSY),
   ),
   /** `remark` is the members' ids, joined by ",". */
   EditMeetingGroup: action<{ id: string; name: string; remark: string }>('/ModuleSetting/EditMeetingGroup', BUSY),
@@ -38,13 +37,13 @@ export const moduleSettingApi = actions(staffServer, {
   /** `nameOrID` is all their names, joined by ",". */
   SaveScoreTypes: action<ByID>('/ModuleSetting/SaveScoreTypes', BUSY),
   GetScoreItemList: action.list<ListRequest, ScoreItem>('/ModuleSetting/GetScoreItemList'),
-  GetScoreItem: action<ByID, ScoreItem>('/ModuleSetting/GetScoreItem'),
+  GetScoreItem: stillThere(action<ByID, ScoreItem>('/ModuleSetting/GetScoreItem')),
   SaveScoreItem: action<ScoreItem>('/ModuleSetting/SaveScoreItem', BUSY),
   DeleteScoreItem: action<ByID>('/ModuleSetting/DeleteScoreItem'),
 
   /** `nameOrID` is the kind of flow. */
   GetAuditSettingList: action.list<ByID, StoredFlow>('/ModuleSetting/GetAuditSettingList', BUSY),
-  GetAuditSettingDetail: action<ByID, StoredFlow>('/ModuleSetting/GetAuditSettingDetail'),
+  GetAuditSettingDetail: stillThere(action<ByID, StoredFlow>('/ModuleSetting/GetAuditSettingDetail')),
   SaveAuditSetting: action<AuditSetting>('/ModuleSetting/SaveAuditSetting', BUSY),
   DeleteAuditSettingDetail: action<ByID>('/ModuleSetting/DeleteAuditSettingDetail'),
 

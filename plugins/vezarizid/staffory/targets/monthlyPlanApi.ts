@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, type ByID, type Remarked } from '../core/server/staffServer'
+import { staffServer, stillThere, type ByID, type Remarked } from '../core/server/staffServer'
 import type { MonthlyPlanSetting, PlanProgress, TargetRow } from './records'
 
 export const monthlyPlanApi = actions(staffServer, {
@@ -9,9 +9,8 @@ export const monthlyPlanApi = actions(staffServer, {
   GeMonthlyPlanByMainID: action<Remarked, PlanProgress>('/MonthlyPlan/GeMonthlyPlanByMainID', { loading: true }),
   GetMonthlyPlanSettingList: action.list<ListRequest, TargetRow>('/MonthlyPlan/GetMonthlyPlanSettingList'),
   /** `remark` is the order of the rows. */
-  GetMonthlyPlanSettingByMainID: action<ByID | Remarked, MonthlyPlanSetting>(
-    '/MonthlyPlan/GetMonthlyPlanSettingByMainID',
-    { lists: ['details'] },
+  GetMonthlyPlanSettingByMainID: stillThere(
+    action<ByID | Remarked, MonthlyPlanSetting>('/MonthlyPlan/GetMonthlyPlanSettingByMainID', { lists: ['details'] }),
   ),
   DeleteMonthlyPlanSettingByMainID: action<ByID>('/MonthlyPlan/DeleteMonthlyPlanSettingByMainID'),
   SaveMonthlyPlanSettings: action<MonthlyPlanSetting>('/MonthlyPlan/SaveMonthlyPlanSettings'),

@@ -4,7 +4,7 @@ import type { ScoreRecord } from '../../points/records'
 import type { CompanyPlanProgress, TargetRow } from '../../targets/records'
 import type { Company, Figure, Person } from '../records'
 import type { ListRequest } from './listRequest'
-import { fetchPost, staffServer, type ByID, type OfCompany } from './staffServer'
+import { fetchPost, staffServer, stillThere, type ByID, type OfCompany } from './staffServer'
 import type { HomePageData } from './webApi'
 
 /** `ID` is the month's first day, `Remark` the company's code and `Name` its id. */
@@ -15,7 +15,7 @@ export const bossApi = {
     GetHomePageData: action<OfCompany, HomePageData | null>('/Boss/GetHomePageData'),
     GetBossMeetingList: action.list<ListRequest, MeetingHead>('/Boss/GetBossMeetingList'),
     /** Serves every reader of a meeting, not only the owner. */
-    GetBossMeeting: action<ByID, Meeting>('/Boss/GetBossMeeting', { lists: ['users', 'records', 'plans'] }),
+    GetBossMeeting: stillThere(action<ByID, Meeting>('/Boss/GetBossMeeting', { lists: ['users', 'records', 'plans'] })),
     GetBossUserScores: action.list<ListRequest, Person & { ScoreDetail: Figure }>('/Boss/GetBossUserScores'),
     GetBossUserScoreDetail: action.list<ListRequest, ScoreRecord>('/Boss/GetBossUserScoreDetail'),
     GetBossMonthlyPlanList: action.list<ListRequest, TargetRow>('/Boss/GetBossMonthlyPlanList'),

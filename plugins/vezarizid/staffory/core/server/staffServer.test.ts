@@ -2,6 +2,7 @@ import { nativeBridge } from '@shared/host/nativeBridge'
 import { stored } from '@shared/session/stored'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { hostOffering, serverAnswers, shopSession, watchToasts } from '../../../../../tests/support/wire'
+import { scoreApi } from '../../points/scoreApi'
 import { staffProfile } from '../profile'
 import { logIn } from '../session/logIn'
 import { staffStored } from '../stored'
@@ -41,6 +42,12 @@ describe('the employee server', () => {
     await expect(fetchPost('/Web/Any', {})).rejects.toMatchObject({ message })
     expect(toasts).toEqual([`failed: ${message}`])
     expect(staffStored.sfToken.get()).toBe('sf-1')
+  })
+
+  it('says so when a record that is asked for is gone', async () => {
+    serverAnswers({ code: 1, data: null })
+    const failure = scoreApi.GetCheckScoreDetailByID({ nameOrID: 'r' })
+    await expect(failure).rejects.toMatchObject({ message: '该记录已不存在', untold: true })
   })
 
   it.each([

@@ -1,5 +1,6 @@
+import type { Operation } from '@shared/server/actions'
 import { jsonBody } from '@shared/server/body'
-import { Refusal } from '@shared/server/failure'
+import { Refusal, untold } from '@shared/server/failure'
 import { post, type Server } from '@shared/server/request'
 import { loginRefusalText, type ActionReply } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
@@ -37,3 +38,11 @@ export const staffServer: Server<ActionReply> = {
 
 export const fetchPost = <Result>(path: string, data: unknown, loading?: boolean) =>
   post<Result>(staffServer, { action: path, data, loading })
+
+/** For a row of an action table that gives one stored record: a colleague may have deleted it. */
+export const stillThere =
+  <Data, Result>(row: (server: Server) => Operation<Data, Result>) =>
+  (server: Server): Operation<Data, NonNullable<Result>> => {
+    const ask = row(server)
+    return async (data, loading) => (await ask(data, loading)) ?? Promise.reject(untold(new Refusal('该记录已不存在')))
+  }
