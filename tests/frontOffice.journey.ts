@@ -134,7 +134,7 @@ test('a departure is filed once, even without a position and with a lost answer,
   await expectTitle(page, '外派单详情')
   await tap(page, '返回')
   await expectTitle(page, '我的外派单')
-  await expect(page.getByText('已出发')).toBeVisible()
+  await expect(page.getByRole('listitem').getByText('已出发')).toBeVisible()
   expect((await server(page, 'JC10022', where('OpBillNo', 'WP0031'))).rows).toMatchObject([
     { CheckInType: 1, FeeMoney: 0 },
   ])

@@ -43,35 +43,42 @@ const rowsOf = (table?: Pick<ConditionTable, 'rows'>): Condition[] => Object.val
 export const conditionsOf = (table: Pick<ConditionTable, 'rows'>, con: ConditionRecord) =>
   rowsOf(table).flatMap((row) => row.where?.(con) ?? [])
 
+/** Whether more is asked for than what a list begins with. */
+export function isMore(conditions: QueryCondition[], usual: QueryCondition[]) {
+  const known = usual.map((condition) => JSON.stringify(condition))
+  return conditions.some((condition) => !known.includes(JSON.stringify(condition)))
+}
+
 const isDated = (text: string) => /\d{4}-\d\d-\d\d/.test(text)
 
-/** The list's side of an advanced query. */
-export function useConditions(table: () => ConditionTable | undefined, con: Ref<ConditionRecord> = ref({})) {
+/** The list's side of an advanced query. `hasDateBar` when the list itself shows the dates. */
+export function useConditions(
+  table: () => ConditionTable | undefined,
+  con: Ref<ConditionRecord> = ref({}),
+  hasDateBar: () => unknown = () => false,
+) {
   const first = { ...con.value }
   const requested = (record = con.value) => conditionsOf(table() ?? { rows: [] }, record)
 
-  /** The dates stand on the list itself, unless the table sends them. */
-  function initial({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
-    const asksDates = rowsOf(table()).some(({ field, where }) => field === 'BeginTime' && where)
-    return asksDates ? { ...first } : { ...first, BeginTime, EndTime }
+  /** The dates are the list's own, unless only the table sends them. */
+  const ownsDates = () => hasDateBar() || !rowsOf(table()).some(({ field, where }) => field === 'BeginTime' && where)
+  const ownDates = ({ BeginTime, EndTime }: ConditionRecord): ConditionRecord =>
+    ownsDates() ? { BeginTime, EndTime } : {}
+  const initial = (record: ConditionRecord) => ({ ...first, ...ownDates(record) })
+
+  /** The rows that narrow the list. The company goes without saying, and so do dates that are in sight. */
+  const inForce = () => {
+    const plain = ['EntName', ...(ownsDates() ? ['BeginTime', 'EndTime'] : [])]
+    return rowsOf(table()).filter(({ field, where }) => !plain.includes(field) && where?.(con.value).length)
   }
 
-  /** The rows that narrow the list. The company goes without saying. */
-  const inForce = () => rowsOf(table()).filter(({ field, where }) => field !== 'EntName' && where?.(con.value).length)
+  const isNarrowed = () => isMore(requested(), requested(initial(con.value)))
 
-  const isNarrowed = () => {
-    const usual = requested(initial(con.value)).map((condition) => JSON.stringify(condition))
-    return requested().some((condition) => !usual.includes(JSON.stringify(condition)))
-  }
-
-  function withoutAny() {
-    const widened = { ...con.value }
-    for (const { field, onChange } of inForce()) {
-      widened[field] = ''
-      onChange?.(widened)
-    }
-    return widened
-  }
+  const widest = ({ EntInnerCode, EntName, ...others }: ConditionRecord) => ({
+    ...ownDates(others),
+    EntInnerCode,
+    EntName,
+  })
 
   onShown(({ handed }) => {
     const chosen = handed?.con as ConditionRecord | undefined
@@ -96,6 +103,6 @@ export function useConditions(table: () => ConditionTable | undefined, con: Ref<
         table: { reset: initial, ...table()! },
       }),
     /** Takes back what the user chose, and then what the list began with. */
-    clear: () => void (con.value = isNarrowed() ? initial(con.value) : withoutAny()),
+    clear: () => void (con.value = isNarrowed() ? initial(con.value) : widest(con.value)),
   }
 }
