@@ -8,7 +8,7 @@ import { defineConfig } from 'vitest/config'
 import packageFile from './package.json' with { type: 'json' }
 import { chunks } from './tools/chunks.ts'
 import { kitIcons, kitModules, kitResolver } from './tools/controlKit.ts'
-import { noFlexGap, oldPhoneLayouts } from './tools/oldPhones.ts'
+import { noFlexGap, oldPhoneLayouts, OLDEST_PHONES } from './tools/oldPhones.ts'
 import { pageHead } from './tools/pageHead.ts'
 import { LIBRARY } from './tools/tags.js'
 
@@ -56,7 +56,7 @@ export default defineConfig({
   },
   optimizeDeps: { noDiscovery: true, include: [...Object.keys(packageFile.dependencies), ...kitModules] },
   build: {
-    target: ['chrome80', 'safari14'],
+    target: OLDEST_PHONES,
     // The default joins `overflow-x` and `overflow-y` into one, which iOS understands from 16 on.
     cssMinify: 'esbuild',
     rolldownOptions: {

@@ -1,6 +1,7 @@
 import vue from '@vitejs/plugin-vue'
 import { resolve } from 'node:path'
 import { build } from 'vite'
+import { OLDEST_PHONES } from './oldPhones'
 
 /** Builds a small page that is no part of the package. Its `index.html` lands in `outDir`. */
 export async function buildPage(folder: string, outDir: string) {
@@ -12,6 +13,6 @@ export async function buildPage(folder: string, outDir: string) {
     plugins: [vue()],
     resolve: { alias: { '@shared': resolve('plugins/shared'), '@shop': resolve('plugins/vezarizid') } },
     define: { __VUE_OPTIONS_API__: false },
-    build: { outDir: resolve(outDir), emptyOutDir: true },
+    build: { target: OLDEST_PHONES, outDir: resolve(outDir), emptyOutDir: true },
   })
 }

@@ -3,6 +3,9 @@ import { parse as parseStyles, type Declaration, type Plugin as StylePlugin, typ
 import type { Plugin } from 'vite'
 import { parse as parseComponent } from 'vue/compiler-sfc'
 
+/** The oldest web views that we support, as the bundler names them. */
+export const OLDEST_PHONES = ['chrome80', 'safari14']
+
 const GAP_IN_FLEX = 'The web views that we support lack `gap` in flex: use margins.'
 const GRID_BUTTON = 'The web views that we support cannot make a button a grid: use flex, or a grid within the button.'
 
