@@ -104,14 +104,14 @@ test('a lost connection and a double tap still make one car and one owner, which
   expect(links).toMatchObject([{ ClientID: rows[0].ID, Mobile: '13800001111' }])
 })
 
-test('a save keeps what a colleague changed meanwhile', async ({ page }) => {
+test('a save keeps what a colleague changed meanwhile, and asks where both changed the same', async ({ page }) => {
   await openEditor(page, 'car-3')
   const client = await server(page, 'JC06028', { ID: 'client-3' })
   client.master.Addr = '同事改的地址'
   client.tips.push({ ID: 'new', TipText: '同事加的提醒', CreateDate: '2025-01-01' })
   await server(page, 'JC06029', { ...client, flag: 2 })
   const car = await server(page, 'JC16005', { ID: 'car-3' })
-  await server(page, 'JC16001', { ...car, master: { ...car.master, Color: '绿色' } })
+  await server(page, 'JC16001', { ...car, master: { ...car.master, Color: '绿色', EngineerNo: 'E-66' } })
 
   await field(page, '客户简称').fill('顺达')
   await field(page, '发动机号').fill('E-77')
@@ -121,6 +121,8 @@ test('a save keeps what a colleague changed meanwhile', async ({ page }) => {
   await expectToast(page, '网络连接失败')
   await restore()
   await button(page, '提交').click()
+  await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了发动机号。')
+  await button(page, '保存我的').click()
   await expectTitle(page, '车辆详情')
 
   await expect(page.getByText('同事加的提醒')).toBeVisible()

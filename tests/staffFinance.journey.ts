@@ -80,6 +80,22 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
   await expect(page.locator('.ot-figure', { hasText: '单据总金额' })).toContainText('12.50')
 })
 
+test('rechecked bills of one day are not kept under another', async ({ page }) => {
+  await openStaff(page, 'adviser')
+  await button(page, '工单复查').click()
+  await button(page, '新增').click()
+  await button(page, '同步单据信息').click()
+  const lines = page.getByText(/^车牌号：/)
+  await expect(lines.first()).toBeVisible()
+  await field(page, '检查时间').click()
+  const year = page.getByRole('dialog').getByRole('radiogroup').first()
+  await year.getByText(String(new Date().getFullYear() - 1)).click()
+  await answer(page, '确定')
+  await expect(page.getByText(/^更换日期将清空现有的单据信息/)).toBeVisible()
+  await answer(page, '确定')
+  await expect(lines).toHaveCount(0)
+})
+
 test('the contributions are those of the chosen quarter, the best of the chosen figure first', async ({ page }) => {
   await openStaff(page, 'owner')
   await button(page, '员工贡献表').click()
