@@ -139,7 +139,7 @@ export function refuseShortStock(postings: Posting[]) {
   for (const { PartID, StorageID, line } of moves.filter(({ Amount }) => Amount < 0)) {
     const change = quantityOf(moves.filter((move) => move.PartID === PartID && move.StorageID === StorageID))
     const { Amount } = stockOf(PartID, StorageID)
-    if (Amount + change < 0) refuse(`商品【${line.PartName}】库存不足，现有库存 ${Amount}`)
+    if (Amount + change < 0) refuse(`商品【${line.PartName}】库存不足，${line.StorageName ?? ''}现有库存 ${Amount}`)
   }
 }
 

@@ -6,9 +6,9 @@ import { cents, figure, stockLedger, type StockEntry } from '../books'
 import { cars } from '../customers/cars'
 import { partners } from '../customers/partners'
 import { shopActions, type Caller } from '../server'
-import { partOf, partRow, parts, usualWarehouse } from './catalogue'
+import { partOf, partRow, parts } from './catalogue'
 import { byBarCode } from './master'
-import { ownStock, stockIn, warehousesOf } from './stock'
+import { ownStock, stockIn, warehouseOf } from './stock'
 
 const [PURCHASE, SALE, SERVICE] = [10102, 10202, 30101]
 
@@ -99,11 +99,8 @@ function selectorPage(offered: PartRecord[], query: Fields, caller: Caller) {
   })
 
   function complete({ ID, ClientID, ClientName, ...row }: (typeof rows)[number]) {
-    const [part, own] = [partOf(ID), warehousesOf(caller)]
-    const { StorageID, StorageCode, StorageName, Location, CostPrice } = stockIn(
-      part,
-      own.find((one) => one === usualWarehouse(part)) ?? own[0]!,
-    )
+    const part = partOf(ID)
+    const { StorageID, StorageCode, StorageName, Location, CostPrice } = stockIn(part, warehouseOf(part, caller))
     return {
       ...row,
       StorageID,

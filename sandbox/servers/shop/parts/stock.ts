@@ -7,7 +7,7 @@ import { cents, figure, quantityOf, stockLedger, stockOf, sum } from '../books'
 import { warehouses } from '../company'
 import { companies } from '../people'
 import { shopActions, type Caller } from '../server'
-import { partOf, partRow, parts } from './catalogue'
+import { partOf, partRow, parts, usualWarehouse } from './catalogue'
 import { byBarCode } from './master'
 import { locationsOf } from './sampleParts'
 
@@ -25,6 +25,32 @@ export function stockIn({ master, StorageWarn }: PartRecord, { ID, ...warehouse 
   } = StorageWarn.find(({ StorageID }) => StorageID === ID) ?? {}
   const place = { ...warehouse, StorageID: ID, EntName: companyName(warehouse.EntInnerCode), Location }
   return { PartID: master.ID, ...place, HighStorageAmount, LowStorageAmount, ...stockOf(master.ID, ID) }
+}
+
+const asPlace = ({ ID: StorageID, StorageCode, StorageName }: Warehouse) => ({ StorageID, StorageCode, StorageName })
+const holding = (partId: string, among: Warehouse[], atLeast = Number.MIN_VALUE) =>
+  among.find(({ ID }) => stockOf(partId, ID).Amount >= atLeast)
+
+/** Where a part is kept, or where it lies when none is there. */
+export function warehouseOf(part: PartRecord, caller: Caller) {
+  const own = warehousesOf(caller)
+  const usual = own.find((one) => one === usualWarehouse(part)) ?? own[0]!
+  return holding(part.master.ID, [usual, ...own]) ?? usual
+}
+
+/** The line's warehouse, unless only another one of its company can give as much. */
+export function placeWith(amount: number, { PartID, StorageID }: Fields) {
+  const given = warehouses.filter(({ ID }) => ID === StorageID)
+  const among = warehouses.filter(({ EntInnerCode }) => EntInnerCode === given[0]?.EntInnerCode)
+  const found = holding(PartID, [...given, ...among], amount)
+  return found && asPlace(found)
+}
+
+/** Where goods went for a line, or where they came from. */
+export function lastPlaceOf(lineId: string) {
+  const move = stockLedger.findLast(({ DetailID }) => DetailID === lineId)
+  const found = warehouses.find(({ ID }) => ID === move?.StorageID)
+  return found && asPlace(found)
 }
 
 /** A row for each part and each warehouse that has ever held it. */
@@ -88,7 +114,8 @@ function movements(query: Fields) {
 }
 
 function storageInfo({ PartID, StorageID }: Fields, caller: Caller) {
-  return stockIn(partOf(PartID), warehouses.find(({ ID }) => ID === StorageID) ?? warehousesOf(caller)[0]!)
+  const part = partOf(PartID)
+  return stockIn(part, warehouses.find(({ ID }) => ID === StorageID) ?? warehouseOf(part, caller))
 }
 
 export const ownStock = (partId: string, caller: Caller) =>

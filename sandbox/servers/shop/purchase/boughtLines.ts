@@ -13,6 +13,7 @@ import {
   sum,
   type Bill,
 } from '../books'
+import { lastPlaceOf } from '../parts/stock'
 import { BareReply, shopActions } from '../server'
 import { purchaseBills, returnableOf } from './purchaseBills'
 
@@ -33,7 +34,10 @@ function isUnused({ master }: Bill, line: Fields) {
 const unusedLines = (bill: Bill) =>
   goodsOf(bill)
     .filter((line) => line.CarCode && isUnused(bill, line))
-    .map((line): Fields => ({ ServiceBillID: '', ServiceBillNo: '', ...line, CostMoney: line.TaxInMoney }))
+    .map((line): Fields => {
+      const source = { ServiceBillID: '', ServiceBillNo: '', ...line, CostMoney: line.TaxInMoney }
+      return { ...source, ...lastPlaceOf(line.ID) }
+    })
 
 shopActions({
   CG06001: history(10102, 10103),

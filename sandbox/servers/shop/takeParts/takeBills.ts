@@ -19,6 +19,7 @@ import {
   sumService,
   type Bill,
 } from '../books'
+import { lastPlaceOf, placeWith } from '../parts/stock'
 import { Right, shopActions } from '../server'
 import { isReturn, Process, serviceBills } from '../service/serviceBills'
 
@@ -133,12 +134,13 @@ onBills({
 })
 
 /** The order's lines, each with the quantity that is still to be taken, or that can come back. */
-function partsOf(order: Bill, request: Fields) {
+export function partsOf(order: Bill, request: Fields) {
   return goodsOf(order)
     .filter(({ State, FlagFalse }) => State !== 'zibei' && !figure(FlagFalse))
     .flatMap((line) => {
       const open = goesBack(request) ? issuedFor(line.ID) : baseAmount(line) - issuedFor(line.ID)
-      const row = open > 0 && resized(line, open)
+      const place = goesBack(request) ? lastPlaceOf(line.ID) : placeWith(open, line)
+      const row: Fields | false = open > 0 && { ...resized(line, open), ...place }
       return row ? [{ ...row, DetailID: line.ID, ...(goesBack(request) && { CanBackAmount: row.Amount }) }] : []
     })
 }
