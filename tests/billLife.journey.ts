@@ -1,6 +1,6 @@
 // What no bill may suffer: a colleague's phone, a server that does not answer, an answer that never comes.
 import type { Page } from '@playwright/test'
-import { expectTitle, pick, server } from './support/forms'
+import { expectTitle, field, pick, server } from './support/forms'
 import { button, cutNetwork, expect, launch, loseAnswer, test } from './support/journey'
 import { answer, atRest, dialog, tap } from './support/steps'
 
@@ -28,28 +28,27 @@ async function openDraft(page: Page) {
   await page.getByText(`单号：${BillNo}`).click()
 }
 
-test('what a colleague has added meanwhile is shown, or given up knowingly', async ({ page }) => {
+test('what a colleague has added meanwhile stays, and no money moves before it was seen', async ({ page }) => {
   await openDraft(page)
   const total = totalOf(page)
   await expect(total).toBeVisible()
 
   const added = await addElsewhere(page)
   await tap(page, '保存')
-  await expect(dialog(page)).toContainText('其他人已修改此单据')
-  await answer(page, '查看最新')
   await expect(total).toContainText(added)
 
-  const { details } = await load(page)
   await addElsewhere(page)
+  await field(page, '手工单号').fill('A-7')
   await tap(page, '结算')
-  await answer(page, '继续保存')
   await expectTitle(page, '采购结算')
-  expect((await load(page)).details[0].Amount).toBe(details[0].Amount)
+  const { master, details } = await load(page)
+  expect(master.SelfNo).toBe('A-7')
 
   const addedLate = await addElsewhere(page)
   await pick(page, '结算方式', '挂账')
   await tap(page, '结算')
-  await answer(page, '查看最新')
+  await expect(dialog(page)).toContainText(`“${details[0].PartName.trim()}”`)
+  await answer(page, '确定')
   await expectTitle(page, '采购单')
   await expect(total).toContainText(addedLate)
 

@@ -77,6 +77,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await tap(page, '保存')
   await expectTitle(page, '服务单')
 
+  await field(page, '本次里程').fill('86001')
   const reconnect = await cutNetwork(page, 'FW02005')
   const unanswered = page.waitForEvent('requestfailed', (request) => request.url().includes('FW02005'))
   await tap(page, '结算')
@@ -93,7 +94,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
 
   const { master, Repairer } = await server(page, 'FW02004', { ID, BillNo })
   const due = master.BillMoneySum - 5
-  expect(master).toMatchObject({ BillState: 1, CheckQAPassed: 2, ThisMileage: 86000, ThisRecvMoney: due })
+  expect(master).toMatchObject({ BillState: 1, CheckQAPassed: 2, ThisMileage: 86001, ThisRecvMoney: due })
   expect(Repairer[0].AssignItemMoney + Repairer[1].AssignItemMoney).toBe(100)
   expect(await stock()).toBe(before - 1)
 
@@ -199,8 +200,7 @@ test('a service bill is settled at what its lines say, with what a colleague has
   await tap(page, '查看单据')
   const second = await changeElsewhere()
   await tap(page, '保存')
-  await expect(dialog(page)).toContainText('其他人已修改此单据')
-  await answer(page, '查看最新')
+  await tap(page, '查看单据')
   await expectTotal(second)
 
   await tap(page, '保存')
@@ -208,7 +208,8 @@ test('a service bill is settled at what its lines say, with what a colleague has
   await pick(page, '结算方式', '现金')
   const due = await changeElsewhere()
   await tap(page, '结算')
-  await answer(page, '查看最新')
+  await expect(dialog(page)).toContainText('单据尚未结算')
+  await answer(page, '确定')
   await expectTitle(page, '服务单')
   await expectTotal(due)
 

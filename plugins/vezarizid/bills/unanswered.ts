@@ -1,45 +1,96 @@
-// Bills whose first save or settlement has had no answer yet. They are remembered after their screens are closed: a user
-// who then makes a new bill for the same customer may be doing the same work twice.
+// Bills whose first save, settlement or charge has had no answer yet. They are remembered on the phone, until the log-out: a
+// user who makes a new bill for the same customer, perhaps after the app was closed, may be doing the same work twice.
 import { sameId } from '@shared/helpers/records'
 import { Overtaken, Refusal } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
+import { shopStored, type SentBill } from '@shop/core/stored'
+import { textOf, type Held, type Row } from './changes'
 import type { BillDescription } from './describeBill'
-import { isSettled, keyOf, type BillHead, type BillRecord, type DraftRow } from './records'
+import { isSettled, keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
 
-type Sent = BillHead & Partial<Pick<DraftRow, 'ClientID'>>
-type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load'>
+type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load' | 'drafts' | 'sum'>
 
-/** By the id that the phone gave the bill. */
-const unanswered = new Map<string, { type: number; head: Sent }>()
+const WHOM = ['ClientID', 'CarCode', 'CardID', 'CardCode', 'InEntInnerCode']
+// prettier-ignore
+const WHAT = [
+  'PartID', 'ItemID', 'PackageID', 'OpBillID', 'Amount', 'NewAmount', 'ManHour', 'TaxInMoney', 'RecvMoney', 'PayMoney',
+]
+const HOW_MUCH = [
+  'ShouldMoney',
+  'IncCardMoney',
+  'PayMoneySum',
+  'RecvMoneySum',
+  'PayMoney',
+  'RecvMoney',
+  'TransferMoney',
+]
 
-export const noteSent = ({ type }: Kind, head: Sent) => void unanswered.set(head.ID, { type, head: { ...head } })
-export const noteAnswer = (ID: string) => void unanswered.delete(ID)
+const pick = (row: Row, fields: string[]) => fields.map((field) => textOf(row[field])).join()
 
-/** What the server says of such a bill, in the user's words; nothing when it never arrived, or is gone. */
-async function fateOf(kind: Kind, head: Sent, draftOf: (head: Sent) => Promise<DraftRow | undefined>) {
-  const draft = await draftOf(head)
-  if (draft) return `单据${draft.BillNo}已保存，尚未结算`
-  if (!head.BillNo) return
-  const bill = await kind.load(keyOf(head)).catch((error) => {
+/** Whom a bill is for, which goods, how many and how much: what tells it from another of the same customer. */
+export function contentsOf({ master, ...lists }: Held) {
+  const rows = Object.values(lists).flatMap((rows: unknown) => (Array.isArray(rows) ? (rows as Row[]) : []))
+  const lines = rows.map((row) => pick(row, WHAT)).filter((text) => /\w/.test(text))
+  return [pick(master as Row, WHOM), ...(lines.length ? lines.sort() : [pick(master as Row, HOW_MUCH)])].join(';')
+}
+
+export function asSent(type: number, bill: Held): SentBill {
+  const { ID, BillNo, BillDate, ClientID } = bill.master as BillHead & Partial<DraftRow>
+  return { type, ID, BillNo, BillDate, ClientID, contents: contentsOf(bill) }
+}
+
+const all = () => shopStored.unansweredBills.get() ?? []
+
+export const noteAnswer = (ID: string) => {
+  const left = all().filter((sent) => sent.ID !== ID)
+  if (left.length < all().length) shopStored.unansweredBills.set(left)
+}
+
+/** To be called before the request goes out: the app may be closed while it waits. */
+export const noteSent = (sent: SentBill) =>
+  shopStored.unansweredBills.set([...all().filter(({ ID }) => ID !== sent.ID), sent])
+
+/** Midnight stands for a day, which many bills may share. */
+const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
+
+/** A server that gives ids of its own still keeps to the second when the phone has begun a bill, and for whom. */
+const isTwin = (draft: DraftRow, { BillDate = '', ClientID }: SentBill) =>
+  HAS_SECONDS.test(BillDate) && draft.BillDate === BillDate && sameId(draft.ClientID || undefined, ClientID)
+
+const loadIfThere = (kind: Kind, key: BillKey) =>
+  kind.load(keyOf(key)).catch((error) => {
     if (!(error instanceof Refusal)) throw error
   })
-  return bill && isSettled(bill.master) && `单据${head.BillNo}已结算`
+
+/** The draft that such a bill has become, whatever its user has changed since. Contents alone are no sure sign. */
+export async function draftOf(kind: Kind, sent: SentBill) {
+  const { rows } = await kind.drafts({ pageIndex: 1, pageSize: -1 })
+  const own = rows.find(({ ID }) => sameId(ID, sent.ID)) ?? rows.find((draft) => isTwin(draft, sent))
+  if (own || sent.BillNo) return own && { ...keyOf(own), isSure: true }
+  for (const draft of rows.filter(({ ClientID }) => (ClientID || '') === (sent.ClientID || ''))) {
+    const bill = await loadIfThere(kind, draft)
+    if (bill && contentsOf(bill) === sent.contents) return { ...keyOf(draft), isSure: false }
+  }
+}
+
+/** What the server says of such a bill, in the user's words; nothing when it never arrived, or is gone. */
+async function fateOf(kind: Kind, sent: SentBill) {
+  const draft = await draftOf(kind, sent)
+  if (draft) return `单据${draft.BillNo}已保存，尚未结算`
+  const bill = sent.BillNo && (await loadIfThere(kind, sent))
+  return bill && isSettled(bill.master) && `单据${sent.BillNo}已结算`
 }
 
 /**
  * Asked before a new bill is saved: if an earlier one for the same customer did arrive, the user decides. Throws when the
  * new bill is not to be saved, also because the server does not answer.
  */
-export async function demandFate(
-  kind: Kind,
-  { ID, ClientID }: Sent,
-  draftOf: (head: Sent) => Promise<DraftRow | undefined>,
-) {
-  for (const { type, head } of unanswered.values()) {
-    if (type !== kind.type || !ClientID || !sameId(head.ClientID, ClientID) || sameId(head.ID, ID)) continue
-    const fate = await fateOf(kind, head, draftOf)
-    const question = `刚才没有收到答复的${fate}。还要为该客户再开一张吗？`
+export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partial<DraftRow>) {
+  for (const sent of all()) {
+    if (sent.type !== kind.type || (sent.ClientID || '') !== (ClientID || '') || sameId(sent.ID, ID)) continue
+    const fate = await fateOf(kind, sent)
+    const question = `刚才没有收到答复的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`
     if (fate && (await dialog.either(question, '不再保存', '再开一张')) !== '再开一张') throw new Overtaken()
-    noteAnswer(head.ID)
+    noteAnswer(sent.ID)
   }
 }

@@ -4,7 +4,6 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
 import { useBill } from './useBill'
-import { isSameWorth, worthOf } from './worth'
 
 beforeEach(() => void vi.spyOn(dialog, 'alert').mockReset().mockResolvedValue(undefined))
 
@@ -104,7 +103,7 @@ test('what was unknown of one bill says nothing of the next', async () => {
   const finish = vi.fn()
   await bill.store()
   await bill.run(() => bill.settle(finish)).catch(() => {})
-  bill.start()
+  bill.start({ ...bill.kind.blank(), master: { ID: 'next', BillNo: '', ClientID: 'another' } as BillHead })
   await bill.run(bill.store)
   expect([books.heads.length, finish.mock.calls.length]).toEqual([2, 0])
 })
@@ -167,6 +166,7 @@ test('screens that work on one record agree on what is left to save, and a propo
 /** A server that nobody here wrote: it keeps what it is sent, in its own manners. */
 function stranger({ reply = {}, ownId = 'phone' }: { reply?: object; ownId?: string } = {}) {
   const kept: Record<string, unknown>[] = []
+  const saves: unknown[] = []
   const kind = describeBill<
     BillRecord<BillHead & Partial<DraftRow>> & { details: { ID: string; TaxInMoney: number }[] }
   >({
@@ -180,6 +180,7 @@ function stranger({ reply = {}, ownId = 'phone' }: { reply?: object; ownId?: str
     load: async () => structuredClone(kept[0]) as never,
     sum: ({ master, details }) => (master.BillMoneySum = details.reduce((sum, line) => sum + line.TaxInMoney, 0)),
     async save({ master, details }) {
+      saves.push(master)
       if (master.BillNo) kept.splice(0)
       kept.push({ master: { ...master, ID: ownId, BillNo: 'NO1', BillMoneySum: '11.11' }, details })
       if (reply instanceof Error) throw reply
@@ -187,7 +188,7 @@ function stranger({ reply = {}, ownId = 'phone' }: { reply?: object; ownId?: str
     },
     drafts: async () => ({ rows: kept.map(({ master }) => master as DraftRow) }),
   })
-  return { kept, bill: useBill(kind) }
+  return { kept, saves, bill: useBill(kind) }
 }
 
 test('a loaded bill has lists and figures, and comes to what its lines say', async () => {
@@ -214,48 +215,59 @@ test.each([
   expect([kept.length, bill.record.master]).toMatchObject([1, { ID: ownId, BillNo: 'NO1' }])
 })
 
-test('a colleague’s lines are replaced only knowingly, and what servers join anew is no change', async () => {
-  const { kept, bill } = stranger()
-  const ask = vi.spyOn(dialog, 'either').mockResolvedValue('查看最新')
+/** A bill of one line that two people have open. */
+async function shared() {
+  const { kept, bill, saves } = stranger()
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('查看最新')
+  const line = { ID: 'line', PartName: '机油', TaxInMoney: 5, StorageAmount: 9 }
   const hold = (...details: object[]) => (kept[0] = { master: { ID: 'phone', BillNo: 'NO1' }, details })
-  const line = { ID: 'line', TaxInMoney: 5, StorageAmount: 9 }
   hold(line)
   await bill.open({ ID: 'phone', BillNo: 'NO1' })
+  return { kept, bill, saves, ask, line, hold }
+}
 
-  hold({ ...line, TaxInMoney: '5.00', StorageAmount: 8 })
+test('who has changed nothing writes nothing, and goes on with what a colleague has made of the bill', async () => {
+  const { bill, saves, ask, line, hold } = await shared()
+  hold({ ...line, TaxInMoney: '6.00', StorageAmount: 8 }, { ID: 'theirs', TaxInMoney: 7 })
+  const stored = vi.fn()
+  await bill.save(stored)
+  expect([saves.length, ask.mock.calls.length, stored.mock.calls.length, bill.isChanged]).toEqual([0, 0, 1, false])
+  expect(bill.record).toMatchObject({ master: { BillMoneySum: 13 }, details: [{ StorageAmount: 8 }, {}] })
+})
+
+test('both keep what they have changed; who has changed the same is asked, by its name', async () => {
+  const { kept, bill, ask, line, hold } = await shared()
+  bill.record.details.push({ ID: 'mine', TaxInMoney: 1 })
+  hold(line, { ID: 'theirs', TaxInMoney: 7 })
   await bill.save()
   expect(ask).not.toHaveBeenCalled()
+  expect(kept[0]!.details).toMatchObject([{ ID: 'line' }, { ID: 'mine' }, { ID: 'theirs' }])
 
-  hold(line, { ID: 'theirs', TaxInMoney: 7 })
+  hold({ ...line, TaxInMoney: 8 })
+  bill.record.details[0]!.TaxInMoney = 4
   await expect(bill.save()).rejects.toThrow(Overtaken)
-  expect(bill.record).toMatchObject({ master: { BillMoneySum: 12 }, details: [{}, { ID: 'theirs' }] })
+  expect(ask).toHaveBeenCalledWith(expect.stringContaining('“机油”'), '查看最新', '继续保存')
+  expect(bill.record.details).toMatchObject([{ TaxInMoney: 8 }])
 
-  hold(line)
+  bill.record.details[0]!.TaxInMoney = 4
+  hold({ ...line, TaxInMoney: 9 })
   ask.mockResolvedValue('继续保存')
   await bill.save()
-  expect(kept[0]!.details).toHaveLength(2)
+  expect(kept[0]!.details).toMatchObject([{ TaxInMoney: 4 }])
 })
 
-test('a colleague is also noticed after a save without a reload, and on the other screen that works on the bill', async () => {
-  const { kept, bill } = stranger()
-  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('继续保存')
+test('a settlement shows the newest bill when its money has changed, and keeps any other change', async () => {
+  const { kept, bill, line, hold } = await shared()
   const settlement = useBill(bill.kind, bill.record)
-  await bill.store()
+  settlement.isSettlement = true
+  settlement.showNewest = vi.fn()
+  settlement.record.master.BillDate = '2026-02-02 02:02:02'
+  Object.assign(kept[0]!.master!, { BillRemark: 'theirs' })
   await settlement.store()
-  await bill.store()
-  expect(ask).not.toHaveBeenCalled()
-  kept[0]!.details = [{ ID: 'theirs', TaxInMoney: 7 }]
-  await bill.store()
-  expect(ask).toHaveBeenCalledOnce()
-})
-
-test.each([
-  [{ ShouldMoney: 500 }, { ShouldMoney: 5000 }, {}],
-  [{ IncCardMoney: 500 }, { IncCardMoney: 5000 }, { Item: [] }],
-])('an amount that stands in the head is compared as lines are: %o', (mine, theirs, lists) => {
-  const worth = (head: object) => worthOf({ master: { ID: 'phone', BillNo: 'NO1', ...head }, ...lists })
-  expect(isSameWorth(worth(mine), worth(theirs))).toBe(false)
-  expect(isSameWorth(worth({ ...mine, LeftMoney: 7 }), worth(mine))).toBe(true)
+  expect(kept[0]!.master).toMatchObject({ BillRemark: 'theirs', BillDate: '2026-02-02 02:02:02' })
+  hold({ ...line, TaxInMoney: 7 })
+  await expect(settlement.store()).rejects.toThrow(Overtaken)
+  expect(settlement.showNewest).toHaveBeenCalledOnce()
 })
 
 test('what this phone has stored by another way is taken over, and is no colleague’s change', async () => {

@@ -24,11 +24,17 @@ export function useWayToEditor() {
   return toEditor
 }
 
-/** For a screen that works on an editor's bill, such as a settlement. */
+/** For a screen that works on an editor's bill. */
 export function useBorrowed(bill: Bill) {
   const toEditor = useWayToEditor()
   bill.showNewest = () => toEditor(keyOf(bill.record.master))
   useLeaveQuestion(() => bill.isUnknown)
+}
+
+/** For a settlement: its amounts rest on the bill as it was opened. */
+export function useBorrowedToSettle(bill: Bill) {
+  bill.isSettlement = true
+  useBorrowed(bill)
 }
 
 /** How an editor's bills follow each other, none of them without a question about unsaved work. */

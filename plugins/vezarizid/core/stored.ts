@@ -3,6 +3,17 @@ import type { MenuPlace } from '@shared/session/records'
 import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
 import type { WashMachine } from '@shop/wash/records'
 
+/** A bill as it was sent. */
+export interface SentBill {
+  type: number
+  ID: string
+  BillNo: string
+  BillDate?: string
+  ClientID?: string
+  /** Whom it is for, which goods, how many and how much. */
+  contents: string
+}
+
 /** The stored records that only the shop app reads. */
 export const shopStored = {
   /** Whose session is stored. It differs from `loginName` once another account has logged in, in whichever app. */
@@ -31,6 +42,11 @@ export const shopStored = {
 
   /** When the home screen last fetched the notices. */
   getnewstime: storedText('getnewstime'),
+
+  /** The requests whose answer has not come. A log-out ends the doubt. */
+  unansweredBills: storedList<SentBill>('unansweredBills'),
+  /** The ids of the bills whose last scan may have charged the customer. */
+  doubtfulCharges: storedList<string>('doubtfulCharges'),
 
   // Written by the wash watch at every start, and by the wash bill. "1" while the machine washes a car.
   openwash: observed(storedText<'0' | '1'>('openwash')),

@@ -5,7 +5,7 @@ import { loadCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
-import type { BillKey } from '@shop/bills/records'
+import { isSettled, type BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { useBorrowed, useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
@@ -57,7 +57,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   /** What a card was to pay is asked anew at the settlement. */
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
-    Object.assign(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+    if (!isSettled(loaded.master)) Object.assign(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
     return loaded
   }
 

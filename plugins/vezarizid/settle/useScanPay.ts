@@ -3,7 +3,8 @@ import { useScreen } from '@shared/screens'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
-import { noteSent } from '@shop/bills/unanswered'
+import { asSent, noteAnswer, noteSent } from '@shop/bills/unanswered'
+import { shopStored } from '@shop/core/stored'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
@@ -24,10 +25,15 @@ export interface Steps {
 }
 
 const STILL_WAITING = '交易中/等待用户支付，您可以通过点击【查询支付结果】按钮，查看实时支付状态'
-const MAY_BE_CHARGED = '上一笔扫码收款结果未知，再次扫码可能重复扣款。请确认客户未被扣款。'
+const MAY_BE_CHARGED = '上一笔扫码收款结果未知，再次收款可能重复收取。请确认客户未被扣款。'
 
-/** The bills whose last charge got no answer. Leaving the screen does not end the doubt. */
-const inDoubt = new Set<string>()
+/** Whether a bill's last charge got no answer. Neither leaving the screen nor closing the app ends the doubt. */
+const doubtful = () => shopStored.doubtfulCharges.get() ?? []
+const isDoubtful = (ID: string) => doubtful().includes(ID)
+function endDoubt(ID: string) {
+  noteAnswer(ID)
+  if (isDoubtful(ID)) shopStored.doubtfulCharges.set(doubtful().filter((other) => other !== ID))
+}
 
 function resultText(reply?: PayReply) {
   if (!reply) return '未查询到支付记录'
@@ -65,24 +71,26 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function send(paycode: string) {
     const { ID, BillNo, BillType } = head()
     const cashbankcode = payingLine().CashBankCode!
+    shopStored.doubtfulCharges.set([...doubtful(), ID])
+    noteSent(asSent(BillType, bill.record))
     try {
       const reply = await scanPayApi.scanPay({ ID, BillNo, BillType, paycode, paymoney: amount(), cashbankcode })
-      inDoubt.delete(ID)
+      endDoubt(ID)
       return reply
     } catch (error) {
-      if (!(error instanceof TransportFailure)) throw error
-      inDoubt.add(ID)
-      noteSent(bill.kind, head())
+      if (!(error instanceof TransportFailure)) {
+        endDoubt(ID)
+        throw error
+      }
       const found = await newestPayment(ID)
       if (!isUnderWay(found)) throw error
-      inDoubt.delete(ID)
+      endDoubt(ID)
       return found
     }
   }
 
   async function charge() {
-    const mayScan = () => dialog.confirm(MAY_BE_CHARGED, { confirmText: '客户未扣款', danger: true })
-    if (!screen.isTop() || (inDoubt.has(head().ID) && !(await mayScan()))) return
+    if (!screen.isTop()) return
     const paycode = await nativeBridge.ScanCode()
     if (paycode && (await endsPaid(await send(paycode)))) await steps.settle()
   }
@@ -137,11 +145,15 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await steps.settle()
   }
 
+  /** In cash, too, the customer would pay twice. */
+  const mayCharge = async () =>
+    !isDoubtful(head().ID) || dialog.confirm(MAY_BE_CHARGED, { confirmText: '客户未扣款', danger: true })
+
   /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
   const attempt = (pay: () => Promise<unknown>) => async () => {
     const earlier = await newestPayment(head().ID)
-    if (!isUnderWay(earlier)) return screen.isTop() && pay()
-    inDoubt.delete(head().ID)
+    if (!isUnderWay(earlier)) return screen.isTop() && (await mayCharge()) && pay()
+    endDoubt(head().ID)
     if (!(await endsPaid(earlier))) return
     await bill.reload()
     // Another desk may have added to the bill since.

@@ -6,7 +6,7 @@ import type { BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
 import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
-import { useBorrowed } from '@shop/bills/useEditor'
+import { useBorrowedToSettle } from '@shop/bills/useEditor'
 import { asMoney } from '@shop/pricing/rounding'
 import { computed, inject, provide, reactive, ref, type InjectionKey } from 'vue'
 import { accountsFault, dropEmptyRows } from './accounts'
@@ -31,7 +31,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const billInfo = screen.needed('billInfo')
   const bill = useBill(kind, billInfo)
   if (billInfo) bill.quietly(() => enter(bill.record, terms))
-  useBorrowed(bill)
+  useBorrowedToSettle(bill)
 
   const figures = computed(() => figuresOf(bill.record, terms))
   const changed = () => propose(bill.record, terms)

@@ -1,6 +1,5 @@
 import { expenseScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
-import { clone } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { demandRight, getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
@@ -12,6 +11,7 @@ import type { Decision } from '@shop/bills/approval/records'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf } from '@shop/bills/records'
 import type { BillView } from '@shop/bills/useBillView'
+import { copyBill } from '@shop/bills/worth'
 import { reactive } from 'vue'
 import { feeApi } from '../feeApi'
 import { ClaimState, type ClaimHead, type SavedClaim, type StepDecision } from '../records'
@@ -55,7 +55,7 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
     demandRight(SETTLE_CLAIMS, Right.settle) &&
     (head().BillSettleDate || refuse('请选择结算日期', 'BillSettleDate')) &&
     (head().CashBankCode || refuse('请选择结算账户', 'CashBankCode')) &&
-    openScreen(expenseScreens.claimSettle, { info: { ...clone(bill.data!), flag: 2 } })
+    openScreen(expenseScreens.claimSettle, { info: { ...copyBill(bill.data!), flag: 2 } })
 
   const decisions = [
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },

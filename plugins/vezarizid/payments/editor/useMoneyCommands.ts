@@ -1,6 +1,5 @@
 import { paymentScreens, moneyDrafts } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
-import { clone } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { ownCompany } from '@shared/session/operator'
 import { Right } from '@shared/session/rights'
@@ -8,6 +7,7 @@ import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
+import { copyBill } from '@shop/bills/worth'
 import { refuse } from '@shared/ui/form/refusal'
 import { asMoney } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
@@ -35,7 +35,7 @@ export function useMoneyCommands(
 
   const mayChange = () => side.name === 'pay' || isUncharged(head())
   const openSettlement = () =>
-    screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
+    screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: copyBill(bill.record) })
 
   const checkAndSave = async (isReady = async () => true) =>
     hasParty() && validate() && (await isReady()) && bill.save(pictures.deleteAll)

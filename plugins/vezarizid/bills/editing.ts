@@ -1,0 +1,48 @@
+import { computed, ref, shallowRef, type Ref } from 'vue'
+import type { BillDescription } from './describeBill'
+import { keyOf, type BillHead, type BillRecord } from './records'
+import { useCommands, type Work } from './useCommands'
+import { isAsFound, isNoted, noteScreen } from './worth'
+
+export type Editing<Whole extends BillRecord> = ReturnType<typeof useEditing<Whole>>
+
+/** What the parts of a bill's life share: the record, what has been changed in it, and the lock. */
+export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole>, first: Whole) {
+  const record = ref(first) as Ref<Whole>
+  const beginning = ref(0)
+  const commands = useCommands()
+
+  const isChanged = computed(() => !beginning.value && !isAsFound(record.value))
+  const markUnchanged = () => noteScreen(record.value)
+  if (!isNoted(record.value)) markUnchanged()
+
+  async function begin(work: Work) {
+    beginning.value++
+    try {
+      await commands.fill(work)
+    } finally {
+      markUnchanged()
+      beginning.value--
+    }
+  }
+
+  function quietly(change: () => unknown) {
+    const wasChanged = isChanged.value
+    change()
+    if (!wasChanged) markUnchanged()
+  }
+
+  return {
+    kind,
+    record,
+    /** The head as the server last gave it. */
+    loaded: shallowRef<BillHead>(),
+    commands,
+    key: () => keyOf(record.value.master),
+    isChanged,
+    markUnchanged,
+    begin,
+    quietly,
+    sum: (bill: Omit<Whole, 'flag'> = record.value) => void kind.sum?.(bill),
+  }
+}

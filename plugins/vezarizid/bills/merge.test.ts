@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import { merge } from './merge'
+
+interface Line {
+  ID: string
+  Amount?: number
+  TaxInMoney: number
+  Remark?: string
+}
+interface Bill {
+  master: { ID: string; ShouldMoney: number; Mileage: number; ClientID: string; ClientMobile: string; Note: string }
+  details: Line[]
+  sign: { picture: string }[]
+}
+
+const sum = ({ master, details }: Bill) =>
+  (master.ShouldMoney = details.reduce((total, { TaxInMoney }) => total + TaxInMoney, 0))
+
+const master = { ID: 'bill', ShouldMoney: 161, Mileage: 5, ClientID: 'a', ClientMobile: '1', Note: '' }
+const bill = (): Bill => structuredClone({ master, details: [{ ID: 'oil', Amount: 1, TaxInMoney: 160 }], sign: [] })
+
+type Work = (bill: Bill) => unknown
+const add =
+  (ID: string, TaxInMoney: number): Work =>
+  ({ details }) =>
+    details.push({ ID, TaxInMoney })
+const change =
+  (line: Partial<Line>): Work =>
+  ({ details }) =>
+    Object.assign(details[0]!, line)
+const set =
+  (head: Partial<Bill['master']>): Work =>
+  ({ master }) =>
+    Object.assign(master, head)
+const remove: Work = ({ details }) => details.shift()
+
+test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: object]>([
+  ['each adds a line', add('mine', 10), add('theirs', 20), [], { master: { ShouldMoney: 190 } }],
+  [
+    'fields of one line',
+    change({ Remark: 'x' }),
+    change({ TaxInMoney: 90 }),
+    [],
+    { details: [{ Remark: 'x', TaxInMoney: 90 }] },
+  ],
+  [
+    'one line, two prices',
+    change({ TaxInMoney: 100 }),
+    change({ TaxInMoney: 90, Remark: 'y' }),
+    ['oil.TaxInMoney'],
+    { details: [{ TaxInMoney: 100 }] },
+  ],
+  [
+    'one field, two values',
+    set({ Mileage: 6 }),
+    set({ Mileage: 7, Note: 'y' }),
+    ['Mileage'],
+    { master: { Mileage: 6, Note: 'y' } },
+  ],
+  ['the same change', set({ Mileage: 6 }), set({ Mileage: 6 }), [], { master: { Mileage: 6 } }],
+  ['a line goes that I left alone', set({ Mileage: 6 }), remove, [], { details: [], master: { ShouldMoney: 0 } }],
+  ['a line goes that I have changed', change({ Amount: 2 }), remove, ['oil'], { details: [{ Amount: 2 }] }],
+  ['I take out what he has changed', remove, change({ Amount: 2 }), ['oil'], { details: [] }],
+  [
+    'another customer, with her number',
+    set({ ClientMobile: '3' }),
+    set({ ClientID: 'b', ClientMobile: '2' }),
+    [],
+    { master: { ClientID: 'b', ClientMobile: '2' } },
+  ],
+  [
+    'two other customers',
+    set({ ClientID: 'c', ClientMobile: '3' }),
+    set({ ClientID: 'b', ClientMobile: '2' }),
+    ['ClientID'],
+    { master: { ClientID: 'c', ClientMobile: '3' } },
+  ],
+  ['a signature', set({ Mileage: 6 }), ({ sign }) => sign.push({ picture: 'p' }), [], { sign: [{ picture: 'p' }] }],
+])('%s', (_, me, colleague, clashes, result) => {
+  const [given, found, mine, theirs] = [bill(), bill(), bill(), bill()]
+  found.master.ShouldMoney = mine.master.ShouldMoney = 160
+  me(mine)
+  sum(mine)
+  colleague(theirs)
+  // Another client has stored a sum of its own.
+  theirs.master.ShouldMoney++
+  const both = merge(mine, { given, found, theirs }, sum)
+  expect(both.map(({ line, field }) => [line?.ID, field].filter(Boolean).join('.'))).toEqual(clashes)
+  expect(mine).toMatchObject(result)
+})

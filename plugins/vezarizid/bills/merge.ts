@@ -1,0 +1,86 @@
+// Two people on one bill: each keeps what he has changed.
+import { clone, sameId } from '@shared/helpers/records'
+import { isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
+
+/** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
+export interface Past<Thing = Held> {
+  given: Thing
+  found: Thing
+  theirs: Thing
+}
+
+type Lists = Record<string, unknown>
+
+/** Gives the fields that both have changed. A line with such a field stays as the user has it: its figures go together. */
+function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
+  const both = { ...theirs, ...mine }
+  const [isLookedUp, ownerOf] = [lookedUpIn(both), ownersIn(both)]
+  const isMine = (field: string) => !isSame(mine[field], found[field])
+  const isNews = (field: string) => !isSame(given[field], theirs[field]) && !isSame(mine[field], theirs[field])
+  /** A customer's columns come and go with the customer. */
+  function isTaken(field: string) {
+    const owner = ownerOf(field)
+    return owner && isNews(owner) ? !isMine(owner) : !isMine(field)
+  }
+
+  const news = Object.keys({ ...given, ...theirs }).filter(isNews)
+  const clashes = news.filter((field) => isMine(field) && !isLookedUp(field))
+  const taken = isLine && clashes.length ? [] : news.filter(isTaken)
+  Object.assign(mine, clone(Object.fromEntries(taken.map((field) => [field, theirs[field]]))))
+  return clashes
+}
+
+const hasIds = (rows: unknown): rows is Row[] => Array.isArray(rows) && rows.every((row) => row?.ID)
+const twinOf = (rows: Row[], { ID }: Row) => rows.find((row) => sameId(row.ID, ID))
+
+function mergeRows(list: string, mine: Row[], { given, found, theirs }: Past<Row[]>) {
+  const clashes: Change[] = []
+  for (const { before, now } of pairUp(given, theirs)) {
+    const row = twinOf(mine, before ?? now!)
+    if (!before) {
+      if (!row) mine.push(clone(now!))
+      continue
+    }
+    const past = { given: before, found: twinOf(found, before) ?? before, theirs: now ?? {} }
+    if (row && now) clashes.push(...mergeRow(row, past, true).map((field) => ({ list, line: row, field })))
+    // One has taken the line out. That holds unless the other has changed it.
+    else if (row && isSame(row, past.found)) mine.splice(mine.indexOf(row), 1)
+    else if (row || (now && !isSame(before, now))) clashes.push({ list, line: row ?? now })
+  }
+  return clashes
+}
+
+/** For a list whose rows have no ids, such as a signature. */
+function mergeWhole(list: string, mine: Lists, { given, found, theirs }: Past<unknown>): Change[] {
+  if (isSame(given, theirs) || isSame(mine[list], theirs)) return []
+  if (!isSame(mine[list], found)) return [{ list }]
+  mine[list] = clone(theirs)
+  return []
+}
+
+/** Writes into `mine` what a colleague has changed, and answers what both have. There the user's own stays. */
+export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bill) => unknown = () => {}): Change[] {
+  const [own, given, found, theirs] = [mine, past.given, past.found, past.theirs] as unknown as Lists[]
+  const inHead = mergeRow(mine.master as Row, headsOf(past), false)
+  const lists = Object.keys(theirs!).filter((name) => Array.isArray(theirs![name]))
+  const inLists = lists.flatMap((list) => {
+    const states = { given: given![list] ?? [], found: found![list] ?? [], theirs: theirs![list] }
+    const rows = own![list]
+    return hasIds(rows) && Object.values(states).every(hasIds)
+      ? mergeRows(list, rows, states as Past<Row[]>)
+      : mergeWhole(list, own!, states)
+  })
+  sum(mine)
+  return [...inHead.filter((field) => !isSummed(field)).map((field) => ({ list: 'master', field })), ...inLists]
+
+  /** What the sums write again, whatever stood there, is nobody's. */
+  function isSummed(field: string) {
+    const other = clone(mine)
+    Object.assign(other.master, { [field]: (past.theirs.master as Row)[field] })
+    sum(other)
+    return isSame((other.master as Row)[field], (mine.master as Row)[field])
+  }
+}
+
+const headsOf = ({ given, found, theirs }: Past) =>
+  ({ given: given.master, found: found.master, theirs: theirs.master }) as Past<Row>

@@ -1,0 +1,174 @@
+import { clone, filledOnly } from '@shared/helpers/records'
+import { Overtaken, Refusal, TransportFailure, untold } from '@shared/server/failure'
+import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
+import type { SentBill } from '@shop/core/stored'
+import { changesBetween, isAgreed, type Change } from './changes'
+import type { Loaded } from './describeBill'
+import type { Editing } from './editing'
+import { merge, type Past } from './merge'
+import { isSettled, type BillKey, type BillRecord } from './records'
+import { asSent, demandFate, draftOf, noteAnswer, noteSent } from './unanswered'
+import type { Work } from './useCommands'
+import { wordsOf } from './words'
+import { asFound, noteReply, noteScreen, repliesOf } from './worth'
+
+/** What depends on the screen that the bill is on. */
+export interface Place {
+  showNewest(): unknown
+  readonly isSettlement: boolean
+}
+
+const MERGED = '其他人也修改了此单据，双方的修改都已保留，请核对。'
+const REFRESHED = '其他人刚刚修改了此单据，已为您显示最新内容，请核对。'
+
+/** Whoever is about to take money, or to pay it, decides anew. */
+export async function showChanged(changes: Change[], place: Place): Promise<never> {
+  await dialog.alert(`其他人刚刚修改了此单据（${wordsOf(changes)}），单据尚未结算。请核对最新内容后再结算。`)
+  await place.showNewest()
+  throw new Overtaken()
+}
+
+const isSum = ({ line, field = '' }: Change) => !line && /^ShouldMoney$|Sum$/.test(field)
+
+/** An editor looks up for these what later lines are priced by. */
+const isParty = ({ line, field = '' }: Change) => !line && /^(Client|Car|CardType|[MS]?Card)ID$/.test(field)
+
+/** How a bill gets to the server without undoing what a colleague has saved meanwhile. */
+export function useSaving<Whole extends BillRecord>(
+  editing: Editing<Whole>,
+  reload: () => Promise<void>,
+  place: Place,
+) {
+  const { kind, record, loaded, commands, key, isChanged, markUnchanged, sum } = editing
+  // Not by its number: an adjustment begins with that of its service bill.
+  const isFirst = () => record.value.flag === 1 && !loaded.value
+
+  function takeKeys({ ID, BillNo }: Partial<BillKey>) {
+    Object.assign(record.value.master, filledOnly({ ID, BillNo }))
+    record.value.flag = 2
+  }
+
+  /** For a first save whose answer has not come, or has named no number. */
+  async function findSaved(sent: SentBill, isSaved = false) {
+    const found = await draftOf(kind, sent)
+    if (!found) return
+    const question = `刚才没有收到答复。单据${found.BillNo}的内容与之相同，是同一张单据吗？`
+    if (!isSaved && !found.isSure && (await dialog.either(question, '是同一张', '另存一张')) !== '是同一张') return
+    noteAnswer(sent.ID)
+    takeKeys(found)
+  }
+
+  async function write() {
+    const sent = clone(record.value)
+    const asked = isFirst() && asSent(kind.type, sent)
+    if (asked) noteSent(asked)
+    try {
+      takeKeys((await kind.save(clone(sent))) ?? {})
+      if (asked && !key().BillNo) await findSaved(asked, true)
+    } catch (error) {
+      // The server may have it by now: the next save, the checks and a void must know that.
+      if (error instanceof TransportFailure) {
+        noteReply(record.value, [...(await repliesOf(record.value)), { given: sent, found: sent }])
+        if (asked) commands.beforeNext(() => findSaved(asked))
+      } else if (asked) noteAnswer(asked.ID)
+      throw error
+    }
+    noteAnswer(sent.master.ID)
+    noteReply(record.value, [{ given: sent, found: sent }])
+    markUnchanged()
+  }
+
+  async function newest() {
+    const current = await kind.load(key())
+    if (!isSettled(current.master)) return current
+    noteAnswer(key().ID)
+    throw untold(new Refusal('单据已结算'))
+  }
+
+  /** The nearest of the states that the server may have had is the one that a colleague has gone on from. */
+  async function pastOf(current: Loaded<Whole>) {
+    const [[now], replies] = [await repliesOf(current), await repliesOf(record.value)]
+    const theirs = now?.given ?? current
+    const pasts = replies.map(({ given, found }) => {
+      const changes = changesBetween(given, theirs)
+      // What was sent has this phone's own sums.
+      return {
+        past: { given, found: found ?? asFound(record.value)!, theirs },
+        changes: found ? changes.filter((change) => !isSum(change)) : changes,
+      }
+    })
+    return pasts.sort((one, other) => one.changes.length - other.changes.length)[0]
+  }
+
+  async function demandConsent(clashes: Change[]) {
+    const question = `其他人也修改了${wordsOf(clashes)}。查看最新单据会放弃您的修改，继续保存会以您的修改为准。`
+    const answer = await dialog.either(question, '查看最新', '继续保存')
+    if (answer === '继续保存') return
+    if (answer) await place.showNewest()
+    throw new Overtaken()
+  }
+
+  function layOver(past: Past, total: (bill: Whole) => void) {
+    const [wasChanged, found] = [isChanged.value, clone(past.found) as Whole]
+    merge(record.value, past, total)
+    merge(found, past, total)
+    noteScreen(record.value, wasChanged ? found : record.value)
+    noteReply(record.value, [{ given: past.theirs }])
+  }
+
+  /** Takes over what a colleague has changed since, and answers what that is. Who has changed the same is asked. */
+  async function takeOver(current: Loaded<Whole>) {
+    const { past, changes } = (await pastOf(current)) ?? { changes: [] }
+    // A settlement has sums of its own, and need not look like the newest bill.
+    const agreed = place.isSettlement ? changes.filter(isAgreed) : []
+    if (agreed.length) await showChanged(agreed, place)
+    if (!past || (place.isSettlement && !changes.length)) return changes
+    const total = place.isSettlement ? () => {} : sum
+    const clashes = merge(clone(record.value), past, total)
+    if (clashes.length) await demandConsent(clashes)
+    if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)
+    layOver(past, total)
+    return changes
+  }
+
+  /** The app may also have entered something by itself, such as today's date. */
+  function isWritten(current: Loaded<Whole>) {
+    const there = clone(current)
+    sum(there)
+    return !!loaded.value && !isChanged.value && !changesBetween(there, record.value).length
+  }
+
+  async function store(): Promise<true> {
+    await (isFirst() ? demandFate(kind, record.value.master) : newest().then(takeOver))
+    await write()
+    const sent = await repliesOf(record.value)
+    noteReply(
+      record.value,
+      kind.load(key()).then(repliesOf, () => sent),
+    )
+    return true
+  }
+
+  async function save(afterStoring?: Work): Promise<true> {
+    sum()
+    const current = isFirst() ? await demandFate(kind, record.value.master) : await newest()
+    const changes = current ? await takeOver(current) : []
+    const isDone = current && isWritten(current)
+    if (!isDone) await write()
+    await afterStoring?.()
+    if (changes.some(isParty)) await place.showNewest()
+    else if (isDone) loaded.value = { ...current.master }
+    else await reload()
+    return true
+  }
+
+  /** Takes over one list that was stored by a way of its own, such as a signature. */
+  async function refresh(list: string & keyof Whole) {
+    const current = (await kind.load(key())) as Whole
+    editing.quietly(() => Object.assign(record.value, { [list]: current[list] }))
+    for (const { given } of await repliesOf(record.value)) Object.assign(given, { [list]: clone(current[list]) })
+  }
+
+  return { store, save, refresh }
+}

@@ -1,0 +1,79 @@
+import { sameId } from '@shared/helpers/records'
+import { TransportFailure } from '@shared/server/failure'
+import { dialog } from '@shared/ui/dialog'
+import { isAgreed, isSame, type Held, type Row } from './changes'
+import type { Editing } from './editing'
+import { isSettled, type BillRecord } from './records'
+import { showChanged, type Place } from './saving'
+import { asSent, noteAnswer, noteSent } from './unanswered'
+import type { Work } from './useCommands'
+import { labelOf, wordsOf } from './words'
+import { changesSince } from './worth'
+
+/** What a cashier enters, in the order in which it is read. */
+const ENTERED = ['BillCheapMoney', 'ThisRecvMoney', 'ThisPayMoney', 'SettleName', 'CashBankCode']
+
+/** How a bill leaves the drafts. Both requests name it by its key alone, and are never sent twice. */
+export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, place: Place) {
+  const { kind, record, commands, key, quietly } = editing
+
+  /** What a colleague adds while the user is being asked would be settled unseen. */
+  async function demandAgreed() {
+    const current = await kind.load(key()).catch(() => undefined)
+    const changes = current ? (await changesSince(record.value, current)).filter(isAgreed) : []
+    if (changes.length) await showChanged(changes, place)
+  }
+
+  /** A colleague may still have saved between the last look and the booking; or a lost answer was for an earlier entry. */
+  async function differencesTo(booked: Held) {
+    const [head, there] = [record.value.master as object as Row, booked.master as Row]
+    const fields = ENTERED.filter((field) => field in head && field in there && !isSame(head[field], there[field]))
+    const lines = (await changesSince(record.value, booked)).filter((change) => change.line && isAgreed(change))
+    return [
+      ...fields.map((field) => `${labelOf(field)} ${head[field] || '无'} → ${there[field] || '无'}`),
+      ...(lines.length ? [wordsOf(lines)] : []),
+    ]
+  }
+
+  /** From here on the record tells what the server has, and no more what the user had entered. */
+  async function takeBooked() {
+    const booked = await kind.load(key()).catch(() => undefined)
+    if (!booked || !isSettled(booked.master)) return
+    const differences = await differencesTo(booked)
+    const master = Object.assign(record.value.master, booked.master)
+    quietly(() => Object.assign(record.value, booked, { master }))
+    if (differences.length)
+      await dialog.alert(`单据已结算，但入账的内容与您填写的不同：${differences.join('，')}。请核对。`)
+  }
+
+  async function settle(finish: Work) {
+    await demandAgreed()
+    const { ID } = key()
+    noteSent(asSent(kind.type, record.value))
+    try {
+      await commands.once(
+        () => kind.settle!(key()),
+        async () => isSettled((await kind.load(key())).master),
+        async () => {
+          noteAnswer(ID)
+          await takeBooked()
+          return finish()
+        },
+      )
+    } catch (error) {
+      if (!(error instanceof TransportFailure)) noteAnswer(ID)
+      throw error
+    }
+  }
+
+  async function discard(finish: Work) {
+    if (!key().BillNo) return void (await finish())
+    const isGone = async () => {
+      const { rows } = await kind.drafts({ pageIndex: 1, pageSize: -1 })
+      return !rows.some(({ ID }) => sameId(ID, key().ID))
+    }
+    await commands.once(() => kind.void!(key()), isGone, finish)
+  }
+
+  return { settle, void: discard }
+}

@@ -1,0 +1,36 @@
+// Names what differs between two states of a bill, in the words of the screen.
+import { nameOf, type FormField } from '@shared/ui/form/fields'
+import type { Change } from './changes'
+
+/** What is entered outside of a head's field table. */
+const labels = new Map([
+  ['ClientID', '往来单位'],
+  ['CarID', '车辆'],
+  ['MCardID', '会员卡'],
+  ['SettleName', '结算方式'],
+  ['CashBankCode', '结算账户'],
+  ['BillCheapMoney', '优惠金额'],
+  ['ShouldMoney', '应结金额'],
+  ['ThisRecvMoney', '现收金额'],
+  ['ThisPayMoney', '现付金额'],
+])
+
+/** Whatever a user can change in a head stands in such a table. */
+export function noteLabels<Head>(fields: FormField<Head>[]) {
+  for (const row of fields) for (const name of [row.field, nameOf(row)]) labels.set(name, row.label)
+}
+
+export const labelOf = (field: string) => labels.get(field) ?? labels.get(field.replace(/ID$/, 'Name'))
+
+const NAMES = ['PartName', 'ItemName', 'PackageName', 'ToolName', 'OpBillNo', 'EmpName']
+
+function wordOf({ line, field }: Change) {
+  const name = line && NAMES.map((one) => line[one]).find(Boolean)
+  return line ? name && `“${name}”` : field && labelOf(field)
+}
+
+/** At most three of them; a sum without a name of its own follows from the others. */
+export function wordsOf(changes: Change[]) {
+  const words = [...new Set(changes.flatMap((change) => wordOf(change) || []))]
+  return words.length > 3 ? `${words.slice(0, 3).join('、')}等` : words.join('、') || '单据内容'
+}
