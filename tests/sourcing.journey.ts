@@ -270,7 +270,7 @@ test('a VIN that the catalogue lacks does not go out with the former car and its
 
   await hostAnswers(page, 'VINCode', { vin_result: 'LVZZZZZZZZZZ00001' })
   await scan.click()
-  await expect(page.getByRole('dialog')).toContainText('原厂编码仍是上一辆车的')
+  await expect(page.getByRole('dialog')).toContainText('上一辆车的原厂编码')
   await answer(page, '清除')
   await expect(page.getByText(/朗逸/)).toHaveCount(0)
   await button(page, '下一页').click()
