@@ -1,15 +1,14 @@
 import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
-import { sameData } from '@shared/helpers/draft'
-import { firstOf, mergeChanges } from '@shared/helpers/merge'
+import { sameData, useDraft } from '@shared/helpers/draft'
+import { firstOf } from '@shared/helpers/merge'
 import { clone } from '@shared/helpers/records'
-import { Overtaken, reportUncaught } from '@shared/server/failure'
+import { Refusal, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
 import { gvBaseData } from '../../core/gvBaseData'
 import type { PartsReply } from '../../core/server/clients'
-import { contested, insists, withoutForms } from '../../core/helpers/useEdited'
 import { holds, holdsLines } from '../../core/server/alike'
 import { NEWEST, recordsOf } from '../../core/server/paging'
 import { sendOnce } from '../../core/server/sendOnce'
@@ -19,7 +18,7 @@ import type { Address } from '../../mall/records'
 import { lastYear } from '../lastYear'
 import type { ChosenSupplier, Inquiry, InquiryLine, InquiryRow, InquirySheet, Published } from '../records'
 import { xbjApi } from '../xbjApi'
-import { askAgain, blankInquiry, insertLines, SHARED_FIELDS, storedLine } from './inquiry'
+import { askAgain, blankInquiry, insertLines, storedLine } from './inquiry'
 
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
 
@@ -30,6 +29,16 @@ function isMadeBy({ vin, carCode, xunJiaPartParams }: Inquiry, row: InquiryRow) 
   const lines = xunJiaPartParams.map(({ partName, num }) => ({ partName, num }))
   return holds(row, { vin, carCode }) && holdsLines(row.partList, lines)
 }
+
+/** With what follows from the rest. */
+const asSent = (inquiry: Inquiry, suppliers: ChosenSupplier[], saveType: Inquiry['saveType']): Inquiry => ({
+  ...inquiry,
+  saveType,
+  supplierIds: suppliers.map(({ id }) => id),
+  xunJiaPartParams: inquiry.xunJiaPartParams.map((line, orderNo) => {
+    return { ...line, orderNo, expectType: inquiry.expectKind }
+  }),
+})
 
 /** The inquiry that both publish pages work on. It lives as long as the first, which stays under the second. */
 export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
@@ -75,12 +84,23 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     return { ...data, billNo: xjBillNo, expectTime, supplierList, xunJiaPartParams }
   }
 
-  /** A saved inquiry as the user found it. */
-  let found: Inquiry
+  let saveType: Inquiry['saveType']
+
+  /** A saved inquiry, which colleagues may change at the same time. */
+  const saved = useDraft<Inquiry | undefined, PartsReply<Published>>(undefined, {
+    fetch: readSaved,
+    async store(inquiry) {
+      const reply = await xbjApi.updateInquiry(asSent(inquiry!, inquiry!.supplierList ?? [], saveType))
+      if (reply.code !== 200) throw new Refusal(reply.msg, reply)
+      return reply
+    },
+    rowKey: firstOf('partName', 'partCode'),
+    rowName: ({ partName }: InquiryLine) => partName,
+  })
 
   async function loadSaved() {
-    const data = await readSaved()
-    found = clone(data)
+    await saved.load('')
+    const data = clone(saved.record!)
     state.record = data
     state.addressText = data.addressName ?? ''
     state.suppliers = data.supplierList ?? []
@@ -121,48 +141,43 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   const once = sendOnce('询价单', newestInquiries, isMadeBy)
   let isTried = false
 
-  /** Takes over what colleagues have changed in a saved inquiry meanwhile. */
-  async function mergeOthers(): Promise<void> {
-    const theirs = await readSaved()
-    const { record, suppliers } = state
-    const mine = withoutForms(clone({ ...record, supplierList: suppliers }), found)
-    const both = contested(SHARED_FIELDS, found, mine, theirs)
-    const isMine = !both.length || (await insists(both))
-    const merged = mergeChanges(found, mine, theirs, { rowKey: firstOf('partName', 'partCode') })
-    Object.assign(record, merged, !isMine && Object.fromEntries(both.map(({ field }) => [field, theirs[field]])))
-    if (merged.addressId === theirs.addressId || !isMine) state.addressText = theirs.addressName ?? ''
-    state.suppliers = merged.supplierList ?? []
-    found = clone(theirs)
-    if (!isMine) throw new Overtaken()
-    // The question took its time.
-    if (both.length) return mergeOthers()
+  /** What colleagues have changed meanwhile stands in the record afterwards. */
+  async function sendSaved() {
+    const mine = clone({ ...state.record, supplierList: state.suppliers })
+    Object.assign(saved.record!, mine)
+    try {
+      return await saved.save()
+    } catch (error) {
+      const { reply } = error as Refusal<PartsReply<Published>>
+      if (reply?.code === 402) return reply
+      throw error
+    } finally {
+      const merged = clone(saved.record!)
+      if (merged.addressId !== mine.addressId) state.addressText = merged.addressName ?? ''
+      state.suppliers = merged.supplierList ?? []
+      Object.assign(state.record, merged)
+    }
   }
 
-  async function send(saveType: 0 | 1): Promise<PartsReply<Published>> {
-    if (xjBillNo) await mergeOthers()
+  async function send(type: typeof saveType): Promise<PartsReply<Published>> {
+    saveType = type
+    if (xjBillNo) return sendSaved()
     const { record, suppliers } = state
-    const request: Inquiry = {
-      ...record,
-      saveType,
-      supplierIds: suppliers.map(({ id }) => id),
-      xunJiaPartParams: record.xunJiaPartParams.map((line, orderNo) => {
-        return { ...line, orderNo, expectType: record.expectKind }
-      }),
-    }
+    const request = asSent(record, suppliers, type)
     if (!record.billNo) {
       const isFirstTry = !isTried
       isTried = true
-      const { reply, found: earlier, isAsSent } = await once(request, xbjApi.addInquiry)
+      const { reply, found, isAsSent } = await once(request, xbjApi.addInquiry)
       // An inquiry of an earlier screen, whose answer was lost there, has nothing to do with this one.
-      if (earlier && !isAsSent && isFirstTry) return send(saveType)
+      if (found && !isAsSent && isFirstTry) return send(type)
       // Whatever is sent from now on changes this inquiry, also when the user has left the second page meanwhile.
-      record.billNo = (earlier ?? reply.data)?.billNo
-      if (!earlier) return reply
-      if (isAsSent) return { code: 200, data: earlier }
+      record.billNo = (found ?? reply.data)?.billNo
+      if (!found) return reply
+      if (isAsSent) return { code: 200, data: found }
     }
     // A new inquiry that has arrived before lacks the server's own fields.
-    const saved = xjBillNo ? {} : (await xbjApi.getInquiry({ billNo: record.billNo })).data
-    return xbjApi.updateInquiry({ ...saved, ...request, billNo: record.billNo })
+    const { data: made } = await xbjApi.getInquiry({ billNo: record.billNo })
+    return xbjApi.updateInquiry({ ...made, ...request, billNo: record.billNo })
   }
 
   /** The server has the inquiry as it stands. */

@@ -92,20 +92,6 @@ export function firstGap({ province, xunJiaPartParams, addressId, expectTime, ex
   if (!expectKind) return '请选择品质类型'
 }
 
-/** What colleagues may change at the same time. */
-export const SHARED_FIELDS = [
-  { field: 'vin', label: 'VIN' },
-  { field: 'carCode', label: '车牌号' },
-  { field: 'carType', label: '车型' },
-  { field: 'expectKind', label: '品质' },
-  { field: 'invoiceType', label: '发票' },
-  { field: 'freightType', label: '运费' },
-  { field: 'supplierType', label: '供应商' },
-  { field: 'addressId', label: '收货地址' },
-  { field: 'expectTime', label: '期望到货' },
-  { field: 'billRemark', label: '备注' },
-] satisfies { field: keyof Inquiry; label: string }[]
-
 /** What a dealer prices. */
 export const askedIn = ({ carType, vin, expectKind, invoiceType, freightType, bjList }: InquirySheet) => ({
   车型: [carType, vin],
