@@ -8,6 +8,7 @@ import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import ExamineDecision from '@shop/bills/approval/ExamineDecision.vue'
 import type { Decision } from '@shop/bills/approval/records'
+import { demandAsSeen } from '@shop/bills/demandAsSeen'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf } from '@shop/bills/records'
 import type { BillView } from '@shop/bills/useBillView'
@@ -38,6 +39,7 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
 
   async function decide(question: string, verdict: Omit<StepDecision['feeAudit'], 'ID'>, IsForce: 0 | 1 = 0) {
     if (!(await dialog.confirm(question, { title: '提示' }))) return
+    await demandAsSeen(bill)
     const { AuditStep: step, Steps: steps } = head()
     await bill.once(
       () =>

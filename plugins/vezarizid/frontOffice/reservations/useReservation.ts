@@ -10,6 +10,7 @@ import { toast } from '@shared/ui/toast'
 import { fillFromCar, recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
+import { demandAsSeen } from '@shop/bills/demandAsSeen'
 import { useMessageTemplate } from '@shop/bills/notices/sms'
 import { priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
@@ -93,6 +94,14 @@ export function useReservation(form: () => FormChecks) {
 
   const sendConfirmation = () => reservationApi.confirmBill({ BillNo: head().BillNo, flag: Verdict.confirm })
 
+  async function confirm() {
+    await demandAsSeen(bill).catch((error) => {
+      confirming.show = false
+      throw error
+    })
+    await bill.once(sendConfirmation, isConfirmed, announce)
+  }
+
   async function discard() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
     await bill.void(async () => {
@@ -115,7 +124,7 @@ export function useReservation(form: () => FormChecks) {
     showBooking,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功'),
     saveAndConfirm: async () => (confirming.show = await checkAndSave()),
-    confirm: () => bill.run(() => bill.once(sendConfirmation, isConfirmed, announce)),
+    confirm: () => bill.run(confirm),
     openDrafts: async () =>
       (await mayGiveWay(checkAndSave)) &&
       screen.goOn(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
