@@ -1,8 +1,20 @@
 // What no bill may suffer: a colleague's phone, a server that does not answer, an answer that never comes.
 import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, server } from './support/forms'
-import { button, cutNetwork, expect, launch, loseAnswer, test } from './support/journey'
-import { answer, atRest, dialog, tap } from './support/steps'
+import { pickCustomer } from './support/counter'
+import {
+  anotherPhone,
+  button,
+  cutNetwork,
+  expect,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
+import { answer, atRest, dialog, more, tap } from './support/steps'
 
 const DRAFT = { ID: 'purchase-5' }
 const load = (page: Page) => server(page, 'CG02016', DRAFT)
@@ -102,4 +114,130 @@ test('a settlement in a dead spot is called unknown, and is found done later', a
   await tap(page, '结算')
   await expectTitle(page, '结算成功')
   expect((await load(page)).master.BillState).toBe(1)
+})
+
+/** Ends at the question whether to settle. A payment has no settlement screen, where a way is chosen. */
+async function askToSettle(page: Page, way = '现金') {
+  await tap(page, '结算')
+  if (way) {
+    await pick(page, '结算方式', way)
+    await tap(page, '结算')
+  }
+  await expect(dialog(page)).toContainText(/确定.*结算/)
+}
+
+async function takeUp(page: Page, BillNo: string) {
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await expect(page.getByRole('textbox', { name: '单号', exact: true })).toHaveValue(BillNo)
+}
+
+/** Who else has the draft open, how one saves there, and what is booked. */
+const SHARED = [
+  {
+    name: '销售单',
+    at: '/saleIndex',
+    actions: 'XS01010 XS01011',
+    ID: 'sale-9',
+    by: 'adviser',
+    inMenu: true,
+    ThisRecvMoney: 360,
+  },
+  {
+    name: '采购单',
+    at: '/purchaseIn',
+    actions: 'CG02016 CG02017',
+    ID: 'purchase-5',
+    by: 'storekeeper',
+    ThisPayMoney: 480,
+  },
+  { name: '服务单', at: '/service', actions: 'FW02004 FW02005', ID: 'work-2', by: 'adviser', ThisRecvMoney: 160 },
+  { name: '洗车单', at: '/washIndex', actions: 'FW08004 FW08005', ID: 'wash-5', by: 'adviser', ThisRecvMoney: 88 },
+  {
+    name: '开卡单',
+    at: '/cardOpening',
+    actions: 'HY03020 HY03021',
+    ID: 'opening-9',
+    by: 'adviser',
+    inMenu: true,
+    ThisRecvMoney: 1680,
+  },
+  {
+    name: '付款单',
+    at: '/payBill',
+    actions: 'ZJ01002 ZJ01006',
+    ID: 'payment-3',
+    by: 'accountant',
+    way: '',
+    PayMoneySum: 1062,
+  },
+]
+
+for (const { name, at, actions, ID, by, inMenu, way, ...booked } of SHARED)
+  test(`${name}: the cashier settles what he has seen, whatever a colleague does with the same draft`, async ({
+    page,
+    browser,
+    baseURL,
+  }) => {
+    test.slow()
+    const colleague = await anotherPhone(browser, baseURL)
+    await Promise.all([openShop(page, 'owner', at), openShop(colleague, by, at)])
+    const [load, save] = actions.split(' ') as [string, string]
+    const saved = () => server(page, load, { ID })
+    const { master, card, ...lists } = await saved()
+    const head = master ?? card
+    await takeUp(page, head.BillNo)
+    await takeUp(colleague, head.BillNo)
+
+    await askToSettle(page, way)
+    const changed = { ...(await saved())[master ? 'master' : 'card'], SettleName: '支付宝' }
+    await server(page, save, { ...lists, flag: 2, [master ? 'master' : 'card']: changed })
+    await answer(page, '确定')
+    await expect(dialog(page)).toContainText('结算方式')
+    await answer(page, '确定')
+    await expectTitle(page, name)
+
+    await askToSettle(page, way)
+    await (inMenu ? more : tap)(colleague, '保存')
+    await atRest(colleague)
+    await answer(page, '确定')
+    await expectTitle(page, '结算成功')
+    const now = await saved()
+    expect(now.master ?? now.card).toMatchObject({ BillState: 1, ...booked })
+    await colleague.close()
+  })
+
+test('after a lost answer the screen tells what was booked, and a new start of the app still knows of it', async ({
+  page,
+}) => {
+  test.slow()
+  await openShop(page, 'owner', '/saleIndex')
+  const settleUnheard = async (BillNo: string) => {
+    await takeUp(page, BillNo)
+    await askToSettle(page)
+    await loseAnswer(page, 'XS01006')
+    const reconnect = await cutNetwork(page, 'XS01010')
+    await answer(page, '确定')
+    await expect(dialog(page)).toContainText('操作可能已经完成')
+    await answer(page, '确定')
+    await atRest(page)
+    await reconnect()
+  }
+
+  await settleUnheard((await server(page, 'XS01010', { ID: 'sale-8' })).master.BillNo)
+  await pick(page, '结算方式', '微信')
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('结算方式 微信 → 现金')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  await expect(page.getByRole('main')).toContainText('现金')
+
+  await openRoute(page, '/saleIndex')
+  await settleUnheard((await server(page, 'XS01010', { ID: 'sale-9' })).master.BillNo)
+  await openShop(page, 'owner', '/saleIndex')
+  await row(page, '客户名称/电话').click()
+  await pickCustomer(page, '孙悦')
+  await more(page, '保存')
+  await expect(dialog(page)).toContainText('已结算')
+  await answer(page, '不再保存')
 })
