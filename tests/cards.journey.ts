@@ -86,7 +86,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   await answer(page, '确定')
   await expect(field(page, '收款金额')).toHaveValue('')
   await confirm(page)
-  await expect(button(page, '返回首页')).toBeVisible()
+  await expect(page.getByText('会员卡支付￥')).toBeVisible()
 
   const { ID, CurrMoney } = await cardOf(page, 'VIP9001')
   const { rows } = await server(page, 'HY02008', { Param: [{ f: 'A.CardID', t: 'string', o: '=', v: ID }] })
