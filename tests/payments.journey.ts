@@ -295,6 +295,31 @@ test('an expense claim that both approvers have passed is settled by its maker',
   expect((await server(page, 'FY01004', { ID })).master.BillState).toBe(1)
 })
 
+test('the months and the vouchers that an approver gives a claim go with his decision', async ({ page }) => {
+  await openShop(page)
+  const ID = 'journey-claim'
+  const master = { ID, BillType: 40101, PersonID: 'emp-2', PersonName: '林晓雯', BillMoneySum: 30_000 }
+  const details = [{ ID: 'journey-fee', FeeItem: '差旅费', FeeMoney: 30_000, StartMonth: '2030-01' }]
+  const { BillNo } = await server(page, 'FY01005', { flag: 1, master, details, Accounts: [], feeDIMGlist: [] })
+  await server(page, 'TY03054', { Operate: 'tijiaoshenqing', BillID: ID, BillType: 40101 })
+
+  await openShop(page, 'accountant', '/feeApply')
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await page.getByText('差旅费').click()
+  await field(page, '分摊周期\\(月\\)').fill('3')
+  await answer(page, '确定')
+  await button(page, '添加补充费用凭证').first().click()
+  await expect(button(page, '确认补充')).toBeVisible()
+  await more(page, '审核')
+  await answer(page, '审核')
+  await expect.poll(() => server(page, 'TY03058', { BillID: ID })).toHaveLength(2)
+  expect(await server(page, 'FY01004', { ID })).toMatchObject({
+    details: [{ AllocationMonths: 3 }],
+    feeDIMGlist: [{}, {}],
+  })
+})
+
 test('without the right to view it, no typed address opens a payment, a receipt or a service bill', async ({
   page,
 }) => {
@@ -354,7 +379,7 @@ test('an approver decides on what he has seen, and what he has entered goes with
   await submit(200_000)
   await button(accountant, '审核').click()
   await answer(accountant, '审核')
-  await expect(dialog(accountant)).toContainText('其他人已修改此单据')
+  await expect(dialog(accountant)).toContainText('其他人已修改此单据（付款金额）')
   await answer(accountant, '确定')
   await expect(accountant.getByText('￥200,000.00')).toBeVisible()
   expect(await payment()).toMatchObject({ master: { AuditResult: 0, PayMoneySum: 200_000 }, PayAccImg: [{}, {}] })

@@ -2,7 +2,8 @@ import { Overtaken } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { keyOf, type BillKey } from './records'
 import type { Work } from './useCommands'
-import { isAsSeen } from './worth'
+import { wordsOf } from './words'
+import { changesSince } from './worth'
 
 interface Whole {
   master: BillKey
@@ -17,8 +18,6 @@ export type ShownBill<Bill extends Whole = Whole> = {
 
 export const shownBy = <Bill extends Whole>(bill: ShownBill<Bill>) => ('record' in bill ? bill.record : bill.data)
 
-const CHANGED = '其他人已修改此单据。请核对最新内容后再决定。'
-
 /**
  * Approving, ordering and accepting name a bill by its key alone, so the server must still have what the user looks at.
  * If not, he is shown it, and decides again. `keep` writes what he has entered himself; false means that it cannot be
@@ -26,10 +25,10 @@ const CHANGED = '其他人已修改此单据。请核对最新内容后再决定
  */
 export async function demandAsSeen<Bill extends Whole>(bill: ShownBill<Bill>, keep: Work = () => {}) {
   const seen = shownBy(bill)!
-  const isSame = await isAsSeen(seen, await bill.kind.load(keyOf(seen.master)))
+  const changes = await changesSince(seen, await bill.kind.load(keyOf(seen.master)))
   if ((await keep()) === false) throw new Overtaken()
-  if (isSame) return
-  await dialog.alert(CHANGED)
+  if (!changes.length) return
+  await dialog.alert(`其他人已修改此单据（${wordsOf(changes)}）。请核对最新内容后再决定。`)
   await (bill.showNewest ?? bill.reload)()
   throw new Overtaken()
 }
