@@ -222,6 +222,24 @@ test('a manager who edits a person undoes nothing that was changed meanwhile', a
   expect(kept).toMatchObject({ phone: '13811112222', password: 'her-new1' })
 })
 
+test('beside what was changed in a store, a server with strict types gets back what it wrote', async ({ page }) => {
+  const typed = { createDate: '2026-01-05T00:00:00', endDate: '0001-01-01T00:00:00', FlagOpen: true, dealerId: 41 }
+  let id: unknown
+  await page.route('**/company/selectById', async (route) => {
+    const response = await route.fetch()
+    const reply = await response.json()
+    id = reply.data.id
+    await route.fulfill({ response, json: { ...reply, data: { ...reply.data, ...typed } } })
+  })
+  await openTrade(page, 'owner', '/contacts')
+  await tap(page, '远行汽车服务')
+  await row(page, '西湖店').click()
+  await expect(heading(page, '美容洗车')).toBeVisible()
+  await button(page, '编辑').last().click()
+  await fill(page, { 负责人: '陈立' })
+  expect(await sentBy(page, '确定', 'company/update')).toMatchObject({ ...typed, id, master: '陈立' })
+})
+
 test('a store without a parent is not sent, and one whose answer was lost is looked for first', async ({ page }) => {
   await openTrade(page, 'owner', '/companyAdd?clientId=org-1')
   await fill(page, { 门店名称: '江南分店' })

@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
 import { pipeline, Readable } from 'node:stream'
 import { text } from 'node:stream/consumers'
-import { read, withOwnIds, written } from './manners'
+import { read, withOwnDate, withOwnIds, written } from './manners'
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever came over the wire
 export type Fields = Record<string, any>
@@ -74,7 +74,7 @@ function parseForm(form: string): Fields {
     const holder = keys
       .slice(0, -1)
       .reduce((outer, key, depth) => (outer[key] ??= /^\d+$/.test(keys[depth + 1]!) ? [] : {}), fields)
-    holder[keys.at(-1)!] = value
+    holder[keys.at(-1)!] = withOwnDate(value)
   }
   return fields
 }
@@ -104,8 +104,12 @@ export async function answer(incoming: IncomingMessage, response: ServerResponse
     query: Object.fromEntries(url.searchParams),
     headers: JSON.parse(withOwnIds(JSON.stringify(incoming.headers))),
   }
-  const sent = withOwnIds(await text(incoming))
-  const request = { ...asked, origin: url.origin, body: /^[[{]/.test(sent) ? read(sent) : parseForm(sent) }
+  const sent = await text(incoming)
+  const request = {
+    ...asked,
+    origin: url.origin,
+    body: /^[[{]/.test(sent) ? read(sent, path) : parseForm(withOwnIds(sent)),
+  }
   const result = await resultOf(found, request)
   const content = result instanceof Content ? result : new Content('application/json', written(result ?? {}, asked))
   response.writeHead(content.status, { 'Content-Type': content.type, 'Cache-Control': 'no-store' })

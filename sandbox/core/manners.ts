@@ -1,5 +1,6 @@
 // The apps must hold on servers that nobody here wrote. With `MANNERS=foreign` these ones answer like such a server.
 import type { IncomingHttpHeaders } from 'node:http'
+import dayjs from 'dayjs'
 import type { Fields } from './http'
 import { lookedUpAnew } from './lookedUp'
 import { collection } from './world'
@@ -19,6 +20,9 @@ const isForeign = ({ path, headers }: Asked) =>
 /** Columns of money, quantities, rates and points, which many a database hands out as texts. */
 const FIGURE =
   /(Money|Price|Amount|Agio|ManHour|WorkTime|Rate|Discount|Fee|Cost|Gain|Worth|Integral|Perf|Val|Multiple|Sum)\d?$/i
+
+const IS_FLAG = /^Flag|^BillState$|Audit(State)?$/
+const IS_PHONE = /(mobile|phone)$/i
 
 const SUM_OF_LINES = /^(ShouldMoney|(Bill|Tax|Old|ZF|BX|SB|UnUseCard)\w*Sum)$/
 const SCREEN_TOTALS = ['itemMoney', 'partMoney', 'otherMoney']
@@ -68,7 +72,7 @@ export const withOwnIds = (sent: string) =>
 /** Columns may hold numbers where others hold texts, or be filled up with spaces. */
 function foreignText(field: string, text: string, countsRecords: boolean) {
   if (countsRecords && /^id$|Id$/.test(field) && /^[a-z]+-\d+$/.test(text)) return foreignId(text)
-  if (/(mobile|phone)$/i.test(field) && /^1\d{10}$/.test(text)) return Number(text)
+  if (IS_PHONE.test(field) && /^1\d{10}$/.test(text)) return Number(text)
   if (DATE.test(text)) return foreignDate(field, text)
   return /(Code|Name)$/.test(field) ? text.padEnd(20) : text
 }
@@ -81,7 +85,7 @@ const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
   // Some servers say null and others nothing. Here the name's length decides, so that both occur, always in one place.
   if (isEmpty(value)) return field.length % 2 ? undefined : null
   if (typeof value === 'number') {
-    if (/OptionNo$|^Flag|^BillState$|Audit(State)?$/.test(field)) return String(value)
+    if (IS_FLAG.test(field) || field.endsWith('OptionNo')) return String(value)
     return FIGURE.test(field) ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0)) : value
   }
   if (typeof value === 'string') return foreignText(field, value, countsRecords)
@@ -91,11 +95,31 @@ const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
 export const written = (answer: unknown, asked: Asked) =>
   JSON.stringify(answer, isForeign(asked) ? foreign(asked.path.startsWith(TRADE_SERVER)) : undefined)
 
-/** For `JSON.parse`: what such a server makes of a field. Its columns have types, so it takes a figure in either form. */
-const typed = (field: string, value: unknown) =>
-  typeof value === 'string' && value.trim() && FIGURE.test(field) && !isNaN(+value) ? +value : value
+const FOREIGN_DATE = /^\/Date\((\d+)\)\/$|^\d{4}(-\d\d-\d\dT|\/\d\d\/\d\d )\d\d:\d\d:\d\d$/
 
-export const read = (body: string): Fields => JSON.parse(body, hasForeignManners ? typed : undefined)
+/** The way back from `foreignDate`. */
+export function withOwnDate(sent: string) {
+  const [isForeign, milliseconds] = (hasForeignManners && FOREIGN_DATE.exec(sent)) || []
+  if (!isForeign) return sent
+  return dayjs(milliseconds ? Number(milliseconds) : sent)
+    .format('YYYY-MM-DD HH:mm:ss')
+    .replace(' 00:00:00', '')
+}
+
+/** For `JSON.parse`: what such a server makes of a field. Its columns have types, so it takes a figure in either form. */
+function typed(field: string, value: unknown) {
+  if (typeof value === 'number' && IS_PHONE.test(field)) return String(value)
+  if (typeof value !== 'string' || !value.trim()) return value
+  if ((FIGURE.test(field) || IS_FLAG.test(field)) && !isNaN(+value)) return +value
+  return withOwnDate(value)
+}
+
+export function read(sent: string, path: string): Fields {
+  if (!hasForeignManners) return JSON.parse(sent)
+  // A strict server takes a record back only with the number that it gave it.
+  if (path.endsWith('/update') && /"id":"70000\d{4}"/.test(sent)) throw new Error('The id is no number.')
+  return JSON.parse(withOwnIds(sent.replace(/(?<=[:,[])70000\d{4}(?=[,}\]])/g, '"$&"')), typed)
+}
 
 /** These saves are answered with the bill's number alone, so its id stays the phone's. */
 const NUMBER_ONLY = ['KC05002', 'KC06002', 'KC07002', 'XS02011', 'ZJ05002', 'ZJ06002', 'ZJ06007', 'ZJ08013']

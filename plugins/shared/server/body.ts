@@ -1,11 +1,17 @@
 export interface Body {
   type: string
-  text: string
+  data: unknown
+  /** Gets the data in the forms of its server. So no signature may cover the text. */
+  encode(data: unknown): string
 }
 
 export const FORM_TYPE = 'application/x-www-form-urlencoded'
 
-export const jsonBody = (data: unknown, type = 'application/json'): Body => ({ type, text: JSON.stringify(data ?? {}) })
+export const jsonBody = (data: unknown, type = 'application/json'): Body => ({
+  type,
+  data: data ?? {},
+  encode: (written) => JSON.stringify(written),
+})
 
 function formPairs(name: string, value: unknown): string[] {
   if (value === undefined) return []
@@ -15,4 +21,8 @@ function formPairs(name: string, value: unknown): string[] {
 }
 
 /** Nested records and lists travel in bracket notation: `a[0][b]=v`. */
-export const formBody = (data: unknown): Body => ({ type: FORM_TYPE, text: formPairs('', data ?? {}).join('&') })
+export const formBody = (data: unknown): Body => ({
+  type: FORM_TYPE,
+  data: data ?? {},
+  encode: (written) => formPairs('', written).join('&'),
+})

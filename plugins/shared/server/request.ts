@@ -1,8 +1,8 @@
-import { readValue } from './values'
 import { parseJson } from '../helpers/records'
 import { nativeBridge } from '../host/nativeBridge'
 import type { Body } from './body'
 import { RequestFailure, TransportFailure } from './failure'
+import { asWritten, readAnswer } from './writtenRecords'
 
 export interface Call {
   /** The action's code or path. */
@@ -39,6 +39,7 @@ async function exchange(
   { url, body, headers = {}, keepalive, ifEmpty }: WireRequest,
   timeout: number,
 ): Promise<unknown> {
+  const sent = body.encode(asWritten(url, body.data))
   const given = Object.entries(headers).filter(([, value]) => value !== undefined && value !== '')
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
@@ -48,7 +49,7 @@ async function exchange(
     response = await fetch(url, {
       method: 'POST',
       headers: { 'Content-Type': body.type, ...Object.fromEntries(given) },
-      body: body.text,
+      body: sent,
       signal: abort.signal,
       keepalive,
     })
@@ -59,7 +60,7 @@ async function exchange(
     clearTimeout(timer)
   }
   if (!response.ok) throw new TransportFailure(`服务器暂时不可用（${response.status}）`, response.status)
-  const reply = ['', 'null'].includes(text.trim()) ? ifEmpty : parseJson(text, readValue)
+  const reply = ['', 'null'].includes(text.trim()) ? ifEmpty : readAnswer(url, parseJson(text))
   if (reply == null) throw new TransportFailure('服务器返回了无法识别的内容', response.status)
   return reply
 }

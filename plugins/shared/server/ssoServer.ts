@@ -8,6 +8,7 @@ import { formBody } from './body'
 import { Refusal, TransportFailure, untold } from './failure'
 import { post, type Server } from './request'
 import { ssoSignedHeaders } from './signatures'
+import { asWritten } from './writtenRecords'
 
 /** The single-sign-on service. Only a call that shows the busy sign tells the user of a refusal. */
 export const ssoServer: Server<{ code: number; msg?: string }> = {
@@ -37,6 +38,6 @@ const ownCode = () => stored.ssoUser.get()?.logincode
 export const getUserList = async () => (await accountCall('getUserList', { logincode: ownCode(), flag: 1 })).users
 export const getUser = async (logincode: string) => (await accountCall('getUser', { logincode })).users
 export const modifyUser = async (user: SsoUser) =>
-  void (await accountCall('modifyUser', { form: JSON.stringify(user) }))
+  void (await accountCall('modifyUser', { form: JSON.stringify(asWritten(ssoBase(), user)) }))
 export const modifyPwd = async (oldPwd: string, newPwd: string) =>
   void (await accountCall('modifyPwd', { logincode: ownCode(), oldPwd, newPwd }))

@@ -12,8 +12,8 @@ const fieldsOf = (form: string) => Object.fromEntries(new URLSearchParams(form))
 const call = { action: 'getOperator', data: { id: 'a&b' } }
 
 it('writes a form with nested records in brackets, null as empty and nothing for undefined', () => {
-  const { text } = formBody({ name: '陈 a=b', rows: [{ id: 1 }], none: null, left: undefined, zero: 0 })
-  expect(fieldsOf(text)).toEqual({ name: '陈 a=b', 'rows[0][id]': '1', none: '', zero: '0' })
+  const { data, encode } = formBody({ name: '陈 a=b', rows: [{ id: 1 }], none: null, left: undefined, zero: 0 })
+  expect(fieldsOf(encode(data))).toEqual({ name: '陈 a=b', 'rows[0][id]': '1', none: '', zero: '0' })
 })
 
 it('signs for the news service', async () => {

@@ -46,7 +46,7 @@ export const supplyServer: Server<SupplyReply> = {
   request: ({ action, data }) => ({
     url: addressOf(action),
     headers: signature(action, stored.gylToken.get()),
-    body: data === undefined ? { ...jsonBody({}), text: '' } : jsonBody(data),
+    body: data === undefined ? { ...jsonBody({}), encode: () => '' } : jsonBody(data),
   }),
   read(reply) {
     const { code, msg, data, outData } = reply

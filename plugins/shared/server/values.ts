@@ -1,5 +1,6 @@
 // Servers write the same value in different ways: a sum as 1.5 or "1.50", a day as "2026/1/5" or "2026-01-05T00:00:00".
 // The apps get each in one form, so that it can be shown, compared and added up.
+import dayjs from 'dayjs'
 import { formatDateTime, s2d } from '../helpers/date'
 
 const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|ManHour|Integral|Perf|Avg|Count|Total'
@@ -18,6 +19,12 @@ const DATE = /^(\d{4})([-/])(\d\d?)\2(\d\d?)(?:[T ]+(\d\d?):(\d\d)(?::(\d\d)(?:[
 const IS_DATE = /(date|time|day|start|end)$/i
 /** Free text: a date in it stays as people wrote it. */
 const IS_PROSE = /(remarks?|memo|notes?|explain|suggestion|summary|content|body|msg(info)?|desc(ription)?)$/i
+/** "3000-1-12" may also be the number of a part. */
+const isDate = (field: string, hour?: string) => (hour ? !IS_PROSE.test(field) : IS_DATE.test(field))
+
+/** The form in which the apps hold one. */
+const OWN_DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d(:\d\d)?)?$/
+
 const MILLISECONDS = /^\/Date\((-?\d+)([+-]\d{4})?\)\/$/
 /** Between 1973 and 2096. Dates sent as other numbers, such as 20260105, lie outside. */
 const isMilliseconds = (value: unknown) => Number(value) >= 1e11 && Number(value) < 4e12
@@ -30,8 +37,7 @@ function readDate(field: string, text: string) {
   const [, milliseconds] = MILLISECONDS.exec(text) ?? []
   if (milliseconds) return tidy(formatDateTime(Number(milliseconds)))
   const [, year, , month, day, hour, minute, second, zone] = DATE.exec(text) ?? []
-  // "3000-1-12" may also be the number of a part.
-  if (!year || !(hour ? !IS_PROSE.test(field) : IS_DATE.test(field))) return text
+  if (!year || !isDate(field, hour)) return text
   const date = [year, s2d(month!), s2d(day!)].join('-')
   if (!hour) return tidy(date)
   const time = [s2d(hour), minute, ...(second ? [second] : [])].join(':')
@@ -48,4 +54,38 @@ export function readValue(field: string, value: unknown) {
   const text = value.trimEnd()
   if (FIGURE.test(field) && NUMBER.test(text)) return Number(text)
   return readDate(field, text)
+}
+
+/** Minutes before universal time are negative: "-0330" is -210. */
+function offsetOf(zone: string) {
+  const [, hours = 0, minutes = 0] = /([+-]\d\d):?(\d\d)/.exec(zone) ?? []
+  return +hours * 60 + Math.sign(+hours) * +minutes
+}
+
+/** "2026-02-03" is written "2026/02/03T00:00:00.0" where the server had "2026/01/05T09:30:00.0". */
+function writeDate(field: string, date: string, before: string) {
+  if (MILLISECONDS.test(before)) return before.replace(/-?\d+/, String(+dayjs(date)))
+  const [isKnown, , , , , hour, , , zone = ''] = DATE.exec(before) ?? []
+  if (!isKnown || !isDate(field, hour) || (!hour && date.includes(':'))) return date
+  const time = zone ? dayjs(date).add(offsetOf(zone), 'minute').toISOString().slice(0, 19) : formatDateTime(date)
+  const parts = time.match(/\d+/g)!
+  const next = (digits: string) => (parts.shift() ?? '').padStart(digits.length, '0')
+  return before.slice(0, before.length - zone.length).replace(/\d+/g, next) + zone
+}
+
+/** The way back: a field's value in the form in which the server wrote it `before`. */
+export function writeValue(field: string, value: unknown, before: unknown) {
+  const read = readValue(field, before)
+  // The spaces that fill up a column are no form.
+  if (value === read) return typeof before === 'string' && before.trimEnd() === value ? value : before
+  if (typeof value === 'number' && typeof read === 'number') {
+    const plain = typeof before === 'boolean' || /^[tf]/i.test(String(before)) ? Boolean(value) : value
+    return typeof before === 'string' ? String(plain) : plain
+  }
+  if (typeof value !== 'string') return value
+  if (OWN_DATE.test(value)) {
+    if (typeof before === 'string') return writeDate(field, value, before)
+    return isMilliseconds(before) && IS_DATE.test(field) ? +dayjs(value) : value
+  }
+  return typeof before === 'number' && NUMBER.test(value) ? Number(value) : value
 }
