@@ -7,6 +7,7 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import packageFile from './package.json' with { type: 'json' }
 import { chunks } from './tools/chunks.ts'
+import './tools/componentTypes.ts'
 import { kitIcons, kitModules, kitResolver } from './tools/controlKit.ts'
 import { noFlexGap, oldPhoneLayouts, OLDEST_PHONES } from './tools/oldPhones.ts'
 import { pageHead } from './tools/pageHead.ts'
@@ -40,6 +41,8 @@ export default defineConfig({
       iconCustomizer: (_set, _name, props) => void (props['aria-hidden'] = 'true'),
     }),
     components({
+      // tools/componentTypes.ts knows all of them, where a run of a few pages knows a few.
+      dts: false,
       globs: [LIBRARY],
       resolvers: [kitResolver, IconsResolver()],
     }),
