@@ -198,8 +198,11 @@ for (const { name, at, actions, ID, by, inMenu, way, ...booked } of SHARED)
     await expectTitle(page, name)
 
     await askToSettle(page, way)
+    const writes: string[] = []
+    colleague.on('request', (request) => void (request.url().includes(save) && writes.push(save)))
     await (inMenu ? more : tap)(colleague, '保存')
     await atRest(colleague)
+    expect(writes).toEqual([])
     await answer(page, '确定')
     await expectTitle(page, '结算成功')
     const now = await saved()

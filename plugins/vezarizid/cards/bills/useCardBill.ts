@@ -78,9 +78,11 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   const reload = () => bill.reload().then(() => bill.quietly(copyTerms))
 
   async function save() {
-    await bill.store()
-    await reload()
-    bill.quietly(() => price?.(bill.record))
+    await bill.save()
+    bill.quietly(() => {
+      copyTerms()
+      price?.(bill.record)
+    })
     return screen.isTop()
   }
 

@@ -102,7 +102,9 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   /** Customer and card travel with the bill. */
   const attach = () =>
-    Object.assign(bill.record, { Client: beside.customer }, rules.setCardInfo && { CardInfo: beside.cardInfo })
+    bill.quietly(() =>
+      Object.assign(bill.record, { Client: beside.customer }, rules.setCardInfo && { CardInfo: beside.cardInfo }),
+    )
 
   return {
     bill,
