@@ -4,7 +4,7 @@ import { getItemPerf, getPartPerf, sellerEarns } from './commission'
 import * as items from './itemMoney'
 import { priceItem } from './itemPrice'
 import * as parts from './partMoney'
-import { blankItem, blankPart, type Item, type Part } from './records'
+import { blankItem, blankPart, type Item, type LineState, type Part } from './records'
 
 // Prices have a decimal more than money, so that a step with the wrong rounding shows.
 beforeEach(() => openTestShop({ 102001: '3' }))
@@ -136,7 +136,7 @@ test.each<[kind: number, value: number, fields: Partial<Item>, seller: number, w
   expect(line).toMatchObject({ SellerActualPerf: seller, WorkerNormPerf: workers, WorkerActualPerf: workers })
 })
 
-test.each<[kind: number, State: string, earned: number]>([
+test.each<[kind: number, State: LineState | '', earned: number]>([
   [2, '', 30],
   [2, 'zengsong', 0],
   [1, 'zengsong', 30],
