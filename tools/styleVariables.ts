@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs'
 import { globSync } from 'tinyglobby'
 
-const texts = globSync('plugins/**/*.{vue,css,ts}').map((file) => ({ file, text: readFileSync(file, 'utf8') }))
+const texts = globSync('{plugins,public}/**/*.{vue,css,ts}').map((file) => ({ file, text: readFileSync(file, 'utf8') }))
 const defined = new Set(texts.flatMap(({ text }) => text.match(/--ot-[\w-]+(?=:)/g) ?? []))
 
 for (const { file, text } of texts) {
