@@ -1,26 +1,26 @@
 // Names what differs between two states of a bill, in the words of the screen.
-import { nameOf, type FormField } from '@shared/ui/form/fields'
+import { nameOf, noteLabel, shownLabel, type FormField } from '@shared/ui/form/fields'
 import type { Change } from './changes'
 
-/** What is entered outside of a head's field table. */
-const labels = new Map([
-  ['ClientID', '往来单位'],
-  ['CarID', '车辆'],
-  ['MCardID', '会员卡'],
-  ['SettleName', '结算方式'],
-  ['CashBankCode', '结算账户'],
-  ['BillCheapMoney', '优惠金额'],
-  ['ShouldMoney', '应结金额'],
-  ['ThisRecvMoney', '现收金额'],
-  ['ThisPayMoney', '现付金额'],
-])
-
-/** Whatever a user can change in a head stands in such a table. */
-export function noteLabels<Head>(fields: FormField<Head>[]) {
-  for (const row of fields) for (const name of [row.field, nameOf(row)]) labels.set(name, row.label)
+/** What is entered in other ways than by a row with a label. */
+const LABELS: Record<string, string> = {
+  ClientID: '往来单位',
+  CarID: '车辆',
+  MCardID: '会员卡',
+  SettleName: '结算方式',
+  CashBankCode: '结算账户',
+  BillCheapMoney: '优惠金额',
+  ThisRecvMoney: '现收金额',
+  ThisPayMoney: '现付金额',
 }
 
-export const labelOf = (field: string) => labels.get(field) ?? labels.get(field.replace(/ID$/, 'Name'))
+/** For rows that are folded away, or only read. */
+export function noteLabels<Head>(fields: FormField<Head>[]) {
+  for (const row of fields) for (const field of [row.field, nameOf(row)]) noteLabel({ field, label: row.label })
+}
+
+/** A field that holds an id is named by the one that shows it. */
+export const labelOf = (field: string) => LABELS[field] ?? shownLabel(field) ?? shownLabel(field.replace(/ID$/, 'Name'))
 
 const NAMES = ['PartName', 'ItemName', 'PackageName', 'ToolName', 'OpBillNo', 'EmpName']
 

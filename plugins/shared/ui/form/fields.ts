@@ -51,6 +51,12 @@ export const typed = <Model>(
   more?: Partial<FormField<Model>>,
 ): FormField<Model> => ({ field, label, placeholder: `请输入${label}`, ...more })
 
+const shownLabels = new Map<string, string>()
+
+/** Each row that comes to the screen says what it calls its field, for messages that name one. */
+export const noteLabel = ({ field, label }: { field: string; label: string }) => void shownLabels.set(field, label)
+export const shownLabel = (field: string) => shownLabels.get(field)
+
 export const nameOf = ({ field, name }: { field: string; name?: string }) => name ?? field
 
 /** A form's own sections as entries of a field table, each field shown. */
