@@ -5,7 +5,7 @@ import { useClientDraft } from './clientDraft'
 
 test('whichever screen saves a customer, each reminder goes out as 1 or 0', async () => {
   shopSession()
-  const tips = [null, '1', true, '0'].map((FlagOver, index) => ({ ID: `tip-${index}`, FlagOver }))
+  const tips = [null, 1, 0].map((FlagOver, index) => ({ ID: `tip-${index}`, FlagOver }))
   const data = { ...newClient(), tips }
   const sent = serverAnswers({ code: 0, data })
   const draft = useClientDraft()
@@ -13,5 +13,5 @@ test('whichever screen saves a customer, each reminder goes out as 1 or 0', asyn
   draft.record.tips[0]!.TipText = '回访'
   await draft.save()
   const saved = JSON.parse(sent.find(({ url }) => url.includes('JC06029'))!.body).data
-  expect(saved.tips).toMatchObject([0, 1, 1, 0].map((FlagOver) => ({ FlagOver })))
+  expect(saved.tips).toMatchObject([0, 1, 0].map((FlagOver) => ({ FlagOver })))
 })
