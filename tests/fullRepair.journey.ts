@@ -176,6 +176,12 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   const { master, Item } = await repair()
   expect(master.BillMoneySum).toBe(before.master.BillMoneySum + Item[1].TaxInMoney)
 
+  const current = await repair()
+  await server(page, 'FW05002', { ...current, flag: 2, master: { ...current.master, BillRemark: '客户在等' } })
+  await more(page, '返回接待')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('其他人已修改此单据')
+  await answer(page, '确定')
   await more(page, '返回接待')
   await answer(page, '确定')
   await expect(button(page, '全部应用')).toBeVisible()

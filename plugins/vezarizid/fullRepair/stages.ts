@@ -1,4 +1,5 @@
 // A full repair is one record that goes through three desks. Each has its own actions and its own right.
+import { demandAsSeen } from '@shop/bills/demandAsSeen'
 import { keyOf } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
@@ -42,7 +43,8 @@ const MOVES = {
 }
 
 /** `finish` runs once, also when the answer was lost and the bill has to tell. */
-export function moveBill(bill: Bill<ServiceBill>, move: keyof typeof MOVES, finish: Work) {
+export async function moveBill(bill: Bill<ServiceBill>, move: keyof typeof MOVES, finish: Work) {
+  await demandAsSeen(bill)
   const { send, shows } = MOVES[move]
   const key = keyOf(bill.record.master)
   const isDone = async () => shows(Number((await bill.kind.load(key)).master.Process))
