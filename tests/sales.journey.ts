@@ -1,7 +1,7 @@
 import { moneyText } from '@shared/ui/figures/money'
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
-import { expectTitle, field, pick, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -275,3 +275,26 @@ for (const [route, billType, amount, balance] of [
     expect(await left()).toBe(before + 321)
   })
 }
+
+test('the catalogue sells at the price that a scan gives, and takes no other without the right', async ({ page }) => {
+  await launch(page, '销售单')
+  const customer = await server(page, 'JC06028', { ID: 'client-5' })
+  Object.assign(customer.master, { ClientPartAgio: 0.9 })
+  await server(page, 'JC06029', customer)
+  await page.evaluate(() => {
+    const others = JSON.parse(localStorage.functionData).filter(
+      (right: object) => !JSON.stringify(right).includes('1420'),
+    )
+    localStorage.functionData = JSON.stringify([...others, { FunctionCode: 1420, OperRight: 0 }])
+  })
+  await pickCustomer(page, '刘洋')
+  await scanGoods(page)
+  await button(page, '添加').click()
+  await search(page, WASHER_FLUID.code)
+  await page.getByRole('spinbutton').fill('1')
+  await page.getByRole('listitem').getByText('￥13.50').click()
+  await expect(field(page, '自定义价格')).toBeDisabled()
+  await button(page, '关闭').click()
+  await tap(page, '确定')
+  await expect(page.getByRole('listitem')).toHaveText([/￥13\.50/, /￥13\.50/])
+})

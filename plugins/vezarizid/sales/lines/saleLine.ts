@@ -22,6 +22,7 @@ export interface SaleLines {
     BillType: number | string
     TaxRate?: number
     StorageID?: string
+    StorageName?: string
     MCardID?: string
   }
   details: Part[]
