@@ -19,11 +19,12 @@ import { answer, atRest, dialog, more } from './support/steps'
 const PAY_CODE = { pays: '134567890123456780', hesitates: '134567890123456782', isBroke: '134567890123456789' }
 const ID = 'journey-sale'
 
-/** Opens the settlement of a sale of 200.50 to a customer with a coupon and an advance. */
-async function openSettlement(page: Page) {
+/** Opens the settlement of a sale to a customer with coupons and an advance. */
+async function openSettlement(page: Page, Amount = 1, TaxInPrice = 200.5) {
   await openShop(page)
   const { master, details } = await server(page, 'XS01010', { ID: 'sale-8' })
-  const line = { ...details[0], ID: 'journey-line', BillID: ID, Amount: 1, TaxInPrice: 200.5, TaxInMoney: 200.5 }
+  const price = { Amount, TaxInPrice, TaxInMoney: Amount * TaxInPrice }
+  const line = { ...details[0], ID: 'journey-line', BillID: ID, ...price }
   const head = { ...master, ID, BillNo: '', ClientID: 'client-1', SettleName: '微信', CashBankCode: '' }
   const { BillNo } = await server(page, 'XS01011', { flag: 1, master: head, details: [line] })
   await openRoute(page, `/saleIndex?id=${ID}&billno=${BillNo}`)
@@ -107,6 +108,25 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   // The phone's own key does not lead into the editor of the settled bill.
   await page.evaluate(() => history.back())
   await expect(button(page, '全部应用')).toBeVisible()
+})
+
+test('a coupon and a discount do not outlive the larger bill that they were given to', async ({ page }) => {
+  await openSettlement(page, 4, 77.5)
+  await row(page, '优惠券').click()
+  await page.getByRole('radio', { name: '满300元可用' }).click()
+  await button(page, '确定').click()
+  await field(page, '优惠金额').fill('20')
+  await button(page, '结算').click()
+  await expectToast(page, '优惠券满300元可用，已取消')
+  await expect(field(page, '收款金额')).toHaveValue('290')
+
+  await button(page, '返回').click()
+  await page.getByText('￥77.50 * 4').click()
+  await page.getByRole('spinbutton').fill('1')
+  await answer(page, '确定')
+  await settleInEditor(page)
+  await expectToast(page, '优惠金额不能大于15.5')
+  await expect(field(page, '收款金额')).toHaveValue('62')
 })
 
 test('a scan payment whose answers are lost is charged once, and settled as it was saved', async ({ page }) => {

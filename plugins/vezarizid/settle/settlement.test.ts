@@ -4,7 +4,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZero } from './accounts'
 import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
-import { chooseWay, discountCap, enter, figuresOf, propose, type Terms } from './settlement'
+import { chooseWay, discountCap, enter, figuresOf, fitTotal, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
 const setOptions = (defaultAccount = '') =>
@@ -196,6 +196,17 @@ test.each([
 ])('%j allows a discount of %d on 250', (rule, cap) => {
   stored.operatorbaseinfo.set(rule as CompanyBaseInfo)
   expect(discountCap(250)).toBe(cap)
+})
+
+test.each<[string, object, number, number, number]>([
+  ['falls to the share that is allowed', { CheapBy: 0, CheapValue: 0.2 }, 180, 100.1, 20.02],
+  ['may be the small change, whatever is allowed', { CheapBy: 1, CheapValue: 0 }, 0.1, 100.1, 0.1],
+  ['does not make a smaller bill free', {}, 180, 100.1, 0],
+])('a discount %s', (_name, rule, discount, total, left) => {
+  stored.operatorbaseinfo.set(rule as CompanyBaseInfo)
+  const bill = billWith({ BillCheapMoney: discount })
+  fitTotal(bill, { ...terms, total: () => total })
+  expect(bill.master.BillCheapMoney).toBe(left)
 })
 
 test('a coupon replaces the coupon, and leaves the red packet', () => {

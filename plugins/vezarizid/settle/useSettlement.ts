@@ -17,6 +17,7 @@ import {
   discountCap,
   enter,
   figuresOf,
+  fitTotal,
   isCashless,
   propose,
   smallChange,
@@ -30,7 +31,18 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const screen = useScreen<{ billInfo: Bill }>()
   const billInfo = screen.needed('billInfo')
   const bill = useBill(kind, billInfo)
-  if (billInfo) bill.quietly(() => enter(bill.record, terms))
+
+  /** To be asked on every way to the money: the total may have fallen since a discount or a coupon was given. */
+  function fits() {
+    const reasons = fitTotal(bill.record, terms)
+    return !reasons.length || refuse(reasons.join('，'))
+  }
+
+  function begin() {
+    enter(bill.record, terms)
+    fits()
+  }
+  if (billInfo) bill.quietly(begin)
   useBorrowedToSettle(bill)
 
   const figures = computed(() => figuresOf(bill.record, terms))
@@ -41,12 +53,6 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     if (wanted > cap) refuse(`优惠金额不能大于${cap}`)
     bill.record.master.BillCheapMoney = asMoney(Math.max(0, Math.min(wanted, cap)))
     changed()
-  }
-
-  /** For when the total has fallen under a discount that was given before. */
-  function holdToCap() {
-    const discount = asMoney(bill.record.master.BillCheapMoney)
-    if (discount > discountCap(figures.value.total)) setDiscount(discount)
   }
 
   function wipeZero() {
@@ -93,7 +99,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     /** To be called when the total or a cover has changed. */
     changed,
     setDiscount,
-    holdToCap,
+    fits,
     wipeZero,
     setPaid,
     chooseWay: (way: string) => chooseWay(bill.record, terms, way),
