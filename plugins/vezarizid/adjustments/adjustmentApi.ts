@@ -1,3 +1,4 @@
+import { SERVICE } from '@shop/core/billTypes'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
@@ -12,7 +13,7 @@ export const fakeServiceApi = actions(shopServer, {
   delBill: action<BillKey>('FW02034'),
 })
 
-const ofServiceBills = { fixed: { billType: 30101 } }
+const ofServiceBills = { fixed: { billType: SERVICE } }
 
 export const serviceChargebackApi = actions(shopServer, {
   getBackBillTemp: action.page<ListQuery, DraftRow>('FW02039', ofServiceBills),

@@ -12,7 +12,31 @@ const BILL_DATE = 2520
 const REDATE_OPTION = 101006
 const MAINTENANCE_UPLOAD_OPTION = 400100
 
-/** The server's own check before a settlement. */
+/**
+ * What the server checks for each step. A code is a sum of bits, one for each check, and only the server knows what
+ * they mean.
+ */
+export const CHECKS = {
+  purchase: 26,
+  purchaseReturn: 54,
+  sale: 432,
+  transferOut: 30,
+  takePart: 14,
+  /** In shops that want one check more. */
+  takePartStrictly: 14 + 256,
+  /** A service bill or a return, before its settlement screen opens. */
+  service: 962,
+  /** The same, from the page that says the bill is saved. */
+  savedService: 962 + 8 + 16,
+  /** On the settlement screen, where the bill has been saved with its payments. */
+  paidService: 1022,
+  completion: 54,
+  /** A full repair, before its settlement screen opens, and on it. */
+  fullRepair: 714,
+  paidFullRepair: 254,
+} as const
+
+/** The server's own check before a settlement. `CheckCode` is one of `CHECKS`. */
 export async function checkBill(BillType: number | string, BillID: string, CheckCode: number) {
   const { master, detail } = await billApi.checkBill({ BillType, BillID, CheckCode })
   return Number(master) === 0 || refuse(detail)

@@ -1,9 +1,10 @@
+import { CARD_OPENING, RECHARGE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { cardScreens } from './routes'
 
 export default [
   {
-    type: 31001,
+    type: CARD_OPENING,
     name: '会员开卡单',
     detail: { screen: cardScreens.cardBillDetail, typed: true },
     print: { Module: 'openCardBill', FileName: '会员开卡', right: 2610 },
@@ -11,7 +12,7 @@ export default [
     settled: { name: 'openCard', prints: ['print'], funCode: 2610 },
   },
   {
-    type: 31002,
+    type: RECHARGE,
     name: '会员充值单',
     detail: { screen: cardScreens.cardBillDetail, typed: true },
     settled: { name: 'recharge', funCode: 2615 },

@@ -1,3 +1,4 @@
+import { CARD_OPENING, RECHARGE } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate, formatDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
@@ -6,9 +7,6 @@ import type { BillRecord } from '@shop/bills/records'
 import type { Item, Part } from '@shop/pricing/records'
 import type { AccountRow } from '@shop/settle/records'
 import dayjs from 'dayjs'
-
-export const CARD_OPENING = 31001
-export const RECHARGE = 31002
 
 export const CardState = { awaitsActivation: -1, usable: 0, disabled: 1, returned: 2, expired: 10 } as const
 

@@ -1,3 +1,4 @@
+import { EXPENSE_CLAIM } from '@shop/core/billTypes'
 import { customerScreens } from '@shop/customers/routes'
 import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { fullRepairScreens } from '@shop/fullRepair/routes'
@@ -69,7 +70,7 @@ const TAPS = new Map(
     default: billByType,
     waipai: billByType,
     feeneedaudit: billByType,
-    feesettle: withBill(({ billNo, billId }) => toBillDetail(40101, billNo, billId)),
+    feesettle: withBill(({ billNo, billId }) => toBillDetail(EXPENSE_CLAIM, billNo, billId)),
     dingdandingjin: payment,
     dingdanweikuan: payment,
     xunjia: elsewhere,

@@ -1,5 +1,6 @@
+import { ESTIMATE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 
 export default [
-  { type: 30109, share: { word: '估价单', path: '/service/assess/show-assess-bill.html' } },
+  { type: ESTIMATE, share: { word: '估价单', path: '/service/assess/show-assess-bill.html' } },
 ] satisfies BillKind[]

@@ -6,7 +6,8 @@ import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, type Loaded } from '@shop/bills/describeBill'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import { assessApi } from './assessApi'
-import { ESTIMATE, newEstimate, type Estimate, type EstimateHead } from './records'
+import { ESTIMATE } from '@shop/core/billTypes'
+import { newEstimate, type Estimate, type EstimateHead } from './records'
 
 export const estimateBill = describeBill<Estimate>({
   type: ESTIMATE,

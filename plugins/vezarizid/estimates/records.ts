@@ -1,11 +1,10 @@
+import { ESTIMATE } from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'
 import type { Item, Part } from '@shop/pricing/records'
-
-export const ESTIMATE = 30109
 
 // prettier-ignore
 const newHead = () => ({

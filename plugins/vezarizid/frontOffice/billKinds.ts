@@ -1,9 +1,10 @@
+import { OUTSOURCING_ORDER } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { frontOfficeScreens } from './routes'
 
 export default [
   {
-    type: 30108,
+    type: OUTSOURCING_ORDER,
     detail: { screen: frontOfficeScreens.orderDetail, funCode: 1680, typed: true },
   },
 ] satisfies BillKind[]

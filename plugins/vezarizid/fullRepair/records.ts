@@ -1,10 +1,5 @@
 import type { Numeric } from '@shared/helpers/numbers'
 
-export const RECEPTION = 3010101
-export const COMPLETION = 3010102
-export const SETTLEMENT_BILL = 3010103
-export const ADD_ON = 30105
-
 /** An item that a technician was put on, on a bill of any kind. */
 export interface Job {
   BillID: string

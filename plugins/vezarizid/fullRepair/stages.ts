@@ -6,7 +6,7 @@ import type { Work } from '@shop/bills/useCommands'
 import { BillKind, Process, type ServiceBill } from '@shop/service/records'
 import { describeServiceBill } from '@shop/service/serviceBill'
 import { majorRepairApi as api } from './majorRepairApi'
-import { RECEPTION } from './records'
+import { RECEPTION } from '@shop/core/billTypes'
 
 const head = { BillKind: BillKind.fullRepair }
 

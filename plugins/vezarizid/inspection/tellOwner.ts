@@ -7,7 +7,8 @@ import type { BillCar } from '@shop/ui/bills/billCar'
 import { toast } from '@shared/ui/toast'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
 import { wechatShare } from '@shop/bills/share/shareBill'
-import { INSPECTION, type ExamHead, type Inspection } from './records'
+import { INSPECTION } from '@shop/core/billTypes'
+import type { ExamHead, Inspection } from './records'
 
 export const canShare = () => nativeBridge.checkMethod('shareContent')
 

@@ -1,9 +1,10 @@
+import { INSURANCE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { insuranceScreens } from './routes'
 
 export default [
   {
-    type: 50402,
+    type: INSURANCE,
     name: '保险项目处理单',
     detail: { screen: insuranceScreens.insuranceDetail, funCode: 2683, typed: true },
     settled: { name: 'insuranceBill' },

@@ -1,9 +1,10 @@
+import { CUSTOMER_ADVANCE, OTHER_INCOME, PAYMENT_BILL, RECEIPT_BILL, SUPPLIER_ADVANCE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { advanceDetails, moneyApprovals, moneyDetails, moneyEditors, paymentScreens } from './routes'
 
 export default [
   {
-    type: 20101,
+    type: PAYMENT_BILL,
     name: '付款单',
     detail: { screen: moneyDetails.pay, funCode: 1715 },
     settled: { name: 'payable' },
@@ -11,21 +12,21 @@ export default [
     decision: moneyApprovals.pay,
   },
   {
-    type: 20102,
+    type: RECEIPT_BILL,
     name: '收款单',
     detail: { screen: moneyDetails.rece, funCode: 1755, byNumber: true },
     settled: { name: 'receivable' },
     editor: moneyEditors.rece,
     decision: moneyApprovals.rece,
   },
-  { type: 20103, name: '预付款结算单', detail: { screen: advanceDetails.pay } },
+  { type: SUPPLIER_ADVANCE, name: '预付款结算单', detail: { screen: advanceDetails.pay } },
   {
-    type: 20104,
+    type: CUSTOMER_ADVANCE,
     name: '预收款结算单',
     detail: { screen: advanceDetails.rece, funCode: 1748 },
   },
   {
-    type: 20108,
+    type: OTHER_INCOME,
     name: '其他收入单',
     detail: { screen: paymentScreens.otherIncomeDetail, funCode: 1748 },
   },

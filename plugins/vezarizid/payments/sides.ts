@@ -1,4 +1,5 @@
 // A payment and a receipt are one bill under two sets of names.
+import { PAYMENT_BILL, RECEIPT_BILL } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
@@ -39,10 +40,10 @@ const lifeBy = (api: Api, ahead: 'FlagPrePay' | 'FlagPreRecv') => ({
 
 const paymentBill = describeBill<MoneyBill>({
   ...lifeBy(payBillApi, 'FlagPrePay'),
-  type: 20101,
+  type: PAYMENT_BILL,
   right: 1705,
   blank: () => ({
-    ...newBill(20101, {
+    ...newBill(PAYMENT_BILL, {
       ...zeros('FlagPrePay', 'FlagPayDetail', 'PayMoneySum'),
       ...blanks('BuyOrderNo', 'BuyOrderID'),
     }),
@@ -52,10 +53,10 @@ const paymentBill = describeBill<MoneyBill>({
 
 const receiptBill = describeBill<MoneyBill>({
   ...lifeBy(receBillApi, 'FlagPreRecv'),
-  type: 20102,
+  type: RECEIPT_BILL,
   right: 1745,
   blank: () => ({
-    ...newBill(20102, {
+    ...newBill(RECEIPT_BILL, {
       ...zeros('FlagPreRecv', 'FlagRecvDetail', 'ThisRecvMoney', 'RecvMoneySum', 'UseSCardMoney'),
       ...blanks('ServiceOrderNo', 'ServiceOrderID'),
     }),

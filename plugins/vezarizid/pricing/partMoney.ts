@@ -1,5 +1,6 @@
 // One operation for each field of a goods line that can be edited. The roundings differ from step to step, and stored
 // bills depend on every one of them.
+import { PURCHASE, PURCHASE_RETURN, RESERVATION, SALE_RETURN } from '@shop/core/billTypes'
 import { getPartPerf } from './commission'
 import { isAdjustment, isPackageLine } from './lineKinds'
 import type { Part, PartUnit } from './records'
@@ -127,7 +128,7 @@ export const costOf = (line: Part) => asMoney(figure(line.CostPrice) * line.Amou
 export const isBelowCost = (line: Part) => line.TaxInPrice < asPrice(figure(line.CostPrice) * line.UnitMultiple)
 
 /** Reservations, sale returns, purchases and their returns: there the price is agreed and the factor follows. */
-const AGREED_PRICES = [30102, 10203, 10102, 10103]
+const AGREED_PRICES = [RESERVATION, SALE_RETURN, PURCHASE, PURCHASE_RETURN]
 
 /** Counts the line in another unit, whose list price is `price`. Without one, the prices it has are scaled. */
 export function changeUnit(line: Part, unit: PartUnit, price: number, billType: unknown) {

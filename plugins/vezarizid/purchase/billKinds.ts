@@ -1,16 +1,17 @@
+import { PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { purchaseScreens } from './routes'
 
 export default [
   {
-    type: 10101,
+    type: PURCHASE_ORDER,
     name: '采购订单',
     share: { word: '采购订单', path: '/buy/buy-Order/show-buy-order.html' },
     editor: purchaseScreens.orderEditor,
     decision: purchaseScreens.orderApproval,
   },
   {
-    type: 10102,
+    type: PURCHASE,
     name: '采购单',
     detail: { screen: purchaseScreens.purchaseDetail, funCode: 1130 },
     print: { Module: 'BuyIn', FileName: '采购单', right: 1115 },
@@ -21,7 +22,7 @@ export default [
     decision: purchaseScreens.purchaseApproval,
   },
   {
-    type: 10103,
+    type: PURCHASE_RETURN,
     name: '采退单',
     detail: { screen: purchaseScreens.returnDetail, funCode: 1140 },
     editor: purchaseScreens.returnEditor,

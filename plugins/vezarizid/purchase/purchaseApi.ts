@@ -1,3 +1,4 @@
+import { PURCHASE_RETURN } from '@shop/core/billTypes'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer, type ActionReply } from '@shared/server/shopServer'
@@ -13,7 +14,7 @@ import type {
 } from './records'
 
 type HeadOf<Bill extends { master: object }> = Bill['master'] & { BillID: string }
-type BillQuery = ListQuery & { SType?: 2; billType?: 10103 }
+type BillQuery = ListQuery & { SType?: 2; billType?: typeof PURCHASE_RETURN }
 
 const whole = { fixed: { flag: 0 }, lists: ['details' as const] }
 const loading = { loading: true }

@@ -5,8 +5,6 @@ import type { BillRecord } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse } from '@shop/settle/records'
 
-export const [ORDER, PURCHASE, RETURN] = [10101, 10102, 10103]
-
 /** `WuLiuPayType`: who pays the carrier. Only what the sender has advanced comes onto the bill. */
 export const Freight = { notChosen: -1, senderPays: 0, advanced: 1, receiverPays: 2 } as const
 

@@ -1,3 +1,4 @@
+import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { orderScreens } from './order/routes'
 import { saleScreens } from './sale/routes'
@@ -5,13 +6,13 @@ import { refundScreens } from './refund/routes'
 
 export default [
   {
-    type: 10201,
+    type: SALE_ORDER,
     name: '销售订单',
     share: { word: '销售订单', path: '/sale/sale-order/show-sale-order.html' },
     editor: orderScreens.orderEditor,
   },
   {
-    type: 10202,
+    type: SALE,
     name: '销售单',
     detail: { screen: saleScreens.saleDetail, funCode: 1455 },
     print: { Module: 'SaleOut', FileName: '销售单', right: 1415 },
@@ -22,7 +23,7 @@ export default [
     editor: saleScreens.saleEditor,
   },
   {
-    type: 10203,
+    type: SALE_RETURN,
     name: '销退单',
     detail: { screen: refundScreens.refundDetail, funCode: 1470 },
     editor: refundScreens.refundEditor,

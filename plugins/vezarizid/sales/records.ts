@@ -1,3 +1,4 @@
+import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 import type { CommissionShare } from '@shop/service/records'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
@@ -8,10 +9,6 @@ import type { BillRecord, WriteOff } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { Part } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
-
-export const SALE_ORDER = 10201
-export const SALE = 10202
-export const SALE_RETURN = 10203
 
 // prettier-ignore
 const newSaleHead = () => ({

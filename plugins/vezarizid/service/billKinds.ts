@@ -1,9 +1,10 @@
+import { SERVICE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { serviceScreens } from './routes'
 
 export default [
   {
-    type: 30101,
+    type: SERVICE,
     name: '服务单',
     detail: { screen: serviceScreens.serviceDetail, funCode: 1630 },
     print: { Module: 'quickService', FileName: '服务单', right: 1615 },

@@ -1,3 +1,4 @@
+import { SERVICE } from '@shop/core/billTypes'
 import type { TakeBill } from '@shop/takeParts/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -9,9 +10,6 @@ import type { BillRecord, WriteOff } from '@shop/bills/records'
 import type { ServiceLines, ServiceSums } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
 import type { ToolLine } from '@shop/tools/records'
-
-export const SERVICE = 30101
-export const OUTSOURCING_ORDER = 30108
 
 export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
 

@@ -11,7 +11,8 @@ import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { Calculation, type SumMode } from '@shop/pricing/serviceSums'
 import { repairerNames } from '@shop/pricing/shares'
-import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, SERVICE, type ServiceBill, type ServiceHead } from './records'
+import { SERVICE } from '@shop/core/billTypes'
+import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, type ServiceBill, type ServiceHead } from './records'
 import { serviceBillApi } from './serviceBillApi'
 
 export type ServiceKind = BillDescription<ServiceBill>

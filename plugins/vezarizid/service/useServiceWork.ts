@@ -23,7 +23,8 @@ import {
   type MaintenanceSteps,
 } from './head/head'
 import { serviceLines } from './lineKinds'
-import { BillKind, SERVICE, type ServiceBill, type ServiceHead } from './records'
+import { SERVICE } from '@shop/core/billTypes'
+import { BillKind, type ServiceBill, type ServiceHead } from './records'
 import type { ServiceKind } from './serviceBill'
 
 export interface WorkTerms {

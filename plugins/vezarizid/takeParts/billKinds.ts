@@ -1,5 +1,6 @@
+import { TAKE_PART } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 
 export default [
-  { type: 10306, name: '领料单', print: { Module: 'getPart', FileName: '领料单', right: 1592 } },
+  { type: TAKE_PART, name: '领料单', print: { Module: 'getPart', FileName: '领料单', right: 1592 } },
 ] satisfies BillKind[]

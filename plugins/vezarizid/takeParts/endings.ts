@@ -6,7 +6,8 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkBill } from '@shop/bills/checks'
 import type { Bill } from '@shop/bills/useBill'
-import { isBack, TAKE_PART, type TakeBill } from './records'
+import { TAKE_PART } from '@shop/core/billTypes'
+import { isBack, type TakeBill } from './records'
 import { takePartScreens } from './routes'
 
 /** The three ways in which the work on either kind of bill ends. `clear` gives the editor a fresh bill. */

@@ -4,9 +4,6 @@ import { blanks, zeros } from '@shared/helpers/records'
 import type { BillRecord, DraftRow } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
 
-export const TAKE_PART = 10306
-export const INNER_TAKE_PART = 10312
-
 export const isBack = ({ OutType }: { OutType?: unknown }) => !!Number(OutType)
 
 export const newHead = (BillType: number) => ({

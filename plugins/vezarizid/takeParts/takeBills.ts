@@ -4,7 +4,8 @@ import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { figure } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
-import { INNER_TAKE_PART, newHead, TAKE_PART, type SentTakeBill, type TakeBill } from './records'
+import { INNER_TAKE_PART, TAKE_PART } from '@shop/core/billTypes'
+import { newHead, type SentTakeBill, type TakeBill } from './records'
 import { takePartApi } from './takePartApi'
 
 function blank(type: number): TakeBill {

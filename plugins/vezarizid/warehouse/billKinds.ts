@@ -1,8 +1,9 @@
+import { TRANSFER_IN, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { moveDetails, warehouseScreens } from './routes'
 
 export default [
-  { type: 10401, name: '公司间请调单', detail: { screen: warehouseScreens.requestDetail } },
-  { type: 10402, name: '公司间调出单', detail: { screen: moveDetails.out } },
-  { type: 10403, name: '公司间调入单', detail: { screen: moveDetails.in } },
+  { type: TRANSFER_REQUEST, name: '公司间请调单', detail: { screen: warehouseScreens.requestDetail } },
+  { type: TRANSFER_OUT, name: '公司间调出单', detail: { screen: moveDetails.out } },
+  { type: TRANSFER_IN, name: '公司间调入单', detail: { screen: moveDetails.in } },
 ] satisfies BillKind[]

@@ -1,9 +1,6 @@
 import type { BillHead, BillRecord } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
 
-export const [STOCK_IN, STOCK_OUT, STOCK_TAKING] = [10301, 10302, 10303] as const
-export const [TRANSFER_REQUEST, TRANSFER_OUT, TRANSFER_IN] = [10401, 10402, 10403] as const
-
 type Texts<Name extends string> = Record<Name, string>
 
 /** What every head of the warehouse has. */

@@ -1,9 +1,10 @@
+import { WASH } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
 import { washScreens } from './routes'
 
 export default [
   {
-    type: 30103,
+    type: WASH,
     name: '洗车单',
     detail: { screen: washScreens.washDetail, funCode: 1631 },
     print: { Module: 'Wash', FileName: '洗车单', right: 1617 },

@@ -1,3 +1,4 @@
+import { WASH } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
@@ -6,7 +7,6 @@ import type { Item, Technician } from '@shop/pricing/records'
 import type { CommissionShare, ServicePicture } from '@shop/service/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
 
-export const WASH = 30103
 /** The `ItemKind` of wash items, and the business category of their lines. */
 export const WASHING = '洗车'
 

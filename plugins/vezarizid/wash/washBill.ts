@@ -3,7 +3,8 @@ import { describeBill } from '@shop/bills/describeBill'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { CalculationWash } from '@shop/pricing/sums'
 import { setPerf } from '@shop/service/serviceBill'
-import { newWashBill, WASH, type WashBill } from './records'
+import { WASH } from '@shop/core/billTypes'
+import { newWashBill, type WashBill } from './records'
 import { washApi } from './washApi'
 
 function blank() {

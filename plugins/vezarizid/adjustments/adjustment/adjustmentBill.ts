@@ -1,3 +1,4 @@
+import { ADJUSTMENT } from '@shop/core/billTypes'
 import { blanks, zeros } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { makerFields } from '@shop/bills/defaults'
@@ -7,8 +8,6 @@ import { newServiceBill, type ServiceBill, type ServiceHead } from '@shop/servic
 import { describeServiceBill } from '@shop/service/serviceBill'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
 import { fakeServiceApi } from '../adjustmentApi'
-
-export const ADJUSTMENT = 30104
 
 /** It may bear the `ID` of the bill that it adjusts, so the service bill's load, save and void must never carry it. */
 export const adjustmentBill = describeServiceBill({

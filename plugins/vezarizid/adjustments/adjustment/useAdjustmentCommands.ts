@@ -1,4 +1,4 @@
-import { ADJUSTMENT } from './adjustmentBill'
+import { ADJUSTMENT } from '@shop/core/billTypes'
 import { adjustmentScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'

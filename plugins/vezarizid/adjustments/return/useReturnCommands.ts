@@ -6,13 +6,13 @@ import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
-import { checkBill } from '@shop/bills/checks'
+import { checkBill, CHECKS } from '@shop/bills/checks'
 import { checkStorage } from '@shop/bills/lineChecks'
 import { passes } from '@shared/ui/form/refusal'
 import { setTaker } from '@shop/lines/parts/partSection'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { SERVICE } from '@shop/service/records'
+import { SERVICE } from '@shop/core/billTypes'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { eHealthObjection, takerObjection } from './returnBill'
 
@@ -49,7 +49,7 @@ export function useReturnCommands(work: ServiceEditing, isFormValid: () => boole
       passes(takerObjection(bill.record), eHealthObjection(bill.record.master)) &&
       (await checkAndSave()) &&
       (await check.passesUploadCheck(bill.record)) &&
-      (await checkBill(SERVICE, bill.record.master.ID, 962))
+      (await checkBill(SERVICE, bill.record.master.ID, CHECKS.service))
     if (maySettle) await screen.goOn(adjustmentScreens.returnSettle, { ...handedOver(), frompage: 'index' })
   }
 

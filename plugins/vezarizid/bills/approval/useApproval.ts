@@ -1,3 +1,4 @@
+import { EXPENSE_CLAIM, PURCHASE_ORDER } from '@shop/core/billTypes'
 import { latest } from '@shared/helpers/async'
 import type { ExamineRow } from '@shared/helpers/examine'
 import { reportUncaught } from '@shared/server/failure'
@@ -26,8 +27,6 @@ interface Facts {
   needed?: boolean
   approvers?: ExamineRow[]
 }
-
-const [PURCHASE_ORDER, EXPENSE_CLAIM] = [10101, 40101]
 
 const needsApproval = async ({ BillType, BillNo }: ApprovedHead) =>
   !!(await examineApi.isNeedCheck({ BillType, BillNo }))?.NeedAudit

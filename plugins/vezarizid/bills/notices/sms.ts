@@ -1,3 +1,4 @@
+import { SERVICE, WASH } from '@shop/core/billTypes'
 import { currDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
@@ -67,7 +68,7 @@ export const sendDX = (bill: NoticeBill, code: string) =>
   )
 
 /** The rows name no mobile: the server writes to each card's holder, who need not be the bill's customer. */
-export function sendCardDX(bill: NoticeBill, BillType = 30101) {
+export function sendCardDX(bill: NoticeBill, BillType = SERVICE) {
   const { ID, BillNo, CarCode, ClientID, ClientName, ClientCode, MCardCode, SCardCode } = bill.master
   const ofLines = [...itemLines(bill), ...partLines(bill)].map(({ CardCode }) => CardCode)
   const about = { BillID: ID, BillNo, BillType, CarCode, ClientID, ClientName, ClientCode }
@@ -86,5 +87,5 @@ export const sendRepairDX = (bill: NoticeBill) =>
 export const sendXiCheDX = (bill: NoticeBill) =>
   Promise.all([
     whenOn('xichejiesuan', (code) => sendHeadDX(bill.master, code)),
-    whenOn('xiaofei', () => sendCardDX(bill, 30103)),
+    whenOn('xiaofei', () => sendCardDX(bill, WASH)),
   ])

@@ -1,3 +1,4 @@
+import { SALE, SERVICE } from '@shop/core/billTypes'
 import { words } from '@shared/helpers/words'
 // The bodies of the WeChat templates. Their punctuation is irregular, and is what customers have always been sent.
 import { currDate } from '@shared/helpers/date'
@@ -56,7 +57,7 @@ export function billSettled(bill: NoticeBill): Body {
   const lines = [
     ...cardPayment(bill),
     ...stated('卡积分抵扣：', master.UseMCardIntegralAsMoney, '元'),
-    ...stated(Number(master.BillType) === 10202 ? '本次现收：' : '本次现付：', master.ThisRecvMoney, '元'),
+    ...stated(Number(master.BillType) === SALE ? '本次现收：' : '本次现付：', master.ThisRecvMoney, '元'),
     ...stated('优惠金额：', master.BillCheapMoney, '元'),
   ]
   return {
@@ -104,7 +105,7 @@ export const cardRecharged = (bill: NoticeBill): Body => ({
 })
 
 /** Only a service bill can take lines from several cards; on all others they are the member card's. */
-const isService = (head: NoticeHead) => Number(head.BillType) === 30101
+const isService = (head: NoticeHead) => Number(head.BillType) === SERVICE
 
 export function cardsUsed(bill: NoticeBill) {
   const { MCardID, SCardID, UseMCardIntegralAsMoney, UseSCardMoney } = bill.master

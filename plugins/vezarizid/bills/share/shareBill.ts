@@ -1,3 +1,4 @@
+import { INSPECTION } from '@shop/core/billTypes'
 import { latest } from '@shared/helpers/async'
 import { IsIOS } from '@shared/host/platform'
 import { nativeBridge } from '@shared/host/nativeBridge'
@@ -39,7 +40,7 @@ export async function wechatShare(
   onShared: () => unknown = () => toast.info('分享成功！'),
 ) {
   if (IsIOS()) return toast.info('苹果端暂不支持分享！')
-  const isInspection = Number(report.BillType) === 30201
+  const isInspection = Number(report.BillType) === INSPECTION
   await nativeBridge.share({
     title: isInspection ? `${report.CarCode ?? ''}的体检报告` : '',
     content: isInspection ? '车辆体检助手，为您的爱车保驾护航！' : '',

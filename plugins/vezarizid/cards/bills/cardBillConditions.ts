@@ -6,7 +6,7 @@ import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { contains, equals, periodRows, pickedOn, companyOrAll } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import { CARD_OPENING, RECHARGE } from '../records'
+import { CARD_OPENING, RECHARGE } from '@shop/core/billTypes'
 
 const BILL_TYPES = [
   { text: '开卡', value: String(CARD_OPENING) },

@@ -9,11 +9,11 @@ import { blankItem, blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure } from '@shop/pricing/rounding'
 import { rechargeApi } from '../cardBillApi'
 import { categoryOf, nameOf, type AnyContent } from '../contents/content'
+import { RECHARGE } from '@shop/core/billTypes'
 import {
   boundCar,
   idOfCard,
   newRecharge,
-  RECHARGE,
   type CardBill,
   type CardBillHead,
   type CardDetail,

@@ -1,4 +1,5 @@
 // An expense claim: its description, and the rules of its money.
+import { EXPENSE_CLAIM } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { addMonth, currDate, formatTime } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
@@ -17,7 +18,7 @@ function newClaim(): Claim {
   const maker = makerFields()
   const master = {
     ID: newGuid(),
-    BillType: 40101,
+    BillType: EXPENSE_CLAIM,
     BillDate: currDate(),
     ...maker,
     ...companyFields(),
@@ -33,7 +34,7 @@ function newClaim(): Claim {
 }
 
 export const claimBill = describeBill<Claim>({
-  type: 40101,
+  type: EXPENSE_CLAIM,
   right: 1800,
   blank: newClaim,
   load: feeApi.getBillInfo,

@@ -1,4 +1,5 @@
 // What a reminder list is narrowed by, and the request that this gives.
+import { SERVICE } from '@shop/core/billTypes'
 import type { Screen } from '@shared/screens'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { customerScreens } from '@shop/customers/routes'
@@ -91,7 +92,7 @@ const ROWS = {
   partCode: contains('PartCode', '商品编码'),
   part: pickedOn('PartName', '商品名称', {
     screen: partScreens.partSelector,
-    query: { ClientId: '', BillType: '30101', paramName: 'meal_select_part', cardInfo: {} },
+    query: { ClientId: '', BillType: String(SERVICE), paramName: 'meal_select_part', cardInfo: {} },
     typable: true,
     take([first]) {
       if (!first) return

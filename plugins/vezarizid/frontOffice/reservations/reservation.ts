@@ -7,7 +7,8 @@ import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { Calculation } from '@shop/pricing/serviceSums'
 import { reservationApi } from '../reservationApi'
-import { BY_WECHAT, newHead, RESERVATION, type Peak, type Reservation, type ReservationHead } from './records'
+import { RESERVATION } from '@shop/core/billTypes'
+import { BY_WECHAT, newHead, type Peak, type Reservation, type ReservationHead } from './records'
 
 export const reservation = describeBill<Reservation>({
   type: RESERVATION,

@@ -11,7 +11,7 @@ import { sendPrintOrder } from '@shop/bills/print/printBill'
 import { refuse } from '@shared/ui/form/refusal'
 import type { Work } from '@shop/bills/useCommands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
-import { ADD_ON } from '../records'
+import { ADD_ON } from '@shop/core/billTypes'
 
 export function useAddOnCommands(
   { bill, beside, begin, mayGiveWay }: Omit<ServiceEditing, 'takeCar' | 'withCar'>,

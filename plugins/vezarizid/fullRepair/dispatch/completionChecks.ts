@@ -1,9 +1,10 @@
 // What the server has to say before a repair is completed.
 import { dialog } from '@shared/ui/dialog'
 import { billApi } from '@shop/bills/billApi'
+import { CHECKS } from '@shop/bills/checks'
 import { purchaseApi } from '@shop/purchase/purchaseApi'
 import type { ServiceHead } from '@shop/service/records'
-import { COMPLETION } from '../records'
+import { COMPLETION } from '@shop/core/billTypes'
 
 const WARNINGS = ['16', '32']
 const LONGEST = 100
@@ -25,7 +26,7 @@ export function firstNames(names: string) {
 }
 
 export async function mayComplete({ ID: BillID, CarCode }: ServiceHead) {
-  const verdict = await billApi.checkBill({ BillType: String(COMPLETION), BillID, CheckCode: 54 })
+  const verdict = await billApi.checkBill({ BillType: String(COMPLETION), BillID, CheckCode: CHECKS.completion })
   if (Number(verdict.master) === 0) return true
 
   const { errors, warnings } = findingsOf(verdict.detail)

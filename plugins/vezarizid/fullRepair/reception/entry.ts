@@ -9,7 +9,7 @@ import { reportsStages, reportStage } from '@shop/service/eHealth'
 import { EHealth, type ServiceBill } from '@shop/service/records'
 import type { ServiceWork, WorkTerms } from '@shop/service/useServiceWork'
 import { receptionLines } from '../lineKinds'
-import { RECEPTION } from '../records'
+import { RECEPTION } from '@shop/core/billTypes'
 import { moveBill } from '../stages'
 
 export const RECEPTION_TERMS: WorkTerms = { itemsAs: receptionLines.items, partsAs: RECEPTION }

@@ -14,7 +14,7 @@ import * as check from '@shop/service/checks'
 import * as command from '@shop/service/commands'
 import { meetsEHealth, reportsStages } from '@shop/service/eHealth'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
-import { RECEPTION } from '../records'
+import { RECEPTION } from '@shop/core/billTypes'
 import { enterShop } from './entry'
 
 const EDITIONS: Edition[] = ['garviomr', 'garviomrev']

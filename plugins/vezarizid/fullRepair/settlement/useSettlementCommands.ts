@@ -4,7 +4,7 @@ import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
-import { checkBill } from '@shop/bills/checks'
+import { checkBill, CHECKS } from '@shop/bills/checks'
 import { sendRepairDX } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { openPrintHistory } from '@shop/bills/print/history'
@@ -15,13 +15,13 @@ import { checkAgioState } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
 import { reportSettled, showGainMoney, signatureOf, useSaveQuestion } from '@shop/service/commands'
 import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@shop/service/eHealth'
-import { EHealth, SERVICE, type ServiceHead } from '@shop/service/records'
+import { SERVICE, SETTLEMENT_BILL } from '@shop/core/billTypes'
+import { EHealth, type ServiceHead } from '@shop/service/records'
 import { useAdjustments } from '@shop/service/head/handOvers'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { computed } from 'vue'
-import { SETTLEMENT_BILL } from '../records'
 import { moveBill } from '../stages'
 
 const partsNotReported = (head: ServiceHead) => stageOf(head) === EHealth.entered && '已开启电子健康档案，请先完成领料'
@@ -50,7 +50,7 @@ export function useSettlementCommands(work: ServiceWork) {
     (await check.washIsSettled(bill.record)) &&
     (await check.passesUploadCheck(bill.record)) &&
     (await bill.save()) &&
-    checkBill(SETTLEMENT_BILL, head().ID, 714)
+    checkBill(SETTLEMENT_BILL, head().ID, CHECKS.fullRepair)
 
   async function settle() {
     if ((await restoreCharged(head(), bill.reload)) || (await saveToSettle()))

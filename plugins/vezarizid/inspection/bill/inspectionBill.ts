@@ -2,7 +2,8 @@ import type { BillCar } from '@shop/ui/bills/billCar'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, draftsOf } from '@shop/bills/describeBill'
 import { examinationApi } from '../examinationApi'
-import { INSPECTION, newInspection, type ExamHead, type Inspection } from '../records'
+import { INSPECTION } from '@shop/core/billTypes'
+import { newInspection, type ExamHead, type Inspection } from '../records'
 
 export const inspectionBill = describeBill<Inspection>({
   type: INSPECTION,

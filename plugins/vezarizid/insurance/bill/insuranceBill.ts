@@ -1,3 +1,4 @@
+import { INSURANCE } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
@@ -36,7 +37,7 @@ export function termsOf(agreed?: string) {
 
 function blank(): InsuranceBill {
   const zeros = Object.fromEntries(ZEROS.map((field) => [field, 0])) as Record<(typeof ZEROS)[number], number>
-  const own = { ID: newGuid(), BillType: 50402, BillDate: currDate(), FlagNew: 1 }
+  const own = { ID: newGuid(), BillType: INSURANCE, BillDate: currDate(), FlagNew: 1 }
   const master: InsuranceHead = {
     ...blanks(...TEXTS),
     ...zeros,
@@ -49,7 +50,7 @@ function blank(): InsuranceBill {
 }
 
 export const insuranceBill = describeBill<InsuranceBill>({
-  type: 50402,
+  type: INSURANCE,
   right: 2683,
   blank,
   load: daibanApi.getInsuranceInfo,

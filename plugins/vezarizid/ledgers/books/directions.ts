@@ -1,3 +1,4 @@
+import { PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import { debtLines, invoiceLines, settlementHistories } from '../routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { customerScreens } from '@shop/customers/routes'
@@ -43,7 +44,7 @@ export const LEDGERS = {
     ...debts(0),
     ...customers,
     verb: '收',
-    entry: ENTRY_KINDS[20105],
+    entry: ENTRY_KINDS[RECEIVABLE_ENTRY],
     detail: { screen: debtLines.receivable, right: 1775 },
     owed: 'ShouldRecvLeftMoney',
     ahead: 'PreRecvAccMoney',
@@ -53,7 +54,7 @@ export const LEDGERS = {
     ...debts(1),
     ...suppliers,
     verb: '付',
-    entry: ENTRY_KINDS[20106],
+    entry: ENTRY_KINDS[PAYABLE_ENTRY],
     detail: { screen: debtLines.payable, right: 1735 },
     owed: 'ShouldPayLeftMoney',
     ahead: 'PrePayAccMoney',

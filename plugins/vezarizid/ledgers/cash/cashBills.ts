@@ -1,3 +1,4 @@
+import { CASH_ENTRY, CASH_TRANSFER } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
@@ -30,7 +31,7 @@ export const CASH_KINDS = {
     fieldTable: 'cash-bank-acc-in.json',
     check: (head: CashHead) => movesMoney(head.RecvMoney, head.PayMoney),
     bill: describeBill({
-      type: 20111,
+      type: CASH_ENTRY,
       right: 1840,
       blank: () =>
         newBill({ ...blanks('CashBankCode', 'Summary', 'VoucherNo', 'BillRemark'), ...zeros('RecvMoney', 'PayMoney') }),
@@ -46,7 +47,7 @@ export const CASH_KINDS = {
     fieldTable: 'cash-bank-acc-out.json',
     check: (head: CashHead) => hasTwoAccounts(head) && movesMoney(head.TransferMoney),
     bill: describeBill({
-      type: 20112,
+      type: CASH_TRANSFER,
       right: 1845,
       blank: newTransfer,
       load: async ({ BillNo }) => ({ master: await api.getTransBillInfo({ BillNo }) }),

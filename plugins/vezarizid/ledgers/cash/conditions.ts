@@ -1,3 +1,15 @@
+import {
+  CASH_ENTRY,
+  CASH_TRANSFER,
+  CUSTOMER_ADVANCE,
+  EXPENSE_CLAIM,
+  LOAN,
+  LOAN_REPAYMENT,
+  OTHER_INCOME,
+  PAYMENT_BILL,
+  RECEIPT_BILL,
+  SUPPLIER_ADVANCE,
+} from '@shop/core/billTypes'
 import { stored } from '@shared/session/stored'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { contains, equals, companies, companyOrAll } from '@shop/ui/conditions/rows'
@@ -8,7 +20,18 @@ import { choice } from '../conditionRows'
 import { ACCOUNT_TEXTS } from './cashFields'
 import { ledgerScreens } from '../routes'
 
-const MOVING_MONEY = ['20102', '20101', '20111', '20112', '40101', '20104', '20103', '20108', '40201', '40202']
+const MOVING_MONEY = [
+  RECEIPT_BILL,
+  PAYMENT_BILL,
+  CASH_ENTRY,
+  CASH_TRANSFER,
+  EXPENSE_CLAIM,
+  CUSTOMER_ADVANCE,
+  SUPPLIER_ADVANCE,
+  OTHER_INCOME,
+  LOAN,
+  LOAN_REPAYMENT,
+].map(String)
 
 export function inLoginCompany({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
   const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}

@@ -1,3 +1,4 @@
+import { RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import { customerScreens } from '@shop/customers/routes'
 import type { CarInfo } from '@shared/customers/records'
 import type { FormField } from '@shared/ui/form/fields'
@@ -18,7 +19,7 @@ import type { EntryKind } from './entryKinds'
 type Field = FormField<EntryHead>
 
 const required = { rules: { required: true } }
-const hasCar = ({ bill }: EntryKind) => bill.type === 20105
+const hasCar = ({ bill }: EntryKind) => bill.type === RECEIVABLE_ENTRY
 
 const amountField = ({ amountLabel }: EntryKind): Field => ({
   field: 'ShouldMoney',

@@ -1,3 +1,4 @@
+import { INVOICE_TO_ISSUE, INVOICE_TO_RECEIVE, PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
@@ -60,8 +61,8 @@ const invoiceEntry = (type: number, right: number) => ({
 
 /** The four directions, by bill type. */
 export const ENTRY_KINDS = {
-  20105: {
-    ...debtEntry(20105, 1760, 0),
+  [RECEIVABLE_ENTRY]: {
+    ...debtEntry(RECEIVABLE_ENTRY, 1760, 0),
     title: '应收款录入',
     party: '客户',
     amountLabel: '应收金额',
@@ -70,8 +71,8 @@ export const ENTRY_KINDS = {
     reverseRight: 1761,
     balance: async (ClientID: string) => (await clientApi.getMoneyInfo({ ClientID })).RecvAccLeftMoney,
   },
-  20106: {
-    ...debtEntry(20106, 1720, 1),
+  [PAYABLE_ENTRY]: {
+    ...debtEntry(PAYABLE_ENTRY, 1720, 1),
     title: '应付款录入',
     party: '供应商',
     amountLabel: '应付金额',
@@ -80,16 +81,16 @@ export const ENTRY_KINDS = {
     reverseRight: 1721,
     balance: async (ClientID: string) => (await occurAccApi.getLeftMoneyPay({ ClientID })).PayAccLeftMoney,
   },
-  20203: {
-    ...invoiceEntry(20203, 1790),
+  [INVOICE_TO_RECEIVE]: {
+    ...invoiceEntry(INVOICE_TO_RECEIVE, 1790),
     title: '应收票录入',
     party: '供应商',
     fieldTable: 'occur-recv-invoice.json',
     reverseRight: 1791,
     balance: async (ClientID: string) => (await occurAccApi.getLeftMoneyPay({ ClientID })).RecvInvoiceLeftMoney,
   },
-  20204: {
-    ...invoiceEntry(20204, 1788),
+  [INVOICE_TO_ISSUE]: {
+    ...invoiceEntry(INVOICE_TO_ISSUE, 1788),
     title: '应开票录入',
     party: '客户',
     fieldTable: 'occur-pay-invoice.json',

@@ -1,3 +1,4 @@
+import { INVOICE_TO_ISSUE, INVOICE_TO_RECEIVE, PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import { screenRoute } from '@shared/screens'
 import type { Component } from 'vue'
 import type { EntryType } from './entryKinds'
@@ -18,12 +19,12 @@ const entryRoute = <Given extends object = object>(
 type DraftsQuery = { billType?: EntryType; EntInnerCode?: string }
 
 export const entryScreens = {
-  occurRecvAccIndex: entryRoute('/occurRecvAccIndex', editor, 20105),
-  occurPayAccIndex: entryRoute('/occurPayAccIndex', editor, 20106),
-  occurRecvInvoiceIndex: entryRoute('/occurRecvInvoiceIndex', editor, 20203),
-  occurPayInvoiceIndex: entryRoute('/occurPayInvoiceIndex', editor, 20204),
-  occurRecvAccDetail: entryRoute('/occurRecvAccDetail', detail, 20106),
-  occurRecvInvoiceDetail: entryRoute('/occurRecvInvoiceDetail', detail, 20204),
-  occurRecvAccTemp: entryRoute<DraftsQuery>('/occurRecvAccTemp', drafts, 20105),
-  occurRecvInvoiceTemp: entryRoute<DraftsQuery>('/occurRecvInvoiceTemp', drafts, 20203),
+  occurRecvAccIndex: entryRoute('/occurRecvAccIndex', editor, RECEIVABLE_ENTRY),
+  occurPayAccIndex: entryRoute('/occurPayAccIndex', editor, PAYABLE_ENTRY),
+  occurRecvInvoiceIndex: entryRoute('/occurRecvInvoiceIndex', editor, INVOICE_TO_RECEIVE),
+  occurPayInvoiceIndex: entryRoute('/occurPayInvoiceIndex', editor, INVOICE_TO_ISSUE),
+  occurRecvAccDetail: entryRoute('/occurRecvAccDetail', detail, PAYABLE_ENTRY),
+  occurRecvInvoiceDetail: entryRoute('/occurRecvInvoiceDetail', detail, INVOICE_TO_ISSUE),
+  occurRecvAccTemp: entryRoute<DraftsQuery>('/occurRecvAccTemp', drafts, RECEIVABLE_ENTRY),
+  occurRecvInvoiceTemp: entryRoute<DraftsQuery>('/occurRecvInvoiceTemp', drafts, INVOICE_TO_RECEIVE),
 }

@@ -1,4 +1,5 @@
 // A card or a package may hold any item or part of a category. A bill can use such a line once it names one.
+import { SERVICE } from '@shop/core/billTypes'
 import { refuse } from '@shared/ui/form/refusal'
 import { useCataloguePickers } from '@shop/parts/pickers'
 
@@ -11,7 +12,7 @@ export function useNaming() {
   return {
     namePart: (line: { PartTypeInnerCode?: string }) =>
       pickParts(
-        { paramName: 'card_part', ClientId: '', BillType: '30101', type: line.PartTypeInnerCode, cardInfo: {} },
+        { paramName: 'card_part', ClientId: '', BillType: String(SERVICE), type: line.PartTypeInnerCode, cardInfo: {} },
         ([part]) =>
           part && Object.assign(line, { PartID: part.PartID, PartCode: part.PartCode, PartName: part.PartName }),
       ),

@@ -6,8 +6,8 @@ import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
 import { openCardApi } from '@shop/cards/cardBillApi'
+import { CARD_OPENING } from '@shop/core/billTypes'
 import {
-  CARD_OPENING,
   newOpening,
   type CardBill,
   type CardBillHead,

@@ -1,4 +1,5 @@
 // What a new goods line still lacks when it has been made of its record. Each kind of source has its own way.
+import { ADJUSTMENT, PURCHASE, RECEPTION, SALE, SERVICE } from '@shop/core/billTypes'
 import { getCardAgio } from '@shop/pricing/discounts'
 import { isPackageLine } from '@shop/pricing/lineKinds'
 import { costOf, partAmount, partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
@@ -16,8 +17,7 @@ export interface Target {
 
 export type Completion = (line: Part, target: Target) => Promise<unknown>
 
-const [SALE, PURCHASE] = [10202, 10102]
-const SERVICE_BILLS = [30101, 30104, 3010101]
+const SERVICE_BILLS = [SERVICE, ADJUSTMENT, RECEPTION]
 
 async function takeListPrice(line: Part, { head, billType }: Target) {
   const price = figure(line.SuitTaxInPrice) || (await getPartPrice(line, head, billType))

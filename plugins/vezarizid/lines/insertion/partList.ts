@@ -1,4 +1,5 @@
 // Parts chosen elsewhere (another bill's lines, a solution, a kit) are read again, and come out ready for `addPart`.
+import { SERVICE, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { where } from '@shared/server/listQuery'
 import { attributeTexts } from '@shop/parts/attributes'
@@ -26,9 +27,6 @@ export interface PartListTerms {
   /** The prices that were agreed become the list prices. */
   keepPrices?: boolean
 }
-
-const SERVICE_BILL = 30101
-const TRANSFER_REQUEST = 10401
 
 function unitOf(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']) {
   const preferred = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
@@ -94,7 +92,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   if (!current.length) return []
 
   const type = Number(terms.billType)
-  const BillType = !type || type === TRANSFER_REQUEST ? SERVICE_BILL : terms.billType
+  const BillType = !type || type === TRANSFER_REQUEST ? SERVICE : terms.billType
   const parts = current.map(({ part }) => part)
   const [prices, attributes, suppliers] = await Promise.all([
     partApi.getPartPrices(

@@ -1,3 +1,14 @@
+import {
+  PURCHASE,
+  PURCHASE_ORDER,
+  PURCHASE_RETURN,
+  SALE,
+  SALE_ORDER,
+  SALE_RETURN,
+  STOCK_TAKING,
+  TRANSFER_OUT,
+  TRANSFER_REQUEST,
+} from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
@@ -43,7 +54,17 @@ export async function getStorageInfo(PartID: string, StorageID: string) {
 }
 
 /** Transfers, stock-taking, sales and purchases: their lines name no supplier. */
-export const WITHOUT_SUPPLIER = [10401, 10402, 10303, 10201, 10202, 10203, 10101, 10102, 10103]
+export const WITHOUT_SUPPLIER = [
+  TRANSFER_REQUEST,
+  TRANSFER_OUT,
+  STOCK_TAKING,
+  SALE_ORDER,
+  SALE,
+  SALE_RETURN,
+  PURCHASE_ORDER,
+  PURCHASE,
+  PURCHASE_RETURN,
+]
 
 /** The part's usual supplier. */
 export async function getPartClient(PartID: string) {

@@ -1,3 +1,4 @@
+import { PURCHASE, SALE_RETURN } from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
 import type { SelectorPart } from '@shop/parts/records'
 import { Source } from '@shop/pricing/lineKinds'
@@ -119,7 +120,7 @@ const ORIGINS = {
   },
   oldbilltocaitui: {
     take: (source) => ({
-      ...givenBack(10102, source),
+      ...givenBack(PURCHASE, source),
       Amount: figure(source.CanBuyOutAmount),
       CanBuyOutAmount: figure(source.CanBuyOutAmount) * (figure(source.UnitMultiple) || 1),
     }),
@@ -128,7 +129,7 @@ const ORIGINS = {
   },
   oldbilltoxiaotui: {
     take: (source) => ({
-      ...givenBack(10203, source),
+      ...givenBack(SALE_RETURN, source),
       Amount: figure(source.CanSaleInAmount),
       CanSaleInAmount: figure(source.CanSaleInBaseUnitAmount || source.CanSaleInAmount),
       CostMoney: 0,

@@ -1,3 +1,4 @@
+import { ADJUSTMENT, SERVICE, STOCK_TAKING, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
@@ -31,10 +32,9 @@ type ScanResult<Line> =
   | { addType: 'kind'; info: ScannedPart; amount: number }
   | { addType: '' }
 
-const [SERVICE, TRANSFER_REQUEST] = [30101, 10401]
 /** Transfers and stock-taking count in base units. */
-const BASE_UNIT_BILLS = [10401, 10402, 10303]
-const PRICED_AS_SERVICE = [10401, 10402, 30104]
+const BASE_UNIT_BILLS = [TRANSFER_REQUEST, TRANSFER_OUT, STOCK_TAKING]
+const PRICED_AS_SERVICE = [TRANSFER_REQUEST, TRANSFER_OUT, ADJUSTMENT]
 
 const hasFreeQuantity = (line: Scannable) =>
   !isOn(line.FlagOut) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line)

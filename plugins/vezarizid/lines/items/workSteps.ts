@@ -1,4 +1,5 @@
 // Starting, pausing and finishing items, and the notices that go with the work.
+import { OUTSOURCING_ORDER } from '@shop/core/billTypes'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { checkItemState } from '@shop/bills/lineChecks'
@@ -11,8 +12,6 @@ import { serviceBillApi } from '@shop/service/serviceBillApi'
 import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
 import type { ItemBill, ItemSection } from './itemSection'
-
-const OUTSOURCING_BILL = 30108
 
 const isAt = (state: number) => (line: Item) => Number(line.Process) === state
 const isFinished = isAt(WorkState.finished)
@@ -52,7 +51,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
   /** Work that was sent out of the house goes step by step. */
   function isStrict() {
     const { OpBillNo, OpBillType } = section.bill.master
-    return checksPictures() && flagStrictControl() && !!OpBillNo && Number(OpBillType) === OUTSOURCING_BILL
+    return checksPictures() && flagStrictControl() && !!OpBillNo && Number(OpBillType) === OUTSOURCING_ORDER
   }
 
   /** Without an editor there is nobody who could check and save the bill. */

@@ -1,4 +1,5 @@
 // What a part section may offer. Each trade says what its own bills do.
+import { SERVICE } from '@shop/core/billTypes'
 import { without } from '../serviceLines'
 
 export type Link = '接待用料' | '随进随出' | '专采' | '卡商品' | '选择商品类别'
@@ -84,7 +85,7 @@ export interface PartKind {
 
 /** The selector also marks what the customer has had before. */
 export const USED_BEFORE = { moreConditionInfo: { showFlagClientUsed: true } } as const
-export const AT_SERVICE_PRICES = { ...USED_BEFORE, BillType: '30101' }
+export const AT_SERVICE_PRICES = { ...USED_BEFORE, BillType: String(SERVICE) }
 
 export const ANY_PARTS: PartKind = {
   links: ['卡商品'],

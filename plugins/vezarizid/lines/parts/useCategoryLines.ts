@@ -1,4 +1,5 @@
 // A card may hold uses of any part of a category. Such a line has no part until one is matched to it.
+import { SERVICE } from '@shop/core/billTypes'
 import { categoryCode, categoryName } from '@shop/parts/categories'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import type { Category } from '@shop/parts/records'
@@ -32,7 +33,7 @@ export function useCategoryLines(section: PartSection) {
       {
         paramName: 'card_part',
         ClientId: '',
-        BillType: '30101',
+        BillType: String(SERVICE),
         type: line.PartTypeInnerCode,
         cardInfo: {},
         BillInfo: section.bill,

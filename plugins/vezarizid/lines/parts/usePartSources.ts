@@ -1,4 +1,5 @@
 // Every way in which a part gets onto a service-type bill.
+import { SERVICE, TAKE_PART } from '@shop/core/billTypes'
 import { purchaseScreens } from '@shop/purchase/routes'
 import { cardScreens } from '@shop/cards/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
@@ -25,20 +26,18 @@ import { isAmountLocked, isOut, mayChangePrices, replacementObjection, type Part
 
 type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai'
 
-const SERVICE_BILL = 30101
-const TAKE_PART_BILL = 10306
 const BUY_IN_OUT = 1156
 
 export function usePartSources(section: PartSection, clientInfo: () => PartSelectorQuery['clientInfo']) {
   const fill = useFill()
   const pick = usePicker()
   const { pickParts, pickSuitParts, pickReplacement } = useCataloguePickers()
-  const pricedAs = () => (section.kind.isTakePart ? TAKE_PART_BILL : SERVICE_BILL)
+  const pricedAs = () => (section.kind.isTakePart ? TAKE_PART : SERVICE)
   /** The origin of what the user has chosen or bought for this bill. */
   const chosen = (): Origin => (section.kind.isTakePart ? 'takepart' : 'selector')
   const mayAdd = () => !section.contentsLocked && passes(section.kind.isPartsBack && '退料时不允许添加商品')
 
-  async function insert(records: PartSource[], origin: Origin = 'selector', billType = SERVICE_BILL) {
+  async function insert(records: PartSource[], origin: Origin = 'selector', billType = SERVICE) {
     const { bill, kind, cardInfo } = section
     if (kind.isAddOn) records = records.map((record) => ({ ...record, FlagAdd: 1 }))
     if (kind.isCard)
@@ -93,7 +92,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
       // Asked with no card at all, a scan would leave the customer's own factor out.
       const { bill, kind, cardInfo = {} } = section
       const { ClientID: clientID, TaxRate: taxRate, BillType } = bill.master
-      const billType = kind.isCard ? SERVICE_BILL : BillType
+      const billType = kind.isCard ? SERVICE : BillType
       const found = await checkBarCode({ barcode, partList: bill.Part, billType, clientID, cardInfo, taxRate })
       if (found.addType === 'kind') await insert([found.info])
       if (found.addType === 'amount') recount(found.line, Number(found.line.Amount) + (kind.isReturn ? -1 : 1))
@@ -123,7 +122,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
     const { CarID = '', CarCode = '', CarType = '' } = section.bill.master
     if (!passes(!CarID && '请先选择车辆！')) return
     return pickSuitParts({ CarID, CarCode, CarType }, (rows) =>
-      fill(async () => insert(await readAgain(rows, SERVICE_BILL))),
+      fill(async () => insert(await readAgain(rows, SERVICE))),
     )
   }
 
@@ -201,7 +200,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   return {
     add: () => fromSelector(),
     customersParts: () => fromSelector({}, { State: 'zibei' }),
-    takeOrderParts: (rows: PartSource[]) => insert(rows, 'selector', TAKE_PART_BILL),
+    takeOrderParts: (rows: PartSource[]) => insert(rows, 'selector', TAKE_PART),
     scan,
     exclusiveParts,
     cardParts,

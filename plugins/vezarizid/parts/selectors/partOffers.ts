@@ -1,3 +1,4 @@
+import { SERVICE, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { latest } from '@shared/helpers/async'
 import { newGuid } from '@shared/helpers/ids'
 import { reportUncaught } from '@shared/server/failure'
@@ -11,9 +12,6 @@ import type { PartSelectorLine, PartUnit } from '../records'
 import { offerPart, partSelectorLine, setListPrice, unitOf, type ListedPart, type OfferedPart } from './lines'
 import { useSelection } from './selection'
 
-const SERVICE_BILL = 30101
-const [TRANSFER_REQUEST, TRANSFER_OUT] = [10401, 10402]
-
 /** These name one part for a package's or a card's line. */
 const SEARCH_ONLY = ['meal_select_part', 'card_part']
 const SINGLE = [...SEARCH_ONLY, 'examination_select_part', 'easyPayDetail']
@@ -21,13 +19,13 @@ const SINGLE = [...SEARCH_ONLY, 'examination_select_part', 'easyPayDetail']
 /** The bill part selector's rows: their prices, units and quantities, and the lines that they become. */
 export function usePartOffers(query: Partial<PartSelectorQuery>) {
   const { paramName = '', ClientId: ClientID } = query
-  const BillType = query.BillType || SERVICE_BILL
+  const BillType = query.BillType || SERVICE
   const isSingle = SINGLE.includes(paramName)
   const { chosen, twinOf, add, remove, finish } = useSelection<OfferedPart>(({ PartID }) => PartID)
   const lines = computed(() => chosen.value.map((row) => partSelectorLine(row, query)))
 
   async function addPrices(rows: OfferedPart[]) {
-    const type = Number(BillType) === TRANSFER_REQUEST ? SERVICE_BILL : BillType
+    const type = Number(BillType) === TRANSFER_REQUEST ? SERVICE : BillType
     const prices = await partApi.getPartPrices(
       rows.map(({ ID, PartID, Unit }) => ({ ID, PartID, ClientID, BillType: type, Unit })),
     )
@@ -68,7 +66,7 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
     if (lines.length && isTraceabilityOn()) {
       const codes = await partApi.setZhuiSuCode({ param: [where('partid', '()', PartID)] }).catch(reportUncaught)
       for (const { PartID, TraceCode } of codes ?? []) Object.assign(lineOf(PartID), { TraceCode })
-    } else if (Number(query.BillType) === SERVICE_BILL) {
+    } else if (Number(query.BillType) === SERVICE) {
       for (const { PartID: id, ClientID, ClientName } of await partApi.getSupply4Part({ PartID }))
         Object.assign(lineOf(id), { ClientID, ClientName })
     }

@@ -23,7 +23,8 @@ import dayjs from 'dayjs'
 import { loadSupplier, logisticsFields } from '../editor/supplier'
 import type { Purchase } from '../editor/usePurchase'
 import { pastPriceObjection } from '../lines/purchaseLine'
-import { PURCHASE, type PurchaseBill, type TradedLine } from '../records'
+import { PURCHASE } from '@shop/core/billTypes'
+import type { PurchaseBill, TradedLine } from '../records'
 
 type Edited = Purchase<PurchaseBill>
 type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>

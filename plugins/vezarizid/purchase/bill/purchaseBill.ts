@@ -6,10 +6,10 @@ import { isTraceabilityOn } from '@shop/core/traceability'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
-import { Freight, PURCHASE, type PurchaseBill } from '../records'
+import { PURCHASE } from '@shop/core/billTypes'
+import { Freight, type PurchaseBill } from '../records'
 
 const FEES_BECOME_COST = 400093
-export const SETTLE_CHECK = 26
 
 /** These editions have no stock-in bill, so the goods always come in with the settlement. */
 export const alwaysStocksIn = () => ['garvioqs', 'garviolt'].includes(stored.ProductVersion.get() ?? '')

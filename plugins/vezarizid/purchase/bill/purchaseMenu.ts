@@ -1,3 +1,4 @@
+import { PURCHASE } from '@shop/core/billTypes'
 import { supplyScreens } from '@shop/supply/routes'
 import { purchaseScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
@@ -52,7 +53,7 @@ export function purchaseMenu({ bill, approval, checkAndSave, draftEntries }: Pur
 
   const forCar = () => buyForCar(head())
   const menu = [
-    { text: '打印', onClick: async () => (await checkAndSave()) && printBill(10102, head()) },
+    { text: '打印', onClick: async () => (await checkAndSave()) && printBill(PURCHASE, head()) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },
     ...draftEntries,
     ...whileOpen<{ text: string; onClick(): unknown }>(

@@ -8,7 +8,8 @@ import { asMoney, figure } from '@shop/pricing/rounding'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankHead, incoming } from '../heads'
 import { purchaseApi } from '../purchaseApi'
-import { ORDER, type PurchaseOrder, type PurchaseOrderHead } from '../records'
+import { PURCHASE_ORDER } from '@shop/core/billTypes'
+import type { PurchaseOrder, PurchaseOrderHead } from '../records'
 
 export const PRIORITIES = ['一般', '紧急', '加急'].map((text, level) => ({ text, value: String(level) }))
 
@@ -26,7 +27,7 @@ const blank = (): PurchaseOrder => ({
   flag: 1,
   ClientPriceType: '0',
   master: {
-    ...blankHead(ORDER),
+    ...blankHead(PURCHASE_ORDER),
     ...blanks('ClientID', 'ClientCode', 'ClientName', 'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell'),
     ...blanks('ClientTel', 'ClientMobile', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName'),
     ...blanks('StorageCode', 'DeptInnerCode', 'DeptName', 'BillSettlePerson', 'BillSettleTime'),
@@ -41,7 +42,7 @@ const blank = (): PurchaseOrder => ({
 })
 
 export const purchaseOrder = describeBill<PurchaseOrder>({
-  type: ORDER,
+  type: PURCHASE_ORDER,
   right: 1100,
   blank,
   load: purchaseApi.getOrderBillInfo,

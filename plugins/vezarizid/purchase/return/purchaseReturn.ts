@@ -5,15 +5,14 @@ import { addPart } from '@shop/lines/insertion/addPart'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
-import { Freight, RETURN, type PurchaseReturn, type ReturnableLine } from '../records'
-
-export const SETTLE_CHECK = 54
+import { PURCHASE_RETURN } from '@shop/core/billTypes'
+import { Freight, type PurchaseReturn, type ReturnableLine } from '../records'
 
 const blank = (): PurchaseReturn => ({
   flag: 1,
   ClientPriceType: '0',
   master: {
-    ...blankDelivery(RETURN),
+    ...blankDelivery(PURCHASE_RETURN),
     WuLiuPayType: Freight.receiverPays,
     FlagSettleStorageIn: Number(stored.ProductVersion.get() === 'garvioqs' || movesStockByRight()),
   },
@@ -21,7 +20,7 @@ const blank = (): PurchaseReturn => ({
 })
 
 export const purchaseReturn = describeBill<PurchaseReturn>({
-  type: RETURN,
+  type: PURCHASE_RETURN,
   right: 1135,
   blank,
   load: purchaseApi.getBillInfoOut,
@@ -39,5 +38,5 @@ export async function takeBoughtLines(bill: PurchaseReturn, lines: ReturnableLin
   const isUsable = ({ StorageID }: ReturnableLine) => stored.storage.get()?.some(({ ID }) => ID === StorageID)
   const refused = fresh.filter((line) => !isUsable(line)).map(({ PartName }) => PartName)
   if (refused.length) void dialog.alert(`当前操作员没有 ( ${refused.join(',')} ) 单据中所选仓库的使用的权限！`, '警告')
-  await addPart(bill, bill.details, fresh.filter(isUsable), 'oldbilltocaitui', RETURN)
+  await addPart(bill, bill.details, fresh.filter(isUsable), 'oldbilltocaitui', PURCHASE_RETURN)
 }

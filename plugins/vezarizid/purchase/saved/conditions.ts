@@ -9,10 +9,14 @@ import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow, partTypeRow } from '@shop/parts/conditionRows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import { ORDER, PURCHASE, RETURN } from '../records'
+import { PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN } from '@shop/core/billTypes'
 import { purchaseScreens } from '../routes'
 
-const NUMBER_LABELS = { [ORDER]: '采购订单号', [PURCHASE]: '采购单号', [RETURN]: '采退单号' }
+const NUMBER_LABELS: Record<number, string> = {
+  [PURCHASE_ORDER]: '采购订单号',
+  [PURCHASE]: '采购单号',
+  [PURCHASE_RETURN]: '采退单号',
+}
 
 const OF_ONE_COMPANY = [
   'PersonName',
@@ -47,7 +51,7 @@ const supplierType = row.clientType('TypeInnerCode', {
 
 export function purchaseConditions(type: number): ConditionTable {
   const on = (types: number[], ...rows: Condition[]) => (types.includes(type) ? rows : [])
-  const settled = (...rows: Condition[]) => on([PURCHASE, RETURN], ...rows)
+  const settled = (...rows: Condition[]) => on([PURCHASE, PURCHASE_RETURN], ...rows)
   const sections = {
     单据: [
       row.companyOrAll((code) => [...OF_ONE_COMPANY, ...(code ? ['DeptInnerCode', 'DeptName'] : [])]),
@@ -77,16 +81,16 @@ export function purchaseConditions(type: number): ConditionTable {
       partTypeRow('stringA'),
       ...settled(row.contains('PartBrand', '品牌')),
       ...on([PURCHASE], state('DistriState', '入库状态', ['未入库', '已入库', '部分入库'])),
-      ...on([RETURN], state('ReturnGoodsState', '退库状态', ['未退库', '部分退库', '已退库'], 1)),
+      ...on([PURCHASE_RETURN], state('ReturnGoodsState', '退库状态', ['未退库', '部分退库', '已退库'], 1)),
       ...settled(row.contains('DetailRemark', '明细备注'), row.warehouse()),
       row.contains('PartSpec', '规格'),
       row.contains('BrandCode', '厂家编码'),
       ...settled(row.contains('OriginalCode', '原厂编码')),
     ],
     状态: [
-      ...on([ORDER], state('FlagFinish', '订单状态', ['未完成', '已完成', '强制关闭'])),
+      ...on([PURCHASE_ORDER], state('FlagFinish', '订单状态', ['未完成', '已完成', '强制关闭'])),
       ...on([PURCHASE], state('YuEMoney', '款项', ['未清', '已清'])),
-      ...on([RETURN], state('ReturnMoneyState', '退款状态', ['未退款', '部分退款', '已退款'], 1)),
+      ...on([PURCHASE_RETURN], state('ReturnMoneyState', '退款状态', ['未退款', '部分退款', '已退款'], 1)),
       ...settled(
         state('QryExamine', '审查状态', ['未审查', '已审查']),
         state('QryExamineOK', '审查结果', ['不通过', '通过']),

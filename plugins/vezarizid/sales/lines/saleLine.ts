@@ -9,7 +9,7 @@ import { isAnyWeChatLine, isCardLine, isGift, leaveCard } from '@shop/pricing/li
 import { costOf, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { asEnteredFactor } from '@shop/pricing/rounding'
-import { SALE, SALE_ORDER, SALE_RETURN } from '../records'
+import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 
 export type SaleKind = 'sale' | 'saleOrder' | 'refund'
 

@@ -2,7 +2,8 @@ import { textOptions } from '@shared/ui/choosers/option'
 import { describeBill } from '@shop/bills/describeBill'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, withBaseAmounts } from '../counter/counterBill'
-import { newOrder, SALE_ORDER, type OrderHead, type SaleOrder } from '../records'
+import { SALE_ORDER } from '@shop/core/billTypes'
+import { newOrder, type OrderHead, type SaleOrder } from '../records'
 import { saleOrderApi } from '../saleApi'
 
 export const saleOrder = describeBill<SaleOrder>({

@@ -8,7 +8,8 @@ import type { Part } from '@shop/pricing/records'
 import { refundPrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
 import { overReturn } from '../lines/saleLine'
-import { newReturn, SALE_RETURN, type ReturnBill, type SoldLine } from '../records'
+import { SALE_RETURN } from '@shop/core/billTypes'
+import { newReturn, type ReturnBill, type SoldLine } from '../records'
 import { refundApi } from '../saleApi'
 
 function blank() {

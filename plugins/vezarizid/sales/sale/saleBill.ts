@@ -8,7 +8,8 @@ import { delivered } from '@shop/lines/writeOffs'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
-import { newSale, SALE, type SaleBill } from '../records'
+import { SALE } from '@shop/core/billTypes'
+import { newSale, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
 
 function blank() {

@@ -12,7 +12,7 @@ import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { afterSaleSettled } from '../finishSale'
-import { SALE } from '../records'
+import { SALE } from '@shop/core/billTypes'
 import type { Sale } from './useSale'
 
 const WARN_BELOW_COST = 2505

@@ -4,7 +4,7 @@ import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
-import { checkBill } from '@shop/bills/checks'
+import { checkBill, CHECKS } from '@shop/bills/checks'
 import { sendRepairDX } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { refuse } from '@shared/ui/form/refusal'
@@ -14,7 +14,8 @@ import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import * as check from '../checks'
 import { reportSettled } from '../commands'
 import { meetsEHealth, notCompleted, notEntered, reportsStages, reportStage } from '../eHealth'
-import { EHealth, SERVICE } from '../records'
+import { SERVICE } from '@shop/core/billTypes'
+import { EHealth } from '../records'
 import { serviceBillApi } from '../serviceBillApi'
 import type { ServiceWork } from '../useServiceWork'
 import { isStrict } from './outsourcing'
@@ -98,7 +99,7 @@ export function useServiceCommands({ bill, beside }: ServiceWork, isFormValid: (
       (await check.washIsSettled(record)) &&
       (await check.passesUploadCheck(record)) &&
       (!isStrict(record) || allItemsAre(WorkState.finished) || refuse('项目全部维修完毕才可以结算！')) &&
-      checkBill(SERVICE, record.master.ID, 962)
+      checkBill(SERVICE, record.master.ID, CHECKS.service)
     )
   }
 

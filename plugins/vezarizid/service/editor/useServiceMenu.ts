@@ -16,7 +16,7 @@ import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import { hasCar } from '../checks'
 import { showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
 import { reportsStages } from '../eHealth'
-import { SERVICE } from '../records'
+import { SERVICE } from '@shop/core/billTypes'
 import type { ServiceEditing } from '../useServiceWork'
 import type { ServiceCommands } from './useServiceCommands'
 

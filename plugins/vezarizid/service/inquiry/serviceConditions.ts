@@ -1,3 +1,4 @@
+import { COMPLETION, SERVICE } from '@shop/core/billTypes'
 import { blanks } from '@shared/helpers/records'
 import { textOptions } from '@shared/ui/choosers/option'
 import { ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
@@ -7,7 +8,7 @@ import CategoriesRow from './CategoriesRow.vue'
 import { adviserRow, periodRows, plateRow, settleNameRow, shopRow } from './repairConditions'
 import { serviceScreens } from '../routes'
 
-const BILL_TYPES: Record<string, string> = { 已结算: '30101', 未结算: '3010102' }
+const BILL_TYPES: Record<string, string> = { 已结算: String(SERVICE), 未结算: String(COMPLETION) }
 
 /** Each state is looked for by its own dates. */
 function followState(con: ConditionRecord) {

@@ -9,7 +9,8 @@ import { costOf, partAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
 import { asQuantity, figure, sumOf } from '@shop/pricing/rounding'
 import { purchasePrice } from '@shop/pricing/sums'
-import { Freight, PURCHASE } from '@shop/purchase/records'
+import { PURCHASE } from '@shop/core/billTypes'
+import { Freight } from '@shop/purchase/records'
 import type { Receipt, ReceiptLine } from '../records'
 
 /** The location that holds what is not put away yet. */

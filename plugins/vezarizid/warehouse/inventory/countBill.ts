@@ -6,7 +6,8 @@ import { defaultStorage, shopDefaults, storageFields } from '@shop/bills/default
 import { describeBill } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
 import { inventoryApi } from '../inventoryApi'
-import { STOCK_TAKING, type Count } from '../records'
+import { STOCK_TAKING } from '@shop/core/billTypes'
+import type { Count } from '../records'
 
 function blank(): Count {
   const { OperatorID, OperatorName, EntInnerCode, EntName } = stored.loginMess.get() ?? {}

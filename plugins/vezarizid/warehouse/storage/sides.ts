@@ -7,15 +7,8 @@ import { stored } from '@shared/session/stored'
 import { makerFields } from '@shop/bills/defaults'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
 import type { Objection } from '@shared/ui/form/refusal'
-import {
-  STOCK_IN,
-  STOCK_OUT,
-  type StockBill,
-  type StockHead,
-  type StockLine,
-  type StockSource,
-  type StockSourceLine,
-} from '../records'
+import { STOCK_IN, STOCK_OUT } from '@shop/core/billTypes'
+import type { StockBill, StockHead, StockLine, StockSource, StockSourceLine } from '../records'
 import { storageApi as api } from '../storageApi'
 import { overdrawnLine, sumStock, type Movement } from './stockLines'
 

@@ -1,4 +1,5 @@
 // The bills whose lines a transfer can copy.
+import { PURCHASE, STOCK_TAKING, TAKE_PART, TRANSFER_IN } from '@shop/core/billTypes'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { underParam } from '@shop/bills/lists'
 import type { BillKey, DraftRow } from '@shop/bills/records'
@@ -38,27 +39,27 @@ const asCounted = (line: CountLine): ImportLine => ({
 })
 
 export const IMPORT_KINDS = new Map<string, ImportKind>()
-  .set('10102', {
+  .set(String(PURCHASE), {
     text: '采购单',
     ...BY_PARTY,
     settled: underParam(purchaseApi.getSettleBill),
     lines: async (key) => (await purchaseApi.getBillInfo(key)).details,
   })
-  .set('10403', {
+  .set(String(TRANSFER_IN), {
     text: '调入单',
     ...BY_PARTY,
     settled: allocationApi.getBillListIn,
     lines: async (key) => (await allocationApi.getBillInfoIn(key)).details,
     money: receivedMoney,
   })
-  .set('10303', {
+  .set(String(STOCK_TAKING), {
     text: '盘点单',
     placeholder: '单号/业务员/制单人',
     search: 'BillNo,PersonName,OperatorName',
     settled: underParam(inventoryApi.getBillList),
     lines: async (key) => (await inventoryApi.getBillDetail(key)).OrderLines?.map(asCounted),
   })
-  .set('10306', {
+  .set(String(TAKE_PART), {
     text: '领料单',
     ...BY_PARTY,
     settled: takePartApi.getTakePartListByBill,

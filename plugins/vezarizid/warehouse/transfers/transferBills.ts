@@ -1,3 +1,4 @@
+import { CHECKS } from '@shop/bills/checks'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn } from '@shared/helpers/records'
@@ -9,16 +10,8 @@ import { describeBill } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
 import { MASK } from '@shop/parts/rights'
 import { allocationApi as api } from '../allocationApi'
-import {
-  TRANSFER_IN,
-  TRANSFER_OUT,
-  TRANSFER_REQUEST,
-  type MoveHead,
-  type RequestHead,
-  type SourceHead,
-  type Transfer,
-  type TransferLine,
-} from '../records'
+import { TRANSFER_IN, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
+import type { MoveHead, RequestHead, SourceHead, Transfer, TransferLine } from '../records'
 import { transferMoney, transferTotal } from './transferLines'
 
 const PRICED_TRANSFERS = 400013
@@ -31,9 +24,9 @@ export const FINISH_STATES = [
 ]
 
 export const OUT_KINDS = [
-  { value: '10401', text: '有源调出' },
+  { value: String(TRANSFER_REQUEST), text: '有源调出' },
   { value: '0', text: '无源调出' },
-  { value: '10403', text: '调拨退回' },
+  { value: String(TRANSFER_IN), text: '调拨退回' },
 ]
 
 export const hasSource = ({ OpBillType }: MoveHead) => Number(OpBillType) !== 0
@@ -134,7 +127,12 @@ const common = {
 }
 
 /** The check before settling and the settlement get the same record. */
-export const outSettlement = (key: BillKey) => ({ ...key, BillID: key.ID, BillType: TRANSFER_OUT, CheckCode: 30 })
+export const outSettlement = (key: BillKey) => ({
+  ...key,
+  BillID: key.ID,
+  BillType: TRANSFER_OUT,
+  CheckCode: CHECKS.transferOut,
+})
 
 export const outBill = describeBill<Transfer<MoveHead>>({
   type: TRANSFER_OUT,

@@ -1,3 +1,4 @@
+import { TRANSFER_IN, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
 import type { Screen } from '@shared/screens'
@@ -26,8 +27,8 @@ interface Tab {
 
 const OUT_KINDS = [
   { value: 0, text: '无源调出' },
-  { value: 10401, text: '有源调出' },
-  { value: 10403, text: '调拨回退' },
+  { value: TRANSFER_REQUEST, text: '有源调出' },
+  { value: TRANSFER_IN, text: '调拨回退' },
 ]
 
 const coded = (field: string, label: string, options: { value: number; text: string }[]) =>
