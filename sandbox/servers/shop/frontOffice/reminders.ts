@@ -131,8 +131,8 @@ function dueRows({ rows, warnTypes, dates: [asked, due = asked] }: Dated) {
   return rows().flatMap((row) => {
     for (const handling of own) {
       if (handling.EndDate !== row[due] || !isAbout(handling, row)) continue
-      if (handling.FlagNoWarn === '1') return []
-      if (handling.FlagNoWarn === '2') row[asked] = row[due] = handling.NextWarnDate
+      if (figure(handling.FlagNoWarn) === 1) return []
+      if (figure(handling.FlagNoWarn) === 2) row[asked] = row[due] = handling.NextWarnDate
     }
     return [row]
   })
