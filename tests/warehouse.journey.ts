@@ -160,6 +160,28 @@ test('a stock-taking books a gain and a loss, against the figures of its own war
   await expect(page.getByRole('listitem')).toHaveText([/盈亏数量\s*1/, /盈亏数量\s*-2/])
 })
 
+test('a stock-taking that is taken up again knows what was counted, also where the books were right', async ({
+  page,
+}) => {
+  await launch(page, '盘点单')
+  const { Amount } = await stock(page, 21, MAIN_STORE)
+  await field(page, '商品编码').fill('P002')
+  await button(page, '确定').click()
+  await setQuantity(page, 'P0021', Amount)
+  await tap(page, '保存')
+  await expectToast(page, '保存成功')
+  await page.getByRole('heading', { level: 1 }).getByText('盘点单').click()
+  await page.getByRole('listitem').first().click()
+  await expect(line(page, 'P0022')).toBeVisible()
+
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('未盘点的商品')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('确定结算该盘点单吗？')
+  await answer(page, '取消')
+  await expect(page.getByRole('listitem')).toHaveText([/P0021/])
+})
+
 for (const [name, partner, change] of [
   ['出库', 'client-3', -2],
   ['入库', 'client-22', 2],

@@ -12,6 +12,14 @@ test.each<[Entry[], string]>([
   [[['NewAmount', 5.004]], '5 10 50 | 0 0 0'],
   [[['CheckAmount', 2]], '7 10 70 | 2 10 20'],
   [[['CheckAmount', -5]], '0 0 0 | -5 10 -50'],
+  // Goods that are lost after all are worth something.
+  [
+    [
+      ['NewAmount', 5],
+      ['CheckAmount', -2],
+    ],
+    '3 10 30 | -2 10 -20',
+  ],
   [[['NewMoney', 60]], '5 12 60 | 0 0 10'],
   [[['NewPrice', 12]], '5 12 60 | 0 10 10'],
   [

@@ -25,6 +25,8 @@ export const calcPriceByChange = {
   },
   CheckAmount(line: Line) {
     line.CheckAmount = asQuantity(line.CheckAmount)
+    // While a count agreed with the books, its difference had no price.
+    line.CheckPrice ||= line.NewPrice
     line.CheckMoney = asMoney(line.CheckAmount * line.CheckPrice)
     countFollows(line)
   },
@@ -64,4 +66,11 @@ export function asBooked(stock: { Amount?: number; CostMoney?: number; CostPrice
   return { OldAmount: amount, OldMoney: money, NewAmount: amount, NewMoney: money, NewPrice: price, ...even }
 }
 
-export const differs = ({ CheckAmount, CheckMoney }: Line) => !!(figure(CheckAmount) || figure(CheckMoney))
+const differs = ({ CheckAmount, CheckMoney }: Line) => !!(figure(CheckAmount) || figure(CheckMoney))
+
+/** A line comes with the price of its stock for a difference. One that was counted and has none keeps no such price. */
+export const bearsCount = (line: Line) => differs(line) || figure(line.CheckPrice) !== figure(line.NewPrice)
+
+export function bearCount(line: Line) {
+  if (!differs(line)) line.CheckPrice = 0
+}

@@ -12,9 +12,9 @@ import { reactive, toRaw } from 'vue'
 import { inventoryApi } from '../inventoryApi'
 import { partTexts } from '../partTexts'
 import { STOCK_TAKING } from '@shop/core/billTypes'
-import type { CountLine } from '../records'
+import type { Count, CountLine } from '../records'
 import { countBill } from './countBill'
-import { asBooked, countAs, differs } from './counting'
+import { asBooked, bearCount, bearsCount, countAs } from './counting'
 
 export type Counting = ReturnType<typeof useCount>
 
@@ -22,10 +22,18 @@ export type Counting = ReturnType<typeof useCount>
 export function useCount() {
   const bill = useBill(countBill)
   const lines = () => bill.record.details
-  /** A count that agrees with the books leaves no trace in its line. */
-  const seen = new Set<string>()
-  const markCounted = ({ ID }: CountLine) => void seen.add(ID)
-  const isCounted = (line: CountLine) => differs(line) || seen.has(line.ID)
+  /** The parts without a price: their lines cannot tell by themselves that they were counted. */
+  const counted = new Set<string>()
+  const isCounted = (line: CountLine) => bearsCount(line) || counted.has(line.PartID)
+  function markCounted(line: CountLine) {
+    counted.add(line.PartID)
+    bearCount(line)
+  }
+  /** Nobody knows of a draft's lines without a price whether they were counted: none of them is offered for deletion. */
+  function takeUp({ details }: Pick<Count, 'details'>) {
+    counted.clear()
+    for (const line of details) if (!figure(line.NewPrice)) counted.add(line.PartID)
+  }
   const lineOf = (PartID: string) => lines().find((line) => line.PartID === PartID)
 
   async function takeQuery(query: Pick<ListQuery, 'param'>) {
@@ -103,5 +111,5 @@ export function useCount() {
     }
   }
 
-  return { bill, isCounted, markCounted, takeQuery, addParts, countScanned, followWarehouse }
+  return { bill, isCounted, markCounted, takeUp, takeQuery, addParts, countScanned, followWarehouse }
 }
