@@ -3,6 +3,7 @@ import { Refusal, untold } from '@shared/server/failure'
 import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
+import { storageFields } from './defaults'
 import type { BillKey, BillRecord, DraftRow } from './records'
 import { noteReply } from './worth'
 
@@ -46,6 +47,11 @@ type Given<Bill extends BillRecord> = Omit<BillDescription<Bill>, 'read' | 'draf
 /** Servers leave an empty text out, or send null for it. */
 const emptyTexts = (head: object) => Object.fromEntries(Object.entries(head).filter(([, value]) => value === ''))
 
+/** Some servers name a warehouse by its id alone. */
+function nameWarehouse(record?: { StorageID?: string; StorageName?: string }) {
+  if (record?.StorageID && !record.StorageName) Object.assign(record, storageFields(record.StorageID))
+}
+
 /** Without `drafts` of its own, a kind has those of its `type`. */
 export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Given<Bill>): BillDescription<Bill> {
   function read(sent: Partial<Loaded<Bill>>) {
@@ -53,6 +59,7 @@ export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Giv
     const { flag, master, ...lists } = kind.blank()
     const bill = { ...lists, ...given(JSON.parse(JSON.stringify(sent), readValue)) } as Loaded<Bill>
     bill.master = { ...emptyTexts(master), ...given(bill.master) } as Bill['master']
+    Object.values(bill).flat().forEach(nameWarehouse)
     incoming?.(bill)
     noteReply(bill)
     return bill

@@ -1,3 +1,4 @@
+import { stored } from '@shared/session/stored'
 import { blankPart } from '@shop/pricing/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
@@ -50,4 +51,11 @@ test('the line of a return is negative, is bounded by its size, and its cost fol
   expect(overdrawnLine([line, { ...line, Amount: -4 }])).toContain('第2行：机油(P1)')
   followQuantity(Object.assign(line, { Amount: -1 }))
   expect(line.CostMoney).toBe(-7)
+})
+
+test('a draft whose server names its warehouses by their ids alone shows their names', () => {
+  stored.storage.set([{ ID: 'w', StorageCode: '01', StorageName: '主仓库' }] as never)
+  const sent = { master: { ID: 'b', StorageID: 'w' }, details: [{ ...part, ID: 'l', StorageID: 'w' }] }
+  const { master, details } = inBill.read(sent as never)
+  expect([master.StorageName, details[0]!.StorageName]).toEqual(['主仓库', '主仓库'])
 })
