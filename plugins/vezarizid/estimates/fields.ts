@@ -15,6 +15,8 @@ import type { EstimateHead } from './records'
 const [HOURS, ITEM_PRICES, GOODS_PRICES] = [1678, 1679, 1620]
 const lockedWithout = (right: number) => ({ disabled: () => !getUserRight(right, Right.open) })
 
+export const mayPriceGoods = () => getUserRight(GOODS_PRICES, Right.open)
+
 export const headFields = (onCategory: () => unknown): FormField<EstimateHead>[] => [
   billDateField(),
   salesmanField({ label: '服务顾问' }),
