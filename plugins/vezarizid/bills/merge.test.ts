@@ -57,6 +57,13 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
     ['Mileage'],
     { master: { Mileage: 6, Note: 'y' } },
   ],
+  [
+    'a customer taken off, whose number the server looks up anew',
+    set({ ClientID: '', ClientMobile: '' }),
+    set({ ClientMobile: '2' }),
+    [],
+    { master: { ClientID: '', ClientMobile: '' } },
+  ],
   ['the same change', set({ Mileage: 6 }), set({ Mileage: 6 }), [], { master: { Mileage: 6 } }],
   ['a line goes that I left alone', set({ Mileage: 6 }), remove, [], { details: [], master: { ShouldMoney: 0 } }],
   ['a line goes that I have changed', change({ Amount: 2 }), remove, ['oil'], { details: [{ Amount: 2 }] }],

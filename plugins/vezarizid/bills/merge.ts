@@ -1,5 +1,5 @@
 // Two people on one bill: each keeps what he has changed.
-import { clone, sameId } from '@shared/helpers/records'
+import { clone, filledOnly, sameId } from '@shared/helpers/records'
 import { isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
 /** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
@@ -13,7 +13,8 @@ type Lists = Record<string, unknown>
 
 /** Gives the fields that both have changed. A line with such a field stays as the user has it: its figures go together. */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
-  const both = { ...theirs, ...mine }
+  // A card that one has taken off still brought its balances to the other.
+  const both = { ...theirs, ...filledOnly(mine) }
   const [isLookedUp, ownerOf] = [lookedUpIn(both), ownersIn(both)]
   const isMine = (field: string) => !isSame(mine[field], found[field])
   const isNews = (field: string) => !isSame(given[field], theirs[field]) && !isSame(mine[field], theirs[field])

@@ -2,6 +2,7 @@ import { sameId } from '@shared/helpers/records'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { isAgreed, isSame, type Held, type Row } from './changes'
+import { demandAsSeen } from './demandAsSeen'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
 import { showChanged, type Place } from './saving'
@@ -15,7 +16,7 @@ const ENTERED = ['BillCheapMoney', 'ThisRecvMoney', 'ThisPayMoney', 'SettleName'
 
 /** How a bill leaves the drafts. Both requests name it by its key alone, and are never sent twice. */
 export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, place: Place) {
-  const { kind, record, commands, key, quietly } = editing
+  const { kind, record, loaded, commands, key, quietly } = editing
 
   /** What a colleague adds while the user is being asked would be settled unseen. */
   async function demandAgreed() {
@@ -68,6 +69,8 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
 
   async function discard(finish: Work) {
     if (!key().BillNo) return void (await finish())
+    // Nobody else has worked yet on what was begun here.
+    if (loaded.value) await demandAsSeen({ kind, record: record.value, reload: async () => place.showNewest() })
     const isGone = async () => {
       const { rows } = await kind.drafts({ pageIndex: 1, pageSize: -1 })
       return !rows.some(({ ID }) => sameId(ID, key().ID))

@@ -88,6 +88,17 @@ describe('whatever the line loses', () => {
   })
 })
 
+test('a colleague’s work is not voided unseen', async () => {
+  const { bill, books } = shop()
+  const finish = vi.fn()
+  await bill.save()
+  Object.assign(books.heads[0]!, { BillRemark: 'theirs' })
+  await expect(bill.void(finish)).rejects.toThrow(Overtaken)
+  expect([books.voids, bill.record.master]).toMatchObject([0, { BillRemark: 'theirs' }])
+  await bill.void(finish)
+  expect([books.voids, finish.mock.calls.length]).toEqual([1, 1])
+})
+
 test('a settlement that went through late is found before the next tap sends anything', async () => {
   const { bill, books } = shop('settle unsent')
   const finish = vi.fn()
