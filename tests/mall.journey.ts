@@ -171,6 +171,29 @@ test("a colleague's order of the same dealer is not taken for one that never arr
   expect(await orderCount(page)).toBe(before + 2)
 })
 
+test('what a colleague has ordered out of the common cart is not ordered again', async ({ page, browser, baseURL }) => {
+  await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
+  await button(page, '加入购物车').click()
+  await expectToast(page, '加入购物车成功')
+  const colleague = await anotherPhone(browser, baseURL)
+  await openTrade(colleague, 'adviser')
+  const before = await orderCount(page)
+  for (const phone of [page, colleague]) {
+    await openRoute(phone, '/cart')
+    await phone.getByRole('checkbox', { name: '全选' }).click()
+    await button(phone, '结算 (1)').click()
+    await expect(field(phone, '收货地址')).toContainText('江南大道')
+  }
+  await button(colleague, '提交订单').click()
+  await expectToast(colleague, '下单成功')
+  await colleague.close()
+
+  await button(page, '提交订单').click()
+  await expectToast(page, '购物车已变化，请核对')
+  await expectTitle(page, '购物车')
+  expect(await orderCount(page)).toBe(before + 1)
+})
+
 test('a dealer finds what he has ordered himself', async ({ page }) => {
   await openTrade(page, 'dealer', '/goodInfo?id=goods-3&companyId=store-4')
   await button(page, '立即购买').click()

@@ -1,7 +1,7 @@
 import { sameId } from '@shared/helpers/records'
-import { Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
+import { Overtaken, Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
-import { holdsLines } from '../../core/server/alike'
+import { holds, holdsLines } from '../../core/server/alike'
 import { NEWEST, recordsOf } from '../../core/server/paging'
 import { EARLIER_ORDER, sendOnce } from '../../core/server/sendOnce'
 import { written } from '../../core/server/writes'
@@ -17,6 +17,16 @@ async function emptyFromCart({ goodsList }: OrderRequest) {
   if (ids) await cartApi.deleteXbjCartBatch({ ids })
 }
 
+/** The cart is the whole company's: a colleague may have ordered the same lines, or changed how many. */
+async function isCartAsSeen({ goodsList }: OrderRequest) {
+  const chosen = goodsList.filter(({ id }) => id)
+  if (!chosen.length) return true
+  const lines = (await cartApi.getXbjCart()).data?.flatMap((group) => group.goodsList ?? []) ?? []
+  return chosen.every(({ id, goodsAmount, goodsQuotePrice }) =>
+    lines.some((line) => holds(line, { id, goodsAmount, goodsQuotePrice })),
+  )
+}
+
 const newestOrders = async () => recordsOf(await xbjApi.getXbjOrderList({ ...NEWEST, staus: '', queryKey: '' }))
 
 /** Each supplier has an order of its own. */
@@ -26,13 +36,18 @@ function isMadeBy({ goodsList }: OrderRequest, { bjCompanyId, xbjBillPartsListVo
   return !!own.length && holdsLines(xbjBillPartsListVoList, lines)
 }
 
-/** For one checkout, which makes an order for each supplier. */
-export function orderPlacing() {
+/** For one checkout, which makes an order for each supplier. When the cart is no longer what was chosen from, it shows. */
+export function orderPlacing(showCart: () => unknown) {
   const once = sendOnce(purchasesName(), newestOrders, isMadeBy)
 
   /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
   async function send(order: OrderRequest) {
-    const { reply, found, isAsSent, sent } = await once(order, (sent) => written(xbjApi.addXbjOrderDirect(sent)))
+    const { reply, found, isAsSent, sent } = await once(order, async (sent) => {
+      if (await isCartAsSeen(sent)) return written(xbjApi.addXbjOrderDirect(sent))
+      toast.info('购物车已变化，请核对')
+      await showCart()
+      throw new Overtaken()
+    })
     if (found) return { numbers: [found.billNo], isAsSent, sent }
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
     return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true, sent: order }
