@@ -1,4 +1,5 @@
 import type { MapPoint } from '@shared/map/places'
+import dayjs from 'dayjs'
 import type { Id } from '../core/records'
 
 /** Where the user signs in. It has no point while the phone's position is unknown. */
@@ -50,8 +51,12 @@ export const visitFields = ({ point, title, address, visitor, clockDate }: Visit
   clockDate,
 })
 
-/** Whether a sign-in is the earlier one over again, a moment later: of the same visit, and with nothing new to say. */
+/** Who comes to the same place again in the evening makes another visit. */
+const SAME_VISIT = 15
+
+/** Whether a sign-in is the earlier one over again, minutes later: of the same visit, and with nothing new to say. */
 export const addsNothing = (again: NewSignIn, earlier: NewSignIn) =>
+  dayjs(again.clockDate).diff(earlier.clockDate, 'minute') < SAME_VISIT &&
   again.address === earlier.address &&
   again.visitPerson === earlier.visitPerson &&
   ['', earlier.clockRemark].includes(again.clockRemark) &&
