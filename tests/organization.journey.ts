@@ -240,6 +240,14 @@ test('beside what was changed in a store, a server with strict types gets back w
   expect(await sentBy(page, '确定', 'company/update')).toMatchObject({ ...typed, id, master: '陈立' })
 })
 
+test('who edits a store that a colleague has deleted is told so', async ({ page }) => {
+  await openTrade(page, 'owner', '/companyEdit?id=store-1')
+  await fill(page, { 负责人: '陈立' })
+  await page.route('**/company/selectById', (route) => route.fulfill({ json: { code: 200, data: null } }))
+  await tap(page, '确定')
+  await expectToast(page, '该记录已不存在')
+})
+
 test('a store without a parent is not sent, and one whose answer was lost is looked for first', async ({ page }) => {
   await openTrade(page, 'owner', '/companyAdd?clientId=org-1')
   await fill(page, { 门店名称: '江南分店' })

@@ -29,6 +29,12 @@ export class TransportFailure extends RequestFailure {
   }
 }
 
+/** For a record that is read by its key: a colleague may have deleted it. */
+export function existing<Found>(record: Found) {
+  if (record == null) throw untold(new Refusal('该记录已不存在'))
+  return record as NonNullable<Found>
+}
+
 /** A newer call has taken this one's place, and with it the right to change anything. */
 export class Overtaken extends RequestFailure {}
 

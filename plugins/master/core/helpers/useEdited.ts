@@ -1,6 +1,7 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
 import { useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
+import { existing } from '@shared/server/failure'
 import { guardUnsaved } from '@shared/ui/form/guardUnsaved'
 import { reactive, toRef } from 'vue'
 
@@ -17,7 +18,7 @@ export interface Edited<Model> extends Loader {
 export function useEdited<Model extends object>(read: (isAgain: boolean) => Promise<Model>, isNew = false) {
   let write: (record: Model) => Promise<unknown>
   const draft = useDraft<Model | undefined, unknown>(undefined, {
-    fetch: (_id, isAgain) => read(!!isAgain),
+    fetch: async (_id, isAgain) => existing(await read(!!isAgain)),
     store: (record) => write(record!),
     rowKey: firstOf('id'),
   })

@@ -1,6 +1,7 @@
 import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
+import { existing } from '@shared/server/failure'
 import { isAsSeen } from '../../core/helpers/isAsSeen'
 import type { Order } from '../records'
 import { xbjApi } from '../xbjApi'
@@ -76,7 +77,7 @@ const agreedIn = (order: Order) => ({
   }),
 })
 
-const readOrder = async (billNo: string) => (await xbjApi.getXbjOrder({ billNo })).data
+const readOrder = async (billNo: string) => existing((await xbjApi.getXbjOrder({ billNo })).data)
 
 /** Whether the server still has the order as it is `shown`; if not, that changes. */
 export const isOrderAsSeen = (shown: { data: Order | undefined }, billNo: string) =>

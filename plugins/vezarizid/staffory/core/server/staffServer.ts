@@ -1,6 +1,6 @@
 import type { Operation } from '@shared/server/actions'
 import { jsonBody } from '@shared/server/body'
-import { Refusal, untold } from '@shared/server/failure'
+import { existing, Refusal } from '@shared/server/failure'
 import { post, type Server } from '@shared/server/request'
 import { loginRefusalText, type ActionReply } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
@@ -44,5 +44,5 @@ export const stillThere =
   <Data, Result>(row: (server: Server) => Operation<Data, Result>) =>
   (server: Server): Operation<Data, NonNullable<Result>> => {
     const ask = row(server)
-    return async (data, loading) => (await ask(data, loading)) ?? Promise.reject(untold(new Refusal('该记录已不存在')))
+    return async (data, loading) => existing(await ask(data, loading))
   }
