@@ -228,6 +228,25 @@ test('two colleagues edit one saved inquiry, and both keep what they have change
   await expect(page.getByPlaceholder('备注')).toHaveValue('不急')
 })
 
+test("a colleague's choice of suppliers outlives a question about the remark", async ({ page }) => {
+  await openTrade(page, 'owner', '/inquiryindex')
+  await cards(page, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()
+  await button(page, '下一页').click()
+  const chosen = { supplierType: '指定', supplierList: [{ id: 'store-3', name: '顺通汽配' }], billRemark: '加急' }
+  await page.route('**/xunjia/selectByBillNo', async (route) => {
+    const response = await route.fetch()
+    const { data, ...reply } = await response.json()
+    await route.fulfill({ response, json: { ...reply, data: { ...data, ...chosen } } })
+  })
+  await page.getByPlaceholder('备注').fill('不急')
+  await button(page, '保存').click()
+  await answer(page, '看对方的')
+  await page.getByPlaceholder('备注').fill('不急')
+  const update = page.waitForRequest('**/xunjia/update')
+  await button(page, '保存').click()
+  expect((await update).postDataJSON()).toMatchObject({ billRemark: '不急', supplierIds: ['store-3'] })
+})
+
 test('a price that was corrected after a lost answer reaches the buyer', async ({ page }) => {
   await openTrade(page, 'dealer', '/fqroffersheet')
   await cards(page, '空气滤清器').click()

@@ -3,7 +3,7 @@ import { formatDate } from '@shared/helpers/date'
 import { sameData, useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
 import { clone } from '@shared/helpers/records'
-import { Refusal, reportUncaught } from '@shared/server/failure'
+import { existing, Refusal, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
@@ -77,7 +77,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   }
 
   async function readSaved(): Promise<Inquiry> {
-    const { data } = await xbjApi.getInquiry({ billNo: xjBillNo })
+    const data = existing((await xbjApi.getInquiry({ billNo: xjBillNo })).data)
     const expectTime = data.expectTime && formatDate(data.expectTime)
     const supplierList = data.supplierType === '指定' ? (data.supplierList ?? []) : []
     const xunJiaPartParams = (data.xunJiaPartParams ?? []).map(storedLine)
@@ -154,8 +154,8 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     } finally {
       const merged = clone(saved.record!)
       if (merged.addressId !== mine.addressId) state.addressText = merged.addressName ?? ''
-      state.suppliers = merged.supplierList ?? []
       Object.assign(state.record, merged)
+      state.suppliers = merged.supplierList ?? []
     }
   }
 
