@@ -73,8 +73,12 @@ function writeDate(field: string, date: string, before: string) {
   return before.slice(0, before.length - zone.length).replace(/\d+/g, next) + zone
 }
 
+/** Days that servers may write with a midnight, but take, and compare, without one. */
+const IS_DAY = /^((Daily|Goal|Business|Income|Expend|Check|WarnBegin|WarnEnd)Date|expectTime)$/
+
 /** The way back: a field's value in the form in which the server wrote it `before`. */
 export function writeValue(field: string, value: unknown, before: unknown) {
+  if (IS_DAY.test(field)) return value
   const read = readValue(field, before)
   // The spaces that fill up a column are no form.
   if (value === read) return typeof before === 'string' && before.trimEnd() === value ? value : before

@@ -45,6 +45,7 @@ it.each<[field: string, written: unknown, changed: unknown, sent: unknown]>([
   ['endDate', DAY, '2026-02-13', OTHER_DAY],
   ['endDate', `/Date(${DAY}+0800)/`, '2026-02-13', `/Date(${OTHER_DAY}+0800)/`],
   ['endDate', new Date(DAY).toISOString(), '2026-02-13', new Date(OTHER_DAY).toISOString()],
+  ['DailyDate', '2026-01-05 00:00:00', '2026-01-05', '2026-01-05'],
   ['Memo', '2026/01/05 09:30', '2026-02-13 10:45', '2026-02-13 10:45'],
   ['Mileage', 0, '52000', 52000],
   ['PartCode', 'P1   ', 'P1', 'P1'],
