@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { field, option } from './support/forms'
-import { button, expect, expectToast, heading, row, tab, test } from './support/journey'
+import { button, expect, expectToast, heading, loseAnswer, row, tab, test } from './support/journey'
 import { openStaff } from './support/staff'
-import { answer } from './support/steps'
+import { answer, dialog } from './support/steps'
 
 const back = (page: Page) => button(page, '返回').click()
 const figure = (page: Page, label: string) =>
@@ -49,6 +49,23 @@ test('income and expense sheets give the profit sheet, and a day has only one of
   await expect(page.getByRole('listitem')).toHaveCount(0)
 })
 
+test('a sheet whose answer was lost is shown, and not made a second time', async ({ page }) => {
+  await openStaff(page, 'branch')
+  await button(page, '收入表').click()
+  await button(page, '新增').click()
+  await row(page, '统计日期').click()
+  await answer(page, '确定')
+  await field(page, '保养收入').fill('100')
+  await loseAnswer(page, '/SaveEntIncomeDetail')
+  await button(page, '保存').click()
+  await expect(page.getByText('结果未知')).toBeVisible()
+  await answer(page, '确定')
+  await button(page, '保存').click()
+  await expect(dialog(page)).toContainText('收入核算已存在，是否查看？')
+  await answer(page, '是')
+  await expect(figure(page, '保养收入')).toHaveText('100.00元')
+})
+
 test('the front desk corrects a bill of the day, and the statistic follows', async ({ page }) => {
   await openStaff(page, 'adviser')
   await button(page, '业务分类统计').click()
@@ -82,7 +99,7 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
 
 test('rechecked bills of one day are not kept under another', async ({ page }) => {
   await openStaff(page, 'adviser')
-  await button(page, '工单复查').click()
+  await page.getByRole('button', { name: /^(\d+ )?工单复查$/ }).click()
   await button(page, '新增').click()
   await button(page, '同步单据信息').click()
   const lines = page.getByText(/^车牌号：/)

@@ -11,16 +11,22 @@ import { dailyReportApi } from './dailyReportApi'
 import { dailyScreens } from './routes'
 import type { DailyReport, DailyReportLine } from './records'
 
-/** The report that this employee has for this day, or else the lines proposed for it. */
-async function lookAtDay({ UserID, DailyDate }: DailyReport) {
+/** The report that this employee has for this day. */
+async function findReport({ UserID, DailyDate }: DailyReport) {
   const conditions = [
     transferCondition('UserID', '=', UserID),
     transferCondition('DailyDate', '=', DailyDate),
     ...ofCompany(staffStore.userInfo),
   ]
   const request = twinRequest(conditions, 'dailyDate desc')
-  const taken = (await dailyReportApi.GetAllDailyReportList(request))[0]?.ID
+  return (await dailyReportApi.GetAllDailyReportList(request))[0]?.ID
+}
+
+/** That, or else the lines proposed for the day. */
+async function lookAtDay(report: DailyReport) {
+  const taken = await findReport(report)
   if (taken) return { taken, lines: [] }
+  const { UserID, DailyDate } = report
   const proposed = await dailyReportApi.GetDailyDetails({ nameOrID: UserID, status: 0, remark: DailyDate })
   return { lines: proposed.map(priced) }
 }
@@ -50,8 +56,21 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     state.value = 'blocked'
   }
 
+  function show(taken: string) {
+    const { UserName, DailyDate } = report.value
+    block()
+    return offer(taken, `${UserName}的${DailyDate}日报已存在，是否查看？`)
+  }
+
+  /** Somebody may have been faster, or an earlier try may have arrived without an answer. */
+  async function isStillFree() {
+    const taken = report.value.ID ? undefined : await findReport(report.value)
+    if (taken) await show(taken)
+    return !taken
+  }
+
   async function check() {
-    const { ID, UserName, DailyDate } = report.value
+    const { ID } = report.value
     const day = dayOf(report.value)
     if (inView) written.set(inView, report.value.details)
     inView = undefined
@@ -59,10 +78,7 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     state.value = 'checking'
     try {
       const { taken, lines } = await look(report.value)
-      if (taken && taken !== ID) {
-        block()
-        return await offer(taken, `${UserName}的${DailyDate}日报已存在，是否查看？`)
-      }
+      if (taken && taken !== ID) return await show(taken)
       setLines(taken ? clone(stored) : lines)
       report.value.details = written.get(day) ?? report.value.details
       inView = day
@@ -73,5 +89,5 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     }
   }
 
-  return reactive({ state, start, check })
+  return reactive({ state, start, check, isStillFree })
 }

@@ -31,6 +31,16 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     if (!isFree.value) await offer(twin!.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
 
-  const actions = computed(() => [{ text: '保存', disabled: !isFree.value, onClick: () => submit(kind.save) }])
+  async function save() {
+    // A colleague may have been faster, or an earlier try may have arrived without an answer.
+    if (!ID)
+      await checkUnique().catch((failure) => {
+        isFree.value = true
+        throw failure
+      })
+    if (isFree.value) await submit(kind.save)
+  }
+
+  const actions = computed(() => [{ text: '保存', disabled: !isFree.value, onClick: save }])
   return { sheet: record, isStored: !!ID, loader, pickFiller, checkUnique, actions }
 }
