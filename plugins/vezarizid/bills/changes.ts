@@ -63,16 +63,26 @@ function differing(one: Row, other: Row) {
   return Object.keys(both).filter((field) => !isSame(one[field], other[field]) && !isLookedUp(field))
 }
 
-/** Lines belong together by their id; a server may also have given a new one to what is the same. */
+/** Such as the same goods from the same warehouse, or the same debt. */
+const ABOUT = /^(Part|Item|Tool|Package|Emp|Storage|OpBill|OpDetail|ItemDetail)ID$/
+
+/** Whether two lines are about the same thing, whatever they say of it. */
+export function isAbout(one: Row, other: Row) {
+  const fields = Object.keys({ ...one, ...other }).filter((field) => ABOUT.test(field))
+  return fields.some((field) => one[field]) && fields.every((field) => isSame(one[field], other[field]))
+}
+
+/** Lines belong together by their id; a server may also have given a new one to what is the same, or was changed. */
 export function pairUp(rows: Row[], others: Row[]): { before?: Row; now?: Row }[] {
   const left = [...others]
-  function take(isTwin: (other: Row) => boolean) {
-    const index = left.findIndex(isTwin)
-    return index < 0 ? undefined : left.splice(index, 1)[0]
+  const twins = new Map<Row, Row>()
+  for (const isTwin of [(row: Row, other: Row) => !!row.ID && sameId(row.ID, other.ID), isSame, isAbout]) {
+    for (const row of rows) {
+      const index = twins.has(row) ? -1 : left.findIndex((other) => isTwin(row, other))
+      if (index >= 0) twins.set(row, left.splice(index, 1)[0]!)
+    }
   }
-  const byId = rows.map(({ ID }) => take((other) => !!ID && sameId(ID, other.ID)))
-  const pairs = rows.map((before, index) => ({ before, now: byId[index] ?? take((other) => isSame(before, other)) }))
-  return [...pairs, ...left.map((now) => ({ now }))]
+  return [...rows.map((before) => ({ before, now: twins.get(before) })), ...left.map((now) => ({ now }))]
 }
 
 const linesOf = (bill: Held, list: string) => (((bill as never)[list] as Row[] | undefined) ?? []).filter(Boolean)

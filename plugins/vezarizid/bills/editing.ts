@@ -1,8 +1,9 @@
-import { computed, ref, shallowRef, type Ref } from 'vue'
+import { sameId } from '@shared/helpers/records'
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillRecord } from './records'
 import { useCommands, type Work } from './useCommands'
-import { isAsFound, isNoted, noteScreen } from './worth'
+import { isAsFound, isNoted, noteScreen, passOn } from './worth'
 
 export type Editing<Whole extends BillRecord> = ReturnType<typeof useEditing<Whole>>
 
@@ -15,6 +16,13 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
   const isChanged = computed(() => !beginning.value && !isAsFound(record.value))
   const markUnchanged = () => noteScreen(record.value)
   if (!isNoted(record.value)) markUnchanged()
+
+  // A line's editor hands back a copy of the whole bill.
+  watch(
+    () => record.value.master,
+    (now, before) => sameId(now.ID, before.ID) && passOn(before, now),
+    { flush: 'sync' },
+  )
 
   async function begin(work: Work) {
     beginning.value++

@@ -3,6 +3,7 @@ import { merge } from './merge'
 
 interface Line {
   ID: string
+  PartID?: string
   Amount?: number
   TaxInMoney: number
   Remark?: string
@@ -17,7 +18,8 @@ const sum = ({ master, details }: Bill) =>
   (master.ShouldMoney = details.reduce((total, { TaxInMoney }) => total + TaxInMoney, 0))
 
 const master = { ID: 'bill', ShouldMoney: 161, Mileage: 5, ClientID: 'a', ClientMobile: '1', Note: '' }
-const bill = (): Bill => structuredClone({ master, details: [{ ID: 'oil', Amount: 1, TaxInMoney: 160 }], sign: [] })
+const bill = (): Bill =>
+  structuredClone({ master, details: [{ ID: 'oil', PartID: 'oil', Amount: 1, TaxInMoney: 160 }], sign: [] })
 
 type Work = (bill: Bill) => unknown
 const add =
@@ -81,6 +83,20 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
     set({ ClientID: 'b', ClientMobile: '2' }),
     ['ClientID'],
     { master: { ClientID: 'c', ClientMobile: '3' } },
+  ],
+  [
+    'both add the same goods',
+    ({ details }) => details.push({ ID: 'mine', PartID: 'a', TaxInMoney: 10 }),
+    ({ details }) => details.push({ ID: 'theirs', PartID: 'a', TaxInMoney: 20 }),
+    ['mine'],
+    { master: { ShouldMoney: 170 } },
+  ],
+  [
+    'a server that gives a changed line a new id',
+    change({ Remark: 'x' }),
+    change({ ID: 'new', TaxInMoney: 90 }),
+    [],
+    { details: [{ ID: 'new', Remark: 'x', TaxInMoney: 90 }] },
   ],
   ['a signature', set({ Mileage: 6 }), ({ sign }) => sign.push({ picture: 'p' }), [], { sign: [{ picture: 'p' }] }],
 ])('%s', (_, me, colleague, clashes, result) => {

@@ -1,6 +1,6 @@
 // Two people on one bill: each keeps what he has changed.
 import { clone, filledOnly, sameId } from '@shared/helpers/records'
-import { isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
+import { isAbout, isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
 /** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
 export interface Past<Thing = Held> {
@@ -39,7 +39,10 @@ function mergeRows(list: string, mine: Row[], { given, found, theirs }: Past<Row
   for (const { before, now } of pairUp(given, theirs)) {
     const row = twinOf(mine, before ?? now!)
     if (!before) {
-      if (!row) mine.push(clone(now!))
+      // Two who have both counted one part, or paid one debt, don't want it twice.
+      const double = row ? undefined : mine.find((one) => !twinOf(found, one) && isAbout(one, now!))
+      if (double) clashes.push({ list, line: double })
+      else if (!row) mine.push(clone(now!))
       continue
     }
     const past = { given: before, found: twinOf(found, before) ?? before, theirs: now ?? {} }

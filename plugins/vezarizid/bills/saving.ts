@@ -3,6 +3,8 @@ import { Overtaken, Refusal, TransportFailure, untold } from '@shared/server/fai
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import type { SentBill } from '@shop/core/stored'
+import type { ApprovedHead } from './approval/records'
+import { isApprovalOn, isSubmitted } from './approval/standing'
 import { changesBetween, isAgreed, type Change } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
@@ -29,7 +31,9 @@ export async function showChanged(changes: Change[], place: Place): Promise<neve
   throw new Overtaken()
 }
 
-const isSum = ({ line, field = '' }: Change) => !line && /^ShouldMoney$|Sum$/.test(field)
+/** What was sent has this phone's own sums, and nothing of what the server enters by itself. */
+const isOfServer = ({ line, field = '' }: Change) =>
+  !line && /^ShouldMoney$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
 
 /** An editor looks up for these what later lines are priced by. */
 const isParty = ({ line, field = '' }: Change) => !line && /^(Client|Car|CardType|[MS]?Card)ID$/.test(field)
@@ -92,13 +96,21 @@ export function useSaving<Whole extends BillRecord>(
     const theirs = now?.given ?? current
     const pasts = replies.map(({ given, found }) => {
       const changes = changesBetween(given, theirs)
-      // What was sent has this phone's own sums.
       return {
         past: { given, found: found ?? asFound(record.value)!, theirs },
-        changes: found ? changes.filter((change) => !isSum(change)) : changes,
+        changes: found ? changes.filter((change) => !isOfServer(change)) : changes,
       }
     })
     return pasts.sort((one, other) => one.changes.length - other.changes.length)[0]
+  }
+
+  /** The approvers must get what they see. */
+  async function demandUnlocked(current: Loaded<Whole>) {
+    const [before, now] = [record.value.master, current.master] as Partial<ApprovedHead>[] as ApprovedHead[]
+    if (!isChanged.value || isSubmitted(before!) || !isSubmitted(now!) || !isApprovalOn(now!.BillType)) return
+    const question = '其他人已将此单据提交审核，您的修改不能保存。查看最新单据会放弃您的修改。'
+    if (await dialog.confirm(question, { confirmText: '查看最新' })) await place.showNewest()
+    throw new Overtaken()
   }
 
   async function demandConsent(clashes: Change[]) {
@@ -118,7 +130,8 @@ export function useSaving<Whole extends BillRecord>(
   }
 
   /** Takes over what a colleague has changed since, and answers what that is. Who has changed the same is asked. */
-  async function takeOver(current: Loaded<Whole>) {
+  async function takeOver(current: Loaded<Whole>): Promise<Change[]> {
+    await demandUnlocked(current)
     const { past, changes } = (await pastOf(current)) ?? { changes: [] }
     // A settlement has sums of its own, and need not look like the newest bill.
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
@@ -129,7 +142,8 @@ export function useSaving<Whole extends BillRecord>(
     if (clashes.length) await demandConsent(clashes)
     if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)
     layOver(past, total)
-    return changes
+    // A colleague may have saved once more while the user was being asked.
+    return clashes.length ? [...changes, ...(await takeOver(await newest()))] : changes
   }
 
   /** The app may also have entered something by itself, such as today's date. */

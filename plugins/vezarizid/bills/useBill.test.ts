@@ -1,3 +1,4 @@
+import { clone } from '@shared/helpers/records'
 import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
@@ -248,6 +249,8 @@ test('who has changed nothing writes nothing, and goes on with what a colleague 
 
 test('both keep what they have changed; who has changed the same is asked, by its name', async () => {
   const { kept, bill, ask, line, hold } = await shared()
+  // A line's editor hands back a copy.
+  Object.assign(bill.record, clone(bill.record))
   bill.record.details.push({ ID: 'mine', TaxInMoney: 1 })
   hold(line, { ID: 'theirs', TaxInMoney: 7 })
   await bill.save()
@@ -262,9 +265,25 @@ test('both keep what they have changed; who has changed the same is asked, by it
 
   bill.record.details[0]!.TaxInMoney = 4
   hold({ ...line, TaxInMoney: 9 })
-  ask.mockResolvedValue('继续保存')
+  // While he is being asked, the colleague saves once more.
+  ask.mockImplementation(async () => {
+    hold({ ...line, TaxInMoney: 9 }, { ID: 'late', TaxInMoney: 7 })
+    return '继续保存'
+  })
   await bill.save()
-  expect(kept[0]!.details).toMatchObject([{ TaxInMoney: 4 }])
+  expect(kept[0]!.details).toMatchObject([{ TaxInMoney: 4 }, { ID: 'late' }])
+})
+
+test('nothing is changed in a bill that a colleague has submitted for approval meanwhile', async () => {
+  const { kept, bill, saves } = await shared()
+  const confirm = vi.spyOn(dialog, 'confirm').mockResolvedValue(false)
+  Object.assign(kept[0]!.master!, { AuditState: '2' })
+  bill.record.details[0]!.TaxInMoney = 9000
+  await expect(bill.save()).rejects.toThrow(Overtaken)
+  expect([saves.length, confirm.mock.calls.length, bill.isChanged]).toEqual([0, 1, true])
+  confirm.mockResolvedValue(true)
+  await expect(bill.save()).rejects.toThrow(Overtaken)
+  expect(bill.record.details).toMatchObject([{ TaxInMoney: 5 }])
 })
 
 test('a settlement shows the newest bill when its money has changed, and keeps any other change', async () => {

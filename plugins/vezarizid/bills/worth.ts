@@ -35,12 +35,18 @@ export const noteReply = (bill: Held, known: Reply[] | Promise<Reply[]> = [{ giv
 
 export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.master))) ?? []
 
+/** Gives a bill's past to a new head, unless that has come from the server itself. */
+export function passOn(before: object, now: object) {
+  const [known, found] = [replies.get(toRaw(before)), screens.get(toRaw(before))]
+  if (replies.has(toRaw(now))) return
+  if (known) replies.set(toRaw(now), known)
+  if (found) screens.set(toRaw(now), found)
+}
+
 /** A copy for another screen to work on, with the bill's past. */
 export function copyBill<Bill extends Held>(bill: Bill): Bill {
   const copy = clone(bill)
-  noteReply(copy, repliesOf(bill))
-  const found = screens.get(toRaw(bill.master))
-  if (found) screens.set(copy.master, found)
+  passOn(bill.master, copy.master)
   return copy
 }
 
