@@ -1,5 +1,8 @@
 import { parseJson } from '../helpers/records'
 import { profile } from '../profile'
+import { topEntry } from '../screens/stack'
+import { uploadFor } from '../screens/uploads'
+import { toast } from '../ui/toast'
 import { askHost } from './hostBridge'
 
 interface PictureOptions {
@@ -23,7 +26,7 @@ export interface TakenPictures extends PictureOptions {
 export interface PictureUploader {
   /** Asked before the host is; says why when it refuses. */
   mayUpload?(): boolean
-  /** Resolves with the references of the pictures that were stored, in their order. */
+  /** Resolves with the references of the pictures that were stored, in their order. The user is told of the others. */
   upload(taken: TakenPictures): Promise<string[]>
 }
 
@@ -33,6 +36,7 @@ export async function takePictures({ count, lockFlag, onTaken, ...options }: Pic
   const uploader = await profile.pictures()
   if (uploader.mayUpload?.() === false) return []
 
+  const screen = topEntry()
   const answer = await askHost('Picture', count ? { count } : undefined)
   const list = count ? parseJson(answer) : undefined
   const several = Array.isArray(list)
@@ -41,5 +45,10 @@ export async function takePictures({ count, lockFlag, onTaken, ...options }: Pic
 
   if (!photos.length || target === 'sendMessPic') return photos.map(dataAddress)
   onTaken?.()
-  return uploader.upload({ photos, several, target, lockFlag })
+  const isWhole = (paths: string[]) => paths.length === photos.length
+  const upload = uploader.upload({ photos, several, target, lockFlag }).then((paths) => {
+    if (!isWhole(paths)) toast.failed(`${photos.length - paths.length}张图片上传失败`)
+    return paths
+  })
+  return uploadFor(screen, upload, isWhole)
 }

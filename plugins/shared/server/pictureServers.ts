@@ -3,6 +3,7 @@ import { stored } from '../session/stored'
 import { settings } from '../settings'
 import { toast } from '../ui/toast'
 import { formBody, jsonBody } from './body'
+import { Refusal, untold } from './failure'
 import { post, withLoading, type Server, type WireRequest } from './request'
 import { shopServerBase } from './shopServer'
 import { signedKey } from './signatures'
@@ -55,10 +56,7 @@ export const pictureRequest = (url: string, sessionid: string | undefined, data:
 
 async function uploadToShopServer({ photos, several, target, lockFlag }: TakenPictures) {
   const session = stored.loginMess.get()
-  if (!session?.PentID) {
-    toast.info('pentid不存在，请重新登录后尝试！')
-    return []
-  }
+  if (!session?.PentID) throw untold(new Refusal('pentid不存在，请重新登录后尝试！'))
   const url = `${shopServerBase()}img/${target}`
   const sessionid = several ? session.OperatorID : settings.uploadSessionId
   const rest = { gvToken: stored.gvToken.get(), flagpicsuo: lockFlag ?? '' }

@@ -1,4 +1,5 @@
 import { latest, type Loader } from '@shared/helpers/async'
+import { useRecordUploads } from '@shared/screens/uploads'
 import { Overtaken, reasonOf, Refusal, reportShown, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { reactive, ref } from 'vue'
@@ -13,6 +14,7 @@ export function useOpening<Whole extends BillRecord>(editing: Editing<Whole>) {
   const { kind, record, loaded, commands, key, begin } = editing
   const turn = ref(0)
   const load = latest(kind.load)
+  const forgetUploads = useRecordUploads()
   /** Each goes on when the user tries again, and ends when another bill begins. */
   const stalled: ((error?: Overtaken) => void)[] = []
   const endStall = (error?: Overtaken) => stalled.splice(0).forEach((goOn) => goOn(error))
@@ -24,6 +26,7 @@ export function useOpening<Whole extends BillRecord>(editing: Editing<Whole>) {
     if (next.master.ID !== key().ID) {
       turn.value++
       commands.beforeNext()
+      forgetUploads()
     }
     record.value = next
     loaded.value = undefined

@@ -1,3 +1,4 @@
+import { picturesArrived } from '@shared/screens/uploads'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
@@ -29,7 +30,7 @@ export function useCommands() {
   async function run(command: Work) {
     if (working.value) return
     await fill(async () => {
-      if (await clearUp?.()) return
+      if (!(await picturesArrived()) || (await clearUp?.())) return
       clearUp = undefined
       await command()
     })

@@ -87,12 +87,12 @@ export function useSaveQuestion({ bill }: Pick<ServiceWork, 'bill'>, checkAndSav
     await screen.close()
   }
 
-  screen.guardLeaving(async () => {
-    if (bill.isUnknown) return confirmLeaving()
-    if (!bill.isChanged) return true
+  async function offerToSave() {
     const answer = await askToSave()
     // The screen stays for as long as that takes: what an earlier command still has to finish may open another.
     if (answer === '是') bill.run(saveAndLeave).catch(reportUncaught)
     return answer === '否'
-  })
+  }
+
+  screen.guardLeaving(() => (bill.isUnknown ? confirmLeaving() : !bill.isChanged || offerToSave()))
 }

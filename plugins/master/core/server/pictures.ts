@@ -3,7 +3,6 @@ import { FORM_TYPE, formBody, jsonBody } from '@shared/server/body'
 import { uploadAll } from '@shared/server/pictureServers'
 import { withLoading } from '@shared/server/request'
 import { settings } from '@shared/settings'
-import { toast } from '@shared/ui/toast'
 import { tradeStored } from '../stored'
 
 /** Stores all pictures or, for the caller, none. */
@@ -17,8 +16,6 @@ export const tradePictures: PictureUploader = {
         : formBody({ file: `data:image/jpg;base64,${photo}` }),
     }))
     const urls = await (several ? withLoading(() => uploadAll(requests)) : uploadAll(requests))
-    if (urls.length === photos.length) return urls
-    toast.failed('图片上传失败')
-    return []
+    return urls.length === photos.length ? urls : []
   },
 }

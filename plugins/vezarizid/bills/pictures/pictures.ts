@@ -1,18 +1,24 @@
 import { billScreens } from '../routes'
-import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
 import OtChooser from '@shared/ui/choosers/OtChooser.vue'
 import { showPopup } from '@shared/ui/frame/showPopup'
+import type { useCamera } from '@shared/ui/pictures/useCamera'
 import { toast } from '@shared/ui/toast'
 import type { PicturedBill } from './records'
 
 export const MOST_ON_A_BILL = 15
 const MOST_AT_ONCE = 9
 
-/** Has the host take pictures for a group of at most `most`. The `surplus` is on the server, but found no room. */
-export async function takeForGroup(held: () => number, most: number, fullText: string, target?: string) {
+/** Takes pictures for a group of at most `most`. The `surplus` is on the server, but found no room. */
+export async function takeForGroup(
+  camera: ReturnType<typeof useCamera>,
+  held: () => number,
+  most: number,
+  fullText: string,
+  target?: string,
+) {
   const isFull = held() >= most
-  const taken = isFull ? [] : await nativeBridge.Picture({ target, count: Math.min(most, MOST_AT_ONCE) })
+  const taken = isFull ? [] : await camera.take(target, Math.min(most, MOST_AT_ONCE))
   const surplus = taken.splice(Math.max(0, most - held()))
   if (isFull || surplus.length) toast.info(fullText)
   return { taken, surplus }

@@ -1,9 +1,9 @@
 import type { PictureUploader, TakenPictures } from '@shared/host/pictures'
+import { Refusal, untold } from '@shared/server/failure'
 import { pictureRequest, uploadAll, uploadToFileService } from '@shared/server/pictureServers'
 import { withLoading } from '@shared/server/request'
 import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
-import { toast } from '@shared/ui/toast'
 import { staffStored } from '../stored'
 import { fetchPost, staffServerBase } from './staffServer'
 
@@ -13,10 +13,7 @@ async function uploadSeveral({ photos }: TakenPictures) {
 }
 
 async function uploadOne({ photos: [picCode], target }: TakenPictures) {
-  if (!stored.loginMess.get()?.PentID) {
-    toast.info('pentid不存在，请重新登录后尝试！')
-    return []
-  }
+  if (!stored.loginMess.get()?.PentID) throw untold(new Refusal('pentid不存在，请重新登录后尝试！'))
   const data = { picCode, sfToken: staffStored.sfToken.get() }
   return uploadAll([pictureRequest(`${staffServerBase()}/img/${target}`, settings.uploadSessionId, data)])
 }

@@ -1,0 +1,76 @@
+// On a slow line, pictures come to the record that they were taken for, or the user hears that they don't.
+import type { Page } from '@playwright/test'
+import { expectTitle, field, input, pick, search, server } from './support/forms'
+import { expect, expectToast, heading, holdBack, openShop, row, scannerReads, tab, test } from './support/journey'
+import { answer, dialog, tap } from './support/steps'
+import { openTrade } from './support/trade'
+
+const PLATE = '浙A5T668'
+const openBills = (page: Page) => server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: PLATE }] })
+
+async function beginBill(page: Page) {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, PLATE)
+  await tap(page, '扫描车牌')
+  await pick(page, '业务类别', '保养')
+  await field(page, '本次里程').fill('50000')
+}
+
+test('a bill is saved with the pictures that are on their way, and not while one of them is refused', async ({
+  page,
+}) => {
+  await beginBill(page)
+  let refuse!: () => void
+  const refused = new Promise<void>((resolve) => (refuse = resolve))
+  await page.route(/\/img\//, (route) => refused.then(() => route.fulfill({ json: { success: false } })), { times: 1 })
+  await tap(page, '添加接待图片')
+  await tap(page, '保存')
+  await expectToast(page, '图片上传中')
+  refuse()
+  await expectToast(page, '1张图片上传失败')
+  await expect(page.getByRole('button', { name: /^查看第/ })).toHaveCount(1)
+  expect(await openBills(page)).toHaveLength(0)
+
+  const arrive = await holdBack(page, '/img/')
+  await tap(page, '添加接待图片')
+  await tap(page, '保存')
+  await arrive()
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const [{ ID }] = await openBills(page)
+  expect((await server(page, 'FW02004', { ID })).CarImg).toHaveLength(3)
+})
+
+test('another draft waits for the pictures of the one before, and gets none of them', async ({ page }) => {
+  await beginBill(page)
+  const arrive = await holdBack(page, '/img/')
+  await tap(page, '添加接待图片')
+  await heading(page, '服务单').click()
+  await expectToast(page, '图片上传中')
+  await arrive()
+  await expect(dialog(page)).toContainText('数据未保存')
+  await answer(page, '否')
+  await search(page, '浙A9P043')
+  await page.getByText('浙A9P043').first().click()
+  await expectTitle(page, '服务单')
+  await expect(field(page, '本次里程')).not.toHaveValue('50000')
+  await expect(page.getByText('点击添加接待图片')).toBeVisible()
+})
+
+test('a sign-in of the trading app waits for its pictures, and leaving it asks about them', async ({ page }) => {
+  await openTrade(page)
+  await tab(page, '管理').click()
+  await row(page, '外勤签到').click()
+  await input(page, '请输入拜访对象').fill('李经理')
+  await row(page, '签到 \\d').click()
+  const arrive = await holdBack(page, 'uploadBody')
+  await tap(page, '添加图片')
+  await tap(page, '返回')
+  await expect(dialog(page)).toContainText('图片还在上传')
+  await answer(page, '留在此页')
+  const sent = page.waitForRequest(/clock\/insert/)
+  await tap(page, '保存')
+  await expectToast(page, '图片上传中')
+  await arrive()
+  await expect(page.getByText(/今日你已签到\s*1\s*次/)).toBeVisible()
+  expect((await sent).postDataJSON().cClockDetailList).toEqual([{ url: expect.stringContaining('upload/') }])
+})
