@@ -154,13 +154,18 @@ export function useSaving<Whole extends BillRecord>(
   }
 
   async function store(): Promise<true> {
-    await (isFirst() ? demandFate(kind, record.value.master) : newest().then(takeOver))
-    await write()
-    const sent = await repliesOf(record.value)
-    noteReply(
-      record.value,
-      kind.load(key()).then(repliesOf, () => sent),
-    )
+    const current = isFirst() ? await demandFate(kind, record.value.master) : await newest()
+    const changes = current ? await takeOver(current) : []
+    const isEditor = !!loaded.value
+    if (!current || !isWritten(current)) {
+      await write()
+      const sent = await repliesOf(record.value)
+      noteReply(
+        record.value,
+        kind.load(key()).then(repliesOf, () => sent),
+      )
+    }
+    if (isEditor && changes.some(isParty)) await place.showNewest()
     return true
   }
 

@@ -1,7 +1,7 @@
 import { sameId } from '@shared/helpers/records'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import { isAgreed, isSame, type Held, type Row } from './changes'
+import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes'
 import { demandAsSeen } from './demandAsSeen'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
@@ -9,7 +9,7 @@ import { showChanged, type Place } from './saving'
 import { asSent, noteAnswer, noteSent } from './unanswered'
 import type { Work } from './useCommands'
 import { labelOf, wordsOf } from './words'
-import { changesSince } from './worth'
+import { asFound, changesSince } from './worth'
 
 /** What a cashier enters, in the order in which it is read. */
 const ENTERED = ['BillCheapMoney', 'ThisRecvMoney', 'ThisPayMoney', 'SettleName', 'CashBankCode']
@@ -28,8 +28,14 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
   /** A colleague may still have saved between the last look and the booking; or a lost answer was for an earlier entry. */
   async function differencesTo(booked: Held) {
     const [head, there] = [record.value.master as object as Row, booked.master as Row]
-    const fields = ENTERED.filter((field) => field in head && field in there && !isSame(head[field], there[field]))
-    const lines = (await changesSince(record.value, booked)).filter((change) => change.line && isAgreed(change))
+    const typed = changesBetween(asFound(record.value) ?? record.value, record.value).filter(isAgreed)
+    const entered = new Set([...ENTERED, ...typed.flatMap(({ line, field }) => (!line && field) || [])])
+    const fields = [...entered].filter(
+      (field) => field in head && field in there && labelOf(field) && !isSame(head[field], there[field]),
+    )
+    const lines = [...typed, ...(await changesSince(record.value, booked))].filter(
+      (change) => change.line && isAgreed(change),
+    )
     return [
       ...fields.map((field) => `${labelOf(field)} ${head[field] || '无'} → ${there[field] || '无'}`),
       ...(lines.length ? [wordsOf(lines)] : []),

@@ -10,20 +10,13 @@ import { isSettled, keyOf, type BillHead, type BillKey, type BillRecord, type Dr
 
 type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load' | 'drafts' | 'sum'>
 
-const WHOM = ['ClientID', 'CarCode', 'CardID', 'CardCode', 'InEntInnerCode']
+/** A recharge's amount stands beside its lines, which may all be empty. */
+const WHOM = ['ClientID', 'CarCode', 'CardID', 'CardCode', 'InEntInnerCode', 'IncCardMoney']
 // prettier-ignore
 const WHAT = [
   'PartID', 'ItemID', 'PackageID', 'OpBillID', 'Amount', 'NewAmount', 'ManHour', 'TaxInMoney', 'RecvMoney', 'PayMoney',
 ]
-const HOW_MUCH = [
-  'ShouldMoney',
-  'IncCardMoney',
-  'PayMoneySum',
-  'RecvMoneySum',
-  'PayMoney',
-  'RecvMoney',
-  'TransferMoney',
-]
+const HOW_MUCH = ['ShouldMoney', 'PayMoneySum', 'RecvMoneySum', 'PayMoney', 'RecvMoney', 'TransferMoney']
 
 const pick = (row: Row, fields: string[]) => fields.map((field) => textOf(row[field])).join()
 

@@ -2,8 +2,10 @@ import { clone } from '@shared/helpers/records'
 import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { noteLabel } from '@shared/ui/form/fields'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
+import { contentsOf } from './unanswered'
 import { useBill } from './useBill'
 
 beforeEach(() => void vi.spyOn(dialog, 'alert').mockReset().mockResolvedValue(undefined))
@@ -245,6 +247,11 @@ test('who has changed nothing writes nothing, and goes on with what a colleague 
   await bill.save(stored)
   expect([saves.length, ask.mock.calls.length, stored.mock.calls.length, bill.isChanged]).toEqual([0, 0, 1, false])
   expect(bill.record).toMatchObject({ master: { BillMoneySum: 13 }, details: [{ StorageAmount: 8 }, {}] })
+  // A check before the save fills in what was left empty.
+  Object.assign(bill.record.master, { CommissionMoney: 0 })
+  await bill.save()
+  await bill.store()
+  expect(saves).toEqual([])
 })
 
 test('both keep what they have changed; who has changed the same is asked, by its name', async () => {
@@ -355,6 +362,23 @@ test('a server that fails again at what prices the lines does not keep the bill 
   await refused
   expect([bill.opening.state, bill.busy, customer.mock.calls.length]).toEqual(['ready', false, 2])
   expect(dialog.alert).toHaveBeenCalledOnce()
+})
+
+test('what was typed after a lost answer is not what was booked, and the user hears of it', async () => {
+  noteLabel({ field: 'RecvMoney', label: '收入金额' })
+  const { bill } = shop('settle lost', 'load unsent')
+  Object.assign(bill.record.master, { RecvMoney: 500 })
+  await bill.store()
+  await bill.run(() => bill.settle(() => {})).catch(() => {})
+  Object.assign(bill.record.master, { RecvMoney: 300 })
+  await bill.run(() => {})
+  expect(dialog.alert).toHaveBeenLastCalledWith(expect.stringContaining('收入金额 300 → 500'))
+  expect(bill.record.master).toMatchObject({ BillState: 1, RecvMoney: 500 })
+})
+
+test('a recharge of another amount is another bill, though it adds to no line of the card', () => {
+  const of = (IncCardMoney: number) => contentsOf({ master: { CardID: 'a', IncCardMoney }, Item: [{ ItemID: 'wash' }] })
+  expect(of(300)).not.toBe(of(500))
 })
 
 test('an outcome that cannot be asked after is called unknown, until it is known', async () => {

@@ -8,16 +8,19 @@ export { changesBetween, type Change, type Held } from './changes'
 
 /** No change of the bill: a line's tick, and what is looked up of the car's last visit. */
 const ASIDE = ['selected', 'BeforeVisit', 'BeforeSuggestion']
-const snapshot = (bill: Held) =>
-  JSON.stringify(bill, (field, value) => (ASIDE.includes(field) || field === 'flag' ? undefined : value))
+const snapshot = (bill: Held, read = (value: unknown) => value) =>
+  JSON.stringify(bill, (field, value) => (ASIDE.includes(field) || field === 'flag' ? undefined : read(value)))
+/** A check before a save may write 0 where there was nothing. */
+const worthOf = (bill: Held) => snapshot(bill, (value) => value || undefined)
 
-const screens = shallowReactive(new WeakMap<object, string>())
+const screens = shallowReactive(new WeakMap<object, { found: string; worth: string }>())
 
 /** What the bill is compared with from here on, to tell what its user has changed. */
-export const noteScreen = (bill: Held, shown = bill) => void screens.set(toRaw(bill.master), snapshot(shown))
+export const noteScreen = (bill: Held, shown = bill) =>
+  void screens.set(toRaw(bill.master), { found: snapshot(shown), worth: worthOf(shown) })
 export const isNoted = (bill: Held) => screens.has(toRaw(bill.master))
-export const isAsFound = (bill: Held) => screens.get(toRaw(bill.master)) === snapshot(bill)
-export const asFound = (bill: Held): Held | undefined => JSON.parse(screens.get(toRaw(bill.master)) ?? 'null')
+export const isAsFound = (bill: Held) => screens.get(toRaw(bill.master))?.worth === worthOf(bill)
+export const asFound = (bill: Held): Held | undefined => JSON.parse(screens.get(toRaw(bill.master))?.found ?? 'null')
 
 /** A state that the server may have. */
 export interface Reply {

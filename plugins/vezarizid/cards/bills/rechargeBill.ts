@@ -58,9 +58,11 @@ export const settledRecharge = describeBill<CardBill>({
   },
 })
 
+/** All but the price of a new card, which no recharge keeps. */
 export function rechargeTerms(type: CardType): Partial<CardBillHead> {
+  const { StandardSalePrice: _, ...terms } = termsOf(type)
   const { ItemAgioKind, ItemAgio, PartAgioKind, PartAgio, ValidMonth } = type
-  return { ...termsOf(type), ItemAgioKind, ItemAgio, PartAgioKind, PartAgio, ValidMonth }
+  return { ...terms, ItemAgioKind, ItemAgio, PartAgioKind, PartAgio, ValidMonth }
 }
 
 const NAMING = /^(Item|Part|Package)(ID|Code|Name|Type(Code|InnerCode|Name))$|^(Unit|Remark|StartDate|EndDate)$/
