@@ -56,17 +56,17 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     state.value = 'blocked'
   }
 
-  function show(taken: string) {
+  function offerTaken(taken: string) {
     const { UserName, DailyDate } = report.value
-    block()
     return offer(taken, `${UserName}的${DailyDate}日报已存在，是否查看？`)
   }
 
-  /** Somebody may have been faster, or an earlier try may have arrived without an answer. */
+  /** Somebody may have been faster, or an earlier try may have arrived without an answer. What was typed stays in view. */
   async function isStillFree() {
     const taken = report.value.ID ? undefined : await findReport(report.value)
-    if (taken) await show(taken)
-    return !taken
+    if (!taken) return true
+    state.value = 'blocked'
+    await offerTaken(taken)
   }
 
   async function check() {
@@ -78,7 +78,10 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     state.value = 'checking'
     try {
       const { taken, lines } = await look(report.value)
-      if (taken && taken !== ID) return await show(taken)
+      if (taken && taken !== ID) {
+        block()
+        return await offerTaken(taken)
+      }
       setLines(taken ? clone(stored) : lines)
       report.value.details = written.get(day) ?? report.value.details
       inView = day
