@@ -18,8 +18,6 @@ export interface WireRequest {
   body: Body
   /** Headers without a value are left out. */
   headers?: Record<string, string | number | undefined>
-  /** The request goes on when the page is left. */
-  keepalive?: boolean
   /** What an empty answer says. Without it, such an answer counts as lost. */
   ifEmpty?: object
 }
@@ -35,10 +33,7 @@ export interface Server<Reply = never> {
   onFailure?(failure: RequestFailure, call: Call): void
 }
 
-async function exchange(
-  { url, body, headers = {}, keepalive, ifEmpty }: WireRequest,
-  timeout: number,
-): Promise<unknown> {
+async function exchange({ url, body, headers = {}, ifEmpty }: WireRequest, timeout: number): Promise<unknown> {
   const sent = body.encode(asWritten(url, body.data))
   const given = Object.entries(headers).filter(([, value]) => value !== undefined && value !== '')
   const abort = new AbortController()
@@ -51,7 +46,6 @@ async function exchange(
       headers: { 'Content-Type': body.type, ...Object.fromEntries(given) },
       body: sent,
       signal: abort.signal,
-      keepalive,
     })
     text = await response.text()
   } catch {
