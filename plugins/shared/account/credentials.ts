@@ -20,7 +20,9 @@ export async function keepCredentials({ logincode, password }: Credentials) {
 
 const hasToken = () => !!(stored.gvToken.get() ?? stored.sfToken.get())
 
-/** The apps share one account. A page that the browser kept frozen starts anew after another login, or a log-out. */
+/**
+ * The apps share one account. A page from the browser's back-forward cache reloads when the account has changed since.
+ */
 export function reloadOnAccountChange() {
   const account = () => hasToken() && stored.loginName.get()
   let before: ReturnType<typeof account>
@@ -28,7 +30,7 @@ export function reloadOnAccountChange() {
   addEventListener('pageshow', ({ persisted }) => persisted && before !== account() && location.reload())
 }
 
-/** Gives way to the login page, after which the edition is chosen anew. */
+/** Goes to the login page. The user chooses the edition again there. */
 export function leaveForLogin() {
   stored.ProductVersion.remove()
   turnPageToLogin()

@@ -29,10 +29,10 @@ async function keptPasswordOf(account: string) {
   return kept?.logincode === account ? kept.password : undefined
 }
 
-/** The screens that are open belong to another account than the one that was handed over. */
+/** Another account was handed over while screens were open. They belong to the former one, so the page must reload. */
 let pageIsAnothers = false
 
-/** The screen to return to was open before a reload: no address has to ask for it again. */
+/** The screen to return to was open before a reload, so it needs no check of who may open it by its address. */
 let wasOpen = false
 
 /** Sends a reload through the relogin page, with the account that the host had handed over. */
@@ -57,7 +57,7 @@ export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard
     pageIsAnothers = !sameAccount && from !== START_LOCATION
     wasOpen = false
     handOver.dropToken()
-    // A kept password serves a launch that brings none, such as a reload, and never another account.
+    // A launch without a password, such as a reload, uses the kept one, but only for the same account.
     const password = passWord === undefined ? await keptPasswordOf(account) : passWord
     if (password) await protectedStore.set(handOver.password, String(password))
     else if (passWord !== undefined || !sameAccount) await protectedStore.remove(handOver.password)
@@ -78,11 +78,11 @@ async function relogin<Reply>(handOver: HandOver<Reply>) {
   })
   await keepCredentials(credentials)
   await handOver.startSession(reply, credentials)
-  // The router alone lets the guards judge the screen as one that was opened by its address.
+  // `router.replace`, unlike `replacePath`, counts as opening by address, so the guards check the rights.
   await (wasOpen ? replacePath : router.replace)(handOver.toPath.get() ?? '/')
 }
 
-/** Not lazy: until it shows, the password stands in the address. */
+/** Loaded with the page, not when needed: until this screen shows, the password stands in the address. */
 export const reloginRoute = <Reply>(handOver: HandOver<Reply>): RouteRecordRaw => ({
   path: RELOGIN_PATH,
   component: ReloginScreen,

@@ -2,7 +2,7 @@ import type { Draft, RobotQuestion } from './service'
 
 export type RobotMessage = RobotQuestion & {
   robotAccid?: string
-  /** What the question shows as in the chat. */
+  /** The text that the chat shows for the question. */
   body?: string
 }
 

@@ -49,7 +49,7 @@ export function eventsOf({ uid, sdktoken }: ImCredentials): ImEvents {
       if (code !== 'kicked') return
       const otherEnd = CLIENT_NAMES[from] ?? '其他端'
       await dialog.alert(`你的帐号于${formatDate(Date.now())}被${otherEnd}踢出下线，请确定帐号信息安全!`)
-      // A plug-in's session is the host's.
+      // In a plug-in the host keeps the session, so only an app that runs on its own goes to the login page.
       if (!isPlugIn()) turnPageToLogin()
     },
     syncDone() {

@@ -21,11 +21,11 @@ export const mergeSessions = (list: Session[], changes: Session[]) =>
 
 const isRobotReply = ({ content }: MessageBase) => Number(typeof content === 'object' && !!content.msgOut)
 
-/** A robot may answer within the millisecond of the question. */
+/** By time. A robot may answer within the same millisecond, so its reply goes after the question. */
 export const mergeMessages = (list: Message[], changes: Message[]) =>
   replaceBy('idClient', list, changes).sort((a, b) => a.time - b.time || isRobotReply(a) - isRobotReply(b))
 
-/** Where a message belongs: after all that are not later. */
+/** The index for a new message: behind all that are as old or older. */
 export function placeOf(msg: Message, list: Message[]) {
   let place = list.length
   while (place > 0 && list[place - 1]!.time > msg.time) place--

@@ -27,7 +27,7 @@ async function send(draft: Draft & Recipient, complete?: (msg: Message) => void)
   const nim = connection()
   if (!nim) return
   const { msg, error } = await withLoadingFlag(() => nim.send(draft))
-  // The sender's bubble is not to show it.
+  // The sender is not shown that the other side has blocked them.
   if (error?.code === BLACKLISTED) msg.status = 'success'
   if (error) dialog.alert(wordsFor(error))
   complete?.(msg)

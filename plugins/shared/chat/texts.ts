@@ -1,7 +1,7 @@
 import { parseJson } from '../helpers/records'
 import type { ImUser, MessageBase, Recipient, Scene } from './records'
 
-/** Replacements by matched text, beside the pattern `r`. With `i` a match is looked up in its own letter case. */
+/** Replacements by matched text; `r` matches them. Keys are in lower case, unless `i` is set. */
 interface Replacements {
   r: RegExp
   i?: boolean

@@ -171,7 +171,7 @@ export interface ClientRow extends ClientHead {
   EmpID: string
   EmpName: string
   VuzevUdCode?: string
-  /** Of a supplier. The whole record lacks it. */
+  /** For suppliers only, and only in lists: the full record lacks it. */
   ClientPriceType?: string
   LinkManID?: string
   InvoiceType?: string

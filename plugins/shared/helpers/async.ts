@@ -18,7 +18,7 @@ export function latest<Args extends unknown[], Result>(ask: (...args: Args) => P
   return Object.assign(call, { cancel: () => void newest++ })
 }
 
-/** Runs calls one after the other, whatever becomes of each: for totals, of which the last must win. */
+/** Runs calls one after the other, also after one has failed. For totals, where the last call must win. */
 export function queue() {
   let last: Promise<unknown> = Promise.resolve()
   return <Result>(call: () => Promise<Result>) => {
@@ -54,14 +54,14 @@ export interface Loader {
 
 export interface Loaded<T> extends Loader {
   data: T | undefined
-  /** As `reload`, for another question: one period's figures must not stand under the name of another. */
+  /** As `reload`, but hides the old data first: for a new question, such as another period. */
   restart(): Promise<void>
 }
 
 /**
- * What a screen loads to show, asked for at once unless `lazy`. Give it to `ot-screen` for the loading and failed
- * looks. `aside` is what the screen can do without: it has no such looks, so the user is told when it fails.
- * What was loaded stays on the screen during a reload, and after a failed one.
+ * Loads what a screen shows, at once unless `lazy`. Given to `ot-screen`, it also gives the loading and failed looks.
+ * Data that a screen can do without is `aside`: it has no such looks, so a toast tells when it fails. Loaded data stays
+ * on the screen during a reload, and after one that failed.
  */
 export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false } = {}): Loaded<T> {
   const data = ref() as Ref<T | undefined>

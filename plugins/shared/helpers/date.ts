@@ -29,7 +29,10 @@ export const judgeDate = (first?: DateLike | null, second?: DateLike | null) =>
 
 const PERIODS = ['week', 'month', 'quarter', 'half-year', 'year']
 
-/** "yyyy-MM-dd HH:mm:ss", and "q" for the quarter. Only "MM" minds its letter case; each sign counts once. */
+/**
+ * "yyyy-MM-dd HH:mm:ss", and "q" for the quarter. Only "MM" (month) and "mm" (minute) differ by letter case, and each
+ * sign is replaced once.
+ */
 export function formatTime(format: string, date: DateLike = new Date()): string {
   const time = dayjs(date)
   const signs = {
@@ -51,7 +54,7 @@ export function formatTime(format: string, date: DateLike = new Date()): string 
 
 const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
 
-/** Whole days, hours and minutes; the seconds that are left after each; and all of it in hours, to one decimal. */
+/** Whole days, hours and minutes; the `after…` are the seconds left after each; `hourf` is all of it in hours. */
 const durationOf = (seconds: number) => ({
   day: Math.trunc(seconds / DAY),
   afterDay: seconds % DAY,

@@ -46,7 +46,7 @@ test.each([
   expect(either).toHaveBeenCalledOnce()
   expect([kept, draft.record]).toMatchObject([stored, shown])
 
-  // Nobody is asked the same twice, once he has answered.
+  // A question that was answered is not asked again.
   if (answer) await draft.save()
   expect(either).toHaveBeenCalledOnce()
   either.mockRestore()

@@ -12,7 +12,7 @@ export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.s
 export interface Terms<Whole> extends Pick<Merging, 'rowKey'> {
   /** What a row of a list is about, in words. */
   rowName?(row: never): string
-  /** Works out what follows from the rest, and so is nobody's change. */
+  /** Recomputes sums and other derived fields. Their changes count as nobody's. */
   sum?(record: Whole): unknown
 }
 
@@ -64,7 +64,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     isNew.value = unknownToServer
   }
 
-  /** Nothing for what the screen has no word for. */
+  /** The name of a value for the user. Empty when no screen has shown the field. */
   function nameOf(path: Path) {
     const row = path.find(isObject)
     const field = path[path.length - 1]
@@ -107,13 +107,13 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
       const theirs = await fetch(idOf(mine), true)
       const { merged, choice } = await merge(before, mine, theirs)
       if (record.value === held) {
-        // The user may have typed on.
+        // The user may have typed more while the server was asked.
         if (!sameValues(merged, mine)) record.value = mergeChanges(mine, clone(held), merged, terms)
         held = record.value
         base.value = untouched.value = clone(theirs)
       }
       if (choice === SEE_THEIRS) throw new Overtaken()
-      // The question took its time, in which the record may have changed once more.
+      // The record may have changed again while the user was answering, so it is compared once more.
       isAgreed = !choice
       ;[before, mine] = [clone(theirs), clone(merged)]
     }

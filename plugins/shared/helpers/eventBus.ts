@@ -20,7 +20,7 @@ export const eventBus = {
     channel.dispatchEvent(new CustomEvent(name, { detail }))
   },
 
-  /** Inside a component the subscription ends with it. */
+  /** A subscription made inside a component ends with that component. */
   on<Name extends keyof AppEvents>(name: Name, handle: (detail: AppEvents[Name]) => void) {
     const listener = (event: Event) => handle((event as CustomEvent).detail)
     const off = () => channel.removeEventListener(name, listener)

@@ -14,11 +14,11 @@ function plain(_key: string, value: unknown) {
 /** Whether two records say the same: servers write a figure now as a text, and nothing as null, 0, "" or no field. */
 export const sameValues = (a: unknown, b: unknown) => JSON.stringify(a, plain) === JSON.stringify(b, plain)
 
-/** The fields on the way to a value. A row of a list stands in it as itself. */
+/** The fields that lead to a value. For a row of a list it holds the row itself, not its index. */
 export type Path = readonly unknown[]
 
 export interface Merging {
-  /** What tells a row of a list from the others: no id that the server gives anew with each save. */
+  /** What identifies a row of a list. Must not be an id that the server changes with each save. */
   rowKey?: (row: Fields) => unknown
   /** Decides over what both have changed. A removed row is undefined. Without it, mine wins. */
   tie?: (mine: unknown, theirs: unknown, path: Path) => unknown
@@ -30,7 +30,7 @@ export const firstOf =
   (row: Fields) =>
     names.map((name) => row[name]).find(Boolean)
 
-/** Rows that cannot be told apart are counted. */
+/** Rows with the same key are told apart by their order. */
 function byKey(rows: unknown[], rowKey: NonNullable<Merging['rowKey']>) {
   const known = new Map<string, unknown>()
   for (const row of rows) {
@@ -42,7 +42,7 @@ function byKey(rows: unknown[], rowKey: NonNullable<Merging['rowKey']>) {
   return known
 }
 
-/** Lists within a list stand for their place, so such a list is one value. */
+/** A list that contains lists is compared as one value, not row by row. */
 const isRows = (value: unknown): value is unknown[] => Array.isArray(value) && !value.some(Array.isArray)
 
 /** Lays what I changed since `base` over what others made of it, field by field and row by row. */

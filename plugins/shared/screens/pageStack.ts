@@ -4,14 +4,14 @@ import type { RouteLocationNormalized } from 'vue-router'
 import { isOpening, type Entry, type Move } from './stack'
 
 function urlsBelow({ route }: Entry, move: Move): string[] {
-  // What an earlier launch left behind says nothing about this history.
+  // The stored addresses belong to an earlier launch.
   if (route.meta.root || (move === 'start' && !history.state?.back)) return []
   const urls = (profile.pageStack.get() ?? []).map((entry) => entry.url)
   if (move === 'open') return urls
   if (move === 'replace') return urls.slice(0, -1)
   const known = (move === 'back' ? urls.slice(0, -1) : urls).lastIndexOf(route.fullPath)
   if (known >= 0) return urls.slice(0, known)
-  // A reload that a guard has sent elsewhere stands in the place of the screen that was reloaded.
+  // A guard sent a reload to another screen, which takes the place of the one that was reloaded.
   return move === 'start' ? urls.slice(0, -1) : urls
 }
 

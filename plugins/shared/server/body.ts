@@ -1,7 +1,7 @@
 export interface Body {
   type: string
   data: unknown
-  /** Gets the data in the forms of its server. So no signature may cover the text. */
+  /** Writes the body. The data comes in the server's own forms (dates, ids), so no signature can cover this text. */
   encode(data: unknown): string
 }
 

@@ -1,8 +1,8 @@
 import { toast } from '../ui/toast'
 
-/** A request that came to nothing. As a rule, its server's description has told the user what there is to tell. */
+/** A request that failed. As a rule, its server's description has already told the user. */
 export class RequestFailure extends Error {
-  /** Left to whoever waits for the answer. Should nobody catch it, the page tells the user. */
+  /** The user has not been told: whoever waits for the answer does it, or else the page. */
   untold = false
 }
 
@@ -22,7 +22,7 @@ export class Refusal<Reply = unknown> extends RequestFailure {
 export class TransportFailure extends RequestFailure {
   constructor(
     message: string,
-    /** Of the HTTP answer, if there was one at all. */
+    /** The HTTP status, if there was an answer. */
     readonly status?: number,
   ) {
     super(message)
@@ -52,7 +52,10 @@ export function reportShown(error: unknown) {
   reportUnexpected(error)
 }
 
-/** What the user was told of. A screen that cannot be fetched fails the router, and then whoever opened it. */
+/**
+ * Faults that the user was told of. One that stops a screen from opening arrives twice: from the router, then from the
+ * opener.
+ */
 const told = new WeakSet<object>()
 
 /** For a fault of ours that has a better text than its own. */
@@ -62,7 +65,7 @@ export function reportAs(fault: Error, text: string) {
   reportUnexpected(fault)
 }
 
-/** No "try again": what the fault came after may have been done. */
+/** It does not say "try again", since part of the work may have been done. */
 const FAULT = '程序出错，操作可能没有完成'
 
 /** For a failure that nothing on the screen shows: untold, it would look like a dead button. */

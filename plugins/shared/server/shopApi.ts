@@ -84,7 +84,7 @@ export const loginApi = actions(shopServer, {
   scanLogin: action<{ token: string }>('JC09031'),
 
   getUserMess: action<{ ID: string }, Employee>('JC09011'),
-  /** An empty list opens everything, so what is missing must not become one. */
+  /** Not `action.list`: an empty list of rights opens everything, so a missing one must not become empty. */
   getUserFunction: action<{ RightKind: 1; MasterID: string; TypeCode: ''; type: string }, FunctionRight[] | null>(
     'JC09020',
   ),

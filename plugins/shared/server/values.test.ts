@@ -30,7 +30,7 @@ test.each<[field: string, sent: unknown, value: unknown]>([
   ['clientId', 12, '12'],
   ['CarTypeID', 0, 0],
   ['Mobile', 13905710001, '13905710001'],
-  // What only looks like one.
+  // These only look like dates.
   ['payTime', '20261227090507', '20261227090507'],
   ['PartCode', '3000-1-12', '3000-1-12'],
   ['Memo', '2026-12-27 到期', '2026-12-27 到期'],

@@ -1,10 +1,10 @@
-// What a server wrote, it gets back in its own form: an id as the number that it was, a day with its midnight.
+// Sends each value back in the form in which the server wrote it: an id as a number, a day with its midnight.
 import { isObject } from '../helpers/records'
 import { readValue, writeValue } from './values'
 
 type Fields = Record<string, unknown>
 
-/** So many records of each server are remembered. What else is sent has the form that the apps use. */
+/** How many records are remembered for each server. Anything else is sent in the apps' own form. */
 const MOST = 5000
 
 /** The records that each server wrote, as they were written, by their ids. */
@@ -18,7 +18,7 @@ function recordsOf(url: string) {
 
 const idOf = ({ id, ID }: Fields) => String(id ?? ID ?? '')
 
-/** Records of two kinds may share an id. They keep to their own fields. */
+/** Records of two kinds may share an id, so their fields are kept together. */
 function remember(records: Map<string, Fields>, sent: Fields) {
   const id = idOf(sent)
   if (!id) return
@@ -40,7 +40,10 @@ export function readAnswer(url: string, answer: unknown) {
   return read(answer, '')
 }
 
-/** Gives what is sent in the forms in which its server wrote it. That holds for records: the fields of a query have no id. */
+/**
+ * Gives data in the forms in which its server wrote it, found by the records' ids. Fields of a query have none, and
+ * stay.
+ */
 export function asWritten(url: string, data: unknown) {
   const records = recordsOf(url)
   function write(value: unknown, field: string, sent: unknown): unknown {

@@ -26,5 +26,5 @@ export const TRADE_RECORDS = [
   'productList', 'unanswered', 'routers',
 ]
 
-/** Left by the host's pages for the next chat to tell. They name car owners. */
+/** Notices that the host's pages leave for the next chat to send. They name car owners. */
 export const LEFT_NOTICES = ['sendcoupon', 'changeGW']

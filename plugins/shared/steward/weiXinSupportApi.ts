@@ -7,7 +7,7 @@ import { readValue } from '../server/values'
 import type { HeldCoupon, MallOrder, Movement, OfferedCoupon, OnlineOrder, Reservation, ServiceOrder } from './records'
 
 type Of = { openid: string }
-/** The relay numbers what an action is given. */
+/** The relay's actions take numbered parameters. */
 type Params<Count extends 1 | 2 | 3> = Record<`param${Count}`, Numeric>
 
 const ask = <Data, Result = unknown>(name: string, options?: { loading?: boolean; fixed?: object }) =>
@@ -19,11 +19,11 @@ export const relayRows = (slow: { loading: boolean }) => ({
   getIntegralDetail: ask<Of & { param1: '积分' | '红包' }, Movement[]>('integral_detail'),
   getYuYue: ask<Of, Reservation[]>('send_yuyue'),
   getSelfOrderlist: ask<object>('package_orderlist'),
-  /** The page's number. The two blanks are the relay's. */
+  /** `param2` is the page's number. The two blanks in `param3` are needed. */
   getMallOrderlist: ask<Of & Params<2>, OnlineOrder[]>('mall_orderlist', {
     fixed: { param1: 240, param3: 'add_time  desc' },
   }),
-  /** The order's number and its kind, which decides the reply's form. */
+  /** `param1` is the order's number, `param2` its kind, which decides the reply's form. */
   getMallOrderDetail: ask<Of & Params<1 | 2>, MallOrder & ServiceOrder>('mall_order_detail'),
 
   getCoupon: ask<Of, HeldCoupon[]>('sel_coupon'),
@@ -31,16 +31,16 @@ export const relayRows = (slow: { loading: boolean }) => ({
   // By the coupon's id.
   getCouponDetail: ask<Params<1>, HeldCoupon[]>('coupon_receive'),
   sendCoupon: ask<Of & Params<1>>('send_coupon'),
-  // By steward, coupon and state. Both lists come as JSON text.
+  // Parameters: steward, coupon, state. Both lists come as JSON text.
   get_adviser_CustomerCoupon: ask<Params<1>, string>('get_adviser_CustomerCoupon', slow),
   get_coupon_State_Customer: ask<Params<1 | 2 | 3>, string>('get_coupon_State_Customer', slow),
 
   /** By the operator's own open id. */
   getCancelRight: ask<Params<1>>('validate_cancel'),
-  // By the scanned code. The relay knows the first with its leading blank.
+  // By the scanned code. The first name begins with a blank on the relay too.
   getYHQDetail: ask<Params<1>, HeldCoupon[]>(' get_coupon_bycode'),
   getZNFWDetail: ask<Params<1>, ServiceOrder>('get_znfw_bycode'),
-  /** What is written off, its code, and who does it. */
+  /** `param1` is what is written off, `param2` its code and `param3` who does it. */
   Verification: ask<Of & { param1: 'coupon' | 'znfw' } & Params<2 | 3>>('verification_code'),
 })
 

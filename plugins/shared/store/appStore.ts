@@ -35,13 +35,13 @@ function fullscreenPicture() {
   }
 }
 
-/** The record of a remote print waits here until the print station has read the instruction. */
+/** The record of a remote print. It waits until the print station has read the instruction. */
 function printRecord() {
   const printBillInfo = shallowRef<PrintRecord | null>(null)
   return {
     printBillInfo,
     setPrintBillInfo: (record: PrintRecord | null) => void (printBillInfo.value = record),
-    /** Takes the record of an earlier print too, and then leaves the newer one waiting. */
+    /** With the record of an earlier print, the newest one goes on waiting. */
     async savePrintRecord(record = printBillInfo.value) {
       if (!record || !profile.savePrintRecord) return
       await profile.savePrintRecord(record)
@@ -55,7 +55,7 @@ interface PurchaseHandOver {
   type: 'buyInOut' | ''
   Parts: object[]
   BillDate: string
-  /** Of the bill that takes the goods. A repair is still under way; any other may be dated earlier. */
+  /** The kind of bill that needs the goods. A repair is still under way, so its date does not go to the purchase. */
   BillType: 'service' | ''
 }
 

@@ -23,7 +23,7 @@ const succeeds = (work: () => Promise<unknown>) =>
     .then(() => true, reportUncaught)
     .then(Boolean)
 
-/** The kit has one dialog, and forgets a question when the next one comes. */
+/** Ends the open question when the next one comes: the kit has one dialog, and would forget the first. */
 let giveWay: (() => void) | undefined
 
 /** A step back, or a tap beside a dialog that allows it, closes it without an answer from the kit. */
@@ -31,7 +31,7 @@ const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
   new Promise<boolean | undefined>((resolve) => {
     giveWay?.()
     let working: Promise<boolean> | undefined
-    // The work itself may raise the next question, whose buttons would wait for it.
+    // The work may ask a question of its own. Then this one ends at once, or the new buttons would stay locked.
     const replaced = new Promise<boolean>((release) => {
       giveWay = () => {
         answer(working)
@@ -46,11 +46,11 @@ const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
       resolve(yes)
     }
     function dismiss() {
-      // The step back may have raised the next question by now.
+      // The same step back may already have raised the next question.
       if (asked.value === options) closeDialog()
       answer()
     }
-    // Not left to the kit, which would also close a question that this very step back has raised.
+    // The kit's own way would also close a question that this step back has raised.
     addEventListener('popstate', dismiss)
     asked.value = options
     // The kit puts the text where an id belongs, which leaves the dialog without a name.

@@ -12,7 +12,7 @@ export function useSession() {
   return { id, session: session ?? { scene: 'p2p' as const, to: '' } }
 }
 
-/** The chat that opened a session last. The one that it covers may be told of that only afterwards. */
+/** The chat that opened its session last. A chat that it covers closes later, and must not close this session. */
 let holder: symbol | undefined
 
 /** The store has one open session: this one, while its chat is in sight. */

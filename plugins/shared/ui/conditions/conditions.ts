@@ -66,7 +66,7 @@ export function useConditions(
     ownsDates() ? { BeginTime, EndTime } : {}
   const initial = (record: ConditionRecord) => ({ ...first, ...ownDates(record) })
 
-  /** The rows that narrow the list. The company goes without saying, and so do dates that are in sight. */
+  /** The conditions to name. The company is not named, nor are dates that the screen shows anyway. */
   const inForce = () => {
     const plain = ['EntName', ...(ownsDates() ? ['BeginTime', 'EndTime'] : [])]
     return rowsOf(table()).filter(({ field, where }) => !plain.includes(field) && where?.(con.value).length)
@@ -93,7 +93,7 @@ export function useConditions(
     reason() {
       if (isNarrowed()) return '已按条件筛选'
       const words = inForce().map((row) => `${row.label} ${fieldText(row, con.value)}`)
-      // There is room for one line, and dates say the least.
+      // There is room for one line, so dates are named last.
       const [dates, others] = [words.filter(isDated), words.filter((text) => !isDated(text))]
       return words.length ? `已筛选：${[...others, ...dates].join('，')}` : ''
     },

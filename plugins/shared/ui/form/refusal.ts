@@ -3,10 +3,10 @@ import { toast } from '../toast'
 
 type Listener = (field: string, reason: string) => void
 
-/** Those on the screen, and none of the screens below it. */
+/** Only those of the screen on top, none of the screens below it. */
 const listeners = new Set<Listener>()
 
-/** For whatever marks fields: it hears which one a check has refused. */
+/** For forms that mark fields: the listener gets each field that a check has refused. */
 export function onRefused(listener: Listener) {
   const listen = () => listeners.add(listener)
   const stop = () => listeners.delete(listener)

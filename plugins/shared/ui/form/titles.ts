@@ -3,7 +3,10 @@ import { onActivated, onMounted } from 'vue'
 /** What each field was called on the screen, the last time that it stood there. */
 const titles = new Map<string, string>()
 
-/** For whoever has to name a field outside its form. Nobody can have changed one whose title is unknown here. */
+/**
+ * A field's title, for messages outside its form. A field that no screen has shown has none, and nobody can have
+ * changed it.
+ */
 export const titleOf = (field: unknown) => titles.get(String(field))
 
 export function noteTitle({ name, title }: { name?: string; title?: string }) {
