@@ -46,11 +46,11 @@ interface ArrangementKind {
   slot(): Stored<MenuPlace[]>
   /** The middle of the server file's name. */
   stem(): string
-  /** For an operator whom the server has no file for, and until it has said so. */
+  /** For an operator without a file on the server, and until the server has answered. */
   defaults(): MenuEntry[]
-  /** Where entries stand that a first file does not name. */
+  /** Where the other entries stand, when the operator's file is loaded for the first time and names only some. */
   unnamed(): readonly MenuEntry[]
-  /** What the menu screens make of an entry that the saved list lacks. */
+  /** What the menu screens set on entries that the saved list lacks. */
   unsaved?: { state: 0 }
 }
 
@@ -61,7 +61,10 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
     return { FileName: `${Path}.json`, Path }
   }
 
-  /** Empty when there is no file. Any other refusal is not that: taking it so would save the defaults over the file. */
+  /**
+   * Empty when there is no file. Any other refusal rejects: taken for a missing file, the defaults would overwrite the
+   * file.
+   */
   async function readFile(): Promise<MenuPlace[]> {
     const reply = await loginApi.getMenuData(file())
     if (reply.code && !NO_FILE.test(String(reply.msg))) throw new Refusal(String(reply.msg ?? ''), reply)
@@ -101,13 +104,13 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
     /** The whole catalogue as the phone has it arranged. */
     storedTable: () => wholeTable(slot().get() ?? store.entries),
 
-    /** The same as the server has it. */
+    /** The whole catalogue as the server has it arranged. */
     async savedTable(): Promise<MenuEntry[]> {
       const places = await readFile()
       return places.length ? wholeTable(places) : store.storedTable()
     },
 
-    /** The phone keeps it only once the server has. */
+    /** Saves on the server first, and on the phone only when that has succeeded. */
     async save(entries: readonly MenuEntry[]) {
       await writeFile(entries, true)
       readLatest.cancel()

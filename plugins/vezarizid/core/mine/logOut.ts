@@ -8,7 +8,7 @@ import { leaveSession } from '../session/endSession'
 export async function logOut() {
   setStewardOnline(false)
   import('@shared/chat/imStore').then(({ imStore }) => imStore.logout())
-  // The request takes the token with it; the phone does not keep it until the answer.
+  // The request already holds its token, so the phone can forget the token without waiting for the answer.
   await Promise.all([loginApi.LoginOut().catch(reportUnexpected), forgetLogins()])
   await leaveSession()
 }

@@ -20,7 +20,7 @@ export type PersonalOptions = Record<OptionName | 'PersonName', string>
 export async function loadPersonalOptions(): Promise<PersonalOptions> {
   const [{ pub }, employees] = await Promise.all([
     loginApi.getOperatorInfo(),
-    // Without the names the options can still be changed.
+    // Without the salesmen's names the options can still be changed, so this may fail.
     billEmpList({ EntInnerCode: ownCompany(), AllPerson: 1 }).catch(() => []),
   ])
   const values = new Map(pub.map((option) => [Number(option.OptionNo), String(option.OptionValue1 ?? '')]))

@@ -15,7 +15,7 @@ import { sessionReady, untilSessionReady } from './sessionState'
 
 const HOME = '/index/work'
 
-/** A screen that asked with the old token while the new login runs would be taken for a login that was taken over. */
+/** Screens wait for the new login. A request with the old token would look as if somebody had taken the login over. */
 const sessionGuard: NavigationGuard = async (to, from) => {
   if (samePath(to.path, RELOGIN_PATH)) return
   // A plug-in that is reloaded away from its launch address goes on with the session it had, if that still stands.

@@ -48,7 +48,7 @@ async function openEdition(offer: EditionOffer) {
   }
 }
 
-/** No screen waits for these, and their code is not in the way of the first one. */
+/** These logins run in the background. Their code is fetched only now, so that the first screen comes faster. */
 function loginToOtherServers(credentials: Credentials, hasSupplyChain: boolean) {
   import('@shared/account/steward').then(({ loginSSO }) => loginSSO(credentials)).catch(reportUnexpected)
   if (hasSupplyChain)
@@ -62,7 +62,10 @@ export function takeUpSession() {
   sessionReady.value = true
 }
 
-/** Logs in to one edition and stores the session. Resolves as soon as screens can work; the rest loads behind them. */
+/**
+ * Logs in again, to one edition of the account, and stores the session. Resolves as soon as screens can work; the rest
+ * loads behind them.
+ */
 export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
   sessionReady.value = false
   const reply = await openEdition(offer)
