@@ -23,7 +23,7 @@ export interface CarHost {
 /** A car on its way into a bill: the whole row, or only its plate. */
 export interface Arrival {
   row?: CarInfo
-  /** Where it is known: an edit may have changed the plate. */
+  /** The car's id, if known. The plate may have been edited. */
   carID?: string
   plate: string
   /** It gets the checks of a car that comes in for repair. */
@@ -36,7 +36,7 @@ export function arrivalOf(
   { paramName, item, info, edited }: Handed = {},
   { CarID: carID, CarCode: plate = '' }: Partial<BillCar> = {},
 ): Arrival | undefined {
-  // The car's own page was open, and the car or its owner was edited there.
+  // The car's own page was open, where the car or its owner was edited.
   if (edited) return carID ? { carID, plate, isEdit: true } : undefined
   const whole = (row?: CarInfo) => (row ? { row, plate: row.CarCode, checked: true } : undefined)
   const byPlate = (plate?: string, marks?: Partial<Arrival>) => (plate ? { plate, ...marks } : undefined)

@@ -26,7 +26,10 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
   const checks = useCarChecks(host)
   const fill = useFill()
 
-  /** Its row is shown while the owner loads. When that fails, the bill's own car shows again. */
+  /**
+   * The car on its way into the bill. Its row shows while the owner loads; if that fails, the bill's own car shows
+   * again.
+   */
   const coming = shallowRef<Arrival>()
   const car = computed<Partial<BillCar>>(() => coming.value?.row ?? host.carInfo ?? {})
 
@@ -63,7 +66,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
     }
   }
 
-  /** False when no car has the plate. The bill is closed meanwhile: another car begins it anew. */
+  /** Brings a car into the bill, which takes no input meanwhile. False when no car has the plate. */
   async function take(arrival: Arrival) {
     let isFound = false
     await fill(async () => (isFound = await bring(arrival)))
@@ -75,7 +78,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
     return arrival && take(arrival)
   })
 
-  // The bill has turned to another car by itself, such as that of a draft.
+  // The bill has another car now, for example that of a draft.
   watch(
     () => host.carInfo?.CarCode,
     (plate) => plate && coming.value && coming.value.plate !== plate && dropComing(),
@@ -89,7 +92,7 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
       if (plate && !(await take({ plate })) && screen.isTop()) await addCar(plate)
     },
     async checkCarIsInner(plate: string) {
-      // The bill may have bound its car in this very tick.
+      // The bill may bind its car only at the end of this tick.
       await nextTick()
       await checks.run(plate, car.value.ClientID)
     },

@@ -7,7 +7,7 @@ import { toast } from '@shared/ui/toast'
 import type { CarHost } from './billCar'
 import { checkCar } from './carChecks'
 
-/** The checks of the newest car. What is found about an earlier one is neither told nor written. */
+/** Checks the newest car. Findings about an earlier one are dropped. */
 export function useCarChecks(host: CarHost) {
   const screen = useScreen()
   const reservedPlate = shallowRef('')
@@ -20,12 +20,15 @@ export function useCarChecks(host: CarHost) {
   }
   onScopeDispose(cancel)
 
-  /** The suggestions wait for `isTaken`: they belong into no other car's bill, and taking a car may clear the head. */
+  /**
+   * The suggestions are written after `isTaken`: taking a car may clear the head, and they must not get into another
+   * car's bill.
+   */
   async function run(CarCode: string, ClientID?: string, isTaken?: Promise<unknown>) {
     if (!CarCode) return
     const turn = cancel()
     checkedPlate = CarCode
-    // A bill that has just been made from an order is not offered another in its place.
+    // A bill that was made from an order must not offer to import a reservation.
     const mayImport = !!isTaken || !host.billInfo?.master?.OpBillID
     try {
       const suggestions = await checkCar({ CarCode, ClientID }, host.billType ?? '', {
@@ -39,7 +42,7 @@ export function useCarChecks(host: CarHost) {
     }
   }
 
-  // The bill has turned to another car, or has given up the checked one.
+  // The bill has another car now, or none.
   watch(
     () => host.carInfo?.CarCode,
     (plate, before) => (plate ? plate !== checkedPlate : before === checkedPlate) && cancel(),

@@ -53,7 +53,7 @@ export const inKeyOrder = (keys: PartKey[]) =>
       FontLineBreak: isOn(key.FontLineBreak) && index < keys.length - 1,
     }))
 
-/** For a screen that lists part lines: give `partKeys` to each cell as `list`. */
+/** A composable, despite its name, for a screen that lists part lines: give `partKeys` to each cell as `list`. */
 export function partDetailCellMixin() {
   const partKeys = shallowRef<PartKey[]>([])
   partCellApi.getPartKeysList().then((keys) => (partKeys.value = inKeyOrder(keys ?? [])), reportUncaught)

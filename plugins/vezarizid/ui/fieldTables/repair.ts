@@ -127,7 +127,7 @@ const QUICK = {
   },
 }
 
-/** What an adviser asks first stands first: the form shows these before it is unfolded. */
+/** The form shows its first fields before it is unfolded, so what an adviser asks first stands first. */
 const SERVICE = {
   BusinessCategory: required('业务类别'),
   ThisMileage: '本次里程',
@@ -154,7 +154,7 @@ const SERVICE = {
 }
 const QUICK_SERVICE = { ...SERVICE, ...without(QUICK, ...Object.keys(SERVICE)) }
 
-/** The reception asks what a quick service does, but for what only comes after the work. */
+/** The fields of a quick service, without those that are known only after the work. */
 const REQUEST = without(
   { ...SERVICE, CheckPersonName: '质检人', ...without(SETTLEMENT, ...Object.keys(SERVICE)) },
   'FlagWashFinished',

@@ -9,14 +9,14 @@ const pattern =
 
 const optional = pattern(true, true)
 export const required = pattern(true, true, true)
-/** No part of the form. */
+/** Not on the form. */
 export const off = pattern(false, false)
-/** Part of the form, but out of sight until the user switches it on. */
+/** On the form, but hidden until the user switches it on. */
 export const hidden = pattern(true, false)
-/** No part of the form; visible at once should the company switch it on. */
+/** Not on the form. If the company adds it, it is visible at once. */
 export const notRendered = pattern(false, true)
 
-/** Names a list of lines on the form, and drives no control. */
+/** The caption of a list of lines, not a field. */
 export const caption = (name: string): FieldSetting => ({ name })
 
 export const table = (rows: Rows): FieldSetting[] =>

@@ -14,7 +14,7 @@ export function editionTable(fileName: string) {
   return fieldConfigIndex.has(own) ? own : fileName
 }
 
-/** With those of the form's `own` entries that the table lacks, so that the page settings offer them too. */
+/** Adds the form's `own` entries that the table lacks, so that the page settings offer them too. */
 const withOwn = (table: FieldSetting[], own: FieldSetting[] = []) => [
   ...table,
   ...own.filter(({ field }) => !entryOf(table, field)),
@@ -23,7 +23,7 @@ const withOwn = (table: FieldSetting[], own: FieldSetting[] = []) => [
 export const defaultTable = async (fileName: string, own?: FieldSetting[]) =>
   withOwn(fieldConfigIndex.has(fileName) ? await fieldConfigIndex.find(fileName) : [], own)
 
-/** An entry as some servers write it: a null decides nothing, and a text such as "0" is a flag too. */
+/** Reads an entry of any server: null counts as not set, and texts such as "0" as flags. */
 function readEntry(sent: object) {
   const entry = given(sent)
   for (const flag of ['show', 'display', 'require']) if (flag in entry) entry[flag] = isOn(entry[flag])
@@ -51,7 +51,7 @@ function tableInForce(defaults: FieldSetting[], company: FieldSetting[], own?: F
   return withOwn(entries, own)
 }
 
-/** Where the local copy's `display` differs from what was last fetched, the user has chosen. */
+/** Keeps the user's choices: the fields whose `display` on this phone differs from what was last fetched. */
 function withUserChoices(table: FieldSetting[], local: FieldSetting[], lastFetched: FieldSetting[]) {
   return table.map((entry) => {
     const [own, fetched] = [entryOf(local, entry.field), entryOf(lastFetched, entry.field)]

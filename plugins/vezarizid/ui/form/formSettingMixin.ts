@@ -24,7 +24,7 @@ export function formSettingMixin(baseFileName: string, path: string, own?: Field
   const table = shallowRef(local.get() ?? [])
   let loading: Promise<unknown> | undefined
 
-  /** What says the same is not taken: every row of the form would be drawn again. */
+  /** An unchanged table is not replaced, because that would draw every row of the form again. */
   function take(fresh: FieldSetting[]) {
     if (!sameData(fresh, table.value)) table.value = fresh
   }
