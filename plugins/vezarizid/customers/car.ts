@@ -38,7 +38,7 @@ export function gradeNamed(name?: string): Partial<CarHead> {
   return grade ? { CarLevel: grade.SimpleName, ...hourClass(grade.Remark ?? '') } : {}
 }
 
-/** A price on a bound belongs to neither grade. */
+/** The grade whose price range holds this price. The limits themselves belong to no grade. */
 export const gradeOfPrice = (price: number) =>
   gradeNamed(
     grades().find(({ NumValue, NumValue2 }) => Number(NumValue) < price && price < Number(NumValue2))?.SimpleName,

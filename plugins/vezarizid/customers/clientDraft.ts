@@ -14,7 +14,10 @@ interface Options {
   toServer?(record: ClientRecord): void
 }
 
-/** A reply may lack the parts that the partner has nothing in, and say in any way that a reminder is closed. */
+/**
+ * Fills in the parts that the reply leaves out where the partner has nothing, and reads the reminders' flags in any
+ * form.
+ */
 function completed(reply: ClientRecord): ClientRecord {
   const record: ClientRecord = { ...newClient(), ...given(reply) }
   for (const tip of record.tips) tip.FlagOver = isOn(tip.FlagOver) ? 1 : 0

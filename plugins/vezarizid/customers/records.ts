@@ -60,7 +60,7 @@ export interface DecodedModel {
   CarYear: string
   GearExp?: string
   EngineType?: string
-  // Some servers name the three as a car does.
+  // Some servers use a car's own field names for the model, the gearbox and the engine.
   Type?: string
   GearBoxType?: string
   EngineerType?: string

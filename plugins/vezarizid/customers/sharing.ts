@@ -23,7 +23,7 @@ const KINDS = {
 } as const
 type Kind = keyof typeof KINDS
 
-/** Shares a new record as the shop's options say. Companies that cannot be fetched are left for the user to name. */
+/** Shares a new record as the shop's options say. If the companies cannot be fetched, the user has to choose them. */
 export async function shareByDefault(record: Shareable, kind: Kind) {
   const { option, Kind } = KINDS[kind]
   const setting = shopOption(option)

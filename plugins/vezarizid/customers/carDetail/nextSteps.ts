@@ -66,7 +66,7 @@ export function billKinds(car: CarHead, complete: () => void): BillKind[] {
 const [VEHICLE_DATA, OTHER_SOURCE] = ['1', '2']
 const adviceSource = () => String(stored.operatorbaseinfo.get()?.HasLyData)
 
-/** A bill asks with its `paramName` instead, and gets what is chosen. */
+/** Opens the advice to be read only. A bill passes its `paramName` instead, and gets what the user chooses. */
 const TO_READ: Query = { dataType: 'detail' }
 
 export const offersAdvice = () => [VEHICLE_DATA, OTHER_SOURCE].includes(adviceSource())

@@ -18,7 +18,7 @@ export interface EditorQuery {
   paramName: string
   /** "scan": the save goes on to the car's detail. */
   type: string
-  /** How the route guard's scan gives its plate. */
+  /** The plate, when the scan in the route guard opened the editor. */
   CarCode: string
   RouterFrom: string
   /** "selector": opened by a list to choose from. */
@@ -29,7 +29,7 @@ export interface EditorQuery {
 export interface SavedCar {
   paramName: 'carAdd' | 'carEdit'
   carCode: string
-  /** For the list that it was opened by. */
+  /** Read by the car list, to show the saved car. */
   ID?: string
 }
 
@@ -55,7 +55,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   const givenPlate = plateOf(query)
   const carID = givenPlate ? undefined : query.carID
 
-  /** Until the user names a new owner, the plate does. */
+  /** A new owner is named after the plate, until the user types a name. */
   function nameOwnerAfter(plate: string, plateBefore: string) {
     const { master } = owner.draft.record
     const unnamed = !master.ClientName || master.ClientName === plateBefore
@@ -74,7 +74,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     const ownerID = query.clientID || car.record.master.ClientID
     if (ownerID) return owner.draft.load(ownerID)
     nameOwnerAfter(givenPlate, '')
-    // What the app has filled in so far is not the user's to lose.
+    // What the app has filled in does not count as the user's changes.
     owner.draft.start(owner.draft.record)
   }
 

@@ -12,7 +12,7 @@ function recordFault({ car, owner }: CarEdit): Fault | undefined {
   const choices = checkSelData(car.record.master, ['EngineOilLevel'])
   if (!choices.result) return [`${choices.remark}:原保存值已无法使用`, choices.field]
   if (owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add)) return ['您没有新增客户的权限']
-  // For existing cars too: it is the screens that open the editor that ask for the right to modify.
+  // The same right for cars on file: the screens that open the editor ask for the right to modify.
   if (!getUserRight(CARS, Right.add)) return [NO_RIGHT]
 }
 
@@ -36,7 +36,7 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
 
   if (owner.mayEdit || owner.isChanged) await owner.draft.save()
   car.record.master.ClientID = owner.draft.record.master.ID
-  const dropped = droppedPictures.length // Any that are dropped during the save are still in what it sends.
+  const dropped = droppedPictures.length // Not those dropped during the save: the sent car still has them.
   const saved = await car.save()
 
   delPic(droppedPictures.splice(0, dropped))

@@ -3,13 +3,13 @@ import type { PartnerTypeNode } from '@shared/ui/tree/tree'
 
 const CLIENT_KIND = { customer: '1', wuliu: '3', baoxian: '4' }
 
-/** Disabled customers too, and a type with its sub-types. */
+/** Includes disabled customers, and the sub-types of a type. */
 export const listConditions = (type?: PartnerTypeNode): QueryCondition[] => [
   where('ClientKind', '=', CLIENT_KIND.customer, 'int'),
   ...(type ? [where('TypeInnerCode', '_%', type.id)] : []),
 ]
 
-/** Whoever buys from the shop. Of two "=" on one field either will do. */
+/** Everybody who buys from the shop. The server joins two "=" on one field by "or". */
 const BUYERS = [
   where('AccountDirection', '=', '1', 'int'),
   where('AccountDirection', '=', '3', 'int'),

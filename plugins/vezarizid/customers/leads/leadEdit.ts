@@ -32,7 +32,7 @@ export function useLeadEdit() {
   const openid = ref('')
   const droppedPictures: string[] = []
 
-  /** The lead as it stood when only the phone's position had been added: nothing that the user would miss. */
+  /** A copy from when only the phone's position had been filled in. A lead that still equals it has nothing to lose. */
   let merelyLocated: Lead | undefined
   const isChanged = () => draft.isChanged && !sameData(lead.value, merelyLocated)
 
