@@ -28,7 +28,7 @@ export const reservationApi = actions(shopServer, {
 
   getOrderList: action.page<ListQuery, WeChatBooking>('WGV02001'),
   getOrderDetail: action<{ BillNo: string }, WeChatBooking>('WGV02002'),
-  /** Only words the booking as a reservation's head; nothing is accepted by it. */
+  /** Gives a booking as a reservation's head. The booking is not accepted by that. */
   exportOrder: action<{ BillNo: string }, BookingImport>('WGV02009'),
   getWXTemplate: action<object>('WGV01008'),
   sendWXTemplate: action<object>('WGV03006'),

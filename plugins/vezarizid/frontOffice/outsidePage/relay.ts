@@ -4,7 +4,7 @@ import { nativeBridge } from '@shared/host/nativeBridge'
 
 type Method = (...args: never[]) => unknown
 
-/** The methods whose arguments and results a page has as they are. */
+/** These methods pass arguments and results on unchanged. */
 // prettier-ignore
 const AS_THEY_ARE = [
   'appVersion', 'startAutoX3Check', 'ScanCode', 'CarRunRead', 'OpenMap', 'Voice', 'VoiceCancel', 'VoiceStop', 'Interface',
@@ -12,7 +12,7 @@ const AS_THEY_ARE = [
   'LoginOut', 'WechatPay', 'AliPay', 'UserSignature',
 ] as const
 
-/** Pages read these three as the host words them: as JSON texts. */
+/** For the next three methods, pages expect JSON texts. */
 const asJson = (value: unknown, key?: string) => value && JSON.stringify(key ? { [key]: value } : value)
 
 const METHODS = new Map<unknown, Method>([

@@ -160,7 +160,7 @@ export function conditionTable(kind: ReminderKind): ConditionTable {
   }
 }
 
-/** The shop's own look-ahead, unless that would end the window before it has begun. */
+/** Looks ahead as many days as the shop has set, unless the period would then end before it begins. */
 export function lookAhead(kind: ReminderKind, con: ConditionRecord): ConditionRecord {
   const days = kind.type === FOLLOW_UP ? someDaysOf(kind) : daysOf(kind)
   const end = getDates(days)

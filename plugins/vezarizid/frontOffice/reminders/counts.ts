@@ -54,14 +54,14 @@ export function countQuery(kind: ReminderKind, ClientCode?: string): ReminderQue
   return { param, orderby, flag, pageSize: -1, pageIndex: 1, FirstTime: 0 }
 }
 
-/** Only what is handled one by one is waited for. */
+/** The busy sign shows only for the kinds that staff handle one by one. */
 export const countKind = async (kind: ReminderKind, ClientCode?: string) =>
   (await loadReminders(kind, countQuery(kind, ClientCode), !!kind.handling)).total
 
 /** The customer whom the steward knows as this car owner. */
 export async function codeOfOwner(carOwnerId: string) {
   const { mobile } = (await kfManagerApi.getCarOwner2({ carOwnerId })) ?? {}
-  // No number would match the first customer who has none.
+  // An empty number would match the first customer who has none.
   if (!mobile) return undefined
   const param = [where('ClientKind', '=', '1', 'int'), where('Tel', '=', mobile)]
   const { rows } = await clientApi.getEntityList({ param, pageSize: 1, pageNumber: 1, pageIndex: 1, orderby: '' })

@@ -19,7 +19,7 @@ const AGAIN = [
   { text: '下次提醒', value: Again.later },
 ]
 
-/** Sent as it is, it silences the reminder. */
+/** A new handling. Unless the user changes it, the reminder does not come again. */
 export function newHandling({ warnType, due, relation }: Handling, row: ReminderRow): WarnHandling {
   const { OperatorID, OperatorName = '', EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
   const handler = { HandlePersonName: OperatorName, HandlePersonID: OperatorID, EntInnerCode, EntCode, EntName }

@@ -23,25 +23,25 @@ export interface Handling {
 
 export interface ReminderKind {
   type: number
-  /** As the server's counts name it. */
+  /** The name that the server's counts use. */
   name: string
-  /** Of its list, where that is not its name. */
+  /** The title of the list, if it is not `name`. */
   title?: string
   right: number
-  /** Its place in the mask of the overview's request. */
+  /** The kind's bit in the request of the overview. */
   bit?: number
   about: 'car' | 'customer' | 'stock' | 'debt'
   load(query: ReminderQuery, loading?: boolean): Promise<Page<ReminderRow> | ReminderRow[]>
   paged?: boolean
-  /** Sent with every request. */
+  /** These fields go into every request. */
   query: Partial<ReminderQuery>
   warntype?: 0 | 1
-  /** The column that the dates narrow, and its caption. `dayLonger` takes in the day after the last. */
+  /** The column of the period, and its caption. With `dayLonger` the period ends a day later. */
   window?: { field: string; title: string; dayLonger?: boolean }
-  /** The shop option that says how many days to look ahead, or to allow for a payment. */
+  /** The shop option with the days to look ahead, or for a debt, the days allowed for the payment. */
   option?: number
   days?: number
-  /** Besides the dates and the company, in the order in which they are sent. */
+  /** Further conditions, in the order in which they are sent. Dates and company come by themselves. */
   conditions: ConditionName[]
   lines: Line[]
   handling?: Handling
@@ -82,7 +82,7 @@ const ITEM_MAINTENANCE = {
   conditions: ['customer', 'partOfCode', 'plate'],
 } satisfies Partial<ReminderKind>
 
-/** In the overview's order. */
+/** In the order in which the overview shows them. */
 // prettier-ignore
 export const KINDS: ReminderKind[] = [
   {
@@ -206,10 +206,10 @@ export function daysOf({ option, days = USUAL_DAYS }: ReminderKind) {
   return Number.isNaN(set) ? days : set
 }
 
-/** Where none would leave nothing to see. */
+/** As `daysOf`, but never 0: no reminder would fall into such a period. */
 export const someDaysOf = (kind: ReminderKind) => daysOf(kind) || USUAL_DAYS
 
-/** Every kind's answer in one form. A kind that is not paged has all its rows. */
+/** Every kind's reply in one form. A reply without pages holds all rows. */
 export async function loadReminders(kind: ReminderKind, query: ReminderQuery, loading: boolean) {
   const reply = await kind.load(query, loading)
   const { rows, total } = Array.isArray(reply) ? { rows: reply, total: undefined } : (reply ?? {})

@@ -7,7 +7,7 @@ export interface ReminderQuery extends ListQuery {
   amount?: string
 }
 
-/** Whom a reminder is about. Its handling repeats these. */
+/** The fields that say whom a reminder is about. A handling repeats them. */
 // prettier-ignore
 export const SUBJECT = [
   'ClientID', 'ClientCode', 'ClientName', 'ClientNameSimple', 'ClientNameSpell', 'ClientLinkManID', 'ClientLinkMan',
@@ -27,7 +27,7 @@ type ReminderFigure =
   | 'NextMaintainKM' | 'ReferAmount' | 'StorageAmount' | 'OOSAmount' | 'Amount' | 'PayAccLeftMoney' | 'RecvAccLeftMoney'
   | 'RemainMoney'
 
-/** A row holds the fields of its kind. */
+/** Only the fields of the row's own kind are there. */
 export type ReminderRow = Partial<Record<ReminderText, string> & Record<ReminderFigure, number>>
 
 export const Again = { always: '0', never: '1', later: '2' } as const

@@ -15,7 +15,7 @@ export const reservation = describeBill<Reservation>({
   right: 1605,
   blank: () => ({ flag: 1, master: { ...newHead(), ...shopDefaults('PersonID') }, Item: [], Part: [], Other: [] }),
   load: reservationApi.getReserveDetail,
-  /** An item's agreed price is its price: no discount is left to take off again. */
+  /** The agreed price of an item already has its discount taken off, so the line starts without one. */
   incoming({ Item, Part, Other }) {
     for (const line of Item)
       Object.assign(line, { OldPrice: line.TaxInPrice, OldMoney: line.TaxInMoney, Agio: 1, TaxRate: 0 })
