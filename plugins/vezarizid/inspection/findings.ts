@@ -55,7 +55,7 @@ export function categoryRuns(lines: ExamLine[]) {
 
 export type RepairFindings = ReturnType<typeof repairLines>
 
-/** What a service bill takes over. Two lines that name the same thing give it twice. */
+/** The lines that a service bill takes over. Two check items that name the same part give two lines. */
 export function repairLines(lines: ExamLine[]) {
   const toMend = lines.filter(({ FlagService }) => isOn(FlagService))
   return {
@@ -71,7 +71,7 @@ export const picturesOf = ({ ExamDImg1, ExamDImg2 }: ExamLine) => [ExamDImg1, Ex
 export const setPictures = (line: ExamLine, [ExamDImg1 = '', ExamDImg2 = '']: string[]) =>
   Object.assign(line, { ExamDImg1, ExamDImg2 })
 
-/** The file will be deleted, so the line loses it as well, even if its copy is never confirmed. */
+/** The picture's file will be deleted, so the line loses it too, even if the edited copy is dropped. */
 export function dropPicture(line: ExamLine, copy: ExamLine, path: string) {
   setPictures(
     copy,

@@ -9,7 +9,7 @@ import { settings } from '@shared/settings'
 import { toast } from '@shared/ui/toast'
 import { shopStored } from '@shop/core/stored'
 
-/** A failure is told and handed on like a success: only `status` 0 has `data`. */
+/** A call that the service refuses resolves too, after a toast. Only with `status` 0 is there `data`. */
 interface Reply<Data> {
   status: number
   errorInfo?: string

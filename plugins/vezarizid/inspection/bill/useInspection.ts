@@ -37,7 +37,7 @@ export function useInspection() {
   const car = shallowRef<Partial<BillCar>>({})
   const { reopen, mayGiveWay } = useEditor(bill, { opened: ({ master }) => recallCar(car, master) })
 
-  /** As the server holds them: what was changed since reaches no service bill. */
+  /** The findings as last saved. A service bill gets these, never unsaved changes. */
   let findings = repairLines([])
   watch(
     () => bill.loaded,
@@ -60,7 +60,9 @@ export function useInspection() {
     }
   }
 
-  /** Gives the inspection that the service bill has already. */
+  /**
+   * Fills a new inspection from its opener. Gives the inspection that the service bill has already, if there is one.
+   */
   async function begin() {
     const { master } = bill.record
     const { CarID, CarInfo, repairID } = query
