@@ -19,14 +19,14 @@ export const estimateBill = describeBill<Estimate>({
     return blank
   },
   load: ({ ID, BillNo }) => assessApi.getAssessDetail({ ID: ID || undefined, BillNo }),
-  // Never settled, an estimate always comes to what its lines say.
+  // An estimate is never settled, so its sums always follow its lines.
   incoming: sumEstimate,
   sum: sumEstimate,
   save: assessApi.saveAssessInfo,
   void: assessApi.deleteAssessInfo,
 })
 
-/** Hours and quantities are rounded as money is, and the total only once. */
+/** Hours and quantities are rounded like money. The total is rounded only once, at the end. */
 export function sumEstimate({ master, Item, Part }: Loaded<Estimate>) {
   const [work, goods] = [sumOf(Item, (line) => line.TaxInMoney), sumOf(Part, (line) => line.TaxInMoney)]
   Object.assign(master, {
@@ -54,7 +54,7 @@ const fieldsOf = (car: Partial<BillCar>) => ({
   PartManageRate: car.master?.ClientPartManageRate || '',
 })
 
-/** Nothing stays of a former customer's terms. */
+/** Takes all terms of the car's owner, so that none of a former customer's stay. */
 export const setCarInfo = (head: EstimateHead, car: BillCar, former: Partial<BillCar> = {}) =>
   Object.assign(head, fieldsFrom(car, former, fieldsOf))
 
