@@ -9,7 +9,7 @@ export const openCardApi = actions(shopServer, {
   saveOpenCard: action<SentCardBill, BillKey>('HY03021', { loading: true }),
   delBill: action<BillKey>('HY03022', { loading: true }),
   settleOpenCard: action<BillKey>('HY03023', { loading: true }),
-  /** These two serve recharges as well. */
+  /** Recharges use these two as well. */
   OpenDetail: action<{ ID: string }, SentCardBill>('HY03005'),
   getOpenRechargeList: action.page<ListQuery, CardBillHead>('HY03030'),
 })

@@ -36,7 +36,7 @@ export const memberCardApi = actions(shopServer, {
   history: action.page<ListQuery, CardMovement>('HY02008'),
   biangeng: action.page<ListQuery, CardChange>('JC03027'),
 
-  // No screen sends these yet.
+  // No screen sends these.
   changeCardMoney: action<object>('HY02017'),
   changeCardInfo: action<object>('HY02015'),
   getCardCount: action<object>('HY02013'),

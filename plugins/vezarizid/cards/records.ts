@@ -12,7 +12,7 @@ export const CardState = { awaitsActivation: -1, usable: 0, disabled: 1, returne
 
 export interface MemberCard {
   ID: string
-  /** The same id again, which not every action sends. */
+  /** A copy of `ID`, which not every action sends. */
   CardID?: string
   FlagState: number
   CardTypeName: string
@@ -31,11 +31,11 @@ export interface MemberCard {
   CurrIntegralForMoney: number
   /** The worth of the items and goods left on it. */
   ItemPartCurrMoney: number
-  /** The same, as wash bills read it. */
+  /** A copy of `ItemPartCurrMoney`, which wash bills read. */
   RemainMoney?: number
   IntegralRate: number
   IntegralExchgRate: number
-  /** Kind 0: the one factor holds for all lines. Otherwise those of the category rows do. */
+  /** Kind 0: one discount for all lines. Otherwise each category has its own. */
   ItemAgioKind: number
   ItemAgio: number
   PartAgioKind: number
@@ -140,18 +140,18 @@ export interface CardType {
   CardSort: string
   UseRule: string
   StandardSalePrice: number
-  /** Empty for a type that only its own company sells. */
+  /** Empty for a type that is sold only by the company that made it. */
   AreaInnerCode: string
-  /** Its cards are cleared by the card centre. */
+  /** Cards of this type are cleared by the card centre. */
   IsNeedCardCenter: number
   IsCanWXSale: number
   FlagState: number
-  /** Its cards must be bound to a car. */
+  /** Cards of this type must be bound to a car. */
   FlagCardCar: number
   InitMoney: number
   InitIntegral: number
   InitPass: string
-  /** 0 is for ever. */
+  /** 0: valid for ever. */
   ValidMonth: number
   IntegralRate: number
   IntegralExchgRate: number
@@ -184,7 +184,7 @@ const newCardHead = (BillType: number) => ({
     'ClientMobile', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName', 'ClientOpenID',
   ),
 
-  // The card, and what the bill puts on it.
+  // The card, and what the bill adds to it.
   ...blanks('CardID', 'CardCode', 'CardTypeID', 'CardTypeName', 'CardSort', 'UseRule', 'CardPass', 'BeginDate', 'EndDate'),
   ...zeros('IncCardMoney', 'IncCardIntegral', 'ExtraCardIntegral', 'IntegralRate', 'IntegralExchgRate'),
   ...zeros('StandardSalePrice', 'ItemAgioKind', 'PartAgioKind'),
@@ -199,7 +199,7 @@ const newCardHead = (BillType: number) => ({
 })
 
 export interface CardBillHead extends ReturnType<typeof newCardHead> {
-  /** On a recharge: what the card held until then. */
+  /** On a recharge: what the card held before. */
   BeforeCardMoney?: number
   BeforeCardIntegral?: number
   /** Paid from another card's stored value. */

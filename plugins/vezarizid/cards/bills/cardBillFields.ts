@@ -27,7 +27,7 @@ const discountRows = (kind: Field['field'], factor: Field['field'], label: strin
 
 interface Reactions {
   pickType(): unknown
-  /** The stored value's field was left. */
+  /** Runs when the field of the stored value is left. */
   reprice(): unknown
 }
 

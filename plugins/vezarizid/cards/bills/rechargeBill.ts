@@ -32,7 +32,7 @@ const HEAD_FIELDS = `ID TradeStatus UseRule BillType BillNo SelfNo BillDate Clie
 const only = <Fields extends object>(record: Fields, keeps: (field: string) => boolean) =>
   Object.fromEntries(Object.entries(record).filter(([field]) => keeps(field))) as Fields
 
-/** The editor's head began as the card's, whose own columns are not the bill's. */
+/** The editor's head starts as a copy of the card, so the columns that only a card has are left out. */
 function save(bill: CardBill) {
   const sent = outgoing(bill)
   const card = { PreRecvMoney: 0, ...only(sent.card, (field) => HEAD_FIELDS.includes(field)) }
@@ -110,7 +110,9 @@ type Contents = Pick<CardBill, 'Item' | 'Part' | 'Package'>
 
 export const copyContents = ({ Item, Part, Package }: Contents): Contents => clone({ Item, Part, Package })
 
-/** The bill gets what a new card of the type would. It starts from the `loaded` lines, so a second time changes nothing. */
+/**
+ * Adds what a new card of the type would get. Starts from the `loaded` lines, so running it twice adds nothing more.
+ */
 export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, items, parts, packages }: CardTypeData) {
   function filled<Line extends AnyContent>(lines: Line[], rows: Line[] | undefined, keys: (keyof Line)[], blank = {}) {
     const isSame = (line: Line, row: Line) =>

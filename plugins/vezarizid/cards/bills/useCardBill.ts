@@ -21,7 +21,7 @@ import type { CardBill, CardBillHead, CardType, CardTypeData } from '../records'
 export type CardWork = ReturnType<typeof useCardBill>
 
 interface Rules {
-  /** What a card type gives the head. It need not come back with a saved bill. */
+  /** The fields that the head takes from the card type. A saved bill may come back without them. */
   termsOf(type: CardType): Partial<CardBillHead>
   /** Prices the bill by its contents. Without it, a saved bill keeps its price. */
   price?(bill: CardBill): void
@@ -55,7 +55,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
     return type
   }
 
-  /** A contact that was typed into the bill stays where the customer's record has none. */
+  /** Loads the customer again. A contact typed into the bill stays if the customer's record has none. */
   async function refreshCustomer() {
     const customer = (beside.customer = await answerFor(bill, loadParty(head().ClientID)))
     Object.assign(head(), filledOnly(partyFields(customer)))
@@ -74,7 +74,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   const { ClientID: buyer } = screen.query
   onShown(({ first }) => first && buyer && bill.begin(() => takeCustomer(buyer)))
 
-  /** As it was saved, whatever it was sold at. */
+  /** Keeps the price at which the bill was saved. */
   const reload = () => bill.reload().then(() => bill.quietly(copyTerms))
 
   async function save() {

@@ -9,7 +9,7 @@ export interface AnyContent extends Partial<Record<Names, string>> {
   FlagNoLimit?: number | boolean
 }
 
-/** Empty on a line that stands for any of its category. */
+/** Empty on a line that stands for any item or part of its category. */
 export const nameOf = ({ ItemName, PartName, PackageName }: AnyContent) => ItemName || PartName || PackageName || ''
 export const codeOf = ({ ItemCode, PartCode, PackageCode }: AnyContent) => ItemCode || PartCode || PackageCode || ''
 export const categoryOf = ({ ItemTypeName, PartTypeName }: AnyContent) => ItemTypeName || PartTypeName || ''

@@ -28,5 +28,5 @@ export interface HeldPackage extends CardPackage {
 
 type Uses = 'Amount' | 'UsedAmount' | 'StartDate' | 'EndDate' | 'CardID' | 'CardCode' | 'FlagNoLimit'
 
-/** What the list tells the detail of a held package. The key of its line is spelled so everywhere. */
+/** What the detail of a held package gets from the list. The misspelt key is the one that all screens use. */
 export type CardMealInfo = Pick<HeldPackage, Uses> & { CardPackgeID: string }
