@@ -8,7 +8,7 @@ import { shopOption } from '@shared/session/options'
 import { settings } from '@shared/settings'
 import { toast } from '@shared/ui/toast'
 
-/** The WeChat-marketing server. Its answer stands where a refusal's reason would. */
+/** The WeChat-marketing server. Its answer comes in `ErrMsg`, where other servers put the reason of a refusal. */
 const marketingServer: Server<RelayReply> = {
   timeout: 10_000,
   request({ action: a, data }) {

@@ -36,7 +36,7 @@ export const kfManagerApi = {
     getComments2: action<object>(`${BACK_OFFICE}comment/getComments`),
   }),
 
-  // The older forms of those requests, which the authentication and news service takes. The spellings are its own.
+  // Older forms of the same requests, for the authentication and news service. The spelling is the service's.
   ...actions(serviceManagerAxios, {
     changeOperatorState: older('operator/changeState'),
     getOerator: older('operator/get', { roleName: '客服' }),

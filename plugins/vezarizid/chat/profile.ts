@@ -55,7 +55,7 @@ export const chat: ChatProfile = {
 }
 
 const company = () => ({ pentid: stewardKey().pentid })
-/** Whoever is no steward has a history too. */
+/** The user's chat account. Users who are no steward have a chat history too. */
 const account = () => stored.operatorInfo.get()?.yxId ?? imStore.userUID ?? undefined
 
 export const steward: StewardProfile = {

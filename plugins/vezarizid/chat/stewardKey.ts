@@ -2,7 +2,7 @@ import { stored } from '@shared/session/stored'
 
 export const stewardKey = () => ({ operatorId: stored.uniqueId.get(), pentid: stored.ssoUser.get()?.pentid })
 
-/** As the statistics name it. */
+/** The steward under the field names that the statistics want. */
 export function statisticsKey() {
   const { operatorId, pentid: clientID } = stewardKey()
   return { operatorId, clientID }

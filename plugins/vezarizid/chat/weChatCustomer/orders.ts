@@ -10,7 +10,7 @@ export const kindAndDay = (kind: string, time: string) => [kind, dayOf(time)].fi
 // The colours of a state's badge.
 const [WAITING, UNDER_WAY, VOID, DONE] = [2, 3, 5, 6]
 
-/** In the order of their numbers, from 1. */
+/** By kind of order: the names of the states 1, 2, 3 and so on, with their colours. */
 const STATES: Record<string, Record<string, number>> = {
   积分商城: { 生成订单: WAITING, 确认订单: UNDER_WAY, 完成订单: DONE, 取消订单: VOID, 作废订单: VOID },
   智能服务: { 未支付: WAITING, 已支付: UNDER_WAY, 已核销: DONE, 已评价: DONE, 车主取消: VOID, 后台取消: VOID },
