@@ -61,7 +61,7 @@ export const newLine = (): ClaimLine => ({
 
 const MOST_MONTHS = 9999
 
-/** Every month carries the same rounded amount: none takes up the difference. */
+/** Every month gets the same rounded amount. No month takes up the rest. */
 export function allocate(line: ClaimLine) {
   // More decimals than money has could never be paid out.
   line.FeeMoney = asMoney(line.FeeMoney)
@@ -76,7 +76,7 @@ export function allocate(line: ClaimLine) {
   })
 }
 
-/** Six decimals take away what binary fractions leave over. */
+/** Rounded to six decimals, which removes the errors of floating point. */
 export function sumUp({ master, details }: SavedClaim) {
   master.FeeMoneySum = forceToNumber(
     sumOf(details, (line) => line.FeeMoney),
@@ -85,7 +85,7 @@ export function sumUp({ master, details }: SavedClaim) {
   master.SumpleMoney = forceToNumber(master.FeeMoneySum - figure(master.OriginalMoney), 6)
 }
 
-/** Without a loan it unlinks. */
+/** Links a loan to the claim. Without a loan, removes the link. */
 export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
   const { ID = '', BillNo = '', BillType = 0, RemainMoney = 0 } = loan ?? {}
   Object.assign(claim.master, { OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, OriginalMoney: RemainMoney })

@@ -44,7 +44,7 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
     screen: pickerScreens.operatorPicker,
     query: ({ EntInnerCode }) => ({ extra: '', paramName: 'PersonName', EntInnerCode }),
     take({ EmpID, EmpName, DeptInnerCode, DeptName }, { PersonID }) {
-      // A loan is one person's.
+      // A loan belongs to one person, so another applicant loses it.
       if (EmpID !== PersonID) linkLoan(bill.record)
       return { PersonID: EmpID, PersonName: EmpName, DeptInnerCode, DeptName }
     },
@@ -56,7 +56,7 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
     take(row, head) {
       void bill.fill(async () => {
         const before = head.RecvBankCode
-        // If no answer comes, the money must not go to the last partner's account.
+        // Emptied first: if no answer comes, the money must not go to the former partner's account.
         head.RecvBankCode = ''
         head.RecvBankCode = (await receivingAccount(row)) ?? before
       })

@@ -23,7 +23,7 @@ const REJECTION = { AuditResult: 1, Remark: '' }
 
 const placeOf = ({ BillState, AuditStep }: ClaimHead) => `${BillState}/${AuditStep}`
 
-/** The server's own audit of a claim that was handed in with 申报, up to its way to the settlement. */
+/** The step-by-step audit that the server runs for a claim handed in with 申报, up to the settlement. */
 export function useStepAudit(bill: BillView<SavedClaim>) {
   const screen = useScreen()
   const head = () => bill.data!.master

@@ -17,7 +17,7 @@ const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
   department('申报部门', {
     where: byDepartment,
     props: (con) => ({
-      // Without a company, the operator's own: "" would add those below it.
+      // Without a company, the operator's own. An empty text would include those below it.
       EntInnerCode: con.EntInnerCode || undefined,
       objection: con.EntInnerCode?.includes(',') ? '只能选择一个申报公司再选择' : '',
       onChoose: (chosen: object) => Object.assign(con, chosen),
@@ -47,7 +47,7 @@ export function bookedThisMonth(): ConditionRecord {
   return { dateType: '0', SettleDateBegin: first, SettleDateEnd: today, BillDateBegin: first, BillDateEnd: today }
 }
 
-/** A period that applies while `dateType` is its own. */
+/** The rows of one period. They apply only while `dateType` chooses that period. */
 const dateKind = (dateType: string, label: string, key: string, column: string): Condition => ({
   field: key,
   label,
