@@ -4,7 +4,7 @@ import { thisMonthHere } from '@shop/bills/lists'
 import { ref } from 'vue'
 import { debtLines } from '../routes'
 
-/** Where a detail ledger begins: with the party, company and period of the total ledger's row, if one led here. */
+/** The first conditions of a detail ledger: party, company and period of the total ledger's row, if one led here. */
 export function useDetailStart() {
   const { start, clientName } = useScreen(debtLines.receivable).query
   return {

@@ -22,7 +22,7 @@ const invoices = (Flag: 0 | 1) => ({
   isInvoice: true as const,
   direction: Flag + 1,
   short: Flag ? '供应商' : '客户',
-  /** The type of the invoices themselves, as against the bills that wait for one. */
+  /** The type of the invoices themselves. All other types are bills that wait for an invoice. */
   invoiceType: Flag ? 20201 : 20202,
   totals: (query: ListQuery) => occurInvoiceApi.getTotalList({ ...query, Flag }),
   lines: (query: ListQuery) => occurInvoiceApi.getDetailList({ ...query, Flag }),
@@ -84,7 +84,7 @@ export type Ledger = DebtLedger | InvoiceLedger
 
 export const isOfCustomers = ({ party }: Ledger) => party === '客户'
 
-// For the screens that two ledgers share, which are told the `direction`.
+// The ledger of a `direction`, for the screens that two ledgers share.
 export const debtLedger = (direction: unknown) => LEDGERS[Number(direction) === 0 ? 'receivable' : 'payable']
 export const invoiceLedger = (direction: unknown) => LEDGERS[Number(direction) === 2 ? 'invoiceIn' : 'invoiceOut']
 

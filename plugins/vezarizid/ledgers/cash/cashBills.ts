@@ -24,7 +24,7 @@ const movesMoney = (...amounts: unknown[]) => amounts.some(Number) || refuse('�
 const hasTwoAccounts = ({ OutEntName, InEntName, OutCashBankCode, InCashBankCode }: CashHead) =>
   OutEntName !== InEntName || OutCashBankCode !== InCashBankCode || refuse('转入转出账号不能相同！')
 
-/** Both bills travel as their bare head. */
+/** Both bills are sent as a head without lines. */
 export const CASH_KINDS = {
   entry: {
     title: '现金银行账录入',

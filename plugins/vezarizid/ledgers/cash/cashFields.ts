@@ -27,7 +27,7 @@ const date = (label: string) => billDateField<CashHead>({ label, placeholder: `è
 const amount = (field: Field['field'], label: string) =>
   typed<CashHead>(field, label, { control: 'number', rules: { min_value: 0 } })
 
-/** The receiving company and its account. Accounts are on offer for a company that was chosen here, and no other. */
+/** The receiving company and its account. Accounts are offered only after a company was chosen here. */
 function receiver(): Field[] {
   const accountsOf = reactive<Record<string, Option[]>>({})
 

@@ -17,7 +17,7 @@ function newEntry(own: Partial<EntryHead> & { BillType: number }): EntryBill {
   }
 }
 
-/** Whatever the server calls a bill's type, it takes it back only as `BillType`. */
+/** The server names a bill's type in several ways when it loads one, but takes it back only as `BillType`. */
 const loadedAs =
   (BillType: number, load: (key: BillKey) => Promise<{ master: EntryHead }>) => async (key: BillKey) => ({
     master: { ...(await load(key)).master, BillType },
@@ -102,6 +102,6 @@ export const ENTRY_KINDS = {
 export type EntryType = keyof typeof ENTRY_KINDS
 export type EntryKind = (typeof ENTRY_KINDS)[EntryType]
 
-/** For a screen that two directions share: the one that its query names, or else the route's own. */
+/** The kind that the query names, or else the route's own: for a screen that two directions share. */
 export const entryKindOf = (asked: unknown, otherwise: EntryType): EntryKind =>
   ENTRY_KINDS[Number(asked) as EntryType] ?? ENTRY_KINDS[otherwise]

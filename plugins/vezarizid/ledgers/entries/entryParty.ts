@@ -16,7 +16,7 @@ const SEE_BALANCES = 1425
 export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
   const party = ref<Partial<BillParty>>({})
 
-  /** A bill can do without it. */
+  /** The bill can be made without the balance, so this may fail. */
   async function showBalance() {
     const head = bill.record.master
     if (!getUserRight(SEE_BALANCES, Right.open)) return

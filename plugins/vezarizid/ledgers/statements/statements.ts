@@ -62,7 +62,7 @@ export const statementConditions = ({ conditionPage, verb, balance, settling }: 
   reset: thisMonthHere,
 })
 
-/** Of the list's conditions, only these narrow a party's bills. */
+/** The conditions of the list that also apply to one party's bills. */
 export const billConditions = ({ settling }: Statement, ClientID: string, con: ConditionRecord) => [
   ...statementPeriod.where(con.BeginTime!, con.EndTime!),
   where('ClientID', '=', ClientID),
