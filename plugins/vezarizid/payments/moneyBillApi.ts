@@ -17,7 +17,7 @@ import type {
 
 type Loaded = Omit<MoneyBill, 'flag'>
 type Conditions = Pick<ListQuery, 'param'>
-/** The receipts' key has this name too. */
+/** The name is the same for receipts. */
 type EntryKey = { PayAccID: string; OpBillType: number }
 type WriteOff = Pick<MoneyHead, 'ClientID' | 'EntInnerCode' | 'PayMoneySum' | 'RecvMoneySum'>
 
@@ -30,7 +30,7 @@ export const payBillApi = actions(shopServer, {
   settleBill: action<BillKey>('ZJ01004'),
   reSettle: action<BillKey>('ZJ01020'),
   billSearch: action.page<ListQuery, MoneyHead>('ZJ01021'),
-  /** The lines that an amount pays off. Nothing is booked. */
+  /** Which lines an amount would pay off. The server books nothing. */
   autoSettleBill: action<WriteOff, { OrderLines: MoneyLine[] }>('ZJ01014', { lists: ['OrderLines'] }),
   sourceBill: action.page<Conditions, SourceBill>('ZJ01009'),
   sourcePart: action.page<Conditions, SourceBill>('ZJ01010'),

@@ -51,7 +51,7 @@ export const foldedFacts = (side: Side) => [
   }),
 ]
 
-/** They stand over the head and the balances beside it. */
+/** An approval page shows the head and the balances together. */
 type Examined = MoneyHead & Pick<MoneyBill, 'PrePayAccMoney' | 'PayAccLeftMoney'>
 
 const unlessZero = (row: ReturnType<typeof moneyFact<Examined>>) => ({

@@ -16,7 +16,7 @@ export interface MoneyHead
     Partial<Texts<'DeptName' | 'BillSettlePerson' | 'ClientLinkMan' | 'ClientMobile' | 'SysSummary'>> {
   ShouldMoneySum: number
   CheapMoneySum: number
-  /** Of money paid ahead: what has not been used. */
+  /** The unused rest of money paid ahead. */
   RemainMoney?: number
 
   /** 0 by bill, 1 by part. */
@@ -43,7 +43,7 @@ interface Entry extends Texts<'OpBillID' | 'OpBillNo' | 'OpBillDate'> {
 }
 
 export interface SourceBill extends Entry, Partial<Texts<'CarCode' | 'PersonName'>> {
-  /** What is open of `ShouldMoney`. */
+  /** The part of `ShouldMoney` that is still open. */
   RemainMoney: Numeric
 }
 
@@ -94,7 +94,7 @@ export interface ReservationRow extends DepositOrder, Partial<Texts<'CarCode' | 
   BillMoneySum: number
 }
 
-/** Money paid ahead, as the bill that draws on it names it. */
+/** Money paid ahead, under the field names of the bill that uses it. */
 export interface DrawnAdvance extends Texts<'OpBillNo' | 'ClientName' | 'OpBillDate' | 'PersonName'> {
   RemainMoney: number
 }

@@ -27,7 +27,7 @@ export const paymentScreens = {
 type SideName = 'pay' | 'rece'
 type SourceQuery = { clientid: string; entcode: string }
 
-/** Who deals with suppliers need not deal with customers. */
+/** By address, each side needs a right of its own. */
 const SIDES = { pay: { addressFunCodes: [1705, 1710] }, rece: { addressFunCodes: [1745, 1750] } }
 
 export const moneyQueries = { pay: conditionRoute('/payMoreQuery'), rece: conditionRoute('/receMoreQuery') }

@@ -63,7 +63,7 @@ const receiptBill = describeBill<MoneyBill>({
     RecvAccImg: [],
   }),
   incoming({ master }) {
-    // A settlement that was broken off has left only the accounts' share in the field of the entered amount.
+    // After an interrupted settlement this field holds only the accounts' share, so the amount is restored.
     if (isOn(master.FlagPreRecv) && !isSettled(master))
       master.ThisRecvMoney = master.RecvMoneySum || master.ThisRecvMoney
   },
@@ -136,7 +136,10 @@ export type SideName = keyof typeof SIDES
 export type Side = (typeof SIDES)[SideName]
 
 export const isByPart = (side: Side, head: MoneyHead) => isOn(head[side.byPart])
-/** The bills of all companies come whole, also into a bill that goes by part. */
+/**
+ * Whether the line stands for one part. A bill that goes by part may hold whole bills too: those of all companies come
+ * so.
+ */
 export const isPart = (side: Side, head: MoneyHead, line: MoneyLine) => isByPart(side, head) && !!line.PartName
 export const isAhead = (side: Side, head: MoneyHead) => isOn(head[side.ahead])
 

@@ -49,7 +49,7 @@ const adding =
     sumUp(side, bill)
   }
 
-/** Both skip what the bill has already. */
+/** Both leave out what the bill has already. */
 export const addBills = adding('OpBillID', 'RemainMoney')
 export const addParts = adding('OpDetailID', 'ShouldMoney')
 
@@ -62,13 +62,13 @@ export function sumUp(side: Side, { master, details }: Omit<MoneyBill, 'flag'>) 
   master.CheapMoneySum = total('CheapMoney')
 }
 
-/** A receipt keeps the amount that was entered in its sums as well. */
+/** A receipt repeats the entered amount in its sums. */
 export function followEntered(side: Side, head: MoneyHead) {
   head[side.sum] = asMoney(head[side.entered])
   if (side.entered !== side.sum) head.ShouldMoneySum = asMoney(head[side.entered])
 }
 
-/** After the switch between writing off and paying ahead, in either direction. */
+/** Empties the bill when it turns from writing off to paying ahead, or back. */
 export function emptyBill(side: Side, bill: MoneyBill) {
   Object.assign(bill, { details: [], Accounts: [], quanbao: [] })
   for (const field of [side.sum, side.entered, 'ShouldMoneySum', 'CheapMoneySum'] as const) bill.master[field] = 0
@@ -111,13 +111,13 @@ function receiptObjection(open: number, received: number, waived: number) {
   if (open < 0 && received >= 0) return '收款金额应小于0'
 }
 
-/** One amount against the entry's direction would let the other run past what is open. */
+/** An amount with the wrong sign would let another line exceed what is open. */
 function signObjection({ verb }: Side, open: number, money: number, waived: number) {
   if (money * open < 0) return `${verb}款金额的正负应与应${verb}款一致`
   if (waived * open < 0) return `免${verb}金额的正负应与应${verb}款一致`
 }
 
-/** Why a line may not stand as it was edited. The entry of a return is negative. */
+/** Why an edited line cannot be taken. For a return, all amounts are negative. */
 export function lineObjection(side: Side, line: MoneyLine, byPart: boolean) {
   const aboutMoney = side.name === 'pay' ? paymentObjection : receiptObjection
   const amounts = [asMoney(line.ShouldMoney), asMoney(line[side.money]), asMoney(line.CheapMoney)] as const

@@ -37,11 +37,11 @@ const nobody = () => ({
   party: {} as Partial<BillParty>,
   balances: [] as Fact[],
   cardInfo: {} as CardInfo,
-  /** Opened from a stored bill, whose lack of a card is a decision. */
+  /** The bill is stored: if it has no card, that was decided. */
   isHistory: false,
 })
 
-/** A payment or a receipt under edit, with its party, who outlives the bill's reloads. */
+/** A payment or a receipt under edit. Its party is kept beside it, so that it stays when the bill reloads. */
 export function useMoneyBill(side: Side) {
   const bill = useBill(side.bill)
   const approval = useApproval(bill)
@@ -51,7 +51,7 @@ export function useMoneyBill(side: Side) {
   const isOurs = () => head().EntInnerCode === ownCompany()
   const askBalances = latest<[string], Record<string, number>>(side.balances)
 
-  /** A bill can do without them. */
+  /** The bill can be made without the balances, so this may fail. */
   function showBalances() {
     beside.balances = []
     askBalances(head().ClientID).then((found) => {
@@ -59,7 +59,7 @@ export function useMoneyBill(side: Side) {
     }, reportUncaught)
   }
 
-  /** The bill's company has accounts of its own. */
+  /** Finds the account to pay with, since each company has its own. */
   async function fitAccount(wanted = '') {
     const { SettleName, EntInnerCode } = head()
     const accounts = isOurs() ? undefined : await answerFor(bill, lookupApi.getCashBankCode({ EntInnerCode }))
