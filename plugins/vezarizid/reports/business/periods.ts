@@ -37,7 +37,7 @@ export function periodLabels(query: ReportQuery) {
   return { now: label(BeginTime), TB: label(yearBefore(query).BeginTime), HB: label(previous) }
 }
 
-/** As many whole months, or else as many days, just before. */
+/** The period of the same length just before: as many whole months, or else as many days. */
 export function previousPeriod(period: Period): Period {
   const { BeginTime, EndTime } = period
   if (!isWholeMonths(period)) return shifted(period, (day) => addDay(day, -1 - getDaysBetween(EndTime, BeginTime)))

@@ -6,7 +6,7 @@ export type Group = ReportLine & { children?: ReportLine[] }
 const partsByGroup = (table: Record<string, string>) =>
   new Map(Object.entries(table).flatMap(([group, codes]) => codes.split(/\s+/).map((code) => [code, group] as const)))
 
-/** A part whose group has not come stands by itself. */
+/** A part whose group is missing stands by itself. */
 function nested(
   lines: ReportLine[],
   groups: string[],

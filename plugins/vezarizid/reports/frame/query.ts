@@ -20,9 +20,9 @@ export interface ReportQuery extends Partial<Record<Texts, string>> {
   EndTime: string
   /** How closely the dashboard names the periods that it compares. */
   dateType?: 'day' | 'month' | 'year'
-  /** Only those with commission. */
+  /** Only people with commission. */
   flagMoney?: boolean
-  /** Which of two periods apply, where there are two. */
+  /** Which of two periods apply, in reports that have two. */
   selectDate1?: boolean
   selectDate2?: boolean
 }

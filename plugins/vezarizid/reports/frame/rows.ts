@@ -18,7 +18,7 @@ const clears = (code: keyof ReportQuery): Partial<QueryRow> => ({
   onChange: (query) => Object.assign(query, { [code]: '' }),
 })
 
-/** People, groups and warehouses belong to one company. */
+/** Emptied with the company, to which people, groups and warehouses belong. */
 const ELSEWHERE = {
   EmpID: '',
   EmpName: '',
@@ -34,7 +34,7 @@ export const period: QueryRow[] = [
   { field: 'EndTime', label: '结束时间', control: OtDate, props: { fromValue: true } },
 ]
 
-/** For a report that compares with "=": it must never get a list. */
+/** For a report that compares the company with "=", and so takes only one. */
 export const oneCompany: QueryRow = picked('EntName', '统计公司', {
   screen: pickerScreens.companyPicker,
   query: { hideBtm: true },

@@ -12,7 +12,7 @@ export const YEAR = 2023
 const ofYear = () => ({ Year: YEAR, EntInnerCode: employer() })
 const lineOf = (lines: ReportLine[], code: string) => Number(lines.find(({ Item }) => Item === code)?.Money) || 0
 
-/** Key figures, or a ranking. Each loads, and fails, by itself. */
+/** Key figures or a ranking. A block that fails to load leaves the others alone. */
 interface Block {
   title: string
   isRanking?: boolean
@@ -23,7 +23,7 @@ const ranking = (title: string, load: Block['load']): Block => ({ title, load, i
 const goods = (ask: typeof api.getSaleTop3) => async () =>
   ((await ask(ofYear())).rows ?? []).map((row) => money(row.PartName, row.TaxInMoney))
 
-/** What two blocks share is asked for once, and again only after a failure. */
+/** A request that two blocks share is sent once, and again only after a failure. */
 function shared<Reply>(ask: () => Promise<Reply>) {
   let reply: Promise<Reply> | undefined
   function forget(error: unknown): never {
