@@ -9,7 +9,7 @@ const busy = { loading: true }
 export const toolApi = actions(shopServer, {
   getToolList: action.page<ListQuery, ToolRecord>('GJ01025'),
   getToolTypeList: action.list<void, TreeNode>('GJ01018', busy),
-  /** `BillID` is the tool's. */
+  /** `BillID` is the tool's id. */
   getToolPic: action.list<{ BillID: string }, { ImagePath?: string }>('TY01033', {
     ...busy,
     fixed: { BillType: 'tbinfotool' },

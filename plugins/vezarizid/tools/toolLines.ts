@@ -39,7 +39,7 @@ const toolLine = (tool: ToolRecord, BillID: string): ToolLine => ({
 
 export const hasTool = (lines: { ToolID: string }[], id: string) => lines.some(({ ToolID }) => ToolID === id)
 
-/** A tool that has a line already keeps it as it is. */
+/** A tool that has a line already keeps that line. */
 export function addTools({ master, Tool }: ToolBill, tools: ToolRecord[]) {
   for (const tool of tools) if (!hasTool(Tool, tool.ID)) Tool.push(toolLine(tool, master.ID))
 }

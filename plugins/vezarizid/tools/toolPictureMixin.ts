@@ -7,7 +7,10 @@ async function picturesOf(BillID: string) {
   return (await toolApi.getToolPic({ BillID })).flatMap(({ ImagePath }) => ImagePath || [])
 }
 
-/** The pictures of the tools on show, by tool. They stay out of the lines, so their arrival changes no bill. */
+/**
+ * A composable, despite its name: the pictures of the tools on show, by tool. They are kept beside the lines, so their
+ * arrival changes no bill.
+ */
 export function toolPictureMixin(toolIds: () => string[]) {
   const pictures = shallowReactive(new Map<string, string[]>())
 

@@ -1,4 +1,4 @@
-/** By a change's `Kind`. */
+/** The names of the changes, by their `Kind`. */
 export const CHANGE_KINDS: Partial<Record<number, { status: string; color: string }>> = {
   1: { status: '购进', color: '8' },
   2: { status: '领用', color: '3' },

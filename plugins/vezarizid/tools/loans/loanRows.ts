@@ -82,7 +82,7 @@ export function addReturns(rows: ToolChange[], lendings: ToolChange[]) {
   }
 }
 
-/** What keeps the rows from being filed: first all about the amounts, and only then all about the days. */
+/** What is wrong with the rows: first the amounts of all, then the dates. */
 export function faultsOf(rows: ToolChange[]) {
   const lacking = (field: 'OutAmount' | 'LendDay', name: string) =>
     rows.filter((row) => figure(row[field]) <= 0).map(({ ToolName }) => `“${ToolName}”的${name}必须大于0`)
@@ -92,7 +92,7 @@ export function faultsOf(rows: ToolChange[]) {
 
 export type LoanHead = Handler & { OperatorID: string; ChangeDate: string }
 
-/** A return stays in the name of whoever borrowed the tool. */
+/** A return is filed under the name of the person who borrowed the tool. */
 export const filedBy = (row: ToolChange, head: LoanHead): ToolChange => ({
   ...row,
   ...head,
