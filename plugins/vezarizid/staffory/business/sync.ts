@@ -16,7 +16,7 @@ interface OtherDay {
   clear: () => unknown
 }
 
-/** What was gathered for one day is not another's. */
+/** Changes the day. The bills that were gathered for the former day are cleared. */
 export const dayChange =
   ({ head, hasLines, clear }: OtherDay) =>
   async (day: string) => {
@@ -27,7 +27,7 @@ export const dayChange =
     head().BusinessDate = day
   }
 
-/** 同步单据信息: what the server knows of the day takes the place of what the editor holds. */
+/** 同步单据信息: replaces what the editor holds by what the server has for the day. */
 export const useSync = <Found>({ head, hasLines, ask, take }: Sync<Found>) =>
   useTask(async () => {
     if (hasLines() && !(await dialog.confirm('同步将覆盖现有的单据信息，确定要继续吗？', { title: '提示' }))) return

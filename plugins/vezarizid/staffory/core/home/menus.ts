@@ -43,7 +43,7 @@ export interface HomeMenuEntry {
   query?: { type: number }
   /** The count that its badge shows. */
   num?: keyof AuditCounts
-  /** Who is offered it, where not everybody who sees its menu is. */
+  /** The roles that are offered it. Absent: everybody who sees its menu. */
   marks?: (keyof Roles | 'IsAgencySeeOthers')[]
 }
 

@@ -27,7 +27,7 @@ export function useHome() {
   const otherInfo = staffStore.OtherCompanyInfo
   const roles = computed(() => (otherInfo ? { IsBoss: true, IsAgencySeeOthers: true } : staffStore.userInfo))
   const cards = shallowRef<Cards>({})
-  // The host's launch has just logged in, and a plug-in's home asks for nothing by itself.
+  // In a plug-in the host has just logged in, so the home asks for nothing until the user taps.
   const waitsForTap = isPlugIn() && !otherInfo
   const state = ref<LoadState | 'unasked'>('unasked')
 

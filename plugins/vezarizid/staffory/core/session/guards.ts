@@ -10,7 +10,7 @@ import { staffHandOver } from './handOver'
 import { offeredGuard } from './offered'
 import { resumeSession } from './session'
 
-/** The shop app names its account in the address too, but that launch lives on the kept password. */
+/** The shop app opens this app without a password, and the kept one is used. A password in the address is removed. */
 const passwordGuard: NavigationGuard = ({ path, query: { passWord, ...query } }) =>
   passWord === undefined || { path, query, replace: true }
 

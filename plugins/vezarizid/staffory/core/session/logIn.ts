@@ -3,7 +3,7 @@ import { Refusal } from '@shared/server/failure'
 import { webApi } from '../server/webApi'
 import { staffStored } from '../stored'
 
-/** Resolves with the account's token. What another account left goes first, so that not even a failure passes it on. */
+/** Resolves with the account's token. What another account has left is removed first, even if the login then fails. */
 export async function logIn(credentials: Credentials, loading = false): Promise<string> {
   if (staffStored.sfAccount.get() !== credentials.logincode) {
     staffStored.sfToken.remove()
