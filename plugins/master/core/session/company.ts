@@ -12,7 +12,7 @@ export async function loadCompanies(): Promise<CompanyEntry[]> {
   return companies
 }
 
-/** What a company is, what it may use and what the user may do there. */
+/** Removes the stored record of the company, its products and the user's menus. */
 export function forgetOffers() {
   gvBaseData.MUTATION_Client_Info({})
   tradeStored.productList.empty()

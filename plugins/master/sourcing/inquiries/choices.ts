@@ -10,7 +10,7 @@ export interface Choice {
   money: number
 }
 
-/** Among one quote's equal prices. */
+/** Which quality wins when one quote has the same price for several. */
 const TIE_ORDER: Quality[] = ['其它', '翻新', '副厂', '下线', '配套', '原厂', '品牌', '拆车']
 
 /** The cheapest offer in the preferred quality, or else in any. */
