@@ -138,7 +138,7 @@ test('a customer whose record comes late stays out of the draft that was opened 
   await expectToast(page, '保存成功')
 
   await more(page, '打开')
-  // The refusal ends the wait for the customer, whose record is still on its way.
+  // The card type is refused while the customer's record still loads. The bill must not go on waiting for the record.
   let isFirst = true
   await page.route(/HY01005/, (route) => {
     const refused = isFirst && { json: { code: 1, msg: '卡类型已停用' } }

@@ -19,7 +19,7 @@ import {
 const launcher = (page: Page) => page.getByRole('region', { name: '我的应用' })
 const shortcuts = (page: Page) => page.getByRole('group', { name: '置顶应用' }).getByRole('button')
 const chosen = (page: Page) => page.getByRole('region', { name: '已选应用' }).getByRole('button')
-/** Once it shows a figure above zero. */
+/** Found only once it shows a figure above zero. */
 const counter = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label} [1-9]`) })
 
 async function openHome(page: Page, account?: string) {

@@ -161,7 +161,7 @@ test('a service bill takes the findings of its own inspection once, and the work
   await findWornPads(page)
   await answer(page, '确定')
   await tap(page, '生成体检报告')
-  // Not to the saved bill's own screen, from which it would be settled without them.
+  // The editor comes back, not the saved bill's own screen: there the bill could be settled without the findings.
   await expect(lines(page, '项目')).toHaveText([/更换机油机滤/, /更换前刹车片/])
   await expect(lines(page, '材料')).toHaveCount(1)
 

@@ -17,7 +17,7 @@ async function scanPart(page: Page) {
   await expect(page.getByText('P0055')).toBeVisible()
 }
 
-/** From the card that stands on the bill. */
+/** Pays with the member card that the bill names. */
 async function payByCard(page: Page, amount: number) {
   await row(page, '储值卡').click()
   await field(page, '支付金额').fill(`${amount}`)
@@ -31,7 +31,7 @@ async function settle(page: Page) {
   await expectTitle(page, '结算成功')
 }
 
-/** Of a report's first such figure. */
+/** The amount of the first figure with this caption. */
 async function moneyIn(page: Page, figure: string) {
   const text = await page.locator('.ot-figure', { hasText: figure }).first().innerText()
   return Number(/￥([\d,.]+)/.exec(text)![1]!.replaceAll(',', ''))

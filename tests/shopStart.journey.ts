@@ -93,7 +93,7 @@ test('a second account that the host hands over in the same page finds nothing o
   await button(page, '个人信息').click()
   await expect(page.getByLabel('姓名')).toHaveValue('林晓雯')
   expect(await storedText(page, 'currentClientInfo')).toBeNull()
-  // Back beyond her own screens.
+  // Goes back beyond the screens that she has opened.
   for (let step = 0; step < 2; step++) await page.goBack()
   await expect(page.getByText('陈远')).toHaveCount(0)
 })

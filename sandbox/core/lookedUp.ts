@@ -5,13 +5,13 @@ const SALE_RETURN = 10203
 
 /** Stocks, costs and balances that a server joins to the bill at each load. */
 const JOINED = /^(StorageAmount|CostMoneySum|Gain|[MS]CardMoney|\w*LeftMoney)$/
-/** Of labour, of fees and of what a customer brings back, people enter the cost. */
+/** Only for goods: people enter the cost of labour, of fees and of what a customer brings back. */
 const COST_OF_STOCK = /^Cost(Price|Money)$/
 const SPELLED = /^(Client|Part)NameSpell$/
 
 let loads = 0
 
-/** A last digit is written over, so what a phone sends back does no harm. */
+/** Changes only the last digit, so it does no harm when a phone sends it back. */
 function nextLook(field: string, value: unknown, hasStockCost: boolean) {
   const digit = loads % 10
   if (!value) return value

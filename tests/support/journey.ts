@@ -71,7 +71,9 @@ export async function anotherPhone(browser: Browser, baseURL?: string) {
   return page
 }
 
-/** An app's start fetches, logs in and loads more than all that follows. On a machine that is busy, that takes its time. */
+/**
+ * An app's start takes longer than anything after it: it fetches the code, logs in and loads. Hence the long time-out.
+ */
 export const untilStarted = (page: Page, isStarted: () => unknown) =>
   page.waitForFunction(isStarted, undefined, { timeout: 45_000 })
 
@@ -102,7 +104,7 @@ export async function launch(page: Page, entry: string, account = 'owner') {
   await expect(heading(page, '全部应用')).toBeHidden()
 }
 
-/** Opens a screen that nothing built yet leads to. */
+/** Opens a screen by its route, as a link inside the app would. */
 export const openRoute = (page: Page, route: string) =>
   page.evaluate(async (to) => {
     const { __vue_app__: app } = document.querySelector('#app') as unknown as { __vue_app__: import('vue').App }

@@ -68,7 +68,7 @@ export const reports = collection<Report>(() =>
 
 export const reportAudit = auditing(reports, Audited.reports, 'DailyStatus')
 
-/** Of the days that begin with `period`, whatever their audit says. */
+/** All reports of the days that begin with `period`, whether their audit has passed or not. */
 export const writtenReports = (company: string, period: string) =>
   reports.filter(({ EntInnerCode, DailyDate }) => EntInnerCode === company && DailyDate.startsWith(period))
 

@@ -30,7 +30,7 @@ export const carOwners = collection(() =>
     flagClient: Number(index <= CUSTOMERS.length),
     mobile: index > CUSTOMERS.length ? '' : String(13905710000 + (index ? index + 5 : 1)),
     steward: STEWARDS[index % 5 === 4 ? 1 : 0]!,
-    /** Of the last talk before the sandbox's time. */
+    /** How many days before the sandbox's start the last talk was. */
     daysSilent: index === 27 ? Infinity : Math.floor(index ** 1.75 * 1.2),
     lastWords: LAST_WORDS[index % LAST_WORDS.length]!,
   })),

@@ -51,5 +51,5 @@ export const sum = <Row>(rows: Row[], amount: (row: Row) => unknown, decimals = 
 /** A goods line's quantity in the part's base unit. */
 export const baseAmount = ({ Amount, UnitMultiple }: Fields) => figure(Amount) * (figure(UnitMultiple) || 1)
 
-/** As an object of several spreads, which Node builds ten times slower: a reset makes thousands. */
+/** `{ ...a, ...b, ...c }`, which Node builds ten times slower. A reset makes thousands of them. */
 export const joined = (...records: unknown[]): Fields => Object.assign({}, ...records)
