@@ -54,7 +54,9 @@ export async function loadCar(CarID: string): Promise<BillCar | undefined> {
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
 }
 
-/** For what a chosen car brings. On a bill that holds nothing else yet, it is not the user's to lose. */
+/**
+ * Fills in what a chosen car brings. On a bill that holds nothing else yet, this does not count as the user's change.
+ */
 export const fillFromCar = (bill: Bill, work: () => unknown) =>
   bill.isChanged || bill.record.master.BillNo ? bill.fill(work) : bill.begin(work)
 

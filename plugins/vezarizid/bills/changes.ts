@@ -39,7 +39,7 @@ export function lookedUpIn(row: Row) {
   return (field: string) => KEPT_BY_SERVER.test(field) || !!ownerOf(field)
 }
 
-/** Nothing, no, an empty text and 0 are one to servers. */
+/** A value as a text to compare. Servers mix up null, false, "" and 0, so all of them count as empty. */
 export function textOf(value: unknown): string {
   if (Array.isArray(value)) return value.map(textOf).sort().join(';')
   if (value && typeof value === 'object') {

@@ -9,7 +9,10 @@ interface OfCompany {
   EntName: string
 }
 
-/** The row of a bill that may be made for another company. Nothing on the bill means anything there: it is cleared. */
+/**
+ * The row for the company that a bill is made for. Customers, goods and accounts differ there, so a change clears the
+ * bill.
+ */
 export function useCompanyField<Head extends OfCompany>(head: () => Head, clear: () => unknown): FormField<Head> {
   const paramName = 'billCompany'
 

@@ -21,7 +21,7 @@ export interface BillKind {
     typed?: true
   }
   print?: Printable
-  /** Of a settled bill. */
+  /** The form for a settled bill. */
   reprint?: Printable
   /** Its prints go into the print history. */
   printsRecorded?: true
@@ -30,9 +30,9 @@ export interface BillKind {
   /** Where a colleague's reminder opens it for approval, and where the approver decides. */
   editor?: AnyScreen
   decision?: AnyScreen
-  /** On the page that says 结算成功. */
+  /** What the page 结算成功 offers for this kind. */
   settled?: {
-    /** In that page's query. */
+    /** What that page's query calls this kind. */
     name: string
     /** The right to view it from there, where the detail asks for none. */
     funCode?: number

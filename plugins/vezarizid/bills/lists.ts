@@ -58,7 +58,7 @@ export const footerSum = (field: string, label: string, money = true): SummaryFi
   of: ({ footer }) => NumberFixed(([footer].flat()[0] as Record<string, unknown>)?.[field], Precision.money),
 })
 
-/** As many days, just before. */
+/** The period of as many days just before this one. */
 export function periodBefore({ BeginTime = '', EndTime = '' }: ConditionRecord) {
   const length = getDaysBetween(EndTime, BeginTime) + 1
   return { BeginTime: formatDate(addDay(BeginTime, -length)), EndTime: formatDate(addDay(BeginTime, -1)) }

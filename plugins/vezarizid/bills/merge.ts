@@ -77,7 +77,7 @@ export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bil
   sum(mine)
   return [...inHead.filter((field) => !isSummed(field)).map((field) => ({ list: 'master', field })), ...inLists]
 
-  /** What the sums write again, whatever stood there, is nobody's. */
+  /** Whether the sums write this field again. Then a difference in it is nobody's change. */
   function isSummed(field: string) {
     const other = clone(mine)
     Object.assign(other.master, { [field]: (past.theirs.master as Row)[field] })

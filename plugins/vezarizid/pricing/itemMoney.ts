@@ -138,7 +138,7 @@ export function itemTaxOutMoney(line: Item) {
   setItemResultMoney(line)
 }
 
-/** After a new `TaxRate`: what is charged stays. */
+/** Recomputes a line for a new `TaxRate`, in spite of the spelling. What is charged stays. */
 export function itemTaxTate(line: Item) {
   takeTaxOut(line)
   netPrice(line, asText)

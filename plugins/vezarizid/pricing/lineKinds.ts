@@ -15,7 +15,7 @@ export const isPackageLine = (line: LineMarks) => !!line.PackageID
 export const isAdjustment = (line: LineMarks) => isOn(line.FlagFalse)
 export const isGift = (line: LineMarks) => isOn(line.FlagSend)
 export const isReturnLine = (line: LineMarks) => line.optBillType === 'serviceChargeback'
-/** Of a WeChat order placed with the head office. */
+/** The line comes from a WeChat order that was placed with the head office. */
 export const isWeChatLine = (line: LineMarks) => Number(line.OpBillType) === Source.weChatOrder
 export const isAnyWeChatLine = (line: LineMarks) =>
   isWeChatLine(line) || Number(line.OpBillType) === Source.weChatShopOrder

@@ -115,7 +115,7 @@ export function partTaxOutMoney(line: Part) {
   setPartResultMoney(line)
 }
 
-/** After a new `TaxRate`: what is charged stays. */
+/** Recomputes a line for a new `TaxRate`, in spite of the spelling. What is charged stays. */
 export function partTaxTate(line: Part) {
   line.TaxOutPrice = asPrice(withoutTax(line.TaxInPrice, line))
   line.TaxOutMoney = asMoney(line.TaxOutPrice * line.Amount)

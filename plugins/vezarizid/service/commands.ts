@@ -43,7 +43,7 @@ export function signatureOf<Kind extends keyof typeof SIGNATURES>(
   return { picture, sign, show: () => showSignature(picture() ?? '', () => bill.run(sign), imageType) }
 }
 
-/** What the region hears of a settled bill. Nobody waits for it. */
+/** Reports a settled bill to the region, without making anybody wait. */
 export function reportSettled(head: ServiceHead) {
   if (eHealthRegion()) reportStage(head, reportsStages() ? EHealth.settled : undefined).catch(reportUncaught)
   if (setEJWH(head.BusinessCategory))

@@ -44,7 +44,7 @@ export type ServiceEditing = ReturnType<typeof useServiceWork>
 const nobody = () => ({
   car: {} as Partial<BillCar>,
   cardInfo: {} as CardInfo,
-  /** Opened from a stored bill, whose lack of a card is a decision. */
+  /** The bill is stored: if it has no card, that was decided. */
   isHistory: false,
   /** The files of removed pictures, which go after the next save. */
   dropped: [] as string[],

@@ -12,7 +12,7 @@ const withSubTypes = (type?: PartnerTypeNode) => (type ? [where('TypeInnerCode',
 
 export const NAME_OR_CONTACT = ['ClientName, ClientNameSpell, ClientCode, c.Mobile, c.LinkMan']
 
-/** Disabled ones too. */
+/** Includes disabled suppliers. */
 export const supplierConditions = (type?: PartnerTypeNode) => [ofKind('supplier'), ...withSubTypes(type)]
 
 export const logisticsConditions = (type?: PartnerTypeNode) => [
@@ -31,7 +31,7 @@ export const insurers = {
   conditionsOf: () => [ofKind('baoxian')],
 }
 
-/** Whoever sells to the shop. Of two "=" on one field either will do. */
+/** Everybody who sells to the shop. The server joins two "=" on one field by "or". */
 const SELLERS = [
   where('AccountDirection', '=', '2', 'int'),
   where('AccountDirection', '=', '3', 'int'),

@@ -25,7 +25,7 @@ async function takeListPrice(line: Part, { head, billType }: Target) {
   line.OldMoney = asMoney(price * line.Amount)
 }
 
-/** Into the bill's warehouse. Only a sale knows its cost before the goods have left it. */
+/** Places the line in the bill's warehouse. Only for a sale is the cost known before the goods leave. */
 async function place(line: Part, { head, billType }: Target) {
   const StorageID = storageFor(head)
   if (!StorageID) return
@@ -43,7 +43,7 @@ export const atListPrice: Completion = async (line, target) => {
   await place(line, target)
 }
 
-/** The record has brought its list price. */
+/** For a record that comes with its list price. */
 export const atKnownPrice: Completion = async (line, target) => line.StorageID || place(line, target)
 
 export const whereItLay: Completion = async (line, target) => {
@@ -51,7 +51,7 @@ export const whereItLay: Completion = async (line, target) => {
   Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
 }
 
-/** The contents of a card that is being opened lie nowhere. */
+/** For the contents of a card that is being opened, which have no warehouse. */
 export const unplaced: Completion = async () => {}
 
 /** A loaded part has no price yet, no supplier and no attributes. */

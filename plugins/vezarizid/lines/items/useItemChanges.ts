@@ -86,7 +86,7 @@ export function useItemChanges(section: ItemSection) {
     prompts,
     ofTicked,
     authoriseLine: (line: Item) => passes(authorisationObjection(line, section.kind)) && askAuthoriser([line]),
-    /** For the popup's copy. */
+    /** For the copy that the popup edits. */
     chooseState: (copy: Item) =>
       passes(stateObjection(copy)) && prompts.state.ask(({ value }) => (copy.State = value as LineState)),
   }

@@ -102,7 +102,7 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
     exclusiveItems,
     cardItems,
     tree,
-    /** For that line, or else for a new one. */
+    /** Chooses a category for the given line, or else for a new one. */
     chooseCategory: (line?: Item) => section.contentsLocked || tree.ask((node) => takeCategory(node, line)),
     match,
   }

@@ -49,7 +49,7 @@ export function useCategoryLines(section: PartSection) {
   return {
     tree,
     match,
-    /** For that line, or else for a new one. */
+    /** Chooses a category for the given line, or else for a new one. */
     choose: (line?: Part) => section.contentsLocked || tree.ask((node) => take(node, line)),
   }
 }

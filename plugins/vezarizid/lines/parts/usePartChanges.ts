@@ -57,7 +57,7 @@ export function usePartChanges(section: rules.PartSection) {
       changeAll(lines, (line) => rules.isOut(line) || rules.setTaker(line, taker)),
     )
 
-  /** For the popup's copy. */
+  /** For the copy that the popup edits. */
   const ofCopy = {
     state: (line: Part) =>
       passes(rules.stateObjection(line)) &&

@@ -13,7 +13,7 @@ export const lastYear = () => ({ ServiceSettleDateBeginDate: getDates(-365), Ser
 export interface InquiryQuery {
   carCode: string
   ClientCode: string
-  /** Takes the place of everything else. */
+  /** Replaces all other conditions. */
   MoreQuery: ConditionRecord
 }
 
