@@ -87,7 +87,7 @@ type WarrantyTexts =
 /** A maintenance warranty, which lives on the maker's cloud service. */
 export interface Warranty extends Record<WarrantyTexts, string> {
   bxBillPackageList: WarrantyPackage[]
-  // The cloud's.
+  // Given by the cloud service.
   payState?: number
   payMoney?: Amount
   createDate?: string

@@ -37,5 +37,5 @@ export function adjustmentOf({ master, Item, Part, Other, Repairer }: Omit<Servi
   return { ...newServiceBill(), master: { ...master, ...own }, Item, Part, Other, Repairer }
 }
 
-/** An oil has a say in the kilometres only. */
+/** The oil decides only the kilometres to the next maintenance. The days are the shop's. */
 export const adjustmentSteps = (head: ServiceHead) => ({ ...oilSteps(head), days: figure(shopOption(200009)) })

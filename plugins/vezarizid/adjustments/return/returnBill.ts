@@ -9,10 +9,10 @@ import { BillKind, EHealth, type ServiceBill, type ServiceHead } from '@shop/ser
 /** What an insurer or the maker has paid is not the customer's to get back. */
 const isReturnable = ({ State = 'zifei' }: PricedLine) => !['sanbao', 'baoxian', 'shoubao'].includes(State)
 
-/** Work and fees come back once. */
+/** Work and fees can come back only once. */
 const isLeft = ({ BackAmount }: Pick<PricedLine, 'BackAmount'>) => !figure(BackAmount)
 
-/** Goods come back as far as they have not yet. */
+/** The quantity of a goods line that has not come back yet. */
 function restOf<Line extends Part>(line: Line): Line[] {
   if (isLeft(line)) return [line]
   const rest = { ...line, Amount: asQuantity(line.Amount - figure(line.BackAmount)), BackAmount: 0 }

@@ -14,7 +14,10 @@ const rowOf = (ClientID: string) =>
     .then(({ rows }) => rows[0])
     .catch(() => undefined)
 
-/** Complete. The price type is only in lists: in the row that was picked, or else in one that a bill can do without. */
+/**
+ * The whole supplier. Only lists have the price type: it comes from the picked row, or from one that is looked up and
+ * may be missing.
+ */
 export async function loadSupplier(ClientID: string, picked?: ClientRow): Promise<BillParty> {
   const [party, row] = await Promise.all([loadParty(ClientID), picked ?? rowOf(ClientID)])
   return { ...party, ClientPriceType: row?.ClientPriceType }

@@ -55,7 +55,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   const beside = reactive({
     customer: {} as Partial<BillParty>,
     cardInfo: cardNames(),
-    /** Opened from a stored bill, whose lack of a card is a decision. */
+    /** The bill is stored: if it has no card, that was decided. */
     isHistory: false,
   })
   /** The card of a reopened draft, until the card block has brought it. Its discounts are in the lines already. */

@@ -26,7 +26,7 @@ function outgoing(refund: ReturnBill) {
   return withBaseAmounts(refund)
 }
 
-/** Fees and discount are the settlement's. */
+/** Without fees and discount, which are entered only at the settlement. */
 function sumRefund(refund: Omit<ReturnBill, 'flag'>) {
   refundPrice(refund)
   refund.master.BillMoneySum = refund.master.ShouldMoney = refund.master.TaxInMoneySum

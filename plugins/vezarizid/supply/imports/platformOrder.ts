@@ -36,7 +36,7 @@ export function usePlatformOrder() {
       toast.info('操作成功')
     })
 
-  /** Past the list of orders, to the editor. */
+  /** Two steps back, past the list of orders, to the bill's editor. */
   function handOver(paramName: string) {
     const item: MatchedOrder = { order: order!, lines: lines.value }
     return screen.handBack({ paramName, item }, 2)

@@ -21,7 +21,7 @@ interface Steps {
   /** After the save: before the question, of the lines as they were sent, and after it. */
   mayAsk?(sent: TransferLine[]): boolean
   maySettle?(): Promise<boolean>
-  /** Not waited for. */
+  /** Tells others of the settled bill. Nothing waits for it. */
   tell?(): unknown
 }
 
