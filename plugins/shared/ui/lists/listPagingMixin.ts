@@ -37,8 +37,8 @@ export interface PagedList<Row> extends Loader {
 const REFRESH_DELAY = 500
 
 /**
- * The one list engine. A reply with a `total` is counted by it; one without ends the list with its first short page.
- * Nothing loads until `resetInit`. Only the newest request is ever answered.
+ * The one list engine: a composable, despite its name. A reply with a `total` is counted by it; one without ends the
+ * list with its first short page. Nothing loads until `resetInit`. Only the newest request is ever answered.
  */
 export function listPagingMixin<Row>(
   initData: (page: PageRequest) => Promise<Page<Row>>,

@@ -14,9 +14,10 @@ const withManageFeeLast = (entry: FieldSetting) =>
   entry.field === 'FlagManageMoney' && entry.order != null ? { ...entry, order: entry.order + 50 } : entry
 
 /**
- * Keeps a screen's field table at hand, anew at every showing: the stored copy at once, the server's when it comes.
- * Give `settings` to `ot-form`. `baseFileName` ends in ".json"; an edition with a table of its own gets that one.
- * With `own` (see `settingsOf`), a field that the form gains is in the page settings without a line in the built-in table.
+ * A composable, despite its name. Keeps a screen's field table at hand, anew at every showing: the stored copy at once,
+ * the server's when it comes. Give `settings` to `ot-form`. `baseFileName` ends in ".json"; an edition with a table of
+ * its own gets that one. With `own` (see `settingsOf`), a field that the form gains is in the page settings without a
+ * line in the built-in table.
  */
 export function formSettingMixin(baseFileName: string, path: string, own?: FieldSetting[]) {
   const fileName = editionTable(baseFileName)
