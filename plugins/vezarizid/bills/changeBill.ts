@@ -1,9 +1,13 @@
 import { clone } from '@shared/helpers/records'
 import { Refusal, untold } from '@shared/server/failure'
 import type { BillDescription } from './describeBill'
-import { isSettled, type BillKey, type BillRecord } from './records'
+import { isSettled, type BillHead, type BillKey, type BillRecord } from './records'
 
 export type ChangedKind<Whole extends BillRecord> = Pick<BillDescription<Whole>, 'load' | 'save' | 'sum'>
+
+export function demandOpen(head: BillHead) {
+  if (isSettled(head)) throw untold(new Refusal('单据已结算'))
+}
 
 /**
  * Changes one thing of a saved bill, and leaves the rest as colleagues have made it. Servers take a bill only whole, so
@@ -16,7 +20,7 @@ export async function changeBill<Whole extends BillRecord>(
   change: (bill: Whole) => undefined,
 ) {
   const bill = { ...(await kind.load(key)), flag: 2 } as Whole
-  if (isSettled(bill.master)) throw untold(new Refusal('单据已结算'))
+  demandOpen(bill.master)
   change(bill)
   kind.sum?.(bill)
   await kind.save(clone(bill))

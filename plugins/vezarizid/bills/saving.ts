@@ -1,10 +1,11 @@
 import { clone, filledOnly } from '@shared/helpers/records'
-import { Overtaken, Refusal, TransportFailure, untold } from '@shared/server/failure'
+import { Overtaken, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import type { SentBill } from '@shop/core/stored'
 import type { ApprovedHead } from './approval/records'
 import { isApprovalOn, isSubmitted } from './approval/standing'
+import { demandOpen } from './changeBill'
 import { changesBetween, isAgreed, type Change } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
@@ -85,9 +86,9 @@ export function useSaving<Whole extends BillRecord>(
 
   async function newest() {
     const current = await kind.load(key())
-    if (!isSettled(current.master)) return current
-    noteAnswer(key().ID)
-    throw untold(new Refusal('单据已结算'))
+    if (isSettled(current.master)) noteAnswer(key().ID)
+    demandOpen(current.master)
+    return current
   }
 
   /** The nearest of the states that the server may have had is the one that a colleague has gone on from. */

@@ -1,7 +1,12 @@
 import { sameId } from '@shared/helpers/records'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
+<<<<<<< ours
 import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes'
+=======
+import { demandOpen } from './changeBill'
+import { isAgreed, isSame, type Held, type Row } from './changes'
+>>>>>>> theirs
 import { demandAsSeen } from './demandAsSeen'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
@@ -20,8 +25,10 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
 
   /** What a colleague adds while the user is being asked would be settled unseen. */
   async function demandAgreed() {
-    const current = await kind.load(key()).catch(() => undefined)
-    const changes = current ? (await changesSince(record.value, current)).filter(isAgreed) : []
+    const current = await kind.load(key())
+    if (isSettled(current.master)) noteAnswer(key().ID)
+    demandOpen(current.master)
+    const changes = (await changesSince(record.value, current)).filter(isAgreed)
     if (changes.length) await showChanged(changes, place)
   }
 

@@ -72,7 +72,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     const { ID, BillNo, BillType } = head()
     const cashbankcode = payingLine().CashBankCode!
     shopStored.doubtfulCharges.set([...doubtful(), ID])
-    noteSent(asSent(BillType, bill.record))
+    noteSent(asSent(bill.kind.type, bill.record))
     try {
       const reply = await scanPayApi.scanPay({ ID, BillNo, BillType, paycode, paymoney: amount(), cashbankcode })
       endDoubt(ID)
