@@ -9,7 +9,7 @@ export interface ShownApp {
   loginPage: string
   /** What someone of the sample shop may do in it. Empty without an account. */
   workOf: (account: string) => string[]
-  /** Those beside the sample shop's roles. */
+  /** Accounts besides the roles of the sample shop. */
   accounts: SampleAccount[]
   /** Further ways in. */
   links: { text: string; href: string }[]

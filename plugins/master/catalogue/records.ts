@@ -90,7 +90,7 @@ export type BrandReplacement = Record<'part_code' | 'part_brand', string>
 export type FittingModel = Record<'c_oem_brand' | 'c_series_BBG' | 'timer_type' | 'c_timer_model_name', string>
 
 export interface MaintenanceItem {
-  /** Its group. */
+  /** The name of the group that it belongs to. */
   typeName: string
   otherName: string
   /** Joined by commas. */

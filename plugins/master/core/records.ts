@@ -45,7 +45,7 @@ export interface Product {
   /** Labels, joined by commas. */
   appIntroduce?: string
   versionNo?: string
-  /** Both without a scheme. */
+  /** These two addresses come without "http://" or "https://". */
   serverUrl?: string
   loginUrl?: string
   /** Follows "index.html" when the product is opened. */

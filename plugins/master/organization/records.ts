@@ -60,7 +60,7 @@ export interface Store {
   parentId: Id
   parentName?: string
   master: string
-  /** Of the person in charge; `tel` is the store's own. */
+  /** The number of the person in charge. The store's own number is `tel`. */
   phone: string
   tel: string
   companyTime: string

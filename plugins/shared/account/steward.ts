@@ -41,7 +41,7 @@ export async function setStewardOnline(online: boolean) {
 
 /** Logs in to the single-sign-on service, and ties the account to its steward operator. */
 export async function loginSSO(credentials: Credentials) {
-  // Whoever used this phone before may have left without logging out.
+  // The last user of this phone may have left without logging out, so another account's login is removed.
   if (stored.ssoUser.get()?.logincode !== credentials.logincode)
     for (const slot of [stored.ssoUser, stored.uniqueId, stored.operatorInfo, stored.userStation]) slot.remove()
 

@@ -1,4 +1,4 @@
-// Only the keys travel. The pictures are the phone's own, and none is newer than Unicode 11.
+// Messages hold only the keys. The pictures are the phone's own, and none is newer than Unicode 11.
 const pictures = (text: string) => text.split(' ')
 
 const NAMED =

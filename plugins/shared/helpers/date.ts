@@ -23,7 +23,7 @@ export const addYear = (date: DateLike, years: number) => dayjs(date).add(years,
 /** So many days from today. */
 export const getDates = (days = 0) => formatDate(addDay(new Date(), days))
 
-/** Both are given, and the first is the earlier. */
+/** Whether both dates are given, and the first is the earlier. */
 export const judgeDate = (first?: DateLike | null, second?: DateLike | null) =>
   !!first && !!second && dayjs(first).isBefore(second)
 

@@ -79,7 +79,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     untouched.value = clone(before)
   }
 
-  /** Both people's changes, and how the user wants it where they meet. */
+  /** Puts both people's changes together. Where they touch the same field, the user decides. */
   async function merge(before: Whole, mine: Whole, theirs: Whole) {
     const names = new Set<string | undefined>()
     const [own, other] = [true, false].map((isMine) => {

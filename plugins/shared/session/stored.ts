@@ -70,7 +70,7 @@ export const stored = {
   gylUserInfo: storedRecord<SupplyPerson>('gylUserInfo'),
   /** "1": the operator may order on a customer's behalf. */
   daikeright: observed(storedText('daikeright')),
-  /** Of the supply chain's mall, whose login none of these apps makes. */
+  /** The login to the supply chain's mall. None of these apps writes it. */
   gylMallToken: storedText('gylMallToken'),
 
   /** "1": plates and VINs are read from a photo by the server. Written by the personal settings. */

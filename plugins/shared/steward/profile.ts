@@ -17,12 +17,12 @@ export interface StewardProfile {
   > & {
     getMyCarOwnersPage(search: OwnerSearch): Promise<Paged<CarOwnerRow>>
     getMessageHistory(page: Paging & { to: string }): Promise<Paged<ArchivedMessage>>
-    /** Those whom the user may choose from. */
+    /** The advisers that the user may choose from. */
     getAdvisers(): Promise<Adviser[]>
     updateRelation(move: { operatorId: string; carOwnerId: string }): Promise<unknown>
   }
   screens: {
-    /** Of another adviser. */
+    /** The customers of another adviser. */
     customers: Screen<{ id: string; yxId: string; adviserName: string }>
     couponHolders: Screen<{ id: string; name: string }>
     couponDetail?: Screen<{ id: string }>

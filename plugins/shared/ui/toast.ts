@@ -19,7 +19,7 @@ const show =
     latest = message
     clearTimeout(opening)
     const duration = message.length > 16 ? 3500 : 2000
-    // Whoever waits for a failed request may still leave this to the page.
+    // Delayed, because the code that waits for the failed request may still leave the message to the page.
     opening = setTimeout(() => {
       const place = isAsked() ? 'top' : position
       showToast({ ...SPOKEN, type, position: place, message, wordBreak: 'break-word', duration })

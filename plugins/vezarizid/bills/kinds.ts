@@ -27,7 +27,7 @@ export interface BillKind {
   printsRecorded?: true
   /** Its public page. The service bill's finds its bill by number. */
   share?: { word: string; path: string; byNumber?: true }
-  /** Where a colleague's reminder opens it for approval, and where the approver decides. */
+  /** The screen that a colleague's reminder opens, and the one where the approver decides. */
   editor?: AnyScreen
   decision?: AnyScreen
   /** What the page 结算成功 offers for this kind. */
@@ -39,7 +39,7 @@ export interface BillKind {
     /** The forms that the page prints, by the head's `BillKind`. */
     prints?: ('print' | 'reprint')[]
     share?: true
-    /** Its detail offers 重新结算 also from there. */
+    /** The detail offers 重新结算 also when it was opened from that page. */
     reopens?: true
   }
 }

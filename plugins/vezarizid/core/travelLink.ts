@@ -3,7 +3,7 @@ import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { tencentTravelApi } from '@shop/frontOffice/tencentTravelApi'
 
-/** Who the shop and its operator are to the travel platform. */
+/** The names by which the travel platform knows the shop and its operator. */
 export function travelIdentity() {
   const { PentID = '', EntInnerCode = '', OperationID = '', OperatorName = '' } = stored.operatorbaseinfo.get() ?? {}
   return { bizStoreId: `${PentID}${EntInnerCode}`, bizUserId: OperationID, name: OperatorName, telephone: '' }

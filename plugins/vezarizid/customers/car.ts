@@ -60,7 +60,7 @@ export const fromDecodedModel = (model: DecodedModel): Partial<CarHead> => ({
   ...gradeOfPrice(Number(model.FactoryPrice)),
 })
 
-/** Only what the catalogue knew. */
+/** Only the fields that the catalogue knows. */
 export function fromCatalogue(model: CarModel): Partial<CarHead> {
   const { CarType: Type, CarBrand: Brand, CarVolume: Volume, CarSeries: Serial, CarTypeID, LevelID, CarYear } = model
   const given = filledOnly({ Type, Brand, Volume, Serial, CarTypeID, LevelID, CarYear })

@@ -58,7 +58,7 @@ const carActions = actions(shopServer, {
   getVolume: action.list<ById & { kind: 3 }, ById & Graded & { Volume: string }>('TY01017', off),
   getCarYear: action.list<ById & { kind: 4 | 5 }, YearOrModel>('TY01017', off),
   getOrtavType: action<object>('TY01018', off),
-  /** Each `Type` has a reply of its own shape. */
+  /** The form of the reply depends on `Type`. */
   getOrtavType2: action<SystemCatalogueQuery>('TY04023', off),
 
   getOtherInfo: action<object>('JC03012'),

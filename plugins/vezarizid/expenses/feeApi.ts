@@ -26,7 +26,7 @@ export const feeApi = actions(shopServer, {
   getBillDetail: action<BillKey & { flag?: 0 }, SavedClaim>('FY01010', {
     lists: ['Accounts', 'details', 'feeDIMGlist'],
   }),
-  /** Any decision of a step, an approval too. */
+  /** Sends any decision of a step, approvals included. */
   rejectBill: action<StepDecision>('FY01011'),
   settleBill: action<ClaimTerms>('FY01014'),
   fanSettle: action<BillKey>('FY01016'),

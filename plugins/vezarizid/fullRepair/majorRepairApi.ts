@@ -11,21 +11,21 @@ export const majorRepairApi = actions(shopServer, {
   getBillInfo: load('FW04001'),
   saveBillInfo: action<BillRecord, BillKey>('FW04002', { loading: true }),
   delBill: action<BillKey>('FW04003'),
-  /** From the reception into the workshop. */
+  /** Sends the repair from the reception to the workshop. */
   innerFactory: action<BillKey>('FW04004'),
 
   getDispatchInfo: load('FW05001'),
   saveDispatchInfo: action<BillRecord, BillKey>('FW05002'),
-  /** Back to the reception. */
+  /** Sends it back to the reception. */
   returnRepair: action<BillKey>('FW05003'),
-  /** From the workshop to the cash desk. */
+  /** Sends it from the workshop to the cash desk. */
   complate: action<BillKey>('FW05004'),
   getJiShiDataList: action.page<ListQuery, Workload>('TY04015'),
   getJiShiDataDetail: action.list<{ empid: string }, Job>('TY04016'),
 
   getSettleInfo: load('FW07001'),
   saveSettleInfo: action<BillRecord, BillKey>('FW07002'),
-  /** Back to the workshop. */
+  /** Sends it back to the workshop. */
   backToBill: action<BillKey>('FW07003'),
   settleBill: action<BillKey>('FW07004', { loading: true }),
 

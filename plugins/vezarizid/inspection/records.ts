@@ -70,7 +70,7 @@ export interface Fault {
   ID: string
   FailureCode?: string
   FailureContent?: string
-  /** Of its system; a subsystem's code begins with its parent's. */
+  /** The code of its system. A subsystem's code begins with its parent's. */
   FailureTypeInnerCode?: string
   FailureTypeName?: string
   Brand?: string
@@ -103,7 +103,7 @@ export interface Suggestion {
   M_UNIT: string
   M_PRICE: Numeric
   M_ACTION: string
-  /** Its goods have been looked up, and the server's note of that lookup. */
+  /** Whether its goods have been looked up, and what the server noted then. */
   zsed: boolean
   othercodes: string
 }

@@ -38,7 +38,7 @@ export interface PartFacts {
   CarType: string
   Produce: string
   Quality: string
-  /** Not empty: recommended. */
+  /** The part is recommended if this is not empty. */
   Sort: Numeric
 }
 
@@ -172,7 +172,7 @@ export interface PartRecord {
 export interface PartRow extends PartFacts {
   ID: string
   MainPic: string
-  /** Not empty: certified. */
+  /** The part is certified if this is not empty. */
   VuzevUdCode?: string
 }
 

@@ -70,7 +70,7 @@ const receiptBill = describeBill<MoneyBill>({
 })
 
 export const PAYMENT = {
-  /** Its routes begin with this. */
+  /** Its routes' paths begin with this. */
   name: 'pay',
   verb: '付',
   party: '供应商',

@@ -137,7 +137,7 @@ export interface Part extends PricedLine, PartUnit {
   SuitTaxInMoney?: number
   /** The list price is the source's own and is not looked up. */
   keepOriginPrice?: boolean
-  /** Of one base unit. */
+  /** The cost of one base unit. */
   CostPrice?: number
   OldCostMoney?: number
 
@@ -304,7 +304,7 @@ export type ServiceSums = Record<
   | 'AssignManHourSum'
   | 'BillMoneySum'
   | 'ShouldMoney'
-  // Of add-on orders only.
+  // The rest is only on add-on orders.
   | 'ItemManHourSum'
   | 'ItemMoneySum'
   | 'PartAmountSum'

@@ -26,7 +26,7 @@ export interface CategoryRow
 
 /** A line of a statement. */
 export interface ReportLine {
-  /** Its code. */
+  /** The code of the line. */
   Item: string
   ExportTitle: string
   Money: number

@@ -14,7 +14,7 @@ export interface Cover<Bill = SettleBill> {
 export interface Terms<Bill extends SettleBill> {
   /** The field for what goes through the accounts now. */
   paid: 'ThisRecvMoney' | 'ThisPayMoney'
-  /** From the lines and fees, never from a sum that a discount has lowered. */
+  /** Adds up the lines and the fees. Must not use a sum from which a discount has been taken off. */
   total(head: Bill['master']): number
   covers?: Cover<Bill>[]
   /** Without it nothing goes through an account, and the whole amount stays owed. */

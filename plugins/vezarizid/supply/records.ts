@@ -6,7 +6,7 @@ type Texts<Name extends string> = Record<Name, string>
 
 /** The local part that an outside line is tied to; empty until it is. */
 export type PartTie = Partial<Texts<'PartID' | 'PartCode' | 'PartName'>>
-/** The same, of a customer or a supplier. */
+/** The local customer or supplier that an outside party is tied to. */
 export type PartyTie = Partial<Texts<'ClientID' | 'ClientCode' | 'ClientName'>>
 
 /** What the shop has bought or sold on the parts-trading platform. The `Yun` fields name local records. */

@@ -10,7 +10,7 @@ const whole = { fixed: { flag: 0 } }
 export const takePartApi = actions(shopServer, {
   /** The repair orders with parts to take, or with `OutType` 1 to bring back. */
   getSelectTakePart: action.page<ListQuery, DraftRow>('FW06005'),
-  /** Those parts. `BillID` is the repair order's. */
+  /** The parts of one repair order, whose id is `BillID`. */
   takePart_bottom: action.page<{ OutType: number; BillID?: string }, OrderPart>('FW06006'),
   /** What a repair order has been issued, each line with its taker as `PersonName`. */
   getTakePart: action.page<BillKey, OrderPart>('FW06007'),

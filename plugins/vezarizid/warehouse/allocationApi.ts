@@ -6,7 +6,7 @@ import type { Listed, MoveHead, RequestHead, SourceHead, Transfer, TransferHead,
 
 type Numbered = { BillNo: string }
 type Reduced = Omit<Transfer, 'details'> & { details: Partial<TransferLine>[] }
-/** Of a transfer-out's sources, 1 asks for requests and 2 for the company's own transfer-in bills. */
+/** The sources of a transfer-out: 1 asks for requests, 2 for the company's own transfer-in bills. */
 type OfSources = { flag?: number }
 
 const load = <Head extends TransferHead>(code: string) =>

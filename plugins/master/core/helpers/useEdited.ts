@@ -7,7 +7,7 @@ import { reactive, toRef } from 'vue'
 
 export interface Edited<Model> extends Loader {
   data: Model | undefined
-  /** Who has changed nothing of a stored record writes nothing. */
+  /** Writes nothing if a stored record was not changed. */
   save(write: (record: Model) => Promise<unknown>): Promise<void>
 }
 

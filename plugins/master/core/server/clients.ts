@@ -53,7 +53,7 @@ function signedHeaders() {
   return { appKey, dataTime: currTime, checkCode: checkSum.toUpperCase() }
 }
 
-/** Each gives the refusal that a reply holds, if it holds one. */
+/** These two read the refusal out of a reply. Undefined if there is none. */
 const partsRefusal =
   (...successCodes: number[]) =>
   ({ code = 0, msg }: Reply) =>
@@ -70,7 +70,7 @@ interface ClientOptions {
   result?: (reply: Reply, path: string) => unknown
   /** A refusal brings no toast. */
   quiet?: true
-  /** Without a current company it speaks as a stranger. */
+  /** Without a current company, the request goes out without a session. */
   needsCompany?: true
   /** The server has two ways of saying that the login is lost. */
   on401?: LoginLost

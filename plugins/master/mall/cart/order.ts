@@ -35,7 +35,7 @@ export function bySupplier(lines: GoodsLine[]): SupplierLines[] {
   return [...groups.values()]
 }
 
-/** Without an `id`: that of the goods would be taken for a cart line's. */
+/** Without the goods' `id`, which would be taken for the id of a line in the cart. */
 export function onePieceOf(goods: GoodsDetail, goodsQuotePrice = goods.goodsQuotePrice): GoodsLine {
   const {
     id: goodsId,

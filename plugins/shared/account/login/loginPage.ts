@@ -19,7 +19,7 @@ type ResetRequest = { mobile: string; loginCode: string }
 export interface PasswordReset {
   /** The phone number alone names the account. */
   phoneOnly?: boolean
-  /** In place of the screen's own. An empty one is not said. */
+  /** Texts that replace the screen's own. With an empty one, nothing is said. */
   texts?: Record<'title' | 'noPhone' | 'incomplete', string>
   isGoodPassword?(password: string): boolean
   getShortMsg(request: ResetRequest): Promise<unknown>

@@ -49,7 +49,7 @@ function plainCard(content: Content, data: Content, { flow }: MessageBase): Card
   }
 }
 
-/** Nothing for content that is no notice. */
+/** The card that a message shows. Undefined for content that is no notice. */
 export function cardOf(content: Content, msg: MessageBase): Card | undefined {
   const { msgData } = content
   if (msgData == null && !textOf(content.msgTitle) && !textOf(content.msgBody)) return

@@ -53,7 +53,7 @@ export const typed = <Model>(
 
 const shownLabels = new Map<string, string>()
 
-/** Each row that comes to the screen says what it calls its field, for messages that name one. */
+/** Called by each row on the screen. Messages then name the field by the row's label. */
 export const noteLabel = ({ field, label }: { field: string; label: string }) => void shownLabels.set(field, label)
 export const shownLabel = (field: string) => shownLabels.get(field)
 

@@ -12,7 +12,7 @@ type Kind = '' | 'wash' | 'saleOut' | 'tui'
 
 interface Notice extends Pick<WxTemplateNotice, 'strwhere1' | 'strwhere2'> {
   body: texts.Body
-  /** Where that is not the bill's customer. */
+  /** The recipient, if it is not the bill's customer. */
   clientid?: string
 }
 

@@ -136,7 +136,7 @@ function contentsUsed(kind: keyof typeof CONTENTS, lines: NoticeLine[], inCard: 
   return lines.length ? [label + entries.join('，')] : []
 }
 
-/** Nothing when the bill took nothing from this card. */
+/** What the bill took from this card. Undefined if it took nothing. */
 export function cardUsed(
   bill: NoticeBill,
   cardId: string,

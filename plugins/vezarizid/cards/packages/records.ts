@@ -8,7 +8,7 @@ export interface PackageHead {
   PackageName: string
   PackageMoney: number
   PackageOldMoney: number
-  /** Its validity, in words. */
+  /** How long it is valid, as a text. */
   ValidInfo?: string
   BeginTime?: string
   EndTime?: string

@@ -73,7 +73,7 @@ function reminderBits() {
   return sum(held.map(({ bit }) => bit))
 }
 
-/** Each asks for its own figures, and gives all of them or none. */
+/** Each function loads a few figures, either all of them or none. */
 const SOURCES: Record<string, () => Promise<Figures>> = {
   async getCarFlow() {
     const today = formatDate()

@@ -51,7 +51,7 @@ export async function heXiaoMa() {
     return openScreen(commonChatScreens.couponWriteOff, { code })
 }
 
-/** Where a launch with a plate that the host has scanned leads. */
+/** The screen for a launch with a plate that the host has scanned. */
 export async function scanCarCode(plate: string) {
   const car = await carWithPlate(plate, where('Disabled', '=', '0'), true)
   return car
@@ -59,7 +59,7 @@ export async function scanCarCode(plate: string) {
     : { path: customerScreens.carEditor.path, query: newCarQuery(plate) }
 }
 
-/** Where a launch with a write-off code that the host has scanned leads. */
+/** The screen for a launch with a write-off code that the host has scanned. */
 export async function cancelQuan(scanned: string) {
   const OpenID = stored.operatorbaseinfo.get()?.OpenID
   if (!OpenID) return { path: sessionScreens.errorScreen.path, query: { msg: '该操作员没有关联微信' } }

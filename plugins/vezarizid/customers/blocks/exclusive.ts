@@ -49,7 +49,7 @@ export const ITEMS: ExclusiveKind<ExclusiveItem, ItemSelectorLine> = {
   lines: (item) => [item.ItemName, `项目编码：${item.ItemCode || '--'}`],
 }
 
-/** Those of the chosen lines that the list still lacks, as the car keeps them. */
+/** The chosen lines that the car's list lacks, in the form that it stores. */
 export function additions<Row, Line>(kind: ExclusiveKind<Row, Line>, list: Row[], chosen: Line[], CarID: string) {
   const { code, kept } = kind
   const rows = chosen.map((line) => ({ ...kept(line), selected: true, CarID }) as Row)

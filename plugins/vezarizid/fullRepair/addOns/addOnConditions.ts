@@ -13,7 +13,7 @@ const DATES = [
 const COMPANY: Condition = {
   ...shopRow(['PersonID', 'PersonName', 'OperatorName']),
   label: '公司名称',
-  // All shops are asked for with an empty code.
+  // An empty code asks for all shops.
   where: ({ EntInnerCode = '' }) => [where('EntInnerCode', '=', EntInnerCode)],
 }
 

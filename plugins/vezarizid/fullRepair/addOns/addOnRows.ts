@@ -29,5 +29,5 @@ export const addOnRows: HeadRow[] = [
   sum('BillMoneySum', '自费费用合计'),
 ]
 
-/** These stand above the form already. */
+/** These fields are already shown above the form. */
 export const IN_THE_HEADING = ['CarCode', 'CarType', 'ClientName', 'OpBillNo']

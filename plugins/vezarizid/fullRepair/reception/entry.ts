@@ -22,7 +22,7 @@ export const enterShop = (bill: Bill<ServiceBill>, finish: Work) =>
     return finish()
   })
 
-/** From a page that shows only the lines: without the reception's checks, and without its notice. */
+/** For a page that shows only the lines. Leaves out the reception's checks and its notice. */
 export function useEntryStep(stepsBack: number): NextStep {
   const screen = useScreen()
   async function run({ bill }: ServiceWork) {

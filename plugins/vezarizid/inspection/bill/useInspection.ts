@@ -15,12 +15,12 @@ import { newLine, repairLines } from '../findings'
 import { inspectionBill, setCarInfo } from './inspectionBill'
 
 export interface InspectionQuery extends BillKey {
-  // From a service bill.
+  // Given by a service bill.
   repairID: string
   repairBillNo: string
   repairBillType: number
   CarInfo: Partial<BillCar>
-  // From a dispatch order.
+  // Given by a dispatch order.
   fromPage: string
   CarID: string
   OpBillID: string

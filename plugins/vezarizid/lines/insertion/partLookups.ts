@@ -19,7 +19,7 @@ import type { Part } from '@shop/pricing/records'
 import { figure } from '@shop/pricing/rounding'
 import type { LinesHead } from './newLine'
 
-/** Where a new line goes that names no warehouse; nowhere in a company that has none. */
+/** The warehouse of a new line that names none. Empty in a company without warehouses. */
 export function storageFor(head: LinesHead) {
   const first = stored.storage.get()?.[0]
   return first && (head.StorageID || defaultStorage() || first.ID)

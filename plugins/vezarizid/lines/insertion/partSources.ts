@@ -18,17 +18,17 @@ import { cardOf, type SourceOf } from './newLine'
 
 /** A record that becomes a goods line. */
 export interface PartSource extends SourceOf<Part> {
-  /** Of a card's contents: how many are taken. */
+  /** From a card's contents: how many are taken. */
   num?: Numeric
-  // Of a package.
+  // From a package.
   Unit1?: string
   CardPackgeID?: string
-  // Of an earlier bill.
+  // From an earlier bill.
   DetailID?: string
   BillNo?: string
   NeedAmount?: Numeric
   CanSaleInBaseUnitAmount?: Numeric
-  /** Of a sourcing order: the shop's own part. */
+  /** From a sourcing order: the shop's own part. */
   YunPartID?: string
 }
 

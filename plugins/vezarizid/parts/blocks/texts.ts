@@ -1,6 +1,6 @@
 import type { PartFacts } from '../records'
 
-/** Nothing for a value that is not set. */
+/** The value with its label. Empty for a value that is not set. */
 export const labelled = (label: string, value?: string | number | null) => (value ? `${label}${value}` : '')
 
 export const withCode = (name?: string | null, code?: string | null) => (name ?? '') + labelled('(', code && `${code})`)

@@ -14,13 +14,13 @@ export interface ItemFacts {
   ItemTypeName: string
   ItemKind: string
   BusinessCategory?: string
-  /** Not empty: recommended. */
+  /** The item is recommended if this is not empty. */
   Sort: Numeric
 }
 
 /** Set for the chain, and again by each company. */
 export interface ItemRates extends Record<HourField, Numeric> {
-  /** Of one man-hour. */
+  /** The price of one man-hour. */
   ItemPrice: Numeric
   ItemCost: Numeric
   ItemMoney: Numeric
@@ -57,7 +57,7 @@ export interface SelectorItem extends ItemFacts, CommissionTerms, Record<HourFie
   ItemMainTain: Numeric
   RowWeight: Numeric
   RecvMoneyType: Numeric
-  /** Of one man-hour. */
+  /** The price of one man-hour. */
   TaxInPrice: Numeric
   TaxInMoney: Numeric
   CostMoney: number
@@ -69,7 +69,7 @@ export interface ItemSelectorLine extends Omit<ItemFacts, 'ItemKind' | 'Sort'>, 
   ItemMainTain: Numeric
   RecvMoneyType: Numeric
   BusinessCategory: string
-  /** Both only when asked for. */
+  /** These two come only when they were asked for. */
   ItemKind?: string
   ItemKindWeight?: Numeric
   ManHour: number

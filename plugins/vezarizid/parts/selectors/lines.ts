@@ -35,7 +35,7 @@ export function offerPart(part: ListedPart, ID: string, query: Partial<PartSelec
   return { ...part, ...unitOf(unit), ...discountOf('part', part, query), ID, BaseUnit: part.Unit, num: 0 }
 }
 
-/** Of the warehouse that the user chose, otherwise of all. */
+/** The stock of the warehouse that the user chose, or else of all warehouses. */
 export const stockText = ({ StorageName, ChooseStorageAmount, StorageAmount }: Partial<OfferedPart>) =>
   StorageName && ChooseStorageAmount != null ? `${StorageName} ${ChooseStorageAmount}` : `库存 ${StorageAmount ?? 0}`
 

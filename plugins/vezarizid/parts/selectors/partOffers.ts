@@ -12,7 +12,7 @@ import type { PartSelectorLine, PartUnit } from '../records'
 import { offerPart, partSelectorLine, setListPrice, unitOf, type ListedPart, type OfferedPart } from './lines'
 import { useSelection } from './selection'
 
-/** These name one part for a package's or a card's line. */
+/** These openers only want one part, to put into the line of a package or a card. */
 const SEARCH_ONLY = ['meal_select_part', 'card_part']
 const SINGLE = [...SEARCH_ONLY, 'examination_select_part', 'easyPayDetail']
 

@@ -51,7 +51,10 @@ export function setCardInfo({ master }: ReturnBill, { card = {} }: CardInfo) {
   master.UseMCardMoney = 0
 }
 
-/** Of the sold lines that the return lacks: those it may take, and those from warehouses that are not the operator's. */
+/**
+ * Sorts the sold lines that the return lacks: those that it may take, and those from other warehouses than the
+ * operator's.
+ */
 export function sortSold(sold: SoldLine[], lines: Part[]) {
   const own = stored.storage.get()?.map(({ ID }) => ID) ?? []
   const isOwn = ({ StorageID = '' }: SoldLine) => own.includes(StorageID)

@@ -23,7 +23,7 @@ const FIRST_PAGE = { pageSize: 20, pageNumber: 1, pageIndex: 1 }
 
 export const controlsStrictly = () => shopOption(400131) === '1'
 
-/** Its work goes step by step, and only the finished bill is settled. */
+/** Whether the work must go step by step, and be finished before the bill is settled. */
 export const isStrict = ({ master }: ServiceBill) =>
   controlsStrictly() && !!master.OpBillNo && Number(master.OpBillType) === OUTSOURCING_ORDER
 

@@ -164,7 +164,7 @@ export function onBillChanges(work: ServiceWork) {
   )
 }
 
-/** Each opens a selector, and adds what is chosen there as adjustment lines. */
+/** These functions open a selector, and add what is chosen there as adjustment lines. */
 export function useAdjustments(work: ServiceWork) {
   const { bill, beside } = work
   const { pickItems, pickParts } = useCataloguePickers()

@@ -36,7 +36,7 @@ const chosen = (field: Field, label: string, options: HeadRow['options'], more?:
   ...more,
 })
 
-/** From one of the company's reference lists. */
+/** A row that chooses from one of the company's reference lists. */
 const coded = (field: Field, label: string, more?: More) => chosen(field, label, () => codedOptions(field), more)
 
 const day = (field: Field, label: string, more?: More): HeadRow => ({

@@ -10,7 +10,7 @@ import { serviceScreens } from '../routes'
 
 const BILL_TYPES: Record<string, string> = { 已结算: String(SERVICE), 未结算: String(COMPLETION) }
 
-/** Each state is looked for by its own dates. */
+/** Settled and open bills are found by different dates, so the dates of the other state are emptied. */
 function followState(con: ConditionRecord) {
   con.BillType = BILL_TYPES[con.StateName ?? ''] ?? ''
   const idle = con.StateName === '未结算' ? 'ServiceSettleDate' : 'BillDate'

@@ -9,10 +9,10 @@ function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: 
   return () => pick(screen, { isSelector: true, extra: '', paramName, ...mode }, (picked) => take(picked as Picked))
 }
 
-// Each gives the function that opens the picker.
+// These two give a function that opens the picker.
 export const usePersonPicker = (take: (person: PickedUser) => unknown) => useStaffPicker('person', {}, take)
 export const usePeoplePicker = (take: (people: PickedUser[]) => unknown) =>
   useStaffPicker('multiPerson', { multi: true }, take)
-/** Of those whom the user may report for. */
+/** Lists only the people whom the user may report for. */
 export const useFillerPicker = (take: (person: PickedUser) => unknown) =>
   useStaffPicker('UserName', { isSetReport: true }, take)

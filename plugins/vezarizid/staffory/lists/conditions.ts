@@ -59,7 +59,7 @@ export const dateRow = (field: string, label: string, more?: Partial<Row>): Row 
 
 const TO_THE_MINUTE = { isDetail: true, fromValue: true, showDel: true }
 
-/** From and until when a record was handed in. */
+/** The rows for the first and the last day on which a record was handed in. */
 export const submissionRows = (column: string) => [
   dateRow('SubmittedFrom', '开始时间', {
     props: TO_THE_MINUTE,

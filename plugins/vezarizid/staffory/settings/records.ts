@@ -8,7 +8,7 @@ export interface StoredFlow {
   flows: { Step: Figure; AuditPersonID: string; AuditPerson: string }[] | null
 }
 
-/** The same, as it is saved. */
+/** The same flow in the form in which it is saved. */
 export interface AuditSetting {
   users: Person[]
   flows: { AuditPerson: string; AuditPersonID: string; step: number }[]

@@ -25,7 +25,7 @@ export interface SheetKind<Whole extends Sheet> extends Terms<Whole> {
   twin: {
     list: Operation<ListRequest, Whole[]>
     orderby: string
-    /** Nothing while the sheet lacks what tells it from others. */
+    /** Undefined while the sheet lacks the fields that tell it from others. */
     conditions(sheet: Whole): Condition[] | undefined
     /** "2026-05-01", "王建国的2026-05". */
     words(sheet: Whole): string

@@ -77,7 +77,7 @@ export function useWash(afterOpening: () => unknown) {
     bill.sum()
   }
 
-  /** Nothing of the former customer's may pay for the new one. */
+  /** Turns the bill to another customer. Cards, advances and coupons of the former one must not pay for it. */
   function turnTo(customer: Partial<BillParty>) {
     beside.customer = customer
     takeCard({})

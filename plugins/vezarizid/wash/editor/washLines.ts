@@ -82,7 +82,7 @@ export function discountLines({ items }: WashBill, cardInfo: CardInfo) {
     if (!isCardLine(line) && !isGift(line)) itemAgio(Object.assign(line, { Agio: factorOf(line, cardInfo) }))
 }
 
-/** All get the same rounded share, whether or not those add up. */
+/** Every washer gets the same rounded share, even if the shares then do not add up to the whole. */
 export function shareOut({ items, persons }: WashBill) {
   const share = asMoney(sumOf(items, (line) => line.WorkerNormPerf) / (persons.length || 1))
   for (const washer of persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share

@@ -98,7 +98,7 @@ const financeMenu: HomeMenuEntry[] = [
   entry('项目饱和度', saturationScreens.saturationList, IconGauge, VIOLET),
 ]
 
-/** Its request names no company, so it is always the user's own. */
+/** The request names no company, so the list is always that of the user's own. */
 const contributions = entry('员工贡献表', financeScreens.contributionList, IconTrophy, AMBER)
 
 /** What the profits and the contributions are worked out from. */
