@@ -1,12 +1,8 @@
 import { sameId } from '@shared/helpers/records'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-<<<<<<< ours
-import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes'
-=======
 import { demandOpen } from './changeBill'
-import { isAgreed, isSame, type Held, type Row } from './changes'
->>>>>>> theirs
+import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes'
 import { demandAsSeen } from './demandAsSeen'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
