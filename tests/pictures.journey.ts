@@ -8,6 +8,8 @@ import { openTrade } from './support/trade'
 const PLATE = '浙A5T668'
 const openBills = (page: Page) => server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: PLATE }] })
 
+const uploading = (page: Page) => page.locator('.van-loading')
+
 async function beginBill(page: Page) {
   await openShop(page, 'owner', '/service')
   await scannerReads(page, PLATE)
@@ -24,6 +26,7 @@ test('a bill is saved with the pictures that are on their way, and not while one
   const refused = new Promise<void>((resolve) => (refuse = resolve))
   await page.route(/\/img\//, (route) => refused.then(() => route.fulfill({ json: { success: false } })), { times: 1 })
   await tap(page, '添加接待图片')
+  await expect(uploading(page)).toBeVisible()
   await tap(page, '保存')
   await expectToast(page, '图片上传中')
   refuse()
@@ -33,6 +36,7 @@ test('a bill is saved with the pictures that are on their way, and not while one
 
   const arrive = await holdBack(page, '/img/')
   await tap(page, '添加接待图片')
+  await expect(uploading(page)).toBeVisible()
   await tap(page, '保存')
   await arrive()
   await expect(page.getByText('开单成功')).toBeVisible()
@@ -44,6 +48,7 @@ test('another draft waits for the pictures of the one before, and gets none of t
   await beginBill(page)
   const arrive = await holdBack(page, '/img/')
   await tap(page, '添加接待图片')
+  await expect(uploading(page)).toBeVisible()
   await heading(page, '服务单').click()
   await expectToast(page, '图片上传中')
   await arrive()
@@ -64,6 +69,7 @@ test('a sign-in of the trading app waits for its pictures, and leaving it asks a
   await row(page, '签到 \\d').click()
   const arrive = await holdBack(page, 'uploadBody')
   await tap(page, '添加图片')
+  await expect(uploading(page)).toBeVisible()
   await tap(page, '返回')
   await expect(dialog(page)).toContainText('图片还在上传')
   await answer(page, '留在此页')

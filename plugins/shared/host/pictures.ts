@@ -1,7 +1,8 @@
 import { parseJson } from '../helpers/records'
 import { profile } from '../profile'
-import { topEntry } from '../screens/stack'
+import { entries, topEntry } from '../screens/stack'
 import { uploadFor } from '../screens/uploads'
+import { Refusal, untold } from '../server/failure'
 import { toast } from '../ui/toast'
 import { askHost } from './hostBridge'
 
@@ -33,10 +34,10 @@ export interface PictureUploader {
 export const dataAddress = (photo: string) => `data:image/jpeg;base64,${photo}`
 
 export async function takePictures({ count, lockFlag, onTaken, ...options }: PictureOptions = {}): Promise<string[]> {
+  const screen = topEntry()
   const uploader = await profile.pictures()
   if (uploader.mayUpload?.() === false) return []
 
-  const screen = topEntry()
   const answer = await askHost('Picture', count ? { count } : undefined)
   const list = count ? parseJson(answer) : undefined
   const several = Array.isArray(list)
@@ -44,6 +45,7 @@ export async function takePictures({ count, lockFlag, onTaken, ...options }: Pic
   const target = options.target || 'AppIndex'
 
   if (!photos.length || target === 'sendMessPic') return photos.map(dataAddress)
+  if (screen && !entries.value.includes(screen)) throw untold(new Refusal('页面已关闭，图片没有保留'))
   onTaken?.()
   const isWhole = (paths: string[]) => paths.length === photos.length
   const upload = uploader.upload({ photos, several, target, lockFlag }).then((paths) => {

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, reactive, type App, type Component } from 'vue'
+import { shopSession } from '../../../../tests/support/wire'
 import { closeOverlay } from '../../screens/overlays'
 import { stored } from '../../session/stored'
 import { toast } from '../toast'
@@ -60,6 +61,7 @@ test('a viewer that is there to show one picture starts with that one', async ()
 })
 
 test('behind the camera tile, the picture that is dragged is the one that moves', async () => {
+  shopSession()
   const [list, onChange] = [['a.jpg', 'b.jpg', 'c.jpg'].map((url) => ({ url })), vi.fn()]
   show({ list, draggable: true, onChange }, OtUploadImg)
   await vi.dynamicImportSettled()

@@ -1,9 +1,12 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, onMounted, reactive, ref } from 'vue'
 import { nativeBridge } from '../../host/nativeBridge'
+import { profile } from '../../profile'
 
 /** Takes a picture and uploads it. It is `busy` for the upload only: a cancelled camera may never answer. */
 export function useCamera() {
   const uploads = ref(0)
+  // On a slow line the camera would otherwise open long after the tap.
+  onMounted(() => profile.pictures().catch(() => {}))
 
   async function take(target?: string, count?: number) {
     let taken = false
