@@ -110,8 +110,6 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await expect(page.getByText('按单据')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect((await server(page, 'FW02004', { ID })).master).toMatchObject({ BillState: 0, FlagUnSettle: 1 })
-  // The refunded payment must not settle it a second time.
-  expect((await server(page, 'ZJ20003', {})).rows).toEqual([])
 })
 
 test('the board opens a bill, whose fault marks are saved with it, and drops it once it has left the tab', async ({

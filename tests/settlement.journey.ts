@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer } from './support/counter'
-import { expectTitle, field, option, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -151,6 +151,37 @@ test('a scan payment whose answers are lost is charged once, and settled as it w
   expect(await hostCalls(page, 'ScanCode')).toHaveLength(1)
   expect(await charges(page)).toEqual([200.5])
   expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, BillCheapMoney: 0 })
+})
+
+test('a sale that was paid by scan and reversed is corrected and paid anew, also without the list of payments', async ({
+  page,
+}) => {
+  await openSettlement(page, 4, 77.5)
+  await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
+  await button(page, '扫码收款').click()
+  await expectTitle(page, '结算成功')
+  const { BillNo } = (await saved(page)).master
+  await server(page, 'XS01008', { ID, BillNo })
+
+  await openRoute(page, '/saleIndex')
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await page.getByText('￥77.50 * 4').click()
+  await page.getByRole('spinbutton').fill('1')
+  await answer(page, '确定')
+  await more(page, '保存')
+  // Some servers have dropped the payment by now.
+  if ((await charges(page)).length) await answer(page, '之前收的')
+  await expectToast(page, '操作成功')
+
+  await page.route(/ZJ20003/, (route) => route.fulfill({ json: { code: 5, msg: '未开通' } }))
+  await settleInEditor(page)
+  await pick(page, '结算方式', '现金')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('￥77.50')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 77.5, CashBankCode: '现金账户' })
 })
 
 test('a new scan follows a refusal, and a lost charge only on the cashier’s word; a waiting one is looked up', async ({

@@ -11,7 +11,7 @@ interface Asked {
   headers: IncomingHttpHeaders
 }
 
-const hasForeignManners = process.env.MANNERS === 'foreign'
+export const hasForeignManners = process.env.MANNERS === 'foreign'
 
 /** A journey's own questions carry this header, and are answered plainly. */
 const isForeign = ({ path, headers }: Asked) =>

@@ -13,7 +13,7 @@ export const SHOP_RECORDS = [
   'serviceClass', 'otherInfo', 'daibanType', 'openwash', 'washInfo',
   // What the operator has arranged, read and left open.
   'menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora', 'getnewstime', 'currentClientInfo', 'routers',
-  'unansweredBills', 'doubtfulCharges',
+  'unansweredBills', 'doubtfulCharges', 'reversedPayments',
 ]
 
 /** Written by the employee app's login. */

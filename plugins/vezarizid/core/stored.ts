@@ -47,6 +47,8 @@ export const shopStored = {
   unansweredBills: storedList<SentBill>('unansweredBills'),
   /** The ids of the bills whose last scan may have charged the customer. */
   doubtfulCharges: storedList<string>('doubtfulCharges'),
+  /** The scan payments of settlements that were reversed, by `Trxid`. */
+  reversedPayments: storedList<string>('reversedPayments'),
 
   // Written by the wash watch at every start, and by the wash bill. "1" while the machine washes a car.
   openwash: observed(storedText<'0' | '1'>('openwash')),

@@ -8,7 +8,7 @@ import { shopStored } from '@shop/core/stored'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
-import { isUnderWay, newestPayment } from './scanPayments'
+import { isUnderWay, newestPayment, standingPayment } from './scanPayments'
 import type { Settlement } from './useSettlement'
 
 /** The steps that are a bill's own. */
@@ -125,7 +125,10 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function payByScan() {
     if (!(await scanIsPossible()) || !steps.check()) return
     if (needsCardReminder() && !(await goesOnWithoutCard())) return
-    if (await steps.save()) await charge()
+    if (!(await steps.save())) return
+    // A server that refuses to list its payments could not tell afterwards what became of this one.
+    await newestPayment(head().ID)
+    await charge()
   }
 
   async function payPlainly() {
@@ -151,7 +154,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
 
   /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
   const attempt = (pay: () => Promise<unknown>) => async () => {
-    const earlier = await newestPayment(head().ID)
+    const earlier = await standingPayment(head())
     if (!isUnderWay(earlier)) return screen.isTop() && (await mayCharge()) && pay()
     endDoubt(head().ID)
     if (!(await endsPaid(earlier))) return

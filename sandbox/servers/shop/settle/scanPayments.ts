@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto'
 import type { ScanPayment } from '../../../../plugins/vezarizid/settle/records'
 import { refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
+import { hasForeignManners } from '../../../core/manners'
 import { now } from '../../../core/time'
 import { collection, removeWhere } from '../../../core/world'
 import { billById, figure, isSettled, onBills } from '../books'
@@ -22,8 +23,10 @@ const EMPTY_WALLET = '9'
 /** Newest first, since several may fall into one second. */
 const payments = collection<Payment>()
 
-// A reversal refunds the customer. Were the payment still to stand, the next attempt would settle without any money.
-onBills({ reversed: ({ master }) => void removeWhere(payments, ({ BillID }) => BillID === master.ID) })
+// Some servers drop the payment when the settlement is reversed, and others keep it.
+onBills({
+  reversed: ({ master }) => void (hasForeignManners || removeWhere(payments, ({ BillID }) => BillID === master.ID)),
+})
 
 function outcome(payment: Payment) {
   if (payment.isRefused) refuse('支付失败', { data: { Message: '余额不足' } })
