@@ -228,6 +228,28 @@ test('an order that was changed meanwhile is shown before it is decided on', asy
   await expectToast(page, '撤销成功')
 })
 
+test('an order that was paid before the app was closed is not paid again, though the server says so late', async ({
+  page,
+}) => {
+  await openTrade(page, 'owner', '/orderList?staus=3')
+  const opened = page.waitForResponse('**/bill/selectByBillNo')
+  await row(page, '.*浙A5T339').click()
+  const body = await (await opened).text()
+  await button(page, '去支付').click()
+  let payments = 0
+  page.on('request', (request) => void (payments += +request.url().endsWith('bill/pay')))
+  await button(page, '确认支付').click()
+  await expect(button(page, '支付成功')).toBeVisible()
+
+  await page.route('**/bill/selectByBillNo', (route) => route.fulfill({ contentType: 'application/json', body }))
+  await page.reload()
+  await openRoute(page, `/orderDetail?billNo=${JSON.parse(body).data.billNo.trim()}`)
+  await button(page, '去支付').click()
+  await button(page, '确认支付').click()
+  await expectToast(page, '该订单已支付')
+  expect(payments).toBe(1)
+})
+
 test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {
   const begin = Date.now() + 25_000
   const date = (time: number) => new Date(time - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
