@@ -391,7 +391,10 @@ test('what was typed after a lost answer is not what was booked, and the user he
 })
 
 test('a recharge of another amount is another bill, though it adds to no line of the card', () => {
-  const of = (IncCardMoney: number) => contentsOf({ master: { CardID: 'a', IncCardMoney }, Item: [{ ItemID: 'wash' }] })
+  function of(IncCardMoney: number) {
+    const recharge = { master: { CardID: 'a', IncCardMoney }, Item: [{ ItemID: 'wash' }] }
+    return contentsOf(recharge)
+  }
   expect(of(300)).not.toBe(of(500))
 })
 
