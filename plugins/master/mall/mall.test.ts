@@ -4,6 +4,7 @@ import { CITY_GROUPS, provinceOf } from './city/cities'
 import { businessLines, distanceText } from './companies/company'
 import { adAddress } from './home/ads'
 import { countdownOf } from './packets/countdown'
+import type { GoodsLine } from './records'
 import { goodRate, maskedName } from './reviews/reviews'
 
 test.each([
@@ -21,8 +22,12 @@ test.each([
   expect(totalOf(lines.map(([goodsAmount, goodsQuotePrice]) => ({ goodsAmount, goodsQuotePrice })))).toBe(total)
 })
 
-test('red packets lower the total, but not below nothing', () => {
-  expect([payable('70.10', [{ money: 10 }, { money: '0.2' }]), payable('8.00', [{ money: 10 }])]).toEqual([59.9, 0])
+test('a red packet pays for its own supplier’s goods at most', () => {
+  const group = (supplierCompanyId: string, goodsQuotePrice: number) => ({
+    supplierCompanyId,
+    lines: [{ goodsAmount: 1, goodsQuotePrice } as GoodsLine],
+  })
+  expect(payable('108.10', [group('a', 8), group('b', 100.1)], { a: { money: 20 }, b: { money: '0.2' } })).toBe(99.9)
 })
 
 test.each([

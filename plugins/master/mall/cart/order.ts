@@ -1,3 +1,4 @@
+import type { Id } from '../../core/records'
 import type { CartGroup, GoodsDetail, GoodsLine, RedPacket } from '../records'
 
 type Priced = Pick<GoodsLine, 'goodsAmount' | 'goodsQuotePrice'>
@@ -15,13 +16,20 @@ const sumUnits = (lines: Priced[]) => lines.reduce((sum, line) => sum + lineUnit
 export const sumOf = (lines: Priced[]) => sumUnits(lines) / UNITS
 export const totalOf = (lines: Priced[]) => (Math.round(sumUnits(lines) / 100) / 100).toFixed(2)
 
-export const payable = (total: string, packets: Pick<RedPacket, 'money'>[]) =>
-  Math.max(
-    0,
-    packets.reduce((left, { money }) => left - unitsOf(money), unitsOf(total)),
-  ) / UNITS
-
 export type SupplierLines = Omit<CartGroup, 'goodsList'> & { lines: GoodsLine[] }
+
+/** Each supplier gets an order of his own, so his red packet pays for nobody else's goods. */
+export function payable(
+  total: string,
+  groups: Pick<SupplierLines, 'supplierCompanyId' | 'lines'>[],
+  packets: Record<Id, Pick<RedPacket, 'money'> | undefined>,
+) {
+  const left = groups.reduce((units, { supplierCompanyId, lines }) => {
+    const packet = packets[supplierCompanyId]
+    return packet ? units - Math.min(unitsOf(packet.money), sumUnits(lines)) : units
+  }, unitsOf(total))
+  return Math.max(0, left) / UNITS
+}
 
 /** In the order in which the suppliers first appear. */
 export function bySupplier(lines: GoodsLine[]): SupplierLines[] {
