@@ -5,6 +5,7 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import { purchaseScreens } from '../routes'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
+import { Refusal } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
@@ -13,6 +14,7 @@ import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
 import { getPartsList, type ChosenPart } from '@shop/lines/insertion/partList'
+import { retried } from '@shop/lines/insertion/retried'
 import { Source } from '@shop/pricing/lineKinds'
 import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
@@ -34,13 +36,19 @@ export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 const termsOf = ({ master }: PurchaseBill) =>
   ({ billType: String(PURCHASE), stockType: 'buy', clientID: master.ClientID, taxRate: master.TaxRate }) as const
 
-/** The goods come in a minute before the bill that takes them out, unless that is a repair still under way. */
+/**
+ * All of them, or none, so that a second try brings none twice. The goods come in a minute before the bill
+ * that takes them out, unless that is a repair still under way.
+ */
 async function takeWantedParts(record: PurchaseBill) {
   const { purchaseParts, purchaseSourceBillDate: takenAt, purchaseSourceBillType } = appStore
   if (takenAt && purchaseSourceBillType !== 'service')
     record.master.BillDate = dayjs(takenAt).subtract(1, 'minute').format('YYYY-MM-DD HH:mm:ss')
   const parts = await getPartsList(purchaseParts as ChosenPart[], termsOf(record))
-  await addPart(record, record.details, parts, 'selector', PURCHASE)
+  const lines: Part[] = []
+  await addPart(record, lines, parts, 'selector', PURCHASE)
+  if (lines.length < parts.length) throw new Refusal('')
+  record.details.push(...lines)
 }
 
 async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillParty) {
@@ -104,7 +112,12 @@ export function onImports(purchase: Edited) {
     const isFirst = wantsParts
     wantsParts = false
     const named = purchase.takeSupplier(supplier)
-    await Promise.all([named, takeLogistics(bill.record, supplier), isFirst && takeWantedParts(bill.record)])
+    const takeParts = () => takeWantedParts(bill.record)
+    await Promise.all([
+      named,
+      takeLogistics(bill.record, supplier),
+      isFirst && retried(takeParts, '要采购的商品没有取到'),
+    ])
   }
 
   onPicked(supplierScreens.supplierSelector, 'supplerQuery', (row) => take(() => buyFrom(row)))
