@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, server } from './support/forms'
 import {
   button,
+  cutNetwork,
   expect,
   expectToast,
   hostAnswers,
@@ -157,7 +158,12 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   const bought = (await buying).postDataJSON().data.master.BillDate
   await pick(page, '结算方式', '现金')
   await button(page, '结算').click()
+  // What was bought reaches the bill, though its price doesn't come at first.
+  const reconnect = await cutNetwork(page, 'TY01016')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('dialog')).toContainText('没有加到单据')
+  await reconnect()
+  await page.getByRole('dialog').getByRole('button', { name: '重试' }).click()
   await expect(lines(page, '材料')).toHaveText([/5W-30/, /5W-40/, /玻璃水/])
 
   const saving = page.waitForResponse(/FW02005/)
@@ -171,4 +177,32 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
     { FlagCard: 0, State: 'zibei' },
     { State: 'zifei', Amount: 1, ClientName: '萧山永固轮胎经营部' },
   ])
+})
+
+test('goods leave the warehouse where they lie, which their line names', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '浙A5T668')
+  await button(page, '扫描车牌').click()
+  await expect(section(page, '车辆')).toContainText('浙A5T668')
+  await pick(page, '业务类别', '保养')
+  await field(page, '本次里程').fill('90000')
+
+  // Bought for this car.
+  const [bought] = (await server(page, 'CG04004', { param: [] })).rows
+  await section(page, '材料').getByRole('button', { name: '专采' }).click()
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toContainText([bought.StorageName])
+
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
+  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
+  await lines(page, '材料').nth(1).getByRole('button', { name: '更多操作' }).click()
+  await page.getByRole('option', { name: '修改商品' }).click()
+  await pick(page, '仓库', '轮胎仓')
+  await expect(field(page, '仓库')).toHaveText('轮胎仓')
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveText([/./, /轮胎仓/])
+  await batch(page, '材料', '出库')
+  await expect(page.getByRole('dialog').last()).toContainText('玻璃水：轮胎仓 → 油品仓')
+  await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
+  await expect(lines(page, '材料')).toHaveText([/已出库/, /油品仓.*已出库/s])
 })

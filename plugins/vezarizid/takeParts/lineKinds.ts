@@ -15,7 +15,12 @@ const broughtBack: PartKind = {
   menu: ['查看图片', '修改商品', '参考价格', '商品详情', '查看库存'],
   isPartsBack: true,
 }
-const forOwnUse: PartKind = { ...PLAIN_PARTS, rows: ['amount', 'prices', 'warehouse', 'remark'], total: false }
+const forOwnUse: PartKind = {
+  ...PLAIN_PARTS,
+  rows: ['amount', 'prices', 'warehouse', 'remark'],
+  total: false,
+  placed: true,
+}
 
 export const takenLines = { parts: taken }
 export const broughtBackLines = { parts: broughtBack }

@@ -76,6 +76,10 @@ export const atPriceOfToday: Completion = async (line, target) => {
   await place(line, target)
 }
 
+/** What was bought for a car lies where it was brought to. */
+export const whereBought: Completion = (line, target) =>
+  atPriceOfToday(line, { ...target, head: { ...target.head, StorageID: line.StorageID || target.head.StorageID } })
+
 /** The selectors count the cost of one base unit for each box. */
 function correctCost(line: Part) {
   if (line.CostMoney && line.CostPrice) line.CostMoney = costOf(line)

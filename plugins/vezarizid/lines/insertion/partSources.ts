@@ -11,6 +11,7 @@ import {
   countChargedBack,
   countReturned,
   unplaced,
+  whereBought,
   whereItLay,
   type Completion,
 } from './completion'
@@ -141,8 +142,11 @@ const ORIGINS = {
   others: { load: ['ID', oneAsSold], complete: atPriceOfToday },
   examination: { load: ['PartID', oneAsSold], complete: atPriceOfToday },
   zhuancai: {
-    load: ['PartID', (source, part) => inOwnUnit(source.Amount, source, part, { CarCode: source.CarCode })],
-    complete: atPriceOfToday,
+    load: [
+      'PartID',
+      ({ CarCode, StorageID = '', ...source }, part) => inOwnUnit(source.Amount, source, part, { CarCode, StorageID }),
+    ],
+    complete: whereBought,
   },
   billtocaigou: {
     load: [

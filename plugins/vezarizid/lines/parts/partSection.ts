@@ -22,6 +22,7 @@ export interface PartBill {
     CarCode?: string
     CarType?: string
     StorageID?: string
+    StorageName?: string
     TaxRate?: number
     /** On a take-part bill: the repair order. */
     ServiceBillID?: string

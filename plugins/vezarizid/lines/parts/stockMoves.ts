@@ -11,6 +11,7 @@ import { isBelowCost } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
+import { offerOtherWarehouses } from './whereItLies'
 import { isCustomers, isOut, setTaker, type PartSection } from './partSection'
 
 /** What an editor lends its part section, so that it can save the bill before lines are moved. */
@@ -38,6 +39,10 @@ export async function move(
   Flag: typeof OUT | typeof BACK,
   finish: () => unknown = bill.reload,
 ) {
+  const elsewhere = Flag === OUT ? await offerOtherWarehouses(lines) : []
+  // They may have cost more there.
+  if (elsewhere.length && !(await acceptsLoss(elsewhere))) return
+
   const operator = stored.loginUserinfo.get()
   if (Flag === OUT && operator) for (const line of lines) if (!line.GetPartEmpName) setTaker(line, operator)
   await bill.store()

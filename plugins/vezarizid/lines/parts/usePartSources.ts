@@ -20,6 +20,8 @@ import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '../insertion/addPart'
 import type { PartSource } from '../insertion/partSources'
+import { partChangeStorage } from '../insertion/partLine'
+import { retried } from '../insertion/retried'
 import { checkBarCode } from '../insertion/scan'
 import { getPartsList, type ChosenPart } from '../insertion/partList'
 import { isAmountLocked, isOut, mayChangePrices, replacementObjection, type PartSection } from './partSection'
@@ -154,6 +156,8 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
       const line = bill.Part.find(
         (line) => line.PartCode === record.PartCode && line.Unit === record.Unit && !isOut(line),
       )
+      const bought = details.find(({ PartID, Unit }) => PartID === record.PartID && Unit === record.Unit)
+      if (bought?.StorageID) await partChangeStorage((line ?? record) as Part, bought.StorageID)
       // A package or an order says how many parts it takes, however many were bought.
       if (line)
         recount(Object.assign(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
@@ -182,7 +186,9 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
       BillDate: bill.master.BillDate ?? '',
       BillType: kind.isServiceBill ? 'service' : '',
     })
-    stopListening = eventBus.on('settleBuyInOut', (purchase) => fill(() => takePurchase(purchase)))
+    stopListening = eventBus.on('settleBuyInOut', (purchase) =>
+      fill(() => retried(() => takePurchase(purchase), '采购的商品没有加到单据')),
+    )
     return openScreen(supplierScreens.supplierSelector, {
       type: purchaseScreens.purchaseEditor.path,
       pageFrom: 'takePart',

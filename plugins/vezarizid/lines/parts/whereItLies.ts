@@ -1,0 +1,48 @@
+import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
+import { partApi } from '@shop/parts/partApi'
+import type { Part } from '@shop/pricing/records'
+import { figure, sumOf } from '@shop/pricing/rounding'
+import { partChangeStorage } from '../insertion/partLine'
+import { isCustomers, isOut } from './partSection'
+
+const baseUnits = ({ Amount, UnitMultiple }: Part) => figure(Amount) * (figure(UnitMultiple) || 1)
+const leaves = (line: Part) => line.StorageID && baseUnits(line) > 0 && !isOut(line) && !isCustomers(line)
+const isSamePlace = (one: Pick<Part, 'PartID' | 'StorageID'>, other: Pick<Part, 'PartID' | 'StorageID'>) =>
+  one.PartID === other.PartID && one.StorageID === other.StorageID
+
+/** One of the user's warehouses that holds as much of the part. */
+async function warehouseWith(amount: number, ID: string) {
+  const places = await partApi.getStockInfo({ ID })
+  const isOwn = ({ StorageID }: { StorageID: string }) => stored.storage.get()?.some(({ ID }) => ID === StorageID)
+  return places.find((place) => figure(place.Amount) >= amount && isOwn(place))
+}
+
+/**
+ * Goods that were bought for a bill may lie in another warehouse than its line says. Where that one lacks them, the user
+ * may have them leave the one that has them. Gives the lines that were moved there.
+ */
+export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
+  const leaving = lines.filter(leaves)
+  if (!leaving.length) return []
+  const stocks = await partApi.getPartStorageInfos(
+    leaving.map(({ PartID, StorageID = '' }) => ({ PartID, StorageID })),
+    true,
+  )
+  const moves = await Promise.all(
+    leaving.map(async (line) => {
+      const wanted = sumOf(
+        leaving.filter((other) => isSamePlace(line, other)),
+        baseUnits,
+      )
+      const held = figure(stocks.find((stock) => isSamePlace(line, stock))?.Amount)
+      return { line, place: held < wanted ? await warehouseWith(wanted, line.PartID) : undefined }
+    }),
+  )
+  const found = moves.flatMap(({ line, place }) => (place ? { line, place } : []))
+  const texts = found.map(({ line, place }) => `${line.PartName}：${line.StorageName} → ${place.StorageName}`)
+  const question = `库存不足，是否改从有货的仓库出库？\n${texts.join('\n')}`
+  if (!found.length || !(await dialog.confirm(question))) return []
+  await Promise.all(found.map(({ line, place }) => partChangeStorage(line, place.StorageID)))
+  return found.map(({ line }) => line)
+}
