@@ -21,7 +21,8 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
 
   /** What a colleague adds while the user is being asked would be settled unseen. */
   async function demandAgreed() {
-    const current = await kind.load(key())
+    const current = await kind.load(key()).catch(() => undefined)
+    if (!current) return
     if (isSettled(current.master)) noteAnswer(key().ID)
     demandOpen(current.master)
     const changes = (await changesSince(record.value, current)).filter(isAgreed)

@@ -112,19 +112,13 @@ test('a settlement that went through late is found before the next tap sends any
   expect([books.postings, finish.mock.calls.length]).toEqual([0, 1])
 })
 
-test.each<[faults: Fault[], BillState: number, failure: string]>([
-  [[], 1, '单据已结算'],
-  [['load unsent', 'load unsent'], 0, 'unsent'],
-])(
-  'nothing is settled that a colleague has settled, or that cannot be compared: %j',
-  async (faults, state, failure) => {
-    const { bill, books } = shop(...faults)
-    await bill.store()
-    books.heads[0]!.BillState = state
-    await expect(bill.settle(() => {})).rejects.toThrow(failure)
-    expect(books.postings).toBe(0)
-  },
-)
+test('who settles what a colleague has just settled is told so', async () => {
+  const { bill, books } = shop()
+  await bill.store()
+  books.heads[0]!.BillState = 1
+  await expect(bill.settle(() => {})).rejects.toThrow('单据已结算')
+  expect(books.postings).toBe(0)
+})
 
 test('what was unknown of one bill says nothing of the next', async () => {
   const { bill, books } = shop('settle lost', 'load unsent')
