@@ -244,6 +244,13 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   }
 
   await expect(button(page, '全部应用')).toBeVisible()
+  // A server may show a claim with columns that its editor does not get.
+  await page.route(/FY01010/, async (route) => {
+    const response = await route.fetch()
+    const reply = await response.json()
+    reply.data.master.PaidMoneySum = 5
+    await route.fulfill({ response, json: reply })
+  })
   await openRoute(page, detail)
   await button(page, '结算').click()
   await expectToast(page, '请选择结算日期')
@@ -253,6 +260,16 @@ test('an expense claim passes the step audit and closes its loan, until it is re
     .last()
     .click()
   await pick(page, '结算账户', '现金账户')
+  await button(page, '结算').click()
+  await expectTitle(page, '费用结算')
+  const claim = await server(page, 'FY01004', { ID })
+  const paidElsewhere = { ...claim.master, CashBankCode: '银行转账账户', BillSettleDate: '2026-12-01' }
+  await server(page, 'FY01005', { ...claim, flag: 2, master: paidElsewhere })
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('单据尚未结算')
+  await answer(page, '确定')
+  await expectTitle(page, '费用申报详情')
+  await expect(button(page, '结算账户')).toContainText('银行转账账户')
   await button(page, '结算').click()
   await expectTitle(page, '费用结算')
   await button(page, '结算').click()

@@ -1,6 +1,6 @@
 import { expenseScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
-import { openScreen, useScreen } from '@shared/screens'
+import { onShown, openScreen, useScreen } from '@shared/screens'
 import { demandRight, getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -12,11 +12,10 @@ import { demandAsSeen } from '@shop/bills/demandAsSeen'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf } from '@shop/bills/records'
 import type { BillView } from '@shop/bills/useBillView'
-import { copyBill } from '@shop/bills/worth'
 import { reactive } from 'vue'
 import { feeApi } from '../feeApi'
 import { ClaimState, type ClaimHead, type SavedClaim, type StepDecision } from '../records'
-import { termsOf } from './claim'
+import { claimBill, termsOf } from './claim'
 
 const [SETTLE_CLAIMS, FORCE_REJECTION] = [1805, 1808]
 const REJECTION = { AuditResult: 1, Remark: '' }
@@ -53,11 +52,22 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
   const verdict = () => ({ AuditResult: decision.AuditPass === '1' ? '0' : '1', Remark: decision.Remark })
   const onDecide = () => bill.run(() => decide('您确定要审核此单据吗？', verdict()))
 
-  const settle = () =>
+  const maySettle = () =>
     demandRight(SETTLE_CLAIMS, Right.settle) &&
-    (head().BillSettleDate || refuse('请选择结算日期', 'BillSettleDate')) &&
-    (head().CashBankCode || refuse('请选择结算账户', 'CashBankCode')) &&
-    openScreen(expenseScreens.claimSettle, { info: { ...copyBill(bill.data!), flag: 2 } })
+    (!!head().BillSettleDate || refuse('请选择结算日期', 'BillSettleDate')) &&
+    (!!head().CashBankCode || refuse('请选择结算账户', 'CashBankCode'))
+
+  /** With the claim as an editor gets it: the columns on show may be others. */
+  async function settle() {
+    if (!maySettle()) return
+    await demandAsSeen(bill)
+    const { BillSettleDate, CashBankCode } = head()
+    const claim = await claimBill.load(keyOf(head()))
+    Object.assign(claim.master, { BillSettleDate, CashBankCode })
+    await openScreen(expenseScreens.claimSettle, { info: { ...claim, flag: 2 } })
+  }
+  // A settlement hands back a claim that has changed meanwhile.
+  onShown(({ handed }) => handed?.paramName === 'linshi' && bill.reload())
 
   const decisions = [
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },
