@@ -116,13 +116,14 @@ test('a settlement in a dead spot is called unknown, and is found done later', a
   expect((await load(page)).master.BillState).toBe(1)
 })
 
-/** Ends at the question whether to settle. A payment has no settlement screen, where a way is chosen. */
-async function askToSettle(page: Page, way = '现金') {
+/**
+ * Ends at the question whether to settle. Without a `way`, none is to be chosen; a bill that moves no money through a
+ * settlement screen asks at once.
+ */
+async function askToSettle(page: Page, way = '现金', asksAtOnce = !way) {
   await tap(page, '结算')
-  if (way) {
-    await pick(page, '结算方式', way)
-    await tap(page, '结算')
-  }
+  if (way) await pick(page, '结算方式', way)
+  if (!asksAtOnce) await tap(page, '结算')
   await expect(dialog(page)).toContainText(/确定.*结算/)
 }
 
@@ -132,7 +133,10 @@ async function takeUp(page: Page, BillNo: string) {
   await expect(page.getByRole('textbox', { name: '单号', exact: true })).toHaveValue(BillNo)
 }
 
-/** Who else has the draft open, how one saves there, and what is booked. */
+/**
+ * Who else has the draft open, how one saves there, what he changes, and what is booked. The third action takes a settled
+ * sample back. A `flat` bill is saved as its bare head; a `quiet` one ends without a success page.
+ */
 const SHARED = [
   {
     name: '销售单',
@@ -171,42 +175,106 @@ const SHARED = [
     way: '',
     PayMoneySum: 1062,
   },
+  { name: '收款单', at: '/receBill', actions: 'ZJ03014 ZJ03015 ZJ03026', ID: 'receipt-1', by: 'accountant' },
+  {
+    name: '保险项目处理单',
+    at: '/insuranceBill',
+    actions: 'BX01010 BX01009 BX01017',
+    ID: 'insurance-1',
+    by: 'adviser',
+    way: '',
+    asksAtOnce: false,
+  },
+  {
+    name: '销退单',
+    at: '/refundIndex',
+    actions: 'XS02010 XS02011 XS02008',
+    ID: 'sale-return-1',
+    by: 'adviser',
+    inMenu: true,
+    quiet: true,
+  },
+  {
+    name: '采退单',
+    at: '/purchaseOut',
+    actions: 'CG05011 CG05012 CG05016',
+    ID: 'purchaseReturn-1',
+    by: 'storekeeper',
+    quiet: true,
+  },
+  {
+    name: '应收款录入',
+    at: '/occurRecvAccIndex',
+    actions: 'ZJ05001 ZJ05002',
+    ID: 'entry-5',
+    by: 'accountant',
+    way: '',
+    flat: true,
+    ShouldMoney: 180,
+  },
+  {
+    name: '现金银行账录入',
+    at: '/cashBankInput',
+    actions: 'ZJ06001 ZJ06002',
+    ID: 'cash-4',
+    by: 'accountant',
+    way: '',
+    flat: true,
+    quiet: true,
+    changed: { CashBankCode: '现金账户' },
+    said: '账户',
+  },
+  {
+    name: '请调单',
+    at: '/pleasebill',
+    actions: 'KC05001 KC05002',
+    ID: 'request-3',
+    by: 'storekeeper',
+    way: '',
+    quiet: true,
+    line: { Amount: 3 },
+    said: '“',
+  },
 ]
 
-for (const { name, at, actions, ID, by, inMenu, way, ...booked } of SHARED)
-  test(`${name}: the cashier settles what he has seen, whatever a colleague does with the same draft`, async ({
+for (const kind of SHARED)
+  test(`${kind.name}: the cashier settles what he has seen, whatever a colleague does with the same draft`, async ({
     page,
     browser,
     baseURL,
   }) => {
     test.slow()
+    const { name, at, actions, ID, by, inMenu, way, asksAtOnce, flat, quiet, line, ...rest } = kind
+    const { changed = line ? {} : { SettleName: '支付宝' }, said = '结算方式', ...booked } = rest
     const colleague = await anotherPhone(browser, baseURL)
     await Promise.all([openShop(page, 'owner', at), openShop(colleague, by, at)])
-    const [load, save] = actions.split(' ') as [string, string]
+    const [load, save, reverse] = actions.split(' ') as [string, string, string?]
     const saved = () => server(page, load, { ID })
-    const { master, card, ...lists } = await saved()
-    const head = master ?? card
-    await takeUp(page, head.BillNo)
-    await takeUp(colleague, head.BillNo)
+    const headOf = ({ master, card, ...head }: Awaited<ReturnType<typeof saved>>) => master ?? card ?? head
+    const { BillNo } = headOf(await saved())
+    if (reverse) await server(page, reverse, { ID, BillNo })
+    await takeUp(page, BillNo)
+    await takeUp(colleague, BillNo)
 
-    await askToSettle(page, way)
-    const changed = { ...(await saved())[master ? 'master' : 'card'], SettleName: '支付宝' }
-    await server(page, save, { ...lists, flag: 2, [master ? 'master' : 'card']: changed })
+    await askToSettle(page, way, asksAtOnce)
+    const { master, card, details, ...lists } = await saved()
+    const head = { ...(master ?? card ?? lists), ...changed }
+    const lines = line ? [{ ...details[0], ...line }, ...details.slice(1)] : details
+    await server(page, save, flat ? head : { ...lists, details: lines, flag: 2, [card ? 'card' : 'master']: head })
     await answer(page, '确定')
-    await expect(dialog(page)).toContainText('结算方式')
+    await expect(dialog(page)).toContainText(said)
     await answer(page, '确定')
     await expectTitle(page, name)
 
-    await askToSettle(page, way)
+    await askToSettle(page, way, asksAtOnce)
     const writes: string[] = []
     colleague.on('request', (request) => void (request.url().includes(save) && writes.push(save)))
     await (inMenu ? more : tap)(colleague, '保存')
     await atRest(colleague)
     expect(writes).toEqual([])
     await answer(page, '确定')
-    await expectTitle(page, '结算成功')
-    const now = await saved()
-    expect(now.master ?? now.card).toMatchObject({ BillState: 1, ...booked })
+    if (!quiet) await expectTitle(page, '结算成功')
+    await expect.poll(async () => headOf(await saved())).toMatchObject({ BillState: 1, ...booked })
     await colleague.close()
   })
 
