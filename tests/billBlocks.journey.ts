@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { pickCustomer, scanGoods } from './support/counter'
+import { search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -12,6 +14,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
+import { section, tap } from './support/steps'
 
 const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
 
@@ -96,4 +99,38 @@ test('a party that is edited from its bill comes back as it is now', async ({ pa
   await button(page, '确定').click()
   await expect(block.getByRole('heading')).toHaveText('新开的车队')
   await expect(block).toContainText(contact!)
+})
+
+test("a customer's own discount holds for lines that were there first, and ends with the customer", async ({
+  page,
+}) => {
+  test.slow()
+  await openShop(page)
+  const client = await server(page, 'JC06028', { ID: 'client-16', flag: 0 })
+  Object.assign(client.master, { ClientItemAgio: 0.7, ClientPartAgio: 0.7 })
+  await server(page, 'JC06029', { ...client, flag: 2 })
+  const work = section(page, '项目').last()
+
+  for (const route of ['/service', '/reserve']) {
+    await openRoute(page, route)
+    await work.getByRole('button', { name: '添加', exact: true }).first().click()
+    await page.getByText('更换机油机滤').click()
+    await tap(page, '确定')
+    await expect(work).toContainText('￥100.00')
+    await scannerReads(page, '浙A2X469')
+    await tap(page, '扫描车牌')
+    await expect(work).toContainText('￥70.00')
+  }
+  await tap(page, '编辑')
+  await page.getByText('选择已有客户').click()
+  await search(page, '王芳')
+  await page.getByRole('listitem').first().click()
+  await tap(page, '提交')
+  await expect(work).toContainText('￥100.00')
+
+  await openRoute(page, '/saleIndex')
+  await scanGoods(page)
+  await row(page, '客户名称/电话').click()
+  await pickCustomer(page, client.master.ClientName)
+  await expect(page.getByText('￥10.50').first()).toBeVisible()
 })

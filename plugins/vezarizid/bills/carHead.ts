@@ -2,6 +2,7 @@ import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
 import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
+import { beforeNewTerms } from '@shop/pricing/terms'
 import type { Ref } from 'vue'
 import type { Bill } from './useBill'
 
@@ -52,6 +53,17 @@ export async function loadCar(CarID: string): Promise<BillCar | undefined> {
   const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
   const [row] = (await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })).rows
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
+}
+
+/** Has `bind` make the car the bill's. Lines that follow their customer's terms then follow its owner's. */
+export function bindOwner(
+  bill: { master: { ClientID?: string } } & Parameters<typeof beforeNewTerms>[0],
+  { ClientID }: BillCar,
+  bind: () => unknown,
+) {
+  const reprice = sameId(bill.master.ClientID, ClientID) ? undefined : beforeNewTerms(bill)
+  bind()
+  reprice?.()
 }
 
 /**

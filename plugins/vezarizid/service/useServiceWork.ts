@@ -98,17 +98,18 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   async function bindCar(car: BillCar) {
     const { master } = bill.record
     const former = beside.car
-    const isSold = !!master.ClientID && !sameId(master.ClientID, car.ClientID)
+    const isOthers = !sameId(master.ClientID, car.ClientID)
+    const isSold = !!master.ClientID && isOthers
     // A return gives back what was paid, whoever has the car by now.
     const isReturn = Number(master.BillKind) === BillKind.return
-    const leaveOwner = isSold && !isReturn && beforeNewPayer(bill.record, beside.cardInfo)
+    const leaveOwner = isOthers && !isReturn && beforeNewPayer(bill.record, beside.cardInfo)
     beside.car = car
     if (car.ClientID !== former.ClientID) showOpenTips(car)
     if (leaveOwner) {
       beside.cardInfo = {}
       awaitedCard = ''
       leaveOwner()
-      forgetOwnersTerms(master)
+      if (isSold) forgetOwnersTerms(master)
     }
     setCarInfo(master, car, former)
     if (isSold || !former.CarID) {

@@ -7,7 +7,7 @@ import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import type { FormChecks } from '@shared/ui/form/control'
 import { toast } from '@shared/ui/toast'
-import { fillFromCar, recallCar } from '@shop/bills/carHead'
+import { bindOwner, fillFromCar, recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { demandAsSeen } from '@shop/bills/demandAsSeen'
@@ -57,8 +57,11 @@ export function useReservation(form: () => FormChecks) {
     }
     await fillFromCar(bill, () => {
       const former = car.value
-      car.value = chosen
-      setCarInfo(head(), chosen, former)
+      bindOwner(bill.record, chosen, () => {
+        car.value = chosen
+        setCarInfo(head(), chosen, former)
+      })
+      bill.sum()
       return nameSalesman(head())
     })
   }

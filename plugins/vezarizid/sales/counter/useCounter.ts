@@ -1,3 +1,4 @@
+import { sameId } from '@shared/helpers/records'
 import { useScreen, type Screen } from '@shared/screens'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -13,6 +14,7 @@ import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { refreshCard } from '@shop/lines/cards/headCard'
+import { beforeNewTerms } from '@shop/pricing/terms'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
 import type { CounterBill, CounterHead } from './counterBill'
@@ -82,11 +84,18 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
+    // What comes back is worth what was paid for it.
+    const follows = rules.lines !== 'refund' && !sameId(record.master.ClientID, customer.ClientID)
+    const reprice = follows && beforeNewTerms(record, beside.cardInfo, true)
     beside.customer = customer
     showOpenTips(customer)
     record.flag = 1
     rules.setCustomer(record, customer)
     setDefaultInfo(Object.assign(record.master, partyFields(customer)), customer)
+    if (reprice) {
+      reprice()
+      bill.sum()
+    }
     await nameSalesman(record.master)
   }
 
