@@ -1,5 +1,5 @@
 import { organizationScreens } from './routes'
-import { sameId } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import type { FormField } from '@shared/ui/form/fields'
 import type { Id } from '../core/records'
@@ -27,7 +27,7 @@ export function newOperator({ companyId = '', companyName, depId = '', depName =
 
 /** A stored operator keeps the department; a new one has to choose again. */
 export function setStore(operator: Operator, { id, name }: Named) {
-  Object.assign(operator, { companyId: id, companyName: name }, !operator.id && { deptId: '', deptName: '' })
+  put(operator, { companyId: id, companyName: name }, !operator.id && { deptId: '', deptName: '' })
 }
 
 const required = { required: true }

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { organizationScreens } from './routes'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
@@ -37,12 +38,12 @@ function areaText({ id, province, city, county }: Store) {
 
 function setArea(store: Store, area: string) {
   const [province = '', city = '', county = ''] = area.split(' ')
-  Object.assign(store, { province, city, county })
+  put(store, { province, city, county })
 }
 
 /** A point whose address is unknown leaves the typed one alone. */
 export function setLocation(store: Store, { lng, lat, province, city, district, address }: PickedLocation) {
-  Object.assign(store, { lng, lat }, address && { province, city, county: district, address })
+  put(store, { lng, lat }, address && { province, city, county: district, address })
 }
 
 export const STORE_FORM: FormField<Store>[][] = [

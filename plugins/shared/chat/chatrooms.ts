@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { markRaw } from 'vue'
 import { uniqueBy } from '../helpers/records'
 import { openPath } from '../screens'
@@ -42,7 +43,7 @@ export function setCurrChatroom(chatroomId: string | null) {
 
 export const resetCurrChatroom = () => setCurrChatroom(null)
 export const initChatroomInfos = (infos: Record<string, RoomInfo>) => void (state.chatroomInfos = infos)
-export const updateChatroomInfo = (info: RoomInfo) => void Object.assign(state.currChatroomInfo, info)
+export const updateChatroomInfo = (info: RoomInfo) => void put(state.currChatroomInfo, info)
 export const updateChatroomMembers = (members: RoomMember[]) => void state.currChatroomMembers.push(...members)
 export const clearChatroomMembers = () => void (state.currChatroomMembers = [])
 

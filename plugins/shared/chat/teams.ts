@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { delay } from '../helpers/async'
 import { openPath } from '../screens'
 import { ask } from './calls'
@@ -18,7 +19,7 @@ export function updateTeamList(teams: Changes<Team> | { invalid: Team[] }) {
 
 export function updateTeamInfo(change: Team) {
   const team = state.teamlist.find(({ teamId }) => teamId === change.teamId)
-  if (team) Object.assign(team, Object.fromEntries(Object.entries(change).filter(([, value]) => value)))
+  if (team) put(team, Object.fromEntries(Object.entries(change).filter(([, value]) => value)))
 }
 
 export function updateTeamMembers({ teamId, members }: { teamId: string; members: Changes<TeamMember> }) {

@@ -1,3 +1,5 @@
+import { put } from '@shared/helpers/records'
+
 /** One approver of one step of a bill's approval. */
 export interface ExamineRow {
   Step: number
@@ -30,7 +32,7 @@ export function fmtExamine<Row extends ExamineRow>(rows: Row[]) {
     step.PersonListID.push(AuditPersonID)
     maxStep = Math.max(maxStep, Step)
     if (!IsAudit) continue
-    Object.assign(step, { IsAudit: true, AuditPersonID, AuditPerson })
+    put(step, { IsAudit: true, AuditPersonID, AuditPerson })
     approved = Math.max(approved, Step)
   }
   return {

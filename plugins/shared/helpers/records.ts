@@ -40,6 +40,12 @@ export const sameId = (a: unknown, b: unknown) => a != null && String(a) === Str
 export const given = (record?: object | null) =>
   Object.fromEntries(Object.entries(record ?? {}).filter(([, value]) => value != null))
 
+/** As `Object.assign`, onto a record whose type is known: a field that the type lacks is an error. */
+export const put = <Target extends object>(
+  target: Target,
+  ...fields: (Partial<NoInfer<Target>> | false | '' | 0 | null | undefined)[]
+): Target => Object.assign(target, ...fields)
+
 /** Only the fields that hold something: laid over a record, they wipe nothing. */
 export const filledOnly = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value)) as Partial<Fields>

@@ -1,4 +1,4 @@
-import { given } from '@shared/helpers/records'
+import { given, put } from '@shared/helpers/records'
 import { Refusal, untold } from '@shared/server/failure'
 import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
@@ -49,7 +49,7 @@ const emptyTexts = (head: object) => Object.fromEntries(Object.entries(head).fil
 
 /** Some servers name a warehouse by its id alone. */
 function nameWarehouse(record?: { StorageID?: string; StorageName?: string }) {
-  if (record?.StorageID && !record.StorageName) Object.assign(record, storageFields(record.StorageID))
+  if (record?.StorageID && !record.StorageName) put(record, storageFields(record.StorageID))
 }
 
 /** Without `drafts` of its own, a kind has those of its `type`. */

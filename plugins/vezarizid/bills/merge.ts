@@ -1,5 +1,5 @@
 // Two people on one bill: each keeps what he has changed.
-import { clone, filledOnly, sameId } from '@shared/helpers/records'
+import { clone, filledOnly, put, sameId } from '@shared/helpers/records'
 import { isAbout, isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
 /** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
@@ -27,7 +27,7 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   const news = Object.keys({ ...given, ...theirs }).filter(isNews)
   const clashes = news.filter((field) => isMine(field) && !isLookedUp(field))
   const taken = isLine && clashes.length ? [] : news.filter(isTaken)
-  Object.assign(mine, clone(Object.fromEntries(taken.map((field) => [field, theirs[field]]))))
+  put(mine, clone(Object.fromEntries(taken.map((field) => [field, theirs[field]]))))
   return clashes
 }
 
@@ -80,7 +80,7 @@ export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bil
   /** Whether the sums write this field again. Then a difference in it is nobody's change. */
   function isSummed(field: string) {
     const other = clone(mine)
-    Object.assign(other.master, { [field]: (past.theirs.master as Row)[field] })
+    put(other.master, { [field]: (past.theirs.master as Row)[field] })
     sum(other)
     return isSame((other.master as Row)[field], (mine.master as Row)[field])
   }

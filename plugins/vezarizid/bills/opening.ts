@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { latest, type Loader } from '@shared/helpers/async'
 import { useRecordUploads } from '@shared/screens/uploads'
 import { Overtaken, reasonOf, Refusal, reportShown, TransportFailure } from '@shared/server/failure'
@@ -44,7 +45,7 @@ export function useOpening<Whole extends BillRecord>(editing: Editing<Whole>) {
   async function untilRetried(error: unknown) {
     if (error instanceof Overtaken) throw error
     reportShown(error)
-    Object.assign(opening, { state: 'failed', failure: reasonOf(error) })
+    put(opening, { state: 'failed', failure: reasonOf(error) })
     await new Promise<void>((retry, drop) => stalled.push((end) => (end ? drop(end) : retry())))
     opening.state = 'loading'
   }

@@ -1,4 +1,4 @@
-import { clone, filledOnly } from '@shared/helpers/records'
+import { clone, filledOnly, put } from '@shared/helpers/records'
 import { Overtaken, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
@@ -50,7 +50,7 @@ export function useSaving<Whole extends BillRecord>(
   const isFirst = () => record.value.flag === 1 && !loaded.value
 
   function takeKeys({ ID, BillNo }: Partial<BillKey>) {
-    Object.assign(record.value.master, filledOnly({ ID, BillNo }))
+    put(record.value.master, filledOnly({ ID, BillNo }))
     record.value.flag = 2
   }
 
@@ -187,7 +187,7 @@ export function useSaving<Whole extends BillRecord>(
   async function refresh(list: string & keyof Whole) {
     const current = (await kind.load(key())) as Whole
     editing.quietly(() => Object.assign(record.value, { [list]: current[list] }))
-    for (const { given } of await repliesOf(record.value)) Object.assign(given, { [list]: clone(current[list]) })
+    for (const { given } of await repliesOf(record.value)) put(given, { [list]: clone(current[list]) })
   }
 
   return { store, save, refresh }

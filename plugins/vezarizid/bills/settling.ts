@@ -1,4 +1,4 @@
-import { sameId } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { demandOpen } from './changeBill'
@@ -51,7 +51,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     const booked = await kind.load(key()).catch(() => undefined)
     if (!booked || !isSettled(booked.master)) return
     const differences = await differencesTo(booked)
-    const master = Object.assign(record.value.master, booked.master)
+    const master = put(record.value.master, booked.master)
     quietly(() => Object.assign(record.value, booked, { master }))
     if (differences.length)
       await dialog.alert(`单据已结算，但入账的内容与您填写的不同：${differences.join('，')}。请核对。`)

@@ -1,7 +1,7 @@
 import type { CarHead } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
-import { blanks } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
 import OtColorSelector from '@shop/ui/choosers/OtColorSelector.vue'
@@ -39,7 +39,7 @@ const identityFields = table(
     field: 'Type',
     label: '车型',
     control: ModelRow,
-    props: (car) => ({ onChoose: (model: CarModel) => Object.assign(car, fromCatalogue(model)) }),
+    props: (car) => ({ onChoose: (model: CarModel) => put(car, fromCatalogue(model)) }),
   },
 )
 
@@ -60,14 +60,14 @@ const technicalFields = table(
     field: 'CarLevel',
     label: '车辆档次',
     control: OtLevelSelector,
-    onChange: (car) => Object.assign(car, gradeNamed(car.CarLevel)),
+    onChange: (car) => put(car, gradeNamed(car.CarLevel)),
   },
   {
     field: 'ManHourKind',
     label: '对应工时',
     control: OtHourSelector,
     props: { strict: true },
-    onChange: (car) => Object.assign(car, hourClass(car.ManHourKind ?? '')),
+    onChange: (car) => put(car, hourClass(car.ManHourKind ?? '')),
   },
   { field: 'CarTypeKind', label: '车辆种类', control: VehicleKindRow, props: withCar },
   {

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import type { CarHead } from '@shared/customers/records'
 import { textOptions, type Option } from '@shared/ui/choosers/option'
 import { hourClass } from './car'
@@ -58,7 +59,7 @@ export const classCodesOf = (vehicleKind: string) =>
 
 export function takeClassCode(car: CarHead, letter: string) {
   const code = classCodesOf(car.CarTypeKind).find(({ value }) => value === letter)
-  if (code) Object.assign(car, { CarTypeKindNo: letter }, hourClass(code.manHourKind))
+  if (code) put(car, { CarTypeKindNo: letter }, hourClass(code.manHourKind))
 }
 
 export const PICTURE_GROUPS = [

@@ -1,4 +1,5 @@
 // The rows that the car editor's owner part and the customer editor have in common.
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import type { BusinessTerms, ClientHead } from '@shared/customers/records'
 import { openScreen } from '@shared/screens'
@@ -22,7 +23,7 @@ export const headRow = {
     label: '所属类别',
     control: ClientTypeRow,
     props: (head) => ({
-      onChoose: ({ id, text }: ClientType) => Object.assign(head, { TypeInnerCode: id, TypeCode: text }),
+      onChoose: ({ id, text }: ClientType) => put(head, { TypeInnerCode: id, TypeCode: text }),
     }),
   },
   ClientSource: {

@@ -1,4 +1,5 @@
 // The pickers and editors that more than one of these screens opens.
+import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { customerScreens } from './routes'
 import { supplierScreens } from '@shop/suppliers/routes'
@@ -14,7 +15,7 @@ export const pickSalesman = () =>
 
 export const onLogisticsPicked = (terms: () => BusinessTerms) =>
   onPicked(supplierScreens.logisticsList, 'logistics', ({ ID, ClientName }) =>
-    Object.assign(terms(), { WuLiuClientID: ID, WuLiuClientName: ClientName }),
+    put(terms(), { WuLiuClientID: ID, WuLiuClientName: ClientName }),
   )
 
 export const pickInsurer = (extra: InsurerField) =>
@@ -24,6 +25,6 @@ export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) 
   onPicked(supplierScreens.insurerSelector, 'insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))
 
 export const onSalesmanPicked = (terms: () => BusinessTerms) =>
-  onPicked(pickerScreens.operatorPicker, 'operator', ({ EmpID, EmpName }) => Object.assign(terms(), { EmpID, EmpName }))
+  onPicked(pickerScreens.operatorPicker, 'operator', ({ EmpID, EmpName }) => put(terms(), { EmpID, EmpName }))
 
 export const addCustomer = () => demandRight(CUSTOMERS, Right.add) && openScreen(customerScreens.clientEditor)

@@ -1,4 +1,4 @@
-import { filledOnly } from '@shared/helpers/records'
+import { filledOnly, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { fieldsFrom, headOfCar } from '@shop/bills/carHead'
@@ -15,7 +15,7 @@ export const estimateBill = describeBill<Estimate>({
   blank() {
     const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
     const blank = newEstimate()
-    Object.assign(blank.master, filledOnly({ EntInnerCode, EntCode, EntName }), shopDefaults('PersonID'))
+    put(blank.master, filledOnly({ EntInnerCode, EntCode, EntName }), shopDefaults('PersonID'))
     return blank
   },
   load: ({ ID, BillNo }) => assessApi.getAssessDetail({ ID: ID || undefined, BillNo }),
@@ -29,7 +29,7 @@ export const estimateBill = describeBill<Estimate>({
 /** Hours and quantities are rounded like money. The total is rounded only once, at the end. */
 export function sumEstimate({ master, Item, Part }: Loaded<Estimate>) {
   const [work, goods] = [sumOf(Item, (line) => line.TaxInMoney), sumOf(Part, (line) => line.TaxInMoney)]
-  Object.assign(master, {
+  put(master, {
     ZFItemCostMoneySum: asMoney(sumOf(Item, (line) => line.CostMoney)),
     ZFItemManHourSum: asMoney(sumOf(Item, (line) => line.ManHour)),
     ZFItemMoneySum: asMoney(work),
@@ -56,7 +56,7 @@ const fieldsOf = (car: Partial<BillCar>) => ({
 
 /** Takes all terms of the car's owner, so that none of a former customer's stay. */
 export const setCarInfo = (head: EstimateHead, car: BillCar, former: Partial<BillCar> = {}) =>
-  Object.assign(head, fieldsFrom(car, former, fieldsOf))
+  put(head, fieldsFrom(car, former, fieldsOf))
 
 /** Lines that have a category keep it. */
 export function spreadCategory({ master, Item, Part }: Estimate) {

@@ -1,5 +1,5 @@
 // How check items get their states, and what follows from those.
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { asFactor, figure, sumOf } from '@shop/pricing/rounding'
 import type { CheckItem, ExamLine } from './records'
 
@@ -69,7 +69,7 @@ export function repairLines(lines: ExamLine[]) {
 export const picturesOf = ({ ExamDImg1, ExamDImg2 }: ExamLine) => [ExamDImg1, ExamDImg2].filter(Boolean)
 
 export const setPictures = (line: ExamLine, [ExamDImg1 = '', ExamDImg2 = '']: string[]) =>
-  Object.assign(line, { ExamDImg1, ExamDImg2 })
+  put(line, { ExamDImg1, ExamDImg2 })
 
 /** The picture's file will be deleted, so the line loses it too, even if the edited copy is dropped. */
 export function dropPicture(line: ExamLine, copy: ExamLine, path: string) {

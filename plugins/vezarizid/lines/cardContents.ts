@@ -1,7 +1,7 @@
 // What goods, items and packages have in common as the contents of a card that is opened or recharged.
 import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
@@ -44,7 +44,7 @@ function followStart(line: Content) {
 
 function followLimit(line: Content) {
   const unlimited = isUnlimited(line)
-  Object.assign(line, {
+  put(line, {
     FlagNoLimit: Number(unlimited),
     Amount: Number(!unlimited),
     TaxInMoney: unlimited ? 0 : line.TaxInPrice,

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { checkInputValue } from '@shared/helpers/numbers'
 import type { FormField } from '@shared/ui/form/fields'
 import type { Category, CommissionTerms } from './records'
@@ -16,7 +17,7 @@ function rows(who: 'Seller' | 'Worker', deed: string, kinds: typeof KINDS): Form
       text: (terms) => kinds.find(({ value }) => String(value) === String(terms[kind]))?.text ?? '-',
       props: (terms) => ({
         'onUpdate:modelValue': (chosen: number) =>
-          String(chosen) !== String(terms[kind]) && Object.assign(terms, { [kind]: chosen, [field]: 0 }),
+          String(chosen) !== String(terms[kind]) && put(terms, { [kind]: chosen, [field]: 0 }),
       }),
     },
     { field, label: `${deed}提成金额`, control: 'number', when: isFixed },

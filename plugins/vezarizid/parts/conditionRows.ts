@@ -1,4 +1,5 @@
 // The rows of advanced queries that ask for goods.
+import { put } from '@shared/helpers/records'
 import { partScreens } from './routes'
 import type { QueryCondition } from '@shared/server/listQuery'
 import { sends, type Condition } from '@shared/ui/conditions/conditions'
@@ -27,8 +28,7 @@ export const partTypeRow = (type?: QueryCondition['t'], more?: Partial<Condition
     control: CategoryRow,
     props: (con) => ({
       tree: PART_CATEGORIES,
-      onChoose: (node: Category) =>
-        Object.assign(con, { PartTypeInnerCode: node.id, PartTypeName: categoryName(node) }),
+      onChoose: (node: Category) => put(con, { PartTypeInnerCode: node.id, PartTypeName: categoryName(node) }),
     }),
     where: sends('PartTypeInnerCode', '_%', type),
     ...more,

@@ -1,7 +1,7 @@
 // A part between the server and the screens.
 import { checkInputValue } from '@shared/helpers/numbers'
 import { currDate, dayOf } from '@shared/helpers/date'
-import { given, isBlank, isOn } from '@shared/helpers/records'
+import { given, isBlank, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
@@ -49,10 +49,10 @@ export function partToServer(record: PartRecord): PartRecord {
   commissionToServer(PartEnt)
 
   if (!PartUnits.Unit2) {
-    Object.assign(PartUnits, filled(SECOND_UNIT_PRICES, 0), { Unit2: '' })
+    put(PartUnits, filled(SECOND_UNIT_PRICES, 0), { Unit2: '' })
     for (const usual of ['BuyDefault', 'SaleDefault'] as const) if (PartUnits[usual] === 2) PartUnits[usual] = 0
   }
-  Object.assign(master, { Unit1: PartUnits.Unit1 ?? '', Unit2: PartUnits.Unit2 })
+  put(master, { Unit1: PartUnits.Unit1 ?? '', Unit2: PartUnits.Unit2 })
 
   if (!master.CreateTime) delete master.CreateTime
   for (const part of [master, PartUnits]) if (!part.EditTime) delete part.EditTime
@@ -73,7 +73,7 @@ export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceFi
 
 export function takeStandard(record: PartRecord, entry: StandardPart) {
   const { master } = record
-  Object.assign(master, { FlagStandardization: 1, PartName: entry.name, Quality: entry.type, Brand: entry.brand })
+  put(master, { FlagStandardization: 1, PartName: entry.name, Quality: entry.type, Brand: entry.brand })
   if (entry.type === '品牌') master.BrandCode = entry.kps_code
   if (entry.type === '原厂') master.OriginalCode = entry.kps_code
   record.StandardizationInfo = { ...entry, PartID: master.ID }

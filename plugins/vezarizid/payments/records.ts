@@ -13,7 +13,8 @@ export interface MoneyHead
     Pick<ApprovedHead, 'AuditState' | 'AuditResult'>,
     Texts<'BillDate' | 'ClientID' | 'ClientName' | 'PersonID' | 'PersonName' | 'Summary' | 'BillRemark'>,
     Texts<'OperatorName' | 'EntInnerCode' | 'EntName'>,
-    Partial<Texts<'DeptName' | 'BillSettlePerson' | 'ClientLinkMan' | 'ClientMobile' | 'SysSummary'>> {
+    Partial<Texts<'DeptName' | 'BillSettlePerson' | 'ClientLinkMan' | 'ClientMobile' | 'SysSummary'>>,
+    Partial<Texts<'ClientCode' | 'LinkManID' | 'LinkMan' | 'Mobile'>> {
   ShouldMoneySum: number
   CheapMoneySum: number
   /** The unused rest of money paid ahead. */

@@ -1,6 +1,6 @@
 // The lines of a payment or a receipt: how they are made, what they may write off, and their sums.
 import { newGuid } from '@shared/helpers/ids'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import type { MoneyBill, MoneyHead, MoneyLine, SourceBill, SourcePart } from './records'
 import type { Side } from './sides'
@@ -70,7 +70,7 @@ export function followEntered(side: Side, head: MoneyHead) {
 
 /** Empties the bill when it turns from writing off to paying ahead, or back. */
 export function emptyBill(side: Side, bill: MoneyBill) {
-  Object.assign(bill, { details: [], Accounts: [], quanbao: [] })
+  put(bill, { details: [], Accounts: [], quanbao: [] })
   for (const field of [side.sum, side.entered, 'ShouldMoneySum', 'CheapMoneySum'] as const) bill.master[field] = 0
   bill.master[side.orderNo] = bill.master[side.orderId] = ''
 }

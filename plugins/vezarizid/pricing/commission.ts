@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { isCardLine, isReturnLine } from './lineKinds'
 import type { Item, Part, PricedLine } from './records'
 import { asMoney, figure, negative } from './rounding'
@@ -26,7 +27,7 @@ function itemNorm(line: Item, kind: number, value: number) {
 
 function setPerf(line: PricedLine, seller: Norm, worker: Norm) {
   const signed = (norm: number) => (isReturnLine(line) ? negative(norm) : Math.max(0, norm))
-  if (isCardLine(line)) Object.assign(line, { SellerID: '', SellerName: '', SellerNormPerf: 0, SellerActualPerf: 0 })
+  if (isCardLine(line)) put(line, { SellerID: '', SellerName: '', SellerNormPerf: 0, SellerActualPerf: 0 })
   else line.SellerNormPerf = signed(seller(figure(line.SellerPerfType), figure(line.SellerPerfTypeVal)))
   line.WorkerNormPerf = signed(worker(figure(line.WorkerPerfType), figure(line.WorkerPerfTypeVal)))
 }

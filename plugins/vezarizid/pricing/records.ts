@@ -77,6 +77,8 @@ export interface PricedLine extends CommissionRules {
   OpBillID?: string
   OpBillNo?: string
   OpDetailID?: string
+  /** The line's own id in the WeChat order that it delivers. */
+  DetailID?: string
 
   // On card bills, where a line is a content of the card.
   StartDate?: string
@@ -97,6 +99,8 @@ export interface PartUnit {
 
 /** A goods line: of `Part` on service bills, of `details` on the others. */
 export interface Part extends PricedLine, PartUnit {
+  /** The amount that a purchase line had when it came from elsewhere. The servers spell it so. */
+  MaxAmoutn?: number
   PartID: string
   PartCode: string
   PartName: string

@@ -1,5 +1,5 @@
 import { Precision } from '@shared/helpers/numbers'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { isCardLine } from './lineKinds'
 import type {
   Item,
@@ -79,8 +79,7 @@ function countedLines(mode: SumMode | undefined, parts: Part[], items: Item[], f
     return { parts: parts.filter(confirmed), items: items.filter(confirmed) }
   }
   if (mode !== 'serviceChargeback') return { parts, items }
-  for (const line of items)
-    Object.assign(line, returnedMoney(line, money), { ManHour: asQuantity(negative(line.ManHour)) })
+  for (const line of items) put(line, returnedMoney(line, money), { ManHour: asQuantity(negative(line.ManHour)) })
   for (const fee of fees) returnFee(fee, money)
   const returned = (line: Part) => ({
     ...line,
@@ -117,7 +116,7 @@ export function Calculation(bill: SummedBill, mode?: SumMode, other?: SummedBill
   const ManageMoney = ItemManageMoney + PartManageMoney
   const owed = money(paid.ZFItemMoneySum + paid.ZFPartMoneySum + ManageMoney + otherMoney)
 
-  Object.assign(master, paid, {
+  put(master, paid, {
     BXMoneySum: paid.BXPartMoneySum + paid.BXItemMoneySum,
     SBMoneySum: paid.SBPartMoneySum + paid.SBItemMoneySum,
     partMoney,
@@ -144,7 +143,7 @@ export function Calculation(bill: SummedBill, mode?: SumMode, other?: SummedBill
     master.ItemManHourSum = money(paid.ZFItemManHourSum)
     master.ItemMoneySum = money(paid.ZFItemMoneySum)
   }
-  if (goodsBill !== bill) Object.assign(goodsBill.master, { partMoney, itemMoney: 0 })
+  if (goodsBill !== bill) put(goodsBill.master, { partMoney, itemMoney: 0 })
 
   const listed = (lines: PricedLine[]) => sumOf(lines, (line) => line.OldMoney)
   return money(listed(parts) + listed(items) + otherMoney + ManageMoney)

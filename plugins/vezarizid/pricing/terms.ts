@@ -1,5 +1,5 @@
 // Which prices follow the bill's customer and card, and which were agreed.
-import { blanks } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import { clientItemPrice, getCardAgio, termFactors, type LineFamily } from './discounts'
 import { itemAgio, itemManHour } from './itemMoney'
 import { isByTheHour } from './itemPrice'
@@ -56,7 +56,7 @@ export function beforeNewTerms(
 
   return () => {
     for (const line of leaving) leaveCard(line)
-    for (const line of Item) if (leaving.includes(line)) Object.assign(line, blanks('CardItemID'))
+    for (const line of Item) if (leaving.includes(line)) put(line, blanks('CardItemID'))
     parts.forEach(pricePart)
     items.forEach(priceItem)
   }

@@ -1,7 +1,7 @@
 // What orders, bills and returns share on their way to the server and back.
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { blanks, isOn } from '@shared/helpers/records'
+import { blanks, isOn, put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import { companyFields, makerFields, taxRateOf } from '@shop/bills/defaults'
 import { setPartBaseAmount } from '@shop/pricing/partMoney'
@@ -36,7 +36,7 @@ export const blankDelivery = (BillType: number) => ({
 export function incoming(bill: Omit<PurchaseRecord, 'flag'>) {
   for (const line of bill.details) line.selected = true
   bill.master.TaxRate = taxRateOf(bill.master.InvoiceType)
-  Object.assign(bill, { client: {}, Client: {} })
+  put(bill, { client: {}, Client: {} })
 }
 
 /** Servers send the flag now as a number, now as a text, and a switch keeps the form that it finds. */

@@ -142,6 +142,19 @@ export interface CommissionShare {
   /** Per cent. */
   PerfRate: number
   PerfMoney?: number
+  /** What follows is the bill's, as it was when the share was worked out. */
+  BillID?: string
+  BillNo?: string
+  CarCode?: string
+  ClientName?: string
+  BillMoneySum?: number
+  CostMoneySum?: number
+  FlagUnSettle?: number | boolean
+  NormPerfSum?: number
+  ActualPerfSum?: number
+  EntInnerCode?: string
+  EntCode?: string
+  EntName?: string
 }
 
 /** A fault of the library that was found on the car. */

@@ -1,5 +1,5 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { serviceChargebackApi } from '@shop/adjustments/adjustmentApi'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
@@ -27,7 +27,7 @@ function incoming(bill: Omit<ServiceBill, 'flag'>) {
 
   for (const { DetailID, OpBillID, OpBillNo, OpDetailID } of bill.WXWriteOff) {
     const line = [...bill.Part, ...bill.Item].find(({ ID }) => ID === DetailID)
-    if (line) Object.assign(line, { OpBillType: Source.weChatOrder, OpBillID, OpBillNo, OpDetailID, DetailID })
+    if (line) put(line, { OpBillType: Source.weChatOrder, OpBillID, OpBillNo, OpDetailID, DetailID })
   }
   for (const line of bill.Item) line.RepairerS = repairerNames(bill, line)
   for (const line of [...bill.Part, ...bill.Item, ...bill.Other, ...bill.Tool]) line.selected = true
@@ -49,18 +49,17 @@ export function setPerf({
   const { ID: BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum = 0, FlagUnSettle } = master
   const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
   const ofBill = { BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum, FlagUnSettle }
-  Object.assign(master, sums)
-  for (const share of Perf) Object.assign(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
+  put(master, sums)
+  for (const share of Perf) put(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
 }
 
 /** Turns a copy into what is sent. */
 export function outgoing(copy: ServiceBill) {
   const { master } = copy
-  for (const flag of HEAD_FLAGS) Object.assign(master, { [flag]: Number(isOn(master[flag])) })
+  for (const flag of HEAD_FLAGS) put(master, { [flag]: Number(isOn(master[flag])) })
   for (const mileage of MILEAGES) master[mileage] = figure(master[mileage])
   const lines = [...copy.Part, ...copy.Item]
-  for (const line of lines)
-    Object.assign(line, { FlagCard: +isOn(line.FlagCard), FlagNoPrint: +isOn(line.FlagNoPrint) })
+  for (const line of lines) put(line, { FlagCard: +isOn(line.FlagCard), FlagNoPrint: +isOn(line.FlagNoPrint) })
   for (const line of copy.Item) line.FlagSelfCheck = +isOn(line.FlagSelfCheck)
   copy.Part.forEach(setPartBaseAmount)
   copy.WXWriteOff = delivered(copy.WXWriteOff, lines, master.ID)
@@ -87,7 +86,7 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
     blank() {
       const bill = newServiceBill()
       const { OperatorID, OperatorName } = makerFields()
-      Object.assign(bill.master, { OperatorID, OperatorName }, head)
+      put(bill.master, { OperatorID, OperatorName }, head)
       return bill
     },
     load: (key) => load(key) as Promise<ServiceBill>,

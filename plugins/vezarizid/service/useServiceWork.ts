@@ -1,4 +1,4 @@
-import { filledOnly, sameId } from '@shared/helpers/records'
+import { filledOnly, put, sameId } from '@shared/helpers/records'
 import { delPic } from '@shop/ui/pictures/delPic'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar } from '@shop/bills/carHead'
@@ -58,7 +58,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   /** What a card was to pay is asked anew at the settlement. */
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
-    if (!isSettled(loaded.master)) Object.assign(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+    if (!isSettled(loaded.master)) put(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
     return loaded
   }
 
@@ -90,7 +90,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
 
   /** Before the bill gets its car. */
   function clear() {
-    Object.assign(beside, nobody())
+    put(beside, nobody())
     awaitedCard = ''
   }
 
@@ -140,7 +140,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     const { CarID, CarCode, CarVIN, CarType, CarBrand: Brand, ClientID, ClientName, ClientMobile, MCardID } = master
     const named = { CarID, CarCode, CarVIN, CarType, Brand, ClientID, ClientName, ClientMobile }
     awaitedCard = MCardID
-    Object.assign(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
+    put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
     const car = CarID && (await loadCar(CarID))
     if (!car || bill.record.master.CarID !== CarID) return
     beside.car = car

@@ -58,6 +58,11 @@ export interface SettleHead extends Partial<Record<SettleMoney, number | string>
   /** The card that pays with its stored value, which may be another. */
   SCardID?: string
   SCardCode?: string
+  SCardTypeID?: string
+  SCardTypeName?: string
+  SCardMoney?: number
+  SCardItemPartMoney?: number
+  SCardIntegral?: number
 }
 
 export interface SettleBill {

@@ -1,4 +1,5 @@
 // The money of a settlement: owed = total − discount − covers − paid.
+import { put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import { isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
@@ -44,7 +45,7 @@ export function writeSums<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
   master[terms.paid] = paid
   // A receipt has none of these: its lines say what is due.
   if ('ShouldMoney' in master)
-    Object.assign(master, { BillMoneySum: total, BillCheapMoney: asMoney(master.BillCheapMoney), ShouldMoney: due })
+    put(master, { BillMoneySum: total, BillCheapMoney: asMoney(master.BillCheapMoney), ShouldMoney: due })
 }
 
 /** After the total, the discount or a cover has changed, the one account takes the rest. Rows stay as typed. */
@@ -55,7 +56,7 @@ export function propose<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>)
 
 function payNothing<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   if (bill.Accounts) bill.Accounts = []
-  Object.assign(bill.master, { CashBankCode: '', [terms.paid]: 0 })
+  put(bill.master, { CashBankCode: '', [terms.paid]: 0 })
 }
 
 const openingAccount = ({ SettleName = '', CashBankCode }: SettleBill['master']) =>

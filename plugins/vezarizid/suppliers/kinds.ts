@@ -1,6 +1,6 @@
 import type { ClientRecord } from '@shared/customers/records'
 import { LOGISTICS_FIRMS, SUPPLIERS } from '@shop/ui/customers/rights'
-import { blanks, isBlank } from '@shared/helpers/records'
+import { blanks, isBlank, put } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { demandRight, Right } from '@shared/session/rights'
 import { refuse } from '@shared/ui/form/refusal'
@@ -17,7 +17,7 @@ export const supplier: PartnerKind = {
   noun: '供应商',
   table: ['supplier/client-edit.json', 'systemSet/supplier'],
   begin(record) {
-    Object.assign(record.master, {
+    put(record.master, {
       ClientKind: '2',
       AccountDirection: SUPPLIER_ONLY,
       WuLiuPayType: -1,
@@ -58,7 +58,7 @@ export const insurer: PartnerKind = {
   noun: '保险公司',
   table: ['insuranceCompany/client-edit.json', 'daiban/insuranceCompany'],
   async begin({ master }) {
-    Object.assign(master, {
+    put(master, {
       ClientKind: 4,
       AccountDirection: BOTH_WAYS,
       ClientCode: await proposeInsurerCode(),

@@ -15,13 +15,29 @@ interface WarehouseHead extends BillHead, Texts<'SelfNo' | 'BillDate' | 'BillRem
   AmountSum?: number
 }
 
+/** What a head also keeps of its customer, supplier or company. */
+type PartyTexts = Partial<
+  Texts<
+    | 'ClientNameSpell'
+    | 'ClientLinkMan'
+    | 'ClientLinkManSpell'
+    | 'ClientTel'
+    | 'ClientMobile'
+    | 'ClientAddr'
+    | 'ClientTypeInnerCode'
+    | 'ClientTypeCode'
+    | 'ClientTypeName'
+  >
+>
+
 export type InWarehouse = Texts<'StorageID' | 'StorageName'> & { StorageCode?: string }
 
 /** A row of the lists of settled bills: the head. */
 export type Listed<Head> = Head & { BillID: string }
 
 /** The client fields hold the other company; `ClientID` is its inner code. */
-export interface TransferHead extends WarehouseHead, Texts<'ClientID' | 'ClientCode' | 'ClientName' | 'ExceptDate'> {
+export interface TransferHead
+  extends WarehouseHead, PartyTexts, Texts<'ClientID' | 'ClientCode' | 'ClientName' | 'ExceptDate'> {
   OperationID: string
   OperationName: string
 }
@@ -82,13 +98,13 @@ export interface Count extends BillRecord<CountHead> {
   details: CountLine[]
 }
 
-export interface StockHead extends WarehouseHead, InWarehouse, Texts<'ClientID' | 'PersonID' | 'PersonName'> {
+export interface StockHead
+  extends WarehouseHead, PartyTexts, InWarehouse, Texts<'ClientID' | 'PersonID' | 'PersonName'> {
   // A stock-out bill has the first, a stock-in bill the second: 1 follows the trade, 2 its return.
   OutType?: number | string
   InType?: number | string
   ClientName?: string
-  ClientLinkMan?: string
-  ClientMobile?: string
+  ClientCode?: string
   BAmountSum?: number
   CostMoneySum?: number
 }

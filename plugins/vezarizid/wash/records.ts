@@ -26,7 +26,8 @@ const newHead = () => ({
   ),
 })
 
-export type WashHead = ReturnType<typeof newHead>
+export type WashHead = ReturnType<typeof newHead> &
+  Partial<Record<'ClientAddr' | 'ClientTypeInnerCode' | 'ClientTypeName', string>>
 
 /** One of those who wash. They work on the whole bill, not on a line. */
 export interface Washer extends Technician {

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { asMoney, figure } from '@shop/pricing/rounding'
@@ -10,7 +11,7 @@ import { washApi } from './washApi'
 function blank() {
   const bill = newWashBill()
   const { OperatorID, OperatorName } = makerFields()
-  Object.assign(bill.master, { OperatorID, OperatorName, PersonID: OperatorID, PersonName: OperatorName })
+  put(bill.master, { OperatorID, OperatorName, PersonID: OperatorID, PersonName: OperatorName })
   return bill
 }
 

@@ -2,7 +2,7 @@ import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
 import { sameData, useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
-import { clone } from '@shared/helpers/records'
+import { clone, put } from '@shared/helpers/records'
 import { existing, Refusal, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
@@ -68,7 +68,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   }
 
   function startNew() {
-    Object.assign(state.record, { province: gvBaseData.user_select_province, city: gvBaseData.user_select_city })
+    put(state.record, { province: gvBaseData.user_select_province, city: gvBaseData.user_select_city })
     // A supplier's page in the mall addresses the inquiry to that supplier.
     state.suppliers = gvBaseData.supplier_list
     gvBaseData.MUTATION_Supplier_Select([])
@@ -144,7 +144,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   /** What colleagues have changed meanwhile stands in the record afterwards. */
   async function sendSaved() {
     const mine = clone({ ...state.record, supplierList: state.suppliers })
-    Object.assign(saved.record!, mine)
+    put(saved.record!, mine)
     try {
       return await saved.save()
     } catch (error) {
@@ -154,7 +154,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     } finally {
       const merged = clone(saved.record!)
       if (merged.addressId !== mine.addressId) state.addressText = merged.addressName ?? ''
-      Object.assign(state.record, merged)
+      put(state.record, merged)
       state.suppliers = merged.supplierList ?? []
     }
   }

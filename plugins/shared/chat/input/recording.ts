@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { reactive } from 'vue'
 import { nativeBridge } from '../../host/nativeBridge'
 
@@ -37,7 +38,7 @@ export function useRecording(send: (clip: { blob: string; dur: number }) => unkn
     async press(y: number) {
       if (recording.running) return
       startY = y
-      Object.assign(recording, { running: true, seconds: 0, slidAway: false })
+      put(recording, { running: true, seconds: 0, slidAway: false })
       const mine = (clock = window.setInterval(() => ++recording.seconds === LONGEST && finish(), 1000))
       if ((await nativeBridge.Voice()) === 'false' && clock === mine) stop()
     },

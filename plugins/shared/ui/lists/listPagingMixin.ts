@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { reactive, shallowReactive } from 'vue'
 import { delay, latest, type Loader, type LoadState } from '../../helpers/async'
 import { Overtaken, reasonOf, reportShown, reportUncaught, reportUnexpected } from '../../server/failure'
@@ -59,7 +60,7 @@ export function listPagingMixin<Row>(
       total == null
         ? received.length < pageCount
         : !received.length || list.items.length >= total || pageNo * pageCount >= total
-    Object.assign(list, { total, pageNo: pageNo + 1, isComplete: isLast, state: 'ready', more: 'idle' })
+    put(list, { total, pageNo: pageNo + 1, isComplete: isLast, state: 'ready', more: 'idle' })
   }
 
   async function reload() {
@@ -117,7 +118,7 @@ export function listPagingMixin<Row>(
       return list.state === 'ready' && list.isComplete && !list.items.length
     },
     resetInit() {
-      Object.assign(list, { items: [], pageNo: 1, total: undefined, isComplete: false, state: 'loading' })
+      put(list, { items: [], pageNo: 1, total: undefined, isComplete: false, state: 'loading' })
       return reload()
     },
     reload,

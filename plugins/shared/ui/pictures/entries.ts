@@ -1,3 +1,5 @@
+import { put } from '@shared/helpers/records'
+
 /** A record that holds an address, or the bare address. */
 export type PictureEntry = string | object
 
@@ -9,5 +11,5 @@ export const addressOf = (entry: PictureEntry, keyName: string) =>
 
 /** Records carry their position, from 1. */
 export function renumber(entries: PictureEntry[]) {
-  entries.forEach((entry, index) => typeof entry === 'object' && Object.assign(entry, { RowNo: index + 1 }))
+  entries.forEach((entry, index) => typeof entry === 'object' && put(entry, { RowNo: index + 1 }))
 }

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { EXPENSE_CLAIM, PURCHASE_ORDER } from '@shop/core/billTypes'
 import { latest } from '@shared/helpers/async'
 import type { ExamineRow } from '@shared/helpers/examine'
@@ -99,7 +100,7 @@ export function useApproval(bill: ApprovedBill) {
   const PASS: Decision = { AuditPass: '1', Remark: '' }
   const decision = reactive({ ...PASS })
   function decided() {
-    Object.assign(decision, PASS)
+    put(decision, PASS)
     return bill.reload()
   }
   function decide(keep?: Work) {

@@ -4,6 +4,7 @@ export interface BillPicture {
   BillID: string
   ImagePath: string
   ImageType: string
+  RowNo?: number
 }
 
 export interface PicturedBill {

@@ -1,7 +1,7 @@
 // The bill that adds to a member card: how it travels, and how a card and its type fill it.
 import { newGuid } from '@shared/helpers/ids'
 import { judgeDate } from '@shared/helpers/date'
-import { clone } from '@shared/helpers/records'
+import { clone, put } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
 import { isUnlimited } from '@shop/lines/cardContents'
 import { incoming, outgoing, priceByContents, termsOf } from '@shop/lines/cards/openingBill'
@@ -135,7 +135,7 @@ export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, ite
   bill.Item = filled(Item, items, ['ItemID', 'ItemTypeInnerCode'], blankItem())
   bill.Part = filled(Part, parts, ['PartID', 'PartTypeInnerCode'], blankPart())
   bill.Package = filled(Package, packages, ['PackageID'])
-  Object.assign(bill.master, { IncCardMoney: cardtype.InitMoney, IncCardIntegral: figure(cardtype.InitIntegral) })
+  put(bill.master, { IncCardMoney: cardtype.InitMoney, IncCardIntegral: figure(cardtype.InitIntegral) })
   priceByContents(bill)
 }
 

@@ -1,5 +1,5 @@
 import { judgeDate } from '@shared/helpers/date'
-import { filledOnly, isOn } from '@shared/helpers/records'
+import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { onShown, useScreen } from '@shared/screens'
 import { Refusal, untold } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
@@ -36,7 +36,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
 
   async function takeCustomer(ClientID: string) {
     const customer = (beside.customer = await answerFor(bill, loadParty(ClientID)))
-    Object.assign(
+    put(
       head(),
       partyFields(customer),
       shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
@@ -45,7 +45,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
     await nameSalesman(head())
   }
 
-  const copyTerms = () => beside.type && Object.assign(head(), termsOf(beside.type.cardtype))
+  const copyTerms = () => beside.type && put(head(), termsOf(beside.type.cardtype))
 
   async function takeType(ID: string) {
     const type = await answerFor(bill, memberCardApi.getCardTypeData({ ID }))
@@ -58,16 +58,16 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   /** Loads the customer again. A contact typed into the bill stays if the customer's record has none. */
   async function refreshCustomer() {
     const customer = (beside.customer = await answerFor(bill, loadParty(head().ClientID)))
-    Object.assign(head(), filledOnly(partyFields(customer)))
+    put(head(), filledOnly(partyFields(customer)))
   }
 
   const { begin, leave, mayGiveWay } = useEditor(bill, {
-    begun: () => Object.assign(beside, { customer: {}, type: undefined }),
+    begun: () => put(beside, { customer: {}, type: undefined }),
     async opened(record) {
       const { ClientName, CardTypeID } = record.master
       setBillDate(record.master, 'BillDate')
       price?.(record)
-      Object.assign(beside, { customer: { ClientName }, type: undefined })
+      put(beside, { customer: { ClientName }, type: undefined })
       await Promise.all([takeType(CardTypeID), refreshCustomer()])
     },
   })

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { customerScreens } from '@shop/customers/routes'
 import { openScreen } from '@shared/screens'
@@ -46,5 +47,5 @@ export const LINK_FIELDS: Fields = [
 export function takeCarType(car: Draft, { CarType, CarTypeID, LevelID }: Draft) {
   if (!CarType) return
   const [Brand, , engine, CarYear = car.CarYear] = CarType.split(',')
-  Object.assign(car, { CarType, CarTypeID, LevelID, Brand, Volume: engine?.split(' ')[0] ?? car.Volume, CarYear })
+  put(car, { CarType, CarTypeID, LevelID, Brand, Volume: engine?.split(' ')[0] ?? car.Volume, CarYear })
 }

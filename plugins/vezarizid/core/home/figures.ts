@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
 import { formatDate, getDates, MonthFirstDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
@@ -177,7 +178,7 @@ const sources = Object.values(SOURCES).map((source) => latest(source))
 
 /** A figure whose request fails stays as it was. */
 export const refreshFigures = () =>
-  Promise.all(sources.map((ask) => ask().then((loaded) => Object.assign(figures, loaded), reportUnexpected)))
+  Promise.all(sources.map((ask) => ask().then((loaded) => put(figures, loaded), reportUnexpected)))
 
 /** The number on an entry's tile. */
 export function countOf({ gd, type, warn, myitem, waipai, FeeNum, BillType }: MenuEntry) {

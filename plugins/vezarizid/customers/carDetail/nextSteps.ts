@@ -1,4 +1,5 @@
 // Where the car detail leads: to a new bill, or to advice on maintenance.
+import { put } from '@shared/helpers/records'
 import { cardScreens } from '@shop/cards/routes'
 import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { fullRepairScreens } from '@shop/fullRepair/routes'
@@ -83,7 +84,7 @@ async function decodeForAdvice(car: CarHead, purpose: Query) {
   if (!models[0]) return
   const model = { LevelID: models[0].LevelID, Type: models[0].SaleName }
   carApi.updateCarInfo({ ID: car.ID, ...model }).catch(reportUnexpected)
-  await openAdvice(Object.assign(car, model), models, purpose)
+  await openAdvice(put(car, model), models, purpose)
 }
 
 export function startAdvice(car: CarHead, complete: () => void, purpose = TO_READ) {

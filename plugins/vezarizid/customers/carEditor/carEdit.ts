@@ -1,5 +1,5 @@
 import { CUSTOMERS } from '@shop/ui/customers/rights'
-import { given, isOn } from '@shared/helpers/records'
+import { given, isOn, put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { getUserRight, Right } from '@shared/session/rights'
 import { useCarDraft } from '../carDraft'
@@ -84,7 +84,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     const known = mobile && (await customerWith(mobile))
     if (known) await owner.draft.load(known.ID, true)
     else owner.draft.start(adoptClient(owner.draft.isNew ? owner.draft.record : owner.draft.blank(), offer))
-    Object.assign(car.record.master, given(carinfo))
+    put(car.record.master, given(carinfo))
   }
 
   /** Gives the car to a customer on file. */

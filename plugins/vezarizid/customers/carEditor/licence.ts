@@ -1,6 +1,6 @@
 import type { CarHead, ClientHead } from '@shared/customers/records'
 import { formatDate } from '@shared/helpers/date'
-import { filledOnly } from '@shared/helpers/records'
+import { filledOnly, put } from '@shared/helpers/records'
 
 const FIELDS = [
   'CarCode',
@@ -32,6 +32,6 @@ export function licenceOf(reading: Record<string, string | undefined> = {}): Lic
 /** What the licence leaves blank does not wipe what was typed. */
 export function takeLicence(licence: Licence, car: CarHead, owner?: ClientHead) {
   const { CarCode, CarType, VIN, EngineerNo, RegisterDate, ClientName, Addr } = licence
-  Object.assign(car, filledOnly({ CarCode, VIN, EngineerNo, Type: CarType, CheckDate: RegisterDate }))
-  if (owner) Object.assign(owner, filledOnly({ ClientName, Addr }))
+  put(car, filledOnly({ CarCode, VIN, EngineerNo, Type: CarType, CheckDate: RegisterDate }))
+  if (owner) put(owner, filledOnly({ ClientName, Addr }))
 }

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { formatDate } from '@shared/helpers/date'
@@ -24,7 +25,7 @@ export function useOwner() {
     toForm: ({ clientd }) => (clientd.SettleAgio = percentOf(clientd.SettleAgio ?? 1)),
     toServer(record) {
       const { clientd } = record
-      Object.assign(clientd, { SettleAgio: factorOf(clientd.SettleAgio), Credit: clientd.Credit || 0 })
+      put(clientd, { SettleAgio: factorOf(clientd.SettleAgio), Credit: clientd.Credit || 0 })
       record.changeBill = changeBill()
     },
   })
@@ -50,7 +51,7 @@ export function useOwner() {
     fileContact() {
       const { LinkMan, Mobile, Tel } = contact.value
       if (isFiled()) return true
-      if (LinkMan.trim()) draft.record.links.push(Object.assign(contact.value, { RegDate: formatDate() }))
+      if (LinkMan.trim()) draft.record.links.push(put(contact.value, { RegDate: formatDate() }))
       return isFiled() || !(Mobile || Tel)
     },
   })

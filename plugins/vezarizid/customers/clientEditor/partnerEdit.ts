@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import type { ClientRecord } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
@@ -40,7 +41,7 @@ export function usePartnerEdit(kind: PartnerKind) {
   }
 
   async function chooseType({ id, text }: ClientType) {
-    const master = Object.assign(draft.record.master, { TypeInnerCode: id, TypeCode: text })
+    const master = put(draft.record.master, { TypeInnerCode: id, TypeCode: text })
     if (master.ClientCode) return
     const { InnerCode } = await askCode({ ClientKind: String(master.ClientKind), TypeInnerCode: id })
     master.ClientCode ||= InnerCode

@@ -1,6 +1,6 @@
 import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
-import { blanks, isBlank, isOn, uniqueBy } from '@shared/helpers/records'
+import { blanks, isBlank, isOn, put, uniqueBy } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import type { FieldSetting } from '@shared/ui/form/fields'
 import { newContact } from '../client'
@@ -48,20 +48,20 @@ export const mayChangeSharing = ({ FlagMainData, EntInnerCode }: ClientHead) =>
 
 export function makeDefault({ emps, clientd }: ClientRecord, { EmpID, EmpName, EntInnerCode }: Salesman) {
   for (const salesman of emps) salesman.IsDefaultEmp = flag(salesman.EmpID === EmpID)
-  Object.assign(clientd, { EmpID, EmpName, EntInnerCode })
+  put(clientd, { EmpID, EmpName, EntInnerCode })
 }
 
 export function addSalesman(record: ClientRecord, { EmpID, EmpName }: Pick<Salesman, 'EmpID' | 'EmpName'>) {
   const { master, emps, clientd } = record
   if (emps.some((salesman) => salesman.EmpID === EmpID)) return
-  if (!emps.length) Object.assign(clientd, { EmpID, EmpName })
+  if (!emps.length) put(clientd, { EmpID, EmpName })
   const IsDefaultEmp = flag(!emps.length)
   emps.push({ ID: newGuid(), ClientID: master.ID, EntInnerCode: ownCompany(), EmpID, EmpName, IsDefaultEmp })
 }
 
 export function removeSalesman(record: ClientRecord, { EmpID }: Salesman) {
   record.emps = record.emps.filter((salesman) => salesman.EmpID !== EmpID)
-  if (record.clientd.EmpID === EmpID) Object.assign(record.clientd, blanks('EmpID', 'EmpName'))
+  if (record.clientd.EmpID === EmpID) put(record.clientd, blanks('EmpID', 'EmpName'))
 }
 
 export const salesmanFault = ({ emps }: ClientRecord) =>

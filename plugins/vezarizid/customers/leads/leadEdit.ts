@@ -1,5 +1,5 @@
 import { sameData, useDraft } from '@shared/helpers/draft'
-import { clone } from '@shared/helpers/records'
+import { clone, put } from '@shared/helpers/records'
 import { phonePoint, placeAt, toPoint } from '@shared/map/places'
 import { delPic } from '@shop/ui/pictures/delPic'
 import { Refusal, reportUnexpected, TransportFailure } from '@shared/server/failure'
@@ -38,7 +38,7 @@ export function useLeadEdit() {
 
   function note(found: Partial<Lead>) {
     const isUntouched = !isChanged()
-    Object.assign(lead.value, found)
+    put(lead.value, found)
     if (isUntouched) merelyLocated = clone(lead.value)
   }
 

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
@@ -21,7 +22,7 @@ export const clientFields: FormField<Lead>[] = [
     label: '客户类别',
     control: ClientTypeRow,
     placeholder: '请选择客户类别',
-    props: (lead) => ({ onChoose: (type: ClientType) => Object.assign(lead, leadType(type)) }),
+    props: (lead) => ({ onChoose: (type: ClientType) => put(lead, leadType(type)) }),
   },
   { field: 'ClientLinkMan', label: '联系人', placeholder: '请输入联系人' },
   { field: 'ClientMobile', label: '客户手机', control: 'tel', placeholder: '请输入客户手机' },

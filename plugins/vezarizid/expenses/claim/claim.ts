@@ -3,7 +3,7 @@ import { EXPENSE_CLAIM } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { addMonth, currDate, formatTime } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { blanks, zeros } from '@shared/helpers/records'
+import { blanks, put, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
@@ -88,7 +88,7 @@ export function sumUp({ master, details }: SavedClaim) {
 /** Links a loan to the claim. Without a loan, removes the link. */
 export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
   const { ID = '', BillNo = '', BillType = 0, RemainMoney = 0 } = loan ?? {}
-  Object.assign(claim.master, { OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, OriginalMoney: RemainMoney })
+  put(claim.master, { OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, OriginalMoney: RemainMoney })
   sumUp(claim)
 }
 

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { formatDate, getDates, MonthFirstDate } from '@shared/helpers/date'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
@@ -20,7 +21,7 @@ const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
       // Without a company, the operator's own. An empty text would include those below it.
       EntInnerCode: con.EntInnerCode || undefined,
       objection: con.EntInnerCode?.includes(',') ? '只能选择一个申报公司再选择' : '',
-      onChoose: (chosen: object) => Object.assign(con, chosen),
+      onChoose: (chosen: object) => put(con, chosen),
     }),
   }),
   person('PersonName', '申报人'),

@@ -7,7 +7,7 @@ import { partScreens } from '@shop/parts/routes'
 import { cardScreens } from '@shop/cards/routes'
 import type { ClientRow } from '@shared/customers/records'
 import { addDay, addMonth, formatDate, getDates } from '@shared/helpers/date'
-import { isBlank } from '@shared/helpers/records'
+import { isBlank, put } from '@shared/helpers/records'
 import { where, type Operator } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import {
@@ -51,7 +51,7 @@ const node = (field: string, label: string, key: string, tree: object, where: Co
     control: ClientTypeRow,
     props: (con) => ({
       tree,
-      onChoose: (chosen: ClientType) => Object.assign(con, { [key]: chosen.id, [field]: categoryName(chosen) }),
+      onChoose: (chosen: ClientType) => put(con, { [key]: chosen.id, [field]: categoryName(chosen) }),
     }),
     where,
   })

@@ -1,4 +1,4 @@
-import { isBlank } from '@shared/helpers/records'
+import { isBlank, put } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
@@ -32,7 +32,7 @@ const fieldsOf = (car: Partial<BillCar>) => ({
 })
 
 export function setCarInfo(head: ReservationHead, car: BillCar, former: Partial<BillCar>) {
-  Object.assign(head, fieldsFrom(car, former, fieldsOf))
+  put(head, fieldsFrom(car, former, fieldsOf))
   if (!head.WeiXinOrderNo) head.ClientSource = car.ClientSource || car.master?.ClientSource || ''
 }
 
@@ -48,7 +48,7 @@ const AS_BOOKED = [
 export function ofBooking(booked: Partial<ReservationHead>, BillSource = '') {
   const bill = reservation.blank()
   const given = Object.entries(booked).filter(([field, value]) => AS_BOOKED.includes(field) && !isBlank(value))
-  Object.assign(bill.master, { OrderType: BY_WECHAT }, Object.fromEntries(given), { BillSource, ClientSource: '微信' })
+  put(bill.master, { OrderType: BY_WECHAT }, Object.fromEntries(given), { BillSource, ClientSource: '微信' })
   return bill
 }
 

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, draftsOf } from '@shop/bills/describeBill'
@@ -11,7 +12,7 @@ export const inspectionBill = describeBill<Inspection>({
   blank() {
     const { OperatorID, OperatorName } = makerFields()
     const blank = newInspection()
-    Object.assign(blank.master, { OperatorID, OperatorName }, shopDefaults('PersonID'))
+    put(blank.master, { OperatorID, OperatorName }, shopDefaults('PersonID'))
     return blank
   },
   load: (key) => examinationApi.getExaminationInfo({ flag: 0, ...key }),

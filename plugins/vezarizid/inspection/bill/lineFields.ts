@@ -1,6 +1,6 @@
 import { settingScreens } from '@shop/core/settings/routes'
 import { decodeHtml } from '@shared/helpers/html'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { usePicker } from '@shared/screens'
 import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
@@ -24,11 +24,11 @@ export function useLineFields(onDrop: (copy: ExamLine, path: string) => unknown)
     })
   const chooseItem = (copy: ExamLine) =>
     pickItems({ paramName: 'examination_select_item' }, ([item]) =>
-      Object.assign(copy, { ItemID: item!.ItemID, ItemCode: item!.ItemCode, ItemName: item!.ItemName }),
+      put(copy, { ItemID: item!.ItemID, ItemCode: item!.ItemCode, ItemName: item!.ItemName }),
     )
   const choosePart = (copy: ExamLine) =>
     pickParts({ paramName: 'examination_select_part' }, ([part]) =>
-      Object.assign(copy, { PartID: part!.PartID, PartCode: part!.PartCode, PartName: part!.PartName }),
+      put(copy, { PartID: part!.PartID, PartCode: part!.PartCode, PartName: part!.PartName }),
     )
   const toMend = { when: ({ FlagService }: ExamLine) => isOn(FlagService) }
 

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import { inspectionScreens } from '../routes'
 import { onShown, useScreen } from '@shared/screens'
@@ -71,8 +72,7 @@ export function useInspection() {
       if (CarID) setCar((await loadCar(CarID)) ?? { CarID })
     }
     if (CarInfo) setCar(CarInfo)
-    if (repairID)
-      Object.assign(master, { OpID: repairID, OpBillNo: query.repairBillNo, OpBillType: query.repairBillType })
+    if (repairID) put(master, { OpID: repairID, OpBillNo: query.repairBillNo, OpBillType: query.repairBillType })
     const recorded = repairID ? await recordedFor(repairID) : undefined
     if (!recorded?.ID) await nameSalesman(master)
     return recorded
@@ -97,7 +97,7 @@ export function useInspection() {
     takeTemplate: (ExamTemplateID: string, ExamTemplateName: string) =>
       bill.fill(async () => {
         const { details } = await examinationApi.getTemplateDetail({ ID: ExamTemplateID })
-        Object.assign(bill.record.master, { ExamTemplateID, ExamTemplateName })
+        put(bill.record.master, { ExamTemplateID, ExamTemplateName })
         bill.record.detail = (details ?? []).map(newLine)
       }),
 

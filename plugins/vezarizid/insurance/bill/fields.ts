@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { ClientRow } from '@shared/customers/records'
@@ -91,7 +92,7 @@ function coverRows(cover: Cover) {
       query: { paramName: 'insurer' },
       take: (insurer) => coverOf(cover, insurer),
     },
-    { props: { clear: true }, onChange: (head) => Object.assign(head, coverOf(cover, {})) },
+    { props: { clear: true }, onChange: (head) => put(head, coverOf(cover, {})) },
   )
   return {
     insurer,

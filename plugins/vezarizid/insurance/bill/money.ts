@@ -1,6 +1,6 @@
 import { judgeDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { isBlank } from '@shared/helpers/records'
+import { isBlank, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import type { Fault } from '@shared/ui/form/refusal'
 import { asMoney } from '@shop/pricing/rounding'
@@ -48,7 +48,7 @@ export function sumsOf({ master, details }: Summed) {
   }
 }
 
-export const setSums = (bill: Summed) => void Object.assign(bill.master, sumsOf(bill))
+export const setSums = (bill: Summed) => void put(bill.master, sumsOf(bill))
 
 /** Before the bill is stored: figures that were left empty are 0 there. */
 export function setMoney(bill: InsuranceBill) {

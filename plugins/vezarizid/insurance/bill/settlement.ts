@@ -1,4 +1,5 @@
 // One bill is settled three ways: with the customer, and with each of its two insurers.
+import { put } from '@shared/helpers/records'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { asMoney } from '@shop/pricing/rounding'
 import { accountsFor, isOnAccount } from '@shop/settle/accounts'
@@ -29,7 +30,7 @@ export function setInfo(head: InsuranceHead) {
 export function dropIdleAccounts(head: InsuranceHead) {
   for (const party of PARTIES) {
     if (isBxMoneyToBxCompany() || !forceToNumber(head[`${party}ThisRecvMoney`]))
-      Object.assign(head, { [`${party}ThisRecvMoney`]: 0, [`${party}CashBankCode`]: '' })
+      put(head, { [`${party}ThisRecvMoney`]: 0, [`${party}CashBankCode`]: '' })
   }
 }
 

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { reportUncaught } from '@shared/server/failure'
 import { lookupApi } from '@shared/server/shopApi'
@@ -33,7 +34,7 @@ function receiver(): Field[] {
 
   async function take({ id, label }: LabelledNode, head: CashHead) {
     const EntInnerCode = String(id)
-    Object.assign(head, { InEntInnerCode: EntInnerCode, InEntName: label, InCashBankCode: '' })
+    put(head, { InEntInnerCode: EntInnerCode, InEntName: label, InCashBankCode: '' })
     const accounts = await lookupApi.getCashBankCode({ EntInnerCode })
     accountsOf[EntInnerCode] = textOptions(accounts.map(({ CashBankCode }) => CashBankCode))
   }

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import type { CarInfo } from '@shared/customers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { getUserRight, Right } from '@shared/session/rights'
@@ -20,14 +21,14 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
   async function showBalance() {
     const head = bill.record.master
     if (!getUserRight(SEE_BALANCES, Right.open)) return
-    await kind.balance(head.ClientID).then((left) => Object.assign(head, kind.balanceFields(left)), reportUncaught)
+    await kind.balance(head.ClientID).then((left) => put(head, kind.balanceFields(left)), reportUncaught)
   }
 
   const takeParty = (ID: string) =>
     bill.fill(async () => {
       const chosen = (party.value = await answerFor(bill, loadParty(ID)))
       const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
-      const head = Object.assign(
+      const head = put(
         bill.record.master,
         { ClientID: ID, ClientName: chosen.ClientName },
         shopDefaults('PersonID', term),
@@ -37,7 +38,7 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
     })
 
   function takeCar({ CarCode, CarID, ClientID }: CarInfo) {
-    const head = Object.assign(bill.record.master, { CarCode, CarID })
+    const head = put(bill.record.master, { CarCode, CarID })
     if (!head.ClientID) return takeParty(ClientID)
   }
 

@@ -1,7 +1,7 @@
 // The bill that sells a member card: how it travels, and what a card type and the contents write into it.
 import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
@@ -33,7 +33,7 @@ export const incoming = ({ card, cardItems, cardParts, cardPackages, cardCars, A
 export function outgoing(bill: CardBill) {
   const { master, Item, Part, Package } = bill
   const { OperatorID, OperatorName, EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
-  Object.assign(master, { OperatorID, OperatorName, EntInnerCode, EntCode, EntName })
+  put(master, { OperatorID, OperatorName, EntInnerCode, EntCode, EntName })
   for (const field of ['IncCardMoney', 'IncCardIntegral', 'ExtraCardIntegral'] as const)
     master[field] = figure(master[field])
   for (const line of [...Item, ...Part]) line.FlagNoLimit = Number(isOn(line.FlagNoLimit))
@@ -92,7 +92,7 @@ export function applyCardType(bill: CardBill, type: CardTypeData, formerEnd = ''
   const { master } = bill
   const { cardtype, items, parts, packages } = type
   const end = endByType(master, type)
-  Object.assign(master, termsOf(cardtype), {
+  put(master, termsOf(cardtype), {
     CardPass: cardtype.InitPass ?? '',
     IncCardMoney: figure(cardtype.InitMoney),
     IncCardIntegral: figure(cardtype.InitIntegral),

@@ -1,5 +1,5 @@
 import type { Numeric } from '@shared/helpers/numbers'
-import { clone } from '@shared/helpers/records'
+import { clone, put } from '@shared/helpers/records'
 import { checkPartAgio, getCardAgio, isCardInUse } from '@shop/pricing/discounts'
 import { isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
 import { partAmount } from '@shop/pricing/partMoney'
@@ -51,9 +51,9 @@ function newPart(source: PartSource, { holder, take }: PartTerms, { head, cardIn
     OpBillType: figure(source.OpBillType),
   }
   if (holder === 'card' || (source.CardID && holder !== 'package'))
-    Object.assign(line, cardOf(source), { FlagCard: 1, CardPartID: source.CardPartID ?? '' })
+    put(line, cardOf(source), { FlagCard: 1, CardPartID: source.CardPartID ?? '' })
   line.Agio = factorFor(line, cardInfo)
-  Object.assign(line, take?.(source))
+  put(line, take?.(source))
   discount(line, source)
   // A package's money does not follow the quantity: it goes back with it.
   if (isPackageLine(line) && line.Amount < 0)

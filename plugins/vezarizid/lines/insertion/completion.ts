@@ -1,4 +1,5 @@
 // What a new goods line still lacks when it has been made of its record. Each kind of source has its own way.
+import { put } from '@shared/helpers/records'
 import { ADJUSTMENT, PURCHASE, RECEPTION, SALE, SERVICE } from '@shop/core/billTypes'
 import { getCardAgio } from '@shop/pricing/discounts'
 import { isPackageLine } from '@shop/pricing/lineKinds'
@@ -30,10 +31,10 @@ async function place(line: Part, { head, billType }: Target) {
   const StorageID = storageFor(head)
   if (!StorageID) return
   const { place, Location, CostPrice } = await getStorageInfo(line.PartID, StorageID)
-  Object.assign(line, place, { Location, CostPrice })
+  put(line, place, { Location, CostPrice })
   line.CostMoney = billType === SALE && !line.OpBillNo ? costOf(line) : 0
   if (!isPackageLine(line)) partTaxInMoney(line)
-  else if (SERVICE_BILLS.includes(billType)) Object.assign(line, await getPartClient(line.PartID))
+  else if (SERVICE_BILLS.includes(billType)) put(line, await getPartClient(line.PartID))
 }
 
 /** The charged price stands; the factor follows from the list price. */
@@ -48,7 +49,7 @@ export const atKnownPrice: Completion = async (line, target) => line.StorageID |
 
 export const whereItLay: Completion = async (line, target) => {
   if (!line.StorageID) return atListPrice(line, target)
-  Object.assign(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
+  put(line, (await getStorageInfo(line.PartID, line.StorageID)).place)
 }
 
 /** For the contents of a card that is being opened, which have no warehouse. */
@@ -61,7 +62,7 @@ async function describe(line: Part, target: Target) {
     [SALE, PURCHASE].includes(target.billType) ? { ClientID: '', ClientName: '' } : getPartClient(line.PartID),
     takeListPrice(line, target),
   ])
-  Object.assign(line, supplier, { PartAttr, Agio: getCardAgio('part', line, target.cardInfo) })
+  put(line, supplier, { PartAttr, Agio: getCardAgio('part', line, target.cardInfo) })
 }
 
 export const atCardPrice: Completion = async (line, target) => {

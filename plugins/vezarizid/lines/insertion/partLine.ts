@@ -1,4 +1,5 @@
 // Changes of a goods line that need the server. Until its answer is there, the line stays as it was.
+import { put } from '@shared/helpers/records'
 import { Overtaken } from '@shared/server/failure'
 import { partApi } from '@shop/parts/partApi'
 import { isCardLine } from '@shop/pricing/lineKinds'
@@ -40,7 +41,7 @@ export async function partChangeStorage(
   { keepLocation = false, transfer = false } = {},
 ) {
   const { place, Location, CostPrice, CostMoney } = await latestStock(line, getStorageInfo(line.PartID, StorageID))
-  Object.assign(line, place, { CostPrice }, !keepLocation && { Location })
+  put(line, place, { CostPrice }, !keepLocation && { Location })
   line.CostMoney = costOf(line)
   if (!transfer) return
   setPartBaseAmount(line)
@@ -74,5 +75,5 @@ export async function getPartAttr(lines: Pick<Part, 'PartID' | 'AttrVal' | 'Pic'
   if (!lines.length) return
   const rows = await partApi.getPartAttrPic({ PartID: lines.map(({ PartID }) => PartID).join(',') })
   const byPart = new Map(rows.map(({ PartID, AttrVal, Pic }) => [PartID, { AttrVal, Pic }]))
-  for (const line of lines) Object.assign(line, byPart.get(line.PartID))
+  for (const line of lines) put(line, byPart.get(line.PartID))
 }

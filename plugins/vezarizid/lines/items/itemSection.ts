@@ -1,4 +1,5 @@
 // What the pieces of the item section share: the bill, its kind, and the locks on a line.
+import { put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { NoticeHead } from '@shop/bills/notices/records'
 import type { Work } from '@shop/bills/useCommands'
@@ -66,8 +67,7 @@ export const authorisationObjection = (line: Item, kind: ItemKind): Objection =>
 /** What hangs on an item that has left the bill: its technicians go, and its parts are free again. */
 export function releaseItem(bill: ItemBill, { ID }: Item) {
   delRepairer(bill, ID)
-  for (const part of bill.Part ?? [])
-    if (part.ItemDetailID === ID) Object.assign(part, { ItemName: '', ItemDetailID: '' })
+  for (const part of bill.Part ?? []) if (part.ItemDetailID === ID) put(part, { ItemName: '', ItemDetailID: '' })
 }
 
 export function dropItems(bill: ItemBill, lines: Item[]) {

@@ -1,4 +1,5 @@
 // Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
+import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
 import type { Employee } from '@shared/session/records'
@@ -53,7 +54,7 @@ export function useItemChanges(section: ItemSection) {
   function setSeller(line: Item, { EmpID, EmpName }: Employee) {
     if (isCardLine(line)) return
     if (!line.SellerID) line.SellerActualPerf = sellerEarns(line)
-    Object.assign(line, { SellerID: EmpID, SellerName: EmpName })
+    put(line, { SellerID: EmpID, SellerName: EmpName })
   }
 
   const ofTicked = {
@@ -67,7 +68,7 @@ export function useItemChanges(section: ItemSection) {
     discount: () =>
       mayPrice() &&
       hasTicks() &&
-      prompts.discount.ask((Agio) => changeAll(ordinaryLines(), (line) => itemAgio(Object.assign(line, { Agio })))),
+      prompts.discount.ask((Agio) => changeAll(ordinaryLines(), (line) => itemAgio(put(line, { Agio })))),
     authorisation: () =>
       hasTicks() &&
       mayPrice() &&

@@ -1,4 +1,5 @@
 // The ways in which items come onto the bill.
+import { put } from '@shared/helpers/records'
 import { cardScreens } from '@shop/cards/routes'
 import { onShown, usePicker } from '@shared/screens'
 import { useFill } from '@shop/ui/bills/useFill'
@@ -92,7 +93,7 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
     return pickItems({ paramName: 'card_item', type, typeName, cardInfo: {} }, ([item]) => {
       if (!item || section.bill.Item.some((other) => other !== line && other.ItemID === item.ItemID)) return
       const { ItemID, ItemCode, ItemName, ItemTypeCode, ItemTypeInnerCode, ItemTypeName } = item
-      Object.assign(line, { ItemID, ItemCode, ItemName, ItemTypeCode, ItemTypeInnerCode, ItemTypeName })
+      put(line, { ItemID, ItemCode, ItemName, ItemTypeCode, ItemTypeInnerCode, ItemTypeName })
       section.changed()
     })
   }

@@ -1,4 +1,5 @@
 // What a part section may offer. Each trade says what its own bills do.
+import { put } from '@shared/helpers/records'
 import { SERVICE } from '@shop/core/billTypes'
 import { without } from '../serviceLines'
 
@@ -131,8 +132,7 @@ export interface Shop {
 /** The kind as this shop has it. */
 export function partsInShop(given: PartKind, shop: Shop): PartKind {
   const kind = { ...given }
-  if (kind.movesStock && shop.takesByBill)
-    Object.assign(kind, { movesStock: false, batch: without(kind.batch, '出库', '退库') })
+  if (kind.movesStock && shop.takesByBill) put(kind, { movesStock: false, batch: without(kind.batch, '出库', '退库') })
   else if (kind.movesStock && shop.edition === 'garviomrev') kind.batch = ['添加专属用料', ...kind.batch]
   if (shop.edition !== 'garviolt') return kind
   return { ...kind, links: without(kind.links, '专采', '卡商品'), batch: without(kind.batch, '批量设置领料人') }

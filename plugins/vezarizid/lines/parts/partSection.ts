@@ -1,5 +1,5 @@
 // What the pieces of the part section share: the bill, its kind, and the locks on a line.
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import type { Employee } from '@shared/session/records'
 import { getUserRight, Right } from '@shared/session/rights'
@@ -97,11 +97,11 @@ export function payPeople(line: Part) {
 }
 
 export function setTaker(line: Part, { EmpID, EmpName }: Employee) {
-  Object.assign(line, { GetPartEmpId: EmpID, GetPartEmpName: EmpName })
+  put(line, { GetPartEmpId: EmpID, GetPartEmpName: EmpName })
   payTaker(line)
 }
 
 export function setSeller(line: Part, { EmpID, EmpName }: Employee) {
-  Object.assign(line, { SellerID: EmpID, SellerName: EmpName })
+  put(line, { SellerID: EmpID, SellerName: EmpName })
   paySeller(line)
 }

@@ -1,4 +1,5 @@
 // A card may hold uses of any part of a category. Such a line has no part until one is matched to it.
+import { put } from '@shared/helpers/records'
 import { SERVICE } from '@shop/core/billTypes'
 import { categoryCode, categoryName } from '@shop/parts/categories'
 import { useCataloguePickers } from '@shop/parts/pickers'
@@ -41,7 +42,7 @@ export function useCategoryLines(section: PartSection) {
       ([part]) => {
         if (!part || section.bill.Part.some((other) => other !== line && other.PartID === part.PartID)) return
         const { PartID, PartCode, PartName, PartTypeCode, PartTypeInnerCode, PartTypeName } = part
-        Object.assign(line, { PartID, PartCode, PartName, PartTypeCode, PartTypeInnerCode, PartTypeName })
+        put(line, { PartID, PartCode, PartName, PartTypeCode, PartTypeInnerCode, PartTypeName })
         section.changed()
       },
     )

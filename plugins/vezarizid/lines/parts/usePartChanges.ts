@@ -1,4 +1,5 @@
 // Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
@@ -64,10 +65,10 @@ export function usePartChanges(section: rules.PartSection) {
       prompts.state.ask(({ value }) => {
         if (passes(value === 'zibei' && rules.isOut(line) && '商品出库后不可使用“自备配件”')) setState(line, value)
       }),
-    item: (line: Part) => askItem((use) => Object.assign(line, use)),
+    item: (line: Part) => askItem((use) => put(line, use)),
     supplier: (line: Part) =>
       pick(supplierScreens.supplierSelector, { isSelector: true, paramName: 'supplier' }, ({ ClientID, ClientName }) =>
-        Object.assign(line, { ClientID, ClientName }),
+        put(line, { ClientID, ClientName }),
       ),
   }
 
@@ -90,9 +91,7 @@ export function usePartChanges(section: rules.PartSection) {
     discount: () =>
       passes(!rules.mayChangePrices(section.kind) && NO_PRICE_RIGHT) &&
       hasTicks() &&
-      prompts.discount.ask((Agio) =>
-        discount(tickedLines(), (line) => !keepsPrice(line) && Object.assign(line, { Agio })),
-      ),
+      prompts.discount.ask((Agio) => discount(tickedLines(), (line) => !keepsPrice(line) && put(line, { Agio }))),
 
     category: () =>
       passes(section.kind.isPartsBack && '退料单不能修改业务类别') &&
@@ -110,7 +109,7 @@ export function usePartChanges(section: rules.PartSection) {
     item: () =>
       hasTicks() &&
       askItem((use) => {
-        changeAll(tickedLines(), (line) => Object.assign(line, use))
+        changeAll(tickedLines(), (line) => put(line, use))
         toast.succeed('操作成功！')
       }),
   }

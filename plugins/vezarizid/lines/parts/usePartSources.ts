@@ -5,7 +5,7 @@ import { cardScreens } from '@shop/cards/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { newGuid } from '@shared/helpers/ids'
 import { eventBus, type AppEvents } from '@shared/helpers/eventBus'
-import { clone } from '@shared/helpers/records'
+import { clone, put } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { onShown, openScreen, usePicker } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
@@ -159,8 +159,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
       const bought = details.find(({ PartID, Unit }) => PartID === record.PartID && Unit === record.Unit)
       if (bought?.StorageID) await partChangeStorage((line ?? record) as Part, bought.StorageID)
       // A package or an order says how many parts it takes, however many were bought.
-      if (line)
-        recount(Object.assign(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
+      if (line) recount(put(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
       else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())
     }
   }

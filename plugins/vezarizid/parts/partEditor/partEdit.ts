@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { partScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
@@ -48,7 +49,7 @@ export function usePartEdit() {
   const refreshSpelling = () => Promise.all(spellings.map((refresh) => refresh()))
 
   onPicked(supplierScreens.supplierSelector, 'selSupplier', ({ ID, ClientName }) =>
-    Object.assign(draft.record.PartEnt, { ClientID: ID, ClientName }),
+    put(draft.record.PartEnt, { ClientID: ID, ClientName }),
   )
   onPicked(partScreens.partLocations, 'StorageWarn', (list) => (draft.record.StorageWarn = list))
   onShown<CommonCarType[]>(({ handed }) => {
@@ -57,14 +58,14 @@ export function usePartEdit() {
     const model = handed?.CarType as CarModel | undefined
     if (!model?.CarType) return
     if (handed?.extra === 'common') return draft.record.PartCarType.push(commonCarType(model, master().ID))
-    Object.assign(master(), { CarType: model.CarType, CarTypeID: model.CarTypeID ?? 0 })
+    put(master(), { CarType: model.CarType, CarTypeID: model.CarTypeID ?? 0 })
     return refreshSpelling()
   })
 
   async function chooseCategory(category: Category) {
     const { id, text, markupRate } = category
-    Object.assign(draft.record.PartEnt, commissionOf(category))
-    Object.assign(master(), {
+    put(draft.record.PartEnt, commissionOf(category))
+    put(master(), {
       PartTypeInnerCode: id,
       PartTypeCode: categoryCode(category),
       PartTypeName: text,

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { SERVICE, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { latest } from '@shared/helpers/async'
 import { newGuid } from '@shared/helpers/ids'
@@ -56,7 +57,7 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
     // 0 means that the unit has no price of its own: it is not free.
     const listPrice = figure(price) || asPrice((figure(row.oldPrice) * unit.UnitMultiple) / row.UnitMultiple)
     // Under a new id, so that a late price of the former unit finds no row.
-    Object.assign(row, unitOf(unit), { ID: newGuid() })
+    put(row, unitOf(unit), { ID: newGuid() })
     setListPrice(row, listPrice)
   }
 
@@ -65,10 +66,10 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
     const lineOf = (id: string) => lines.find((line) => line.PartID === id) ?? {}
     if (lines.length && isTraceabilityOn()) {
       const codes = await partApi.setZhuiSuCode({ param: [where('partid', '()', PartID)] }).catch(reportUncaught)
-      for (const { PartID, TraceCode } of codes ?? []) Object.assign(lineOf(PartID), { TraceCode })
+      for (const { PartID, TraceCode } of codes ?? []) put(lineOf(PartID), { TraceCode })
     } else if (Number(query.BillType) === SERVICE) {
       for (const { PartID: id, ClientID, ClientName } of await partApi.getSupply4Part({ PartID }))
-        Object.assign(lineOf(id), { ClientID, ClientName })
+        put(lineOf(id), { ClientID, ClientName })
     }
     return lines
   }

@@ -1,4 +1,5 @@
 // The advanced queries of the company's own stock, and of the stock that others share.
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Operator } from '@shared/server/listQuery'
@@ -70,7 +71,7 @@ const warehouses: Condition = warehouse('仓库名称', {
   props: (con) => ({
     EntInnerCode: con.EntInnerCode,
     ticked: con.StorageID?.split(',') ?? [],
-    onChoose: (chosen: object) => Object.assign(con, chosen),
+    onChoose: (chosen: object) => put(con, chosen),
   }),
   where: sends('StorageID', '()'),
 })

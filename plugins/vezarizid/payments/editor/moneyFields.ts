@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { paymentScreens } from '../routes'
 import { usePicker } from '@shared/screens'
 import { typed, type FormField } from '@shared/ui/form/fields'
@@ -29,7 +30,7 @@ export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
   const pickOrder = (head: MoneyHead) =>
     hasParty() &&
     pick(screen, { paramName, clientID: head.ClientID }, ({ ID, BillNo, OrderMoney }) => {
-      Object.assign(head, { [side.orderId]: ID, [side.orderNo]: BillNo, [side.entered]: OrderMoney || 0 })
+      put(head, { [side.orderId]: ID, [side.orderNo]: BillNo, [side.entered]: OrderMoney || 0 })
       followEntered(side, head)
     })
 

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import type { ClientRow } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
 import { reportUncaught } from '@shared/server/failure'
@@ -69,7 +70,7 @@ export function useMoneyBill(side: Side) {
   const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
     bill.fill(async () => {
       const party = (beside.party = await answerFor(bill, loadParty(ClientID)))
-      Object.assign(
+      put(
         head(),
         { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
         isOurs() && shopDefaults('PersonID', 'SettleName', 'CashBankCode'),
@@ -82,7 +83,7 @@ export function useMoneyBill(side: Side) {
   const payOrder = ({ id, billNo, orderMoney, clientID, clientCode, clientName }: OrderCard) =>
     bill.begin(async () => {
       const order = { FlagPrePay: 1, BuyOrderID: id, BuyOrderNo: billNo, PayMoneySum: Number(orderMoney) }
-      Object.assign(head(), order, { ClientID: clientID, ClientCode: clientCode, ClientName: clientName })
+      put(head(), order, { ClientID: clientID, ClientCode: clientCode, ClientName: clientName })
       beside.party = { ClientName: clientName }
       const param = [where('ClientCode', '=', clientCode)]
       const { rows } = await clientApi.getEntityList({ pageIndex: 1, pageSize: 1, orderby: '', param })
@@ -92,12 +93,12 @@ export function useMoneyBill(side: Side) {
   const { begin, mayGiveWay } = useEditor(bill, {
     begun() {
       askBalances.cancel()
-      Object.assign(beside, nobody())
+      put(beside, nobody())
     },
     opened({ master }) {
       setBillDate(master, 'BillDate')
       const { ClientName, ClientLinkMan: LinkMan, ClientMobile: Mobile } = master
-      Object.assign(beside, { party: { ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
+      put(beside, { party: { ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
       showBalances()
     },
   })

@@ -1,4 +1,5 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
+import { put } from '@shared/helpers/records'
 import type { ClientRow } from '@shared/customers/records'
 import { supplyScreens } from '@shop/supply/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
@@ -52,7 +53,7 @@ async function takeWantedParts(record: PurchaseBill) {
 }
 
 async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillParty) {
-  if (WuLiuClientID) Object.assign(master, logisticsFields(await loadParty(WuLiuClientID)))
+  if (WuLiuClientID) put(master, logisticsFields(await loadParty(WuLiuClientID)))
 }
 
 function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice }: PastPrice) {
@@ -72,8 +73,8 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
 
 async function fromPlatformOrder({ bill, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
   await takeSupplier(await loadSupplier(order.YunClientID!))
-  const record = Object.assign(bill.record, { details: [], signpic: [] })
-  Object.assign(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
+  const record = put(bill.record, { details: [], signpic: [] })
+  put(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
   await addPart(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)
 }
 
@@ -87,7 +88,7 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   const { master, details } = bill.record
   for (const line of details) {
     const TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
-    Object.assign(line, { FlagSend: 0, TaxRate: master.TaxRate, MaxAmoutn: line.Amount, TaxInMoney })
+    put(line, { FlagSend: 0, TaxRate: master.TaxRate, MaxAmoutn: line.Amount, TaxInMoney })
     partTaxInMoney(line)
   }
   await Promise.all(details.map((line) => partChangeStorage(line, master.StorageID)))

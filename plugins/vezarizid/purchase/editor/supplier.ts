@@ -1,6 +1,6 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
@@ -30,14 +30,14 @@ export function copySupplier(record: PurchaseRecord, supplier: BillParty) {
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
   record.ClientPriceType = supplier.ClientPriceType ?? known
-  Object.assign(record.master, named)
+  put(record.master, named)
   record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }
   record.Client = supplier
 }
 
 /** What was agreed with the supplier wins over the shop's options. */
 export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> = {}) {
-  Object.assign(
+  put(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
     headStorage(head),

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { purchaseScreens } from '../routes'
 import { useScreen, type Screen } from '@shared/screens'
 import { ownCompany } from '@shared/session/operator'
@@ -65,7 +66,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     supplier.value = chosen
     copySupplier(bill.record, chosen)
     setDefaultInfo(head(), chosen)
-    Object.assign(head(), own.agreed?.(chosen))
+    put(head(), own.agreed?.(chosen))
     await nameSalesman(head())
   }
 

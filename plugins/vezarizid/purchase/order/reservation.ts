@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { keyOf, type BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
@@ -11,7 +12,7 @@ export async function takeReservation({ master, details }: PurchaseOrder, reserv
   const asked = parts.map(({ PartID }) => ({ PartID, StorageID: master.StorageID }))
   const stocks = asked.length ? await partApi.getPartStorageInfos(asked) : []
 
-  Object.assign(master, { ServiceOrderID: reservation.ID, ServiceOrderNo: reservation.BillNo })
+  put(master, { ServiceOrderID: reservation.ID, ServiceOrderNo: reservation.BillNo })
   for (const { StorageAmount, ...part } of parts) {
     const line = { ...part, ID: newGuid(), BillID: master.ID, selected: true, TaxRate: master.TaxRate }
     const stock = stocks?.find(({ PartID }) => PartID === part.PartID)

@@ -1,4 +1,5 @@
 // The rows of the query panel. Each report lists its own.
+import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtDeptRow from '@shared/ui/choosers/OtDeptRow.vue'
 import { chosenCompany } from '@shop/ui/conditions/rows'
@@ -15,7 +16,7 @@ const joined = <Row>(rows: Row[], text: (row: Row) => unknown) => rows.map(text)
 const some = <Row>(rows?: Row[]) => (rows?.length ? rows : undefined)
 const clears = (code: keyof ReportQuery): Partial<QueryRow> => ({
   props: { clear: true },
-  onChange: (query) => Object.assign(query, { [code]: '' }),
+  onChange: (query) => put(query, { [code]: '' }),
 })
 
 /** Emptied with the company, to which people, groups and warehouses belong. */

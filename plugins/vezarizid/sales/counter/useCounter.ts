@@ -1,4 +1,4 @@
-import { sameId } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { useScreen, type Screen } from '@shared/screens'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -35,7 +35,7 @@ export type Counter<Whole extends CounterBill> = ReturnType<typeof useCounter<Wh
 
 /** A default warehouse that is not the operator's is none: the head would name one and sell from another. */
 export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> = {}) {
-  Object.assign(
+  put(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
     storageFields(headStorage(head).StorageID),
@@ -66,7 +66,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   const { begin, reopen, mayGiveWay } = useEditor(bill, {
     begun({ master }) {
-      Object.assign(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
+      put(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
       awaitedCard = ''
       setDefaultInfo(master)
     },
@@ -76,7 +76,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
       rules.opened?.(record)
       const { MCardID = '', ClientID, ClientName } = master
       awaitedCard = MCardID
-      Object.assign(beside, { customer: { ClientName }, cardInfo: cardNames(master), isHistory: true })
+      put(beside, { customer: { ClientName }, cardInfo: cardNames(master), isHistory: true })
       if (ClientID) beside.customer = await loadParty(ClientID)
     },
     afterOpening: rules.afterOpening,
@@ -91,7 +91,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     showOpenTips(customer)
     record.flag = 1
     rules.setCustomer(record, customer)
-    setDefaultInfo(Object.assign(record.master, partyFields(customer)), customer)
+    setDefaultInfo(put(record.master, partyFields(customer)), customer)
     if (reprice) {
       reprice()
       bill.sum()

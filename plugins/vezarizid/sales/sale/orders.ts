@@ -1,4 +1,5 @@
 // Orders from outside become sales. Each reads what it needs first, so that a refusal leaves the editor's bill as it was.
+import { put } from '@shared/helpers/records'
 import { saleScreens } from './routes'
 import { supplyScreens } from '@shop/supply/routes'
 import { newGuid } from '@shared/helpers/ids'
@@ -21,9 +22,8 @@ import type { Sale } from './useSale'
 /** The lines take the bill's warehouse, and the head then the first one. */
 function takeLines({ master, details }: SaleBill) {
   const storage = storageFields(master.StorageID) ?? storageFields()
-  for (const line of details)
-    Object.assign(line, storage, { ID: line.ID || newGuid(), BillID: master.ID, selected: true })
-  Object.assign(master, storageFields())
+  for (const line of details) put(line, storage, { ID: line.ID || newGuid(), BillID: master.ID, selected: true })
+  put(master, storageFields())
 }
 
 async function fromMallOrder({ bill, beside, begin }: Sale, wxBillID: string) {
@@ -39,7 +39,7 @@ async function fromMallOrder({ bill, beside, begin }: Sale, wxBillID: string) {
   }
   beside.customer = customer
   setDefaultInfo(master)
-  takeLines(Object.assign(bill.record, order, { flag: 1, master }))
+  takeLines(put(bill.record, order, { flag: 1, master }))
   await nameSalesman(bill.record.master)
 }
 
@@ -57,7 +57,7 @@ async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<Bi
   const customer = await loadParty(ClientID)
   await sale.begin()
   const source = { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo ?? '' }
-  Object.assign(sale.bill.record.master, source)
+  put(sale.bill.record.master, source)
   await sale.takeCustomer(customer)
   return sale.bill.record
 }
@@ -69,7 +69,7 @@ async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
 
 async function fromPlatformOrderId(sale: Sale, order: BillKey) {
   const { master: buyer, details } = await saleBillApi.getGYLInfo({ ID: order.ID })
-  takeLines(Object.assign(await startPlatformSale(sale, buyer.ClientID || buyer.ID, order), { details }))
+  takeLines(put(await startPlatformSale(sale, buyer.ClientID || buyer.ID, order), { details }))
 }
 
 /** Takes what the order screens hand over. */

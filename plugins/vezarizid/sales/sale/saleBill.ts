@@ -1,6 +1,6 @@
 import { currDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import { isTraceabilityOn } from '@shop/core/traceability'
@@ -29,8 +29,8 @@ function stampCommission({ master, details, Perf }: SaleBill) {
   const { ID: BillID, BillNo, CarCode = '', ClientName, BillMoneySum, CostMoneySum = 0, FlagUnSettle = 0 } = master
   const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
   const ofBill = { BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum, FlagUnSettle }
-  Object.assign(master, sums)
-  for (const share of Perf) Object.assign(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
+  put(master, sums)
+  for (const share of Perf) put(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
 }
 
 export function outgoing(sale: SaleBill) {

@@ -1,5 +1,5 @@
 // What a customer and a member card write into a sale.
-import { isOn, sameId } from '@shared/helpers/records'
+import { isOn, put, sameId } from '@shared/helpers/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
@@ -22,7 +22,7 @@ function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {
 /** For a customer who was just chosen. A draft and an order keep the address that they came with. */
 export function setCustomer(sale: SaleBill, customer: BillParty) {
   if (!sameId(sale.master.ClientID, customer.ClientID)) dropCovers(sale)
-  Object.assign(sale.master, deliveryFields(customer))
+  put(sale.master, deliveryFields(customer))
 }
 
 /** The discounts of the `former` card go with it. */

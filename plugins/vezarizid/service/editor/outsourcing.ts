@@ -1,4 +1,5 @@
 // A bill that is made from an outsourcing order: work at the customer's place.
+import { put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
@@ -47,6 +48,6 @@ export async function billOfOrder(work: ServiceEditing, order: OutsourcingOrder)
 
   const car = order.CarID && (await loadCar(order.CarID))
   const { BillID: OpBillID, BillNo: OpBillNo = '', TroubleExplain = '' } = order
-  Object.assign(work.bill.record.master, { OpBillType: OUTSOURCING_ORDER, OpBillID, OpBillNo, TroubleExplain })
+  put(work.bill.record.master, { OpBillType: OUTSOURCING_ORDER, OpBillID, OpBillNo, TroubleExplain })
   if (car) await work.bindCar(car)
 }

@@ -1,4 +1,5 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
+import { put } from '@shared/helpers/records'
 import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shared/customers/records'
@@ -65,8 +66,8 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
   await work.begin()
   const { record } = work.bill
   const { master } = record
-  for (const field of AS_RESERVED) Object.assign(master, { [field]: booked[field] || master[field] })
-  Object.assign(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
+  for (const field of AS_RESERVED) put(master, { [field]: booked[field] || master[field] })
+  put(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
   master.OrderType = ORDER_WAYS[Number(booked.OrderType)]?.text ?? ''
   record.Other = (Other ?? []).map((fee) => ({ ...fee, ID: newGuid(), BillID: master.ID, selected: true }))
   if (car) await work.bindCar(car)
@@ -98,7 +99,7 @@ export type RepairSource =
 
 async function takeWeChatOrder(work: ServiceWork, { item, part, billInfo }: WeChatOrder) {
   const { master, WXWriteOff } = work.bill.record
-  Object.assign(master, { OpBillID: billInfo.order_id, OpBillNo: billInfo.order_no, OpBillType: Source.weChatOrder })
+  put(master, { OpBillID: billInfo.order_id, OpBillNo: billInfo.order_no, OpBillType: Source.weChatOrder })
 
   const ofBill = { BillID: master.ID, BillType: SERVICE }
   const insert = inserter(work)
@@ -129,7 +130,7 @@ export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: stri
     work.withCar(order.info.CarCode, () => takeWeChatOrder(work, order))
   })
   onPicked(serviceScreens.serviceLines, 'selected', (edited, { state }) =>
-    state === 'delete' ? work.begin() : Object.assign(work.bill.record, edited),
+    state === 'delete' ? work.begin() : put(work.bill.record, edited),
   )
 }
 
@@ -149,7 +150,7 @@ export function onBillChanges(work: ServiceWork) {
     }),
   )
 
-  const change = (changes: Partial<ServiceBill>) => bill.fill(() => Object.assign(bill.record, changes))
+  const change = (changes: Partial<ServiceBill>) => bill.fill(() => put(bill.record, changes))
   onPicked(serviceScreens.commissionSplit, 'commission', (Perf) => change({ Perf }))
   onPicked(serviceScreens.serviceSettle, 'settleBill', (JSSignImg) => change({ JSSignImg }))
   onPicked(serviceScreens.faultDiagram, 'faultPic', change)
@@ -157,7 +158,7 @@ export function onBillChanges(work: ServiceWork) {
   onPicked(serviceScreens.serviceLines, 'complete', (saved) =>
     bill.fill(() => {
       // The first save may have given the bill another id. It is the same bill, with the card and the prices that it had.
-      Object.assign(bill.record.master, keyOf(saved.master))
+      put(bill.record.master, keyOf(saved.master))
       bill.start({ ...saved, flag: 2 })
       return bill.reload()
     }),

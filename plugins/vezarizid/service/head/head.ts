@@ -1,6 +1,6 @@
 // What the shop, a car, a card and the mileage write into the head of a service-type bill.
 import { getDates } from '@shared/helpers/date'
-import { blanks, filledOnly, zeros } from '@shared/helpers/records'
+import { blanks, filledOnly, put, zeros } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -18,12 +18,12 @@ const feeRates = (item: unknown, part: unknown) =>
 
 export function setDefaultInfo(head: ServiceHead) {
   const defaults = shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode')
-  Object.assign(head, feeRates(shopOption(400031), shopOption(400032)), defaults)
+  put(head, feeRates(shopOption(400031), shopOption(400032)), defaults)
   head.TaxRate = taxRateOf(head.InvoiceType)
 }
 
 export const takeOwnersRates = (head: ServiceHead, { master: owner }: Partial<BillCar>) =>
-  Object.assign(head, feeRates(owner?.ClientItemManageRate, owner?.ClientPartManageRate))
+  put(head, feeRates(owner?.ClientItemManageRate, owner?.ClientPartManageRate))
 
 // prettier-ignore
 const AS_ON_THE_CAR = [
@@ -43,13 +43,13 @@ const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
 
 /** `former` is the car that the bill had before. */
 export function setCarInfo(head: ServiceHead, car: BillCar, former: Partial<BillCar> = {}) {
-  Object.assign(head, fieldsFrom(car, former, fieldsOf))
+  put(head, fieldsFrom(car, former, fieldsOf))
   head.TaxRate = taxRateOf(head.InvoiceType)
 }
 
 /** Another customer's bill is settled as a new one would be, until their own terms are known. */
 export function forgetOwnersTerms(head: ServiceHead) {
-  Object.assign(head, blanks('InvoiceType', 'SettleName', 'CashBankCode'), zeros('ItemManageRate', 'PartManageRate'))
+  put(head, blanks('InvoiceType', 'SettleName', 'CashBankCode'), zeros('ItemManageRate', 'PartManageRate'))
   const { PersonID } = head
   setDefaultInfo(head)
   head.PersonID = PersonID

@@ -1,4 +1,5 @@
 // Every row that the head of a service-type bill can have. A field table, or a screen, says which it shows.
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Employee } from '@shared/session/records'
@@ -147,7 +148,7 @@ export function headRows(work: ServiceWork): HeadRow[] {
 
   const planMaintenance = (typed: boolean) => ({
     onChange: (head: ServiceHead) =>
-      Object.assign(head, nextMaintenance(head, terms.maintenanceSteps(head), beside.car.MileageDayAvg, typed)),
+      put(head, nextMaintenance(head, terms.maintenanceSteps(head), beside.car.MileageDayAvg, typed)),
   })
 
   function planWork({ ExceptCompletionDate }: ServiceHead) {

@@ -1,5 +1,5 @@
 import { cardScreens } from '@shop/cards/routes'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { onPicked, openScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
@@ -28,7 +28,7 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
   const { itemsAs, partsAs } = work.terms
   const marked = <Line>(lines?: Line[]) =>
     (lines ?? []).map((line) => ({ ...line, PackageID, PackageName, PackageCode }))
-  Object.assign(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
+  put(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
   await addItem(record, record.Item, marked(Items), kind, work.beside.cardInfo, itemsAs)
   await addPart(record, record.Part, marked(Parts), kind, partsAs, work.beside.cardInfo)
   work.sum()
@@ -46,7 +46,7 @@ export async function delMeal({ bill: { record }, sum }: ServiceWork) {
   // An adjustment restates what a settled bill has used, and moves no stock.
   if (!isOn(record.master.FlagFalseBill) && parts.some(isOut)) return refuse('已出库商品不能删除!')
   if (!(await dialog.confirm('确定删除该套餐及其项目和商品吗？', { danger: true }))) return
-  Object.assign(record.master, NO_PACKAGE)
+  put(record.master, NO_PACKAGE)
   removeLines(record.Part, parts)
   dropItems(record, record.Item.filter(isPackageLine))
   sum()

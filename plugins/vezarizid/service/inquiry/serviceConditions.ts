@@ -1,5 +1,5 @@
 import { COMPLETION, SERVICE } from '@shop/core/billTypes'
-import { blanks } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import { textOptions } from '@shared/ui/choosers/option'
 import { ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
@@ -14,7 +14,7 @@ const BILL_TYPES: Record<string, string> = { 已结算: String(SERVICE), 未结�
 function followState(con: ConditionRecord) {
   con.BillType = BILL_TYPES[con.StateName ?? ''] ?? ''
   const idle = con.StateName === '未结算' ? 'ServiceSettleDate' : 'BillDate'
-  if (con.BillType) Object.assign(con, blanks(`${idle}BeginDate`, `${idle}EndDate`))
+  if (con.BillType) put(con, blanks(`${idle}BeginDate`, `${idle}EndDate`))
 }
 
 export const serviceConditions: ConditionTable = {

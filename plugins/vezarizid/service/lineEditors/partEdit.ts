@@ -1,4 +1,5 @@
 // The rows of the part editor, and its refusals.
+import { put } from '@shared/helpers/records'
 import { supplyScreens } from '@shop/supply/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
@@ -37,7 +38,7 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
 
   /** A commission that was set by hand passes to the new person. */
   const person = (paramName: string, take: (line: Part, who: Employee) => Partial<Part>) => (line: Part) =>
-    pick(pickerScreens.operatorPicker, { isSelector: true, paramName }, (who) => Object.assign(line, take(line, who)))
+    pick(pickerScreens.operatorPicker, { isSelector: true, paramName }, (who) => put(line, take(line, who)))
   const pickSeller = person('part_saller', (line, { EmpID, EmpName }) => {
     return { SellerID: EmpID, SellerName: EmpName, SellerActualPerf: line.SellerActualPerf || line.SellerNormPerf }
   })

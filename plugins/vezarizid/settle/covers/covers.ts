@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { idOfCard, type MemberCard } from '@shop/cards/records'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
@@ -71,7 +72,7 @@ export function dropCouponAbove(bill: SettleBill, due: number) {
 /** Without a card, nothing is paid from one any more. */
 export function payFromCard(head: SettleHead, card: Partial<MemberCard> = {}, UseSCardMoney = 0) {
   const SCardID = idOfCard(card)
-  Object.assign(head, {
+  put(head, {
     UseSCardMoney,
     SCardID,
     SCardCode: card.CardCode ?? '',

@@ -1,7 +1,7 @@
 import { dayOf } from '@shared/helpers/date'
 import type { Terms } from '@shared/helpers/draft'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { isBlank } from '@shared/helpers/records'
+import { isBlank, put } from '@shared/helpers/records'
 import { unitPrice } from '../core/formats'
 import { dailyReportApi } from './dailyReportApi'
 import type { DailyReport, DailyReportLine } from './records'
@@ -18,8 +18,7 @@ export const blankLine = (): DailyReportLine => ({
   DailyDate: '',
 })
 
-export const priced = (line: DailyReportLine) =>
-  Object.assign(line, { Price: unitPrice(line.FinishMoney, line.FinishNum) ?? 0 })
+export const priced = (line: DailyReportLine) => put(line, { Price: unitPrice(line.FinishMoney, line.FinishNum) ?? 0 })
 
 /** Rewrites nothing else, so that a line which an auditor only looked at does not count as changed. */
 export function confirmLine(line: DailyReportLine) {

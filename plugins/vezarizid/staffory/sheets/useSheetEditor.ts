@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
 import { computed, ref } from 'vue'
 import { staffStore } from '../core/staffStore'
@@ -15,7 +16,7 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     kind.load,
     kind,
   )
-  const pickFiller = useFillerPicker(({ UserID, UserName }) => Object.assign(record.value, { UserID, UserName }))
+  const pickFiller = useFillerPicker(({ UserID, UserName }) => put(record.value, { UserID, UserName }))
 
   const isFree = ref(true)
   const findTwin = latest(kind.twin.list)

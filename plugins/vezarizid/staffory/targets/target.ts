@@ -1,5 +1,5 @@
 import { forceToNumber } from '@shared/helpers/numbers'
-import { blanks } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import { unitPrice } from '../core/formats'
 import type { GoalRow, MonthlyPlanSetting } from './records'
 
@@ -8,7 +8,7 @@ export const blankGoal = (): GoalRow =>
 
 /** Without a quantity or an amount, the price stays as it was. */
 export const priced = (row: GoalRow) =>
-  Object.assign(row, { GoalUnitPrice: unitPrice(row.GoalMoney, row.GoalNum) ?? row.GoalUnitPrice })
+  put(row, { GoalUnitPrice: unitPrice(row.GoalMoney, row.GoalNum) ?? row.GoalUnitPrice })
 
 export function twinObjection(row: GoalRow, others: GoalRow[]) {
   const isTwin = (other: GoalRow) =>

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { useLoad } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
@@ -8,7 +9,7 @@ import { useTiePickers, type ShownLine } from './matching'
 
 export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
   await orderImportApi.getCliMatch({ ID: order.ID, ClientID })
-  Object.assign(order, { YunClientID: ClientID, YunClientCode: ClientCode, YunClientName: ClientName })
+  put(order, { YunClientID: ClientID, YunClientCode: ClientCode, YunClientName: ClientName })
 }
 
 const shown = (line: PlatformOrderLine): ShownLine => ({
@@ -31,7 +32,7 @@ export function usePlatformOrder() {
 
   const onTap = (line: PlatformOrderLine) =>
     pickPart(async ({ PartID, PartCode, PartName }) => {
-      Object.assign(line, { YunPartID: PartID, YunPartCode: PartCode, YunPartName: PartName })
+      put(line, { YunPartID: PartID, YunPartCode: PartCode, YunPartName: PartName })
       await orderImportApi.getPartMatch({ ID: line.ID, PartID })
       toast.info('操作成功')
     })

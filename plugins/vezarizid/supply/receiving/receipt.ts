@@ -1,6 +1,6 @@
 // The rules of a receipt: what was inspected, where it is put away, and whether it may be audited.
 import { currDate } from '@shared/helpers/date'
-import { zeros } from '@shared/helpers/records'
+import { put, zeros } from '@shared/helpers/records'
 import { companyFields, defaultStorage, makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
 import { removeLines } from '@shop/lines/frame/section'
 import type { Objection } from '@shared/ui/form/refusal'
@@ -55,7 +55,7 @@ export function placeLines({ details }: Receipt, stocks: PartStock[]) {
     const stock = stocks.find(({ PartID }) => PartID === line.PartID)
     if (stock) {
       const { CostPrice, StorageID, StorageCode, StorageName, Amount, Location } = stock
-      Object.assign(line, { CostPrice, StorageID, StorageCode, StorageName, StorageAmount: Amount, Location })
+      put(line, { CostPrice, StorageID, StorageCode, StorageName, StorageAmount: Amount, Location })
     }
     recount(line)
   }
@@ -80,8 +80,7 @@ export function inspect(receipt: Receipt, line: ReceiptLine, amount: number) {
   const rows = locationRows(receipt, line)
   const follower = rows.length === 1 ? rows[0] : rows.find(({ Location }) => Location === ARRIVAL_AREA)
   const rest = asQuantity(amount - sumOf(rows, (row) => (row === follower ? 0 : row.Amount)))
-  if (follower && rest >= 0)
-    Object.assign(follower, { Amount: rest, BaseUnitAmount: asQuantity(rest * line.UnitMultiple) })
+  if (follower && rest >= 0) put(follower, { Amount: rest, BaseUnitAmount: asQuantity(rest * line.UnitMultiple) })
 }
 
 /** The line that a scan counts on: of those with this code, the first that is not complete. */
@@ -104,7 +103,7 @@ export function closeInspection(receipt: Receipt) {
   removeLines(receipt.details, missing)
   receipt.details.forEach(recount)
   purchasePrice(receipt)
-  receipt.signpic.forEach((picture, index) => Object.assign(picture, { RowNo: index + 1 }))
+  receipt.signpic.forEach((picture, index) => put(picture, { RowNo: index + 1 }))
 }
 
 export const lacksVoucher = ({ master, signpic }: Receipt) =>

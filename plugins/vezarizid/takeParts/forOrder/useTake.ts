@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
 import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -62,11 +63,11 @@ export function useTake(firstKind: number) {
   priceLinesFor(() => beside.customer)
 
   const { begin, mayGiveWay } = useEditor(bill, {
-    begun: () => void Object.assign(beside, nobody()),
+    begun: () => void put(beside, nobody()),
     async opened({ master }) {
       setBillDate(master, 'BillDate')
-      Object.assign(beside, nobody(), { car: carAsNamed(master) })
-      Object.assign(beside, await partiesOf(master))
+      put(beside, nobody(), { car: carAsNamed(master) })
+      put(beside, await partiesOf(master))
     },
   })
 
@@ -78,7 +79,7 @@ export function useTake(firstKind: number) {
       serviceBillApi.getBillInfo(keyOf(key)),
       takePartApi.takePart_bottom({ OutType: master.OutType, BillID: key.ID }),
     ])
-    const parties = await partiesOf(Object.assign(master, headOfOrder(order.master!)))
+    const parties = await partiesOf(put(master, headOfOrder(order.master!)))
     const parts = (rows ?? []).map((row) => partOfOrder(row, isBack(master), order.WXWriteOff ?? []))
     await addPart(record, record.Part, parts, 'selector', TAKE_PART, parties.cardInfo)
     salePrice(record)
@@ -89,7 +90,7 @@ export function useTake(firstKind: number) {
     bill.fill(async () => {
       const { record, parties } = await makeFor(key)
       bill.start(record)
-      Object.assign(beside, parties)
+      put(beside, parties)
     })
 
   /** A new bill brings or takes as the one before it did. */

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { blankPart } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure } from '@shop/pricing/rounding'
@@ -32,7 +33,7 @@ function returnLine(taken: InnerOutPart) {
     StorageAmount: amount,
   }
   const open = taken.CanBackAmount ?? amount
-  if (open < amount) followAmount(Object.assign(line, { Amount: -open }))
+  if (open < amount) followAmount(put(line, { Amount: -open }))
   return line
 }
 

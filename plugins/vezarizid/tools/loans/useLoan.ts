@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { currDate } from '@shared/helpers/date'
 import { reportUnexpected, TransportFailure } from '@shared/server/failure'
@@ -34,7 +35,7 @@ const companyOf = ({ EntInnerCode, EntName = '' }: { EntInnerCode: string; EntNa
 async function nameDefaultPerson(head: LoanHead) {
   const staff = await billEmpList({ EntInnerCode: ownCompany(), AllPerson: 1 })
   const found = staff.find(({ EmpID }) => EmpID === head.PersonID)
-  if (found) Object.assign(head, personOf(found))
+  if (found) put(head, personOf(found))
 }
 
 /** What lending and returning have in common: who, when, the rows, and the way they are filed. */

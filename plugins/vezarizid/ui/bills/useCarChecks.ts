@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { serviceScreens } from '@shop/service/routes'
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import { openScreen, useScreen } from '@shared/screens'
@@ -36,7 +37,7 @@ export function useCarChecks(host: CarHost) {
         onNotice: (text) => turn === newest && toast.atTop(text),
       })
       await isTaken
-      if (turn === newest && host.billInfo?.master) Object.assign(host.billInfo.master, suggestions)
+      if (turn === newest && host.billInfo?.master) put(host.billInfo.master, suggestions)
     } catch (error) {
       reportUnexpected(error)
     }

@@ -1,7 +1,7 @@
 // The shop's own rows of advanced queries, beside those of all apps.
 import { customerScreens } from '@shop/customers/routes'
 import type { ClientRow } from '@shared/customers/records'
-import { blanks } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import type { Handed, Screen } from '@shared/screens'
 import OtDeptRow from '@shared/ui/choosers/OtDeptRow.vue'
 import OtStorageRow from '@shared/ui/choosers/OtStorageRow.vue'
@@ -126,7 +126,7 @@ export const clientType = (key: string, more?: More) =>
 /** For a chooser that offers what the chosen company has. */
 const ofCompany: More['props'] = (con) => ({
   EntInnerCode: con.EntInnerCode,
-  onChoose: (chosen: object) => Object.assign(con, chosen),
+  onChoose: (chosen: object) => put(con, chosen),
 })
 
 /** One of the chosen company's departments. */

@@ -1,7 +1,7 @@
 // Which parts of which warehouse are to be counted: one table draws the form and builds the request.
 import { customerScreens } from '@shop/customers/routes'
 import { getDates } from '@shared/helpers/date'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { where, type Operator } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
 import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
@@ -64,7 +64,7 @@ const LIMITS = [
 export const queryRows = (locations: () => Option[]): Record<string, Condition[]> => ({
   '': [
     warehouse('盘点仓库', {
-      props: (con) => ({ clear: false, onChoose: (chosen: object) => Object.assign(con, chosen) }),
+      props: (con) => ({ clear: false, onChoose: (chosen: object) => put(con, chosen) }),
       where: ({ StorageID = '' }) => [where('StorageID', '=', StorageID), where('B.Disabled', '=', 0)],
     }),
   ],
@@ -86,8 +86,7 @@ export const queryRows = (locations: () => Option[]): Record<string, Condition[]
       control: CategoryRow,
       props: (con) => ({
         tree: PART_CATEGORIES,
-        onChoose: (node: Category) =>
-          Object.assign(con, { PartTypeInnerCode: node.id, PartTypeName: categoryName(node) }),
+        onChoose: (node: Category) => put(con, { PartTypeInnerCode: node.id, PartTypeName: categoryName(node) }),
       }),
       where: sends('PartTypeInnerCode', '_%'),
     }),

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
 import type { ListQuery } from '@shared/server/listQuery'
 import { storageFields } from '@shop/bills/defaults'
@@ -95,7 +96,7 @@ export function useCount() {
     if (!strays.length) return
     const asked = strays.map(({ PartID }) => ({ PartID, StorageID }))
     const stocks = await partApi.getPartStorageInfos(asked, true).catch((error) => {
-      Object.assign(master, storageFields(strays[0]!.StorageID))
+      put(master, storageFields(strays[0]!.StorageID))
       throw error
     })
     const byPart = new Map(stocks.map((stock) => [stock.PartID, stock]))
@@ -103,7 +104,7 @@ export function useCount() {
       const { NewAmount, NewPrice } = line
       const [stock, wasCounted] = [byPart.get(line.PartID), isCounted(line)]
       const place = { StorageID, StorageCode, StorageName, StorageAmount: stock?.Amount ?? 0 }
-      Object.assign(line, place, asBooked(stock), { Location: stock?.Location ?? '' })
+      put(line, place, asBooked(stock), { Location: stock?.Location ?? '' })
       if (!wasCounted) continue
       line.NewPrice ||= NewPrice
       countAs(line, NewAmount)

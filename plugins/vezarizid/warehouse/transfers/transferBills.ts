@@ -1,7 +1,7 @@
 import { CHECKS } from '@shop/bills/checks'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { blanks, isOn } from '@shared/helpers/records'
+import { blanks, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
@@ -122,7 +122,7 @@ type Move = Pick<Transfer<MoveHead>, 'master' | 'details'>
 
 const common = {
   /** Whoever takes a draft up becomes its handler. */
-  incoming: ({ master }: Move) => Object.assign(master, handler(), { OpBillType: String(master.OpBillType ?? 0) }),
+  incoming: ({ master }: Move) => put(master, handler(), { OpBillType: String(master.OpBillType ?? 0) }),
   sum: ({ master, details }: Move) => (master.ShouldMoney = transferTotal(details.map(transferMoney))),
 }
 
@@ -144,7 +144,7 @@ export const outBill = describeBill<Transfer<MoveHead>>({
   ...common,
   load: ({ BillNo }) => api.getBillInfoOut({ BillNo }),
   save(bill) {
-    if (!hasSource(bill.master)) Object.assign(bill.master, { OpBillType: 0, OpID: '', OpNo: '' })
+    if (!hasSource(bill.master)) put(bill.master, { OpBillType: 0, OpID: '', OpNo: '' })
     for (const line of bill.details) {
       line.OpBillID ??= ''
       line.OpDetailID ??= ''

@@ -1,5 +1,5 @@
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 import OtDate from '@shared/ui/dates/OtDate.vue'
@@ -60,7 +60,7 @@ export const requestFields: FormField<RequestHead>[] = [
 
 export function outFields(bill: Move, pickSource: () => unknown): FormField<MoveHead>[] {
   function dropSource() {
-    Object.assign(bill.record.master, companyFields(), { OpID: '', OpNo: '' })
+    put(bill.record.master, companyFields(), { OpID: '', OpNo: '' })
     bill.record.details = []
   }
 

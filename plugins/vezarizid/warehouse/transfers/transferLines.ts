@@ -1,6 +1,6 @@
 // The rules of a transfer's lines. Their prices carry no tax.
 import { newGuid } from '@shared/helpers/ids'
-import { zeros } from '@shared/helpers/records'
+import { put, zeros } from '@shared/helpers/records'
 import { fmtPartUnit, transferredMoney } from '@shop/lines/insertion/partLine'
 import { costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
@@ -18,7 +18,7 @@ export function transferMoney(line: TransferLine) {
   const TaxInMoney = transferredMoney(line)
   setPartBaseAmount(line)
   const untaxed = { TaxOutPrice: line.TaxInPrice, TaxOutMoney: TaxInMoney, TaxRate: 0, TaxMoney: 0 }
-  return Object.assign(line, untaxed, { TaxInMoney, CostMoney: costOf(line) })
+  return put(line, untaxed, { TaxInMoney, CostMoney: costOf(line) })
 }
 
 /** A scan knows no limit: the bill's own checks do. */

@@ -1,6 +1,6 @@
 // One wash line under edit, in the popup or on its own screen.
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { refuse } from '@shared/ui/form/refusal'
@@ -27,14 +27,14 @@ function switchCard(line: Item, cardInfo: CardInfo) {
   if (!cardInfo.cardItems) return refuse('未查询到会员卡明细')
   const content = usableContents(cardInfo).find(({ ID }) => ID === line.CardItemID)
   if (!content) return refuse('会员卡内不包含此项目/卡内项目数量不足')
-  followMoney(Object.assign(line, { FlagCard: 1, FlagSend: 0, TaxInMoney: content.TaxInPrice }))
+  followMoney(put(line, { FlagCard: 1, FlagSend: 0, TaxInMoney: content.TaxInPrice }))
 }
 
 /** A gift that is taken back stays at 0 until another sum is typed. */
 function switchGift(line: Item) {
   line.FlagSend = Number(isOn(line.FlagSend) && (!isCardLine(line) || refuse('卡内项目无法赠送')))
   if (!line.FlagSend) return
-  followMoney(Object.assign(line, { TaxInMoney: 0 }))
+  followMoney(put(line, { TaxInMoney: 0 }))
   line.WorkerNormPerf = 0
   if (hasNoMargin(line)) line.SellerActualPerf = 0
 }

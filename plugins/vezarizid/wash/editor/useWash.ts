@@ -1,5 +1,5 @@
 import { useLoad } from '@shared/helpers/async'
-import { filledOnly, isOn } from '@shared/helpers/records'
+import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { keepOptions, shopOption } from '@shared/session/options'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -59,9 +59,9 @@ export function useWash(afterOpening: () => unknown) {
   })
 
   function takeTerms(terms: { InvoiceType?: string; SettleName?: string }) {
-    Object.assign(head(), filledOnly(terms))
+    put(head(), filledOnly(terms))
     head().TaxRate = taxRateOf(head().InvoiceType)
-    for (const line of bill.record.items) itemTaxTate(Object.assign(line, { TaxRate: head().TaxRate }))
+    for (const line of bill.record.items) itemTaxTate(put(line, { TaxRate: head().TaxRate }))
     bill.sum()
   }
 
@@ -90,7 +90,7 @@ export function useWash(afterOpening: () => unknown) {
   function takeCar(car: BillCar) {
     if (car.CarID !== head().CarID || car.ClientID !== head().ClientID) turnTo({ master: car.master })
     beside.car = car
-    Object.assign(head(), headOfCar(car))
+    put(head(), headOfCar(car))
     takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
     showOpenTips(car)
   }
@@ -104,7 +104,7 @@ export function useWash(afterOpening: () => unknown) {
         TypeName: ClientTypeName = '',
       } = client.master ?? {}
       turnTo(client)
-      Object.assign(head(), partyFields(client), { ClientAddr, ClientTypeInnerCode, ClientTypeName })
+      put(head(), partyFields(client), { ClientAddr, ClientTypeInnerCode, ClientTypeName })
       takeTerms({ InvoiceType: client.InvoiceType })
     })
 
@@ -112,7 +112,7 @@ export function useWash(afterOpening: () => unknown) {
 
   const { begin, mayGiveWay } = useEditor(bill, {
     async begun() {
-      Object.assign(beside, nobody())
+      put(beside, nobody())
       addDefaultItems(offered.data)
       // The customer of all cars that are not on file.
       const ClientID = shopOption(DEFAULT_CLIENT)
@@ -121,9 +121,9 @@ export function useWash(afterOpening: () => unknown) {
     async opened({ master }) {
       setBillDate(master, 'BillSettleTime')
       const { CarID, ClientID, MCardID } = master
-      Object.assign(beside, nobody(), { car: carAsNamed(master), cardInfo: { CardID: MCardID } })
+      put(beside, nobody(), { car: carAsNamed(master), cardInfo: { CardID: MCardID } })
       const [car, customer] = await Promise.all([CarID ? carOfHead(master) : {}, ClientID ? loadParty(ClientID) : {}])
-      Object.assign(beside, { car, customer })
+      put(beside, { car, customer })
     },
     afterOpening,
   })

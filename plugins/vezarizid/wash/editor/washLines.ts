@@ -1,4 +1,5 @@
 // How wash items become lines, and how the washers share what those earn.
+import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { idOfCard, type CardInfo, type CardItem } from '@shop/cards/records'
@@ -79,7 +80,7 @@ export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: Card
 /** After another customer. What the card pays, and what is given away, keeps its money. */
 export function discountLines({ items }: WashBill, cardInfo: CardInfo) {
   for (const line of items)
-    if (!isCardLine(line) && !isGift(line)) itemAgio(Object.assign(line, { Agio: factorOf(line, cardInfo) }))
+    if (!isCardLine(line) && !isGift(line)) itemAgio(put(line, { Agio: factorOf(line, cardInfo) }))
 }
 
 /** Every washer gets the same rounded share, even if the shares then do not add up to the whole. */
@@ -90,7 +91,7 @@ export function shareOut({ items, persons }: WashBill) {
 
 /** As `shareOut`, and an allocation that was made by hand no longer holds. */
 export function splitAnew(bill: WashBill) {
-  Object.assign(bill.master, { FlagUnSettle: 0, AuditID: '' })
+  put(bill.master, { FlagUnSettle: 0, AuditID: '' })
   bill.Perf = []
   shareOut(bill)
 }
