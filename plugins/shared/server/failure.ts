@@ -35,6 +35,12 @@ export function existing<Found>(record: Found) {
   return record as NonNullable<Found>
 }
 
+/** The same for a record in parts, which some servers send all the same, only without its head. */
+export function withHead<Whole extends { master: unknown }>(record: Whole) {
+  existing(record?.master)
+  return record
+}
+
 /** A newer call has taken this one's place, and with it the right to change anything. */
 export class Overtaken extends RequestFailure {}
 

@@ -1,5 +1,6 @@
 import { useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
+import { withHead } from '@shared/server/failure'
 import { carFromServer, carToServer } from './car'
 import { carApi } from './carApi'
 import type { CarRecord } from './records'
@@ -8,7 +9,7 @@ import type { CarRecord } from './records'
 export const useCarDraft = (blank = { master: {} } as CarRecord) =>
   useDraft(blank, {
     rowKey: firstOf('ImagePath', 'PartCode', 'ItemCode', 'EntInnerCode'),
-    fetch: async (ID, loading) => carFromServer(await carApi.getCarInfo({ ID }, loading)),
+    fetch: async (ID, loading) => carFromServer(withHead(await carApi.getCarInfo({ ID }, loading))),
     async store(record) {
       const sent = carToServer(record)
       const { ID } = await carApi.saveCarInfo(sent, true)

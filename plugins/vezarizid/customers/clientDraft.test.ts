@@ -15,3 +15,18 @@ test('whichever screen saves a customer, each reminder goes out as 1 or 0', asyn
   const saved = JSON.parse(sent.find(({ url }) => url.includes('JC06029'))!.body).data
   expect(saved.tips).toMatchObject([0, 1, 0].map((FlagOver) => ({ FlagOver })))
 })
+
+test.each([null, {}, { master: null }])(
+  'a customer who is gone, of whom the server now says %j, is not saved as a blank one',
+  async (gone) => {
+    shopSession()
+    const data = newClient()
+    const replies = [data, gone]
+    const sent = serverAnswers(() => ({ code: 0, data: replies.shift() }))
+    const draft = useClientDraft()
+    await draft.load(data.master.ID)
+    await expect(draft.save()).rejects.toThrow('该记录已不存在')
+    expect(sent).toHaveLength(2)
+    expect(draft.record.master.ID).toBe(data.master.ID)
+  },
+)

@@ -2,6 +2,7 @@ import type { ClientRecord } from '@shared/customers/records'
 import { useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
 import { given, isOn } from '@shared/helpers/records'
+import { withHead } from '@shared/server/failure'
 import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
 import { spellingOf } from './spelling'
@@ -19,7 +20,7 @@ interface Options {
  * form.
  */
 function completed(reply: ClientRecord): ClientRecord {
-  const record: ClientRecord = { ...newClient(), ...given(reply) }
+  const record: ClientRecord = { ...newClient(), ...given(withHead(reply)) }
   for (const tip of record.tips) tip.FlagOver = isOn(tip.FlagOver) ? 1 : 0
   return record
 }

@@ -6,7 +6,7 @@ import { useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { onPicked, onShown } from '@shared/screens'
-import { reportUncaught } from '@shared/server/failure'
+import { reportUncaught, withHead } from '@shared/server/failure'
 import { shopOption } from '@shared/session/options'
 import { toast } from '@shared/ui/toast'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
@@ -37,7 +37,7 @@ async function newPart() {
 export function usePartEdit() {
   const draft = useDraft(blankPart(''), {
     rowKey: firstOf('StorageID', 'CarTypeID', 'EntInnerCode', 'S_KpsCodeTmp', 'ID'),
-    fetch: async (ID, loading) => partFromServer(await partApi.getPartDetailNew({ ID }, loading)),
+    fetch: async (ID, loading) => partFromServer(withHead(await partApi.getPartDetailNew({ ID }, loading))),
     async store(record, isNew) {
       const sent = partToServer({ ...record, flag: isNew ? 1 : 2 })
       await partApi.SavePartNew(sent, true)
