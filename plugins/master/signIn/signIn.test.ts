@@ -5,21 +5,24 @@ import { addsNothing, placeLines, shortName, timeOf, visitFields } from './signI
 
 afterEach(() => void vi.useRealTimers())
 
-test('the clock runs on from the server’s time into the next day, and catches up after a sleep', () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
-  const elapsed = vi.spyOn(performance, 'now').mockReturnValue(5000)
-  const clock = effectScope().run(useServerClock)!
+test('the clock runs on from the server’s time into the next day, and asks for it anew when the phone has slept', () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const measured = vi.spyOn(performance, 'now').mockReturnValue(5000)
+  const ask = vi.fn()
+  const clock = effectScope().run(() => useServerClock(ask))!
   clock.start('2024-02-29 23:59:59')
+  function readAfter(passed: number, asleep = 0) {
+    measured.mockReturnValue(performance.now() + passed)
+    vi.setSystemTime(Date.now() + passed + asleep)
+    return clock.read()
+  }
+  expect([readAfter(1000), readAfter(60_000)]).toEqual(['2024-03-01 00:00:00', '2024-03-01 00:01:00'])
+  expect(ask).not.toHaveBeenCalled()
 
-  const readings = [6000, 66_000].map((time) => {
-    elapsed.mockReturnValue(time)
-    vi.advanceTimersByTime(1000)
-    return [clock.day, clock.time]
-  })
-  expect(readings).toEqual([
-    ['2024-03-01', '00:00:00'],
-    ['2024-03-01', '00:01:00'],
-  ])
+  expect([readAfter(1000, 3_600_000), readAfter(1000)]).toEqual(['', ''])
+  expect(ask).toHaveBeenCalledOnce()
+  clock.start('2024-03-01 01:01:02')
+  expect(readAfter(1000)).toBe('2024-03-01 01:01:03')
 })
 
 test('a visit without an address keeps its comma, and one without a point sends none', () => {
