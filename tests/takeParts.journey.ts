@@ -176,12 +176,13 @@ test('a tool is lent once, however often it is sent, and comes back', async ({ p
   await answer(page, '确定')
 
   await loseAnswer(page, 'GJ01020')
+  const reconnect = await cutNetwork(page, 'GJ01021')
   await button(page, '执行领用').click()
   await answer(page, '确定')
-  await expect(page.getByRole('dialog')).toContainText('结果未知')
+  await expect(page.getByRole('dialog')).toContainText('会先核实')
   await answer(page, '确定')
+  await reconnect()
   await button(page, '执行领用').click()
-  await answer(page, '确定')
   await expectToast(page, '保存成功')
   expect(await stock()).toBe(before - 2)
 

@@ -1,7 +1,8 @@
 import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import { currDate } from '@shared/helpers/date'
-import { reportUnexpected, TransportFailure } from '@shared/server/failure'
+import { currDate, dayOf } from '@shared/helpers/date'
+import { reportUnexpected } from '@shared/server/failure'
+import { between, where } from '@shared/server/listQuery'
 import { billEmpList } from '@shared/server/shopApi'
 import { ownCompany } from '@shared/session/operator'
 import type { Employee } from '@shared/session/records'
@@ -13,6 +14,7 @@ import { toast } from '@shared/ui/toast'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { billDateField } from '@shop/bills/headFields'
 import { useLeaveQuestion } from '@shop/bills/questions'
+import { useCommands } from '@shop/bills/useCommands'
 import { refuse } from '@shared/ui/form/refusal'
 import { reactive } from 'vue'
 import type { ToolChange } from '../records'
@@ -38,6 +40,14 @@ async function nameDefaultPerson(head: LoanHead) {
   if (found) put(head, personOf(found))
 }
 
+/** The rows go through together, so that the first one stands for all. */
+async function isFiled([{ ID, Kind, ChangeDate }]: [ToolChange, ...ToolChange[]]) {
+  const day = dayOf(ChangeDate)
+  const param = [...between('ChangeDate', day, day, 'datetime'), where('kind', '=', String(Kind), 'int')]
+  const { rows } = await toolApi.noBackTool({ pageIndex: 1, pageSize: -1, param })
+  return rows.some((row) => row.ID === ID)
+}
+
 /** What lending and returning have in common: who, when, the rows, and the way they are filed. */
 export function useLoan(deed: '领用' | '归还', right: number) {
   const maker = makerFields()
@@ -49,6 +59,7 @@ export function useLoan(deed: '领用' | '归还', right: number) {
     ChangeDate: currDate(),
   })
   const rows = reactive<ToolChange[]>([])
+  const { run, once } = useCommands()
   const leave = useLeaveQuestion(() => rows.length > 0)
   if (head.PersonID) nameDefaultPerson(head).catch(reportUnexpected)
 
@@ -68,15 +79,28 @@ export function useLoan(deed: '领用' | '归还', right: number) {
     const faults = faultsOf(rows)
     if (faults.length) return dialog.alert(faults.join('\n'), '提示')
     if (!(await dialog.confirm(`确定${deed}此工具吗？`, { title: '提示' }))) return
-    try {
-      await toolApi.takeTool({ master: rows.map((row) => filedBy(row, head)) })
-    } catch (error) {
-      if (!(error instanceof TransportFailure)) throw error
-      return dialog.alert(`${deed}结果未知，请先在“工具变动查询”中确认。`, '提示')
+    const sent = rows.map((row) => filedBy(row, head)) as [ToolChange, ...ToolChange[]]
+    await once(
+      () => toolApi.takeTool({ master: sent }),
+      async () => {
+        const isThrough = await isFiled(sent)
+        if (!isThrough) await dialog.alert(`没有查到刚才的${deed}。再次执行前，请先在“工具变动查询”中确认。`, '提示')
+        return isThrough
+      },
+      () => finish(sent),
+    )
+  }
+
+  /** Rows may have been added since, while the answer was missing. */
+  async function finish(filed: ToolChange[]) {
+    const left = rows.filter(({ ID }) => !filed.some((row) => row.ID === ID))
+    if (left.length) {
+      rows.splice(0, Infinity, ...left)
+      return toast.info(`刚才的${deed}已保存，其余工具尚未${deed}`)
     }
     toast.succeed('保存成功')
     await leave()
   }
 
-  return { head, rows, fields, actions: [{ text: `执行${deed}`, onClick: file }] }
+  return { head, rows, fields, actions: [{ text: `执行${deed}`, onClick: () => run(file) }] }
 }
