@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, input, pick, search, server } from './support/forms'
 import { expect, expectToast, heading, holdBack, openShop, row, scannerReads, tab, test } from './support/journey'
-import { answer, dialog, tap } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 import { openTrade } from './support/trade'
 
 const PLATE = '浙A5T668'
@@ -42,6 +42,42 @@ test('a bill is saved with the pictures that are on their way, and not while one
   await expect(page.getByText('开单成功')).toBeVisible()
   const [{ ID }] = await openBills(page)
   expect((await server(page, 'FW02004', { ID })).CarImg).toHaveLength(3)
+})
+
+test('a picture that was taken before the car was named stays with its bill', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  const arrive = await holdBack(page, '/img/')
+  await tap(page, '添加接待图片')
+  await expect(uploading(page)).toBeVisible()
+  await scannerReads(page, PLATE)
+  await tap(page, '扫描车牌')
+  await expect(page.getByText(PLATE).first()).toBeVisible()
+  await arrive()
+  await expect(page.getByRole('button', { name: '查看第1张' })).toBeVisible()
+})
+
+test('an approver adds the vouchers that are on their way together with those that have arrived', async ({ page }) => {
+  await openShop(page)
+  const BillID = 'journey-vouchers'
+  const master = { ID: BillID, BillType: 40101, PersonID: 'emp-2', PersonName: '林晓雯', BillMoneySum: 30_000 }
+  const details = [{ ID: 'journey-voucher-fee', FeeItem: '差旅费', FeeMoney: 30_000 }]
+  const { BillNo } = await server(page, 'FY01005', { flag: 1, master, details, Accounts: [], feeDIMGlist: [] })
+  await server(page, 'TY03054', { Operate: 'tijiaoshenqing', BillID, BillType: 40101 })
+  await openShop(page, 'accountant', '/feeApply')
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+
+  const add = page.getByRole('button', { name: '添加补充费用凭证' }).first()
+  await add.click()
+  const confirm = page.getByRole('button', { name: '确认补充' })
+  await expect(confirm).toBeVisible()
+  const arrive = await holdBack(page, '/img/')
+  await add.click()
+  await expect(uploading(page)).toBeVisible()
+  await confirm.click()
+  await arrive()
+  await expect(confirm).toBeHidden()
+  expect((await server(page, 'FY01004', { ID: BillID })).feeDIMGlist).toHaveLength(4)
 })
 
 test('another draft waits for the pictures of the one before, and gets none of them', async ({ page }) => {

@@ -25,6 +25,9 @@ export async function uploadFor<T>(screen: Entry | undefined, upload: Promise<T>
   }
 }
 
+/** Whether pictures for the record on the screen are on their way. */
+export const isUploading = () => !!topEntry()?.uploads.size
+
 /** What a command waits for before it works with the record. False when a picture was lost, which the user has been told. */
 export async function picturesArrived() {
   const uploads = topEntry()?.uploads

@@ -1,4 +1,5 @@
 import { filledOnly, put, sameId } from '@shared/helpers/records'
+import { isUploading } from '@shared/screens/uploads'
 import { delPic } from '@shop/ui/pictures/delPic'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar } from '@shop/bills/carHead'
@@ -198,7 +199,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
     bill.fill(async () => {
       if (car.isEdit) return work.bindCar(car)
       const brought = awaited?.plate === car.CarCode ? awaited : undefined
-      const isWaitedFor = !beside.car.CarID && bill.isChanged
+      const isWaitedFor = !beside.car.CarID && (bill.isChanged || isUploading())
       if (!isWaitedFor) await editor.begin()
       await work.bindCar(car)
       if (!isWaitedFor) bill.markUnchanged()
