@@ -3,7 +3,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { InsuranceHead, InsuranceLine } from '../records'
 import { insuranceBill } from './insuranceBill'
 import { coverFault, setMoney } from './money'
-import { changeDiscount, changeFlagOffset, changeReceived, settlementFault } from './settlement'
+import { changeDiscount, changeFlagOffset, changeReceived, setInfo, settlementFault } from './settlement'
 
 const setOptions = (direct: string) =>
   stored.operatorData.set({
@@ -51,6 +51,12 @@ test.each([
   const head = { ...summed({ SettleName }), BillCheapMoney }
   changeDiscount(head)
   expect(head).toMatchObject(after)
+})
+
+test('a discount that was given to a larger bill is taken back, and pays nothing out', () => {
+  const head = summed({ BillCheapMoney: 2000 })
+  expect(setInfo(head)).toBe('优惠金额2000大于单据金额，已取消')
+  expect(head).toMatchObject({ BillCheapMoney: 0, ShouldMoney: 1450.5, ThisRecvMoney: 1450.5 })
 })
 
 test('no more is received than is owed, and a rebate never makes a payment negative', () => {

@@ -21,9 +21,20 @@ const owed = (head: InsuranceHead) =>
   isBxMoneyToBxCompany() ? 0 : asMoney(forceToNumber(head.BillMoneySum) - forceToNumber(head.BillCheapMoney))
 const within = (amount: unknown, most: number) => Math.max(0, Math.min(forceToNumber(amount), most))
 
+/** The premiums may have fallen since a discount was given. Money would go out then. Answers with a word on it. */
+function dropDiscountAbove(head: InsuranceHead) {
+  const discount = forceToNumber(head.BillCheapMoney)
+  if (discount <= forceToNumber(head.BillMoneySum)) return
+  head.BillCheapMoney = 0
+  head.ShouldMoney = owed(head)
+  return `优惠金额${discount}大于单据金额，已取消`
+}
+
 export function setInfo(head: InsuranceHead) {
+  const reason = dropDiscountAbove(head)
   head.ThisRecvMoney = head.ShouldMoney
   for (const party of PARTIES) if (movesNothing(head, party)) head[`${party}ThisRecvMoney`] = 0
+  return reason
 }
 
 /** After every change: where no money moves, there is no account. */
