@@ -126,6 +126,30 @@ test('a card whose customer is paying by scan is sold as it was charged, whateve
   expect((await cardOf(page, 'VIP9002')).CurrMoney).toBe(3000)
 })
 
+test('a customer who has bound WeChat hears of the new card, and of its recharge', async ({ page }) => {
+  const templates = async () =>
+    ((await (await page.request.get('/sandbox/notices')).json()) as { tid?: number }[]).flatMap(({ tid }) => tid ?? [])
+  await launch(page, '开卡单')
+  await pickCustomer(page, '张伟')
+  await field(page, '卡类型').click()
+  await button(page, '储值金卡').click()
+  await expect(field(page, '储值金额')).toHaveValue('3000')
+  await field(page, '会员卡号').fill('VIP9007')
+  await settle(page, '开卡结算', '现金')
+  await confirm(page)
+  await button(page, '返回首页').click()
+  await expect.poll(templates).toEqual([6])
+
+  await button(page, '会员充值').last().click()
+  await search(page, 'VIP9007')
+  await page.getByText('VIP9007').click()
+  await expect(field(page, '会员卡号')).toHaveValue('VIP9007')
+  await field(page, '增加储值金额').fill('500')
+  await settle(page, '会员充值结算', '现金')
+  await confirm(page)
+  await expect.poll(templates).toEqual([7, 6])
+})
+
 test('a customer whose record comes late stays out of the draft that was opened since', async ({ page }) => {
   await launch(page, '开卡单')
   await pickCustomer(page, '刘洋')

@@ -9,10 +9,11 @@ import { answerFor } from '@shop/bills/answerFor'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
-import { loadParty, partyFields } from '@shop/bills/party'
+import { loadParty } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
+import { holderFields } from '@shop/lines/cards/openingBill'
 import { isUncharged } from '@shop/settle/scanPayments'
 import { shallowReactive } from 'vue'
 import { memberCardApi } from '../memberCardApi'
@@ -38,14 +39,18 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
     const customer = (beside.customer = await answerFor(bill, loadParty(ClientID)))
     put(
       head(),
-      partyFields(customer),
+      holderFields(customer),
       shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
       partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
     )
     await nameSalesman(head())
   }
 
-  const copyTerms = () => beside.type && put(head(), termsOf(beside.type.cardtype))
+  /** Writes what a saved bill may come back without. */
+  function copyTerms() {
+    const { ClientOpenID } = beside.customer
+    put(head(), filledOnly({ ClientOpenID }), beside.type && termsOf(beside.type.cardtype))
+  }
 
   async function takeType(ID: string) {
     const type = await answerFor(bill, memberCardApi.getCardTypeData({ ID }))
@@ -58,7 +63,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   /** Loads the customer again. A contact typed into the bill stays if the customer's record has none. */
   async function refreshCustomer() {
     const customer = (beside.customer = await answerFor(bill, loadParty(head().ClientID)))
-    put(head(), filledOnly(partyFields(customer)))
+    put(head(), filledOnly(holderFields(customer)))
   }
 
   const { begin, leave, mayGiveWay } = useEditor(bill, {

@@ -1,11 +1,13 @@
 // The bill that sells a member card: how it travels, and what a card type and the contents write into it.
 import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
-import { isOn, put } from '@shared/helpers/records'
+import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
+import { partyFields } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { openCardApi } from '@shop/cards/cardBillApi'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { CARD_OPENING } from '@shop/core/billTypes'
 import {
   newOpening,
@@ -48,6 +50,12 @@ export const openingBill = describeBill<CardBill>({
   save: (bill) => openCardApi.saveOpenCard(outgoing(bill)),
   void: openCardApi.delBill,
   settle: openCardApi.settleOpenCard,
+})
+
+/** A card bill also says whether its customer has bound WeChat, since that decides whether a notice goes out. */
+export const holderFields = (customer: BillParty) => ({
+  ...partyFields(customer),
+  ...filledOnly({ ClientOpenID: customer.ClientOpenID }),
 })
 
 function setPrice(head: CardBillHead, price: number) {

@@ -16,7 +16,7 @@ import {
   type KindDescription,
   type MoneyPosting,
 } from '../books'
-import { cards, CardState, holderOf, passwordMark, type Card } from './cards'
+import { cards, CardState, passwordMark, type Card } from './cards'
 import { cardTypeById } from './cardTypes'
 
 const contentsOf = ({ cardItems = [], cardParts = [], cardPackages = [] }: Bill): Fields[] => [
@@ -52,7 +52,7 @@ export const CARD_BILL = {
       ClientTel: master.ClientTel,
       ClientMobile: master.ClientMobile,
     })
-    Object.assign(master, ofPartner(master.ClientID), typed, { ClientOpenID: holderOf(master).ClientOpenID })
+    Object.assign(master, ofPartner(master.ClientID), typed)
   },
   figures: (bill) => ({ ...takingFigures(bill), CardPass: passwordMark(bill.master) }),
 } satisfies Partial<KindDescription>
