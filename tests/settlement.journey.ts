@@ -153,6 +153,22 @@ test('a scan payment whose answers are lost is charged once, and settled as it w
   expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, BillCheapMoney: 0 })
 })
 
+test('a customer whom a colleague has just charged is not charged again', async ({ page }) => {
+  await openSettlement(page)
+  await pick(page, '结算方式', '现金')
+  await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
+  await button(page, '扫码收款').click()
+  await expect(dialog(page)).toContainText('结算账户将切换')
+  const { BillNo, BillType } = (await saved(page)).master
+  const charge = { paycode: PAY_CODE.pays, paymoney: 200.5, cashbankcode: '微信账户' }
+  await server(page, 'ZJ20001', { ID, BillNo, BillType, ...charge })
+  await answer(page, '继续结算')
+  await expectToast(page, '请再点一次核实')
+  await button(page, '扫码收款').click()
+  await expectTitle(page, '结算成功')
+  expect(await charges(page)).toEqual([200.5])
+})
+
 test('a sale that was paid by scan and reversed is corrected and paid anew, also without the list of payments', async ({
   page,
 }) => {

@@ -92,7 +92,11 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function charge() {
     if (!screen.isTop()) return
     const paycode = await nativeBridge.ScanCode()
-    if (paycode && (await endsPaid(await send(paycode)))) await steps.settle()
+    if (!paycode) return
+    // A colleague may have charged the customer since the first look. And a server that refuses to list its payments could
+    // not tell afterwards what became of this one.
+    if (isUnderWay(await newestPayment(head().ID))) return refuse('此单据刚刚发起过扫码收款，请再点一次核实')
+    if (await endsPaid(await send(paycode))) await steps.settle()
   }
 
   async function scanIsPossible() {
@@ -125,10 +129,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function payByScan() {
     if (!(await scanIsPossible()) || !steps.check()) return
     if (needsCardReminder() && !(await goesOnWithoutCard())) return
-    if (!(await steps.save())) return
-    // A server that refuses to list its payments could not tell afterwards what became of this one.
-    await newestPayment(head().ID)
-    await charge()
+    if (await steps.save()) await charge()
   }
 
   async function payPlainly() {
