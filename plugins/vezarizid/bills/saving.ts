@@ -11,7 +11,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { merge, type Past } from './merge'
 import { isSettled, type BillKey, type BillRecord } from './records'
-import { asSent, demandFate, draftOf, noteAnswer, noteSent } from './unanswered'
+import { asSent, demandFate, draftOf, noteAnswer, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
 import { asFound, noteReply, noteScreen, repliesOf } from './worth'
@@ -56,8 +56,12 @@ export function useSaving<Whole extends BillRecord>(
 
   /** For a first save whose answer has not come, or has named no number. */
   async function findSaved(sent: SentBill, isSaved = false) {
-    const found = await draftOf(kind, sent)
-    if (!found) return
+    const found = await draftOf(kind, sent).catch(unlessRefused)
+    if (found === 'refused' && !isSaved) {
+      const answer = await dialog.either('刚才没有收到答复，单据可能已保存。还要再次保存吗？', '不再保存', '再次保存')
+      if (answer !== '再次保存') throw new Overtaken()
+    }
+    if (!found || found === 'refused') return
     const question = `刚才没有收到答复。单据${found.BillNo}的内容与之相同，是同一张单据吗？`
     if (!isSaved && !found.isSure && (await dialog.either(question, '是同一张', '另存一张')) !== '是同一张') return
     noteAnswer(sent.ID)

@@ -34,11 +34,14 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     const [head, there] = [record.value.master as object as Row, booked.master as Row]
     const typed = changesBetween(asFound(record.value) ?? record.value, record.value).filter(isAgreed)
     const entered = new Set([...ENTERED, ...typed.flatMap(({ line, field }) => (!line && field) || [])])
+    /** A server may write rows of its own when it books: those of the one account, or a list that no draft has. */
+    const isOfBooking = (list: string) =>
+      !(list in record.value) || (list === 'Accounts' && (booked as Held & { Accounts?: Row[] }).Accounts?.length === 1)
     const fields = [...entered].filter(
       (field) => field in head && field in there && labelOf(field) && !isSame(head[field], there[field]),
     )
     const lines = [...typed, ...(await changesSince(record.value, booked))].filter(
-      (change) => change.line && isAgreed(change),
+      (change) => change.line && isAgreed(change) && !isOfBooking(change.list),
     )
     return [
       ...fields.map((field) => `${labelOf(field)} ${head[field] || '无'} → ${there[field] || '无'}`),

@@ -66,10 +66,17 @@ export async function draftOf(kind: Kind, sent: SentBill) {
   }
 }
 
+/** Who may save bills need not be allowed to list them. Then only he can find out what has become of one. */
+export function unlessRefused(error: unknown) {
+  if (!(error instanceof Refusal)) throw error
+  return 'refused' as const
+}
+
 /** What the server says of such a bill, in the user's words; nothing when it never arrived, or is gone. */
 async function fateOf(kind: Kind, sent: SentBill) {
-  const draft = await draftOf(kind, sent)
-  if (draft) return `单据${draft.BillNo}已保存，尚未结算`
+  const draft = await draftOf(kind, sent).catch(unlessRefused)
+  if (draft === 'refused') return '单据可能已保存'
+  if (draft) return draft.isSure ? `单据${draft.BillNo}已保存，尚未结算` : `单据可能已保存为${draft.BillNo}，尚未结算`
   const bill = sent.BillNo && (await loadIfThere(kind, sent))
   return bill && isSettled(bill.master) && `单据${sent.BillNo}已结算`
 }

@@ -160,6 +160,21 @@ test.each<[faults: Fault[], question?: string]>([
   },
 )
 
+test('who may save bills, but not list them, decides himself about one without an answer', async () => {
+  const { bill, books } = shop('save lost', 'drafts refused', 'drafts refused')
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
+  const master = { ClientID: 'of a clerk' }
+  Object.assign(bill.record.master, master)
+  await bill.run(bill.store).catch(() => {})
+  await bill.run(bill.store).catch(() => {})
+  const next = useBill(bill.kind)
+  Object.assign(next.record.master, master)
+  ask.mockResolvedValue('再开一张')
+  await next.store()
+  expect(ask.mock.calls.map(([text]) => text)).toEqual(Array(2).fill(expect.stringContaining('单据可能已保存')))
+  expect(books.heads).toHaveLength(2)
+})
+
 test('a second tap is dropped, and a change is one until it is saved', async () => {
   const { bill, books } = shop()
   const begun = bill.begin(() => Promise.resolve(Object.assign(bill.record.master, { ClientID: 'given' })))
@@ -382,6 +397,20 @@ test('what was typed after a lost answer is not what was booked, and the user he
   await bill.run(() => {})
   expect(dialog.alert).toHaveBeenLastCalledWith(expect.stringContaining('收入金额 300 → 500'))
   expect(bill.record.master).toMatchObject({ BillState: 1, RecvMoney: 500 })
+})
+
+test('rows that a server writes by itself when it books are no difference to what was entered', async () => {
+  const { bill } = shop()
+  const { load, read } = bill.kind
+  const rows = { Accounts: [{ CashBankCode: '现金', TaxInMoney: 5 }], CardLog: [{ UseMoney: 5 }] }
+  Object.assign(bill.record, { Accounts: [] })
+  bill.kind.load = async (key) => {
+    const whole = await load(key)
+    return whole.master.BillState ? read({ ...whole, ...rows }) : whole
+  }
+  await bill.store()
+  await bill.settle(() => {})
+  expect(dialog.alert).not.toHaveBeenCalled()
 })
 
 test('a recharge of another amount is another bill, though it adds to no line of the card', () => {
