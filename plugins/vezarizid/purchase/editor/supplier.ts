@@ -1,12 +1,12 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
-import { isOn, put } from '@shared/helpers/records'
+import { isOn, put, sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import { loadParty } from '@shop/bills/party'
 import { clientApi } from '@shop/customers/clientApi'
-import type { PurchaseHead, PurchaseRecord } from '../records'
+import type { PurchaseBill, PurchaseHead, PurchaseRecord } from '../records'
 
 const rowOf = (ClientID: string) =>
   clientApi
@@ -23,13 +23,18 @@ export async function loadSupplier(ClientID: string, picked?: ClientRow): Promis
   return { ...party, ClientPriceType: row?.ClientPriceType }
 }
 
-export function copySupplier(record: PurchaseRecord, supplier: BillParty) {
+export function copySupplier(record: PurchaseRecord & Pick<PurchaseBill, 'prepay'>, supplier: BillParty) {
   const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier
   const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
   const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
   record.ClientPriceType = supplier.ClientPriceType ?? known
+  if (record.prepay?.length && !sameId(record.master.ClientID, ClientID)) {
+    // A settlement had drawn on what the former supplier was paid ahead.
+    record.prepay = []
+    Object.assign(record.master, { UsePreMoney: 0 })
+  }
   put(record.master, named)
   record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }
   record.Client = supplier
