@@ -200,13 +200,15 @@ test.each([
 
 test.each<[string, object, number, number, number]>([
   ['falls to the share that is allowed', { CheapBy: 0, CheapValue: 0.2 }, 180, 100.1, 20.02],
+  ['falls to a limit that is rounded as money is', { CheapBy: 1, CheapValue: 10.006 }, 20, 100.1, 10.01],
   ['may be the small change, whatever is allowed', { CheapBy: 1, CheapValue: 0 }, 0.1, 100.1, 0.1],
   ['does not make a smaller bill free', {}, 180, 100.1, 0],
 ])('a discount %s', (_name, rule, discount, total, left) => {
   stored.operatorbaseinfo.set(rule as CompanyBaseInfo)
   const bill = billWith({ BillCheapMoney: discount })
-  fitTotal(bill, { ...terms, total: () => total })
-  expect(bill.master.BillCheapMoney).toBe(left)
+  const fit = () => fitTotal(bill, { ...terms, total: () => total }).length
+  fit()
+  expect([bill.master.BillCheapMoney, fit()]).toEqual([left, 0])
 })
 
 test('a coupon replaces the coupon, and leaves the red packet', () => {

@@ -87,7 +87,7 @@ export function chooseWay<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
 export function discountCap(total: number) {
   const { CheapBy, CheapValue } = stored.operatorbaseinfo.get() ?? {}
   if (CheapValue == null) return Infinity
-  return Number(CheapBy) === 0 ? asMoney(total * CheapValue) : Number(CheapValue)
+  return asMoney(Number(CheapBy) === 0 ? total * CheapValue : CheapValue)
 }
 
 export const smallChange = (total: number) => asMoney(total - Math.trunc(total))

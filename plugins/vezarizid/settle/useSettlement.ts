@@ -75,8 +75,15 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   }
 
   const hasWay = () => !!bill.record.master.SettleName || refuse('结算方式不能为空!', 'SettleName')
-  const notOverpaid = (objection = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(objection)
-  const notNegative = (objection = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(objection)
+  /** A card or an advance may have been given to a larger bill: no account can put that right. */
+  function refuseSum(objection: string) {
+    const { due, uncovered } = figures.value
+    const covered = asMoney(due - uncovered)
+    const isTooMuch = due >= 0 && uncovered < 0
+    return refuse(isTooMuch ? `${objection.replace('!', '')}：已抵扣${covered}元，请减少到${due}元以内` : objection)
+  }
+  const notOverpaid = (objection = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuseSum(objection)
+  const notNegative = (objection = '收款金额不能小于0') => figures.value.paid >= 0 || refuseSum(objection)
 
   async function confirmed() {
     const { owed, paid } = figures.value
