@@ -1,6 +1,9 @@
-import type { Ref } from 'vue'
+import type { InjectionKey, Ref } from 'vue'
 import { closeOnBack } from '../../screens/overlays'
 import { holdFocus } from './holdFocus'
+
+/** Given to what stands in a sheet. */
+export const IN_SHEET: InjectionKey<boolean> = Symbol('sheet')
 
 /** The kit makes the shade behind a popup a button without a name. */
 const overlayProps: object = { role: undefined, tabindex: undefined }

@@ -24,6 +24,8 @@ export interface LineEditor<Line> {
   fields: FormField<Line>[]
   /** 确定 waits while an answer for the copy is still on its way. */
   busy?(): boolean | undefined
+  /** 确定 waits for it, and does nothing when it answers false. */
+  until?(): Promise<boolean>
   /** Keeps the popup open on 确定. `undo` puts the copy back as it was when an input was last entered. */
   check?(copy: Line, undo: () => void): Objection
   /** Runs once the line has taken the copy's values. */
