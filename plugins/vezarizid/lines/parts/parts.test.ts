@@ -12,6 +12,7 @@ import { ANY_PARTS, partsInShop, SERVICE_PARTS, type PartKind } from './partKind
 import { partPopup } from './partPopup'
 import type { PartBill, PartSection } from './partSection'
 import { stockMoves } from './stockMoves'
+import { offerOtherWarehouses, pairBought } from './whereItLies'
 
 const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), StorageID: 'main', selected: true, ...more })
 
@@ -103,5 +104,48 @@ describe('stock out', () => {
     ])
     await stock.takePart()
     expect([moves, toasts]).toEqual([[], ['info: 滤芯的仓库不能为空!']])
+  })
+})
+
+describe('where goods lie', () => {
+  const oil = { PartID: 'oil', PartCode: 'P1', Unit: '桶', StorageID: 'main' }
+
+  test('a part that was bought into two warehouses fills two lines, and what is out stays', () => {
+    const lines = [lineOf({ ...oil, ID: 'out', FlagOut: 1 }), lineOf({ ...oil, ID: 'open' })]
+    const details = [
+      { PartID: 'gone', StorageID: 'main' },
+      { ...oil, StorageID: 'tyres' },
+      { ...oil, StorageID: 'oils' },
+    ]
+    const pairs = pairBought(details, [oil, oil], lines)
+    expect(pairs.map(({ line, StorageID }) => [line?.ID, StorageID])).toEqual([
+      ['open', 'tyres'],
+      [undefined, 'oils'],
+    ])
+  })
+
+  // The server gives one row for each part, or none.
+  test.each<[string, { StorageID: string; Amount: number }[], Partial<Part>, moved: string[]]>([
+    ['lacks them', [{ StorageID: 'tyres', Amount: 2 }], {}, ['tyres']],
+    [
+      'has them after all',
+      [
+        { StorageID: 'tyres', Amount: 2 },
+        { StorageID: 'main', Amount: 2 },
+      ],
+      {},
+      [],
+    ],
+    ['lacks them, and so do the others', [{ StorageID: 'tyres', Amount: 1 }], {}, []],
+    ['lacks them, but they never leave', [{ StorageID: 'tyres', Amount: 2 }], { FlagFalse: 1 }, []],
+  ])('the line of a warehouse that %s', async (_, places, marks, moved) => {
+    stored.storage.set(['main', 'tyres'].map((ID) => ({ ID, StorageCode: ID, StorageName: ID })))
+    vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
+    serverAnswers(({ body }) => {
+      const { action, data } = JSON.parse(body)
+      return { code: 0, data: action === 'TY01001' ? places : Array.isArray(data) ? [] : data }
+    })
+    const lines = await offerOtherWarehouses([lineOf({ ...oil, Amount: 2, UnitMultiple: 1, ...marks })])
+    expect(lines.map(({ StorageID }) => StorageID)).toEqual(moved)
   })
 })

@@ -24,7 +24,8 @@ import { partChangeStorage } from '../insertion/partLine'
 import { retried } from '../insertion/retried'
 import { checkBarCode } from '../insertion/scan'
 import { getPartsList, type ChosenPart } from '../insertion/partList'
-import { isAmountLocked, isOut, mayChangePrices, replacementObjection, type PartSection } from './partSection'
+import { isAmountLocked, mayChangePrices, replacementObjection, type PartSection } from './partSection'
+import { pairBought } from './whereItLies'
 
 type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai'
 
@@ -151,13 +152,9 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   }
 
   async function takePurchase({ details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut']) {
-    for (const record of await readAgain(details)) {
-      const { bill, kind } = section
-      const line = bill.Part.find(
-        (line) => line.PartCode === record.PartCode && line.Unit === record.Unit && !isOut(line),
-      )
-      const bought = details.find(({ PartID, Unit }) => PartID === record.PartID && Unit === record.Unit)
-      if (bought?.StorageID) await partChangeStorage((line ?? record) as Part, bought.StorageID)
+    const { bill, kind } = section
+    for (const { record, line, StorageID } of pairBought(details, await readAgain(details), bill.Part)) {
+      if (StorageID) await partChangeStorage((line ?? record) as Part, StorageID)
       // A package or an order says how many parts it takes, however many were bought.
       if (line) recount(put(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
       else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())

@@ -1,21 +1,23 @@
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { partApi } from '@shop/parts/partApi'
+import { isAdjustment } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { figure, sumOf } from '@shop/pricing/rounding'
 import { partChangeStorage } from '../insertion/partLine'
 import { isCustomers, isOut } from './partSection'
 
 const baseUnits = ({ Amount, UnitMultiple }: Part) => figure(Amount) * (figure(UnitMultiple) || 1)
-const leaves = (line: Part) => line.StorageID && baseUnits(line) > 0 && !isOut(line) && !isCustomers(line)
+const leaves = (line: Part) =>
+  line.StorageID && baseUnits(line) > 0 && !isOut(line) && !isCustomers(line) && !isAdjustment(line)
 const isSamePlace = (one: Pick<Part, 'PartID' | 'StorageID'>, other: Pick<Part, 'PartID' | 'StorageID'>) =>
   one.PartID === other.PartID && one.StorageID === other.StorageID
 
-/** One of the user's warehouses that holds as much of the part. */
-async function warehouseWith(amount: number, ID: string) {
-  const places = await partApi.getStockInfo({ ID })
-  const isOwn = ({ StorageID }: { StorageID: string }) => stored.storage.get()?.some(({ ID }) => ID === StorageID)
-  return places.find((place) => figure(place.Amount) >= amount && isOwn(place))
+/** Another of the user's warehouses that holds as much of the part, unless the line's own does after all. */
+async function warehouseWith(amount: number, { PartID: ID, StorageID: own }: Part) {
+  const places = (await partApi.getStockInfo({ ID })).filter((place) => figure(place.Amount) >= amount)
+  const isUsers = ({ StorageID }: { StorageID: string }) => stored.storage.get()?.some(({ ID }) => ID === StorageID)
+  return places.some(({ StorageID }) => StorageID === own) ? undefined : places.find(isUsers)
 }
 
 /**
@@ -36,7 +38,7 @@ export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
         baseUnits,
       )
       const held = figure(stocks.find((stock) => isSamePlace(line, stock))?.Amount)
-      return { line, place: held < wanted ? await warehouseWith(wanted, line.PartID) : undefined }
+      return { line, place: held < wanted ? await warehouseWith(wanted, line) : undefined }
     }),
   )
   const found = moves.flatMap(({ line, place }) => (place ? { line, place } : []))
@@ -45,4 +47,24 @@ export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
   if (!found.length || !(await dialog.confirm(question))) return []
   await Promise.all(found.map(({ line, place }) => partChangeStorage(line, place.StorageID)))
   return found.map(({ line }) => line)
+}
+
+type Bought = Pick<Part, 'PartID'> & { StorageID?: string }
+
+/**
+ * Gives each bought part its warehouse, and the bill's line that it was bought for. One that was bought twice, such as into
+ * two warehouses, is for two lines. `records` are those of the parts that are still on file.
+ */
+export function pairBought<Record extends Pick<Part, 'PartID' | 'PartCode' | 'Unit'>>(
+  details: Bought[],
+  records: Record[],
+  lines: Part[],
+) {
+  const onFile = details.filter(({ PartID }) => records.some((record) => record.PartID === PartID))
+  const left = lines.filter((line) => !isOut(line))
+  return records.map((record, index) => {
+    const found = left.findIndex(({ PartCode, Unit }) => PartCode === record.PartCode && Unit === record.Unit)
+    const [line] = found < 0 ? [] : left.splice(found, 1)
+    return { record, line, StorageID: onFile[index]?.StorageID }
+  })
 }

@@ -8,6 +8,7 @@ import { checkBill, CHECKS } from '@shop/bills/checks'
 import { sendRepairDX } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { refuse } from '@shared/ui/form/refusal'
+import { offerOtherWarehouses } from '@shop/lines/parts/whereItLies'
 import { WorkState } from '@shop/pricing/records'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
@@ -79,9 +80,10 @@ export function useServiceCommands({ bill, beside }: ServiceWork, isFormValid: (
 
   async function mayTrySettling() {
     const { record } = bill
+    if (!isFormValid() || !(await check.isDispatched(record))) return false
+    // What is not out yet leaves with the settlement.
+    await offerOtherWarehouses(record.Part)
     return (
-      isFormValid() &&
-      (await check.isDispatched(record)) &&
       (await check.acceptsBelowCost(record)) &&
       (await check.hasTakers(record)) &&
       bill.may(Right.settle) &&
