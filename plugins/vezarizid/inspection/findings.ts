@@ -32,6 +32,10 @@ export function setResult(line: ExamLine, ExamResult: number) {
   line.Score = line[`${stateOf(line).label}Score`]
 }
 
+/** The inspector has entered something. */
+export const isChecked = (line: ExamLine) =>
+  !!figure(line.ExamResult) || !!line.TXTRemark || isOn(line.FlagService) || picturesOf(line).length > 0
+
 export const totalScore = (lines: ExamLine[]) => asFactor(sumOf(lines, (line) => line.Score))
 
 /** The total as a share of what a faultless car gets; "--" where that is nothing. */
