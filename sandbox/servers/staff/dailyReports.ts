@@ -1,5 +1,5 @@
 import { refuse, type Fields } from '../../core/http'
-import { daysAgo } from '../../core/time'
+import { daysAgo, happened } from '../../core/time'
 import { collection } from '../../core/world'
 import { figure, sum } from '../shop/books/bills'
 import { HEAD_OFFICE, type Person } from '../shop/people'
@@ -7,7 +7,7 @@ import { colleague, nameOf } from './account'
 import { auditing, auditOf, auditSoFar, type AuditedRecord } from './audit'
 import { ADVISER, Audited, SAMPLE_STAFF, TECH } from './auditFlows'
 import { stampOf } from './companyRecords'
-import { sampleDays, scatter, timeOn, USUAL_WORK } from './samples'
+import { sampleDays, scatter, USUAL_WORK } from './samples'
 import { isAboutSaturation, saturationActions } from './saturation'
 import { staffActions, type StaffActions } from './server'
 
@@ -48,7 +48,7 @@ const PASSED_TODAY: Record<string, number> = { 'emp-5': 0, 'emp-6': 0, 'emp-8': 
 
 export const reports = collection<Report>(() =>
   sampleDays().flatMap((DailyDate, back) => {
-    const CreateTime = timeOn(DailyDate, '18:05:00', back)
+    const CreateTime = happened(back, '18:05:00')
     return SAMPLE_STAFF.flatMap((UserID, place) => {
       if (!back && [ADVISER, TECH].includes(UserID)) return []
       const writer = { UserID, UserName: nameOf(UserID), ApplyID: UserID, ApplyUser: nameOf(UserID) }

@@ -1,11 +1,12 @@
 import type { Fields } from '../../core/http'
+import { happened } from '../../core/time'
 import { collection } from '../../core/world'
 import { sum } from '../shop/books/bills'
 import { HEAD_OFFICE } from '../shop/people'
 import { nameOf } from './account'
 import { ADVISER, SAMPLE_STAFF, TECH } from './auditFlows'
 import { stampOf, type CompanyRecord } from './companyRecords'
-import { sampleDays, scatter, timeOn } from './samples'
+import { sampleDays, scatter } from './samples'
 import { settingsOf } from './settings'
 
 export interface Meeting extends CompanyRecord {
@@ -53,7 +54,7 @@ function sampleMeeting(day: string, back: number, MeetingType: number): Meeting 
     MeetingGroupName: '全店例会',
     MeetingName: `${day}${MEETING_NAMES[MeetingType]}登记`,
     MeetingType,
-    MeetingTime: timeOn(day, MeetingType === 1 ? '08:30:00' : '18:30:00', back),
+    MeetingTime: happened(back, MeetingType === 1 ? '08:30:00' : '18:30:00'),
     CreateUserID,
     Address: '杭州市滨江区江南大道588号',
     Position: HEAD_OFFICE.EntName,

@@ -1,7 +1,7 @@
 // No balance is stored: points are what passed requests, meetings and achieved targets add up to.
 import dayjs from 'dayjs'
 import { refuse, type Fields } from '../../core/http'
-import { daysAgo } from '../../core/time'
+import { daysAgo, happened } from '../../core/time'
 import { collection } from '../../core/world'
 import { sum } from '../shop/books/bills'
 import { HEAD_OFFICE, people, type Person } from '../shop/people'
@@ -10,7 +10,7 @@ import { auditing, auditOf, auditSoFar, type AuditedRecord } from './audit'
 import { Audited, SAMPLE_STAFF } from './auditFlows'
 import { companyOfList, ofOwnCompany, stampOf } from './companyRecords'
 import { MEETING_NAMES, meetingsIn } from './meetingRecords'
-import { sampleDays, scatter, timeOn } from './samples'
+import { sampleDays, scatter } from './samples'
 import { meeting, pageOf, staffActions, WithMessage } from './server'
 import { scoreItems, settingsOf } from './settings'
 import { byType, monthOf, progressOf, targetsIn } from './targets'
@@ -28,7 +28,7 @@ const requests = collection<AuditedRecord>(() =>
   sampleDays().flatMap((day, back) =>
     (back ? [SAMPLE_STAFF[Math.floor(scatter(back) * SAMPLE_STAFF.length)]!] : ['emp-4', 'emp-6', 'emp-8']).map(
       (UserID, place) => {
-        const CreateTime = timeOn(day, '15:40:00', back)
+        const CreateTime = happened(back, '15:40:00')
         const writer = { UserID, UserName: nameOf(UserID), ApplyID: UserID, ApplyUser: nameOf(UserID) }
         const content = { ...termsOf(scoreItems[(back + place) % scoreItems.length]!), Remark: '', imgs: [] }
         return {

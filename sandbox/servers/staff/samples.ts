@@ -1,11 +1,7 @@
-import { daysAgo, now } from '../../core/time'
+import { daysAgo } from '../../core/time'
 
 /** Half a year, today first. */
 export const sampleDays = () => Array.from({ length: 186 }, (_day, back) => daysAgo(back))
-
-/** Nothing has happened later than now. */
-export const timeOn = (day: string, time: string, back: number) =>
-  back ? `${day} ${time}` : [`${day} ${time}`, now()].sort()[0]!
 
 /** A fixed number from 0 to 1 that looks like chance. */
 export const scatter = (seed: number) => Math.abs(Math.sin(seed * 12.9898) * 43758.5453) % 1

@@ -1,7 +1,6 @@
 // The samples of all trades are one timeline, played through the same code as a user's bills.
-import dayjs from 'dayjs'
 import type { Fields } from '../../../core/http'
-import { daysAgo } from '../../../core/time'
+import { happened } from '../../../core/time'
 import { collection, onceSeeded } from '../../../core/world'
 import { people } from '../people'
 import type { Bill, Clerk } from './bills'
@@ -41,13 +40,6 @@ export const sampleBill = (kind: Kind, moment: Moment, make: (clerk: Clerk) => F
 
 export const personOf = (number: number) => people.find(({ ID }) => ID === `emp-${number}`)!
 
-/** Early in the day, what is dated later today has just happened. */
-function timeOf([days, time]: Moment) {
-  const justNow = dayjs().subtract(1, 'minute').format('YYYY-MM-DD HH:mm:ss')
-  const at = daysAgo(days, `${time}:00`)
-  return at <= justNow ? at : [justNow, daysAgo(0, '00:00:00')].sort()[1]!
-}
-
 /** One that is refused does not stop the others. */
 export const failedSamples = collection<string>()
 
@@ -55,7 +47,7 @@ onceSeeded(() => {
   timeline.sort(({ moment: a }, { moment: b }) => b[0] - a[0] || a[1].localeCompare(b[1]))
   for (const { moment, play } of timeline) {
     try {
-      play({ person: personOf(moment[2]), at: timeOf(moment) })
+      play({ person: personOf(moment[2]), at: happened(moment[0], `${moment[1]}:00`) })
     } catch (error) {
       failedSamples.push(`${moment.join(' ')}: ${(error as Error).stack}`)
       console.error('A sample failed:', failedSamples.at(-1))
