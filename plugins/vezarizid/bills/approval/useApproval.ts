@@ -1,39 +1,24 @@
-import { put } from '@shared/helpers/records'
 import { EXPENSE_CLAIM, PURCHASE_ORDER } from '@shop/core/billTypes'
 import { latest } from '@shared/helpers/async'
 import type { ExamineRow } from '@shared/helpers/examine'
 import { reportUncaught } from '@shared/server/failure'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
-import { dialog } from '@shared/ui/dialog'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
-import { showPopup } from '@shared/ui/frame/showPopup'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { refuse } from '@shared/ui/form/refusal'
-import { demandAsSeen, shownBy, type ShownBill } from '../demandAsSeen'
-import { isSettled, keyOf, type BillKey } from '../records'
-import type { Bill } from '../useBill'
+import { shownBy } from '../demandAsSeen'
+import { isSettled } from '../records'
 import type { Work } from '../useCommands'
 import { approvalRecords } from './recordsAction'
-import { examineApi } from './examineApi'
-import ExamineDecision from './ExamineDecision.vue'
-import type { ApprovedHead, Decision, Operate } from './records'
+import type { ApprovedHead } from './records'
 import { hasPassed, isApprovalOn, isSubmitted, settleObjection, standingOf } from './standing'
-
-type Whole = { master: ApprovedHead }
-
-type ApprovedBill = ShownBill<Whole> & Pick<Bill, 'run' | 'once' | 'reload'> & { readonly isChanged?: boolean }
+import { approversOf, needsApproval, useApprovalSteps, type ApprovedBill } from './useApprovalSteps'
 
 interface Facts {
   needed?: boolean
   approvers?: ExamineRow[]
 }
-
-const needsApproval = async ({ BillType, BillNo }: ApprovedHead) =>
-  !!(await examineApi.isNeedCheck({ BillType, BillNo }))?.NeedAudit
-const approversOf = ({ ID }: BillKey) => examineApi.checkState({ BillID: ID })
-const decisionsIn = (approvers: ExamineRow[] = []) => approvers.filter(({ IsAudit }) => IsAudit).length
-const confirmed = (question: string) => dialog.confirm(question, { title: '提示' })
 
 async function factsOf(head?: ApprovedHead): Promise<Facts> {
   if (!head?.BillNo || !isApprovalOn(head.BillType)) return {}
@@ -56,57 +41,7 @@ export function useApproval(bill: ApprovedBill) {
     { immediate: true, flush: 'sync' },
   )
   const standing = computed(() => held() && standingOf(head(), facts.value.approvers, operatorId))
-
-  /**
-   * What the user has entered himself goes with it: `keep` saves that. A second decision would count for the next step,
-   * so a lost answer is asked after and never repeated.
-   */
-  async function operate(
-    Operate: Operate,
-    keep: Work | undefined,
-    isDone: (key: BillKey) => Promise<boolean>,
-    decision?: Decision,
-    finish: Work = bill.reload,
-  ) {
-    await demandAsSeen(bill, keep)
-    const { BillType, BillNo, ID } = head()
-    const send = () => examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
-    const key = keyOf(head())
-    return bill.once(send, () => isDone(key), finish)
-  }
-  const isNowSubmitted = async (key: BillKey) => isSubmitted((await bill.kind.load(key)).master)
-  function decisionsMove(direction: 1 | -1) {
-    const before = decisionsIn(facts.value.approvers)
-    return async (key: BillKey) => Math.sign(decisionsIn(await approversOf(key)) - before) === direction
-  }
-
-  async function submit(checkAndSave: () => Promise<boolean>) {
-    if (head().BillNo && head().OperatorID !== operatorId) return refuse('非制单人不允许提交审核!')
-    if (!(await checkAndSave())) return
-    if (!(await needsApproval(head()))) return refuse('该单据不需要提交审核！')
-    if (await confirmed('确定提交审核吗？')) await operate('tijiaoshenqing', undefined, isNowSubmitted)
-  }
-
-  async function withdraw(keep?: Work) {
-    if (await confirmed('确定撤销申请吗？'))
-      await operate('chexiaoshenqing', keep, async (key) => !(await isNowSubmitted(key)))
-  }
-
-  async function reverse(keep?: Work) {
-    if (await confirmed('确定反审核吗？')) await operate('fanshenhe', keep, decisionsMove(-1))
-  }
-
-  /** What was chosen and typed stays for another try, until the server has taken it. */
-  const PASS: Decision = { AuditPass: '1', Remark: '' }
-  const decision = reactive({ ...PASS })
-  function decided() {
-    put(decision, PASS)
-    return bill.reload()
-  }
-  function decide(keep?: Work) {
-    const onDecide = () => bill.run(() => operate('shenhe', keep, decisionsMove(1), { ...decision }, decided))
-    showPopup(ExamineDecision, { decision, onDecide })
-  }
+  const { submit, withdraw, reverse, decide } = useApprovalSteps(bill, () => facts.value.approvers)
 
   const isWaiting = () => !!standing.value?.submitted && !hasPassed(head())
   /** A bill that waits is read again: its approvers may have decided since it was opened. */

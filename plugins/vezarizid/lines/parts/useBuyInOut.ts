@@ -1,0 +1,69 @@
+// 随进随出: parts that are bought from a supplier for this bill, and go straight onto it.
+import { purchaseScreens } from '@shop/purchase/routes'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { newGuid } from '@shared/helpers/ids'
+import { eventBus, type AppEvents } from '@shared/helpers/eventBus'
+import { clone, put } from '@shared/helpers/records'
+import { onShown, openScreen } from '@shared/screens'
+import { demandRight, Right } from '@shared/session/rights'
+import { appStore } from '@shared/store/appStore'
+import type { Part } from '@shop/pricing/records'
+import { onScopeDispose } from 'vue'
+import { ticked } from '../frame/section'
+import { partChangeStorage } from '../insertion/partLine'
+import { retried } from '../insertion/retried'
+import { isAmountLocked, type PartSection } from './partSection'
+import type { PartInsertion } from './usePartInsertion'
+import { pairBought } from './whereItLies'
+
+const BUY_IN_OUT = 1156
+
+export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
+  const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
+
+  async function takePurchase({ details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut']) {
+    const { bill, kind } = section
+    for (const { record, line, StorageID } of pairBought(details, await readAgain(details), bill.Part)) {
+      if (StorageID) await partChangeStorage((line ?? record) as Part, StorageID)
+      // A package or an order says how many parts it takes, however many were bought.
+      if (line) recount(put(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
+      else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())
+    }
+  }
+
+  // Only the section that started a purchase hears of it, and only until it is shown again.
+  let stopListening: (() => void) | undefined
+
+  function endPurchase() {
+    if (!stopListening) return
+    stopListening()
+    stopListening = undefined
+    appStore.setBuyInOutInfo({ type: '', BillDate: '', Parts: [], BillType: '' })
+  }
+
+  function buyInOut() {
+    if (!demandRight(BUY_IN_OUT, Right.open)) return
+    const { bill, kind } = section
+    const Parts = ticked(bill.Part).map((line) => ({ ...clone(line), ID: newGuid() }))
+    endPurchase()
+    appStore.setBuyInOutInfo({
+      type: 'buyInOut',
+      Parts,
+      BillDate: bill.master.BillDate ?? '',
+      BillType: kind.isServiceBill ? 'service' : '',
+    })
+    stopListening = eventBus.on('settleBuyInOut', (purchase) =>
+      fill(() => retried(() => takePurchase(purchase), '采购的商品没有加到单据')),
+    )
+    return openScreen(supplierScreens.supplierSelector, {
+      type: purchaseScreens.purchaseEditor.path,
+      pageFrom: 'takePart',
+      paramName: 'supplerQuery',
+    })
+  }
+
+  onScopeDispose(endPurchase)
+  onShown(endPurchase)
+
+  return buyInOut
+}
