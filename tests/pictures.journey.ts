@@ -1,8 +1,19 @@
 // On a slow line, pictures come to the record that they were taken for, or the user hears that they don't.
 import type { Page } from '@playwright/test'
-import { expectTitle, field, input, pick, search, server } from './support/forms'
-import { expect, expectToast, heading, holdBack, openShop, row, scannerReads, tab, test } from './support/journey'
-import { answer, dialog, more, tap } from './support/steps'
+import { expectTitle, field, input, option, pick, search, server } from './support/forms'
+import {
+  button,
+  expect,
+  expectToast,
+  heading,
+  holdBack,
+  openShop,
+  row,
+  scannerReads,
+  tab,
+  test,
+} from './support/journey'
+import { answer, dialog, more, section, tap } from './support/steps'
 import { openTrade } from './support/trade'
 
 const PLATE = '浙A5T668'
@@ -54,6 +65,22 @@ test('a picture that was taken before the car was named stays with its bill', as
   await expect(page.getByText(PLATE).first()).toBeVisible()
   await arrive()
   await expect(page.getByRole('button', { name: '查看第1张' })).toBeVisible()
+})
+
+test('a picture that arrives while an item is being edited stays with its bill', async ({ page }) => {
+  await beginBill(page)
+  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
+  await page.getByText('更换机油机滤').click()
+  await button(page, '确定').click()
+  const arrive = await holdBack(page, '/img/')
+  await tap(page, '添加接待图片')
+  await expect(uploading(page)).toBeVisible()
+  await section(page, '项目').getByRole('button', { name: '更多操作' }).click()
+  await option(page, '修改项目').click()
+  await expectTitle(page, '修改项目')
+  await arrive()
+  await button(page, '确定').click()
+  await expect(button(page, '查看第1张')).toBeVisible()
 })
 
 test('an approver adds the vouchers that are on their way together with those that have arrived', async ({ page }) => {
