@@ -453,6 +453,20 @@ test('a bill that is first saved under 完工图片 keeps its prices, and stays 
   expect((await server(page, 'FW02004', { ID })).master).toMatchObject({ MCardID: '', BillMoneySum: 110 })
 })
 
+test('a card that was chosen for a voided bill does not come to the next customer', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '浙A5T668')
+  await tap(page, '扫描车牌')
+  await row(page, '会员卡').click()
+  await page.getByRole('listitem').first().click()
+  await expect(row(page, '会员卡')).toContainText('VIP8804')
+  await more(page, '作废')
+  await answer(page, '确定')
+  await scannerReads(page, '浙A7M302')
+  await tap(page, '扫描车牌')
+  await expect(row(page, '会员卡')).toContainText('去开卡')
+})
+
 test('a package is sold once its goods are named, also out of a card on the reception page', async ({ page }) => {
   await openShop(page, 'owner', '/service')
   await scannerReads(page, '浙A4B390')
