@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { scanGoods } from './support/counter'
 import { expectTitle, field, input, joinWeChatPlatform, option, pick, search, server } from './support/forms'
 import {
   button,
@@ -121,7 +122,10 @@ test('a WeChat order is tied, becomes a sale at its own prices, and leaves the l
 
 test('a platform order and a head-office order come into the sale editor', async ({ page }) => {
   await openShop(page, 'owner', '/saleIndex')
+  await scanGoods(page)
   await more(page, 'Partavo订单')
+  await expect(dialog(page)).toContainText('数据未保存')
+  await answer(page, '否')
   await page.getByText('PT510003').click()
   await expectTitle(page, '客户选择')
   await choose(page, '陈静')
@@ -152,7 +156,15 @@ test('a platform order and a head-office order come into the sale editor', async
 
 test('a purchase takes a platform order, a mall order or a traced bill', async ({ page }) => {
   await openShop(page, 'owner', '/purchaseIn')
+  const drafts = async () => (await server(page, 'TY01015', { billType: 10102 })).total
+  const before = await drafts()
+  await row(page, '供应商名称/电话').click()
+  await choose(page, '杭州众联')
+  await scanGoods(page)
   await more(page, 'Partavo订单')
+  // What has been typed is saved, and stays as it was: the order becomes a purchase of its own.
+  await answer(page, '是')
+  await expectToast(page, '保存成功！')
   await page.getByText('PT510001').click()
   await tap(page, '导入')
   await expectToast(page, '请匹配本地供应商')
@@ -165,6 +177,7 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expectToast(page, 'Partavo订单不可添加商品')
   await tap(page, '保存')
   await expectToast(page, '保存成功!')
+  expect(await drafts()).toBe(before + 2)
 
   await openShop(page, 'parts', '/purchaseIn')
   await more(page, '商城订单')

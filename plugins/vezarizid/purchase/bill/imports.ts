@@ -71,8 +71,11 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
   await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
 }
 
-async function fromPlatformOrder({ bill, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
-  await takeSupplier(await loadSupplier(order.YunClientID!))
+async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
+  const supplier = await loadSupplier(order.YunClientID!)
+  // What has been saved is a purchase of its own.
+  if (bill.record.master.BillNo) await begin()
+  await takeSupplier(supplier)
   const record = put(bill.record, { details: [], signpic: [] })
   put(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
   await addPart(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)

@@ -17,13 +17,10 @@ import type { PurchaseBill } from '../records'
 
 const TRADE_HISTORY = 1165
 
-const orders = (text: string, list: typeof supplyScreens.mallOrders, paramName: string) => ({
-  text,
-  onClick: () => openScreen(list, { paramName }),
-})
-const PLATFORM_ORDERS = orders('Partavo订单', supplyScreens.platformPurchases, 'fqr')
-const MALL_ORDERS = orders('商城订单', supplyScreens.mallOrders, 'shopbill')
-const TRACED_ORDERS = orders('追溯平台订单', supplyScreens.tracedBills, 'zhuisu')
+const TRACED_ORDERS = {
+  text: '追溯平台订单',
+  onClick: () => openScreen(supplyScreens.tracedBills, { paramName: 'zhuisu' }),
+}
 
 function buysFromHeadOffice() {
   const { IsMain, HasMainData } = stored.operatorbaseinfo.get() ?? {}
@@ -39,15 +36,25 @@ function openHistory({ master: { ClientID, ClientName }, details }: PurchaseBill
 }
 
 /** What the edition offers under 更多 and above the goods. Nothing comes into a bill that waits for approval. */
-export function purchaseMenu({ bill, approval, checkAndSave, draftEntries }: Purchase<PurchaseBill>) {
+export function purchaseMenu(purchase: Purchase<PurchaseBill>) {
+  const { bill, approval, checkAndSave, mayGiveWay, goOn, draftEntries } = purchase
   const head = () => bill.record.master
+  // Of these two, the chosen one takes the bill's place.
+  const platformOrders = {
+    text: 'Partavo订单',
+    onClick: async () => (await mayGiveWay()) && goOn(supplyScreens.platformPurchases, { paramName: 'fqr' }),
+  }
+  const mallOrders = {
+    text: '商城订单',
+    onClick: async () => (await mayGiveWay()) && goOn(supplyScreens.mallOrders, { paramName: 'shopbill' }),
+  }
   const whileOpen = <Entry>(...entries: Entry[]) => (approval.readOnly ? [] : entries)
   const traced = isTraceabilityOn() ? whileOpen(TRACED_ORDERS) : []
 
   const edition = stored.ProductVersion.get()
   if (edition === 'garviolt') return { menu: [...draftEntries, ...traced], sources: [] }
   if (edition === 'delmora') {
-    const ordered = whileOpen(buysFromHeadOffice() ? MALL_ORDERS : PLATFORM_ORDERS)
+    const ordered = whileOpen(buysFromHeadOffice() ? mallOrders : platformOrders)
     return { menu: [...draftEntries, ...ordered, ...traced], sources: [] }
   }
 
@@ -60,7 +67,7 @@ export function purchaseMenu({ bill, approval, checkAndSave, draftEntries }: Pur
       { text: '上传图片', onClick: () => openBillPictures(bill.record, 'purchasePic') },
       { text: '专车专采', onClick: forCar },
       { text: '历史交易', onClick: () => openHistory(bill.record) },
-      PLATFORM_ORDERS,
+      platformOrders,
     ),
     ...traced,
   ]

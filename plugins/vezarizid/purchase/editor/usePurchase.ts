@@ -48,7 +48,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
   // No customer's discount applies to what the shop buys, not even when it buys for that customer's car.
   priceLinesFor(() => ({}))
 
-  const { begin, leave, mayGiveWay } = useEditor(bill, {
+  const { begin, leave, ...editor } = useEditor(bill, {
     begun({ master }) {
       supplier.value = {}
       setDefaultInfo(master)
@@ -97,9 +97,11 @@ export function usePurchase<Whole extends PurchaseRecord>(
     if (isReady) await screen.goOn(to, { billInfo: bill.record, clientInfo: supplier.value })
   }
 
+  const mayGiveWay = () => editor.mayGiveWay(checkAndSave)
+
   const openDrafts = async () =>
     bill.may(Right.modify) &&
-    (await mayGiveWay(checkAndSave)) &&
+    (await mayGiveWay()) &&
     screen.goOn(purchaseScreens.purchaseDrafts, {
       paramName: 'linshi',
       clientName: head().ClientName ?? '',
@@ -124,6 +126,9 @@ export function usePurchase<Whole extends PurchaseRecord>(
     supplier,
     form,
     leave,
+    begin,
+    mayGiveWay,
+    goOn: screen.goOn,
     takeSupplier,
     checkAndSave,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),

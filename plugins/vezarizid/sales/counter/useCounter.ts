@@ -121,6 +121,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     rules,
     begin,
     reopen,
+    mayGiveWay,
     takeCustomer,
     sellTo: (ClientID: string) => bill.fill(async () => takeCustomer(await loadParty(ClientID))),
     takeCard,

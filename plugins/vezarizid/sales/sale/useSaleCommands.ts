@@ -53,6 +53,10 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
 
   const openDrafts = () => bill.may(Right.modify) && sale.openDrafts(saleScreens.saleDrafts, saveUnlessCharged)
 
+  /** An order that is imported takes the place of the bill at hand. */
+  const openPlatformOrders = async () =>
+    (await sale.mayGiveWay(saveUnlessCharged)) && screen.goOn(supplyScreens.platformSales)
+
   async function share() {
     head().SaleOutUrl = (await shareBill(head())) ?? head().SaleOutUrl
   }
@@ -68,7 +72,7 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
       { text: '作废', onClick: async () => (await isUncharged(head())) && sale.discard('操作成功') },
       { text: '保存', onClick: async () => (await saveUnlessCharged()) && toast.succeed('操作成功') },
       { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
-      { text: 'Partavo订单', onClick: () => openScreen(supplyScreens.platformSales) },
+      { text: 'Partavo订单', onClick: openPlatformOrders },
       { text: '分享二维码', onClick: share },
     ],
   }
