@@ -27,7 +27,7 @@ describe('rounding', () => {
         { OptionNo: 102002, OptionValue1: '' },
       ],
     })
-    expect(byKind()).toEqual([3.142, 3.1, 3, 3.142, 3.141593, 3.14])
+    expect(byKind()).toEqual([3.142, 3.1, 3.142, 3.142, 3.141593, 3.14])
   })
 
   it('writes amounts', () => {

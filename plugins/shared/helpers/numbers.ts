@@ -33,7 +33,8 @@ const FIXED_DECIMALS: Record<number, number> = { 4: 6, 5: 2 }
 
 export function decimalsOf(kind: number) {
   const option = DECIMALS_OPTION[kind]
-  if (option) return Number(shopOption(option) ?? 3)
+  // Left blank it is not set, and must not round money to whole yuan.
+  if (option) return Number(shopOption(option) || 3)
   return (stored.operatorData.get() && FIXED_DECIMALS[kind]) ?? 3
 }
 
