@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { merge } from './merge'
+import { keepIssued, merge } from './merge'
 
 interface Line {
   ID: string
@@ -110,4 +110,14 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
   const both = merge(mine, { given, found, theirs }, sum)
   expect(both.map(({ line, field }) => [line?.ID, field].filter(Boolean).join('.'))).toEqual(clashes)
   expect(mine).toMatchObject(result)
+})
+
+test('goods that have left the warehouse meanwhile stay on the bill as they left', () => {
+  const line = (ID: string, Amount: number, FlagOut = 0) => ({ ID, PartID: ID, Amount, FlagOut, DetailRemark: '' })
+  const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })
+  const given = billOf(line('removed', 4), line('fewer', 4), line('noted', 4), line('inStock', 4))
+  const theirs = billOf(line('removed', 4, 1), line('fewer', 4, 1), line('noted', 4, 1), line('inStock', 4))
+  const mine = billOf(line('fewer', 2), { ...line('noted', 4), DetailRemark: 'x' })
+  expect(keepIssued(mine, { given, found: given, theirs })).toMatchObject([{ ID: 'removed' }, { ID: 'fewer' }])
+  expect(mine.Part).toMatchObject([{ ID: 'fewer', Amount: 4 }, { DetailRemark: 'x' }, { ID: 'removed' }])
 })

@@ -1,5 +1,5 @@
 // Two people on one bill: each keeps what he has changed.
-import { clone, filledOnly, put, sameId } from '@shared/helpers/records'
+import { clone, filledOnly, isOn, put, sameId } from '@shared/helpers/records'
 import { isAbout, isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
 /** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
@@ -60,6 +60,30 @@ function mergeWhole(list: string, mine: Lists, { given, found, theirs }: Past<un
   if (!isSame(mine[list], found)) return [{ list }]
   mine[list] = clone(theirs)
   return []
+}
+
+/** What has left a warehouse, and how much of it. */
+const GOODS = ['PartID', 'Amount', 'UnitMultiple', 'StorageID']
+
+/**
+ * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken
+ * off it, or counted otherwise.
+ */
+export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
+  const [own, before, after] = [mine, given, theirs] as unknown as Lists[]
+  return Object.keys(after!).flatMap((list) => {
+    const [rows, former, now] = [own![list], before![list], after![list]]
+    if (!hasIds(rows) || !hasIds(former) || !hasIds(now)) return []
+    return pairUp(former, now).flatMap(({ before, now }) => {
+      if (!before || isOn(before.FlagOut) || !isOn(now?.FlagOut)) return []
+      const row = twinOf(rows, before)
+      const isKept = (field: string) => isSame(row![field], before[field]) || isSame(row![field], now![field])
+      if (row && GOODS.every(isKept)) return []
+      if (row) put(row, clone(now))
+      else rows.push(clone(now!))
+      return now!
+    })
+  })
 }
 
 /** Writes into `mine` what a colleague has changed, and answers what both have. There the user's own stays. */

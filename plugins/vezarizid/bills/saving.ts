@@ -9,7 +9,7 @@ import { demandOpen } from './changeBill'
 import { changesBetween, isAgreed, type Change } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
-import { merge, type Past } from './merge'
+import { keepIssued, merge, type Past } from './merge'
 import { isSettled, type BillKey, type BillRecord } from './records'
 import { asSent, demandFate, draftOf, noteAnswer, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
@@ -118,6 +118,17 @@ export function useSaving<Whole extends BillRecord>(
     throw new Overtaken()
   }
 
+  /** What is out of stock must first come back, before it can leave the bill. */
+  async function demandGoods(past: Past) {
+    const issued = keepIssued(record.value, past)
+    if (!issued.length) return
+    sum()
+    await dialog.alert(
+      `${wordsOf(issued.map((line) => ({ list: '', line })))}刚刚已出库，已恢复为出库的数量。如需修改，请先退库。`,
+    )
+    throw new Overtaken()
+  }
+
   async function demandConsent(clashes: Change[]) {
     const question = `其他人也修改了${wordsOf(clashes)}。查看最新单据会放弃您的修改，继续保存会以您的修改为准。`
     const answer = await dialog.either(question, '查看最新', '继续保存')
@@ -142,6 +153,7 @@ export function useSaving<Whole extends BillRecord>(
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)
     if (!past || (place.isSettlement && !changes.length)) return changes
+    if (!place.isSettlement) await demandGoods(past)
     const total = place.isSettlement ? () => {} : sum
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
