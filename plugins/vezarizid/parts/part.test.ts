@@ -30,14 +30,15 @@ test('a part without a second unit is sent without its prices, and never with it
 })
 
 test.each([
-  ['10', 0.25, 12.5],
-  ['10', 0, 7],
-  ['', 0.25, 7],
-])('a purchase price of "%s" at a markup of %s leaves the sale price %s', (typed, MarkupRate, sale) => {
+  [8, '10', 0.25, 12.5],
+  [8, '10', 0, 7],
+  [8, '', 0.25, 7],
+  [10, '10', 0.25, 7],
+])('a purchase price from %s to "%s", marked up by %s: the sale price is %s', (before, typed, MarkupRate, sale) => {
   const record = blankPart('id')
   record.master.MarkupRate = MarkupRate
   Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: 7 })
-  leavePrice(record, 'Unit2InPrice1')
+  leavePrice(record, 'Unit2InPrice1', before)
   expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: sale, Unit1SalePrice1: '' })
 })
 

@@ -1,5 +1,5 @@
 // A part between the server and the screens.
-import { checkInputValue } from '@shared/helpers/numbers'
+import { checkInputValue, type Numeric } from '@shared/helpers/numbers'
 import { currDate, dayOf } from '@shared/helpers/date'
 import { given, isBlank, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
@@ -62,10 +62,14 @@ export function partToServer(record: PartRecord): PartRecord {
   return { ...record, changeBill: changeBill() }
 }
 
-/** Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. */
-export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField) {
+/**
+ * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. One
+ * that is still as it was `before` brings none: the sale price may have been set by hand since.
+ */
+export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before?: Numeric) {
   if (isBlank(PartUnits[field])) return
   const price = (PartUnits[field] = asMoney(PartUnits[field]))
+  if (price === asMoney(before)) return
   const markup = figure(master.MarkupRate)
   if (markup && field === 'Unit1InPrice1') PartUnits.Unit1SalePrice1 = asMoney((1 + markup) * price)
   if (markup && field === 'Unit2InPrice1') PartUnits.Unit2SalePrice1 = asMoney((1 + markup) * price)
