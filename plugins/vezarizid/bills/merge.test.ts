@@ -53,6 +53,13 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
     { details: [{ TaxInMoney: 100 }] },
   ],
   [
+    'the quantity of one, the price of the other',
+    change({ Amount: 2 }),
+    change({ TaxInMoney: 90 }),
+    ['oil.TaxInMoney'],
+    { details: [{ Amount: 2, TaxInMoney: 160 }] },
+  ],
+  [
     'one field, two values',
     set({ Mileage: 6 }),
     set({ Mileage: 7, Note: 'y' }),

@@ -1,5 +1,6 @@
 // Two people on one bill: each keeps what he has changed.
 import { clone, filledOnly, isOn, put, sameId } from '@shared/helpers/records'
+import { shareAnew } from '@shop/pricing/shares'
 import { isAbout, isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
 /** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
@@ -10,6 +11,9 @@ export interface Past<Thing = Held> {
 }
 
 type Lists = Record<string, unknown>
+
+/** What a line's money is made from. A quantity of one and a price of the other would leave it at neither. */
+const FIGURE = /^(Amount|UnitMultiple|ManHour|Agio|TaxRate|(Old|TaxIn|TaxOut)(Price|Money))$/
 
 /** Gives the fields that both have changed. A line with such a field stays as the user has it: its figures go together. */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
@@ -25,7 +29,9 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   }
 
   const news = Object.keys({ ...given, ...theirs }).filter(isNews)
-  const clashes = news.filter((field) => isMine(field) && !isLookedUp(field))
+  const isReckoned = isLine && Object.keys(mine).some((field) => FIGURE.test(field) && isMine(field))
+  const isClash = (field: string) => isMine(field) || (isReckoned && FIGURE.test(field))
+  const clashes = news.filter((field) => isClash(field) && !isLookedUp(field))
   const taken = isLine && clashes.length ? [] : news.filter(isTaken)
   put(mine, clone(Object.fromEntries(taken.map((field) => [field, theirs[field]]))))
   return clashes
@@ -89,6 +95,7 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
 /** Writes into `mine` what a colleague has changed, and answers what both have. There the user's own stays. */
 export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bill) => unknown = () => {}): Change[] {
   const [own, given, found, theirs] = [mine, past.given, past.found, past.theirs] as unknown as Lists[]
+  const before = clone(mine)
   const inHead = mergeRow(mine.master as Row, headsOf(past), false)
   const lists = Object.keys(theirs!).filter((name) => Array.isArray(theirs![name]))
   const inLists = lists.flatMap((list) => {
@@ -98,6 +105,7 @@ export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bil
       ? mergeRows(list, rows, states as Past<Row[]>)
       : mergeWhole(list, own!, states)
   })
+  shareAnew(mine, [before, past.theirs])
   sum(mine)
   return [...inHead.filter((field) => !isSummed(field)).map((field) => ({ list: 'master', field })), ...inLists]
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { blankItem, type Item, type Repairer } from './records'
-import { followShare, insertWorkers, removeWorker, setRepairerState, setRepairPerf } from './shares'
+import { followShare, insertWorkers, removeWorker, setRepairerState, setRepairPerf, shareAnew } from './shares'
 
 beforeEach(() => openTestShop())
 
@@ -56,13 +56,29 @@ test('what is set by hand is shared equally, or follows the money of one technic
   expect(column('WorkerActualPerf')).toEqual([12, 4.5])
 })
 
+test('technicians who were sent while a colleague changed the price get their share of the new one', () => {
+  const { bill, line, column } = dispatched([0, 0])
+  const [sent, priced] = [{ ...bill, Item: [line] }, { Item: [{ ...line, TaxInMoney: 150, WorkerNormPerf: 12 }] }]
+  const both = { ...bill, Item: [{ ...priced.Item[0]! }] }
+  shareAnew(both, [priced, sent])
+  expect([column('AssignItemMoney'), both.Item[0]!.WorkerActualPerf]).toEqual([[75, 75], 12])
+
+  bill.Repairer[0]!.AssignItemMoney = 20
+  shareAnew(both, [priced, both])
+  expect(column('AssignItemMoney')).toEqual([20, 75])
+})
+
 test('the work is timed from the dispatch, and a line without technicians is open again', () => {
   vi.useFakeTimers({ now: new Date(2025, 0, 1, 8) })
   const { bill, line } = dispatched([0, 0])
   vi.advanceTimersByTime(90 * 60_000)
   setRepairerState(bill, line, 4)
-  vi.useRealTimers()
   expect(bill.Repairer[1]).toMatchObject({ Progress: '4', CompletionDate: '2025-01-01 09:30:00', FactWorkTime: '1.50' })
+  // On a phone whose clock is behind that of the dispatcher's.
+  vi.setSystemTime(new Date(2025, 0, 1, 7))
+  setRepairerState(bill, line, 4)
+  vi.useRealTimers()
+  expect(bill.Repairer[1]!.FactWorkTime).toBe('0.00')
 
   removeWorker(bill, line, bill.Repairer[0]!)
   expect([line.Process, line.RepairerS, bill.Repairer[0]?.AssignItemMoney]).toEqual([4, '工1', 100])
