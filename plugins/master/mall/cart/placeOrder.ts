@@ -1,4 +1,3 @@
-import { sameId } from '@shared/helpers/records'
 import { Overtaken, Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { holds, holdsLines } from '../../core/server/alike'
@@ -30,25 +29,30 @@ async function isCartAsSeen({ goodsList }: OrderRequest) {
 const newestOrders = async () => recordsOf(await xbjApi.getXbjOrderList({ ...NEWEST, staus: '', queryKey: '' }))
 
 /** Each supplier has an order of its own. */
-function isMadeBy({ goodsList }: OrderRequest, { bjCompanyId, xbjBillPartsListVoList }: Order) {
-  const own = goodsList.filter(({ supplierCompanyId }) => sameId(supplierCompanyId, bjCompanyId))
-  const lines = own.map(({ goodsId, goodsAmount: num, goodsQuotePrice: price }) => ({ goodsId, num, price }))
-  return !!own.length && holdsLines(xbjBillPartsListVoList, lines)
-}
+const isMadeBy = ({ goodsList }: OrderRequest, order: Order) =>
+  bySupplier(goodsList).some(({ supplierCompanyId: bjCompanyId, lines }) => {
+    const goods = lines.map(({ goodsId, goodsAmount: num, goodsQuotePrice: price }) => ({ goodsId, num, price }))
+    return holds(order, { bjCompanyId }) && holdsLines(order.xbjBillPartsListVoList, goods)
+  })
 
 /** For one checkout, which makes an order for each supplier. When the cart is no longer what was chosen from, it shows. */
 export function orderPlacing(showCart: () => unknown) {
   const once = sendOnce(purchasesName(), newestOrders, isMadeBy)
+  let isTried = false
 
   /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
   async function send(order: OrderRequest) {
     const { reply, found, isAsSent, sent } = await once(order, async (sent) => {
-      if (await isCartAsSeen(sent)) return written(xbjApi.addXbjOrderDirect(sent))
-      toast.info('购物车已变化，请核对')
-      await showCart()
-      throw new Overtaken()
+      if (!(await isCartAsSeen(sent))) {
+        toast.info('购物车已变化，请核对')
+        await showCart()
+        throw new Overtaken()
+      }
+      isTried = true
+      return written(xbjApi.addXbjOrderDirect(sent))
     })
-    if (found) return { numbers: [found.billNo], isAsSent, sent }
+    // The same goods in an order of an earlier checkout may have been another purchase.
+    if (found) return { numbers: [found.billNo], isAsSent: isAsSent && isTried, sent }
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
     return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true, sent: order }
   }

@@ -68,6 +68,12 @@ export function announceOrder(order: Order, buyer: Caller) {
   if (isConfirmed(order)) notify(buyer, order.bjCompanyId, '订单通知', order.billNo)
 }
 
+/** Lists tell less of an order than its own record: whose it is they say by name alone. */
+const rowOf = ({ bjCompanyId, id, ...row }: StoredOrder) => row
+const ofInquiry = ({ billNo, billDate, bjCompanyName, carBrand }: StoredOrder) => {
+  return { billNo, billDate, bjCompanyName, carBrand }
+}
+
 const placedBy = (caller: Caller) => orders.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
 const receivedBy = (caller: Caller) =>
   orders.filter((order) => order.bjCompanyId === storeOf(caller).id && isConfirmed(order))
@@ -78,9 +84,12 @@ function orderIn(among: StoredOrder[], { billNo, id }: Fields, states?: number[]
 }
 
 tradeActions({
-  'v1/xbj/bill/selectAll': (query, caller) => listed(placedBy(caller), query),
-  'v1/xbj/bill/selectBjAll': (query, caller) => listed(receivedBy(caller), query),
-  'v1/xbj/bill/selectByXjBillNo': ({ xjBillNo }, caller) => placedBy(caller).filter((one) => one.xjBillNo === xjBillNo),
+  'v1/xbj/bill/selectAll': (query, caller) => listed(placedBy(caller).map(rowOf), query),
+  'v1/xbj/bill/selectBjAll': (query, caller) => listed(receivedBy(caller).map(rowOf), query),
+  'v1/xbj/bill/selectByXjBillNo': ({ xjBillNo }, caller) =>
+    placedBy(caller)
+      .filter((one) => one.xjBillNo === xjBillNo)
+      .map(ofInquiry),
   'v1/xbj/bill/selectByBillNo': (key, caller) => orderIn([...placedBy(caller), ...receivedBy(caller)], key),
 
   'v1/xbj/bill/confirmBill': (key, caller) =>
