@@ -27,8 +27,8 @@ export const tradeStored = {
   invitationOf: (userId: Id) => storedRecord<{ imgUrl: string; time: string }>(`${userId}WXMP`),
   /** Orders, inquiries and quotations that were sent; each until the server has answered. See `sendOnce`. */
   unanswered: storedRecord<Record<string, UnansweredRequest | undefined>>('unanswered'),
-  /** The order that a payment was prepared for last, and the payment's channel: it may have gone through. */
-  preparedPayment: storedRecord<{ billNo: string; flagTl: string }>('preparedPayment'),
+  /** The orders that payments were prepared for, newest first, and their channels: each may have gone through. */
+  preparedPayments: storedList<{ billNo: string; flagTl: string }>('preparedPayments'),
   /** Written by the sourcing home. */
   userMenus: storedList<MenuRight>('userMenus'),
   /** The route that a login leads to; written by the token hand-over. */

@@ -23,7 +23,7 @@ export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']
 // prettier-ignore
 export const TRADE_RECORDS = [
   'token', 'userid', 'loginname', 'userInfo', 'userMenus', 'clientid', 'clientname', 'clienttype', 'clientlist',
-  'productList', 'unanswered', 'preparedPayment', 'routers',
+  'productList', 'unanswered', 'preparedPayments', 'routers',
 ]
 
 /** Notices that the host's pages leave for the next chat to send. They name car owners. */
