@@ -141,6 +141,30 @@ test('only an order that the server made is a success, and it is not offered a s
   expect(await orderCount(page)).toBe(before + 1)
 })
 
+test('goods of an order whose answer was lost can be bought once more', async ({ page }) => {
+  async function buy() {
+    await openRoute(page, '/goodInfo?id=goods-1&companyId=store-3')
+    await button(page, '立即购买').click()
+    await button(page, '提交订单').click()
+  }
+  await openTrade(page)
+  const before = await orderCount(page)
+  let lists = 0
+  await page.route('**/bill/selectAll', (route) => (lists++ ? route.abort() : route.continue()))
+  await loseAnswer(page, 'insertDirect')
+  await buy()
+  await expect(page.getByRole('dialog')).toContainText('结果未知')
+  await inDialog(page, '确定').click()
+  await page.unroute('**/bill/selectAll')
+
+  await buy()
+  await expectToast(page, '上次提交的订单已生成，请核对')
+  expect(await orderCount(page)).toBe(before + 1)
+  await buy()
+  await expectTitle(page, '在线支付')
+  expect(await orderCount(page)).toBe(before + 2)
+})
+
 test("a colleague's order of the same dealer is not taken for one that never arrived", async ({
   page,
   browser,
@@ -228,7 +252,7 @@ test('an order that was changed meanwhile is shown before it is decided on', asy
   await expectToast(page, '撤销成功')
 })
 
-test('an order that was paid before the app was closed is not paid again, though the server says so late', async ({
+test('an order is not paid again after another one and a restart, though the server hears of it late', async ({
   page,
 }) => {
   await openTrade(page, 'owner', '/orderList?staus=3')
@@ -241,13 +265,20 @@ test('an order that was paid before the app was closed is not paid again, though
   await button(page, '确认支付').click()
   await expect(button(page, '支付成功')).toBeVisible()
 
+  await openRoute(page, '/goodInfo?id=goods-1&companyId=store-3')
+  await button(page, '立即购买').click()
+  await button(page, '提交订单').click()
+  await button(page, '确认支付').click()
+  await expect(button(page, '支付成功')).toBeVisible()
+  expect(payments).toBe(2)
+
   await page.route('**/bill/selectByBillNo', (route) => route.fulfill({ contentType: 'application/json', body }))
   await page.reload()
   await openRoute(page, `/orderDetail?billNo=${JSON.parse(body).data.billNo.trim()}`)
   await button(page, '去支付').click()
   await button(page, '确认支付').click()
   await expectToast(page, '该订单已支付')
-  expect(payments).toBe(1)
+  expect(payments).toBe(2)
 })
 
 test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {
@@ -274,11 +305,12 @@ test('a flash sale whose answer is lost is bought once', async ({ page }) => {
   await expect(button(page, '立即秒杀')).toBeDisabled()
   await back(page)
   await goodsRow(page, '距结束').click()
+  const addressesArrive = await holdBack(page, 'address/selectAll')
   await button(page, '立即秒杀').click()
-  await expect(field(page, '收货地址')).toContainText('江南大道')
 
   await loseAnswer(page, 'sk/seckill')
   await button(page, '提交秒杀').click()
+  await addressesArrive()
   await expect(page.getByRole('dialog')).toContainText('结果未知')
   await inDialog(page, '确定').click()
   await button(page, '提交秒杀').click()
