@@ -67,7 +67,9 @@ export function useControl(props: ControlProps & { readonly?: boolean }, value: 
   const touched = () => !!checked.value && checked.value.subject === form?.subject()
   const fault = computed(() => {
     const rules = { required: flags.value.require, ...ownRules.value }
-    return flags.value.show && !props.readonly ? firstError(value(), rules, props.title ?? props.name ?? '') : ''
+    // A row that is locked could not be mended: an approved bill would be refused for good.
+    const isChecked = flags.value.show && !props.readonly && !props.disabled
+    return isChecked ? firstError(value(), rules, props.title ?? props.name ?? '') : ''
   })
 
   function validate() {

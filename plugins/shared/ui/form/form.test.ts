@@ -23,8 +23,9 @@ test.each([
   { setting: { show: false }, rule: { required: true }, star: false, passes: true },
   { setting: { require: false }, rule: { required: true }, star: true, passes: false },
   { setting: { require: true }, rule: { required: false }, star: true, passes: true },
-])('an empty row with $setting and the rule $rule', ({ setting, rule, star, passes }) => {
-  const { page, validate } = formWith({ rules: { Mobile: rule } }, setting)
+  { setting: { require: true }, rule: {}, disabled: true, star: false, passes: true },
+])('an empty row with $setting and the rule $rule', ({ setting, rule, disabled, star, passes }) => {
+  const { page, validate } = formWith({ rules: { Mobile: rule }, disabled }, setting)
   expect(!!page.querySelector('.required')).toBe(star)
   expect(validate()).toBe(passes)
 })
