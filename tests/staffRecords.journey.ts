@@ -162,6 +162,18 @@ test('a points request whose answer is lost is filed once, and ends in the ranki
   await expect(card(page, '查出安全隐患')).toContainText('+15')
 })
 
+test('a list that was left open overnight shows what is entered in the morning', async ({ page }) => {
+  await page.clock.install({ time: Date.now() - 24 * 3_600_000 })
+  await openStaff(page, 'tech')
+  await launch(page, '申请积分')
+  await page.clock.fastForward('24:00:00')
+  await button(page, '新增').click()
+  await choose(page, '积分类型', '团队协作')
+  await choose(page, '积分项', '加班支援')
+  await button(page, '提交审核').click()
+  await expect(page.getByRole('listitem').filter({ hasText: '待审核' })).toHaveCount(1)
+})
+
 test('an evening meeting is held with roll call, place, picture and a rework record, and the owner reads it', async ({
   page,
 }) => {

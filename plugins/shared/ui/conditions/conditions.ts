@@ -1,4 +1,5 @@
 import { ref, type Ref } from 'vue'
+import { formatDate } from '../../helpers/date'
 import { isBlank } from '../../helpers/records'
 import { onShown, openScreen, screenRoute, type Screen } from '../../screens'
 import { where, type Operator, type QueryCondition } from '../../server/listQuery'
@@ -49,6 +50,12 @@ export function isMore(conditions: QueryCondition[], usual: QueryCondition[]) {
   return conditions.some((condition) => !known.includes(JSON.stringify(condition)))
 }
 
+/** A period that ended on the one day ends on the other. */
+const endingOn = (day: string, before: string, con: ConditionRecord): ConditionRecord =>
+  Object.fromEntries(
+    Object.entries(con).map(([key, value]) => [key, /End/.test(key) && value === before ? day : value]),
+  )
+
 const isDated = (text: string) => /\d{4}-\d\d-\d\d/.test(text)
 
 /** The list's side of an advanced query. `hasDateBar` when the list itself shows the dates. */
@@ -57,7 +64,7 @@ export function useConditions(
   con: Ref<ConditionRecord> = ref({}),
   hasDateBar: () => unknown = () => false,
 ) {
-  const first = { ...con.value }
+  let first = { ...con.value }
   const requested = (record = con.value) => conditionsOf(table() ?? { rows: [] }, record)
 
   /** The dates are the list's own, unless only the table sends them. */
@@ -80,9 +87,21 @@ export function useConditions(
     EntName,
   })
 
+  let today = formatDate()
+
+  /** A list that was left open overnight would hide what is entered from now on. */
+  function followToday() {
+    const before = today
+    today = formatDate()
+    if (today === before) return
+    first = endingOn(today, before, first)
+    con.value = endingOn(today, before, con.value)
+  }
+
   onShown(({ handed }) => {
     const chosen = handed?.con as ConditionRecord | undefined
     if (chosen && Object.keys(chosen).length) con.value = chosen
+    followToday()
   })
 
   return {
