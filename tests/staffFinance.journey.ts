@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { field, option } from './support/forms'
-import { button, expect, expectToast, heading, loseAnswer, row, tab, test } from './support/journey'
+import { button, cutNetwork, expect, expectToast, heading, loseAnswer, row, tab, test } from './support/journey'
 import { openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
@@ -64,6 +64,21 @@ test('a sheet whose answer was lost is shown, and not made a second time', async
   await expect(dialog(page)).toContainText('收入核算已存在，是否查看？')
   await answer(page, '是')
   await expect(figure(page, '保养收入')).toHaveText('100.00元')
+})
+
+test('a salary whose save failed is sent when its field is left again', async ({ page }) => {
+  await openStaff(page, 'owner')
+  await button(page, '员工工资表').click()
+  await button(page, '前一个月').click()
+  const salary = page.getByRole('textbox', { name: '王建国' })
+  const restore = await cutNetwork(page, '/SaveEmployeeSalary')
+  await salary.fill('7000')
+  await salary.blur()
+  await expectToast(page, '网络连接失败，请检查网络')
+  await restore()
+  await salary.focus()
+  await salary.blur()
+  await expectToast(page, '保存成功')
 })
 
 test('the front desk corrects a bill of the day, and the statistic follows', async ({ page }) => {
