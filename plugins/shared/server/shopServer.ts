@@ -46,7 +46,7 @@ const REPLY_RULES: Record<string, ReplyRule> = {
   FW20006: { noResult: '替换件: 抱歉,查询无结果' },
 }
 
-const UNSPOKEN = ['null', '该客户没有关联微信信息']
+const UNSPOKEN = '该客户没有关联微信信息'
 const LOGIN_LOST = '该用户已被迫下线或非法请求'
 
 const isLoginAction = (action: string) => /^LG00[1-5]$/.test(action)
@@ -57,8 +57,11 @@ export const shopServerBase = () => stored.garvioIP.get() ?? settings.shopServer
 export const loginRefusalText = (msg?: string | null) =>
   /密码错误|无法找到该账号/.test(msg ?? '') ? '用户名或密码错误' : msg
 
+/** The server writes "null" where it has nothing to say. Nobody shall read that. */
+const wordsIn = ({ msg }: ActionReply) => (msg === 'null' ? undefined : msg)
+
 function spokenText(msg: string | undefined, { quiet, noResult }: ReplyRule) {
-  if (!msg || quiet || UNSPOKEN.includes(msg)) return ''
+  if (!msg || quiet || msg === UNSPOKEN) return ''
   return noResult !== undefined && msg.includes('查询无结果') ? noResult : msg
 }
 
@@ -95,10 +98,11 @@ export const shopServer: Server<ActionReply> = {
     if (rule.whole === true || (rule.whole && rule.whole === reply.code)) return reply
     if (reply.code === 0) return reply.data
 
-    const text = spokenText(reply.msg, rule)
+    const msg = wordsIn(reply)
+    const text = spokenText(msg, rule)
     if (text) toast.info(text)
     if (text && action === 'LG002') onEditionRefused()
-    throw new Refusal(loginRefusalText(reply.msg), reply)
+    throw new Refusal(loginRefusalText(msg), reply)
   },
 
   onFailure(failure, { loading }) {
