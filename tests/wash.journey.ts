@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, option, pick, server } from './support/forms'
-import { button, expect, expectToast, loseAnswer, openRoute, openShop, scannerReads, test } from './support/journey'
+import {
+  button,
+  expect,
+  expectToast,
+  hostAnswers,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  scannerReads,
+  test,
+} from './support/journey'
 import { answer, more, tap } from './support/steps'
 
 async function washCar(page: Page, account: string, plate: string) {
@@ -49,4 +60,26 @@ test('the machine starts with the settlement, and is stopped from the bill', asy
   await expectToast(page, '洗车机停止成功!')
   await tap(page, '更多')
   await expect(option(page, '启动洗车机')).toBeVisible()
+})
+
+test('a wash that was paid by scan can be corrected once its settlement is reversed', async ({ page }) => {
+  await washCar(page, 'owner', '浙A8U730')
+  await tap(page, '结算')
+  await pick(page, '结算方式', '微信')
+  await hostAnswers(page, 'ScanCode', '134567890123456780')
+  await tap(page, '扫码收款')
+  await expect(button(page, '查看单据')).toBeVisible()
+  await openRoute(page, '/washSearch')
+  await page.getByText('浙A8U730').first().click()
+  await tap(page, '重新结算')
+  await answer(page, '确定')
+  await expect(page.getByText('按单据')).toBeVisible()
+
+  await openRoute(page, '/washQueryTemp')
+  await page.getByText('浙A8U730').first().click()
+  await row(page, '精致洗车').first().click()
+  await tap(page, '保存')
+  await answer(page, '之前收的')
+  await expectToast(page, '保存成功!')
+  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('精致洗车')
 })

@@ -89,9 +89,9 @@ export function shareOut({ items, persons }: WashBill) {
   for (const washer of persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share
 }
 
-/** As `shareOut`, and an allocation that was made by hand no longer holds. */
+/** As `shareOut`, and an allocation that was made by hand, or audited, no longer holds. */
 export function splitAnew(bill: WashBill) {
-  put(bill.master, { FlagUnSettle: 0, AuditID: '' })
+  bill.master.AuditID = ''
   bill.Perf = []
   shareOut(bill)
 }
