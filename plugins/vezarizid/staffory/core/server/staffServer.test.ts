@@ -44,8 +44,8 @@ describe('the employee server', () => {
     expect(staffStored.sfToken.get()).toBe('sf-1')
   })
 
-  it('says so when a record that is asked for is gone', async () => {
-    serverAnswers({ code: 1, data: null })
+  it.each([null, { detail: null, imgs: [] }])('says that a record is gone when it gets %j', async (data) => {
+    serverAnswers({ code: 1, data })
     const failure = scoreApi.GetCheckScoreDetailByID({ nameOrID: 'r' })
     await expect(failure).rejects.toMatchObject({ message: '该记录已不存在', untold: true })
   })

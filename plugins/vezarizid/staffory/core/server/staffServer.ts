@@ -39,10 +39,18 @@ export const staffServer: Server<ActionReply> = {
 export const fetchPost = <Result>(path: string, data: unknown, loading?: boolean) =>
   post<Result>(staffServer, { action: path, data, loading })
 
-/** For a row of an action table that gives one stored record: a colleague may have deleted it. */
+/**
+ * For a row of an action table that gives one stored record: a colleague may have deleted it. A record in parts may then
+ * come all the same, only without its head.
+ */
 export const stillThere =
   <Data, Result>(row: (server: Server) => Operation<Data, Result>) =>
   (server: Server): Operation<Data, NonNullable<Result>> => {
     const ask = row(server)
-    return async (data, loading) => existing(await ask(data, loading))
+    return async (data, loading) => {
+      const record = existing(await ask(data, loading))
+      const { detail = true, main = true } = record as { detail?: unknown; main?: unknown }
+      existing(detail && main)
+      return record
+    }
   }
