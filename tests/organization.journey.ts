@@ -374,3 +374,22 @@ test('a first organisation, chosen under 我的, opens the work bench', async ({
   await tab(page, '管理').click()
   await expect(row(page, '外勤签到')).toBeVisible()
 })
+
+test('each company has an invitation code of its own', async ({ page }) => {
+  const asked: (string | null)[] = []
+  page.on('request', (sent) => {
+    const { searchParams } = new URL(sent.url())
+    if (searchParams.get('a')?.includes('QrCode')) asked.push(searchParams.get('pentid'))
+  })
+  await openTrade(page, 'owner')
+  for (const company of ['远行汽车服务', '恒达汽配', '恒达汽配']) {
+    await openRoute(page, '/MyOrganization')
+    await tap(page, company)
+    await expect(heading(page, '我的企业')).toBeHidden()
+    await openRoute(page, '/qrCode')
+    await expect(page.getByAltText('二维码')).toBeVisible()
+    await tap(page, '返回')
+  }
+  expect(asked).toHaveLength(2)
+  expect(new Set(asked).size).toBe(2)
+})

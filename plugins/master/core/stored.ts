@@ -23,8 +23,8 @@ export const tradeStored = {
   userInfo: storedRecord<UserRecord>('userInfo'),
   /** Written by the work bench and a change of company; lasts until the next login. */
   productList: storedList<Product>('productList'),
-  /** A steward's invitation code, and when it was fetched; never cleared. */
-  invitationOf: (userId: Id) => storedRecord<{ imgUrl: string; time: string }>(`${userId}WXMP`),
+  /** A steward's invitation code, for which company and when it was fetched; never cleared. */
+  invitationOf: (userId: Id) => storedRecord<{ imgUrl: string; time: string; pentid?: string }>(`${userId}WXMP`),
   /** Orders, inquiries and quotations that were sent; each until the server has answered. See `sendOnce`. */
   unanswered: storedRecord<Record<string, UnansweredRequest | undefined>>('unanswered'),
   /** The orders that payments were prepared for, newest first, and their channels: each may have gone through. */
