@@ -1,6 +1,7 @@
 import { stored } from '@shared/session/stored'
 import { beforeEach, expect, test } from 'vitest'
 import type { InsuranceHead, InsuranceLine } from '../records'
+import { coverFields } from './fields'
 import { insuranceBill } from './insuranceBill'
 import { coverFault, setMoney } from './money'
 import { changeDiscount, changeFlagOffset, changeReceived, setInfo, settlementFault } from './settlement'
@@ -65,6 +66,12 @@ test('no more is received than is owed, and a rebate never makes a payment negat
   changeFlagOffset(head, true)
   expect(head).toMatchObject({ ThisRecvMoney: 1450.5, SYThisRecvMoney: 0, JQThisRecvMoney: 1160.7 })
   expect(settlementFault(head)).toBe('交强险付费 结算方式不能为空')
+})
+
+test('an insurer who is taken off a reversed bill is paid nothing', () => {
+  const head = summed({ JQThisRecvMoney: 1250 })
+  coverFields.JQ[0]!.onChange!(head)
+  expect(head).toMatchObject({ JQEntName: '', JQMoney: 0, JQThisRecvMoney: 0 })
 })
 
 test('taking the rebate off pays nothing now to an insurer on account', () => {
