@@ -101,7 +101,7 @@ export function changesBetween(one: Held, other: Held): Change[] {
   return [...inHead, ...inLines]
 }
 
-const AGREED = /^(?!Assign)\w*(Money|Fee|Amount)(Sum)?$|^(SettleName|CashBankCode|ClientID|[MS]?CardID|State)$/
+const AGREED = /^(?!Assign)\w*(Money|Fee|Amount)(Sum)?$|(SettleName|BankCode)$|^(ClientID|[MS]?CardID|State)$/
 
 /** Whether it touches what is agreed before money moves: how much, for what, from whom and in which way. */
 export function isAgreed({ line, field }: Change) {

@@ -1,5 +1,6 @@
 import { sameId } from '@shared/helpers/records'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
+import type { Change } from './changes'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillRecord } from './records'
 import { useCommands, type Work } from './useCommands'
@@ -12,6 +13,9 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
   const record = ref(first) as Ref<Whole>
   const beginning = ref(0)
   const commands = useCommands()
+  /** What a colleague has agreed on otherwise. It came with this command's save, so the user has not looked at it yet. */
+  const takenOver = shallowRef<Change[]>([])
+  watch(commands.busy, (isBusy) => isBusy || (takenOver.value = []), { flush: 'sync' })
 
   const isChanged = computed(() => !beginning.value && !isAsFound(record.value))
   const markUnchanged = () => noteScreen(record.value)
@@ -45,6 +49,7 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
     record,
     /** The head as the server last gave it. */
     loaded: shallowRef<BillHead>(),
+    takenOver,
     commands,
     key: () => keyOf(record.value.master),
     isChanged,

@@ -45,7 +45,7 @@ export function useSaving<Whole extends BillRecord>(
   reload: () => Promise<void>,
   place: Place,
 ) {
-  const { kind, record, loaded, commands, key, isChanged, markUnchanged, sum } = editing
+  const { kind, record, loaded, commands, key, isChanged, markUnchanged, sum, takenOver } = editing
   // Not by its number: an adjustment begins with that of its service bill.
   const isFirst = () => record.value.flag === 1 && !loaded.value
 
@@ -153,8 +153,12 @@ export function useSaving<Whole extends BillRecord>(
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)
     if (!past || (place.isSettlement && !changes.length)) return changes
+<<<<<<< ours
     if (!place.isSettlement) await demandGoods(past)
     const total = place.isSettlement ? () => {} : sum
+=======
+    const total = place.isSettlement ? () => {} : (changes.length && kind.sumMerged) || sum
+>>>>>>> theirs
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
     if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)
@@ -170,9 +174,15 @@ export function useSaving<Whole extends BillRecord>(
     return !!loaded.value && !isChanged.value && !changesBetween(there, record.value).length
   }
 
-  async function store(): Promise<true> {
+  async function catchUp() {
     const current = isFirst() ? await demandFate(kind, record.value.master) : await newest()
     const changes = current ? await takeOver(current) : []
+    takenOver.value = changes.filter(isAgreed)
+    return { current, changes }
+  }
+
+  async function store(): Promise<true> {
+    const { current, changes } = await catchUp()
     const isEditor = !!loaded.value
     if (!current || !isWritten(current)) {
       await write()
@@ -188,8 +198,7 @@ export function useSaving<Whole extends BillRecord>(
 
   async function save(afterStoring?: Work): Promise<true> {
     sum()
-    const current = isFirst() ? await demandFate(kind, record.value.master) : await newest()
-    const changes = current ? await takeOver(current) : []
+    const { current, changes } = await catchUp()
     const isDone = current && isWritten(current)
     if (!isDone) await write()
     await afterStoring?.()

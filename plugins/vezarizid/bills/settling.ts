@@ -17,10 +17,11 @@ const ENTERED = ['BillCheapMoney', 'ThisRecvMoney', 'ThisPayMoney', 'SettleName'
 
 /** How a bill leaves the drafts. Both requests name it by its key alone, and are never sent twice. */
 export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, place: Place) {
-  const { kind, record, loaded, commands, key, quietly } = editing
+  const { kind, record, loaded, commands, key, quietly, takenOver } = editing
 
-  /** What a colleague adds while the user is being asked would be settled unseen. */
+  /** What a colleague adds while the user is being asked, or just before, would be settled unseen. */
   async function demandAgreed() {
+    if (takenOver.value.length) await showChanged(takenOver.value, place)
     const current = await kind.load(key()).catch(() => undefined)
     if (!current) return
     if (isSettled(current.master)) noteAnswer(key().ID)

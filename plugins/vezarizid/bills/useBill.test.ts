@@ -330,6 +330,21 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
   expect(settlement.showNewest).toHaveBeenCalledOnce()
 })
 
+test('an editor that settles by itself shows what its save has taken over, before money moves', async () => {
+  const { bill, line, hold } = await shared()
+  const settle = vi.fn()
+  const editor = useBill({ ...bill.kind, settle }, bill.record)
+  editor.showNewest = vi.fn()
+  const command = () => editor.run(() => editor.save().then(() => editor.settle(() => {})))
+  await editor.reload()
+  hold({ ...line, TaxInMoney: 7 })
+  await expect(command()).rejects.toThrow(Overtaken)
+  expect(dialog.alert).toHaveBeenCalledWith(expect.stringContaining('“机油”'))
+  expect([settle, editor.showNewest].map((called) => vi.mocked(called).mock.calls.length)).toEqual([0, 1])
+  await command()
+  expect(settle).toHaveBeenCalledOnce()
+})
+
 test('what this phone has stored by another way is taken over, and is no colleague’s change', async () => {
   const { kept, bill } = stranger()
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('查看最新')

@@ -41,6 +41,7 @@ export const claimBill = describeBill<Claim>({
   incoming({ master, History }) {
     if (History?.[0]) master.AuditRemark = History[0].Remark
   },
+  sumMerged: sumUp,
   save: feeApi.saveInfo,
   void: feeApi.delBill,
 })
