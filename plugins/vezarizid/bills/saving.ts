@@ -153,12 +153,8 @@ export function useSaving<Whole extends BillRecord>(
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)
     if (!past || (place.isSettlement && !changes.length)) return changes
-<<<<<<< ours
     if (!place.isSettlement) await demandGoods(past)
-    const total = place.isSettlement ? () => {} : sum
-=======
     const total = place.isSettlement ? () => {} : (changes.length && kind.sumMerged) || sum
->>>>>>> theirs
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
     if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)
