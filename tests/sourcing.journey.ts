@@ -5,6 +5,7 @@ import {
   expect,
   expectToast,
   heading,
+  holdBack,
   hostAnswers,
   hostCalls,
   loseAnswer,
@@ -150,6 +151,21 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
     await bar(page).getByRole('button').click()
     await expectToast(page, '提交成功!')
   })
+})
+
+test('who goes back while an order is on its way hears that it was placed', async ({ page }) => {
+  await openTrade(page, 'owner', '/inquiryindex')
+  await cards(page, '浙A1R088').click()
+  await button(page, '下一步').click()
+  const answer = await holdBack(page, 'bill/insert')
+  const sent = page.waitForRequest(/bill\/insert$/)
+  await button(page, '生成订单').click()
+  await page.getByRole('option', { name: '生成供应商订单' }).click()
+  await sent
+  await page.goBack()
+  await expect(heading(page, '供应商选择')).toBeVisible()
+  await answer()
+  await expectToast(page, '下单成功')
 })
 
 test('a saved inquiry keeps its terms, and an unanswered one is not made twice', async ({ page }) => {
