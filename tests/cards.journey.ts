@@ -126,6 +126,31 @@ test('a card whose customer is paying by scan is sold as it was charged, whateve
   expect((await cardOf(page, 'VIP9002')).CurrMoney).toBe(3000)
 })
 
+test('a card costs what its type does until something in it has changed', async ({ page }) => {
+  await page.route(/HY01005/, async (route) => {
+    const json = await (await route.fetch()).json()
+    json.data.cardtype.StandardSalePrice = 1500
+    await route.fulfill({ json })
+  })
+  await launch(page, '开卡单')
+  await pickCustomer(page, '刘洋')
+  await field(page, '卡类型').click()
+  await button(page, '保养套餐卡').click()
+  const total = page.locator('.ot-action-bar').first()
+  await expect(total).toContainText('1,500.00')
+
+  // A look at the stored value and at a line.
+  await field(page, '储值金额').click()
+  await field(page, '会员卡号').click()
+  await page.getByRole('listitem').first().getByText('可用次数').click()
+  await answer(page, '确定')
+  await expect(dialog(page)).toBeHidden()
+  await expect(total).toContainText('1,500.00')
+  await field(page, '储值金额').fill('400')
+  await field(page, '会员卡号').click()
+  await expect(total).toContainText('1,780.00')
+})
+
 test('a customer who has bound WeChat hears of the new card, and of its recharge', async ({ page }) => {
   const templates = async () =>
     ((await (await page.request.get('/sandbox/notices')).json()) as { tid?: number }[]).flatMap(({ tid }) => tid ?? [])

@@ -2,7 +2,7 @@ import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { billDateField, invoiceTypeField, limited, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
 import { optionalDate } from '@shop/customers/dateRow'
-import { tapped } from '@shop/lines/frame/fields'
+import { tapped, typedFigure } from '@shop/lines/frame/fields'
 import type { CardBillHead } from '../records'
 
 type Field = FormField<CardBillHead>
@@ -15,8 +15,9 @@ const typeRows = (pick: () => unknown): Field[] => [
 const endDate: Field = { field: 'EndDate', label: '到期日期', placeholder: '请选择到期日期', ...optionalDate }
 const points = (field: Field['field'], label: string) => typed<CardBillHead>(field, label, { control: 'digit' })
 
-const storedValue = (label: string, onBlur: () => unknown) =>
-  typed<CardBillHead>('IncCardMoney', label, { control: 'number', rules: { min_value: 0 }, props: { onBlur } })
+/** The card is priced anew once this has changed: until then it costs what its type does. */
+const storedValue = (label: string, onChange: () => unknown) =>
+  typedFigure<CardBillHead>('IncCardMoney', label, { rules: { min_value: 0 }, onChange })
 
 const billDate = (label: string) => billDateField<CardBillHead>({ label, placeholder: `请选择${label}` })
 
@@ -27,7 +28,7 @@ const discountRows = (kind: Field['field'], factor: Field['field'], label: strin
 
 interface Reactions {
   pickType(): unknown
-  /** Runs when the field of the stored value is left. */
+  /** Runs when the stored value has changed. */
   reprice(): unknown
 }
 
