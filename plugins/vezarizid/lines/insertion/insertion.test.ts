@@ -187,6 +187,8 @@ describe('goods', () => {
       { addType: 'amount', amount: 1, line: { ID: 'free' } },
     ],
     ['A', 10202, [{ ...piece, FlagSend: 1 }], { addType: 'kind', info: { TaxInPrice: 10 } }],
+    ['A', 30101, [{ ...piece, State: 'zengsong' }], { addType: 'kind' }],
+    ['A', 30101, [{ ...piece, FlagCard: 1 }], { addType: 'kind' }],
     ['A', 30101, [{ ...piece, PackageID: 'm' }], { addType: 'kind', info: { TaxInPrice: 10, ClientID: 's1' } }],
     ['B', 10102, [piece], { addType: 'kind', amount: 10, info: { ...box, Amount: 1, ClientID: undefined } }],
     ['B', 10303, [piece], { addType: 'amount', amount: 10 }],

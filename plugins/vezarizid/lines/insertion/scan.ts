@@ -6,13 +6,13 @@ import { toast } from '@shared/ui/toast'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio } from '@shop/pricing/discounts'
-import { isAnyWeChatLine, isGift, isPackageLine } from '@shop/pricing/lineKinds'
+import { isAnyWeChatLine, isGift, isPrepriced } from '@shop/pricing/lineKinds'
 import { pricedAmount } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asPrice, figure } from '@shop/pricing/rounding'
 import { attributesOf, getPartClient, WITHOUT_SUPPLIER } from './partLookups'
 
-type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'FlagSend' | 'PackageID' | 'OpBillType'>
+type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'FlagSend' | 'FlagCard' | 'PackageID' | 'OpBillType' | 'State'>
 
 interface Scan<Line> {
   barcode: string
@@ -36,8 +36,16 @@ type ScanResult<Line> =
 const BASE_UNIT_BILLS = [TRANSFER_REQUEST, TRANSFER_OUT, STOCK_TAKING]
 const PRICED_AS_SERVICE = [TRANSFER_REQUEST, TRANSFER_OUT, ADJUSTMENT]
 
+/** Given away, or brought by the customer. */
+const UNSOLD = ['zengsong', 'zibei']
+
+/** One more of a line that nobody pays for, or a card, would not be paid either. */
 const hasFreeQuantity = (line: Scannable) =>
-  !isOn(line.FlagOut) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line)
+  !isOn(line.FlagOut) &&
+  !isPrepriced(line) &&
+  !isGift(line) &&
+  !isAnyWeChatLine(line) &&
+  !UNSOLD.includes(line.State ?? '')
 
 async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, scan: Scan<unknown>) {
   const { PartID } = part
