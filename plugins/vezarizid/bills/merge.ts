@@ -80,14 +80,14 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
   return Object.keys(after!).flatMap((list) => {
     const [rows, former, now] = [own![list], before![list], after![list]]
     if (!hasIds(rows) || !hasIds(former) || !hasIds(now)) return []
-    return pairUp(former, now).flatMap(({ before, now }) => {
+    return pairUp(former, now).flatMap(({ before, now }): Row[] => {
       if (!before || isOn(before.FlagOut) || !isOn(now?.FlagOut)) return []
       const row = twinOf(rows, before)
       const isKept = (field: string) => isSame(row![field], before[field]) || isSame(row![field], now![field])
       if (row && GOODS.every(isKept)) return []
       if (row) put(row, clone(now))
       else rows.push(clone(now!))
-      return now!
+      return [now!]
     })
   })
 }
