@@ -141,6 +141,17 @@ test('only an order that the server made is a success, and it is not offered a s
   expect(await orderCount(page)).toBe(before + 1)
 })
 
+test('an order is a success, whatever becomes of the cart behind it', async ({ page }) => {
+  await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
+  await button(page, '加入购物车').click()
+  await button(page, '购物车').click()
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  await button(page, '结算 (1)').click()
+  for (const part of ['xbjCart/deleteBatch', 'bill/selectByBillNo']) await cutNetwork(page, part)
+  await button(page, '提交订单').click()
+  await expectToast(page, '下单成功。已下单的商品仍在购物车中，请删除')
+})
+
 test('goods of an order whose answer was lost can be bought once more', async ({ page }) => {
   async function buy() {
     await openRoute(page, '/goodInfo?id=goods-1&companyId=store-3')

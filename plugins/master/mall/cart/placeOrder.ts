@@ -1,4 +1,4 @@
-import { Overtaken, Refusal, reportUncaught, reportUnexpected, untold } from '@shared/server/failure'
+import { Overtaken, Refusal, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { holds, holdsLines } from '../../core/server/alike'
 import { NEWEST, recordsOf } from '../../core/server/paging'
@@ -60,8 +60,15 @@ export function orderPlacing(showCart: () => unknown) {
   /** Resolves with the order to pay now; with nothing when the order list comes next. */
   return async function placeOrder(order: OrderRequest) {
     const { numbers, isAsSent, sent } = await send(order)
-    const tell = () => (isAsSent ? toast.succeed('下单成功') : toast.info(EARLIER_ORDER))
-    emptyFromCart(sent).then(tell, reportUncaught)
+    const text = isAsSent ? '下单成功' : EARLIER_ORDER
+    emptyFromCart(sent).then(
+      () => (isAsSent ? toast.succeed : toast.info)(text),
+      (error) => {
+        reportUnexpected(error)
+        // The order stands. Who takes this for its failure, or finds the goods in the cart, would order them again.
+        toast.info(`${text}。已下单的商品仍在购物车中，请删除`)
+      },
+    )
     const [billNo, ...others] = numbers
     if (!isAsSent || others.length || bySupplier(order.goodsList).length > 1) return
     // The order stands whatever becomes of this, so a failure must not leave the user before the button.
