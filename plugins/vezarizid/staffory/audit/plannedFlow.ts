@@ -18,10 +18,12 @@ export function usePlannedFlow(load: Operation<ByID, AuditFlowRow[]>, employee: 
   const flow = useLoad(() => load({ nameOrID: employee() || '' }), { lazy: true })
   watch(employee, (isKnown) => isKnown && flow.restart(), { immediate: true })
 
-  /** Tells the user when there is none. */
+  /** Tells the user when there is none, or why it is not known. */
   function exists(): boolean {
-    if (!flow.data?.length) toast.info('未设置审核流程，不能提交审核')
-    return !!flow.data?.length
+    const missing = !flow.data?.length && '未设置审核流程，不能提交审核'
+    const problem = flow.state === 'failed' ? flow.failure : missing
+    if (problem) toast.info(problem)
+    return !problem
   }
 
   return Object.assign(flow, { exists })
