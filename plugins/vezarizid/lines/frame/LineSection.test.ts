@@ -15,12 +15,19 @@ interface Line {
 const multiply = (line: Line) => (line.money = line.Amount * line.price)
 const editor: LineEditor<Line> = {
   title: '编辑',
-  fields: [quantity('Amount', '数量', { onChange: multiply }), typedFigure('price', '单价', { onChange: multiply })],
+  fields: [
+    quantity('Amount', '数量', { onChange: multiply, props: () => ({ max: 1 }) }),
+    typedFigure('price', '单价', { onChange: multiply }),
+  ],
   check: (line) => line.money > 100 && '太贵',
 }
 
 let unmount: () => void
-afterEach(() => unmount())
+afterEach(() => {
+  unmount()
+  // A popup slides away by itself.
+  document.body.replaceChildren()
+})
 
 async function openFirstLineOf(count: number) {
   const lines = Array.from({ length: count }, (_, number) => ({ name: `L${number}`, Amount: 2, price: 1, money: 2 }))
@@ -57,6 +64,12 @@ test('确定 takes the price that is still being typed, and redraws that line of
   expect(bill.lines[0]).toMatchObject({ price: 7, money: 14 })
   expect(document.querySelector('.total')?.textContent).toContain('1,012.00')
   expect(drawn).toEqual(['L0'])
+})
+
+test('another price leaves the quantity as it is, though its limit has fallen since', async () => {
+  const { bill } = await openFirstLineOf(1)
+  await typePriceAndConfirm('5')
+  expect(bill.lines[0]).toMatchObject({ Amount: 2, money: 10 })
 })
 
 test('a copy that its check refuses never reaches the bill', async () => {
