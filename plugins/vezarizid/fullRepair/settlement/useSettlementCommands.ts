@@ -79,7 +79,9 @@ export function useSettlementCommands(work: ServiceWork) {
   }
 
   async function backToBill() {
-    if (!(await dialog.confirm('确定将该单据返回调度吗？')) || (bill.isChanged && !(await checkAndStore()))) return
+    // The workshop would change what the customer has already paid.
+    if (!(await isUncharged(head())) || !(await dialog.confirm('确定将该单据返回调度吗？'))) return
+    if (bill.isChanged && !(await checkAndStore())) return
     await moveBill(bill, 'backToWorkshop', () => {
       toast.succeed('操作成功!')
       return screen.close()
