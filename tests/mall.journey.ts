@@ -263,7 +263,7 @@ test('an order that was changed meanwhile is shown before it is decided on', asy
   await expectToast(page, '撤销成功')
 })
 
-test('an order is not paid again after another one and a restart, though the server hears of it late', async ({
+test('an order is neither paid again nor cancelled after another one and a restart, though the server hears of it late', async ({
   page,
 }) => {
   await openTrade(page, 'owner', '/orderList?staus=3')
@@ -285,11 +285,15 @@ test('an order is not paid again after another one and a restart, though the ser
 
   await page.route('**/bill/selectByBillNo', (route) => route.fulfill({ contentType: 'application/json', body }))
   await page.reload()
+  await expectTitle(page, '商品详情')
   await openRoute(page, `/orderDetail?billNo=${JSON.parse(body).data.billNo.trim()}`)
   await button(page, '去支付').click()
   await button(page, '确认支付').click()
   await expectToast(page, '该订单已支付')
   expect(payments).toBe(2)
+  await expect(page.locator('.van-toast')).toBeHidden()
+  await button(page, '撤销订单').click()
+  await expectToast(page, '该订单已支付')
 })
 
 test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {
