@@ -9,6 +9,7 @@ import { atListPrice, countNew, type Target } from './completion'
 import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
 import { getPartDetail } from './partLookups'
 import { PART_ORIGINS, type PartOrigin, type PartSource, type PartTerms, type SourceBill } from './partSources'
+import { retried } from './retried'
 
 function factorFor(line: Part, cardInfo?: CardDiscounts) {
   if (isCardLine(line)) return getCardAgio('part', line, cardInfo)
@@ -104,4 +105,21 @@ export async function addPart(
     list.splice(replaced < 0 ? list.length : replaced, 1, line)
   }
   return lines
+}
+
+/** `addPart` for what was ordered elsewhere. The order comes whole: after a failure the user may try again. */
+export function addOrdered(
+  bill: { master: LinesHead },
+  list: Part[],
+  records: readonly PartSource[],
+  origin: PartOrigin,
+  billType: Numeric,
+  from?: SourceBill,
+) {
+  const target = { head: bill.master, billType: Number(billType) }
+  const make = (record: PartSource) => makePart(record, PART_ORIGINS[origin], target, from ?? {})
+  return retried(async () => {
+    const lines = await Promise.all(records.map(make))
+    list.push(...lines.filter((line) => line !== undefined))
+  }, '订单的商品没有取到')
 }

@@ -9,7 +9,7 @@ import { followWarehouse } from '../followHead'
 import { addItem, type BillTerms } from './addItem'
 import { getItemsList } from './itemList'
 import type { ItemSource, ItemOrigin } from './itemSources'
-import { addPart } from './addPart'
+import { addOrdered, addPart } from './addPart'
 import { getPartsList } from './partList'
 import { partChangeStorage, partUnit } from './partLine'
 import type { PartOrigin, PartSource } from './partSources'
@@ -143,6 +143,15 @@ describe('goods', () => {
       [1, 'w2'],
       [3, 'w2'],
     ])
+  })
+
+  test('an outside order comes whole, or after a question not at all', async () => {
+    const asked = vi.spyOn(dialog, 'confirm').mockResolvedValueOnce(true).mockResolvedValueOnce(false)
+    const list: Part[] = []
+    await addOrdered(bill, list, [chosen, { ...chosen, PartID: 'refused' }], 'zbwxSelector', 10202)
+    expect([list, asked.mock.calls.length]).toEqual([[], 2])
+    await addOrdered(bill, list, [{ YunPartID: 'p1', Amount: 3 }, { YunPartID: 'gone' }], 'fqrtocaigou', 10202)
+    expect(list).toMatchObject([{ Amount: 3 }])
   })
 
   test.each([

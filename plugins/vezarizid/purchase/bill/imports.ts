@@ -11,7 +11,7 @@ import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
 import { passes } from '@shared/ui/form/refusal'
-import { addPart } from '@shop/lines/insertion/addPart'
+import { addOrdered, addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
 import { getPartsList, type ChosenPart } from '@shop/lines/insertion/partList'
@@ -78,7 +78,7 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
   await takeSupplier(supplier)
   const record = put(bill.record, { details: [], signpic: [] })
   put(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
-  await addPart(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)
+  await addOrdered(record, record.details, lines, 'fqrtocaigou', PURCHASE, order)
 }
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
