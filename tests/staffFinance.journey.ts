@@ -166,4 +166,16 @@ test("another company's sheets are only read, and only until the analysis is lef
   }
   await button(page, '收入表').click()
   await expect(page.getByText('暂无数据')).toBeVisible()
+
+  // A reload ends it too, and must not leave its screens open over the user's own figures.
+  await back(page)
+  await button(page, '分析').click()
+  await page.locator('tbody tr').first().click()
+  await button(page, '收入表').click()
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await page.reload()
+  await expect(heading(page, 'Staffory')).toBeVisible()
+  await button(page, '收入表').click()
+  await page.reload()
+  await expect(heading(page, '收入表')).toBeVisible()
 })

@@ -3,6 +3,7 @@ import { reloginRoute } from '@shared/account/handOver'
 import { screenRoute } from '@shared/screens'
 import Home from './home/Home.vue'
 import { staffHandOver } from './session/handOver'
+import { VISIT_HOME } from './staffStore'
 
 export const coreScreens = {
   operatorindex: screenRoute<object, { item: PickedUser }>(
@@ -14,6 +15,6 @@ export const coreScreens = {
 export default [
   { path: '/', redirect: '/index' },
   // Not lazy, so that the login page fetches it ahead.
-  { path: '/index', alias: '/index/work', name: 'index', component: Home },
+  { path: '/index', alias: VISIT_HOME, name: 'index', component: Home },
   reloginRoute(staffHandOver),
 ]

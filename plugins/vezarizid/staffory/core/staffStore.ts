@@ -5,6 +5,9 @@ import type { Company, User } from './records'
 
 type OtherCompany = Company & { EntName: string }
 
+/** The home of another company. */
+export const VISIT_HOME = '/index/work'
+
 /** What this app adds to `appStore`. A reload starts it anew. */
 export const staffStore = defineStore('staff', () => {
   /** Set once this page's session stands. Only the home screen ever sees it missing. */
