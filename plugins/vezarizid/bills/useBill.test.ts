@@ -188,6 +188,20 @@ test('a second tap is dropped, and a change is one until it is saved', async () 
   expect([books.heads.length, bill.isChanged, bill.record.flag]).toEqual([1, false, 2])
 })
 
+test('a tap waits for what a picker is bringing, and does nothing without it', async () => {
+  const { bill, books } = shop()
+  const lookUp = async () => void (bill.record.master.OperatorID = await Promise.resolve('picked'))
+  await Promise.all([bill.fill(lookUp), bill.run(bill.save)])
+  expect(books.heads).toMatchObject([{ OperatorID: 'picked' }])
+
+  const command = vi.fn()
+  const lost = bill.fill(() => Promise.reject(new Refusal('no')))
+  await Promise.all([expect(lost).rejects.toThrow('no'), bill.run(command)])
+  expect(command).not.toHaveBeenCalled()
+  await bill.run(command)
+  expect(command).toHaveBeenCalledOnce()
+})
+
 test('screens that work on one record agree on what is left to save, and a proposal of the app is not', async () => {
   const { bill } = shop()
   const settlement = useBill(bill.kind, bill.record)

@@ -2,7 +2,7 @@ import { picturesArrived } from '@shared/screens/uploads'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
-import { computed, ref } from 'vue'
+import { computed, getCurrentScope, onScopeDispose, ref } from 'vue'
 
 export type Work = () => unknown
 
@@ -11,6 +11,11 @@ const UNKNOWN = '没有收到答复，操作可能已经完成。请稍后在此
 /** One lock for all commands of a screen, and the rule that nothing follows a request whose outcome is unknown. */
 export function useCommands() {
   const working = ref(0)
+  /** What pickers and lookups are still bringing. Each says in the end whether it has. */
+  const onTheWay = new Set<Promise<boolean>>()
+  let isRunning = false
+  let isLeft = false
+  if (getCurrentScope()) onScopeDispose(() => (isLeft = true))
   /** A request may or may not have gone through, and the server could not be asked. */
   const isUnknown = ref(false)
   /** Set while an answer is missing. True: the request had gone through, and has now been finished. */
@@ -18,22 +23,40 @@ export function useCommands() {
 
   /** Holds the lock without waiting for it: for what a picker brings, which must not be dropped as a second tap is. */
   async function fill(work: Work) {
+    let end!: (isThere: boolean) => void
+    const arrival = new Promise<boolean>((resolve) => (end = resolve))
+    onTheWay.add(arrival)
     working.value++
     try {
       await work()
+      end(true)
     } finally {
+      end(false)
+      onTheWay.delete(arrival)
       working.value--
     }
   }
 
-  /** Ignored while another command runs, so a command never calls it. */
+  /** A command is for the record with all that the user has chosen. What could not be brought, he has been told. */
+  async function isComplete() {
+    while (onTheWay.size) if (!(await Promise.all(onTheWay)).every(Boolean)) return false
+    return !isLeft
+  }
+
+  /** Ignored while another command runs, so a command never calls it. Nor does a `fill`, which it waits for. */
   async function run(command: Work) {
-    if (working.value) return
-    await fill(async () => {
-      if (!(await picturesArrived()) || (await clearUp?.())) return
-      clearUp = undefined
-      await command()
-    })
+    if (isRunning) return
+    isRunning = true
+    try {
+      if (onTheWay.size && !(await isComplete())) return
+      await fill(async () => {
+        if (!(await picturesArrived()) || (await clearUp?.())) return
+        clearUp = undefined
+        await command()
+      })
+    } finally {
+      isRunning = false
+    }
   }
 
   /** For a request that must not be sent twice. When its answer is lost, `isDone` asks the server what became of it. */
