@@ -29,7 +29,7 @@ export const purchaseScreens = {
   purchaseApproval: screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue'), ASKED_BY_PAGE),
   tradeHistory: screenRoute<
     { MoreQuery: ConditionRecord },
-    Named<{ setPrice: Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>; insertPart: TradedLine[] }>
+    Named<{ setPrice: Pick<Part, 'ID' | 'PartID' | 'TaxInPrice' | 'Unit'>; insertPart: TradedLine[] }>
   >('/purchaseHistory', () => import('./bill/TradeHistory.vue'), { addressFunCodes: [1165] }),
 
   returnEditor: screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),

@@ -16,10 +16,11 @@ import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
 import { getPartsList, type ChosenPart } from '@shop/lines/insertion/partList'
 import { retried } from '@shop/lines/insertion/retried'
+import { partApi } from '@shop/parts/partApi'
 import { Source } from '@shop/pricing/lineKinds'
 import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
-import { asMoney } from '@shop/pricing/rounding'
+import { asMoney, asPrice } from '@shop/pricing/rounding'
 import type { MatchedOrder } from '@shop/supply/records'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
@@ -30,7 +31,7 @@ import { PURCHASE } from '@shop/core/billTypes'
 import type { PurchaseBill, TradedLine } from '../records'
 
 type Edited = Purchase<PurchaseBill>
-type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>
+type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice' | 'Unit'>
 
 export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 
@@ -56,10 +57,13 @@ async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillPa
   if (WuLiuClientID) put(master, logisticsFields(await loadParty(WuLiuClientID)))
 }
 
-function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice }: PastPrice) {
+/** What was bought by the box then may be bought by the bottle now. */
+async function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice, Unit }: PastPrice) {
   const line = details.find((line) => line.ID === ID && line.PartID === PartID)
   if (!line || !passes(pastPriceObjection(master, line))) return
-  line.TaxInPrice = TaxInPrice
+  const units = Unit === line.Unit ? [] : await partApi.getUnitInfo({ partID: PartID })
+  const multiple = units.find((unit) => unit.Unit === Unit)?.UnitMultiple || line.UnitMultiple
+  line.TaxInPrice = asPrice((TaxInPrice / multiple) * line.UnitMultiple)
   partTaxInPrice(line)
 }
 
