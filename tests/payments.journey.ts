@@ -105,6 +105,22 @@ async function beginReceipt(page: Page) {
   return async () => (await server(page, 'ZJ03001', { ClientID: 'client-3' })).RecvAccLeftMoney
 }
 
+test('a deposit that several are asked to pay is not paid twice unawares', async ({ page }) => {
+  await openShop(page, 'accountant')
+  const key = { ID: 'purchaseOrder-2' }
+  const { BillNo, ClientID, ClientCode, ClientName } = (await server(page, 'CG01001', key)).master
+  const order = { id: key.ID, billNo: BillNo, clientCode: ClientCode, clientName: ClientName, clientID: ClientID }
+  const card = new URLSearchParams({ ...order, orderMoney: '500', paramName: 'chat' })
+  for (const question of ['您确定要结算单据吗？', `采购订单${BillNo}已付款500元，您确定要结算单据吗？`]) {
+    await openRoute(page, `/payBill?${card}`)
+    await pick(page, '结算方式', '现金')
+    await tap(page, '结算')
+    await expect(dialog(page).getByText(question, { exact: true })).toBeVisible()
+    await answer(page, '确定')
+    await expectTitle(page, '结算成功')
+  }
+})
+
 test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({
   page,
 }) => {

@@ -10,8 +10,10 @@ import { isSubmitted } from '@shop/bills/approval/standing'
 import { copyBill } from '@shop/bills/worth'
 import { refuse } from '@shared/ui/form/refusal'
 import { asMoney } from '@shop/pricing/rounding'
+import { purchaseApi } from '@shop/purchase/purchaseApi'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
+import type { MoneyHead } from '../records'
 import { isAhead, isByPart } from '../sides'
 import type { MoneyEdit } from './useMoneyBill'
 import WriteOffSheet from './WriteOffSheet.vue'
@@ -19,6 +21,13 @@ import WriteOffSheet from './WriteOffSheet.vue'
 const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '请输入预收款金额' }
 
 const confirm = (question: string) => dialog.confirm(question, { title: '提示' })
+
+/** All who handle deposits are asked for the same one. Who may not see purchase orders is told nothing of a colleague's. */
+async function paidBefore({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
+  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(() => undefined))
+  const paid = order && asMoney(order.master.PayedMoney)
+  return paid ? `采购订单${BillNo}已付款${paid}元，` : ''
+}
 
 export function useMoneyCommands(
   { side, bill, approval, pictures, isOurs, begin, mayGiveWay }: MoneyEdit,
@@ -49,7 +58,7 @@ export function useMoneyCommands(
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
     if (side.name === 'rece') return openSettlement()
-    if (await confirm('您确定要结算单据吗？'))
+    if (await confirm(`${await paidBefore(head())}您确定要结算单据吗？`))
       await bill.settle(() => (screen.isTop() ? toPaySuccess(side.bill.type, bill.record, 1) : toast.info('结算成功!')))
   }
 
