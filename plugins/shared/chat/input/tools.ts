@@ -42,13 +42,14 @@ export function toolPages(session: Recipient, name: string, owner?: CarOwner, sc
   const { scene, to } = session
   const coupons = tool('TA的优惠券', IconTicket, screens.coupons)
   const first = [
-    tool('图片', IconPhoto, { open: () => sendPictures(session) }),
+    // Not waited for: a camera that was cancelled may never answer, and would lock the panel.
+    tool('图片', IconPhoto, { open: () => void sendPictures(session) }),
     tool(
       '更换顾问',
       IconSwitch,
       owner && { open: () => openScreen(commonChatScreens.adviserList, { carownerId: to, carownerName: name }) },
     ),
-    tool('位置', IconPlace, { open: () => sendPlace(session) }),
+    tool('位置', IconPlace, { open: () => void sendPlace(session) }),
     tool('举报', IconReport, { open: () => openScreen(commonChatScreens.report, { sessionId: `${scene}-${to}` }) }),
     tool('车辆信息', IconCar, screens.cars),
     tool('会员卡信息', IconCard, screens.cards),
