@@ -49,7 +49,8 @@ async function exchange({ url, body, headers = {}, ifEmpty }: WireRequest, timeo
     })
     text = await response.text()
   } catch {
-    throw new TransportFailure(abort.signal.aborted ? '请求超时，请稍后重试' : '网络连接失败，请检查网络')
+    const timedOut = abort.signal.aborted
+    throw new TransportFailure(timedOut ? '请求超时，请稍后重试' : '网络连接失败，请检查网络', undefined, timedOut)
   } finally {
     clearTimeout(timer)
   }

@@ -16,6 +16,15 @@ test('a refused list stops no request, and a lost answer then sends the user to 
   expect(alert).toHaveBeenCalledWith(expect.stringContaining('订单查询'), '结果未知')
 })
 
+test('after a time-out the user is sent to look for what the server may still make', async () => {
+  const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined as never)
+  const once = sendOnce('订单查询', async () => [], isAny)
+  await expect(once('order', () => Promise.reject(new TransportFailure('网络连接失败')))).rejects.toThrow()
+  expect(alert).not.toHaveBeenCalled()
+  await expect(once('order', () => Promise.reject(new TransportFailure('请求超时', undefined, true)))).rejects.toThrow()
+  expect(alert).toHaveBeenCalledOnce()
+})
+
 test('without a network nothing is sent that could not be found again', async () => {
   const send = vi.fn()
   const once = sendOnce('订单查询', () => Promise.reject(new TransportFailure('网络连接失败')), isAny)

@@ -88,6 +88,8 @@ export function sendOnce<Bill extends { billNo: string }, Sent>(
         }
         const arrived = await warnIfLost(listBills().then(findPending), place)
         if (arrived) return arrived
+        // A slow server may make the bill after this look, and a second tap would then make another.
+        if (error.timedOut) await warnIfLost(Promise.reject(error), place)
         throw error
       }
     }
