@@ -1,6 +1,6 @@
 // Two people on one bill: each keeps what he has changed.
 import { clone, filledOnly, isOn, put, sameId } from '@shared/helpers/records'
-import { shareAnew } from '@shop/pricing/shares'
+import { payAnew } from '@shop/pricing/payAnew'
 import { isAbout, isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
 /** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
@@ -106,7 +106,7 @@ export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bil
       ? mergeRows(list, rows, states as Past<Row[]>)
       : mergeWhole(list, own!, states)
   })
-  shareAnew(mine, [before, past.theirs])
+  payAnew(mine, [before, past.theirs])
   sum(mine)
   return [...inHead.filter((field) => !isSummed(field)).map((field) => ({ list: 'master', field })), ...inLists]
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { blankItem, type Item, type Repairer } from './records'
-import { followShare, insertWorkers, removeWorker, setRepairerState, setRepairPerf, shareAnew } from './shares'
+import { followShare, insertWorkers, removeWorker, setRepairerState, setRepairPerf } from './shares'
 
 beforeEach(() => openTestShop())
 
@@ -54,18 +54,6 @@ test('what is set by hand is shared equally, or follows the money of one technic
   bill.Repairer[0]!.AssignItemMoney = 10
   followShare(bill, line, bill.Repairer[0]!)
   expect(column('WorkerActualPerf')).toEqual([12, 4.5])
-})
-
-test('technicians who were sent while a colleague changed the price get their share of the new one', () => {
-  const { bill, line, column } = dispatched([0, 0])
-  const [sent, priced] = [{ ...bill, Item: [line] }, { Item: [{ ...line, TaxInMoney: 150, WorkerNormPerf: 12 }] }]
-  const both = { ...bill, Item: [{ ...priced.Item[0]! }] }
-  shareAnew(both, [priced, sent])
-  expect([column('AssignItemMoney'), both.Item[0]!.WorkerActualPerf]).toEqual([[75, 75], 12])
-
-  bill.Repairer[0]!.AssignItemMoney = 20
-  shareAnew(both, [priced, both])
-  expect(column('AssignItemMoney')).toEqual([20, 75])
 })
 
 test('the work is timed from the dispatch, and a line without technicians is open again', () => {

@@ -51,23 +51,6 @@ export function setWorkers(bill: Dispatched, line: Item) {
   if (rates && rows.length > 1) line.WorkerActualPerf = asMoney(sumOf(rows, (row) => row.WorkerActualPerf))
 }
 
-function isSharedOut(bill: Dispatched, line: Item) {
-  const rows = repairersOf(bill, line)
-  return !rows.length || asMoney(sumOf(rows, (row) => row.AssignItemMoney)) === asMoney(line.TaxInMoney)
-}
-
-type Workshop = Dispatched & { master?: object; Item?: Item[] }
-
-/**
- * One of two people has changed an item's price, the other its technicians. Shares that made up the item in the bill of
- * each do so again.
- */
-export function shareAnew(bill: Workshop, bills: Workshop[]) {
-  const wasSharedOut = ({ ID }: Item) =>
-    bills.every((each) => each.Item?.every((line) => line.ID !== ID || isSharedOut(each, line)))
-  for (const line of bill.Item ?? []) if (!isSharedOut(bill, line) && wasSharedOut(line)) setWorkers(bill, line)
-}
-
 /** Puts those who are not on the line yet on it. */
 export function insertWorkers(
   bill: Dispatched & { master: { ExceptCompletionDate?: string | null } },
