@@ -14,7 +14,7 @@ type Lists = Record<string, unknown>
 
 /** What a line's money is made from. A quantity of one and a price of the other would leave it at neither. */
 const FIGURE =
-  /^(Amount|UnitMultiple|ManHour|Agio|TaxRate|(Old|TaxIn|TaxOut)(Price|Money)|(Premium|Fee)Money|SY\w+|StartMonth|Allocation\w+)$/
+  /^(Amount|UnitMultiple|ManHour|Agio|TaxRate|(Old|TaxIn|TaxOut)(Price|Money)|(New|Check)(Amount|Price|Money)|(Premium|Fee)Money|SY\w+|StartMonth|Allocation\w+)$/
 
 /** Gives the fields that both have changed. A line with such a field stays as the user has it: its figures go together. */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {

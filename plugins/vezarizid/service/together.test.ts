@@ -1,0 +1,77 @@
+// Two people change one bill at the same time. Unless they are asked, it comes to what it would have been one after the other.
+import { clone } from '@shared/helpers/records'
+import { merge } from '@shop/bills/merge'
+import { paySeller, workersEarn } from '@shop/pricing/commission'
+import { itemManHour, itemTaxInMoney } from '@shop/pricing/itemMoney'
+import { partAgio, partAmount, partTaxInPrice, partTaxTate } from '@shop/pricing/partMoney'
+import { blankItem, blankPart, type Item, type Part } from '@shop/pricing/records'
+import { insertWorkers, setWorkers } from '@shop/pricing/shares'
+import { beforeEach, expect, test } from 'vitest'
+import { openTestShop } from '../../../tests/support/shopOptions'
+import { newServiceBill, type ServiceBill } from './records'
+import { serviceBill } from './serviceBill'
+
+beforeEach(() => openTestShop())
+
+const SOLD = { SellerPerfType: 1, SellerPerfTypeVal: 0.1, SellerActualPerf: 0 }
+const DONE = { WorkerPerfType: 1, WorkerPerfTypeVal: 0.2, WorkerActualPerf: 0 }
+const OWN = { ...SOLD, ...DONE, Amount: 1, ManHour: 1, State: 'zifei' } as const
+
+function billAt(price: number) {
+  const bill = newServiceBill()
+  const prices = { OldPrice: price, OldMoney: price, TaxInPrice: price }
+  bill.Part = [{ ...blankPart(), ...OWN, ...prices, ID: 'part', PartID: 'part' }]
+  bill.Item = [{ ...blankItem(), ...OWN, ...prices, ID: 'item', ItemID: 'item' }]
+  bill.Part.forEach(partAmount)
+  for (const line of bill.Item) itemManHour(line)
+  serviceBill.sum!(bill)
+  return bill
+}
+
+const ofPart = (fields: Partial<Part>, follow: (line: Part) => unknown) => (bill: ServiceBill) =>
+  bill.Part.forEach((line) => follow(Object.assign(line, fields)))
+const ofItem = (fields: Partial<Item>, follow: (line: Item) => unknown) => (bill: ServiceBill) =>
+  bill.Item.forEach((line) => {
+    follow(Object.assign(line, fields))
+    paySeller(line)
+    setWorkers(bill, line)
+  })
+const send = (EmpID: string) => (bill: ServiceBill) => insertWorkers(bill, bill.Item[0]!, [{ EmpID, EmpName: EmpID }])
+
+const CHANGES = {
+  amount: ofPart({ Amount: 3 }, partAmount),
+  price: ofPart({ TaxInPrice: 40 }, partTaxInPrice),
+  discount: ofPart({ Agio: 0.9 }, partAgio),
+  tax: ofPart({ TaxRate: 0.13 }, partTaxTate),
+  seller: ofPart({ SellerID: 'seller' }, paySeller),
+  taker: ofPart({ GetPartEmpId: 'taker' }, (line) => (line.WorkerActualPerf = workersEarn(line))),
+  money: ofItem({ TaxInMoney: 300 }, itemTaxInMoney),
+  hours: ofItem({ ManHour: 2 }, itemManHour),
+  itemSeller: ofItem({ SellerID: 'seller' }, paySeller),
+  technician: send('one'),
+  another: send('other'),
+}
+
+/** What people pay, and what people get. */
+const worthOf = ({ master, Part, Item, Repairer }: ServiceBill) => [
+  master.ShouldMoney,
+  ...Part.map((line) => [line.Amount, line.TaxInMoney, line.TaxMoney, line.SellerActualPerf, line.WorkerActualPerf]),
+  ...Item.map((line) => [line.ManHour, line.TaxInMoney, line.SellerActualPerf, line.WorkerActualPerf]),
+  ...Repairer.map((row) => [row.AssignItemMoney, row.AssignManHour, row.WorkerActualPerf]).sort(),
+]
+
+test.each([100, 0])('a bill that began at the price %i', (price) => {
+  const change = (bill: ServiceBill, work: (bill: ServiceBill) => unknown) => {
+    const changed = clone(bill)
+    work(changed)
+    serviceBill.sum!(changed)
+    return changed
+  }
+  const given = billAt(price)
+  for (const [mine, change1] of Object.entries(CHANGES))
+    for (const [theirs, change2] of Object.entries(CHANGES)) {
+      const [both, colleagues] = [change(given, change1), change(given, change2)]
+      const clashes = merge(both, { given, found: given, theirs: colleagues }, serviceBill.sum)
+      if (!clashes.length) expect(worthOf(both), `${mine}, ${theirs}`).toEqual(worthOf(change(colleagues, change1)))
+    }
+})
