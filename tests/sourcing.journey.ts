@@ -211,7 +211,7 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
   }
 })
 
-test('two colleagues edit one saved inquiry, and both keep what they have changed', async ({
+test('two colleagues edit one saved inquiry, one publishes it, and both keep what they have changed', async ({
   page,
   browser,
   baseURL,
@@ -226,8 +226,8 @@ test('two colleagues edit one saved inquiry, and both keep what they have change
   await colleague.getByPlaceholder('请输入或选择配件').last().fill('离合器片')
   await button(colleague, '下一页').click()
   await colleague.getByPlaceholder('备注').fill('加急')
-  await button(colleague, '保存').click()
-  await expectToast(colleague, '保存询价成功')
+  await button(colleague, '发布').click()
+  await expectToast(colleague, '发布询价成功')
   await colleague.close()
 
   await button(page, '下一页').click()
@@ -237,6 +237,7 @@ test('two colleagues edit one saved inquiry, and both keep what they have change
   await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了备注')
   await answer(page, '保存我的')
   await expectToast(page, '保存询价成功')
+  await expect(cards(page, '离合器片')).toContainText('未报价')
   await cards(page, '离合器片').getByRole('button', { name: '编辑', exact: true }).click()
   await expect(group(page, '离合器压盘')).toHaveCount(1)
   await button(page, '下一页').click()

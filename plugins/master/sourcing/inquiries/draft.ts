@@ -18,7 +18,7 @@ import type { Address } from '../../mall/records'
 import { lastYear } from '../lastYear'
 import type { ChosenSupplier, Inquiry, InquiryLine, InquiryRow, InquirySheet, Published } from '../records'
 import { xbjApi } from '../xbjApi'
-import { askAgain, blankInquiry, insertLines, storedLine } from './inquiry'
+import { askAgain, blankInquiry, InquiryState, insertLines, storedLine } from './inquiry'
 
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
 
@@ -85,12 +85,16 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   }
 
   let saveType: Inquiry['saveType']
+  let openedIn: Inquiry['staus']
+
+  /** What a colleague has published meanwhile stays published. */
+  const typeFor = ({ staus }: Inquiry) => (openedIn === InquiryState.unpublished && staus !== openedIn ? 1 : saveType)
 
   /** A saved inquiry, which colleagues may change at the same time. */
   const saved = useDraft<Inquiry | undefined, PartsReply<Published>>(undefined, {
     fetch: readSaved,
     async store(inquiry) {
-      const reply = await xbjApi.updateInquiry(asSent(inquiry!, inquiry!.supplierList ?? [], saveType))
+      const reply = await xbjApi.updateInquiry(asSent(inquiry!, inquiry!.supplierList ?? [], typeFor(inquiry!)))
       if (reply.code !== 200) throw new Refusal(reply.msg, reply)
       return reply
     },
@@ -101,6 +105,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   async function loadSaved() {
     await saved.load('')
     const data = clone(saved.record!)
+    openedIn = data.staus
     state.record = data
     state.addressText = data.addressName ?? ''
     state.suppliers = data.supplierList ?? []
