@@ -1,10 +1,11 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
-import { put } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Named } from '@shared/screens'
+import { picturesArrived } from '@shared/screens/uploads'
 import { loadCar } from '@shop/bills/carHead'
 import { keyOf, type BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
@@ -59,13 +60,26 @@ const AS_RESERVED = [
   'EngineOilLevel', 'MainRepairer', 'SelfNo', 'ClientTypeInnerCode',
 ] as const
 
+/** What was found as the car came in. */
+const AS_ARRIVED = ['ThisMileage', 'ThisOil', 'TroubleExplain'] as const
+
+/** The reservation may be found only after the car has been looked at: that need not be done again. */
+function keepArrival(record: ServiceBill, { master: former, CarImg, Img }: ServiceBill) {
+  const { master } = record
+  for (const field of AS_ARRIVED) put(master, { [field]: former[field] })
+  put(record, { CarImg: CarImg.map((picture) => ({ ...picture, BillID: master.ID })), Img })
+}
+
 /** Begins a new bill from a reservation. Its lines keep the prices that were agreed. */
 async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plate: string) => unknown) {
   const { master: booked, Item, Part, Other } = await reservationApi.getReserveDetail({ BillNo })
   const car = booked.CarID ? await loadCar(booked.CarID) : undefined
+  await picturesArrived()
+  const former = work.bill.record
   await work.begin()
   const { record } = work.bill
   const { master } = record
+  if (!former.master.BillNo && sameId(former.master.CarID, booked.CarID)) keepArrival(record, former)
   for (const field of AS_RESERVED) put(master, { [field]: booked[field] || master[field] })
   put(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
   master.OrderType = ORDER_WAYS[Number(booked.OrderType)]?.text ?? ''

@@ -53,7 +53,9 @@ export function useCarChecks(host: CarHost) {
   watch([reservedPlate, screen.isTop], async ([carCode, isTop]) => {
     if (!carCode || !isTop) return
     reservedPlate.value = ''
-    if (await dialog.confirm('该车辆有预约记录，是否选择导入?'))
+    const { Item = [], Part = [] } = host.billInfo ?? {}
+    const loss = Item.length + Part.length ? '已添加的项目和商品不会保留。' : ''
+    if (await dialog.confirm(`该车辆有预约记录，是否选择导入?${loss}`))
       await openScreen(serviceScreens.serviceDrafts, {
         paramName: 'linshi',
         carCode,
