@@ -14,7 +14,7 @@ import { isSettled, type BillKey, type BillRecord } from './records'
 import { asSent, demandFate, draftOf, noteAnswer, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
-import { asFound, noteReply, noteScreen, repliesOf } from './worth'
+import { asFound, isAsSeen, noteReply, noteScreen, repliesOf } from './worth'
 
 /** What depends on the screen that the bill is on. */
 export interface Place {
@@ -155,6 +155,11 @@ export function useSaving<Whole extends BillRecord>(
     if (!past || (place.isSettlement && !changes.length)) return changes
     if (!place.isSettlement) await demandGoods(past)
     const total = place.isSettlement ? () => {} : (changes.length && kind.sumMerged) || sum
+    // The user's own work, on another screen.
+    if (changes.length && (await isAsSeen(record.value, current))) {
+      layOver(past, total)
+      return []
+    }
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
     if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)

@@ -1,12 +1,14 @@
 import { clone } from '@shared/helpers/records'
 import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
+import { toast } from '@shared/ui/toast'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { noteLabel } from '@shared/ui/form/fields'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
 import { contentsOf } from './unanswered'
 import { useBill } from './useBill'
+import { copyBill } from './worth'
 
 beforeEach(() => void vi.spyOn(dialog, 'alert').mockReset().mockResolvedValue(undefined))
 
@@ -342,6 +344,19 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
   hold({ ...line, TaxInMoney: 7 })
   await expect(settlement.store()).rejects.toThrow(Overtaken)
   expect(settlement.showNewest).toHaveBeenCalledOnce()
+})
+
+test('what was entered on a settlement that works on a copy is no colleague’s change', async () => {
+  const { bill, ask } = await shared()
+  const told = vi.spyOn(toast, 'info')
+  const settlement = useBill(bill.kind, copyBill(bill.record))
+  settlement.isSettlement = true
+  Object.assign(settlement.record.master, { SettleName: '支付宝', SelfNo: 'A' })
+  await settlement.store()
+  Object.assign(bill.record.master, { SelfNo: 'B' })
+  await bill.save()
+  expect([told.mock.calls, ask.mock.calls]).toEqual([[], []])
+  expect(bill.record.master).toMatchObject({ SettleName: '支付宝', SelfNo: 'B' })
 })
 
 test('an editor that settles by itself shows what its save has taken over, before money moves', async () => {

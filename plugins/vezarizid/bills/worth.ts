@@ -2,7 +2,7 @@
 // by the bill's head, which stays the same whichever screen works on the record.
 import { clone } from '@shared/helpers/records'
 import { shallowReactive, toRaw } from 'vue'
-import { changesBetween, type Held } from './changes'
+import { changesBetween, type Change, type Held } from './changes'
 
 export { changesBetween, type Change, type Held } from './changes'
 
@@ -38,28 +38,37 @@ export const noteReply = (bill: Held, known: Reply[] | Promise<Reply[]> = [{ giv
 
 export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.master))) ?? []
 
+/** The copy of a bill on which another screen works. */
+const copies = new WeakMap<object, object>()
+
 /** Gives a bill's past to a new head, unless that has come from the server itself. */
 export function passOn(before: object, now: object) {
-  const [known, found] = [replies.get(toRaw(before)), screens.get(toRaw(before))]
+  const [known, found, copy] = [replies.get(toRaw(before)), screens.get(toRaw(before)), copies.get(toRaw(before))]
   if (replies.has(toRaw(now))) return
   if (known) replies.set(toRaw(now), known)
   if (found) screens.set(toRaw(now), found)
+  if (copy) copies.set(toRaw(now), copy)
 }
 
 /** A copy for another screen to work on, with the bill's past. */
 export function copyBill<Bill extends Held>(bill: Bill): Bill {
   const copy = clone(bill)
   passOn(bill.master, copy.master)
+  copies.set(toRaw(bill.master), copy.master)
   return copy
 }
 
-/** What has been changed on the server since the user got the bill. `current` has just been loaded. */
-export async function changesSince(bill: Held, current: Held) {
+/**
+ * What others have changed on the server since the user got the bill. `current` has just been loaded. It may also be as he
+ * has made it himself, on a screen that works on a copy.
+ */
+export async function changesSince(bill: Held, current: Held): Promise<Change[]> {
   const [[now = { given: current }], seen] = [await repliesOf(current), await repliesOf(bill)]
   const [fewest = []] = seen
     .map(({ given }) => changesBetween(given, now.given))
     .sort((one, other) => one.length - other.length)
-  return fewest
+  const master = copies.get(toRaw(bill.master))
+  return fewest.length && master && (await isAsSeen({ master }, current)) ? [] : fewest
 }
 
 /** Whether the server still has what the user looks at. Unknown counts as yes. */
