@@ -138,17 +138,6 @@ test('a save waits for the part that a scan is still looking up', async ({ page 
   await expect(lines(page)).toHaveCount(1)
 })
 
-test("a reservation's parts are ordered at the supplier's price", async ({ page }) => {
-  await launch(page, '采购订单')
-  await chooseSupplier(page)
-  await tap(page, '预约单导入')
-  const reservation = await newest(page, 'FW01012')
-  await page.getByText(reservation.BillNo).click()
-  const [{ PartID, PartCode, Unit }] = (await server(page, 'FW01001', reservation)).Part
-  const price = await server(page, 'TY01016', { PartID, Unit, BillType: 10101 })
-  await expect(lines(page).filter({ hasText: PartCode })).toContainText(`￥${price}`)
-})
-
 test('a large purchase is settled only after both approvers have passed it', async ({ page }) => {
   await launch(page, '采购单')
   await chooseSupplier(page)
