@@ -170,6 +170,12 @@ describe('goods', () => {
     expect(line).toEqual({ ...blankPart(), ...piece, PartID: 'p1' })
   })
 
+  test('goods from another bill keep in every unit the price that was agreed there', async () => {
+    const line = { ...blankPart(), ...chosen, OpBillNo: 'X1' }
+    await partUnit(line, piece, { master: { ID: 'b1', BillType: 10203 } })
+    expect(line).toMatchObject({ Unit: '个', TaxInPrice: 9, TaxInMoney: 18, OldPrice: 20 })
+  })
+
   test('a line follows its bill, also into a warehouse that never held the part', async () => {
     vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
     const line = { ...blankPart(), ...placed, StorageID: 'w1', CostPrice: 12 }
@@ -198,6 +204,9 @@ describe('goods', () => {
     ['A', 10202, [{ ...piece, FlagSend: 1 }], { addType: 'kind', info: { TaxInPrice: 10 } }],
     ['A', 30101, [{ ...piece, State: 'zengsong' }], { addType: 'kind' }],
     ['A', 30101, [{ ...piece, FlagCard: 1 }], { addType: 'kind' }],
+    // What comes back from a card goes back onto it.
+    ['A', 30101, [{ ...piece, FlagCard: 1, optBillType: 'serviceChargeback' }], { addType: 'amount' }],
+    ['A', 10203, [{ ...piece, FlagCard: 1, OpBillType: 10203 }], { addType: 'amount' }],
     ['A', 30101, [{ ...piece, PackageID: 'm' }], { addType: 'kind', info: { TaxInPrice: 10, ClientID: 's1' } }],
     ['B', 10102, [piece], { addType: 'kind', amount: 10, info: { ...box, Amount: 1, ClientID: undefined } }],
     ['B', 10303, [piece], { addType: 'amount', amount: 10 }],

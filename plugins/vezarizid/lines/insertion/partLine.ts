@@ -26,7 +26,10 @@ export async function partUnit(line: Part, unit: PartUnit, { master }: { master:
   if (unit.Unit === line.Unit) return void (await latestPrice(line, undefined))
   const { PartID, PartTypeInnerCode } = line
   const { ClientID, BillType } = master
-  const question = partApi.getPartPrice({ ID: '', PartID, ClientID, BillType, Unit: unit.Unit, PartTypeInnerCode })
+  // One bottle of a box comes back at its share of what the box was sold for, whatever a bottle costs today.
+  const question = line.OpBillNo
+    ? 0
+    : partApi.getPartPrice({ ID: '', PartID, ClientID, BillType, Unit: unit.Unit, PartTypeInnerCode })
   changeUnit(line, unit, await latestPrice(line, question), BillType)
 }
 

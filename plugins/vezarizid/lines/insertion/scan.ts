@@ -1,4 +1,4 @@
-import { ADJUSTMENT, SERVICE, STOCK_TAKING, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
+import { ADJUSTMENT, SALE_RETURN, SERVICE, STOCK_TAKING, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
@@ -6,13 +6,20 @@ import { toast } from '@shared/ui/toast'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
 import { getCardAgio } from '@shop/pricing/discounts'
-import { isAnyWeChatLine, isGift, isPrepriced } from '@shop/pricing/lineKinds'
+import {
+  isAnyWeChatLine,
+  isCardLine,
+  isGift,
+  isPackageLine,
+  isReturnLine,
+  type LineMarks,
+} from '@shop/pricing/lineKinds'
 import { pricedAmount } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
 import { asPrice, figure } from '@shop/pricing/rounding'
 import { attributesOf, getPartClient, WITHOUT_SUPPLIER } from './partLookups'
 
-type Scannable = Pick<Part, 'BarCode' | 'FlagOut' | 'FlagSend' | 'FlagCard' | 'PackageID' | 'OpBillType' | 'State'>
+type Scannable = LineMarks & Pick<Part, 'BarCode' | 'FlagOut' | 'State'>
 
 interface Scan<Line> {
   barcode: string
@@ -39,13 +46,14 @@ const PRICED_AS_SERVICE = [TRANSFER_REQUEST, TRANSFER_OUT, ADJUSTMENT]
 /** Given away, or brought by the customer. */
 const UNSOLD = ['zengsong', 'zibei']
 
-/** One more of a line that nobody pays for, or a card, would not be paid either. */
+/** One more of what nobody pays for, or a card, would not be paid either. What comes back goes where it came from. */
+const isUnpaid = (line: Scannable) =>
+  !isReturnLine(line) &&
+  Number(line.OpBillType) !== SALE_RETURN &&
+  (isCardLine(line) || UNSOLD.includes(line.State ?? ''))
+
 const hasFreeQuantity = (line: Scannable) =>
-  !isOn(line.FlagOut) &&
-  !isPrepriced(line) &&
-  !isGift(line) &&
-  !isAnyWeChatLine(line) &&
-  !UNSOLD.includes(line.State ?? '')
+  !isOn(line.FlagOut) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line) && !isUnpaid(line)
 
 async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, scan: Scan<unknown>) {
   const { PartID } = part
