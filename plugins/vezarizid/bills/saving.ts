@@ -14,7 +14,7 @@ import { isSettled, type BillKey, type BillRecord } from './records'
 import { asSent, demandFate, draftOf, noteAnswer, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
-import { asFound, isAsSeen, noteReply, noteScreen, repliesOf } from './worth'
+import { asFound, changesFrom, isAsSeen, noteReply, noteScreen, repliesOf } from './worth'
 
 /** What depends on the screen that the bill is on. */
 export interface Place {
@@ -31,10 +31,6 @@ export async function showChanged(changes: Change[], place: Place): Promise<neve
   await place.showNewest()
   throw new Overtaken()
 }
-
-/** What was sent has this phone's own sums, and nothing of what the server enters by itself. */
-const isOfServer = ({ line, field = '' }: Change) =>
-  !line && /^ShouldMoney$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
 
 /** An editor looks up for these what later lines are priced by. */
 const isParty = ({ line, field = '' }: Change) => !line && /^(Client|Car|CardType|[MS]?Card)ID$/.test(field)
@@ -99,13 +95,10 @@ export function useSaving<Whole extends BillRecord>(
   async function pastOf(current: Loaded<Whole>) {
     const [[now], replies] = [await repliesOf(current), await repliesOf(record.value)]
     const theirs = now?.given ?? current
-    const pasts = replies.map(({ given, found }) => {
-      const changes = changesBetween(given, theirs)
-      return {
-        past: { given, found: found ?? asFound(record.value)!, theirs },
-        changes: found ? changes.filter((change) => !isOfServer(change)) : changes,
-      }
-    })
+    const pasts = replies.map((reply) => ({
+      past: { given: reply.given, found: reply.found ?? asFound(record.value)!, theirs },
+      changes: changesFrom(reply, theirs),
+    }))
     return pasts.sort((one, other) => one.changes.length - other.changes.length)[0]
   }
 

@@ -8,7 +8,7 @@ import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
 import { contentsOf } from './unanswered'
 import { useBill } from './useBill'
-import { copyBill } from './worth'
+import { changesSince, copyBill } from './worth'
 
 beforeEach(() => void vi.spyOn(dialog, 'alert').mockReset().mockResolvedValue(undefined))
 
@@ -344,6 +344,16 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
   hold({ ...line, TaxInMoney: 7 })
   await expect(settlement.store()).rejects.toThrow(Overtaken)
   expect(settlement.showNewest).toHaveBeenCalledOnce()
+})
+
+test('sums of the server’s own are no colleague’s change, also when nobody could look at them after the save', async () => {
+  const { bill } = await shared()
+  const { kind, record } = bill
+  const current = await kind.load(record.master)
+  record.details[0]!.TaxInMoney = 7
+  vi.spyOn(kind, 'load').mockResolvedValueOnce(current).mockRejectedValueOnce(new TransportFailure('lost'))
+  await bill.store()
+  expect(await changesSince(record, await kind.load(record.master))).toEqual([])
 })
 
 test('what was entered on a settlement that works on a copy is no colleague’s change', async () => {

@@ -25,7 +25,7 @@ export const asFound = (bill: Held): Held | undefined => JSON.parse(screens.get(
 /** A state that the server may have. */
 export interface Reply {
   given: Held
-  /** What the user had on the screen then, where that is not the last screen noted. */
+  /** Of what was sent: what the user had on the screen then, which need not be the last screen noted. */
   found?: Held
 }
 
@@ -37,6 +37,16 @@ export const noteReply = (bill: Held, known: Reply[] | Promise<Reply[]> = [{ giv
   void replies.set(toRaw(bill.master), known)
 
 export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.master))) ?? []
+
+/** What was sent has this phone's own sums, and nothing of what the server enters by itself. */
+const isOfServer = ({ line, field = '' }: Change) =>
+  !line && /^ShouldMoney$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
+
+/** What people have changed since the server had this state. */
+export function changesFrom({ given, found }: Reply, now: Held) {
+  const changes = changesBetween(given, now)
+  return found ? changes.filter((change) => !isOfServer(change)) : changes
+}
 
 /** The copy of a bill on which another screen works. */
 const copies = new WeakMap<object, object>()
@@ -65,7 +75,7 @@ export function copyBill<Bill extends Held>(bill: Bill): Bill {
 export async function changesSince(bill: Held, current: Held): Promise<Change[]> {
   const [[now = { given: current }], seen] = [await repliesOf(current), await repliesOf(bill)]
   const [fewest = []] = seen
-    .map(({ given }) => changesBetween(given, now.given))
+    .map((reply) => changesFrom(reply, now.given))
     .sort((one, other) => one.length - other.length)
   const master = copies.get(toRaw(bill.master))
   return fewest.length && master && (await isAsSeen({ master }, current)) ? [] : fewest
