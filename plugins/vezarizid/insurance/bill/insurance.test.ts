@@ -4,7 +4,7 @@ import type { InsuranceHead, InsuranceLine } from '../records'
 import { coverFields } from './fields'
 import { insuranceBill } from './insuranceBill'
 import { coverFault, setMoney } from './money'
-import { changeDiscount, changeFlagOffset, changeReceived, setInfo, settlementFault } from './settlement'
+import { changeDiscount, changeFlagOffset, changeReceived, changeWay, setInfo, settlementFault } from './settlement'
 
 const setOptions = (direct: string) =>
   stored.operatorData.set({
@@ -52,6 +52,14 @@ test.each([
   const head = { ...summed({ SettleName }), BillCheapMoney }
   changeDiscount(head)
   expect(head).toMatchObject(after)
+})
+
+test('a customer on account who pays in cash after all is asked for what is owed', () => {
+  const head = summed({ SettleName: '挂账' })
+  setInfo(head)
+  expect(head.ThisRecvMoney).toBe(0)
+  changeWay(head, '', '现金')
+  expect(head.ThisRecvMoney).toBe(1450.5)
 })
 
 test('a discount that was given to a larger bill is taken back, and pays nothing out', () => {

@@ -61,9 +61,11 @@ export function changeReceived(head: InsuranceHead) {
 }
 
 export function changeWay(head: InsuranceHead, party: Party, way: string) {
+  const wasOnAccount = movesNothing(head, party)
   head[`${party}SettleName`] = way
   head[`${party}CashBankCode`] = accountsFor(way)[0] ?? ''
   if (movesNothing(head, party)) head[`${party}ThisRecvMoney`] = 0
+  else if (!party && wasOnAccount) head.ThisRecvMoney = owed(head)
   dropIdleAccounts(head)
 }
 
