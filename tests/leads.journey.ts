@@ -70,6 +70,15 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expect(row(page, '浙A8K21F 待分配')).toBeVisible()
 })
 
+test('a list that stays open overnight goes on to the new day', async ({ page }) => {
+  await page.clock.install({ time: Date.now() - 24 * 3_600_000 })
+  await launch(page, '商机管理')
+  const newest = page.getByRole('listitem').first()
+  const before = await newest.innerText()
+  await page.clock.fastForward('24:00:00')
+  await expect(newest).not.toHaveText(before, { useInnerText: true })
+})
+
 test('保存 says why a new lead is not saved, and after a lost answer files it once', async ({ page }) => {
   await launch(page, '商机管理')
   await button(page, '新增').click()

@@ -1,8 +1,9 @@
-import { ref, type Ref } from 'vue'
-import { formatDate } from '../../helpers/date'
+import { ref, watch, type Ref } from 'vue'
 import { isBlank } from '../../helpers/records'
+import { today } from '../../helpers/today'
 import { onShown, openScreen, screenRoute, type Screen } from '../../screens'
 import { where, type Operator, type QueryCondition } from '../../server/listQuery'
+import { carriedOn } from '../dates/period'
 import { fieldText, type FormField } from '../form/fields'
 
 /** What a list is narrowed by. An empty value sets no condition. */
@@ -50,12 +51,6 @@ export function isMore(conditions: QueryCondition[], usual: QueryCondition[]) {
   return conditions.some((condition) => !known.includes(JSON.stringify(condition)))
 }
 
-/** A period that ended on the one day ends on the other. */
-const endingOn = (day: string, before: string, con: ConditionRecord): ConditionRecord =>
-  Object.fromEntries(
-    Object.entries(con).map(([key, value]) => [key, /End/.test(key) && value === before ? day : value]),
-  )
-
 const isDated = (text: string) => /\d{4}-\d\d-\d\d/.test(text)
 
 /** The list's side of an advanced query. `hasDateBar` when the list itself shows the dates. */
@@ -87,21 +82,14 @@ export function useConditions(
     EntName,
   })
 
-  let today = formatDate()
-
-  /** A list that was left open overnight would hide what is entered from now on. */
-  function followToday() {
-    const before = today
-    today = formatDate()
-    if (today === before) return
-    first = endingOn(today, before, first)
-    con.value = endingOn(today, before, con.value)
-  }
+  watch(today, (day, before) => {
+    first = carriedOn(first, before, day)
+    con.value = carriedOn(con.value, before, day)
+  })
 
   onShown(({ handed }) => {
     const chosen = handed?.con as ConditionRecord | undefined
     if (chosen && Object.keys(chosen).length) con.value = chosen
-    followToday()
   })
 
   return {

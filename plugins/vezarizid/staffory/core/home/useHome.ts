@@ -1,4 +1,5 @@
 import type { LoadState } from '@shared/helpers/async'
+import { today } from '@shared/helpers/today'
 import { isPlugIn } from '@shared/profile'
 import { reportUnexpected } from '@shared/server/failure'
 import { computed, ref, shallowRef, watch } from 'vue'
@@ -64,6 +65,7 @@ export function useHome() {
     if (user && !waitsForTap) load()
   }
   watch(() => staffStore.userInfo, start, { immediate: true })
+  watch(today, () => state.value !== 'unasked' && load())
 
   return {
     otherInfo,
