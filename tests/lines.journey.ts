@@ -210,3 +210,25 @@ test('goods leave the warehouse where they lie, which their line names', async (
   await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
   await expect(lines(page, '材料')).toHaveText([/已出库/, /油品仓.*已出库/s])
 })
+
+test('goods that a colleague has just handed out are not handed out again', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '浙A5T668')
+  await button(page, '扫描车牌').click()
+  await pick(page, '业务类别', '保养')
+  await field(page, '本次里程').fill('90000')
+  await scanPart(page)
+  await button(page, '保存').click()
+  await button(page, '查看单据').click()
+
+  const param = [{ f: 'CarCode', t: 'string', o: '=', v: '浙A5T668' }]
+  const [{ ID }] = await server(page, 'FW02043', { param })
+  const [{ ID: DetailID }] = (await server(page, 'FW02004', { ID })).Part
+  await server(page, 'FW02009', { ID, DetailID, Flag: 0 })
+  const moves: string[] = []
+  page.on('request', (request) => void (request.url().includes('FW02009') && moves.push(request.url())))
+  await lines(page, '材料').getByRole('button', { name: '出库' }).click()
+  await expect(lines(page, '材料')).toContainText('已出库')
+  await atRest(page)
+  expect(moves).toEqual([])
+})

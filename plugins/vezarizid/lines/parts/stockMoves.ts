@@ -45,20 +45,21 @@ export async function move(
 
   const operator = stored.loginUserinfo.get()
   if (Flag === OUT && operator) for (const line of lines) if (!line.GetPartEmpName) setTaker(line, operator)
+  const moved = lines.map(({ ID }) => ID)
   await bill.store()
 
-  const ids = lines.map(({ ID }) => ID)
+  const isThere = (line: Part) => isOut(line) === (Flag === OUT)
+  const left = bill.record.Part.filter(({ ID }) => moved.includes(ID))
+  if (!passes(!left.length && '商品已不在单据中')) return
+  // A colleague may have moved some of them meanwhile: sent again, they could leave the warehouse twice.
+  const ids = left.filter((line) => !isThere(line)).map(({ ID }) => ID)
   const key = keyOf(bill.record.master)
-  const hasMoved = async () =>
-    (await bill.kind.load(key)).Part.some((line) => ids.includes(line.ID) && isOut(line) === (Flag === OUT))
-  await bill.once(
-    () => partApi.partOut_Inner({ ID: key.ID, DetailID: ids.join(','), Flag }, true),
-    hasMoved,
-    () => {
-      toast.succeed(Flag === OUT ? '出库成功!' : '退库成功!')
-      return finish()
-    },
-  )
+  const hasMoved = async () => (await bill.kind.load(key)).Part.some((line) => ids.includes(line.ID) && isThere(line))
+  const send = async () => ids.length && partApi.partOut_Inner({ ID: key.ID, DetailID: ids.join(','), Flag }, true)
+  await bill.once(send, hasMoved, () => {
+    toast.succeed(Flag === OUT ? '出库成功!' : '退库成功!')
+    return finish()
+  })
 }
 
 export function stockMoves(section: PartSection, lent: () => StockEditor | undefined) {
