@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, server } from './support/forms'
 import {
+  anotherPhone,
   button,
   cutNetwork,
   expect,
@@ -12,7 +13,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { answer, atRest, more, section, tap } from './support/steps'
+import { answer, atRest, dialog, more, section, tap } from './support/steps'
 
 const lines = (page: Page) => page.getByRole('listitem')
 
@@ -71,6 +72,28 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   const after = await order()
   expect(after.Part[2]).toMatchObject({ Amount: 1, FlagOut: 1 })
   expect(after.master.BillMoneySum).toBe(master.BillMoneySum - after.Part[2].TaxInPrice)
+})
+
+test('what a colleague has taken since it was listed is taken again only after a question', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const colleague = await anotherPhone(browser, baseURL)
+  await Promise.all([launch(page, '领料单'), launch(colleague, '领料单', 'storekeeper')])
+  const stockBefore = await stockOf(page, 'part-11')
+  for (const phone of [page, colleague]) {
+    await phone.getByText('浙A5G113').click()
+    await expect(lines(phone)).toHaveCount(2)
+    await choosePerson(phone, '领料人')
+  }
+  await stockOut(colleague)
+  await button(page, '出库').click()
+  await expect(dialog(page)).toContainText('可能已被领出')
+  await answer(page, '取消')
+  await atRest(page)
+  expect(await stockOf(page, 'part-11')).toBe(stockBefore - 2)
+  await colleague.close()
 })
 
 test("a WeChat order's parts reach no other car, and are taken at the order's price", async ({ page }) => {

@@ -1,10 +1,13 @@
 // What a take-part bill gets from its repair order.
+import { sameId } from '@shared/helpers/records'
+import { dialog } from '@shared/ui/dialog'
 import { headStorage, taxRateOf } from '@shop/bills/defaults'
 import { Source } from '@shop/pricing/lineKinds'
 import { figure } from '@shop/pricing/rounding'
 import type { WriteOff } from '@shop/bills/records'
 import type { ServiceHead } from '@shop/service/records'
-import { FROM_ORDER, type OrderPart, type TakeHead } from '../records'
+import { FROM_ORDER, isBack, type OrderPart, type TakeBill, type TakeHead } from '../records'
+import { takePartApi } from '../takePartApi'
 
 export const headOfOrder = (order: ServiceHead): Partial<TakeHead> => ({
   ...Object.fromEntries(FROM_ORDER.map((field) => [field, order[field] ?? ''])),
@@ -27,4 +30,14 @@ export function partOfOrder(row: OrderPart, goesBack: boolean, writeOffs: WriteO
   if (!delivered) return part
   const { OpBillID, OpBillNo, OpDetailID } = delivered
   return { ...part, OpBillType: Source.weChatOrder, OpBillID, OpBillNo, OpDetailID }
+}
+
+/** A colleague may have taken the same parts since they were listed, or they may stand on a forgotten draft. */
+export async function acceptsRepeats({ master, Part }: TakeBill) {
+  const listed = Part.filter(({ DetailID }) => DetailID)
+  if (isBack(master) || !listed.length) return true
+  const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
+  const repeated = listed.filter((line) => !rows.some(({ DetailID }) => sameId(DetailID, line.DetailID)))
+  const names = [...new Set(repeated.map(({ PartName }) => PartName))].join('、')
+  return !names || dialog.confirm(`维修单已没有待领的${names}，可能已被领出。确定再领一次吗？`, { danger: true })
 }
