@@ -1,5 +1,5 @@
 import { protectedStore } from '../host/protectedStore'
-import { LEFT_NOTICES, SHOP_RECORDS, STAFF_RECORDS, TRADE_RECORDS } from '../session/lifetimes'
+import { LEFT_NOTICES, SHOP_RECORDS, STAFF_RECORDS, TRADE_RECORDS, UNFINISHED_RECORDS } from '../session/lifetimes'
 import { shopOption } from '../session/options'
 import { forgetStored } from '../session/storage'
 import { stored } from '../session/stored'
@@ -17,6 +17,6 @@ export async function forgetShopLogin() {
 
 /** For a log-out from any app: the phone keeps nothing that opens one, or that tells of the company and its people. */
 export async function forgetLogins() {
-  forgetStored([...TRADE_RECORDS, ...LEFT_NOTICES])
+  forgetStored([...TRADE_RECORDS, ...LEFT_NOTICES, ...UNFINISHED_RECORDS])
   await Promise.all([forgetShopLogin(), protectedStore.remove('tradePassword')])
 }

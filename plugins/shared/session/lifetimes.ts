@@ -6,15 +6,20 @@
 // prettier-ignore
 export const SHOP_RECORDS = [
   // Who is logged in, here and at the other servers.
-  'loginMess', 'gvToken', 'ProductVersion', 'sessionAccount', 'loginUserinfo', 'ssoUser', 'uniqueId', 'operatorInfo',
+  'loginMess', 'gvToken', 'ProductVersion', 'loginUserinfo', 'ssoUser', 'uniqueId', 'operatorInfo',
   'userStation', 'gylToken', 'gylUserInfo', 'daikeright', 'gylMallToken',
   // The company's options and lists, and the operator's rights.
   'operatorData', 'operatorbaseinfo', 'functionData', 'priceRight', 'printUser', 'storage', 'storageSearch',
   'serviceClass', 'otherInfo', 'daibanType', 'openwash', 'washInfo',
   // What the operator has arranged, read and left open.
   'menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora', 'getnewstime', 'currentClientInfo', 'routers',
-  'unansweredBills', 'doubtfulCharges', 'reversedPayments',
 ]
+
+/**
+ * Of bills and payments whose outcome the phone does not know yet, and whose they are. They outlive a session that a
+ * login elsewhere has ended: its user comes back to the same bill.
+ */
+export const UNFINISHED_RECORDS = ['sessionAccount', 'unansweredBills', 'doubtfulCharges', 'reversedPayments']
 
 /** Written by the employee app's login. */
 export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']

@@ -43,7 +43,7 @@ export const shopStored = {
   /** When the home screen last fetched the notices. */
   getnewstime: storedText('getnewstime'),
 
-  /** Bills that were sent and not answered, so nobody knows whether they were made. A log-out clears them. */
+  /** Bills that were sent and not answered, so nobody knows whether they were made. */
   unansweredBills: storedList<SentBill>('unansweredBills'),
   /** The ids of the bills whose last scan may have charged the customer. */
   doubtfulCharges: storedList<string>('doubtfulCharges'),

@@ -1,3 +1,4 @@
+import { forgetShopLogin } from '@shared/account/forgetLogins'
 import { expect, it } from 'vitest'
 import { forgetFormerAccount } from './endSession'
 
@@ -13,4 +14,21 @@ it('another account finds nothing of the one before, and the phone as it was', (
   Object.assign(localStorage, ofThePhone, ofTheAccount)
   forgetFormerAccount()
   expect({ ...localStorage }).toEqual(ofThePhone)
+})
+
+it('who was logged out by a login elsewhere is still warned of a charge without an answer, and nobody else is', async () => {
+  localStorage.clear()
+  Object.assign(localStorage, {
+    loginName: 'cashier',
+    sessionAccount: 'cashier',
+    gvToken: 'T',
+    doubtfulCharges: '["b1"]',
+  })
+  await forgetShopLogin()
+  forgetFormerAccount()
+  expect(localStorage).toMatchObject({ doubtfulCharges: '["b1"]' })
+  expect(localStorage.gvToken).toBeUndefined()
+  localStorage.loginName = 'adviser'
+  forgetFormerAccount()
+  expect(localStorage.doubtfulCharges).toBeUndefined()
 })
