@@ -139,7 +139,9 @@ test('another draft waits for the pictures of the one before, and gets none of t
   await expect(page.getByText('点击添加接待图片')).toBeVisible()
 })
 
-test('a sign-in of the trading app waits for its pictures, and leaving it asks about them', async ({ page }) => {
+test('a sign-in of the trading app waits for its pictures, leaving asks about them, and looking at one does not keep it', async ({
+  page,
+}) => {
   await openTrade(page)
   await tab(page, '管理').click()
   await row(page, '外勤签到').click()
@@ -152,9 +154,14 @@ test('a sign-in of the trading app waits for its pictures, and leaving it asks a
   await expect(dialog(page)).toContainText('图片还在上传')
   await answer(page, '留在此页')
   const sent = page.waitForRequest(/clock\/insert/)
+  const save = await holdBack(page, 'clock/insert')
   await tap(page, '保存')
   await expectToast(page, '图片上传中')
   await arrive()
+  await sent
+  await tap(page, '查看第1张')
+  await expect(button(page, '关闭图片')).toBeVisible()
+  await save()
   await expect(page.getByText(/今日你已签到\s*1\s*次/)).toBeVisible()
   expect((await sent).postDataJSON().cClockDetailList).toEqual([{ url: expect.stringContaining('upload/') }])
 })

@@ -11,7 +11,7 @@ const shown = new Set<Overlay>()
 
 /**
  * While it is open, the phone's back key closes it and the screen stays. Its screen may still open others or close
- * itself, unless it covers the `wholeScreen`: then any move only closes it.
+ * itself. What covers the `wholeScreen` closes then, and keeps the screen from a move that is not its own.
  */
 export function closeOnBack(open: Overlay['open'], { wholeScreen = false } = {}) {
   const overlay = { open, wholeScreen }
