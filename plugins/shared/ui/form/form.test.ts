@@ -75,17 +75,34 @@ test('a form that goes on with another record does not scold for the last one', 
   expect(await isMarked()).toBe(true)
 })
 
+function fieldsOf(record: object, fields: object[]) {
+  const page = document.createElement('div')
+  createApp(OtFields as Component, { fields, record }).mount(page)
+  return page
+}
+
 test('a value that changes draws no other row again', async () => {
   const record = reactive({ name: '', remark: '' })
   const drawn = vi.fn()
   const control = (_props: object, { attrs }: { attrs: { name?: string } }) => drawn(attrs.name)
-  const fields = [
+  fieldsOf(record, [
     { field: 'name', label: '名称', control },
     { field: 'remark', label: '备注', control },
-  ]
-  createApp(OtFields as Component, { fields, record }).mount(document.createElement('div'))
+  ])
   drawn.mockClear()
   record.name = '顺达'
   await nextTick()
   expect(drawn.mock.calls).toEqual([['name']])
+})
+
+test.each([
+  [null, 1],
+  [0, 1],
+  ['0', '1'],
+  [false, true],
+])('a flag that a server wrote as %j is switched on as %j', (before, after) => {
+  const record = { Disabled: before }
+  const page = fieldsOf(record, [{ field: 'Disabled', label: '禁用', control: 'switch' }])
+  page.querySelector<HTMLElement>('[role=switch]')!.click()
+  expect(record.Disabled).toBe(after)
 })
