@@ -168,6 +168,25 @@ test('who goes back while an order is on its way hears that it was placed', asyn
   await expectToast(page, '下单成功')
 })
 
+test('what a colleague has ordered from an inquiry is not ordered again unseen', async ({ page, browser, baseURL }) => {
+  const colleague = await anotherPhone(browser, baseURL)
+  const order = async (phone: Page) => {
+    await button(phone, '生成订单').click()
+    await phone.getByRole('option', { name: '生成供应商订单' }).click()
+  }
+  for (const phone of [page, colleague]) {
+    await openTrade(phone, phone === page ? 'owner' : 'adviser', '/inquiryindex')
+    await cards(phone, '浙A1R088').click()
+    await button(phone, '下一步').click()
+    await expect(button(phone, '生成订单')).toBeEnabled()
+  }
+  await order(colleague)
+  await expect(colleague.getByText('合计 1 张订单')).toBeVisible()
+  await colleague.close()
+  await order(page)
+  await expectToast(page, '本询价单的订单已变化，请核对')
+})
+
 test('a saved inquiry keeps its terms, and an unanswered one is not made twice', async ({ page }) => {
   await openSourcing(page, 'owner')
   await button(page, '我要询价').click()
