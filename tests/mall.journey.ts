@@ -152,28 +152,36 @@ test('an order is a success, whatever becomes of the cart behind it', async ({ p
   await expectToast(page, '下单成功。已下单的商品仍在购物车中，请删除')
 })
 
-test('goods of an order whose answer was lost can be bought once more', async ({ page }) => {
-  async function buy() {
-    await openRoute(page, '/goodInfo?id=goods-1&companyId=store-3')
+test('goods of an order whose answer was lost can be bought once more, and others at once', async ({ page }) => {
+  async function buy(goods = 'id=goods-1&companyId=store-3') {
+    await openRoute(page, `/goodInfo?${goods}`)
     await button(page, '立即购买').click()
     await button(page, '提交订单').click()
   }
+  async function buyUnanswered() {
+    let lists = 0
+    await page.route('**/bill/selectAll', (route) => (lists++ ? route.abort() : route.continue()))
+    await loseAnswer(page, 'insertDirect')
+    await buy()
+    await expect(page.getByRole('dialog')).toContainText('结果未知')
+    await inDialog(page, '确定').click()
+    await page.unroute('**/bill/selectAll')
+  }
   await openTrade(page)
   const before = await orderCount(page)
-  let lists = 0
-  await page.route('**/bill/selectAll', (route) => (lists++ ? route.abort() : route.continue()))
-  await loseAnswer(page, 'insertDirect')
-  await buy()
-  await expect(page.getByRole('dialog')).toContainText('结果未知')
-  await inDialog(page, '确定').click()
-  await page.unroute('**/bill/selectAll')
-
+  await buyUnanswered()
   await buy()
   await expectToast(page, '上次提交的订单已生成，请核对')
   expect(await orderCount(page)).toBe(before + 1)
   await buy()
   await expectTitle(page, '在线支付')
   expect(await orderCount(page)).toBe(before + 2)
+
+  await buyUnanswered()
+  await buy('id=goods-3&companyId=store-4')
+  await expectToast(page, '下单成功')
+  await expectTitle(page, '订单查询')
+  expect(await orderCount(page)).toBe(before + 4)
 })
 
 test("a colleague's order of the same dealer is not taken for one that never arrived", async ({
@@ -294,6 +302,21 @@ test('an order is neither paid again nor cancelled after another one and a resta
   await expect(page.locator('.van-toast')).toBeHidden()
   await button(page, '撤销订单').click()
   await expectToast(page, '该订单已支付')
+})
+
+test('after a cancelled payment, of which the host says nothing, another way is open', async ({ page }) => {
+  await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
+  await button(page, '立即购买').click()
+  await button(page, '提交订单').click()
+  await expectTitle(page, '在线支付')
+  await page.evaluate(() => {
+    const { call } = window.hostBridge!
+    window.hostBridge!.call = (name, ...rest) => name !== 'TlAliPay' && call(name, ...rest)
+  })
+  await button(page, '确认支付').click()
+  await page.getByText('微信', { exact: true }).click()
+  await button(page, '确认支付').click()
+  await expect(button(page, '支付成功')).toBeVisible()
 })
 
 test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {

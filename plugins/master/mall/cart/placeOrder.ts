@@ -1,3 +1,4 @@
+import { sameId } from '@shared/helpers/records'
 import { Overtaken, Refusal, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { holds, holdsLines } from '../../core/server/alike'
@@ -35,13 +36,16 @@ const isMadeBy = ({ goodsList }: OrderRequest, order: Order) =>
     return holds(order, { bjCompanyId }) && holdsLines(order.xbjBillPartsListVoList, goods)
   })
 
+const shareGoods = ({ goodsList }: OrderRequest, other: OrderRequest) =>
+  goodsList.some(({ goodsId }) => other.goodsList.some((line) => sameId(line.goodsId, goodsId)))
+
 /** For one checkout, which makes an order for each supplier. When the cart is no longer what was chosen from, it shows. */
 export function orderPlacing(showCart: () => unknown) {
   const once = sendOnce(purchasesName(), newestOrders, isMadeBy)
   let isTried = false
 
   /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
-  async function send(order: OrderRequest) {
+  async function send(order: OrderRequest): Promise<{ numbers: string[]; isAsSent: boolean; sent: OrderRequest }> {
     const { reply, found, isAsSent, sent } = await once(order, async (sent) => {
       if (!(await isCartAsSeen(sent))) {
         toast.info('购物车已变化，请核对')
@@ -51,7 +55,13 @@ export function orderPlacing(showCart: () => unknown) {
       isTried = true
       return written(xbjApi.addXbjOrderDirect(sent))
     })
-    // The same goods in an order of an earlier checkout may have been another purchase.
+    // An order of an earlier checkout takes the place of none for other goods. Both are shown.
+    if (found && !isTried && !shareGoods(order, sent)) {
+      await emptyFromCart(sent).catch(reportUnexpected)
+      const placed = await send(order)
+      return { ...placed, numbers: [...placed.numbers, found.billNo] }
+    }
+    // The same goods in it may have been another purchase.
     if (found) return { numbers: [found.billNo], isAsSent: isAsSent && isTried, sent }
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
     return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true, sent: order }
