@@ -75,11 +75,13 @@ export async function addItem(
   into: BillTerms = {},
 ) {
   const terms = ITEM_ORIGINS[origin]
+  const missing: (string | undefined)[] = []
   async function load(record: ItemSource) {
     const listed = await listedItem(record, bill.master, cardInfo)
-    return listed ? terms.load!(record, listed) : tellNotFound('项目', record.ItemName)
+    return listed ? terms.load!(record, listed) : void missing.push(record.ItemName)
   }
   const sources = terms.load ? await makeEach(records, load) : [records].flat()
+  tellNotFound('项目', missing)
   return sources.flatMap((source) => {
     if (!into.repeats && !makeRoom(bill, list, source, terms)) return []
     const line = newItem(source, terms, bill.master, into)

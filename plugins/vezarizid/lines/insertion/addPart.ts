@@ -64,19 +64,25 @@ function newPart(source: PartSource, { holder, take }: PartTerms, { head, cardIn
   return line
 }
 
+interface Insertion {
+  from?: SourceBill
+  /** The names of parts that are no longer on file. */
+  missing: (string | undefined)[]
+}
+
 /** The part on file, with what the record adds to it. */
-async function load(source: PartSource, { load }: PartTerms, from: SourceBill): Promise<PartSource | undefined> {
+async function load(source: PartSource, { load }: PartTerms, { from = {}, missing }: Insertion) {
   if (!load) return source
   const [id, adds] = load
   const part = await getPartDetail(source[id])
   const added = part && adds(source, part, from)
-  if (!added) return tellNotFound('商品', source.PartName)
-  return { ...part, BaseUnit: part.Unit, PartBrand: part.Brand, PartSpec: part.Spec, ...added }
+  if (!added) return void missing.push(source.PartName)
+  return { ...part, BaseUnit: part.Unit, PartBrand: part.Brand, PartSpec: part.Spec, ...added } as PartSource
 }
 
-async function makePart(record: PartSource, terms: PartTerms, target: Target, from: SourceBill) {
+async function makePart(record: PartSource, terms: PartTerms, target: Target, insertion: Insertion) {
   const { complete = atListPrice, count = countNew } = terms
-  const source = await load(record, terms, from)
+  const source = await load(record, terms, insertion)
   if (!source) return
   const line = newPart(source, terms, target)
   await complete(line, target)
@@ -96,10 +102,13 @@ export async function addPart(
   origin: PartOrigin,
   billType: Numeric,
   cardInfo?: CardDiscounts,
-  from: SourceBill = {},
+  from?: SourceBill,
 ) {
   const target = { head: bill.master, billType: Number(billType), cardInfo }
-  const lines = await makeEach(records, (record: PartSource) => makePart(record, PART_ORIGINS[origin], target, from))
+  const insertion: Insertion = { from, missing: [] }
+  const make = (record: PartSource) => makePart(record, PART_ORIGINS[origin], target, insertion)
+  const lines = await makeEach(records, make)
+  tellNotFound('商品', insertion.missing)
   for (const line of lines) {
     const replaced = line.PreID ? list.findIndex(({ ID }) => ID === line.PreID) : -1
     list.splice(replaced < 0 ? list.length : replaced, 1, line)
@@ -117,9 +126,10 @@ export function addOrdered(
   from?: SourceBill,
 ) {
   const target = { head: bill.master, billType: Number(billType) }
-  const make = (record: PartSource) => makePart(record, PART_ORIGINS[origin], target, from ?? {})
   return retried(async () => {
-    const lines = await Promise.all(records.map(make))
+    const insertion: Insertion = { from, missing: [] }
+    const lines = await Promise.all(records.map((one) => makePart(one, PART_ORIGINS[origin], target, insertion)))
+    tellNotFound('商品', insertion.missing)
     list.push(...lines.filter((line) => line !== undefined))
   }, '订单的商品没有取到')
 }

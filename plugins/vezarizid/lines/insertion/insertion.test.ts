@@ -158,8 +158,9 @@ describe('goods', () => {
     { PartID: 'gone', Unit: '个' },
     { PartID: 'p1', Unit: '桶' },
   ])('%o is no longer on file', async (source) => {
-    expect(await addPart(bill, [], { ...source, PartName: '机油' }, 'zhuancai', 30101)).toEqual([])
-    expect(toasts).toEqual(['info: 商品【机油】未找到！(原因：商品禁用 / 商品删除 / 商品未共享)'])
+    const lost = ['机油', '机滤'].map((PartName) => ({ ...source, PartName }))
+    expect(await addPart(bill, [], lost, 'zhuancai', 30101)).toEqual([])
+    expect(toasts).toEqual(['info: 商品【机油,机滤】未找到！(原因：商品禁用 / 商品删除 / 商品未共享)'])
   })
 
   test('a line keeps its unit when the price does not come, or comes for a choice that was taken back', async () => {

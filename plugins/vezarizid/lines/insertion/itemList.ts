@@ -43,9 +43,14 @@ export async function getItemsList(
   { cardInfo, keepPrices }: Pick<PartListTerms, 'cardInfo' | 'keepPrices'>,
 ) {
   const items = await itemsOnFile([...new Set(chosen.flatMap(({ ItemID }) => ItemID || []))])
+  const onFile = ({ ItemID }: ItemSource) => items.find((item) => item.ItemID === ItemID)
+  tellNotFound(
+    '项目',
+    chosen.filter((source) => !onFile(source)).map(({ ItemName }) => ItemName),
+  )
   return chosen.flatMap((source): ItemSource | [] => {
-    const item = items.find(({ ItemID }) => ItemID === source.ItemID)
-    if (!item) return tellNotFound('项目', source.ItemName) ?? []
+    const item = onFile(source)
+    if (!item) return []
     const priced = keepPrices
       ? agreedValues(source, agreedAgio('item', item, cardInfo))
       : priceItem(item, master.ManHourKind, getCardAgio('item', item, cardInfo))

@@ -62,8 +62,9 @@ export const packageOf = (source: SourceOf<PricedLine>) => ({
   PackageName: source.PackageName ?? '',
 })
 
-export function tellNotFound(noun: '商品' | '项目', name?: string): undefined {
-  toast.info(`${noun}【${name ?? ''}】未找到！(原因：${noun}禁用 / ${noun}删除 / ${noun}未共享)`)
+/** All that is missing is named at once: each toast takes the place of the one before. */
+export function tellNotFound(noun: '商品' | '项目', names: (string | undefined)[]) {
+  if (names.length) toast.info(`${noun}【${names.join(',')}】未找到！(原因：${noun}禁用 / ${noun}删除 / ${noun}未共享)`)
 }
 
 /** Makes the lines side by side and gives them in the order of their sources. One that fails is told and left out. */

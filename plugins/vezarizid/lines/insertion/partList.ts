@@ -50,8 +50,8 @@ async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stoc
   const { rows } = await partApi.getSelectorList({ param: [where('PartID', '()', ids)] })
   const parts = new Map(rows.map((row) => [row.PartID, row]))
 
-  const missing = chosen.filter(({ PartID }) => !parts.has(PartID)).map(({ PartName }) => PartName ?? '')
-  if (missing.length) tellNotFound('商品', missing.join(','))
+  const missing = chosen.filter(({ PartID }) => !parts.has(PartID)).map(({ PartName }) => PartName)
+  tellNotFound('商品', missing)
   return chosen.flatMap((source) => {
     const part = parts.get(source.PartID)
     return part ? [{ source, part: { ...part, ...unitOf(part, source, stockType), ID: newGuid() } }] : []

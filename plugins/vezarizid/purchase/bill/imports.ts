@@ -106,7 +106,7 @@ async function fromTracedOrder(
   { master, details }: Pick<PurchaseBill, 'master' | 'details'>,
 ) {
   await takeSupplier(await loadSupplier(master.ClientID!))
-  await addPart(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
+  await addOrdered(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
 }
 
 /** Takes what the pickers and the order screens hand over. */

@@ -65,6 +65,8 @@ export function importObjection(chosen: OrderLine[], areServices: boolean) {
 }
 
 /** Their buyer has paid for them, so whoever hands the goods over must know what the bill lacks. */
-export function tellPassedOver(lines: WeChatOrderLine[]) {
-  if (lines.length) tellNotFound('商品', lines.map(({ goods_title }) => goods_title).join(','))
-}
+export const tellPassedOver = (lines: WeChatOrderLine[]) =>
+  tellNotFound(
+    '商品',
+    lines.map(({ goods_title }) => goods_title),
+  )
