@@ -21,7 +21,7 @@ export function usePlannedFlow(load: Operation<ByID, AuditFlowRow[]>, employee: 
   /** Tells the user when there is none, or why it is not known. */
   function exists(): boolean {
     const missing = !flow.data?.length && '未设置审核流程，不能提交审核'
-    const problem = flow.state === 'failed' ? flow.failure : missing
+    const problem = flow.state === 'failed' ? flow.failure || '审核流程加载失败' : missing
     if (problem) toast.info(problem)
     return !problem
   }

@@ -47,7 +47,8 @@ export function useDecision<Whole extends Audit>(auditing: Auditing<Whole>) {
     const differences = differencesOf(seenIn(record.data!), seenIn(now))
     if (!differences.length && isOn(now[leave])) return true
     record.data = now
-    const news = differences.length
+    // Who passed a report with corrections, and got no answer, must not read them as somebody else's.
+    const news = isOn(now[leave])
       ? ['内容刚刚被修改，请核对后再操作。', ...differences]
       : ['审核进度已变化，请查看审核流程。']
     await dialog.alert(news.join('\n'), '尚未操作')

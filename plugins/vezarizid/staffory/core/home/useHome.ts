@@ -65,7 +65,7 @@ export function useHome() {
     if (user && !waitsForTap) load()
   }
   watch(() => staffStore.userInfo, start, { immediate: true })
-  watch(today, () => state.value !== 'unasked' && load())
+  watch(today, () => staffStore.userInfo && state.value !== 'unasked' && load())
 
   return {
     otherInfo,
