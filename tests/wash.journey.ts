@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, option, pick, server } from './support/forms'
+import { expectTitle, option, pick, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -83,4 +83,19 @@ test('a wash that was paid by scan can be corrected once its settlement is rever
   if ((await server(page, 'ZJ20003', {})).rows.length) await answer(page, '之前收的')
   await expectToast(page, '保存成功!')
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('精致洗车')
+})
+
+test('the card of the default customer does not pay for strangers', async ({ page }) => {
+  await openShop(page, 'owner', '/washIndex')
+  await row(page, '客户名称').click()
+  await search(page, '黄丽华')
+  await page.getByText('黄丽华').first().click()
+  await expectToast(page, '设置成功')
+  await openShop(page, 'adviser', '/washIndex')
+  await expect(row(page, '客户名称')).toContainText('黄丽华')
+  await expect(row(page, '会员卡')).toContainText('1张')
+  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('35.00')
+  await scannerReads(page, '浙A6E951')
+  await tap(page, '扫描车牌')
+  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目')
 })
