@@ -264,6 +264,21 @@ test('two colleagues edit one saved inquiry, one publishes it, and both keep wha
   await expect(page.getByPlaceholder('备注')).toHaveValue('不急')
 })
 
+test('an inquiry that was quoted since the list showed it is neither changed nor deleted', async ({ page }) => {
+  await openTrade(page, 'owner', '/inquiryindex')
+  await page.route('**/xunjia/selectByBillNo', async (route) => {
+    const response = await route.fetch()
+    const { data, ...reply } = await response.json()
+    await route.fulfill({ response, json: { ...reply, data: { ...data, staus: 1 } } })
+  })
+  const card = cards(page, '空气滤清器')
+  await card.getByRole('button', { name: '删除', exact: true }).click()
+  await answer(page, '确认操作')
+  await expectToast(page, '该询价单已有报价')
+  await card.getByRole('button', { name: '编辑', exact: true }).click()
+  await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
+})
+
 test("a colleague's choice of suppliers outlives a question about the remark", async ({ page }) => {
   await openTrade(page, 'owner', '/inquiryindex')
   await cards(page, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()

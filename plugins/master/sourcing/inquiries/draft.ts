@@ -3,7 +3,7 @@ import { formatDate } from '@shared/helpers/date'
 import { sameData, useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
 import { clone, put } from '@shared/helpers/records'
-import { existing, Refusal, reportUncaught } from '@shared/server/failure'
+import { Refusal, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
@@ -19,6 +19,7 @@ import { lastYear } from '../lastYear'
 import type { ChosenSupplier, Inquiry, InquiryLine, InquiryRow, InquirySheet, Published } from '../records'
 import { xbjApi } from '../xbjApi'
 import { askAgain, blankInquiry, InquiryState, insertLines, storedLine } from './inquiry'
+import { readUnquoted } from './readUnquoted'
 
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
 
@@ -77,7 +78,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   }
 
   async function readSaved(): Promise<Inquiry> {
-    const data = existing((await xbjApi.getInquiry({ billNo: xjBillNo })).data)
+    const data = await readUnquoted(xjBillNo)
     const expectTime = data.expectTime && formatDate(data.expectTime)
     const supplierList = data.supplierType === '指定' ? (data.supplierList ?? []) : []
     const xunJiaPartParams = (data.xunJiaPartParams ?? []).map(storedLine)
