@@ -25,8 +25,8 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Loa
   read(sent: Partial<Loaded<Bill>>): Loaded<Bill>
   /** Writes into the head what the lines come to. A kind without it keeps the sums that were loaded. */
   sum?(bill: Loaded<Bill>): unknown
-  /** For such a kind: works the sums out anew once a colleague's changes have joined the user's. */
-  sumMerged?(bill: Loaded<Bill>): unknown
+  /** For such a kind: works the sums out anew once the user's version and a colleague's have become one. */
+  sumMerged?(bill: Loaded<Bill>, versions: Loaded<Bill>[]): unknown
   /** Gets a copy, which it may change. */
   save(bill: Bill): Promise<Partial<BillKey>>
   drafts(query: ListQuery): Promise<Page<DraftRow>>

@@ -94,9 +94,13 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
 }
 
 /** Writes into `mine` what a colleague has changed, and answers what both have. There the user's own stays. */
-export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bill) => unknown = () => {}): Change[] {
+export function merge<Bill extends Held>(
+  mine: Bill,
+  past: Past,
+  sum: (bill: Bill, versions: Bill[]) => unknown = () => {},
+): Change[] {
   const [own, given, found, theirs] = [mine, past.given, past.found, past.theirs] as unknown as Lists[]
-  const before = clone(mine)
+  const versions = [clone(mine), past.theirs as Bill]
   const inHead = mergeRow(mine.master as Row, headsOf(past), false)
   const lists = Object.keys(theirs!).filter((name) => Array.isArray(theirs![name]))
   const inLists = lists.flatMap((list) => {
@@ -106,15 +110,15 @@ export function merge<Bill extends Held>(mine: Bill, past: Past, sum: (bill: Bil
       ? mergeRows(list, rows, states as Past<Row[]>)
       : mergeWhole(list, own!, states)
   })
-  payAnew(mine, [before, past.theirs])
-  sum(mine)
+  payAnew(mine, versions)
+  sum(mine, versions)
   return [...inHead.filter((field) => !isSummed(field)).map((field) => ({ list: 'master', field })), ...inLists]
 
   /** Whether the sums write this field again. Then a difference in it is nobody's change. */
   function isSummed(field: string) {
     const other = clone(mine)
     put(other.master, { [field]: (past.theirs.master as Row)[field] })
-    sum(other)
+    sum(other, versions)
     return isSame((other.master as Row)[field], (mine.master as Row)[field])
   }
 }

@@ -130,7 +130,7 @@ export function useSaving<Whole extends BillRecord>(
     throw new Overtaken()
   }
 
-  function layOver(past: Past, total: (bill: Whole) => void) {
+  function layOver(past: Past, total: (bill: Whole, versions: Whole[]) => unknown) {
     const [wasChanged, found] = [isChanged.value, clone(past.found) as Whole]
     merge(record.value, past, total)
     merge(found, past, total)

@@ -1,6 +1,9 @@
-import { applyCardType, priceByContents, setSellerPerf } from '@shop/lines/cards/openingBill'
+import { clone } from '@shared/helpers/records'
+import { merge } from '@shop/bills/merge'
+import { applyCardType, openingBill, priceByContents, setSellerPerf } from '@shop/lines/cards/openingBill'
+import { blankItem } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
-import { newOpening, type CardDetail, type CardTypeData } from '../records'
+import { newOpening, type CardBill, type CardDetail, type CardTypeData } from '../records'
 import { copyContents, lineDatesFault, rechargeByType, rechargeOf } from './rechargeBill'
 
 const wash = { ID: 'w', ItemID: 'wash', ItemName: '洗车', Amount: 3, TaxInPrice: 20, TaxInMoney: 60, FlagNoLimit: 0 }
@@ -16,6 +19,33 @@ test('a chosen type sells at its standard price until the contents change', () =
   priceByContents(bill)
   setSellerPerf(bill.master)
   expect(bill.master).toMatchObject({ BillMoneySum: 160.5, ShouldMoney: 150.5, SellerActualPerf: 80.25 })
+})
+
+const add =
+  (ItemID: string, TaxInMoney: number) =>
+  (bill: CardBill): unknown => {
+    bill.Item.push({ ...blankItem(), ID: ItemID, ItemID, TaxInMoney })
+    return priceByContents(bill)
+  }
+const note = (bill: CardBill) => (bill.master.BillRemark = 'x')
+const agree = (bill: CardBill) =>
+  Object.assign(bill.master, { BillMoneySum: 800, ShouldMoney: 800, ThisRecvMoney: 800 })
+
+test.each([
+  ['both add to the contents', add('a', 100), add('b', 120), 1280, 0],
+  ['both add the same amount', add('a', 100), add('b', 100), 1260, 0],
+  ['only one adds', note, add('b', 120), 1180, 0],
+  ['nobody adds', note, (bill: CardBill) => (bill.master.SelfNo = '7'), 980, 0],
+  ['one has agreed on a price', note, agree, 800, 0],
+  ['one adds, the other has agreed on a price', add('a', 100), agree, 1160, 3],
+])('two people at one opening, %s', (_, mine, theirs, price, clashes) => {
+  const given = newOpening()
+  applyCardType(given, typeWith({}))
+  const [bill, colleagues] = [clone(given), clone(given)]
+  mine(bill)
+  theirs(colleagues)
+  expect(merge(bill, { given, found: given, theirs: colleagues }, openingBill.sumMerged)).toHaveLength(clashes)
+  expect(bill.master).toMatchObject({ BillMoneySum: price, ShouldMoney: price, ThisRecvMoney: price })
 })
 
 test('an end date goes with the type that gave it, and stays when the user picked it', () => {

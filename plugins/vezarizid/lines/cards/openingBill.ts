@@ -47,6 +47,7 @@ export const openingBill = describeBill<CardBill>({
   right: 2610,
   blank: newOpening,
   load: async (key) => incoming(await openCardApi.getBillInfo(key)),
+  sumMerged: priceMerged,
   save: (bill) => openCardApi.saveOpenCard(outgoing(bill)),
   void: openCardApi.delBill,
   settle: openCardApi.settleOpenCard,
@@ -63,10 +64,21 @@ function setPrice(head: CardBillHead, price: number) {
   head.ShouldMoney = asMoney(head.BillMoneySum - figure(head.BillCheapMoney))
 }
 
+type Priced = Omit<CardBill, 'flag'>
+
+const worthOf = ({ master, Item, Part, Package }: Priced) =>
+  asMoney(chargedSum([...Item, ...Part, ...Package]) + asMoney(master.IncCardMoney))
+
 /** Once contents or stored value were changed, the card costs what it holds. */
-export function priceByContents({ master, Item, Part, Package }: CardBill) {
-  master.IncCardMoney = asMoney(master.IncCardMoney)
-  setPrice(master, chargedSum([...Item, ...Part, ...Package]) + master.IncCardMoney)
+export function priceByContents(bill: Priced) {
+  bill.master.IncCardMoney = asMoney(bill.master.IncCardMoney)
+  setPrice(bill.master, worthOf(bill))
+}
+
+/** A type's price, or one that was agreed on, stays unless the card now holds what neither of the two had put on it. */
+function priceMerged(bill: Priced, versions: Priced[]) {
+  if (!versions.some((version) => worthOf(version) === worthOf(bill))) priceByContents(bill)
+  if (bill.master.PersonID) setSellerPerf(bill.master)
 }
 
 /** What a bill always has from its type, also a saved one. The password is not among it: the customer may have their own. */
