@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, search, server } from './support/forms'
-import { button, expect, expectToast, hostAnswers, launch, loseAnswer, openRoute, row, test } from './support/journey'
+import {
+  anotherPhone,
+  button,
+  expect,
+  expectToast,
+  hostAnswers,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  row,
+  test,
+} from './support/journey'
 import { answer } from './support/steps'
 
 const panel = (page: Page, title: string) =>
@@ -73,7 +85,11 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   expect(await owedToInsurer(page)).toBe(before)
 })
 
-test('a warranty is sold, and a failed payment can be made again but never twice', async ({ page }) => {
+test('a warranty is sold, and a failed payment can be made again but never twice', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
   await launch(page, '保险质保')
   await button(page, '新增').click()
   for (const name of ['发动机质保 · 半年', '发动机质保 · 一年']) await page.getByRole('checkbox', { name }).click()
@@ -118,9 +134,15 @@ test('a warranty is sold, and a failed payment can be made again but never twice
   await button(page, '点击查看订单').click()
   await button(page, '下一步').click()
   await button(page, '去支付').click()
+  const colleague = await anotherPhone(browser, baseURL)
+  await openShop(colleague, 'adviser', '/insurancePay?billNo=ZB00000001')
+  await colleague.getByRole('checkbox', { name: '微信支付' }).click()
   await page.getByRole('checkbox', { name: '支付宝支付' }).click()
   await button(page, '支付').click()
   await expect(page.getByText('支付成功')).toBeVisible()
+  await button(colleague, '支付').click()
+  await expect(colleague).toHaveURL(/insuranceDetail/)
+  await colleague.close()
 
   await openRoute(page, '/insurancePay?billNo=ZB00000001')
   await expect(page).toHaveURL(/insuranceDetail/)
