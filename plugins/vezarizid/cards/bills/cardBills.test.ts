@@ -30,6 +30,7 @@ const add =
 const note = (bill: CardBill) => (bill.master.BillRemark = 'x')
 const agree = (bill: CardBill) =>
   Object.assign(bill.master, { BillMoneySum: 800, ShouldMoney: 800, ThisRecvMoney: 800 })
+const discount = (bill: CardBill) => Object.assign(bill.master, { BillCheapMoney: 60, ShouldMoney: 920 })
 
 test.each([
   ['both add to the contents', add('a', 100), add('b', 120), 1280, 0],
@@ -37,6 +38,7 @@ test.each([
   ['only one adds', note, add('b', 120), 1180, 0],
   ['nobody adds', note, (bill: CardBill) => (bill.master.SelfNo = '7'), 980, 0],
   ['one has agreed on a price', note, agree, 800, 0],
+  ['one adds, the other gives a discount', add('a', 100), discount, 1160, 0],
   ['one adds, the other has agreed on a price', add('a', 100), agree, 1160, 3],
 ])('two people at one opening, %s', (_, mine, theirs, price, clashes) => {
   const given = newOpening()
@@ -45,7 +47,8 @@ test.each([
   mine(bill)
   theirs(colleagues)
   expect(merge(bill, { given, found: given, theirs: colleagues }, openingBill.sumMerged)).toHaveLength(clashes)
-  expect(bill.master).toMatchObject({ BillMoneySum: price, ShouldMoney: price, ThisRecvMoney: price })
+  const { BillCheapMoney } = bill.master
+  expect(bill.master).toMatchObject({ BillMoneySum: price, ShouldMoney: price - BillCheapMoney, ThisRecvMoney: price })
 })
 
 test('an end date goes with the type that gave it, and stays when the user picked it', () => {

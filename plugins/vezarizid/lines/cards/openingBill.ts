@@ -75,9 +75,13 @@ export function priceByContents(bill: Priced) {
   setPrice(bill.master, worthOf(bill))
 }
 
+const dueOf = ({ master }: Priced) => asMoney(figure(master.BillMoneySum) - figure(master.BillCheapMoney))
+
 /** A type's price, or one that was agreed on, stays unless the card now holds what neither of the two had put on it. */
 function priceMerged(bill: Priced, versions: Priced[]) {
-  if (!versions.some((version) => worthOf(version) === worthOf(bill))) priceByContents(bill)
+  const isNew = (money: typeof dueOf) => !versions.some((version) => money(version) === money(bill))
+  if (isNew(worthOf)) priceByContents(bill)
+  else if (isNew(dueOf)) setPrice(bill.master, bill.master.BillMoneySum)
   if (bill.master.PersonID) setSellerPerf(bill.master)
 }
 
