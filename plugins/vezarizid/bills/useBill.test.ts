@@ -235,7 +235,7 @@ function stranger({ reply = {}, ownId = 'phone' }: { reply?: object; ownId?: str
     async save({ master, details }) {
       saves.push(master)
       if (master.BillNo) kept.splice(0)
-      kept.push({ master: { ...master, ID: ownId, BillNo: 'NO1', BillMoneySum: '11.11' }, details })
+      kept.push({ master: { ...master, ID: ownId, BillNo: 'NO1', BillMoneySum: '11.11', itemMoney: null }, details })
       if (reply instanceof Error) throw reply
       return reply
     },
@@ -351,6 +351,7 @@ test('sums of the server’s own are no colleague’s change, also when nobody c
   const { kind, record } = bill
   const current = await kind.load(record.master)
   record.details[0]!.TaxInMoney = 7
+  Object.assign(record.master, { itemMoney: 7 })
   vi.spyOn(kind, 'load').mockResolvedValueOnce(current).mockRejectedValueOnce(new TransportFailure('lost'))
   await bill.store()
   expect(await changesSince(record, await kind.load(record.master))).toEqual([])

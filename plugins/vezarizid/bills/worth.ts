@@ -40,7 +40,7 @@ export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.mas
 
 /** What was sent has this phone's own sums, and nothing of what the server enters by itself. */
 const isOfServer = ({ line, field = '' }: Change) =>
-  !line && /^ShouldMoney$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
+  !line && /^(Should|part|item|other|\w*Manage)Money$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
 
 /** What people have changed since the server had this state. */
 export function changesFrom({ given, found }: Reply, now: Held) {
