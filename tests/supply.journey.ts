@@ -179,6 +179,18 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expectToast(page, '保存成功!')
   expect(await drafts()).toBe(before + 2)
 
+  await more(page, 'Partavo订单')
+  await page.getByText('PT510002').click()
+  await expect(row(page, '空气格')).toBeVisible()
+  const [order] = (await server(page, 'GYL02002', {})).rows.filter(
+    ({ BillNo }: { BillNo: string }) => BillNo === 'PT510002',
+  )
+  const ofColleague = { ID: 'theirs', OpBillID: order.ID, ClientID: order.YunClientID }
+  await server(page, 'CG02017', { flag: 1, master: ofColleague, details: [] })
+  await tap(page, '导入')
+  await expect(dialog(page)).toContainText('可能已被导入')
+  await answer(page, '取消')
+
   await openShop(page, 'parts', '/purchaseIn')
   await more(page, '商城订单')
   await page.getByText('FH260002').click()

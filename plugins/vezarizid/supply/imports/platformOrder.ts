@@ -1,6 +1,8 @@
-import { put } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { useLoad } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
+import { where } from '@shared/server/listQuery'
+import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
@@ -10,6 +12,16 @@ import { useTiePickers, type ShownLine } from './matching'
 export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
   await orderImportApi.getCliMatch({ ID: order.ID, ClientID })
   put(order, { YunClientID: ClientID, YunClientCode: ClientCode, YunClientName: ClientName })
+}
+
+/** The list of orders may have been read hours ago, and a colleague may have imported this one since. */
+async function isStillWanted({ ID, BillNo }: PlatformOrder, billType: number) {
+  const param = [where('FlagImport', '=', 0, 'int'), where('BillType', '=', billType), where('BillNo', '%_%', BillNo)]
+  const { rows } = await orderImportApi.getGYLList({ param, pageIndex: 1, pageSize: 10, orderBy: '' })
+  return (
+    rows.some((order) => sameId(order.ID, ID)) ||
+    dialog.confirm('该订单可能已被导入。确定再次导入吗？', { danger: true })
+  )
 }
 
 const shown = (line: PlatformOrderLine): ShownLine => ({
@@ -38,9 +50,9 @@ export function usePlatformOrder() {
     })
 
   /** Two steps back, past the list of orders, to the bill's editor. */
-  function handOver(paramName: string) {
+  async function handOver(paramName: string, billType: number) {
     const item: MatchedOrder = { order: order!, lines: lines.value }
-    return screen.handBack({ paramName, item }, 2)
+    if (await isStillWanted(order!, billType)) await screen.handBack({ paramName, item }, 2)
   }
 
   return { order, lines, handOver, matching: { title: '商品详情', loader, shown, onTap } }
