@@ -123,8 +123,10 @@ test('goods that have left the warehouse meanwhile stay on the bill as they left
   const line = (ID: string, Amount: number, FlagOut = 0) => ({ ID, PartID: ID, Amount, FlagOut, DetailRemark: '' })
   const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })
   const given = billOf(line('removed', 4), line('fewer', 4), line('noted', 4), line('inStock', 4))
-  const theirs = billOf(line('removed', 4, 1), line('fewer', 4, 1), line('noted', 4, 1), line('inStock', 4))
-  const mine = billOf(line('fewer', 2), { ...line('noted', 4), DetailRemark: 'x' })
-  expect(keepIssued(mine, { given, found: given, theirs })).toMatchObject([{ ID: 'removed' }, { ID: 'fewer' }])
-  expect(mine.Part).toMatchObject([{ ID: 'fewer', Amount: 4 }, { DetailRemark: 'x' }, { ID: 'removed' }])
+  const added = { ...line('added', 1, 1), PartID: 'oil' }
+  const theirs = billOf(line('removed', 4, 1), line('fewer', 4, 1), line('noted', 4, 1), line('inStock', 4), added)
+  const mine = billOf(line('fewer', 2), { ...line('noted', 4), DetailRemark: 'x' }, line('oil', 1))
+  expect(keepIssued(mine, { given, found: given, theirs }).map(({ ID }) => ID)).toEqual(['removed', 'fewer', 'added'])
+  const kept = [{ ID: 'fewer', Amount: 4 }, { DetailRemark: 'x' }, { ID: 'oil' }, { ID: 'removed' }, { ID: 'added' }]
+  expect(mine.Part).toMatchObject(kept)
 })

@@ -74,7 +74,7 @@ const GOODS = ['PartID', 'Amount', 'UnitMultiple', 'StorageID']
 
 /**
  * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken
- * off it, or counted otherwise.
+ * off it, counted otherwise, or added as well.
  */
 export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
   const [own, before, after] = [mine, given, theirs] as unknown as Lists[]
@@ -82,10 +82,11 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
     const [rows, former, now] = [own![list], before![list], after![list]]
     if (!hasIds(rows) || !hasIds(former) || !hasIds(now)) return []
     return pairUp(former, now).flatMap(({ before, now }): Row[] => {
-      if (!before || isOn(before.FlagOut) || !isOn(now?.FlagOut)) return []
-      const row = twinOf(rows, before)
-      const isKept = (field: string) => isSame(row![field], before[field]) || isSame(row![field], now![field])
-      if (row && GOODS.every(isKept)) return []
+      if (isOn(before?.FlagOut) || !isOn(now?.FlagOut)) return []
+      const row = twinOf(rows, before ?? now!)
+      const isKept = (field: string) => isSame(row![field], before![field]) || isSame(row![field], now![field])
+      const isDouble = () => rows.some((one) => !twinOf(former, one) && isAbout(one, now!))
+      if (before ? row && GOODS.every(isKept) : row || !isDouble()) return []
       if (row) put(row, clone(now))
       else rows.push(clone(now!))
       return [now!]

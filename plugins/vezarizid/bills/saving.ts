@@ -117,7 +117,7 @@ export function useSaving<Whole extends BillRecord>(
     if (!issued.length) return
     sum()
     await dialog.alert(
-      `${wordsOf(issued.map((line) => ({ list: '', line })))}刚刚已出库，已恢复为出库的数量。如需修改，请先退库。`,
+      `${wordsOf(issued.map((line) => ({ list: '', line })))}刚刚已出库，已按出库的内容保留在单据中，请核对。如需修改，请先退库。`,
     )
     throw new Overtaken()
   }
