@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { payAnew } from './payAnew'
-import { blankPart, type Part } from './records'
+import { blankPart, type Part, type Repairer } from './records'
 
 beforeEach(() => openTestShop())
 
@@ -11,4 +11,11 @@ test('a commission follows a price that a colleague has changed; one that was se
   const both = bill({ ...people, SellerNormPerf: 30 })
   payAnew(both, [bill({ SellerNormPerf: 30 }), bill({ ...people, SellerNormPerf: 10 })])
   expect(both.Part[0]).toMatchObject({ SellerActualPerf: 30, WorkerActualPerf: 50 })
+})
+
+test('nobody is paid for an item that has been taken off while it was being dispatched', () => {
+  const Repairer = ['gone', 'there'].map((ItemDetailID) => ({ ItemDetailID, WorkerActualPerf: 20 }) as Repairer)
+  const both = { master: {}, Item: [{ ID: 'there' }], Repairer }
+  payAnew(both, [both, { master: {}, Item: [{ ID: 'gone' }, { ID: 'there' }] }])
+  expect(both.Repairer).toMatchObject([{ ItemDetailID: 'there' }])
 })

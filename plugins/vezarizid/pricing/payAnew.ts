@@ -3,7 +3,7 @@ import { sameId } from '@shared/helpers/records'
 import { paySeller, workersEarn } from './commission'
 import type { Item, Part, Repairer } from './records'
 import { figure } from './rounding'
-import { repairersOf, setWorkers } from './shares'
+import { delRepairer, repairersOf, setWorkers } from './shares'
 
 type Line = Part & Item
 type Lists = Partial<Record<'Part' | 'Item' | 'details' | 'items', object[]>>
@@ -37,8 +37,10 @@ const PAYEES: Payee[] = [
 const linesOf = ({ Part = [], Item = [], details = [], items = [] }: Lists) =>
   [...Part, ...Item, ...details, ...items] as Line[]
 
-/** Pays what stands in neither of the two `states` that the bill was put together from. */
+/** Pays what stands in neither of the two `states` that the bill was put together from, and nobody for what has gone. */
 export function payAnew(bill: Bill, states: Bill[]) {
+  for (const { ID } of states.flatMap(linesOf))
+    if (!linesOf(bill).some((line) => sameId(line.ID, ID))) delRepairer(bill, ID)
   for (const line of linesOf(bill)) {
     const twins = states.flatMap((state) =>
       linesOf(state).flatMap((twin) => (sameId(twin.ID, line.ID) ? { state, twin } : [])),
