@@ -5,6 +5,7 @@ import { asMoney, figure } from '@shop/pricing/rounding'
 import { CalculationWash } from '@shop/pricing/sums'
 import { setPerf } from '@shop/service/serviceBill'
 import { WASH } from '@shop/core/billTypes'
+import { shareMerged } from './editor/washLines'
 import { newWashBill, type WashBill } from './records'
 import { washApi } from './washApi'
 
@@ -13,6 +14,13 @@ function blank() {
   const { OperatorID, OperatorName } = makerFields()
   put(bill.master, { OperatorID, OperatorName, PersonID: OperatorID, PersonName: OperatorName })
   return bill
+}
+
+function sum(bill: Omit<WashBill, 'flag'>) {
+  const { master } = bill
+  CalculationWash(bill)
+  // The discount is that of a settlement which was begun.
+  master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
 }
 
 export const washBill = describeBill<WashBill>({
@@ -25,11 +33,10 @@ export const washBill = describeBill<WashBill>({
     for (const line of items) line.ManHour = 1
     for (const washer of persons) washer.selected = true
   },
-  sum(bill) {
-    const { master } = bill
-    CalculationWash(bill)
-    // The discount is that of a settlement which was begun.
-    master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
+  sum,
+  sumMerged(bill) {
+    shareMerged(bill)
+    sum(bill)
   },
   save(bill) {
     setPerf({ master: bill.master, Item: bill.items, Part: [], Perf: bill.Perf })

@@ -83,10 +83,21 @@ export function discountLines({ items }: WashBill, cardInfo: CardInfo) {
     if (!isCardLine(line) && !isGift(line)) itemAgio(put(line, { Agio: factorOf(line, cardInfo) }))
 }
 
+type Washed = Pick<WashBill, 'items' | 'persons'>
+
 /** Every washer gets the same rounded share, even if the shares then do not add up to the whole. */
-export function shareOut({ items, persons }: WashBill) {
-  const share = asMoney(sumOf(items, (line) => line.WorkerNormPerf) / (persons.length || 1))
-  for (const washer of persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share
+const shareOf = ({ items, persons }: Washed) =>
+  asMoney(sumOf(items, (line) => line.WorkerNormPerf) / (persons.length || 1))
+
+export function shareOut(bill: Washed) {
+  const share = shareOf(bill)
+  for (const washer of bill.persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share
+}
+
+/** Two people may each have put a washer on the bill. Shares that were set by hand stay for as long as nobody joins. */
+export function shareMerged(bill: Washed) {
+  const share = shareOf(bill)
+  if (bill.persons.some((washer) => asMoney(washer.WorkerNormPerf) !== share)) shareOut(bill)
 }
 
 /** As `shareOut`, and an allocation that was made by hand, or audited, no longer holds. */
