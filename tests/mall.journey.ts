@@ -171,7 +171,7 @@ test('goods of an order whose answer was lost can be bought once more, and other
   const before = await orderCount(page)
   await buyUnanswered()
   await buy()
-  await expectToast(page, '上次提交的订单已生成，请核对')
+  await expectToast(page, '上次提交的订单已生成，本次未下单，请核对')
   expect(await orderCount(page)).toBe(before + 1)
   await buy()
   await expectTitle(page, '在线支付')

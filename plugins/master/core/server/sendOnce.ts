@@ -4,7 +4,7 @@ import type { UnansweredRequest } from '../records'
 import { tradeStored } from '../stored'
 
 /** For an order that was found, but is not what the user has chosen since. */
-export const EARLIER_ORDER = '上次提交的订单已生成，请核对'
+export const EARLIER_ORDER = '上次提交的订单已生成，本次未下单，请核对'
 
 type Outcome<Sent, Reply, Bill> =
   | { reply: Reply; found?: undefined; sent?: undefined; isAsSent?: undefined }
