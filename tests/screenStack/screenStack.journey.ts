@@ -83,6 +83,17 @@ test('a hand-back lasts one showing, and a second tap goes no further', async ({
   await expectShown(page, 'handed', null)
 })
 
+test('a screen whose slow save ends under another one goes together with that', async ({ page }) => {
+  await open(page, '/carList')
+  const form = await page.evaluateHandle(() => window.shown)
+  await open(page, '/addCar')
+  await form.evaluate((screen) => screen.handBack({ item: 'saved' }))
+  await expectScreen(page, 'addCar')
+  await page.goBack()
+  await expectScreen(page, 'work')
+  await expectShown(page, 'handed', { item: 'saved' })
+})
+
 test('the second half of a double tap does not land on the next screen', async ({ page }) => {
   const box = page.getByRole('checkbox')
   await page.getByRole('heading').click()
