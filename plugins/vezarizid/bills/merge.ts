@@ -16,6 +16,9 @@ type Lists = Record<string, unknown>
 const FIGURE =
   /^(Amount|UnitMultiple|ManHour|Agio|TaxRate|(Old|TaxIn|TaxOut)(Price|Money)|(New|Check)(Amount|Price|Money)|(Premium|Fee)Money|SY\w+|StartMonth|Allocation\w+)$/
 
+/** What a line's people get of its money. As a rule it follows from the two. */
+const PAY = /^(RepairerS|Assign(ItemMoney|ManHour)|(Worker|Seller)(Norm|Actual)Perf)$/
+
 /** Gives the fields that both have changed. A line with such a field stays as the user has it: its figures go together. */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
   // A card that one has taken off still brought its balances to the other.
@@ -33,7 +36,7 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   const isReckoned = isLine && Object.keys(mine).some((field) => FIGURE.test(field) && isMine(field))
   const isClash = (field: string) => isMine(field) || (isReckoned && FIGURE.test(field))
   const clashes = news.filter((field) => isClash(field) && !isLookedUp(field))
-  const taken = isLine && clashes.length ? [] : news.filter(isTaken)
+  const taken = isLine && clashes.some((field) => !PAY.test(field)) ? [] : news.filter(isTaken)
   put(mine, clone(Object.fromEntries(taken.map((field) => [field, theirs[field]]))))
   return clashes
 }
@@ -111,16 +114,22 @@ export function merge<Bill extends Held>(
       ? mergeRows(list, rows, states as Past<Row[]>)
       : mergeWhole(list, own!, states)
   })
-  payAnew(mine, versions)
-  sum(mine, versions)
-  return [...inHead.filter((field) => !isSummed(field)).map((field) => ({ list: 'master', field })), ...inLists]
+  addUp(mine)
+  return [...inHead.map((field) => ({ list: 'master', field })), ...inLists].filter((change) => !isSummed(change))
+
+  function addUp(bill: Bill) {
+    payAnew(bill, versions)
+    sum(bill, versions)
+  }
 
   /** Whether the sums write this field again. Then a difference in it is nobody's change. */
-  function isSummed(field: string) {
+  function isSummed({ list, line, field }: Change) {
+    if (!field || (line && !PAY.test(field))) return false
+    const rowOf = (bill: Held) => (line ? twinOf((bill as never)[list], line) : bill.master) as Row | undefined
     const other = clone(mine)
-    put(other.master, { [field]: (past.theirs.master as Row)[field] })
-    sum(other, versions)
-    return isSame((other.master as Row)[field], (mine.master as Row)[field])
+    put(rowOf(other)!, { [field]: rowOf(past.theirs)?.[field] })
+    addUp(other)
+    return isSame(rowOf(other)![field], rowOf(mine)![field])
   }
 }
 

@@ -60,13 +60,14 @@ const worthOf = ({ master, Part, Item, Repairer }: ServiceBill) => [
   ...Repairer.map((row) => [row.AssignItemMoney, row.AssignManHour, row.WorkerActualPerf]).sort(),
 ]
 
+function change(bill: ServiceBill, work: (bill: ServiceBill) => unknown) {
+  const changed = clone(bill)
+  work(changed)
+  serviceBill.sum!(changed)
+  return changed
+}
+
 test.each([100, 0])('a bill that began at the price %i', (price) => {
-  const change = (bill: ServiceBill, work: (bill: ServiceBill) => unknown) => {
-    const changed = clone(bill)
-    work(changed)
-    serviceBill.sum!(changed)
-    return changed
-  }
   const given = billAt(price)
   for (const [mine, change1] of Object.entries(CHANGES))
     for (const [theirs, change2] of Object.entries(CHANGES)) {
@@ -74,4 +75,15 @@ test.each([100, 0])('a bill that began at the price %i', (price) => {
       const clashes = merge(both, { given, found: given, theirs: colleagues }, serviceBill.sum)
       if (!clashes.length) expect(worthOf(both), `${mine}, ${theirs}`).toEqual(worthOf(change(colleagues, change1)))
     }
+})
+
+test.each<[keyof typeof CHANGES, keyof typeof CHANGES]>([
+  ['technician', 'another'],
+  ['technician', 'money'],
+  ['hours', 'another'],
+])('%s and %s are no question, though both change what a technician gets', (mine, theirs) => {
+  const given = change(billAt(100), send('first'))
+  const [both, colleagues] = [change(given, CHANGES[mine]), change(given, CHANGES[theirs])]
+  expect(merge(both, { given, found: given, theirs: colleagues }, serviceBill.sum)).toEqual([])
+  expect(worthOf(both)).toEqual(worthOf(change(colleagues, CHANGES[mine])))
 })
