@@ -212,6 +212,11 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await tie(page, '机油滤芯', 'P0016')
   await tap(page, '导入')
   await expect(lines(page)).toContainText(['304.00', '120.00'])
+
+  await openRoute(page, '/zhuiSuBillList')
+  await row(page, 'ZS900001').getByText('本地:').click()
+  await tap(page, '导入')
+  await expect(dialog(page)).toContainText('可能已被导入')
 })
 
 test('the trace numbers of a service return are recorded, and cannot be wiped unseen', async ({ page }) => {

@@ -2,12 +2,11 @@ import { put, sameId } from '@shared/helpers/records'
 import { useLoad } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
 import { where } from '@shared/server/listQuery'
-import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
 import type { MatchedOrder, PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
-import { useTiePickers, type ShownLine } from './matching'
+import { importsAgain, useTiePickers, type ShownLine } from './matching'
 
 export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
   await orderImportApi.getCliMatch({ ID: order.ID, ClientID })
@@ -18,10 +17,7 @@ export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, Cli
 async function isStillWanted({ ID, BillNo }: PlatformOrder, billType: number) {
   const param = [where('FlagImport', '=', 0, 'int'), where('BillType', '=', billType), where('BillNo', '%_%', BillNo)]
   const { rows } = await orderImportApi.getGYLList({ param, pageIndex: 1, pageSize: 10, orderBy: '' })
-  return (
-    rows.some((order) => sameId(order.ID, ID)) ||
-    dialog.confirm('该订单可能已被导入。确定再次导入吗？', { danger: true })
-  )
+  return rows.some((order) => sameId(order.ID, ID)) || importsAgain()
 }
 
 const shown = (line: PlatformOrderLine): ShownLine => ({
