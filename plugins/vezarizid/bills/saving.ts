@@ -14,7 +14,7 @@ import { isSettled, type BillKey, type BillRecord } from './records'
 import { asSent, demandFate, draftOf, noteAnswer, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
-import { asFound, changesFrom, isAsSeen, noteReply, noteScreen, repliesOf } from './worth'
+import { asFound, isAsSeen, noteReply, noteScreen, pastOf, repliesOf } from './worth'
 
 /** What depends on the screen that the bill is on. */
 export interface Place {
@@ -91,17 +91,6 @@ export function useSaving<Whole extends BillRecord>(
     return current
   }
 
-  /** The nearest of the states that the server may have had is the one that a colleague has gone on from. */
-  async function pastOf(current: Loaded<Whole>) {
-    const [[now], replies] = [await repliesOf(current), await repliesOf(record.value)]
-    const theirs = now?.given ?? current
-    const pasts = replies.map((reply) => ({
-      past: { given: reply.given, found: reply.found ?? asFound(record.value)!, theirs },
-      changes: changesFrom(reply, theirs),
-    }))
-    return pasts.sort((one, other) => one.changes.length - other.changes.length)[0]
-  }
-
   /** The approvers must get what they see. */
   async function demandUnlocked(current: Loaded<Whole>) {
     const [before, now] = [record.value.master, current.master] as Partial<ApprovedHead>[] as ApprovedHead[]
@@ -141,7 +130,9 @@ export function useSaving<Whole extends BillRecord>(
   /** Takes over what a colleague has changed since, and answers what that is. Who has changed the same is asked. */
   async function takeOver(current: Loaded<Whole>): Promise<Change[]> {
     await demandUnlocked(current)
-    const { past, changes } = (await pastOf(current)) ?? { changes: [] }
+    const [{ given: theirs } = { given: current }] = await repliesOf(current)
+    const { reply, changes } = (await pastOf(record.value, theirs)) ?? { changes: [] }
+    const past = reply && { given: reply.given, found: reply.found ?? asFound(record.value)!, theirs }
     // A settlement has sums of its own, and need not look like the newest bill.
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)

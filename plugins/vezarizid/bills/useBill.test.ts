@@ -320,6 +320,17 @@ test('both keep what they have changed; who has changed the same is asked, by it
   expect(kept[0]!.details).toMatchObject([{ TaxInMoney: 4 }, { ID: 'late' }])
 })
 
+test('a line whose save never arrived is not lost when a colleague has saved meanwhile', async () => {
+  const { kept, bill, line, hold } = await shared()
+  bill.record.details.push({ ID: 'mine', TaxInMoney: 1 })
+  vi.spyOn(bill.kind, 'save').mockRejectedValueOnce(new TransportFailure('unsent'))
+  await bill.save().catch(() => {})
+  hold(line, { ID: 'theirs', TaxInMoney: 7 })
+  Object.assign(kept[0]!.master!, { BillMoneySum: 12, ShouldMoney: 12 })
+  await bill.save()
+  expect(kept[0]!.details).toMatchObject([{ ID: 'line' }, { ID: 'mine' }, { ID: 'theirs' }])
+})
+
 test('nothing is changed in a bill that a colleague has submitted for approval meanwhile', async () => {
   const { kept, bill, saves } = await shared()
   const confirm = vi.spyOn(dialog, 'confirm').mockResolvedValue(false)

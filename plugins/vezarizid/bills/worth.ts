@@ -42,10 +42,17 @@ export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.mas
 const isOfServer = ({ line, field = '' }: Change) =>
   !line && /^(Should|part|item|other|\w*Manage)Money$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
 
-/** What people have changed since the server had this state. */
-export function changesFrom({ given, found }: Reply, now: Held) {
-  const changes = changesBetween(given, now)
-  return found ? changes.filter((change) => !isOfServer(change)) : changes
+/**
+ * What the server had before `now`, and what people have changed since. Of several states it is the nearest, by what people
+ * enter: the sums of what never arrived would make that the nearer, and the user's own lines a colleague's to take out.
+ */
+export async function pastOf(bill: Held, now: Held) {
+  const pasts = (await repliesOf(bill)).map((reply) => {
+    const changes = changesBetween(reply.given, now)
+    const entered = changes.filter((change) => !isOfServer(change))
+    return { reply, distance: entered.length, changes: reply.found ? entered : changes }
+  })
+  return pasts.sort((one, other) => one.distance - other.distance)[0]
 }
 
 /** The copy of a bill on which another screen works. */
@@ -73,12 +80,10 @@ export function copyBill<Bill extends Held>(bill: Bill): Bill {
  * has made it himself, on a screen that works on a copy.
  */
 export async function changesSince(bill: Held, current: Held): Promise<Change[]> {
-  const [[now = { given: current }], seen] = [await repliesOf(current), await repliesOf(bill)]
-  const [fewest = []] = seen
-    .map((reply) => changesFrom(reply, now.given))
-    .sort((one, other) => one.length - other.length)
+  const [now = { given: current }] = await repliesOf(current)
+  const { changes } = (await pastOf(bill, now.given)) ?? { changes: [] }
   const master = copies.get(toRaw(bill.master))
-  return fewest.length && master && (await isAsSeen({ master }, current)) ? [] : fewest
+  return changes.length && master && (await isAsSeen({ master }, current)) ? [] : changes
 }
 
 /** Whether the server still has what the user looks at. Unknown counts as yes. */
