@@ -1,11 +1,21 @@
 import { readonly, ref } from 'vue'
 import { formatDate } from './date'
 
+const AT_REST = 10 * 60_000
+let touched = 0
+for (const touch of ['pointerdown', 'keydown'])
+  document.addEventListener(touch, () => void (touched = Date.now()), { capture: true, passive: true })
+
 const day = ref(formatDate())
-const look = () => void (day.value = formatDate())
+function look() {
+  if (Date.now() - touched > AT_REST) day.value = formatDate()
+}
 // While a phone sleeps its timers stand still, so it also looks when the page is in sight again.
 document.addEventListener('visibilitychange', look)
 setInterval(look, 60_000)
 
-/** Today's date, for screens that stay open overnight. */
+/**
+ * For screens that stay open overnight: the day that they show. It changes only when the phone has been left alone for a
+ * while, so that nobody who works past midnight loses the list in hand.
+ */
 export const today = readonly(day)
