@@ -266,12 +266,14 @@ test('two colleagues edit one saved inquiry, one publishes it, and both keep wha
 
 test('an inquiry that was quoted since the list showed it is neither changed nor deleted', async ({ page }) => {
   await openTrade(page, 'owner', '/inquiryindex')
-  await page.route('**/xunjia/selectByBillNo', async (route) => {
-    const response = await route.fetch()
-    const { data, ...reply } = await response.json()
-    await route.fulfill({ response, json: { ...reply, data: { ...data, staus: 1 } } })
-  })
   const card = cards(page, '空气滤清器')
+  await expect(card).toContainText('未报价')
+  await page.route('**/xunjia/selectAll', async (route) => {
+    const response = await route.fetch()
+    const { page: found, ...reply } = await response.json()
+    const records = found.records.map((row: object) => ({ ...row, staus: 1 }))
+    await route.fulfill({ response, json: { ...reply, page: { ...found, records } } })
+  })
   await card.getByRole('button', { name: '删除', exact: true }).click()
   await answer(page, '确认操作')
   await expectToast(page, '该询价单已有报价')

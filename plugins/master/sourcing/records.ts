@@ -49,7 +49,6 @@ export interface ChosenSupplier {
 /** An inquiry as it is written. A saved one also has the server's own fields, and is posted back whole. */
 export interface Inquiry {
   billNo?: string
-  staus?: number
   plevelid: string
   vin: string
   carCode: string

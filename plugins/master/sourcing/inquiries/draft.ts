@@ -3,28 +3,23 @@ import { formatDate } from '@shared/helpers/date'
 import { sameData, useDraft } from '@shared/helpers/draft'
 import { firstOf } from '@shared/helpers/merge'
 import { clone, put } from '@shared/helpers/records'
-import { Refusal, reportUncaught } from '@shared/server/failure'
+import { existing, Refusal, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { reactive, watch } from 'vue'
 import { carTypeApi } from '../../catalogue/carTypeApi'
 import { gvBaseData } from '../../core/gvBaseData'
 import type { PartsReply } from '../../core/server/clients'
 import { holds, holdsLines } from '../../core/server/alike'
-import { NEWEST, recordsOf } from '../../core/server/paging'
 import { sendOnce } from '../../core/server/sendOnce'
 import { defaultAddress } from '../../mall/address/address'
 import { addressApi } from '../../mall/mallApi'
 import type { Address } from '../../mall/records'
-import { lastYear } from '../lastYear'
 import type { ChosenSupplier, Inquiry, InquiryLine, InquiryRow, InquirySheet, Published } from '../records'
 import { xbjApi } from '../xbjApi'
 import { askAgain, blankInquiry, InquiryState, insertLines, storedLine } from './inquiry'
-import { readUnquoted } from './readUnquoted'
+import { newestInquiries, unquotedState } from './newest'
 
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
-
-const newestInquiries = async () =>
-  recordsOf(await xbjApi.getInquiryList({ ...lastYear(), ...NEWEST, staus: '', queryKey: '' }))
 
 function isMadeBy({ vin, carCode, xunJiaPartParams }: Inquiry, row: InquiryRow) {
   const lines = xunJiaPartParams.map(({ partName, num }) => ({ partName, num }))
@@ -77,25 +72,30 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     presetAddress().catch(reportUncaught)
   }
 
+  let saveType: Inquiry['saveType']
+  /** The saved inquiry's states at the first reading and at the last. */
+  let openedIn: number | undefined
+  let foundIn: number | undefined
+
   async function readSaved(): Promise<Inquiry> {
-    const data = await readUnquoted(xjBillNo)
+    const [reply, staus] = await Promise.all([xbjApi.getInquiry({ billNo: xjBillNo }), unquotedState(xjBillNo)])
+    const data = existing(reply.data)
+    openedIn ??= staus
+    foundIn = staus
     const expectTime = data.expectTime && formatDate(data.expectTime)
     const supplierList = data.supplierType === '指定' ? (data.supplierList ?? []) : []
     const xunJiaPartParams = (data.xunJiaPartParams ?? []).map(storedLine)
     return { ...data, billNo: xjBillNo, expectTime, supplierList, xunJiaPartParams }
   }
 
-  let saveType: Inquiry['saveType']
-  let openedIn: Inquiry['staus']
-
   /** What a colleague has published meanwhile stays published. */
-  const typeFor = ({ staus }: Inquiry) => (openedIn === InquiryState.unpublished && staus !== openedIn ? 1 : saveType)
+  const savedType = () => (openedIn === InquiryState.unpublished && foundIn === InquiryState.waiting ? 1 : saveType)
 
   /** A saved inquiry, which colleagues may change at the same time. */
   const saved = useDraft<Inquiry | undefined, PartsReply<Published>>(undefined, {
     fetch: readSaved,
     async store(inquiry) {
-      const reply = await xbjApi.updateInquiry(asSent(inquiry!, inquiry!.supplierList ?? [], typeFor(inquiry!)))
+      const reply = await xbjApi.updateInquiry(asSent(inquiry!, inquiry!.supplierList ?? [], savedType()))
       if (reply.code !== 200) throw new Refusal(reply.msg, reply)
       return reply
     },
@@ -106,7 +106,6 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
   async function loadSaved() {
     await saved.load('')
     const data = clone(saved.record!)
-    openedIn = data.staus
     state.record = data
     state.addressText = data.addressName ?? ''
     state.suppliers = data.supplierList ?? []

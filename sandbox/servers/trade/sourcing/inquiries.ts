@@ -171,7 +171,8 @@ tradeActions({
   'v1/xbj/xunjia/update': (record, caller) =>
     announce(Object.assign(inquiryIn(writtenBy(caller), record.billNo, [-1, 0]), contentOf(record, caller)), caller),
   'v1/xbj/xunjia/selectByBillNo'({ billNo }, caller) {
-    const { receiver, refusedBy, ...record } = inquiryIn(writtenBy(caller), billNo)
+    // Its state stands in the list alone.
+    const { receiver, refusedBy, staus, ...record } = inquiryIn(writtenBy(caller), billNo)
     const supplierList = dealers().filter(({ id }) => record.supplierIds.includes(id))
     return { ...record, addressName: `${receiver.city}  ${receiver.address}`, supplierList }
   },
