@@ -178,6 +178,36 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await expect(dialog(page)).toContainText(/现金账户\s*￥0.10.*银行转账账户\s*￥0.20/)
 })
 
+test('a card that is taken off a receipt after all pays none of it', async ({ page }) => {
+  await openShop(page)
+  const entry = { ID: 'journey-debt', BillType: 0, ClientID: 'client-2', SettleName: '挂账', ShouldMoney: 100 }
+  const { BillNo } = await server(page, 'ZJ05002', entry)
+  await server(page, 'ZJ05004', { ID: entry.ID, BillNo })
+  await launch(page, '收款单')
+  await search(page, '李娜')
+  await page.getByRole('listitem').getByText('李娜').first().click()
+  await pick(page, '结算方式', '现金')
+  await button(page, '添加').click()
+  await page.getByText(BillNo).click()
+  await button(page, '确定').click()
+  await tap(page, '结算')
+  await expectTitle(page, '收款结算')
+  await row(page, '储值卡').click()
+  await field(page, '支付密码').fill('123456')
+  await field(page, '支付金额').fill('30')
+  await answer(page, '确定')
+  await expect(field(page, '收款金额')).toHaveValue('70')
+  await tap(page, '结算')
+  await answer(page, '取消')
+
+  await button(page, '返回').click()
+  await button(page, '删除会员卡').click()
+  await answer(page, '确定')
+  await tap(page, '结算')
+  await expectTitle(page, '收款结算')
+  await expect(field(page, '收款金额')).toHaveValue('100')
+})
+
 test('a receipt that was paid by scan is settled as it was paid, also after a return to its editor', async ({
   page,
 }) => {

@@ -6,7 +6,7 @@ import type { SentBill } from '@shop/core/stored'
 import type { ApprovedHead } from './approval/records'
 import { isApprovalOn, isSubmitted } from './approval/standing'
 import { demandOpen } from './changeBill'
-import { changesBetween, isAgreed, type Change } from './changes'
+import { changesBetween, isAgreed, type Change, type Held } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { keepIssued, merge, type Past } from './merge'
@@ -14,7 +14,7 @@ import { isSettled, type BillKey, type BillRecord } from './records'
 import { asSent, demandFate, draftOf, noteAnswer, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
-import { asFound, isAsSeen, noteReply, noteScreen, pastOf, repliesOf } from './worth'
+import { asFound, copyOf, isAsSeen, noteReply, noteScreen, pastOf, repliesOf } from './worth'
 
 /** What depends on the screen that the bill is on. */
 export interface Place {
@@ -91,6 +91,14 @@ export function useSaving<Whole extends BillRecord>(
     return current
   }
 
+  /** What has been changed since the user got the bill, and the states by which it is merged. */
+  async function newsIn(current: Held) {
+    const [{ given: theirs } = { given: current }] = await repliesOf(current)
+    const { reply, changes } = (await pastOf(record.value, theirs)) ?? { changes: [] }
+    const past = reply && { given: reply.given, found: reply.found ?? asFound(record.value)!, theirs }
+    return { past, changes }
+  }
+
   /** The approvers must get what they see. */
   async function demandUnlocked(current: Loaded<Whole>) {
     const [before, now] = [record.value.master, current.master] as Partial<ApprovedHead>[] as ApprovedHead[]
@@ -130,9 +138,7 @@ export function useSaving<Whole extends BillRecord>(
   /** Takes over what a colleague has changed since, and answers what that is. Who has changed the same is asked. */
   async function takeOver(current: Loaded<Whole>): Promise<Change[]> {
     await demandUnlocked(current)
-    const [{ given: theirs } = { given: current }] = await repliesOf(current)
-    const { reply, changes } = (await pastOf(record.value, theirs)) ?? { changes: [] }
-    const past = reply && { given: reply.given, found: reply.found ?? asFound(record.value)!, theirs }
+    const { past, changes } = await newsIn(current)
     // A settlement has sums of its own, and need not look like the newest bill.
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)
@@ -200,5 +206,12 @@ export function useSaving<Whole extends BillRecord>(
     for (const { given } of await repliesOf(record.value)) put(given, { [list]: clone(current[list]) })
   }
 
-  return { store, save, refresh }
+  async function takeBack() {
+    const { master } = record.value
+    const copy = copyOf(record.value)
+    const { past, changes } = copy ? await newsIn(copy) : { changes: [] }
+    if (past && changes.length && record.value.master === master) layOver(past, kind.sumMerged ?? sum)
+  }
+
+  return { store, save, refresh, takeBack }
 }

@@ -60,6 +60,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   reload(): Promise<void>
   /** Takes over one list that was stored by a way of its own, such as a signature. The rest stays as it is. */
   refresh(list: string & keyof Whole): Promise<void>
+  /** Goes on from what the user has stored meanwhile, on a screen that works on a copy. */
+  takeBack(): Promise<void>
   /** Shows what a colleague has made of the bill meanwhile, by a reload. An editor puts its own way in place of that. */
   showNewest(): unknown
   /** Its amounts rest on the bill as it was opened: once those have changed, the newest bill is shown instead. */

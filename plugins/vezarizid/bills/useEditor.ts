@@ -49,7 +49,8 @@ export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: St
 
   onShown<BillKey>(({ first, handed }) => {
     if (handed?.item && OPENERS.includes(handed.paramName!)) return reopen(handed.item)
-    if (first && !handed) return prepare()
+    if (!first) return bill.fill(bill.takeBack)
+    if (!handed) return prepare()
   })
 
   return {

@@ -75,6 +75,11 @@ export function copyBill<Bill extends Held>(bill: Bill): Bill {
   return copy
 }
 
+export function copyOf(bill: Held): Held | undefined {
+  const master = copies.get(toRaw(bill.master))
+  return master && { master }
+}
+
 /**
  * What others have changed on the server since the user got the bill. `current` has just been loaded. It may also be as he
  * has made it himself, on a screen that works on a copy.
@@ -82,8 +87,8 @@ export function copyBill<Bill extends Held>(bill: Bill): Bill {
 export async function changesSince(bill: Held, current: Held): Promise<Change[]> {
   const [now = { given: current }] = await repliesOf(current)
   const { changes } = (await pastOf(bill, now.given)) ?? { changes: [] }
-  const master = copies.get(toRaw(bill.master))
-  return changes.length && master && (await isAsSeen({ master }, current)) ? [] : changes
+  const copy = copyOf(bill)
+  return changes.length && copy && (await isAsSeen(copy, current)) ? [] : changes
 }
 
 /** Whether the server still has what the user looks at. Unknown counts as yes. */
