@@ -165,9 +165,23 @@ export function useSaving<Whole extends BillRecord>(
     return !!loaded.value && !isChanged.value && !changesBetween(there, record.value).length
   }
 
+  /**
+   * An adjustment has the keys of its service bill from the start, and a colleague may have saved one under them. Both have
+   * begun with the same lines.
+   */
+  async function savedUnderSameKeys() {
+    if (!key().BillNo) return
+    const begun = asFound(record.value)!
+    if (!(await repliesOf(record.value)).length) noteReply(record.value, [{ given: begun, found: begun }])
+    const there = await draftOf(kind, asSent(kind.type, record.value)).catch(unlessRefused)
+    return there && there !== 'refused' ? newest() : undefined
+  }
+
   async function catchUp() {
-    const current = isFirst() ? await demandFate(kind, record.value.master) : await newest()
+    if (isFirst()) await demandFate(kind, record.value.master)
+    const current = isFirst() ? await savedUnderSameKeys() : await newest()
     const changes = current ? await takeOver(current) : []
+    if (current) record.value.flag = 2
     takenOver.value = changes.filter(isAgreed)
     return { current, changes }
   }

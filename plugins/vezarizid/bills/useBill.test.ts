@@ -331,6 +331,17 @@ test('a line whose save never arrived is not lost when a colleague has saved mea
   expect(kept[0]!.details).toMatchObject([{ ID: 'line' }, { ID: 'mine' }, { ID: 'theirs' }])
 })
 
+test('what two people adjust of one settled bill stands on one adjustment, which bears the keys of that bill', async () => {
+  const { kept, bill, line, hold } = await shared()
+  const settled = clone(bill.record)
+  kept.splice(0)
+  await bill.begin(() => bill.start({ ...settled, flag: 1, master: { ...settled.master } }))
+  bill.record.details.push({ ID: 'mine', TaxInMoney: 1 })
+  hold(line, { ID: 'theirs', TaxInMoney: 7 })
+  await bill.save()
+  expect(kept).toMatchObject([{ details: [{ ID: 'line' }, { ID: 'mine' }, { ID: 'theirs' }] }])
+})
+
 test('nothing is changed in a bill that a colleague has submitted for approval meanwhile', async () => {
   const { kept, bill, saves } = await shared()
   const confirm = vi.spyOn(dialog, 'confirm').mockResolvedValue(false)
