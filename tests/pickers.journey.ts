@@ -1,5 +1,5 @@
 import { search } from './support/forms'
-import { button, cutNetwork, expect, openRoute, openShop, test } from './support/journey'
+import { button, cutNetwork, expect, holdBack, openRoute, openShop, row, test } from './support/journey'
 
 test('a salesman is found by letter and by role, and comes back to the form', async ({ page }) => {
   await openShop(page, 'owner', '/setInfo')
@@ -25,6 +25,17 @@ test('a salesman is found by letter and by role, and comes back to the form', as
   await button(page, '陈远').waitFor()
   await page.goBack()
   await expect(button(page, '业务员')).toHaveText('赵敏')
+})
+
+test('of two rows that are tapped before their picker shows, only the second is filled', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  await row(page, '更多接待信息').click()
+  const arrive = await holdBack(page, 'operatorPicker')
+  for (const name of ['服务顾问', '质检人']) await row(page, name).dispatchEvent('click')
+  await arrive()
+  await button(page, '林晓雯').click()
+  await expect(row(page, '质检人')).toContainText('林晓雯')
+  await expect(row(page, '服务顾问')).not.toContainText('林晓雯')
 })
 
 test('of a thousand people only those near are built, and a jump by letter lands on them', async ({ page }) => {
