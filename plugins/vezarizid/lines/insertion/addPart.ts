@@ -116,20 +116,26 @@ export async function addPart(
   return lines
 }
 
-/** `addPart` for what was ordered elsewhere. The order comes whole: after a failure the user may try again. */
-export function addOrdered(
+/**
+ * `addPart` for goods that belong together, such as an order or a package. They come whole: after a failure the user may
+ * try again. Without an answer, he has given up.
+ */
+export function addTogether(
   bill: { master: LinesHead },
   list: Part[],
   records: readonly PartSource[],
   origin: PartOrigin,
   billType: Numeric,
+  cardInfo?: CardDiscounts,
   from?: SourceBill,
 ) {
-  const target = { head: bill.master, billType: Number(billType) }
+  const target = { head: bill.master, billType: Number(billType), cardInfo }
   return retried(async () => {
     const insertion: Insertion = { from, missing: [] }
-    const lines = await Promise.all(records.map((one) => makePart(one, PART_ORIGINS[origin], target, insertion)))
+    const made = await Promise.all(records.map((one) => makePart(one, PART_ORIGINS[origin], target, insertion)))
+    const lines = made.filter((line) => line !== undefined)
     tellNotFound('商品', insertion.missing)
-    list.push(...lines.filter((line) => line !== undefined))
-  }, '订单的商品没有取到')
+    list.push(...lines)
+    return lines
+  }, '商品没有取到')
 }

@@ -9,7 +9,7 @@ import { followWarehouse } from '../followHead'
 import { addItem, type BillTerms } from './addItem'
 import { getItemsList } from './itemList'
 import type { ItemSource, ItemOrigin } from './itemSources'
-import { addOrdered, addPart } from './addPart'
+import { addTogether, addPart } from './addPart'
 import { getPartsList } from './partList'
 import { partChangeStorage, partUnit } from './partLine'
 import type { PartOrigin, PartSource } from './partSources'
@@ -148,9 +148,9 @@ describe('goods', () => {
   test('an outside order comes whole, or after a question not at all', async () => {
     const asked = vi.spyOn(dialog, 'confirm').mockResolvedValueOnce(true).mockResolvedValueOnce(false)
     const list: Part[] = []
-    await addOrdered(bill, list, [chosen, { ...chosen, PartID: 'refused' }], 'zbwxSelector', 10202)
+    await addTogether(bill, list, [chosen, { ...chosen, PartID: 'refused' }], 'zbwxSelector', 10202)
     expect([list, asked.mock.calls.length]).toEqual([[], 2])
-    await addOrdered(bill, list, [{ YunPartID: 'p1', Amount: 3 }, { YunPartID: 'gone' }], 'fqrtocaigou', 10202)
+    await addTogether(bill, list, [{ YunPartID: 'p1', Amount: 3 }, { YunPartID: 'gone' }], 'fqrtocaigou', 10202)
     expect(list).toMatchObject([{ Amount: 3 }])
   })
 

@@ -2,7 +2,7 @@ import { Overtaken, RequestFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 
 /** For goods that no other tap would bring: a failure is followed by the question whether to try again. */
-export async function retried(take: () => Promise<unknown>, question: string) {
+export async function retried<Taken>(take: () => Promise<Taken>, question: string) {
   for (;;) {
     try {
       return await take()

@@ -11,7 +11,7 @@ import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
 import { passes } from '@shared/ui/form/refusal'
-import { addOrdered, addPart } from '@shop/lines/insertion/addPart'
+import { addTogether, addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
 import { getPartsList, type ChosenPart } from '@shop/lines/insertion/partList'
@@ -82,7 +82,7 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
   await takeSupplier(supplier)
   const record = put(bill.record, { details: [], signpic: [] })
   put(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
-  await addOrdered(record, record.details, lines, 'fqrtocaigou', PURCHASE, order)
+  await addTogether(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)
 }
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
@@ -106,7 +106,7 @@ async function fromTracedOrder(
   { master, details }: Pick<PurchaseBill, 'master' | 'details'>,
 ) {
   await takeSupplier(await loadSupplier(master.ClientID!))
-  await addOrdered(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
+  await addTogether(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
 }
 
 /** Takes what the pickers and the order screens hand over. */

@@ -13,7 +13,7 @@ import { ORDER_WAYS } from '@shop/frontOffice/reservations/records'
 import { addItem } from '@shop/lines/insertion/addItem'
 import { getItemsList } from '@shop/lines/insertion/itemList'
 import type { ItemSource } from '@shop/lines/insertion/itemSources'
-import { addPart } from '@shop/lines/insertion/addPart'
+import { addPart, addTogether } from '@shop/lines/insertion/addPart'
 import type { PartSource } from '@shop/lines/insertion/partSources'
 import { getPartsList } from '@shop/lines/insertion/partList'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
@@ -91,7 +91,9 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
   const { cardInfo } = work.beside
   const terms = { billType: SERVICE, clientID: master.ClientID, taxRate: master.TaxRate, cardInfo, keepPrices: true }
   await inserter(work).items(await getItemsList(record, Item ?? [], terms), 'selector')
-  await inserter(work).parts(await getPartsList(Part ?? [], { ...terms, stockType: 'sale' }), 'selector', SERVICE)
+  const parts = await getPartsList(Part ?? [], { ...terms, stockType: 'sale' })
+  await addTogether(record, record.Part, parts, 'selector', SERVICE, cardInfo)
+  work.sum()
 }
 
 type WeChatOrder = Named<{ zbwx: (ItemSource & Ordered)[] }> & {
@@ -112,17 +114,18 @@ export type RepairSource =
   | WeChatOrder
 
 async function takeWeChatOrder(work: ServiceWork, { item, part, billInfo }: WeChatOrder) {
-  const { master, WXWriteOff } = work.bill.record
+  const { record } = work.bill
+  const { master, WXWriteOff } = record
   put(master, { OpBillID: billInfo.order_id, OpBillNo: billInfo.order_no, OpBillType: Source.weChatOrder })
-
   const ofBill = { BillID: master.ID, BillType: SERVICE }
-  const insert = inserter(work)
   for (const row of item)
-    for (const { ID: DetailID, ItemID: PartItemID } of await insert.items([row], 'zbwxSelector'))
+    for (const { ID: DetailID, ItemID: PartItemID } of await inserter(work).items([row], 'zbwxSelector'))
       WXWriteOff.push(writeOff(row, { ...ofBill, DetailID, PartItemID, FlagPart: 2 }))
+  // Goods keep the ids that the order's screen has given them.
   for (const row of part)
-    for (const { ID: DetailID, PartID: PartItemID } of await insert.parts([row], 'zbwxSelector', SERVICE))
-      WXWriteOff.push(writeOff(row, { ...ofBill, DetailID, PartItemID, FlagPart: 1 }))
+    WXWriteOff.push(writeOff(row, { ...ofBill, DetailID: row.ID!, PartItemID: row.PartID!, FlagPart: 1 }))
+  await addTogether(record, record.Part, part, 'zbwxSelector', SERVICE)
+  work.sum()
 }
 
 /** The hand-overs that begin a bill, apart from those that the editor and the car block take. */
