@@ -8,10 +8,12 @@ for (const touch of ['pointerdown', 'keydown'])
 
 const day = ref(formatDate())
 function look() {
-  if (Date.now() - touched > AT_REST) day.value = formatDate()
+  // A phone that sleeps has no network: its lists would greet the user with a failure.
+  const mayAsk = document.visibilityState !== 'hidden' && navigator.onLine
+  if (mayAsk && Date.now() - touched > AT_REST) day.value = formatDate()
 }
-// While a phone sleeps its timers stand still, so it also looks when the page is in sight again.
 document.addEventListener('visibilitychange', look)
+addEventListener('online', look)
 setInterval(look, 60_000)
 
 /**
