@@ -14,6 +14,8 @@ export const leaveCard = (line: LineMarks) =>
 export const isPackageLine = (line: LineMarks) => !!line.PackageID
 export const isAdjustment = (line: LineMarks) => isOn(line.FlagFalse)
 export const isGift = (line: LineMarks) => isOn(line.FlagSend)
+/** Given away, or brought by the customer: nobody pays for it. */
+export const isFree = ({ State }: { State?: unknown }) => State === 'zengsong' || State === 'zibei'
 export const isReturnLine = (line: LineMarks) => line.optBillType === 'serviceChargeback'
 /** The line comes from a WeChat order that was placed with the head office. */
 export const isWeChatLine = (line: LineMarks) => Number(line.OpBillType) === Source.weChatOrder

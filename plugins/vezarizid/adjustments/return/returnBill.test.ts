@@ -9,7 +9,10 @@ const part = (more: Partial<Part>) => ({ ...blankPart(), ...more })
 test('a return takes what the customer paid for, with its technicians, and its commission turned', () => {
   const source = newServiceBill()
   source.Item = [item('paid', { SellerNormPerf: 12.5, WorkerNormPerf: -3 }), item('insured', { State: 'baoxian' })]
-  source.Part = [part({ ID: 'gift', State: 'zengsong', PackageID: 'meal' }), part({ State: 'sanbao' })]
+  source.Part = [
+    part({ ID: 'gift', State: 'zengsong', PackageID: 'meal', Amount: 2, TaxInPrice: 40, TaxInMoney: 80 }),
+    part({ State: 'sanbao' }),
+  ]
   source.Repairer = [{ ItemDetailID: 'paid' }, { ItemDetailID: 'insured' }] as Repairer[]
 
   const { head, parts, lists } = copyForReturn(source, 'back')
@@ -17,7 +20,7 @@ test('a return takes what the customer paid for, with its technicians, and its c
   expect(lists.Item).toMatchObject([{ BillID: 'back', SellerNormPerf: -12.5, WorkerNormPerf: -3, SellerActualPerf: 0 }])
   expect(lists.Item[0]!.ID).not.toBe('paid')
   expect(lists.Repairer).toMatchObject([{ ItemDetailID: lists.Item[0]!.ID }])
-  expect(parts).toMatchObject([{ BackServicePartdID: 'gift', PackageID: '' }])
+  expect(parts).toMatchObject([{ BackServicePartdID: 'gift', PackageID: '', Amount: 2, TaxInPrice: 0, TaxInMoney: 0 }])
 
   source.master.BillKind = BillKind.return
   expect(copyForReturn(source, 'back').head).toMatchObject({ BackBillNo: '', BackBillID: '' })

@@ -1,5 +1,6 @@
 import { newGuid } from '@shared/helpers/ids'
-import { isOn } from '@shared/helpers/records'
+import { isOn, zeros } from '@shared/helpers/records'
+import { isFree } from '@shop/pricing/lineKinds'
 import { partAmount } from '@shop/pricing/partMoney'
 import type { Part, PricedLine } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure, negative } from '@shop/pricing/rounding'
@@ -20,6 +21,10 @@ function restOf<Line extends Part>(line: Line): Line[] {
   return rest.Amount > 0 ? [rest] : []
 }
 
+/** What nobody has paid for comes back without money. */
+const refundOf = (line: PricedLine) =>
+  isFree(line) && zeros('Agio', 'TaxInPrice', 'TaxInMoney', 'TaxOutPrice', 'TaxOutMoney', 'TaxMoney')
+
 const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'WorkerActualPerf'] as const
 
 function headOfReturn(source: ServiceHead): Partial<ServiceHead> {
@@ -34,6 +39,7 @@ export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string)
   const renewed = <Row extends object>(row: Row) => ({ ...row, ID: newGuid(), BillID })
   const takenBack = <Line extends PricedLine>(line: Line): Line => ({
     ...renewed(line),
+    ...refundOf(line),
     ...Object.fromEntries(COMMISSIONS.map((field) => [field, asMoney(negative(line[field]))])),
     PackageID: '',
     PackageCode: '',

@@ -9,6 +9,7 @@ import { getCardAgio } from '@shop/pricing/discounts'
 import {
   isAnyWeChatLine,
   isCardLine,
+  isFree,
   isGift,
   isPackageLine,
   isReturnLine,
@@ -43,14 +44,9 @@ type ScanResult<Line> =
 const BASE_UNIT_BILLS = [TRANSFER_REQUEST, TRANSFER_OUT, STOCK_TAKING]
 const PRICED_AS_SERVICE = [TRANSFER_REQUEST, TRANSFER_OUT, ADJUSTMENT]
 
-/** Given away, or brought by the customer. */
-const UNSOLD = ['zengsong', 'zibei']
-
 /** One more of what nobody pays for, or a card, would not be paid either. What comes back goes where it came from. */
 const isUnpaid = (line: Scannable) =>
-  !isReturnLine(line) &&
-  Number(line.OpBillType) !== SALE_RETURN &&
-  (isCardLine(line) || UNSOLD.includes(line.State ?? ''))
+  !isReturnLine(line) && Number(line.OpBillType) !== SALE_RETURN && (isCardLine(line) || isFree(line))
 
 const hasFreeQuantity = (line: Scannable) =>
   !isOn(line.FlagOut) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line) && !isUnpaid(line)
