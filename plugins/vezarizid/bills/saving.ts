@@ -223,7 +223,10 @@ export function useSaving<Whole extends BillRecord>(
   async function takeBack() {
     const { master } = record.value
     const copy = copyOf(record.value)
-    const { past, changes } = copy ? await newsIn(copy) : { changes: [] }
+    const [stored] = copy ? await repliesOf(copy) : []
+    // What was sent, and not loaded since, has sums of its own screen.
+    if (!stored || stored.found) return
+    const { past, changes } = await newsIn(stored.given)
     if (past && changes.length && record.value.master === master) layOver(past, kind.sumMerged ?? sum)
   }
 
