@@ -6,7 +6,7 @@ import { Source } from '@shop/pricing/lineKinds'
 import { figure } from '@shop/pricing/rounding'
 import type { WriteOff } from '@shop/bills/records'
 import type { ServiceHead } from '@shop/service/records'
-import { FROM_ORDER, isBack, type OrderPart, type TakeBill, type TakeHead } from '../records'
+import { FROM_ORDER, isBack, type OrderPart, type TakeBill, type TakeHead, type TakeLine } from '../records'
 import { takePartApi } from '../takePartApi'
 
 export const headOfOrder = (order: ServiceHead): Partial<TakeHead> => ({
@@ -34,10 +34,12 @@ export function partOfOrder(row: OrderPart, goesBack: boolean, writeOffs: WriteO
 
 /** A colleague may have taken the same parts since they were listed, or they may stand on a forgotten draft. */
 export async function acceptsRepeats({ master, Part }: TakeBill) {
-  const listed = Part.filter(({ DetailID }) => DetailID)
+  // A taken line names that of the order as its `ServiceDetailID`.
+  const sourceOf = ({ ServiceDetailID, DetailID }: TakeLine) => ServiceDetailID || DetailID
+  const listed = Part.filter(sourceOf)
   if (isBack(master) || !listed.length) return true
   const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
-  const repeated = listed.filter((line) => !rows.some(({ DetailID }) => sameId(DetailID, line.DetailID)))
+  const repeated = listed.filter((line) => !rows.some(({ DetailID }) => sameId(DetailID, sourceOf(line))))
   const names = [...new Set(repeated.map(({ PartName }) => PartName))].join('、')
   return !names || dialog.confirm(`维修单已没有待领的${names}，可能已被领出。确定再领一次吗？`, { danger: true })
 }
