@@ -119,6 +119,16 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
   expect(mine).toMatchObject(result)
 })
 
+test('a commission that two people have divided is not paid twice', () => {
+  const dividedTo = (...people: string[]) => ({
+    master: {},
+    Perf: people.map((ID) => ({ ID, EmpID: ID, PerfRate: 100 / people.length })),
+  })
+  const mine = dividedTo('one', 'other')
+  expect(merge(mine, { given: dividedTo(), found: dividedTo(), theirs: dividedTo('third') })).toHaveLength(1)
+  expect(mine).toEqual(dividedTo('one', 'other'))
+})
+
 test('goods that have left the warehouse meanwhile stay on the bill as they left', () => {
   const line = (ID: string, Amount: number, FlagOut = 0) => ({ ID, PartID: ID, Amount, FlagOut, DetailRemark: '' })
   const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })

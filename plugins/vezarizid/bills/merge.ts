@@ -1,6 +1,8 @@
 // Two people on one bill: each keeps what he has changed.
+import { forceToNumber } from '@shared/helpers/numbers'
 import { clone, filledOnly, isOn, put, sameId } from '@shared/helpers/records'
 import { payAnew } from '@shop/pricing/payAnew'
+import { sumOf } from '@shop/pricing/rounding'
 import { isAbout, isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
 /** One thing as the server gave it, as the user then found it on the screen, and as a colleague has made it since. */
@@ -64,6 +66,13 @@ function mergeRows(list: string, mine: Row[], { given, found, theirs }: Past<Row
   return clashes
 }
 
+/** Two people have each divided the whole commission. */
+const isOverspent = (rows: Row[]) =>
+  forceToNumber(
+    sumOf(rows, (row) => row.PerfRate),
+    6,
+  ) > 100
+
 /** For a list whose rows have no ids, such as a signature. */
 function mergeWhole(list: string, mine: Lists, { given, found, theirs }: Past<unknown>): Change[] {
   if (isSame(given, theirs) || isSame(mine[list], theirs)) return []
@@ -110,9 +119,12 @@ export function merge<Bill extends Held>(
   const inLists = lists.flatMap((list) => {
     const states = { given: given![list] ?? [], found: found![list] ?? [], theirs: theirs![list] }
     const rows = own![list]
-    return hasIds(rows) && Object.values(states).every(hasIds)
-      ? mergeRows(list, rows, states as Past<Row[]>)
-      : mergeWhole(list, own!, states)
+    if (!hasIds(rows) || !Object.values(states).every(hasIds)) return mergeWhole(list, own!, states)
+    const before = clone(rows)
+    const clashes = mergeRows(list, rows, states as Past<Row[]>)
+    if (isOverspent(before) || !isOverspent(rows)) return clashes
+    own![list] = before
+    return [{ list, line: before[0] }]
   })
   addUp(mine)
   return [...inHead.map((field) => ({ list: 'master', field })), ...inLists].filter((change) => !isSummed(change))
