@@ -134,7 +134,9 @@ test('only an order that the server made is a success, and it is not offered a s
   await expectTitle(page, '确认订单')
 
   await loseAnswer(page, 'insertDirect')
-  await cutNetwork(page, 'bill/selectByBillNo')
+  // It is found, but cannot be shown for its payment.
+  let reads = 0
+  await page.route('**/bill/selectByBillNo', (route) => (reads++ ? route.abort() : route.continue()))
   await button(page, '提交订单').click()
   await expectToast(page, '下单成功')
   await expect(page).toHaveURL(/xjOrder/)

@@ -1,3 +1,5 @@
+import { sameId } from '@shared/helpers/records'
+
 type Facts = Record<string, unknown>
 
 const isSame = (found: unknown, sent: unknown) => {
@@ -24,3 +26,16 @@ export function holdsLines(found: object[] | null | undefined, sent: object[]) {
   }
   return found.length === sent.length && sent.every(takeTwin)
 }
+
+/**
+ * Whether an order may have come of what was `asked`: each dealer has an order of its own. Lists say little of one, so
+ * only its own record tells for certain.
+ */
+export const isOrderOf = (
+  asked: { dealer: unknown; line: object }[],
+  order: { xbjBillPartsListVoList?: object[] | null },
+) =>
+  asked.some(({ dealer }) => {
+    const own = asked.filter((one) => sameId(one.dealer, dealer)).map(({ line }) => line)
+    return holds(order, { bjCompanyId: dealer }) && holdsLines(order.xbjBillPartsListVoList, own)
+  })

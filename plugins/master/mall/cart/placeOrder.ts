@@ -1,7 +1,7 @@
 import { sameId } from '@shared/helpers/records'
-import { Overtaken, Refusal, reportUnexpected, untold } from '@shared/server/failure'
+import { existing, Overtaken, Refusal, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
-import { holds, holdsLines } from '../../core/server/alike'
+import { holds, isOrderOf } from '../../core/server/alike'
 import { NEWEST, recordsOf } from '../../core/server/paging'
 import { EARLIER_ORDER, sendOnce } from '../../core/server/sendOnce'
 import { written } from '../../core/server/writes'
@@ -29,12 +29,12 @@ async function isCartAsSeen({ goodsList }: OrderRequest) {
 
 const newestOrders = async () => recordsOf(await xbjApi.getXbjOrderList({ ...NEWEST, staus: '', queryKey: '' }))
 
-/** Each supplier has an order of its own. */
-const isMadeBy = ({ goodsList }: OrderRequest, order: Order) =>
-  bySupplier(goodsList).some(({ supplierCompanyId: bjCompanyId, lines }) => {
-    const goods = lines.map(({ goodsId, goodsAmount: num, goodsQuotePrice: price }) => ({ goodsId, num, price }))
-    return holds(order, { bjCompanyId }) && holdsLines(order.xbjBillPartsListVoList, goods)
+async function isMadeBy({ goodsList }: OrderRequest, row: Order) {
+  const asked = goodsList.map(({ supplierCompanyId: dealer, goodsId, goodsAmount: num, goodsQuotePrice: price }) => {
+    return { dealer, line: { goodsId, num, price } }
   })
+  return isOrderOf(asked, row) && isOrderOf(asked, existing((await xbjApi.getXbjOrder({ billNo: row.billNo })).data))
+}
 
 const shareGoods = ({ goodsList }: OrderRequest, other: OrderRequest) =>
   goodsList.some(({ goodsId }) => other.goodsList.some((line) => sameId(line.goodsId, goodsId)))

@@ -68,8 +68,10 @@ export function announceOrder(order: Order, buyer: Caller) {
   if (isConfirmed(order)) notify(buyer, order.bjCompanyId, '订单通知', order.billNo)
 }
 
-/** Lists tell less of an order than its own record: whose it is they say by name alone. */
-const rowOf = ({ bjCompanyId, id, ...row }: StoredOrder) => row
+/** Lists tell less of an order than its own record: whose it is, and of what, they say by name alone. */
+const rowOf = ({ bjCompanyId, id, xbjBillPartsListVoList: lines, ...row }: StoredOrder) => {
+  return { ...row, xbjBillPartsListVoList: lines.map(({ partName, num }) => ({ partName, num })) }
+}
 const ofInquiry = ({ billNo, billDate, bjCompanyName, carBrand }: StoredOrder) => {
   return { billNo, billDate, bjCompanyName, carBrand }
 }
