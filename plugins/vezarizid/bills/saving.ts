@@ -11,7 +11,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { keepIssued, merge, type Past } from './merge'
 import { isSettled, type BillKey, type BillRecord } from './records'
-import { asSent, demandFate, draftOf, noteAnswer, noteSent, unlessRefused } from './unanswered'
+import { asSent, demandFate, draftOf, noteAnswer, noteKeys, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
 import { asFound, copyOf, isAsSeen, noteReply, noteScreen, pastOf, repliesOf } from './worth'
@@ -46,8 +46,10 @@ export function useSaving<Whole extends BillRecord>(
   const isFirst = () => record.value.flag === 1 && !loaded.value
 
   function takeKeys({ ID, BillNo }: Partial<BillKey>) {
+    const before = key()
     put(record.value.master, filledOnly({ ID, BillNo }))
     record.value.flag = 2
+    noteKeys(before.ID, key())
   }
 
   /** For a first save whose answer has not come, or has named no number. */
@@ -60,7 +62,6 @@ export function useSaving<Whole extends BillRecord>(
     if (!found || found === 'refused') return
     const question = `刚才没有收到答复。单据${found.BillNo}的内容与之相同，是同一张单据吗？`
     if (!isSaved && !found.isSure && (await dialog.either(question, '是同一张', '另存一张')) !== '是同一张') return
-    noteAnswer(sent.ID)
     takeKeys(found)
   }
 
@@ -79,7 +80,6 @@ export function useSaving<Whole extends BillRecord>(
       } else if (asked) noteAnswer(asked.ID)
       throw error
     }
-    noteAnswer(sent.master.ID)
     noteReply(record.value, [{ given: sent, found: sent }])
     markUnchanged()
   }
@@ -197,6 +197,7 @@ export function useSaving<Whole extends BillRecord>(
         kind.load(key()).then(repliesOf, () => sent),
       )
     }
+    noteAnswer(key().ID)
     if (isEditor && changes.some(isParty)) await place.showNewest()
     return true
   }
@@ -207,9 +208,12 @@ export function useSaving<Whole extends BillRecord>(
     const isDone = current && isWritten(current)
     if (!isDone) await write()
     await afterStoring?.()
+    const { ID } = key()
     if (changes.some(isParty)) await place.showNewest()
     else if (isDone) loaded.value = { ...current.master }
     else await reload()
+    // Until now the user has been told of nothing but failures, and may enter the bill once more.
+    noteAnswer(ID)
     return true
   }
 

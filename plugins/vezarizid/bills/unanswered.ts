@@ -43,6 +43,10 @@ export const noteAnswer = (ID: string) => {
 export const noteSent = (sent: SentBill) =>
   shopStored.unansweredBills.set([...all().filter(({ ID }) => ID !== sent.ID), sent])
 
+/** The server has turned out to know the bill by these. */
+export const noteKeys = (ID: string, keys: BillKey) =>
+  shopStored.unansweredBills.set(all().map((sent) => (sent.ID === ID ? { ...sent, ...keys } : sent)))
+
 /** Midnight stands for a day, which many bills may share. */
 const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
 

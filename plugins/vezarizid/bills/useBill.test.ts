@@ -132,14 +132,15 @@ test('what was unknown of one bill says nothing of the next', async () => {
   expect([books.heads.length, finish.mock.calls.length]).toEqual([2, 0])
 })
 
-test.each<[faults: Fault[], question?: string]>([
+test.each<[faults: Fault[], question?: string, taps?: number]>([
   [['save lost'], 'NO1已保存，尚未结算'],
+  [['save lost', 'save unsent'], 'NO1已保存，尚未结算', 2],
   [['settle lost', 'load unsent'], 'NO1已结算'],
   [['save unsent']],
   [['settle lost']],
 ])(
   'whoever leaves a bill without an answer and begins anew for its customer is asked first: %j',
-  async (faults, question) => {
+  async (faults, question, taps = 1) => {
     const { bill, books } = shop(...faults)
     const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
     const forCustomer = (ClientID: string) => {
@@ -148,7 +149,8 @@ test.each<[faults: Fault[], question?: string]>([
     }
     const customer = `client of ${faults}`
     const left = forCustomer(customer)
-    await left.run(() => left.store().then(() => left.settle(() => {}))).catch(() => {})
+    const tap = () => left.run(() => left.store().then(() => left.settle(() => {}))).catch(() => {})
+    for (let tapped = 0; tapped < taps; tapped++) await tap()
 
     await forCustomer('another').store()
     expect(ask).not.toHaveBeenCalled()
