@@ -32,6 +32,15 @@ test('without a network nothing is sent that could not be found again', async ()
   expect(send).not.toHaveBeenCalled()
 })
 
+test('a colleague’s bill that cannot be read does not stop the next try', async () => {
+  const orders: { billNo: string }[] = []
+  const unreadable = () => Promise.reject(new Refusal('无法找到该订单'))
+  const once = sendOnce('订单查询', async () => [...orders], unreadable)
+  await expect(once('order', () => Promise.reject(new TransportFailure('网络连接失败')))).rejects.toThrow()
+  orders.push({ billNo: '1' })
+  expect(await once('order', async () => 'placed')).toEqual({ reply: 'placed' })
+})
+
 test.each([
   ['the same order', 'order', true],
   ['another order', 'another', false],

@@ -50,6 +50,16 @@ export function sendOnce<Bill extends { billNo: string }, Sent>(
     }
   }
 
+  /** A bill that cannot be read, since a colleague has cancelled it, must not stop all that follow. */
+  async function isOwn(sent: Sent, bill: Bill) {
+    try {
+      return await isMadeBy(sent, bill)
+    } catch (error) {
+      if (error instanceof TransportFailure) throw error
+      reportUnexpected(error)
+    }
+  }
+
   return <Reply>(request: Sent, send: (request: Sent) => Promise<Reply>): Promise<Outcome<Sent, Reply, Bill>> => {
     const key = [place, of, tradeStored.userid.get(), tradeStored.clientid.get()].join()
     const text = JSON.stringify(request)
@@ -61,7 +71,7 @@ export function sendOnce<Bill extends { billNo: string }, Sent>(
       const { listed } = mine.pending
       const sent = mine.pending.request as Sent
       for (const found of bills.filter(({ billNo }) => !listed.includes(billNo))) {
-        if (!(await isMadeBy(sent, found))) continue
+        if (!(await isOwn(sent, found))) continue
         keep(key)
         return { found, sent, isAsSent: JSON.stringify(sent) === text }
       }
