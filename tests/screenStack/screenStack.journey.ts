@@ -72,10 +72,10 @@ test('records travel beside the address, and a reload keeps only the text keys',
 
 test('a hand-back lasts one showing, and a second tap goes no further', async ({ page }) => {
   await open(page, '/carList')
-  await page.evaluate(() => Promise.all([1, 2].map(() => window.screens.openPath('/addCar', { paramName: 'car' }))))
+  await page.evaluate(() => Promise.all([[1], [2]].map((line) => window.screens.openPath('/addCar', { line }))))
   await page.evaluate(() => Promise.all([1, 2].map(() => window.shown.handBack({ item: { ID: 7 } }))))
   await expectScreen(page, 'carList')
-  await expectShown(page, 'handed', { paramName: 'car', item: { ID: 7 } })
+  await expectShown(page, 'handed', { line: [2], item: { ID: 7 } })
 
   await open(page, '/addCar')
   await page.goBack()
