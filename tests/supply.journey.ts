@@ -200,6 +200,9 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expectToast(page, '保存成功!')
 
   await openShop(page, 'owner', '/purchaseIn')
+  await row(page, '供应商名称/电话').click()
+  await choose(page, '宁波锐驰')
+  await scanGoods(page)
   await openRoute(page, '/zhuiSuBillList')
   await tap(page, '未匹配')
   await expectTitle(page, '供应商')
@@ -211,6 +214,8 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expectToast(page, '【机油滤芯】请匹配商品')
   await tie(page, '机油滤芯', 'P0016')
   await tap(page, '导入')
+  // Another supplier's goods are another purchase.
+  await answer(page, '否')
   await expect(lines(page)).toContainText(['304.00', '120.00'])
 
   await openRoute(page, '/zhuiSuBillList')

@@ -1,5 +1,5 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
-import { put } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import type { ClientRow } from '@shared/customers/records'
 import { supplyScreens } from '@shop/supply/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
@@ -102,11 +102,18 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
 }
 
 async function fromTracedOrder(
-  { bill, takeSupplier }: Edited,
-  { master, details }: Pick<PurchaseBill, 'master' | 'details'>,
+  { bill, begin, mayGiveWay, takeSupplier }: Edited,
+  order: Pick<PurchaseBill, 'master' | 'details'>,
 ) {
-  await takeSupplier(await loadSupplier(master.ClientID!))
-  await addTogether(bill.record, bill.record.details, details, 'saleSelector', PURCHASE)
+  const supplier = await loadSupplier(order.master.ClientID!)
+  const { master, details } = bill.record
+  // One supplier's deliveries may be bought together. What came from another is a purchase of its own.
+  if ((master.BillNo || details.length) && master.ClientID && !sameId(master.ClientID, supplier.ClientID)) {
+    if (!(await mayGiveWay())) return
+    await begin()
+  }
+  await takeSupplier(supplier)
+  await addTogether(bill.record, bill.record.details, order.details, 'saleSelector', PURCHASE)
 }
 
 /** Takes what the pickers and the order screens hand over. */
