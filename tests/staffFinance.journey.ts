@@ -105,11 +105,14 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
   await answer(page, '确定')
   await button(page, '保存').click()
   await expect(page.getByText('员工：刘强', { exact: true })).toBeVisible()
+  await tab(page, '按汇总').click()
+  const total = page.locator('.ot-figure', { hasText: '单据总金额' })
+  await expect(total).toContainText('12.50')
 
   await button(page, '保存').click()
   await expectToast(page, '提交成功')
   await page.getByRole('listitem').filter({ hasText: '不一致' }).first().click()
-  await expect(page.locator('.ot-figure', { hasText: '单据总金额' })).toContainText('12.50')
+  await expect(total).toContainText('12.50')
 })
 
 test('rechecked bills of one day are not kept under another', async ({ page }) => {

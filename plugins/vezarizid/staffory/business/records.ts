@@ -21,14 +21,15 @@ export interface Recheck {
   billreviewds: RecheckLine[]
 }
 
-/** Cars and amounts of one business class, by the bills and by the daily reports. */
-export interface Summary extends Record<'BillNum' | 'ReportNum' | 'BillMoney' | 'ReportMoney', Figure> {
-  BillType: string
-}
-
 interface OfStatistic extends Company {
   ID: string
   MainID?: string
+}
+
+/** Cars and amounts of one business class, by the bills and by the daily reports. */
+export interface Summary
+  extends Partial<OfStatistic>, Record<'BillNum' | 'ReportNum' | 'BillMoney' | 'ReportMoney', Figure> {
+  BillType: string
 }
 
 export interface ServiceLine extends OfStatistic {

@@ -1,6 +1,8 @@
 import { dayOf } from '@shared/helpers/date'
 import type { Terms } from '@shared/helpers/draft'
+import { newGuid } from '@shared/helpers/ids'
 import { forceToNumber } from '@shared/helpers/numbers'
+import { zeros } from '@shared/helpers/records'
 import { sumOf } from '../core/formats'
 import { businessApi } from './businessApi'
 import type { Service, Statistic, Summary } from './records'
@@ -32,6 +34,37 @@ export function withTotal(summarys: Summary[]): Summary[] {
     ReportMoney: sum('ReportMoney'),
   }
   return [...rows, { BillType: TOTAL, ...figures }]
+}
+
+function billedAs(BillType: string, services: Service[]) {
+  const lines = services.map(({ serviceds }) => serviceds.filter((line) => line.BusinessCategory === BillType))
+  return {
+    cars: lines.filter(({ length }) => length).length,
+    money: sumOf(lines.flat().map((line) => line.TaxInMoney)),
+  }
+}
+
+/** With summaries that follow what the user has changed since the server made them of the bills `before`. */
+export function recounted(statistic: Statistic, before: Service[]): Statistic {
+  const { main, summarys, services } = statistic
+  const classes = new Set(services.flatMap(({ serviceds }) => serviceds.map((line) => line.BusinessCategory)))
+  for (const { BillType } of summarys) classes.delete(BillType)
+  const added = [...classes].map((BillType): Summary => ({
+    ID: newGuid(),
+    MainID: main.ID,
+    EntInnerCode: main.EntInnerCode,
+    PentID: main.PentID,
+    BillType,
+    ...zeros('BillNum', 'BillMoney', 'ReportNum', 'ReportMoney'),
+  }))
+  const rows = [...summarys, ...added].map((row) => {
+    const [then, now] = [billedAs(row.BillType, before), billedAs(row.BillType, services)]
+    const [cars, money] = [now.cars - then.cars, forceToNumber(now.money - then.money, 2)]
+    if (!cars && !money) return row
+    const BillMoney = forceToNumber(forceToNumber(row.BillMoney) + money, 2)
+    return { ...row, BillNum: forceToNumber(row.BillNum) + cars, BillMoney }
+  })
+  return { ...statistic, summarys: rows.filter((row) => !added.includes(row)) }
 }
 
 const distinct = (texts: string[]) => [...new Set(texts.flatMap((text) => text?.split(',')).filter(Boolean))].join(',')
