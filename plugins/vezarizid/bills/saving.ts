@@ -152,7 +152,7 @@ export function useSaving<Whole extends BillRecord>(
     }
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
-    if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)
+    else if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)
     layOver(past, total)
     // A colleague may have saved once more while the user was being asked.
     return clashes.length ? [...changes, ...(await takeOver(await newest()))] : changes
