@@ -82,6 +82,14 @@ test('an insurer who is taken off a reversed bill is paid nothing', () => {
   expect(head).toMatchObject({ JQEntName: '', JQMoney: 0, JQThisRecvMoney: 0 })
 })
 
+test('an insurer is paid no more than the premium as it was corrected after a reversal', () => {
+  const head = summed({ JQMoney: '700', JQThisRecvMoney: 1250, SYThisRecvMoney: 100 })
+  setInfo(head)
+  expect(head).toMatchObject({ JQThisRecvMoney: 1000, SYThisRecvMoney: 100 })
+  setInfo(Object.assign(head, { FlagOffset: 1 }))
+  expect(head.JQThisRecvMoney).toBe(934.2)
+})
+
 test('taking the rebate off pays nothing now to an insurer on account', () => {
   const head = { ...summed(), JQSettleName: '挂账', JQThisRecvMoney: 0 }
   changeFlagOffset(head, true)

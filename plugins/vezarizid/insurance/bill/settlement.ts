@@ -1,5 +1,5 @@
 // One bill is settled three ways: with the customer, and with each of its two insurers.
-import { put } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { asMoney } from '@shop/pricing/rounding'
 import { accountsFor, isOnAccount } from '@shop/settle/accounts'
@@ -21,6 +21,12 @@ const owed = (head: InsuranceHead) =>
   isBxMoneyToBxCompany() ? 0 : asMoney(forceToNumber(head.BillMoneySum) - forceToNumber(head.BillCheapMoney))
 const within = (amount: unknown, most: number) => Math.max(0, Math.min(forceToNumber(amount), most))
 
+/** What an insurer gets for the whole premium. */
+function payableTo(head: InsuranceHead, cover: Cover) {
+  const due = forceToNumber(head[COVERS[cover].due])
+  return isOn(head.FlagOffset) ? Math.max(0, asMoney(due - forceToNumber(head[`${cover}ReturnMoney`]))) : due
+}
+
 /** The premiums may have fallen since a discount was given. Money would go out then. Answers with a word on it. */
 function dropDiscountAbove(head: InsuranceHead) {
   const discount = forceToNumber(head.BillCheapMoney)
@@ -33,6 +39,9 @@ function dropDiscountAbove(head: InsuranceHead) {
 export function setInfo(head: InsuranceHead) {
   const reason = dropDiscountAbove(head)
   head.ThisRecvMoney = head.ShouldMoney
+  // A bill is reversed to correct a premium: the insurer must not get the former one.
+  for (const cover of ['SY', 'JQ'] as const)
+    head[`${cover}ThisRecvMoney`] = within(head[`${cover}ThisRecvMoney`], payableTo(head, cover))
   for (const party of PARTIES) if (movesNothing(head, party)) head[`${party}ThisRecvMoney`] = 0
   return reason
 }
@@ -71,13 +80,8 @@ export function changeWay(head: InsuranceHead, party: Party, way: string) {
 
 export function changeFlagOffset(head: InsuranceHead, offset: boolean) {
   head.FlagOffset = Number(offset)
-  for (const cover of ['SY', 'JQ'] as const) {
-    if (movesNothing(head, cover)) continue
-    const due = forceToNumber(head[COVERS[cover].due])
-    head[`${cover}ThisRecvMoney`] = offset
-      ? Math.max(0, asMoney(due - forceToNumber(head[`${cover}ReturnMoney`])))
-      : due
-  }
+  for (const cover of ['SY', 'JQ'] as const)
+    if (!movesNothing(head, cover)) head[`${cover}ThisRecvMoney`] = payableTo(head, cover)
 }
 
 export function settlementFault(head: InsuranceHead) {
