@@ -160,7 +160,7 @@ test('a stock-taking books a gain and a loss, against the figures of its own war
   await expect(page.getByRole('listitem')).toHaveText([/盈亏数量\s*1/, /盈亏数量\s*-2/])
 })
 
-test('a stock-taking that is taken up again knows what was counted, also where the books were right', async ({
+test('a stock-taking that is taken up again knows what was counted, also by a colleague, and where the books were right', async ({
   page,
 }) => {
   await launch(page, '盘点单')
@@ -174,12 +174,19 @@ test('a stock-taking that is taken up again knows what was counted, also where t
   await page.getByRole('listitem').first().click()
   await expect(line(page, 'P0022')).toBeVisible()
 
+  // Meanwhile a colleague counts on, on the same bill.
+  const [draft] = (await server(page, 'TY01015', { billType: 10303 })).rows
+  const { master, details } = await server(page, 'KC04007', draft)
+  const counted = details.find(({ PartCode }: { PartCode: string }) => PartCode === 'P0022')
+  Object.assign(counted, { NewAmount: counted.OldAmount + 1, CheckAmount: 1, CheckMoney: counted.NewPrice })
+  await server(page, 'KC04008', { flag: 2, master, details })
+
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('未盘点的商品')
   await answer(page, '确定')
   await expect(dialog(page)).toContainText('确定结算该盘点单吗？')
   await answer(page, '取消')
-  await expect(page.getByRole('listitem')).toHaveText([/P0021/])
+  await expect(page.getByRole('listitem')).toHaveText([/P0021/, /P0022/])
 })
 
 for (const [name, partner, change] of [
