@@ -385,7 +385,12 @@ test('a post is published, commented on and deleted', async ({ page }) => {
   await field(page, '范围').click()
   await button(page, '宁波市').first().click()
   await expect(field(page, '范围')).toContainText('浙江省,宁波市')
+  const publish = await holdBack(page, 'gq/insert')
   await button(page, '保存').click()
+  await back(page)
+  await expect(page.getByRole('dialog')).toContainText('正在保存')
+  await inDialog(page, '取消').click()
+  await publish()
 
   await page.getByText('求购朗逸后视镜').click()
   await input(page, '说点什么呢').fill('仍在求购')

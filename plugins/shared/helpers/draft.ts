@@ -41,6 +41,11 @@ function idOf(record: unknown) {
   return master?.ID ?? ID ?? ''
 }
 
+let saves = 0
+
+/** Whether a record is on its way to its server: nobody can take that back. */
+export const isSaving = () => saves > 0
+
 const [SEE_THEIRS, KEEP_MINE] = ['看对方的', '保存我的']
 
 /**
@@ -132,7 +137,10 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
       hold(next, true)
     },
     preset,
-    save: () => inTurn(saveNow),
+    save() {
+      saves++
+      return inTurn(saveNow).finally(() => saves--)
+    },
   })
   return draft as Draft<Whole, Saved>
 }
