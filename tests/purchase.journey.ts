@@ -181,11 +181,14 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   const [job] = open
   const needed = (await needs(job.ID)).filter(({ NeedAmount }: { NeedAmount: number }) => NeedAmount > 0)
 
-  await tap(page, '专车专采')
-  await search(page, job.CarCode)
-  await page.getByText(job.BillNo).click()
-  await expect(page.getByText(`已选 ${needed.length}`)).toBeVisible()
-  await tap(page, '确定')
+  // What the purchase has taken is offered again, but no longer ticked.
+  for (const count of [needed.length, 0]) {
+    await tap(page, '专车专采')
+    await search(page, job.CarCode)
+    await page.getByText(job.BillNo).click()
+    await expect(page.getByText(`已选 ${count}`)).toBeVisible()
+    await tap(page, '确定')
+  }
   await expect(lines(page)).toHaveCount(needed.length)
   await expect(lines(page).first()).toContainText(job.CarCode)
 
@@ -199,6 +202,11 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect((await needs(job.ID)).some(({ NeedAmount }: { NeedAmount: number }) => NeedAmount)).toBe(false)
+
+  // The repair has needed them from the start, so its customer does not pay for them twice.
+  await openRoute(page, `/service?id=${job.ID}&billno=${job.BillNo}`)
+  await tap(page, '专采')
+  await expect(page.getByRole('checkbox', { name: needed[0].PartName })).not.toBeChecked()
 
   await begin(page, 'purchaseIn')
   await more(page, '历史交易')

@@ -56,16 +56,16 @@ export const purchaseScreens = {
   ),
   purchaseCondition: conditionRoute('/purchaseCondition'),
 
-  serviceBills: screenRoute<object, { item: BillKey & { CarCode: string } }>(
+  serviceBills: screenRoute<{ taken?: Part[] }, { item: BillKey & { CarCode: string } }>(
     '/pServiceBill',
     () => import('./forCars/ServiceBills.vue'),
   ),
   neededLines: screenRoute<
-    Partial<Record<'id' | 'billNo' | 'carCode', string>>,
+    Partial<Record<'id' | 'billNo' | 'carCode', string>> & { taken?: Part[] },
     Named<{ billInfo: PartSource[] }> & { billInfo: SourceBill }
   >('/pServiceBillDetail', () => import('./forCars/NeededLines.vue')),
   boughtForCar: screenRoute<
-    Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>>,
+    Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>> & { taken?: Part[] },
     Named<{ zhuancai: PartSource[] }>
   >('/getZhuancai', () => import('./forCars/BoughtForCar.vue')),
   unusedList: screenRoute('/buyNoUsed', () => import('./forCars/UnusedList.vue')),

@@ -74,9 +74,10 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   }
 
   function specialPurchases() {
-    const { CarCode, BillNo, ID: BillID } = section.bill.master
+    const { master, Part: taken } = section.bill
+    const { CarCode, BillNo, ID: BillID } = master
     if (!passes(!CarCode && ['请选择车辆', 'party'])) return
-    return pick(purchaseScreens.boughtForCar, { paramName: 'zhuancai', CarCode, BillNo, BillID }, (rows) =>
+    return pick(purchaseScreens.boughtForCar, { paramName: 'zhuancai', CarCode, BillNo, BillID, taken }, (rows) =>
       insert(rows, 'zhuancai'),
     )
   }

@@ -58,7 +58,7 @@ export function purchaseMenu(purchase: Purchase<PurchaseBill>) {
     return { menu: [...draftEntries, ...ordered, ...traced], sources: [] }
   }
 
-  const forCar = () => buyForCar(head())
+  const forCar = () => buyForCar(bill.record)
   const menu = [
     { text: '打印', onClick: async () => (await checkAndSave()) && printBill(PURCHASE, head()) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },

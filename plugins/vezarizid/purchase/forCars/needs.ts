@@ -5,10 +5,10 @@ import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { lock } from '@shop/lines/orderLocks'
 import { purchasePrice } from '@shop/pricing/sums'
-import type { PurchaseHead, PurchaseRecord } from '../records'
+import type { PurchaseRecord } from '../records'
 
-export const buyForCar = (head: PurchaseHead) =>
-  passes(lock(head, 'buyForCar')) && openScreen(purchaseScreens.serviceBills, { paramName: 'billInfo' })
+export const buyForCar = ({ master, details: taken }: PurchaseRecord) =>
+  passes(lock(master, 'buyForCar')) && openScreen(purchaseScreens.serviceBills, { paramName: 'billInfo', taken })
 
 /** The lines that a service bill still needs come in bound to that bill and its car. */
 export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: PurchaseRecord }) {
