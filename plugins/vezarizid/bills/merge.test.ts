@@ -7,6 +7,7 @@ interface Line {
   Amount?: number
   TaxInMoney: number
   Remark?: string
+  FlagOut?: number
 }
 interface Bill {
   master: { ID: string; ShouldMoney: number; Mileage: number; ClientID: string; ClientMobile: string; Note: string }
@@ -48,9 +49,9 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
   [
     'one line, two prices',
     change({ TaxInMoney: 100 }),
-    change({ TaxInMoney: 90, Remark: 'y' }),
+    change({ TaxInMoney: 90, Remark: 'y', FlagOut: 1 }),
     ['oil.TaxInMoney'],
-    { details: [{ TaxInMoney: 100 }] },
+    { details: [{ TaxInMoney: 100, FlagOut: 1 }] },
   ],
   [
     'the quantity of one, the price of the other',

@@ -21,7 +21,10 @@ const FIGURE =
 /** What a line's people get of its money. As a rule it follows from the two. */
 const PAY = /^(RepairerS|Assign(ItemMoney|ManHour)|(Worker|Seller)(Norm|Actual)Perf)$/
 
-/** Gives the fields that both have changed. A line with such a field stays as the user has it: its figures go together. */
+/**
+ * Gives the fields that both have changed. A line with such a field stays as the user has it, since its figures go together;
+ * only the server knows whether its goods have left.
+ */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
   // A card that one has taken off still brought its balances to the other.
   const both = { ...theirs, ...filledOnly(mine) }
@@ -38,7 +41,9 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   const isReckoned = isLine && Object.keys(mine).some((field) => FIGURE.test(field) && isMine(field))
   const isClash = (field: string) => isMine(field) || (isReckoned && FIGURE.test(field))
   const clashes = news.filter((field) => isClash(field) && !isLookedUp(field))
-  const taken = isLine && clashes.some((field) => !PAY.test(field)) ? [] : news.filter(isTaken)
+  const isKept = isLine && clashes.some((field) => !PAY.test(field))
+  const isOfServer = (field: string) => isLookedUp(field) && !ownerOf(field)
+  const taken = news.filter((field) => isTaken(field) && (!isKept || isOfServer(field)))
   put(mine, clone(Object.fromEntries(taken.map((field) => [field, theirs[field]]))))
   return clashes
 }
