@@ -18,6 +18,10 @@ export function useLeaveQuestion(asks: () => boolean) {
 /** Before changes are lost. No answer means that the user stays with them. */
 export const askToSave = () => dialog.either('数据未保存，是否保存？', '否', '是')
 
+/** The way into a goods bill names its party. Until it has goods, too, there is nothing to lose. */
+export const isBegun = ({ master, details }: { master: { BillNo: string }; details: unknown[] }) =>
+  !!master.BillNo || details.length > 0
+
 /** Before the drafts open, whose choice takes the bill's place. No answer, or a save that fails its checks, keeps it. */
 export async function mayBeReplaced(isUnsaved: boolean, checkAndSave: () => Promise<boolean>) {
   const answer = isUnsaved ? await askToSave() : '否'

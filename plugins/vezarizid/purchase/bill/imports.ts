@@ -10,6 +10,7 @@ import { Refusal } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
+import { isBegun } from '@shop/bills/questions'
 import { passes } from '@shared/ui/form/refusal'
 import { addTogether, addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
@@ -106,9 +107,9 @@ async function fromTracedOrder(
   order: Pick<PurchaseBill, 'master' | 'details'>,
 ) {
   const supplier = await loadSupplier(order.master.ClientID!)
-  const { master, details } = bill.record
+  const { ClientID } = bill.record.master
   // One supplier's deliveries may be bought together. What came from another is a purchase of its own.
-  if ((master.BillNo || details.length) && master.ClientID && !sameId(master.ClientID, supplier.ClientID)) {
+  if (ClientID && isBegun(bill.record) && !sameId(ClientID, supplier.ClientID)) {
     if (!(await mayGiveWay())) return
     await begin()
   }

@@ -13,6 +13,7 @@ import { checkBill, setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { priceLinesFor } from '@shop/bills/party'
+import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
@@ -97,7 +98,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     if (isReady) await screen.goOn(to, { billInfo: bill.record, clientInfo: supplier.value })
   }
 
-  const mayGiveWay = () => editor.mayGiveWay(checkAndSave)
+  const mayGiveWay = async () => !isBegun(bill.record) || editor.mayGiveWay(checkAndSave)
 
   const openDrafts = async () =>
     bill.may(Right.modify) &&

@@ -8,6 +8,7 @@ import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, 
 import type { BillDescription } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
+import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
@@ -64,7 +65,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   let awaitedCard = ''
   priceLinesFor(() => beside.customer)
 
-  const { begin, reopen, mayGiveWay } = useEditor(bill, {
+  const { begin, reopen, ...editor } = useEditor(bill, {
     begun({ master }) {
       put(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
       awaitedCard = ''
@@ -81,6 +82,9 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     },
     afterOpening: rules.afterOpening,
   })
+
+  const mayGiveWay = async (checkAndSave: () => Promise<boolean>) =>
+    !isBegun(bill.record) || editor.mayGiveWay(checkAndSave)
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
