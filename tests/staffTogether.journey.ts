@@ -82,6 +82,30 @@ test('points are granted for what the auditor saw, not for what the request has 
   expect(await newest()).toMatchObject({ Step: 1, ScoreDetail: 15 })
 })
 
+test('a request that was passed meanwhile is not written over, whatever the server takes', async ({ page }) => {
+  const [post, auditor] = [await colleague(page, 'tech'), await colleague(page, 'adviser')]
+  const detail = { UserID: 'emp-3', ScoreType: '团队协作', ScoreItem: '加班支援' }
+  await post('/Score/AddScoreApply', { detail, imgs: [] })
+  const list = { pagesize: 1, pageindex: 1, orderby: 'CreateTime desc' }
+  const [{ ID }] = await post('/Score/GetScoreDetailList', list)
+  const written: string[] = []
+  page.on('request', (request) => /EditScoreApply/.test(request.url()) && written.push(request.url()))
+
+  await openStaff(page, 'tech')
+  await launch(page, '申请积分')
+  await firstCard(page).click()
+  await button(page, '编辑').click()
+  await field(page, '具体描述').fill('两次')
+  await auditor('/Score/CheckScoreApply', { nameOrID: ID, status: 1, remark: '' })
+  await button(page, '提交审核').click()
+  await expectToast(page, '审核已开始，不能修改或删除')
+  await button(page, '返回').click()
+  await answer(page, '放弃')
+  await expect(page.getByText('已通过').first()).toBeVisible()
+  await expect(button(page, '删除')).toHaveCount(0)
+  expect(written).toEqual([])
+})
+
 test('a stored daily report keeps its lines through a check that fails, and never takes those of another day', async ({
   page,
 }) => {
