@@ -306,7 +306,7 @@ test('an order is neither paid again nor cancelled after another one and a resta
   await expectToast(page, '该订单已支付')
 })
 
-test('after a cancelled payment, of which the host says nothing, another way is open', async ({ page }) => {
+test('after a payment that came to nothing another way is open, whatever the host says of it', async ({ page }) => {
   await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
   await button(page, '立即购买').click()
   await button(page, '提交订单').click()
@@ -317,8 +317,15 @@ test('after a cancelled payment, of which the host says nothing, another way is 
   })
   await button(page, '确认支付').click()
   await page.getByText('微信', { exact: true }).click()
+  await page.route('**/bill/selectByBillNo', async (route) => {
+    const response = await route.fetch()
+    const { data, ...reply } = await response.json()
+    await route.fulfill({ response, json: { ...reply, data: { ...data, payStatus: '2' } } })
+  })
   await button(page, '确认支付').click()
   await expect(button(page, '支付成功')).toBeVisible()
+  await page.mouse.click(20, 30)
+  await expect(button(page, '支付成功')).toBeHidden()
 })
 
 test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {

@@ -70,7 +70,8 @@ export function paymentFacts(order: Order) {
 /** What a decision about an order stands on. */
 const agreedIn = (order: Order) => ({
   ...allFacts(order, Object.values(OrderState)),
-  支付状态: order.payStatus,
+  // A payment that has failed is no reason to ask before the next.
+  支付状态: isPaid(order),
   订单金额: order.allMoney,
   订单明细: order.xbjBillPartsListVoList?.map(({ partCode, partName, expectType, num, price }) => {
     return { partCode, partName, expectType, num, price }
