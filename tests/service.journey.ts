@@ -268,6 +268,19 @@ test("a head office's WeChat order becomes a bill once its services are matched 
   expect(Item).toMatchObject([{ TaxInMoney: 99, State: 'zifei' }])
 })
 
+test("a head office's WeChat order that a colleague has delivered meanwhile is delivered again only after a question", async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/repairZbWxOrder?frompage=service')
+  await page.getByText('WX88002').click()
+  await expect(field(page, '对应本地车辆')).toContainText('浙F0D847')
+  await server(page, 'FW02005', { flag: 1, master: { ID: 'theirs', OpBillID: 'wx-order-2' } })
+  await tap(page, '导入订单')
+  await expect(dialog(page)).toContainText('可能已被导入')
+  await answer(page, '取消')
+  await expectTitle(page, '订单详情')
+})
+
 test('a reservation becomes a bill, which is saved on leaving, taken up again and voided', async ({ page }) => {
   await openShop(page, 'owner', '/service')
   // The wrong car is left without a question, though it has brought its card.

@@ -4,7 +4,6 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import type { Screen } from '@shared/screens'
 import type { ClientRow } from '@shared/customers/records'
 import { usePicker } from '@shared/screens'
-import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import type { PartTie, PartyTie } from '../records'
@@ -29,9 +28,6 @@ export function allTied<Line>(lines: Line[], tie: keyof Line, objection: (line: 
   const untied = lines.find((line) => !line[tie])
   return !untied || refuse(objection(untied))
 }
-
-/** A bill that was made of the order may have been dropped since, so the user decides. */
-export const importsAgain = () => dialog.confirm('该订单可能已被导入。确定再次导入吗？', { danger: true })
 
 export function useTiePickers() {
   const pick = usePicker()

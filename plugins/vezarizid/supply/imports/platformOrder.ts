@@ -3,10 +3,11 @@ import { useLoad } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
 import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
+import { importsAgain } from '@shop/bills/questions'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
 import type { MatchedOrder, PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
-import { importsAgain, useTiePickers, type ShownLine } from './matching'
+import { useTiePickers, type ShownLine } from './matching'
 
 export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
   await orderImportApi.getCliMatch({ ID: order.ID, ClientID })
