@@ -19,7 +19,7 @@ test.describe('on a tablet that lies on its side', () => {
   test.use({ viewport: { width: 1024, height: 600 }, hasTouch: true, isMobile: true })
 
   test('a list has room for four rows', async ({ page }) => {
-    await openShop(page, 'owner', '/salelist')
+    await openShop(page, 'owner', '/supplierList')
     await expect(page.getByRole('listitem').nth(3)).toBeInViewport({ ratio: 0.9 })
   })
 })

@@ -16,7 +16,10 @@ function differenceFollows(line: Line) {
   line.CheckPrice = quotient(line.CheckMoney, line.CheckAmount, asPrice) ?? 0
 }
 
-/** By the field that was changed. A price that cannot be derived is kept after a change of price, and else is 0. */
+/**
+ * What follows from a change, by the field that was changed. Without a quantity no price can be worked out: then the prices
+ * become 0, or stay if it was a price that was changed.
+ */
 export const calcPriceByChange = {
   NewAmount(line: Line) {
     line.NewAmount = asQuantity(line.NewAmount)
@@ -68,7 +71,10 @@ export function asBooked(stock: { Amount?: number; CostMoney?: number; CostPrice
 
 const differs = ({ CheckAmount, CheckMoney }: Line) => !!(figure(CheckAmount) || figure(CheckMoney))
 
-/** A line comes with the price of its stock for a difference. One that was counted and has none keeps no such price. */
+/**
+ * Whether a line was counted. One that was not has the price of its stock as the price of its difference; `bearCount` takes
+ * that away from a line that was counted and agrees with the books.
+ */
 export const bearsCount = (line: Line) => differs(line) || figure(line.CheckPrice) !== figure(line.NewPrice)
 
 export function bearCount(line: Line) {

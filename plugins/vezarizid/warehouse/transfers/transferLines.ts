@@ -37,7 +37,10 @@ export function requestLine(part: OfferedPart): TransferLine {
   return { ...line, BaseUnit: line.Unit, Amount, BaseUnitAmount: Amount, StorageAmount: 0, FinishAmount: 0 }
 }
 
-/** A request allows nothing of a part that is added by hand; what may be sent back, the part itself may say. */
+/**
+ * `isRequested`: the bill answers a request, which has asked for none of a part that is added by hand. Otherwise the part may
+ * say how much of it can be sent back.
+ */
 export const outLine = (part: OfferedPart, isRequested: boolean): TransferLine =>
   transferMoney({
     ...newLine(part),

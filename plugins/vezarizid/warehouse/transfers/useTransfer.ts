@@ -18,8 +18,9 @@ interface Steps {
   isReady(): boolean
   /** Looks up what a server doesn't store with the lines of a draft. */
   complete(lines: TransferLine[]): Promise<unknown>
-  /** After the save: before the question, of the lines as they were sent, and after it. */
+  /** Runs after the save, before the user is asked whether to settle. Gets the lines as they were sent. */
   mayAsk?(sent: TransferLine[]): boolean
+  /** Runs once the user has said yes. */
   maySettle?(): Promise<boolean>
   /** Tells others of the settled bill. Nothing waits for it. */
   tell?(): unknown
