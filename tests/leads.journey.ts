@@ -73,10 +73,12 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
 test('a list that stays open overnight goes on to the new day', async ({ page }) => {
   await page.clock.install({ time: Date.now() - 24 * 3_600_000 })
   await launch(page, '商机管理')
-  const newest = page.getByRole('listitem').first()
-  const before = await newest.innerText()
+  // On the first of a month, the day before has a list of its own month, without leads.
+  await expect(page.getByRole('listitem').or(page.getByText('暂无数据')).first()).toBeVisible()
+  const newest = row(page, '浙A6H208')
+  await expect(newest).toBeHidden()
   await page.clock.fastForward('24:00:00')
-  await expect(newest).not.toHaveText(before, { useInnerText: true })
+  await expect(newest).toBeVisible()
 })
 
 test('保存 says why a new lead is not saved, and after a lost answer files it once', async ({ page }) => {
