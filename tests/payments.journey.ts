@@ -111,7 +111,7 @@ test('a deposit that several are asked to pay is not paid twice unawares', async
   const { BillNo, ClientID, ClientCode, ClientName } = (await server(page, 'CG01001', key)).master
   const order = { id: key.ID, billNo: BillNo, clientCode: ClientCode, clientName: ClientName, clientID: ClientID }
   const card = new URLSearchParams({ ...order, orderMoney: '500', paramName: 'chat' })
-  for (const question of ['您确定要结算单据吗？', `采购订单${BillNo}已付款500元，您确定要结算单据吗？`]) {
+  async function payWhenAsked(question: string) {
     await openRoute(page, `/payBill?${card}`)
     await pick(page, '结算方式', '现金')
     await tap(page, '结算')
@@ -119,6 +119,11 @@ test('a deposit that several are asked to pay is not paid twice unawares', async
     await answer(page, '确定')
     await expectTitle(page, '结算成功')
   }
+  await payWhenAsked('您确定要结算单据吗？')
+  await payWhenAsked(`采购订单${BillNo}已付款500元，您确定要结算单据吗？`)
+  // An order that is gone holds no payment up. Some servers send it all the same, only without its head.
+  await page.route(/CG01001/, (route) => route.fulfill({ json: { code: 0, data: { master: null, details: null } } }))
+  await payWhenAsked('您确定要结算单据吗？')
 })
 
 test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({

@@ -1,7 +1,7 @@
 import { paymentScreens, moneyDrafts } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { openScreen, useScreen } from '@shared/screens'
-import { reportShown } from '@shared/server/failure'
+import { reportShown, withHead } from '@shared/server/failure'
 import { ownCompany } from '@shared/session/operator'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -25,7 +25,7 @@ const confirm = (question: string) => dialog.confirm(question, { title: '提示'
 
 /** All who handle deposits are asked for the same one. Who may not see purchase orders is told nothing of a colleague's. */
 async function paidBefore({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
-  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(reportShown))
+  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).then(withHead).catch(reportShown))
   const paid = order && asMoney(order.master.PayedMoney)
   return paid ? `采购订单${BillNo}已付款${paid}元，` : ''
 }
