@@ -19,9 +19,12 @@ test('a refused list stops no request, and a lost answer then sends the user to 
 test('after a time-out the user is sent to look for what the server may still make', async () => {
   const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined as never)
   const once = sendOnce('订单查询', async () => [], isAny)
+  const timedOut = () => Promise.reject(new TransportFailure('请求超时', undefined, true))
   await expect(once('order', () => Promise.reject(new TransportFailure('网络连接失败')))).rejects.toThrow()
+  // Nothing was sent yet.
+  await expect(once('order', vi.fn(), timedOut)).rejects.toThrow()
   expect(alert).not.toHaveBeenCalled()
-  await expect(once('order', () => Promise.reject(new TransportFailure('请求超时', undefined, true)))).rejects.toThrow()
+  await expect(once('order', timedOut)).rejects.toThrow()
   expect(alert).toHaveBeenCalledOnce()
 })
 

@@ -1,4 +1,4 @@
-import { reportUnexpected, TransportFailure } from '@shared/server/failure'
+import { Overtaken, reportUnexpected, TransportFailure } from '@shared/server/failure'
 import { warnIfLost } from '@shared/ui/lostAnswer'
 import type { UnansweredRequest } from '../records'
 import { tradeStored } from '../stored'
@@ -31,6 +31,9 @@ const keep = (key: string, pending?: UnansweredRequest) =>
  *
  * Colleagues make bills too, so `isMadeBy` has to compare all that was sent: whom, which goods, how many, how much.
  *
+ * What the request rests on may have changed since the user saw it: `isAsSeen` looks, and shows what is new. It runs before
+ * the request counts as sent, so a failure there leaves nothing unknown.
+ *
  * When the server refuses to list the bills, the request is sent all the same. Should its answer be lost, the user is told
  * to look for the bill at the `place`.
  */
@@ -60,7 +63,11 @@ export function sendOnce<Bill extends { billNo: string }, Sent>(
     }
   }
 
-  return <Reply>(request: Sent, send: (request: Sent) => Promise<Reply>): Promise<Outcome<Sent, Reply, Bill>> => {
+  return <Reply>(
+    request: Sent,
+    send: (request: Sent) => Promise<Reply>,
+    isAsSeen: () => boolean | Promise<boolean> = () => true,
+  ): Promise<Outcome<Sent, Reply, Bill>> => {
     const key = [place, of, tradeStored.userid.get(), tradeStored.clientid.get()].join()
     const text = JSON.stringify(request)
     const other = running.get(key)
@@ -81,9 +88,10 @@ export function sendOnce<Bill extends { billNo: string }, Sent>(
       await other?.ended
       mine.pending = other?.pending ?? tradeStored.unanswered.get()?.[key]
       const before = await listIfAllowed(!!mine.pending)
-      if (!before) return { reply: await warnIfLost(send(request), place) }
-      const earlier = await findPending(before)
+      const earlier = before && (await findPending(before))
       if (earlier) return earlier
+      if (!(await isAsSeen())) throw new Overtaken()
+      if (!before) return { reply: await warnIfLost(send(request), place) }
 
       mine.pending = { request: JSON.parse(text), listed: before.map(({ billNo }) => billNo) }
       keep(key, mine.pending)

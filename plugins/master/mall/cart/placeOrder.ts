@@ -1,5 +1,5 @@
 import { sameId } from '@shared/helpers/records'
-import { existing, Overtaken, Refusal, reportUnexpected, untold } from '@shared/server/failure'
+import { existing, Refusal, reportUnexpected, untold } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { holds, isOrderOf } from '../../core/server/alike'
 import { NEWEST, recordsOf } from '../../core/server/paging'
@@ -44,17 +44,21 @@ export function orderPlacing(showCart: () => unknown) {
   const once = sendOnce(purchasesName(), newestOrders, isMadeBy)
   let isTried = false
 
+  function place(order: OrderRequest) {
+    isTried = true
+    return written(xbjApi.addXbjOrderDirect(order))
+  }
+
+  async function isAsChosen(order: OrderRequest) {
+    if (await isCartAsSeen(order)) return true
+    toast.info('购物车已变化，请核对')
+    await showCart()
+    return false
+  }
+
   /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
   async function send(order: OrderRequest): Promise<{ numbers: string[]; isAsSent: boolean; sent: OrderRequest }> {
-    const { reply, found, isAsSent, sent } = await once(order, async (sent) => {
-      if (!(await isCartAsSeen(sent))) {
-        toast.info('购物车已变化，请核对')
-        await showCart()
-        throw new Overtaken()
-      }
-      isTried = true
-      return written(xbjApi.addXbjOrderDirect(sent))
-    })
+    const { reply, found, isAsSent, sent } = await once(order, place, () => isAsChosen(order))
     // An order of an earlier checkout takes the place of none for other goods. Both are shown.
     if (found && !isTried && !shareGoods(order, sent)) {
       await emptyFromCart(sent).catch(reportUnexpected)
