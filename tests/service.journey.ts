@@ -227,6 +227,25 @@ test('a service bill is settled at what its lines say, with what a colleague has
   expect((await load()).master).toMatchObject({ BillState: 1, BillMoneySum: due, ThisRecvMoney: due })
 })
 
+test('a bill that is open since the morning is settled with what the washers and the store have done since', async ({
+  page,
+}) => {
+  await openShop(page)
+  const load = () => server(page, 'FW02004', { ID: 'work-3' })
+  async function change(head: object, part = {}) {
+    const { master, Part, ...lists } = await load()
+    const changed = Part.map((line: object) => ({ ...line, ...part }))
+    await server(page, 'FW02005', { ...lists, flag: 2, master: { ...master, ...head }, Part: changed })
+  }
+  await change({ FlagWashRequired: 1, FlagWashFinished: 0 })
+  await openRoute(page, `/service?id=work-3&billno=${(await load()).master.BillNo}`)
+  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
+  await change({ FlagWashFinished: 1 }, { GetPartEmpId: 'emp-5', GetPartEmpName: '刘强' })
+  await tap(page, '结算')
+  await expectTitle(page, '服务结算')
+  expect((await load()).Part).toMatchObject([{ GetPartEmpName: '刘强' }])
+})
+
 test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {
   await openShop(page, 'owner', '/repairZbWxOrder?frompage=service')
   await page.getByText('WX88001').click()

@@ -177,17 +177,26 @@ export function useSaving<Whole extends BillRecord>(
     return there && there !== 'refused' ? newest() : undefined
   }
 
+  /** A colleague has given the bill another customer, car or card. The next save ends with what that changes. */
+  let hasNewParty = false
+  function takeNewParty() {
+    const isNew = hasNewParty
+    hasNewParty = false
+    return isNew
+  }
+
   async function catchUp() {
     if (isFirst()) await demandFate(kind, record.value.master)
     const current = isFirst() ? await savedUnderSameKeys() : await newest()
     const changes = current ? await takeOver(current) : []
     if (current) record.value.flag = 2
     takenOver.value = changes.filter(isAgreed)
-    return { current, changes }
+    hasNewParty ||= changes.some(isParty)
+    return current
   }
 
   async function store(): Promise<true> {
-    const { current, changes } = await catchUp()
+    const current = await catchUp()
     const isEditor = !!loaded.value
     if (!current || !isWritten(current)) {
       await write()
@@ -198,18 +207,18 @@ export function useSaving<Whole extends BillRecord>(
       )
     }
     noteAnswer(key().ID)
-    if (isEditor && changes.some(isParty)) await place.showNewest()
+    if (takeNewParty() && isEditor) await place.showNewest()
     return true
   }
 
   async function save(afterStoring?: Work): Promise<true> {
     sum()
-    const { current, changes } = await catchUp()
+    const current = await catchUp()
     const isDone = current && isWritten(current)
     if (!isDone) await write()
     await afterStoring?.()
     const { ID } = key()
-    if (changes.some(isParty)) await place.showNewest()
+    if (takeNewParty()) await place.showNewest()
     else if (isDone) loaded.value = { ...current.master }
     else await reload()
     // Until now the user has been told of nothing but failures, and may enter the bill once more.
@@ -234,5 +243,5 @@ export function useSaving<Whole extends BillRecord>(
     if (past && changes.length && record.value.master === master) layOver(past, kind.sumMerged ?? sum)
   }
 
-  return { store, save, refresh, takeBack }
+  return { store, save, refresh, takeBack, catchUp: async () => void (isFirst() || (await catchUp())) }
 }

@@ -62,7 +62,9 @@ export function useServiceCommands({ bill, beside }: ServiceWork, isFormValid: (
 
   /** A new-energy shop wants its pictures before unfinished work is completed. */
   async function picturesHold() {
-    if (stored.ProductVersion.get() !== 'garviomrev' || allItemsAre(WorkState.finished)) return true
+    if (stored.ProductVersion.get() !== 'garviomrev') return true
+    await bill.catchUp()
+    if (allItemsAre(WorkState.finished)) return true
     if (isStrict(bill.record) && !allItemsAre(WorkState.started, WorkState.finished))
       return refuse('全部为正在维修或维修完毕的项目才可以完工！')
     if (!(await checkAndStore())) return false
@@ -79,6 +81,8 @@ export function useServiceCommands({ bill, beside }: ServiceWork, isFormValid: (
   }
 
   async function mayTrySettling() {
+    // The store, the technicians and the washers work on it, too.
+    await bill.catchUp()
     const { record } = bill
     if (!isFormValid() || !(await check.isDispatched(record))) return false
     // What is not out yet leaves with the settlement.
