@@ -394,6 +394,19 @@ test('what was entered on a settlement that works on a copy is no colleague’s 
   expect(bill.record.master).toMatchObject({ SettleName: '支付宝', SelfNo: 'B' })
 })
 
+test('an editor goes on from what was stored on a copy only until it has stored the bill itself', async () => {
+  const { bill } = await shared()
+  const settlement = useBill(bill.kind, copyBill(bill.record))
+  settlement.record.master.BillRemark = 'A'
+  await settlement.store()
+  await bill.takeBack()
+  expect(bill.record.master.BillRemark).toBe('A')
+  bill.record.master.BillRemark = 'B'
+  await bill.store()
+  await bill.takeBack()
+  expect(bill.record.master.BillRemark).toBe('B')
+})
+
 test('an editor that settles by itself shows what its save has taken over, before money moves', async () => {
   const { bill, line, hold } = await shared()
   const settle = vi.fn()

@@ -32,9 +32,15 @@ export interface Reply {
 /** After a lost answer there are two; while nothing is known, none. */
 const replies = new WeakMap<object, Reply[] | Promise<Reply[]>>()
 
+/** The copy of a bill on which another screen works, as long as that may have stored more than the bill knows. */
+const copies = new WeakMap<object, object>()
+
 /** Remembers a bill as the server gave it, before anybody changes it. */
-export const noteReply = (bill: Held, known: Reply[] | Promise<Reply[]> = [{ given: clone(bill) }]) =>
-  void replies.set(toRaw(bill.master), known)
+export function noteReply(bill: Held, known: Reply[] | Promise<Reply[]> = [{ given: clone(bill) }]) {
+  const head = toRaw(bill.master)
+  replies.set(head, known)
+  copies.delete(head)
+}
 
 export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.master))) ?? []
 
@@ -54,9 +60,6 @@ export async function pastOf(bill: Held, now: Held) {
   })
   return pasts.sort((one, other) => one.distance - other.distance)[0]
 }
-
-/** The copy of a bill on which another screen works. */
-const copies = new WeakMap<object, object>()
 
 /** Gives a bill's past to a new head, unless that has come from the server itself. */
 export function passOn(before: object, now: object) {
