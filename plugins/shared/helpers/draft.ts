@@ -1,4 +1,5 @@
 import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
+import { topEntry, type Entry } from '../screens/stack'
 import { Overtaken } from '../server/failure'
 import { dialog } from '../ui/dialog'
 import { titleOf } from '../ui/form/titles'
@@ -41,10 +42,11 @@ function idOf(record: unknown) {
   return master?.ID ?? ID ?? ''
 }
 
-let saves = 0
+/** The screens that are saving. One whose save waits for the user's answer is not. */
+const saving = new Set<Entry | undefined>()
 
-/** Whether a record is on its way to its server: nobody can take that back. */
-export const isSaving = () => saves > 0
+/** Whether the screen's record is on its way to its server: nobody can take that back. */
+export const isSaving = () => saving.has(topEntry())
 
 const [SEE_THEIRS, KEEP_MINE] = ['看对方的', '保存我的']
 
@@ -62,6 +64,12 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
   const isNew = ref(true)
   const fetchLatest = latest(fetch)
   const inTurn = queue()
+  const screen = topEntry()
+
+  function onItsWay<Answer>(request: Promise<Answer>) {
+    saving.add(screen)
+    return request.finally(() => saving.delete(screen))
+  }
 
   function hold(next: Whole, unknownToServer: boolean) {
     record.value = next
@@ -109,7 +117,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     const inserting = isNew.value
     let isAgreed = inserting
     while (!isAgreed) {
-      const theirs = await fetch(idOf(mine), true)
+      const theirs = await onItsWay(fetch(idOf(mine), true))
       const { merged, choice } = await merge(before, mine, theirs)
       if (record.value === held) {
         // The user may have typed more while the server was asked.
@@ -122,7 +130,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
       isAgreed = !choice
       ;[before, mine] = [clone(theirs), clone(merged)]
     }
-    const saved = await store(clone(mine), inserting)
+    const saved = await onItsWay(store(clone(mine), inserting))
     if (record.value === held) [base.value, untouched.value, isNew.value] = [mine, mine, false]
     return saved
   }
@@ -137,10 +145,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
       hold(next, true)
     },
     preset,
-    save() {
-      saves++
-      return inTurn(saveNow).finally(() => saves--)
-    },
+    save: () => inTurn(saveNow),
   })
   return draft as Draft<Whole, Saved>
 }
