@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import type { Statistic } from '../plugins/vezarizid/staffory/business/records'
+import { sumOf } from '../plugins/vezarizid/staffory/core/formats'
 import { field, option } from './support/forms'
 import { button, cutNetwork, expect, expectToast, heading, loseAnswer, row, tab, test } from './support/journey'
 import { openStaff } from './support/staff'
@@ -113,6 +115,19 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
   await expectToast(page, '提交成功')
   await page.getByRole('listitem').filter({ hasText: '不一致' }).first().click()
   await expect(total).toContainText('12.50')
+
+  // Fetched anew later in the day, it is saved with the figures that it shows.
+  await button(page, '编辑').click()
+  await tab(page, '按单据').click()
+  await button(page, '同步单据信息').click()
+  await answer(page, '确定')
+  await tab(page, '按汇总').click()
+  await expect(total).not.toContainText('12.50')
+  const shown = await total.innerText()
+  const saving = page.waitForRequest(/\/AddBusinessDetail$/)
+  await button(page, '保存').click()
+  const { summarys }: Statistic = (await saving).postDataJSON()
+  expect(shown).toContain(sumOf(summarys.map(({ BillMoney }) => BillMoney)).toFixed(2))
 })
 
 test('rechecked bills of one day are not kept under another', async ({ page }) => {

@@ -42,7 +42,7 @@ test('the summaries follow the bills that were changed, and leave the other figu
     ...listsOf({ services: [kept, after], summarys: [row('保养', 170), row('洗车', 30), row('总', 200)] }),
   }
   expect(
-    recounted(statistic, [kept, before]).summarys.map(({ BillType, BillNum, BillMoney }) => [
+    recounted({ ...statistic, counted: [kept, before] }).summarys.map(({ BillType, BillNum, BillMoney }) => [
       BillType,
       BillNum,
       BillMoney,

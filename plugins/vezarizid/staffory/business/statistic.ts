@@ -44,8 +44,12 @@ function billedAs(BillType: string, services: Service[]) {
   }
 }
 
-/** With summaries that follow what the user has changed since the server made them of the bills `before`. */
-export function recounted(statistic: Statistic, before: Service[]): Statistic {
+/** Under edit: `counted` are the bills that the server made the summaries of. */
+type StatisticDraft = Statistic & { counted: Service[] }
+export const draftOf = (statistic: Statistic): StatisticDraft => ({ ...statistic, counted: [...statistic.services] })
+
+/** With summaries that follow what the user has changed since then. */
+export function recounted({ counted, ...statistic }: StatisticDraft): Statistic {
   const { main, summarys, services } = statistic
   const classes = new Set(services.flatMap(({ serviceds }) => serviceds.map((line) => line.BusinessCategory)))
   for (const { BillType } of summarys) classes.delete(BillType)
@@ -58,7 +62,7 @@ export function recounted(statistic: Statistic, before: Service[]): Statistic {
     ...zeros('BillNum', 'BillMoney', 'ReportNum', 'ReportMoney'),
   }))
   const rows = [...summarys, ...added].map((row) => {
-    const [then, now] = [billedAs(row.BillType, before), billedAs(row.BillType, services)]
+    const [then, now] = [billedAs(row.BillType, counted), billedAs(row.BillType, services)]
     const [cars, money] = [now.cars - then.cars, forceToNumber(now.money - then.money, 2)]
     if (!cars && !money) return row
     const BillMoney = forceToNumber(forceToNumber(row.BillMoney) + money, 2)
@@ -88,7 +92,7 @@ export function inStep({ servicem, serviceds }: Service): Service {
 }
 
 /** Lines are known by their own id, bills by that of their head. */
-export const statisticTerms: Terms<Statistic> = {
+export const statisticTerms: Terms<StatisticDraft> = {
   rowKey: ({ servicem, ID, DailyID, BillType }) => (servicem as Service['servicem'])?.ID ?? ID ?? DailyID ?? BillType,
   rowName: ({ servicem }: Partial<Service>) => servicem?.CarCode ?? '',
   sum: (statistic) => (statistic.services = statistic.services.map(inStep)),
