@@ -216,7 +216,13 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
 
   await cards(page, '节温器').getByRole('button', { name: '编辑', exact: true }).click()
   await button(page, '下一页').click()
-  await expect(page.getByPlaceholder('备注')).toHaveValue('急用')
+  const remark = page.getByPlaceholder('备注')
+  await expect(remark).toHaveValue('急用')
+  // Corrected while the inquiry is on its way.
+  await page.route('**/xunjia/update', (route) => remark.fill('今天要用').then(() => route.abort()), { times: 1 })
+  await button(page, '发布').click()
+  await expectToast(page, '网络连接失败')
+  await expect(remark).toHaveValue('今天要用')
   await button(page, '发布').click()
   await expect(heading(page, '发布成功')).toBeVisible()
 

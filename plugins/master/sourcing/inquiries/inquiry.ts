@@ -55,6 +55,16 @@ export function askAgain(old: InquirySheet): Inquiry {
   return inquiry
 }
 
+/** With what follows from the rest. */
+export const asSent = (inquiry: Inquiry, saveType: Inquiry['saveType']): Inquiry => ({
+  ...inquiry,
+  saveType,
+  supplierIds: inquiry.supplierType === '指定' ? (inquiry.supplierList ?? []).map(({ id }) => id) : [],
+  xunJiaPartParams: inquiry.xunJiaPartParams.map((line, orderNo) => {
+    return { ...line, orderNo, expectType: inquiry.expectKind }
+  }),
+})
+
 const LONGEST_NAME = 200
 
 export const linesFromText = (text: string) =>

@@ -1,0 +1,29 @@
+import { reportUncaught } from '@shared/server/failure'
+import { carTypeApi } from '../../catalogue/carTypeApi'
+import { gvBaseData } from '../../core/gvBaseData'
+import type { InquiryLine } from '../records'
+import { insertLines } from './inquiry'
+
+async function listPrices(lines: InquiryLine[]) {
+  if (!lines.some(({ partCode }) => partCode)) return
+  const { pbrand: car_brand, pvender: car_oem } = gvBaseData.VavivAve_CarType
+  const part_code = lines.map(({ partCode }) => partCode).join()
+  const reply = await carTypeApi.getPrice({ part_code, car_brand, car_oem }).catch(reportUncaught)
+  return reply ? (reply.result ?? []) : undefined
+}
+
+/**
+ * Takes what waits in the catalogue's cart over into the lines of an inquiry, once that is there. Resolves when all that was
+ * ever taken stands in them.
+ */
+export function usePickedParts(lines: () => InquiryLine[] | undefined) {
+  let inserting = Promise.resolve()
+
+  return function takeCart(replaced?: InquiryLine) {
+    const picked = gvBaseData.EPC_list
+    if (!picked.length || !lines()) return inserting
+    gvBaseData.MUTATION_EPC_Select([])
+    const priced = Promise.all([listPrices(picked), inserting])
+    return (inserting = priced.then(([prices]) => insertLines(lines()!, picked, replaced, prices)))
+  }
+}
