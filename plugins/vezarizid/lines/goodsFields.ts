@@ -1,7 +1,6 @@
 // The rows that the goods lines of all bills are edited with. Each family adds its own locks.
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
-import { isGift } from '@shop/pricing/lineKinds'
 import * as money from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { typedFigure } from './frame/fields'
@@ -26,18 +25,6 @@ export function priceRow(field: keyof typeof PRICES, more?: Partial<Row>): Row {
     more?.onChange?.(line)
   }
   return typedFigure(field, label, { ...more, onChange })
-}
-
-/** Makes the line a gift. Whoever changes his mind gets back the price that it had, or else its list price. */
-export function giftRow(line: Part, more: Partial<Row>): Row {
-  let { Unit, TaxInPrice } = line
-  function onChange() {
-    if (isGift(line)) ({ Unit, TaxInPrice } = line)
-    line.TaxInPrice = isGift(line) ? 0 : (Unit === line.Unit && TaxInPrice) || line.OldPrice
-    money.partTaxInPrice(line)
-    more.onChange?.(line)
-  }
-  return { field: 'FlagSend', label: '赠送', control: 'switch', ...more, onChange }
 }
 
 export const categoryRow = <Line extends Pick<Part, 'BusinessCategory'> = Part>(
