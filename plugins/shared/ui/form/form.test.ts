@@ -3,6 +3,7 @@ import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
 import type { FieldSetting } from './fields'
 import OtFields from './OtFields.vue'
 import OtForm from './OtForm.vue'
+import OtFormSheet from './OtFormSheet.vue'
 import OtInput from './OtInput.vue'
 import { refuse } from './refusal'
 
@@ -105,4 +106,24 @@ test.each([
   const page = fieldsOf(record, [{ field: 'Disabled', label: '禁用', control: 'switch' }])
   page.querySelector<HTMLElement>('[role=switch]')!.click()
   expect(record.Disabled).toBe(after)
+})
+
+test('a save closes its popup, unless that was opened anew for the next record meanwhile', async () => {
+  const show = ref(true)
+  let answer!: () => void
+  const submit = vi.fn(() => new Promise<void>((resolve) => (answer = resolve)))
+  const update = (shown?: boolean) => (show.value = !!shown)
+  const page = document.body.appendChild(document.createElement('div'))
+  createApp(() => h(OtFormSheet, { title: '优惠券', submit, show: show.value, 'onUpdate:show': update })).mount(page)
+  const confirm = () => document.querySelector<HTMLElement>('.ot-action-bar button:last-of-type')!.click()
+
+  await nextTick()
+  confirm()
+  for (show.value of [false, true]) await nextTick()
+  answer()
+  await expect(vi.waitUntil(() => !show.value, { timeout: 100 })).rejects.toThrow()
+
+  confirm()
+  answer()
+  await expect.poll(() => show.value).toBe(false)
 })
