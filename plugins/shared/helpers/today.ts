@@ -3,8 +3,9 @@ import { formatDate } from './date'
 
 const AT_REST = 10 * 60_000
 let touched = 0
-for (const touch of ['pointerdown', 'keydown'])
-  document.addEventListener(touch, () => void (touched = Date.now()), { capture: true, passive: true })
+// Taps while a phone that has just woken still looks for its network are no work on yesterday's list.
+const note = () => void (navigator.onLine && (touched = Date.now()))
+for (const touch of ['pointerdown', 'keydown']) document.addEventListener(touch, note, { capture: true, passive: true })
 
 const day = ref(formatDate())
 function look() {
