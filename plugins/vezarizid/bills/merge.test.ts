@@ -10,7 +10,7 @@ interface Line {
   FlagOut?: number
 }
 interface Bill {
-  master: { ID: string; ShouldMoney: number; Mileage: number; ClientID: string; ClientMobile: string; Note: string }
+  master: typeof master
   details: Line[]
   sign: { picture: string }[]
 }
@@ -18,7 +18,8 @@ interface Bill {
 const sum = ({ master, details }: Bill) =>
   (master.ShouldMoney = details.reduce((total, { TaxInMoney }) => total + TaxInMoney, 0))
 
-const master = { ID: 'bill', ShouldMoney: 161, Mileage: 5, ClientID: 'a', ClientMobile: '1', Note: '' }
+const card = { SCardID: 'card', UseSCardMoney: 0 }
+const master = { ID: 'bill', ShouldMoney: 161, Mileage: 5, ClientID: 'a', ClientMobile: '1', Note: '', ...card }
 const bill = (): Bill =>
   structuredClone({ master, details: [{ ID: 'oil', PartID: 'oil', Amount: 1, TaxInMoney: 160 }], sign: [] })
 
@@ -73,6 +74,13 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
     set({ ClientMobile: '2' }),
     [],
     { master: { ClientID: '', ClientMobile: '' } },
+  ],
+  [
+    'a card taken off, which was to pay a share',
+    set({ SCardID: '' }),
+    set({ UseSCardMoney: 30 }),
+    [],
+    { master: { SCardID: '', UseSCardMoney: 0 } },
   ],
   ['the same change', set({ Mileage: 6 }), set({ Mileage: 6 }), [], { master: { Mileage: 6 } }],
   ['a line goes that I left alone', set({ Mileage: 6 }), remove, [], { details: [], master: { ShouldMoney: 0 } }],

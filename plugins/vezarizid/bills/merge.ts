@@ -31,10 +31,10 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   const [isLookedUp, ownerOf] = [lookedUpIn(both), ownersIn(both)]
   const isMine = (field: string) => !isSame(mine[field], found[field])
   const isNews = (field: string) => !isSame(given[field], theirs[field]) && !isSame(mine[field], theirs[field])
-  /** A customer's columns come and go with the customer. */
+  /** A customer's columns come and go with the customer, and what a card pays with the card. */
   function isTaken(field: string) {
-    const owner = ownerOf(field)
-    return owner && isNews(owner) ? !isMine(owner) : !isMine(field)
+    const owner = ownerOf(field.replace(/^Use(?=[MS]Card)/, ''))
+    return owner && (isMine(owner) || isNews(owner)) ? !isMine(owner) : !isMine(field)
   }
 
   const news = Object.keys({ ...given, ...theirs }).filter(isNews)
