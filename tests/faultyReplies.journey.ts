@@ -29,6 +29,16 @@ test('a list tells a refusal from a lost connection, and a search without a matc
   expect(otherToasts(page)).toEqual([])
 })
 
+test('a bill that is gone is no blank page, whatever the server answers', async ({ page }) => {
+  await openShop(page)
+  for (const data of [null, { master: null, details: null }]) {
+    await page.route(/FY01010/, (route) => route.fulfill({ json: { code: 0, data } }))
+    await openRoute(page, '/feeExamine?id=gone')
+    await expect(page.locator('.ot-empty')).toContainText('该记录已不存在')
+    await page.goBack()
+  }
+})
+
 test("the shop app's pickers bear null fields", async ({ page }) => {
   await openShop(page)
   await nullIn(page, /action=/, 'StorageCode', 'text')

@@ -1,6 +1,6 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
 import { samePath, useScreen, type AnyScreen } from '@shared/screens'
-import { Refusal } from '@shared/server/failure'
+import { Refusal, withHead } from '@shared/server/failure'
 import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { resolve } from '@shared/ui/form/fields'
@@ -48,16 +48,17 @@ function rightToView(): number | ((key: BillKey) => Promise<boolean>) | undefine
 
 /** The bill is loaded only for those who hold the `right`. */
 export function useBillView<Whole extends ViewedBill>(
-  kind: BillSource<Whole>,
+  source: BillSource<Whole>,
   { right = rightToView(), key = askedBill() }: { right?: ReturnType<typeof rightToView>; key?: BillKey } = {},
 ): BillView<Whole> {
   const { run, once } = useCommands()
+  const kind = { ...source, load: (asked: BillKey) => source.load(asked).then(withHead) }
   const mayView = () => (typeof right === 'function' ? right(key) : !right || demandRight(right, Right.open))
   const loader = useLoad(async () => {
     if (!(await mayView())) throw new Refusal(NO_RIGHT)
     // Some openers know the number alone, and an empty id names no bill.
     const bill = await kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
-    if (bill?.master) noteReply(bill)
+    noteReply(bill)
     return bill
   })
   return reactive({ ...toRefs(loader), kind, run, once }) as BillView<Whole>
