@@ -22,7 +22,7 @@ export function noteLabels<Head>(fields: FormField<Head>[]) {
 /** A field that holds an id is named by the one that shows it. */
 export const labelOf = (field: string) => LABELS[field] ?? shownLabel(field) ?? shownLabel(field.replace(/ID$/, 'Name'))
 
-const NAMES = ['PartName', 'ItemName', 'PackageName', 'ToolName', 'OpBillNo', 'EmpName']
+const NAMES = ['PartName', 'ItemName', 'PackageName', 'ToolName', 'FeeItem', 'OpBillNo', 'EmpName']
 
 function wordOf({ line, field }: Change) {
   const name = line && NAMES.map((one) => line[one]).find(Boolean)
