@@ -371,13 +371,14 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
 })
 
 test('sums of the server’s own are no colleague’s change, also when nobody could look at them after the save', async () => {
-  const { bill } = await shared()
+  const { kept, bill } = await shared()
   const { kind, record } = bill
   const current = await kind.load(record.master)
   record.details[0]!.TaxInMoney = 7
   Object.assign(record.master, { itemMoney: 7 })
   vi.spyOn(kind, 'load').mockResolvedValueOnce(current).mockRejectedValueOnce(new TransportFailure('lost'))
   await bill.store()
+  Object.assign(kept[0]!.master!, { YuEMoney: 7 })
   expect(await changesSince(record, await kind.load(record.master))).toEqual([])
 })
 

@@ -48,6 +48,9 @@ export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.mas
 const isOfServer = ({ line, field = '' }: Change) =>
   !line && /^(Should|part|item|other|\w*Manage)Money$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
 
+/** The server fills in columns that a first save lacks, and need not keep all that a line was sent with. */
+const isOfBoth = ({ line, field }: Change, sent: Held) => !field || field in (line ?? sent.master)
+
 /**
  * What the server had before `now`, and what people have changed since. Of several states it is the nearest, by what people
  * enter: the sums of what never arrived would make that the nearer, and the user's own lines a colleague's to take out.
@@ -56,7 +59,8 @@ export async function pastOf(bill: Held, now: Held) {
   const pasts = (await repliesOf(bill)).map((reply) => {
     const changes = changesBetween(reply.given, now)
     const entered = changes.filter((change) => !isOfServer(change))
-    return { reply, distance: entered.length, changes: reply.found ? entered : changes }
+    const byPeople = reply.found ? entered.filter((change) => isOfBoth(change, reply.given)) : changes
+    return { reply, distance: entered.length, changes: byPeople }
   })
   return pasts.sort((one, other) => one.distance - other.distance)[0]
 }
