@@ -149,6 +149,12 @@ test('rechecked bills of one day are not kept under another', async ({ page }) =
 test('the contributions are those of the chosen quarter, the best of the chosen figure first', async ({ page }) => {
   await openStaff(page, 'owner')
   await button(page, '员工贡献表').click()
+  await tab(page, '毛利率').click()
+  const shares = page.getByRole('listitem').locator('b')
+  await expect(shares.first()).toContainText('%')
+  const inOrder = (await shares.allInnerTexts()).map(parseFloat)
+  expect(inOrder).toEqual([...inOrder].sort((a, b) => b - a))
+
   await button(page, '全年').click()
   const asked = page.waitForRequest((request) => !!request.postData()?.includes('-07-01'))
   await option(page, '第三季度').click()
@@ -157,12 +163,6 @@ test('the contributions are those of the chosen quarter, the best of the chosen 
     { FieldName: 'dailyDate', ConditionalType: 3, FieldValue: `${year}-07-01` },
     { FieldName: 'dailyDate', ConditionalType: 4, FieldValue: `${year}-10-01` },
   ])
-
-  await tab(page, '毛利率').click()
-  const shares = page.getByRole('listitem').locator('b')
-  await expect(shares.first()).toContainText('%')
-  const inOrder = (await shares.allInnerTexts()).map(parseFloat)
-  expect(inOrder).toEqual([...inOrder].sort((a, b) => b - a))
 })
 
 test("another company's sheets are only read, and only until the analysis is left", async ({ page }) => {
