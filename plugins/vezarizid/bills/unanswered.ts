@@ -15,6 +15,7 @@ const WHOM = ['ClientID', 'CarCode', 'CardID', 'CardCode', 'InEntInnerCode', 'In
 // prettier-ignore
 const WHAT = [
   'PartID', 'ItemID', 'PackageID', 'OpBillID', 'Amount', 'NewAmount', 'ManHour', 'TaxInMoney', 'RecvMoney', 'PayMoney',
+  'FeeItem', 'FeeMoney',
 ]
 const HOW_MUCH = ['ShouldMoney', 'PayMoneySum', 'RecvMoneySum', 'PayMoney', 'RecvMoney', 'TransferMoney']
 

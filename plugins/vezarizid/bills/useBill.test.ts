@@ -4,6 +4,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { noteLabel } from '@shared/ui/form/fields'
+import type { Held } from './changes'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
 import { contentsOf } from './unanswered'
@@ -506,13 +507,15 @@ test('rows that a server writes by itself when it books are no difference to wha
   expect(dialog.alert).not.toHaveBeenCalled()
 })
 
-test('a recharge of another amount is another bill, though it adds to no line of the card', () => {
-  function of(IncCardMoney: number) {
-    const recharge = { master: { CardID: 'a', IncCardMoney }, Item: [{ ItemID: 'wash' }] }
-    return contentsOf(recharge)
-  }
-  expect(of(300)).not.toBe(of(500))
-})
+test.each<[what: string, of: (amount: number) => Held]>([
+  [
+    'a recharge that adds to no line of the card',
+    (IncCardMoney) => ({ master: { CardID: 'a', IncCardMoney }, Item: [{ ItemID: 'wash' }] }),
+  ],
+  ['an expense claim', (FeeMoney) => ({ master: { ClientID: '' }, details: [{ FeeItem: '差旅费', FeeMoney }] })],
+])('%s is another bill when its amount is another', (_, of) =>
+  expect(contentsOf(of(300))).not.toBe(contentsOf(of(500))),
+)
 
 test('an outcome that cannot be asked after is called unknown, until it is known', async () => {
   const { bill } = shop('settle lost', 'load unsent')
