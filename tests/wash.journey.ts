@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, option, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -12,7 +12,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { answer, more, tap } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 
 async function washCar(page: Page, account: string, plate: string) {
   await openShop(page, account, '/washIndex')
@@ -98,4 +98,35 @@ test('the card of the default customer does not pay for strangers', async ({ pag
   await scannerReads(page, '浙A6E951')
   await tap(page, '扫描车牌')
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目')
+})
+
+test("a stranger's car is filed and gets a card, which pays this wash", async ({ page }) => {
+  await openShop(page, 'owner', '/washIndex')
+  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('标准洗车')
+  await row(page, '车牌号').and(page.locator('[aria-haspopup]')).click()
+  for (const key of '浙A55555') await dialog(page).getByRole('button', { name: key, exact: true }).click()
+  await row(page, '快速开卡').click()
+  await field(page, '客户名称').fill('孙小圣')
+  await row(page, '所属类别').click()
+  await dialog(page).getByText('选中').first().click()
+  // The server gives the car an id of its own.
+  await page.route(/JC16001/, (route) => {
+    const { data, ...rest } = route.request().postDataJSON()
+    return route.continue({ postData: { ...rest, data: { ...data, master: { ...data.master, ID: 'own-car' } } } })
+  })
+  await tap(page, '保存并下一步')
+  await row(page, '卡类型').click()
+  await page.getByText('保养套餐卡').click()
+  await field(page, '会员卡号').fill('VIP9003')
+  await tap(page, '去结算')
+  await tap(page, '结算')
+  await pick(page, '结算方式', '现金')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '洗车单')
+  await expect(row(page, '会员卡')).toContainText('VIP9003')
+  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目￥25.00')
+  const [{ ID }] = (await server(page, 'HY02001', { param: [{ f: 'CardCode', t: 'string', o: '=', v: 'VIP9003' }] }))
+    .rows
+  expect((await server(page, 'HY02012', { ID })).cardCars).toMatchObject([{ CarID: 'own-car' }])
 })
