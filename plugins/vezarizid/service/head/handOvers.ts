@@ -16,6 +16,7 @@ import type { ItemSource } from '@shop/lines/insertion/itemSources'
 import { addPart, addTogether } from '@shop/lines/insertion/addPart'
 import type { PartSource } from '@shop/lines/insertion/partSources'
 import { getPartsList } from '@shop/lines/insertion/partList'
+import { retried } from '@shop/lines/insertion/retried'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import { Source } from '@shop/pricing/lineKinds'
@@ -90,8 +91,10 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
 
   const { cardInfo } = work.beside
   const terms = { billType: SERVICE, clientID: master.ClientID, taxRate: master.TaxRate, cardInfo, keepPrices: true }
-  await inserter(work).items(await getItemsList(record, Item ?? [], terms), 'selector')
-  const parts = await getPartsList(Part ?? [], { ...terms, stockType: 'sale' })
+  const read = () =>
+    Promise.all([getItemsList(record, Item ?? [], terms), getPartsList(Part ?? [], { ...terms, stockType: 'sale' })])
+  const [items, parts] = (await retried(read, '预约的项目和商品没有取到')) ?? [[], []]
+  await inserter(work).items(items, 'selector')
   await addTogether(record, record.Part, parts, 'selector', SERVICE, cardInfo)
   work.sum()
 }
