@@ -148,4 +148,9 @@ describe('where goods lie', () => {
     const lines = await offerOtherWarehouses([lineOf({ ...oil, Amount: 2, UnitMultiple: 1, ...marks })])
     expect(lines.map(({ StorageID }) => StorageID)).toEqual(moved)
   })
+
+  test('who may not look at the stock hands goods out all the same', async () => {
+    serverAnswers({ code: 1, msg: '没有权限' })
+    expect(await offerOtherWarehouses([lineOf({ ...oil, Amount: 2 })])).toEqual([])
+  })
 })

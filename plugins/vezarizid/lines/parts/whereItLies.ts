@@ -1,5 +1,6 @@
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
+import { unlessRefused } from '@shop/bills/unanswered'
 import { partApi } from '@shop/parts/partApi'
 import { isAdjustment } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
@@ -20,13 +21,8 @@ async function warehouseWith(amount: number, { PartID: ID, StorageID: own }: Par
   return places.some(({ StorageID }) => StorageID === own) ? undefined : places.find(isUsers)
 }
 
-/**
- * Goods that were bought for a bill may lie in another warehouse than its line says. Where that one lacks them, the user
- * may have them leave the one that has them. Gives the lines that were moved there.
- */
-export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
-  const leaving = lines.filter(leaves)
-  if (!leaving.length) return []
+/** The lines whose own warehouse lacks what leaves it, each with one that has it. */
+async function findElsewhere(leaving: Part[]) {
   const stocks = await partApi.getPartStorageInfos(
     leaving.map(({ PartID, StorageID = '' }) => ({ PartID, StorageID })),
     true,
@@ -41,10 +37,20 @@ export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
       return { line, place: held < wanted ? await warehouseWith(wanted, line) : undefined }
     }),
   )
-  const found = moves.flatMap(({ line, place }) => (place ? { line, place } : []))
+  return moves.flatMap(({ line, place }) => (place ? { line, place } : []))
+}
+
+/**
+ * Goods that were bought for a bill may lie in another warehouse than its line says. Where that one lacks them, the user
+ * may have them leave the one that has them. Gives the lines that were moved there.
+ */
+export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
+  const leaving = lines.filter(leaves)
+  const found = leaving.length ? await findElsewhere(leaving).catch(unlessRefused) : []
+  // Who may not look at the stock hands goods out all the same.
+  if (found === 'refused' || !found.length) return []
   const texts = found.map(({ line, place }) => `${line.PartName}：${line.StorageName} → ${place.StorageName}`)
-  const question = `库存不足，是否改从有货的仓库出库？\n${texts.join('\n')}`
-  if (!found.length || !(await dialog.confirm(question))) return []
+  if (!(await dialog.confirm(`库存不足，是否改从有货的仓库出库？\n${texts.join('\n')}`))) return []
   await Promise.all(found.map(({ line, place }) => partChangeStorage(line, place.StorageID)))
   return found.map(({ line }) => line)
 }
