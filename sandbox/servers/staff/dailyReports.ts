@@ -129,7 +129,9 @@ const sharedWithSheets: StaffActions = {
   '/DailyReport/DeleteDailyDetailApply': reportAudit.remove,
   '/DailyReport/GetCheckDailyDetailByID'({ nameOrID }, person) {
     const report = reportAudit.read(nameOrID, person)
-    return { ...reportAudit.shown(report), DailyDate: `${report.DailyDate} 00:00:00`, ...auditOf(report, person) }
+    // Who asks knows the id.
+    const { ID, ...shown } = reportAudit.shown(report)
+    return { ...shown, DailyDate: `${report.DailyDate} 00:00:00`, ...auditOf(report, person) }
   },
 }
 // Saturation sheets travel through the same five actions.

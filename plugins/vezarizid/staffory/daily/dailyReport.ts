@@ -39,7 +39,7 @@ export const reportTerms: Terms<DailyReport> = {
 
 export async function loadReport(nameOrID: string): Promise<DailyReport> {
   const report = await dailyReportApi.GetCheckDailyDetailByID({ nameOrID })
-  return { ...report, DailyDate: dayOf(report.DailyDate), details: (report.details ?? []).map(priced) }
+  return { ...report, ID: nameOrID, DailyDate: dayOf(report.DailyDate), details: (report.details ?? []).map(priced) }
 }
 
 export function saveReport(report: DailyReport) {

@@ -42,7 +42,7 @@ function moneyKind(table: MoneyTable): MoneyTable & SheetKind<MoneySheet> {
     blank: (filler) => ({ ...zeros, ...filler, [dateField]: '' }),
     async load(nameOrID) {
       const sheet = await get({ nameOrID })
-      return { ...sheet, [dateField]: dayOf(String(sheet[dateField] ?? '')) }
+      return { ...sheet, ID: nameOrID, [dateField]: dayOf(String(sheet[dateField] ?? '')) }
     },
     twin: {
       list,
