@@ -15,7 +15,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog, more, tap } from './support/steps'
+import { answer, atRest, dialog, more, tap } from './support/steps'
 
 const lines = (page: Page) => page.getByRole('listitem')
 const group = (page: Page, name: string) => page.getByRole('group', { name })
@@ -191,13 +191,25 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expect(dialog(page)).toContainText('可能已被导入')
   await answer(page, '取消')
 
+  // The order names no warehouse, and the stock of the purchase's does not come.
   await openShop(page, 'parts', '/purchaseIn')
+  await page.route(/GYL01009/, async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replaceAll('"StorageID"', '"Elsewhere"')
+    await route.fulfill({ response, body })
+  })
   await more(page, '商城订单')
   await page.getByText('FH260002').click()
+  const reconnect = await cutNetwork(page, 'TY01008')
   await tap(page, '签收')
   await expect(lines(page)).toContainText(['2,664.00', '216.00'])
+  await atRest(page)
+  await reconnect()
   await tap(page, '保存')
   await expectToast(page, '保存成功!')
+  const [received] = (await server(page, 'TY01015', { billType: 10102 })).rows
+  const { details } = await server(page, 'CG02016', received)
+  expect(details).toMatchObject(Array(2).fill({ StorageID: received.StorageID }))
 
   await openShop(page, 'owner', '/purchaseIn')
   await row(page, '供应商名称/电话').click()

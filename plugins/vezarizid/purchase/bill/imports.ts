@@ -91,15 +91,17 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   const supplier = await loadSupplier(order.master.ClientID!)
   const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
   bill.start({ ...order, flag: 1, master: { ...bill.kind.blank().master, ...order.master, ...today } })
-  await takeSupplier(supplier)
+  const named = takeSupplier(supplier)
 
+  // The goods go to the warehouse also when its stock does not come.
   const { master, details } = bill.record
+  const { TaxRate, StorageID, StorageName } = master
   for (const line of details) {
     const TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
-    put(line, { FlagSend: 0, TaxRate: master.TaxRate, MaxAmoutn: line.Amount, TaxInMoney })
+    put(line, { FlagSend: 0, TaxRate, MaxAmoutn: line.Amount, TaxInMoney, StorageID, StorageName })
     partTaxInMoney(line)
   }
-  await Promise.all(details.map((line) => partChangeStorage(line, master.StorageID)))
+  await Promise.all([named, ...details.map((line) => partChangeStorage(line, StorageID))])
 }
 
 async function fromTracedOrder(
