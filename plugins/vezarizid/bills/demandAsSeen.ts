@@ -1,5 +1,6 @@
 import { Overtaken } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
+import { changesBetween } from './changes'
 import { keyOf, type BillKey } from './records'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
@@ -19,13 +20,25 @@ export type ShownBill<Bill extends Whole = Whole> = {
 export const shownBy = <Bill extends Whole>(bill: ShownBill<Bill>) => ('record' in bill ? bill.record : bill.data)
 
 /**
+ * What people have changed since the bill was loaded. Whatever differs from one load to the next is counted by the server
+ * itself, such as how long a car has been in the shop: a user who had to look at that again would never be done.
+ */
+async function newsOf<Bill extends Whole>({ kind }: ShownBill<Bill>, seen: Bill) {
+  const load = () => kind.load(keyOf(seen.master))
+  const current = await load()
+  const changes = await changesSince(seen, current)
+  const counted = changes.length ? changesBetween(current, await load()) : []
+  return changes.filter(({ list, field }) => !field || !counted.some((one) => one.list === list && one.field === field))
+}
+
+/**
  * Approving, ordering and accepting name a bill by its key alone, so the server must still have what the user looks at.
  * If not, he is shown it, and decides again. `keep` writes what he has entered himself; false means that it cannot be
  * saved, and that he knows why.
  */
 export async function demandAsSeen<Bill extends Whole>(bill: ShownBill<Bill>, keep: Work = () => {}) {
   const seen = shownBy(bill)!
-  const changes = await changesSince(seen, await bill.kind.load(keyOf(seen.master)))
+  const changes = await newsOf(bill, seen)
   if ((await keep()) === false) throw new Overtaken()
   if (!changes.length) return
   await dialog.alert(`其他人已修改此单据（${wordsOf(changes)}）。请核对最新内容后再决定。`)

@@ -105,6 +105,15 @@ test('a colleague’s work is not voided unseen', async () => {
   expect([books.voids, finish.mock.calls.length]).toEqual([1, 1])
 })
 
+test('what a server counts by itself is no colleague’s change, and holds nobody up', async () => {
+  const { bill, books } = shop()
+  await bill.save()
+  let minutes = 0
+  Object.defineProperty(books.heads[0], 'MinutesHere', { enumerable: true, get: () => ++minutes })
+  await bill.void(() => {})
+  expect(books.voids).toBe(1)
+})
+
 test('a settlement that went through late is found before the next tap sends anything', async () => {
   const { bill, books } = shop('settle unsent')
   const finish = vi.fn()
