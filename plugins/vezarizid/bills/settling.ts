@@ -6,7 +6,7 @@ import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes
 import { demandAsSeen } from './demandAsSeen'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
-import { showChanged, type Place } from './saving'
+import { showChanged, type Place } from './takingOver'
 import { asSent, noteAnswer, noteSent } from './unanswered'
 import type { Work } from './useCommands'
 import { labelOf, wordsOf } from './words'
