@@ -70,6 +70,8 @@ test('a recharge by type sets the count of the same content, adds one at another
   const bill = recharge()
   expect(bill.master).toMatchObject({ CardID: 'card', BeforeCardMoney: 70, BillMoneySum: 0 })
   expect(bill.master.ID).not.toBe('card')
+  // No bill comes back with the card's own columns: after a lost answer that would look like a colleague's change.
+  expect(bill.master).not.toHaveProperty('CurrMoney')
 
   const loaded = copyContents(bill)
   const type = typeWith({}, [wash, { ...wash, Amount: 1, TaxInPrice: 25 }])
