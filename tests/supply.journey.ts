@@ -115,7 +115,7 @@ test('a WeChat order is tied, becomes a sale at its own prices, and leaves the l
   await answer(page, '确定')
   await reported
   expect(await stockOf(page, 'part-20')).toBe(before - 1)
-  await openRoute(page, '/wxSale')
+  await button(page, '返回首页').click()
   await expect(page.getByText('WM660002')).toBeVisible()
   await expect(page.getByText('山间清风')).toHaveCount(0)
 })
