@@ -29,6 +29,11 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   })
   const before = await books()
 
+  // Whoever has picked the wrong one has entered nothing yet, though her card has come along.
+  await pickCustomer(page, '李娜')
+  await expect(page.getByText('VIP8804')).toBeVisible()
+  await button(page, '返回').click()
+  await button(page, '销售单').last().click()
   await pickCustomer(page, '刘洋')
   await expect(page.getByText('业务员 林晓雯')).toBeVisible()
   await button(page, '结算').click()

@@ -225,7 +225,6 @@ test('a new scan follows a refusal, and a lost charge only on the cashier’s wo
   await expect(dialog(page)).toContainText('已保存，尚未结算')
   await answer(page, '不再保存')
   await button(page, '返回').click()
-  await answer(page, '确定')
   await expectTitle(page, '销售结算')
 
   await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)

@@ -65,7 +65,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   let awaitedCard = ''
   priceLinesFor(() => beside.customer)
 
-  const { begin, reopen, ...editor } = useEditor(bill, {
+  const { begin, reopen, mayGiveWay } = useEditor(bill, {
     begun({ master }) {
       put(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
       awaitedCard = ''
@@ -82,9 +82,6 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     },
     afterOpening: rules.afterOpening,
   })
-
-  const mayGiveWay = async (checkAndSave: () => Promise<boolean>) =>
-    !isBegun(bill.record) || editor.mayGiveWay(checkAndSave)
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
@@ -103,14 +100,21 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     await nameSalesman(record.master)
   }
 
+  /** On a bill that holds nothing else yet, a customer is no change of the user's, nor is the only card that comes along. */
+  function sellTo(ClientID: string) {
+    const take = async () => takeCustomer(await loadParty(ClientID))
+    return bill.isChanged || bill.record.master.BillNo ? bill.fill(take) : bill.begin(take)
+  }
+
   function takeCard(cardInfo: CardInfo) {
     const card = cardInfo.card ?? {}
     const isRestored = awaitedCard && awaitedCard === idOfCard(card)
     const former = beside.cardInfo
     awaitedCard = ''
     beside.cardInfo = cardInfo
-    if (!isRestored) return rules.setCardInfo?.(bill.record, cardInfo, former)
-    bill.quietly(() => refreshCard(bill.record.master, card))
+    if (isRestored) return bill.quietly(() => refreshCard(bill.record.master, card))
+    const apply = () => rules.setCardInfo?.(bill.record, cardInfo, former)
+    return isBegun(bill.record) ? apply() : bill.quietly(apply)
   }
 
   /** Customer and card travel with the bill. */
@@ -127,7 +131,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     reopen,
     mayGiveWay,
     takeCustomer,
-    sellTo: (ClientID: string) => bill.fill(async () => takeCustomer(await loadParty(ClientID))),
+    sellTo,
     takeCard,
     hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),
     hasLines: () => bill.record.details.length > 0 || refuse('选择商品才能结算'),
