@@ -147,6 +147,22 @@ test('work that the workshop proposes is added once by the adviser, despite a lo
   expect((await repair()).Item).toHaveLength(before.Item.length + 1)
 })
 
+test('a repair is completed from a desk that was opened before its technicians were sent', async ({ page }) => {
+  await openShop(page)
+  await page.evaluate(() => {
+    const { pub = [], ...rest } = JSON.parse(localStorage.operatorData)
+    localStorage.operatorData = JSON.stringify({ ...rest, pub: [{ OptionNo: 400118, OptionValue1: '1' }, ...pub] })
+  })
+  const { master, Item, ...lists } = await server(page, 'FW05001', { ID: 'repair-1' })
+  await openRoute(page, `/majorDiaoDu?id=repair-1&billno=${master.BillNo}`)
+  await expect(section(page, '项目')).toContainText(Item[0].ItemName)
+  const sent = { EmpID: 'emp-5', EmpName: '刘强' }
+  const Repairer = Item.map(({ ID }: { ID: string }) => ({ ...sent, ID: `of-${ID}`, ItemDetailID: ID }))
+  await server(page, 'FW05002', { ...lists, flag: 2, master, Item, Repairer })
+  await more(page, '完工')
+  await expectTitle(page, '完工')
+})
+
 test('a repair goes back from the cash desk, gains confirmed work, and returns to the reception', async ({ page }) => {
   test.slow()
   await openShop(page)
@@ -182,6 +198,7 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   await answer(page, '确定')
   await expect(dialog(page)).toContainText('其他人已修改此单据')
   await answer(page, '确定')
+  await expect(page.getByText('客户在等')).toBeVisible()
   await more(page, '返回接待')
   await answer(page, '确定')
   await expect(button(page, '全部应用')).toBeVisible()
