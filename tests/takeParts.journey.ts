@@ -6,6 +6,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  hostAnswers,
   launch,
   loseAnswer,
   openRoute,
@@ -150,6 +151,11 @@ test('a reversed bill is a draft again, and can be voided', async ({ page }) => 
   await page.getByText(BillNo).click()
   await expectTitle(page, '领料单')
   await expect(lines(page)).toHaveCount(1)
+  // The customer pays for what is scanned, and more than it has cost the shop.
+  const price = await server(page, 'TY01016', { PartID: 'part-20', BillType: 30101 })
+  await hostAnswers(page, 'ScanCode', '6901234500020')
+  await tap(page, '扫码')
+  await expect(lines(page).last()).toContainText(`￥${price}`)
   await more(page, '作废')
   await answer(page, '确定')
   await expect(lines(page)).toHaveCount(0)

@@ -58,11 +58,11 @@ function pricesOf({ master, PartUnits }: PartRecord, clientId: string | undefine
 const pricesIn = (partId: string, { ClientID, Unit }: Fields, caller: Caller) =>
   pricesOf(partOf(partId), ClientID, caller).find((prices) => !Unit || prices.Unit === Unit)
 
-/** Goods are bought and moved at the purchase price, and sold at the price that is agreed with the customer. */
+/** Goods are bought and moved at the purchase price. Sold, or taken for a repair (10306), they go at the customer's. */
 function defaultPrice(asked: Fields, caller: Caller) {
   const prices = pricesIn(asked.PartID, asked, caller)
   if (!prices) return 0
-  if (/^10[134]/.test(String(asked.BillType ?? asked.billType))) return prices.InPrice1
+  if (/^10([14]|3(?!06))/.test(String(asked.BillType ?? asked.billType))) return prices.InPrice1
   const { SettlePrice, SettleAgio } = partners.get(asked.ClientID)?.clientd ?? {}
   const agreed = PRICE_FIELDS[Number(SettlePrice) - 1]
   return cents(((agreed && prices[agreed]) || prices.SalePrice1) * (figure(SettleAgio) || 1))
