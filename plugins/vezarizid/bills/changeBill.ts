@@ -3,7 +3,7 @@ import { Refusal, untold } from '@shared/server/failure'
 import type { BillDescription } from './describeBill'
 import { isSettled, type BillHead, type BillKey, type BillRecord } from './records'
 
-export type ChangedKind<Whole extends BillRecord> = Pick<BillDescription<Whole>, 'load' | 'save' | 'sum'>
+type ChangedKind<Whole extends BillRecord> = Pick<BillDescription<Whole>, 'load' | 'save' | 'sum'>
 
 export function demandOpen(head: BillHead) {
   if (isSettled(head)) throw untold(new Refusal('单据已结算'))

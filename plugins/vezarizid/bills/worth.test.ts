@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { changesBetween, isAsSeen, noteReply } from './worth'
+import { changesBetween } from './changes'
+import { isAsSeen, noteReply } from './worth'
 
 const line = { ID: 'a', PartID: 'oil', Amount: 1, TaxInMoney: 80 }
 const bill = (head: object = {}, ...details: object[]) => ({

@@ -4,8 +4,6 @@ import { clone } from '@shared/helpers/records'
 import { shallowReactive, toRaw } from 'vue'
 import { changesBetween, type Change, type Held } from './changes'
 
-export { changesBetween, type Change, type Held } from './changes'
-
 /** No change of the bill: a line's tick, and what is looked up of the car's last visit. */
 const ASIDE = ['selected', 'BeforeVisit', 'BeforeSuggestion']
 const snapshot = (bill: Held, read = (value: unknown) => value) =>
