@@ -7,8 +7,6 @@ import { latest, queue } from './async'
 import { mergeChanges, sameValues, type Merging, type Path } from './merge'
 import { clone, isObject } from './records'
 
-export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
-
 /** How two people's changes of one kind of record go together. */
 export interface Terms<Whole> extends Pick<Merging, 'rowKey'> {
   /** What a row of a list is about, in words. */

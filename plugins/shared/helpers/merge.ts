@@ -1,14 +1,11 @@
-import { isObject } from './records'
+import { isFigure, isObject } from './records'
 
 type Fields = Record<string, unknown>
-
-/** Codes with a leading zero, and numbers too long to be counted with, are texts. */
-const FIGURE = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 
 function plain(_key: string, value: unknown) {
   if (Array.isArray(value)) return value.length ? value : undefined
   if (value && typeof value === 'object') return value
-  return (value === true || FIGURE.test(String(value)) ? Number(value) : value) || undefined
+  return (value === true || isFigure(String(value)) ? Number(value) : value) || undefined
 }
 
 /** Whether two records say the same: servers write a figure now as a text, and nothing as null, 0, "" or no field. */

@@ -21,6 +21,9 @@ export function parseJson<T = unknown>(
 /** A true deep copy of plain data, reactive or not. */
 export const clone = <T>(value: T): T => (value === undefined ? value : JSON.parse(JSON.stringify(value)))
 
+/** Whether two pieces of plain data are alike to the letter. `sameValues` compares what a server may have rewritten. */
+export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
+
 /** The first entry for each value of `key`, in their order. */
 export function uniqueBy<T>(list: readonly T[], key: keyof T): T[] {
   const seen = new Set<unknown>()
@@ -32,6 +35,9 @@ export const isBlank = (value: unknown) => value == null || String(value).trim()
 
 /** Servers send a flag as 1 or true, either of them also as a text. */
 export const isOn = (flag: unknown) => ['1', 'true'].includes(String(flag).toLowerCase())
+
+/** Whether a text is a number. Codes with a leading zero, and numbers too long to be counted with, are none. */
+export const isFigure = (text: string) => /^-?(0|[1-9]\d{0,14})(\.\d+)?$/.test(text)
 
 /** Servers send one id now as a number, now as a text. */
 export const sameId = (a: unknown, b: unknown) => a != null && String(a) === String(b)

@@ -2,10 +2,10 @@
 // The apps get each in one form, so that it can be shown, compared and added up.
 import dayjs from 'dayjs'
 import { formatDateTime, s2d } from '../helpers/date'
+import { isFigure } from '../helpers/records'
 
 const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|ManHour|Integral|Perf|Avg|Count|Total'
 const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.toUpperCase()})$`)
-const NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
 
 /** Become numbers, as most servers send them: the text "0" would count as true, and `false` is no code in a table. */
 const IS_FLAG = /^(Flag\w+|Disabled|BillState|staus|AuditState|(Is|Need|Open)Audit)$/
@@ -52,7 +52,7 @@ export function readValue(field: string, value: unknown) {
   if (typeof value !== 'string') return value
   // Columns of a fixed width are filled up with spaces.
   const text = value.trimEnd()
-  if (FIGURE.test(field) && NUMBER.test(text)) return Number(text)
+  if (FIGURE.test(field) && isFigure(text)) return Number(text)
   return readDate(field, text)
 }
 
@@ -91,5 +91,5 @@ export function writeValue(field: string, value: unknown, before: unknown) {
     if (typeof before === 'string') return writeDate(field, value, before)
     return isMilliseconds(before) && IS_DATE.test(field) ? +dayjs(value) : value
   }
-  return typeof before === 'number' && NUMBER.test(value) ? Number(value) : value
+  return typeof before === 'number' && isFigure(value) ? Number(value) : value
 }

@@ -1,4 +1,4 @@
-import { sameData } from '@shared/helpers/draft'
+import { sameData } from '@shared/helpers/records'
 import { toast } from '@shared/ui/toast'
 
 /**

@@ -1,6 +1,5 @@
 import { useLoad } from '@shared/helpers/async'
-import { sameData } from '@shared/helpers/draft'
-import { clone, put, sameId } from '@shared/helpers/records'
+import { clone, put, sameData, sameId } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { computed, reactive, ref, toRef, watch } from 'vue'

@@ -1,5 +1,5 @@
-import { sameData, useDraft } from '@shared/helpers/draft'
-import { clone, put } from '@shared/helpers/records'
+import { useDraft } from '@shared/helpers/draft'
+import { clone, put, sameData } from '@shared/helpers/records'
 import { phonePoint, placeAt, toPoint } from '@shared/map/places'
 import { delPic } from '@shop/ui/pictures/delPic'
 import { Refusal, reportUnexpected, TransportFailure } from '@shared/server/failure'

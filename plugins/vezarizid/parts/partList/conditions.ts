@@ -1,5 +1,5 @@
 import { partScreens } from '../routes'
-import { sameData } from '@shared/helpers/draft'
+import { sameData } from '@shared/helpers/records'
 import { onShown, openScreen } from '@shared/screens'
 import { computed, ref } from 'vue'
 import IconFilter from '~icons/tabler/filter'
