@@ -38,6 +38,8 @@ export function useSavedInquiry(blank: Inquiry, billNo?: string) {
     },
     rowKey: firstOf('partName', 'partCode'),
     rowName: ({ partName }: InquiryLine) => partName,
+    // As it is sent: each part is wished in the qualities of the whole.
+    sum: ({ xunJiaPartParams, expectKind }) => xunJiaPartParams.forEach((line) => (line.expectType = expectKind)),
   })
 
   async function save(type: Inquiry['saveType']) {
