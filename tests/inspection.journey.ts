@@ -9,12 +9,11 @@ import {
   launch,
   loseAnswer,
   openRoute,
-  openShop,
   row,
-  scannerReads,
   tab,
   test,
 } from './support/journey'
+import { addOilChange, beginServiceBill } from './support/serviceBill'
 import { answer, more, section, tap } from './support/steps'
 
 const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
@@ -66,15 +65,6 @@ for (const [bill, text] of [
     await page.goBack()
     await expectTitle(page, '全部应用')
   })
-
-async function beginServiceBill(page: Page, account: string) {
-  await openShop(page, account, '/service')
-  await scannerReads(page, '浙A7M302')
-  await tap(page, '扫描车牌')
-  await expect(section(page, '车辆')).toContainText('浙A7M302')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('86000')
-}
 
 test('a template chosen again clears what was checked only after a question', async ({ page }) => {
   await launch(page, '体检单')
@@ -159,7 +149,7 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
 test('a service bill takes the findings of its own inspection once, and the work that the model is due for', async ({
   page,
 }) => {
-  await beginServiceBill(page, 'owner')
+  await beginServiceBill(page, '浙A7M302', '86000')
   await more(page, '保养建议')
   await expect(page.getByRole('checkbox', { name: '更换机油机滤' })).toBeChecked()
   await field(page, '已行驶').click()
@@ -193,7 +183,7 @@ test('a service bill takes the findings of its own inspection once, and the work
 })
 
 test('a fault is adopted, and its solution and the parts that are due go to the bill that asked', async ({ page }) => {
-  await beginServiceBill(page, 'electric')
+  await beginServiceBill(page, '浙A7M302', '86000', 'electric')
   await field(page, '故障诊断').click()
   await expect(page.getByText('低速制动异响')).toBeVisible()
   await expect(page.getByText('高压系统绝缘故障')).toBeHidden()
@@ -233,9 +223,7 @@ test('an estimate is priced, saved, found, reopened and voided', async ({ page }
   await launch(page, '估价单')
   await chooseCar(page, '浙A6E951')
   await expect(section(page, '车辆')).toContainText('浙A6E951')
-  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
-  await page.getByText('更换机油机滤').click()
-  await button(page, '确定').click()
+  await addOilChange(page)
   await section(page, '项目').getByText('更换机油机滤').click()
   await field(page, '金额').fill('100')
   await answer(page, '确定')

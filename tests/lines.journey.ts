@@ -11,6 +11,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
+import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
 import { atRest, section } from './support/steps'
 
 const WASHER_FLUID = '6901234500012'
@@ -38,15 +39,8 @@ async function authorise(page: Page, title: string, factor: string, password = S
 }
 
 test('lines are discounted within the limit or by an authoriser, replaced, and saved so', async ({ page }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '浙A7M302')
-  await button(page, '扫描车牌').click()
-  await expect(section(page, '车辆')).toContainText('浙A7M302')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('86000')
-  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
-  await page.getByText('更换机油机滤').click()
-  await button(page, '确定').click()
+  await beginServiceBill(page, '浙A7M302', '86000')
+  await addOilChange(page)
   await scanPart(page)
 
   await lines(page, '材料').getByText('玻璃水').click()
@@ -180,12 +174,7 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
 })
 
 test('goods leave the warehouse where they lie, which their line names', async ({ page }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '浙A5T668')
-  await button(page, '扫描车牌').click()
-  await expect(section(page, '车辆')).toContainText('浙A5T668')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('90000')
+  await beginServiceBill(page, '浙A5T668', '90000')
 
   // Bought for this car.
   const [bought] = (await server(page, 'CG04004', { param: [] })).rows
@@ -212,17 +201,12 @@ test('goods leave the warehouse where they lie, which their line names', async (
 })
 
 test('goods that a colleague has just handed out are not handed out again', async ({ page }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '浙A5T668')
-  await button(page, '扫描车牌').click()
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('90000')
+  await beginServiceBill(page, '浙A5T668', '90000')
   await scanPart(page)
   await button(page, '保存').click()
   await button(page, '查看单据').click()
 
-  const param = [{ f: 'CarCode', t: 'string', o: '=', v: '浙A5T668' }]
-  const [{ ID }] = await server(page, 'FW02043', { param })
+  const [{ ID }] = await openBills(page, '浙A5T668')
   const [{ ID: DetailID }] = (await server(page, 'FW02004', { ID })).Part
   await server(page, 'FW02009', { ID, DetailID, Flag: 0 })
   const moves: string[] = []

@@ -1,6 +1,6 @@
 // On a slow line, pictures come to the record that they were taken for, or the user hears that they don't.
 import type { Page } from '@playwright/test'
-import { expectTitle, field, input, option, pick, search, server } from './support/forms'
+import { expectTitle, field, input, option, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -13,26 +13,18 @@ import {
   tab,
   test,
 } from './support/journey'
+import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
 import { answer, dialog, more, section, tap } from './support/steps'
 import { openTrade } from './support/trade'
 
 const PLATE = '浙A5T668'
-const openBills = (page: Page) => server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: PLATE }] })
 
 const uploading = (page: Page) => page.locator('.van-loading')
-
-async function beginBill(page: Page) {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, PLATE)
-  await tap(page, '扫描车牌')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('50000')
-}
 
 test('a bill is saved with the pictures that are on their way, and not while one of them is refused', async ({
   page,
 }) => {
-  await beginBill(page)
+  await beginServiceBill(page, PLATE)
   let refuse!: () => void
   const refused = new Promise<void>((resolve) => (refuse = resolve))
   await page.route(/\/img\//, (route) => refused.then(() => route.fulfill({ json: { success: false } })), { times: 1 })
@@ -43,7 +35,7 @@ test('a bill is saved with the pictures that are on their way, and not while one
   refuse()
   await expectToast(page, '1张图片上传失败')
   await expect(page.getByRole('button', { name: /^查看第/ })).toHaveCount(1)
-  expect(await openBills(page)).toHaveLength(0)
+  expect(await openBills(page, PLATE)).toHaveLength(0)
 
   const arrive = await holdBack(page, '/img/')
   await tap(page, '添加接待图片')
@@ -51,7 +43,7 @@ test('a bill is saved with the pictures that are on their way, and not while one
   await tap(page, '保存')
   await arrive()
   await expect(page.getByText('开单成功')).toBeVisible()
-  const [{ ID }] = await openBills(page)
+  const [{ ID }] = await openBills(page, PLATE)
   expect((await server(page, 'FW02004', { ID })).CarImg).toHaveLength(3)
 })
 
@@ -68,10 +60,8 @@ test('a picture that was taken before the car was named stays with its bill', as
 })
 
 test('a picture that arrives while an item is being edited stays with its bill', async ({ page }) => {
-  await beginBill(page)
-  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
-  await page.getByText('更换机油机滤').click()
-  await button(page, '确定').click()
+  await beginServiceBill(page, PLATE)
+  await addOilChange(page)
   const arrive = await holdBack(page, '/img/')
   await tap(page, '添加接待图片')
   await expect(uploading(page)).toBeVisible()
@@ -123,7 +113,7 @@ test('an approver adds the vouchers that are on their way together with those th
 })
 
 test('another draft waits for the pictures of the one before, and gets none of them', async ({ page }) => {
-  await beginBill(page)
+  await beginServiceBill(page, PLATE)
   const arrive = await holdBack(page, '/img/')
   await tap(page, '添加接待图片')
   await expect(uploading(page)).toBeVisible()

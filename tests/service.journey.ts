@@ -14,6 +14,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
+import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
 import { answer, atRest, dialog, more, section, tap } from './support/steps'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
@@ -25,9 +26,6 @@ async function editLine(page: Page, name: string, entry: string) {
   await option(page, entry).click()
   await expectTitle(page, entry)
 }
-
-const openBills = (page: Page, plate: string) =>
-  server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })
 
 test('a service bill goes from the scanned plate to its payment and back, and no lost answer doubles anything', async ({
   page,
@@ -44,9 +42,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await pick(page, '业务类别', '保养')
   await field(page, '本次里程').fill('86000')
 
-  await section(page, '项目').getByRole('button', { name: '添加', exact: true }).first().click()
-  await page.getByText('更换机油机滤').click()
-  await button(page, '确定').click()
+  await addOilChange(page)
   await editLine(page, '项目', '修改项目')
   await button(page, '添加维修工').click()
   await page.getByText('王建国').click()
@@ -419,17 +415,10 @@ test("an owner's only card prices every line, whether its data or the lines are 
 test('a car that has changed hands is charged to its new owner, without the card of the former one', async ({
   page,
 }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '浙A5T668')
-  await tap(page, '扫描车牌')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('50000')
+  await beginServiceBill(page, '浙A5T668')
   await row(page, '更多接待信息').click()
   await field(page, '送修人').fill('老陈')
-  const work = section(page, '项目').last()
-  await work.getByRole('button', { name: '添加', exact: true }).first().click()
-  await page.getByText('更换机油机滤').click()
-  await button(page, '确定').click()
+  const work = await addOilChange(page)
   await expect(work).toContainText(/折扣0\.8.*￥88\.00/s)
 
   async function sellCar(owner: string) {
@@ -462,15 +451,8 @@ test('a car that has changed hands is charged to its new owner, without the card
 test('a bill that is first saved under 完工图片 keeps its prices, and stays without the card that was taken off', async ({
   page,
 }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '浙A5T668')
-  await tap(page, '扫描车牌')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('50000')
-  const work = section(page, '项目').last()
-  await work.getByRole('button', { name: '添加', exact: true }).first().click()
-  await page.getByText('更换机油机滤').click()
-  await button(page, '确定').click()
+  await beginServiceBill(page, '浙A5T668')
+  const work = await addOilChange(page)
   await expect(work).toContainText('￥88.00')
   await tap(page, '删除会员卡')
   await answer(page, '确定')
@@ -503,11 +485,7 @@ test('a card that was chosen for a voided bill does not come to the next custome
 })
 
 test('a package is sold once its goods are named, also out of a card on the reception page', async ({ page }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '浙A4B390')
-  await tap(page, '扫描车牌')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('50000')
+  await beginServiceBill(page, '浙A4B390')
   await expect(page.getByText('VIP8805')).toBeVisible()
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()
@@ -541,21 +519,11 @@ test('a package is sold once its goods are named, also out of a card on the rece
 test('a saved bill waits for its card, which prices what is added, and goes on without one that is refused', async ({
   page,
 }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '浙A5T668')
-  await tap(page, '扫描车牌')
-  await pick(page, '业务类别', '保养')
-  await field(page, '本次里程').fill('50000')
+  await beginServiceBill(page, '浙A5T668')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()
   const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
   const reopen = () => openRoute(page, `/service?id=${ID}&billno=${BillNo}`)
-  const work = section(page, '项目').last()
-  async function addOilChange() {
-    await work.getByRole('button', { name: '添加', exact: true }).first().click()
-    await page.getByText('更换机油机滤').click()
-    await button(page, '确定').click()
-  }
 
   // The car's record prices lines as well.
   const reconnect = await Promise.all([cutNetwork(page, 'HY02012'), cutNetwork(page, 'TY04001')])
@@ -564,7 +532,7 @@ test('a saved bill waits for its card, which prices what is added, and goes on w
   await expect(button(page, '保存')).toHaveCount(0)
   for (const restore of reconnect) await restore()
   await tap(page, '重新加载')
-  await addOilChange()
+  const work = await addOilChange(page)
   await expect(work).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
   await tap(page, '返回')
   await answer(page, '否')
@@ -574,7 +542,7 @@ test('a saved bill waits for its card, which prices what is added, and goes on w
   await reopen()
   await expect(dialog(page)).toContainText(refusal.msg)
   await answer(page, '确定')
-  await addOilChange()
+  await addOilChange(page)
   await expect(work).toContainText(/更换机油机滤.*￥110\.00/s)
   await page.unroute(/HY02012/)
   await row(page, '会员卡').click()
