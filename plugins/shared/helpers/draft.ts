@@ -48,6 +48,34 @@ export const isSaving = () => saving.has(topEntry())
 
 const [SEE_THEIRS, KEEP_MINE] = ['看对方的', '保存我的']
 
+/** The name of a value for the user. Empty when no screen has shown the field. */
+function nameOf(path: Path, rowName?: (row: never) => string) {
+  const row = path.find(isObject)
+  const field = path[path.length - 1]
+  const ofRow = row && rowName?.(row as never)
+  return row === field ? ofRow : titleOf(field) && [ofRow, titleOf(field)].filter(Boolean).join('的')
+}
+
+/** Puts both people's changes together. Where they touch the same field, the user decides. */
+async function mergeOrAsk<Whole>(before: Whole, mine: Whole, theirs: Whole, { rowKey, rowName, sum }: Terms<Whole>) {
+  const names = new Set<string | undefined>()
+  function mergeFor(winner: 'mine' | 'theirs') {
+    const tie: Merging['tie'] = (ofMine, ofTheirs, path) => {
+      names.add(nameOf(path, rowName))
+      return winner === 'mine' ? ofMine : ofTheirs
+    }
+    const merged = clone(mergeChanges(before, mine, theirs, { rowKey, tie }))
+    if (![mine, theirs].some((one) => sameValues(one, merged))) sum?.(merged)
+    return merged
+  }
+  const [own, other] = [mergeFor('mine'), mergeFor('theirs')]
+  if (sameValues(own, other)) return { merged: own }
+  const what = [...names].filter(Boolean).join('、') || '您修改的内容'
+  const choice = await dialog.either(`其他人刚刚也修改了${what}。`, SEE_THEIRS, KEEP_MINE)
+  if (!choice) throw new Overtaken()
+  return { merged: choice === KEEP_MINE ? own : other, choice }
+}
+
 /**
  * A record under edit, of a kind that its server only takes whole. A save reads the record again and changes only what
  * this user changed, so it wipes nothing that a colleague saved meanwhile. Where both changed the same thing, the user
@@ -75,38 +103,11 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     isNew.value = unknownToServer
   }
 
-  /** The name of a value for the user. Empty when no screen has shown the field. */
-  function nameOf(path: Path) {
-    const row = path.find(isObject)
-    const field = path[path.length - 1]
-    const rowName = row && terms.rowName?.(row as never)
-    return row === field ? rowName : titleOf(field) && [rowName, titleOf(field)].filter(Boolean).join('的')
-  }
-
   function preset(change: (record: Whole) => unknown) {
     change(record.value)
     const before = clone(untouched.value)
     change(before)
     untouched.value = clone(before)
-  }
-
-  /** Puts both people's changes together. Where they touch the same field, the user decides. */
-  async function merge(before: Whole, mine: Whole, theirs: Whole) {
-    const names = new Set<string | undefined>()
-    const [own, other] = [true, false].map((isMine) => {
-      const tie: Merging['tie'] = (ofMine, ofTheirs, path) => {
-        names.add(nameOf(path))
-        return isMine ? ofMine : ofTheirs
-      }
-      const merged = clone(mergeChanges(before, mine, theirs, { rowKey: terms.rowKey, tie }))
-      if (![mine, theirs].some((one) => sameValues(one, merged))) terms.sum?.(merged)
-      return merged
-    }) as [Whole, Whole]
-    if (sameValues(own, other)) return { merged: own }
-    const what = [...names].filter(Boolean).join('、') || '您修改的内容'
-    const choice = await dialog.either(`其他人刚刚也修改了${what}。`, SEE_THEIRS, KEEP_MINE)
-    if (!choice) throw new Overtaken()
-    return { merged: choice === KEEP_MINE ? own : other, choice }
   }
 
   async function saveNow() {
@@ -116,7 +117,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     let isAgreed = inserting
     while (!isAgreed) {
       const theirs = await onItsWay(fetch(idOf(mine), true))
-      const { merged, choice } = await merge(before, mine, theirs)
+      const { merged, choice } = await mergeOrAsk(before, mine, theirs, terms)
       if (record.value === held) {
         // The user may have typed more while the server was asked.
         if (!sameValues(merged, mine)) record.value = mergeChanges(mine, clone(held), merged, terms)
