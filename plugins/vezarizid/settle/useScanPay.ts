@@ -1,14 +1,10 @@
-import { nativeBridge } from '@shared/host/nativeBridge'
 import { useScreen } from '@shared/screens'
-import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
-import { asSent, noteAnswer, noteSent } from '@shop/bills/unanswered'
-import { shopStored } from '@shop/core/stored'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
-import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
-import { isUnderWay, newestPayment, standingPayment } from './scanPayments'
+import { isUnderWay, standingPayment } from './scanPayments'
+import { endDoubt, useCharge } from './useCharge'
 import type { Settlement } from './useSettlement'
 
 /** The steps that are a bill's own. */
@@ -24,30 +20,13 @@ export interface Steps {
   settle(): unknown
 }
 
-const STILL_WAITING = '交易中/等待用户支付，您可以通过点击【查询支付结果】按钮，查看实时支付状态'
-const MAY_BE_CHARGED = '上一笔扫码收款结果未知，再次收款可能重复收取。请确认客户未被扣款。'
-
-/** Whether a bill's last charge got no answer. Neither leaving the screen nor closing the app ends the doubt. */
-const doubtful = () => shopStored.doubtfulCharges.get() ?? []
-const isDoubtful = (ID: string) => doubtful().includes(ID)
-function endDoubt(ID: string) {
-  noteAnswer(ID)
-  if (isDoubtful(ID)) shopStored.doubtfulCharges.set(doubtful().filter((other) => other !== ID))
-}
-
-function resultText(reply?: PayReply) {
-  if (!reply) return '未查询到支付记录'
-  if (reply.code === WAITING) return STILL_WAITING
-  return [reply.msg && `【${reply.msg}】`, reply.data?.Message].filter(Boolean).join('\n') || '支付失败'
-}
-
 /** Money is still to be taken, and neither stored value nor points pay any of it. */
 export function nothingFromCard({ bill, figures }: Settlement) {
   const { UseSCardMoney, UseMCardIntegralAsMoney } = bill.record.master
   return !!(figures.paid || figures.owed) && !asMoney(UseSCardMoney) && !asMoney(UseMCardIntegralAsMoney)
 }
 
-/** The two actions of a settlement that can charge the customer's payment code. A charge is never sent twice. */
+/** The two actions of a settlement that can charge the customer's payment code. */
 export function useScanPay(settlement: Settlement, steps: Steps) {
   const screen = useScreen()
   const { bill } = settlement
@@ -56,48 +35,9 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   /** With several accounts, only the last is paid by scan. */
   const payingLine = () => lastRow() ?? head()
   const amount = () => asMoney(lastRow()?.TaxInMoney ?? settlement.figures.paid)
-
-  /** Shows the result, and asks for it again as often as the cashier likes. */
-  async function endsPaid(reply?: PayReply) {
-    while (reply?.code !== PAID) {
-      const asks =
-        screen.isTop() && dialog.confirm(resultText(reply), { confirmText: '查询支付结果', cancelText: '关闭' })
-      if (!(await asks)) return false
-      reply = await newestPayment(head().ID)
-    }
-    return true
-  }
-
-  async function send(paycode: string) {
-    const { ID, BillNo, BillType } = head()
-    const cashbankcode = payingLine().CashBankCode!
-    shopStored.doubtfulCharges.set([...doubtful(), ID])
-    noteSent(asSent(bill.kind.type, bill.record))
-    try {
-      const reply = await scanPayApi.scanPay({ ID, BillNo, BillType, paycode, paymoney: amount(), cashbankcode })
-      endDoubt(ID)
-      return reply
-    } catch (error) {
-      if (!(error instanceof TransportFailure)) {
-        endDoubt(ID)
-        throw error
-      }
-      const found = await newestPayment(ID)
-      if (!isUnderWay(found)) throw error
-      endDoubt(ID)
-      return found
-    }
-  }
-
-  async function charge() {
-    if (!screen.isTop()) return
-    const paycode = await nativeBridge.ScanCode()
-    if (!paycode) return
-    // A colleague may have charged the customer since the first look. And a server that refuses to list its payments could
-    // not tell afterwards what became of this one.
-    if (isUnderWay(await newestPayment(head().ID))) return refuse('此单据刚刚发起过扫码收款，请再点一次核实')
-    if (await endsPaid(await send(paycode))) await steps.settle()
-  }
+  const { charge, mayCharge, endsPaid } = useCharge(settlement, () => {
+    return { paymoney: amount(), cashbankcode: payingLine().CashBankCode! }
+  })
 
   async function scanIsPossible() {
     const account = scanPayAccount()
@@ -129,7 +69,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function payByScan() {
     if (!(await scanIsPossible()) || !steps.check()) return
     if (needsCardReminder() && !(await goesOnWithoutCard())) return
-    if (await steps.save()) await charge()
+    if ((await steps.save()) && (await charge())) await steps.settle()
   }
 
   async function payPlainly() {
@@ -148,10 +88,6 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     }
     if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await steps.settle()
   }
-
-  /** In cash, too, the customer would pay twice. */
-  const mayCharge = async () =>
-    !isDoubtful(head().ID) || dialog.confirm(MAY_BE_CHARGED, { confirmText: '客户未扣款', danger: true })
 
   /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
   const attempt = (pay: () => Promise<unknown>) => async () => {
