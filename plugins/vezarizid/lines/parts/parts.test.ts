@@ -12,7 +12,8 @@ import { ANY_PARTS, partsInShop, SERVICE_PARTS, type PartKind } from './partKind
 import { partPopup } from './partPopup'
 import type { PartBill, PartSection } from './partSection'
 import { stockMoves } from './stockMoves'
-import { offerOtherWarehouses, pairBought } from './whereItLies'
+import { pairBought } from './useBuyInOut'
+import { offerOtherWarehouses } from './otherWarehouses'
 
 const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), StorageID: 'main', selected: true, ...more })
 

@@ -11,7 +11,7 @@ import { isBelowCost } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
-import { offerOtherWarehouses } from './whereItLies'
+import { offerOtherWarehouses } from './otherWarehouses'
 import { isCustomers, isOut, setTaker, type PartSection } from './partSection'
 
 /** What an editor lends its part section, so that it can save the bill before lines are moved. */

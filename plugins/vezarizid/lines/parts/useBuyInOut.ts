@@ -12,11 +12,30 @@ import { onScopeDispose } from 'vue'
 import { ticked } from '../frame/section'
 import { partChangeStorage } from '../insertion/partLine'
 import { retried } from '../insertion/retried'
-import { isAmountLocked, type PartSection } from './partSection'
+import { isAmountLocked, isOut, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
-import { pairBought } from './whereItLies'
 
 const BUY_IN_OUT = 1156
+
+type Bought = Pick<Part, 'PartID'> & { StorageID?: string }
+
+/**
+ * Gives each bought part its warehouse, and the bill's line that it was bought for. One that was bought twice, such as into
+ * two warehouses, is for two lines. `records` are those of the parts that are still on file.
+ */
+export function pairBought<Record extends Pick<Part, 'PartID' | 'PartCode' | 'Unit'>>(
+  details: Bought[],
+  records: Record[],
+  lines: Part[],
+) {
+  const onFile = details.filter(({ PartID }) => records.some((record) => record.PartID === PartID))
+  const left = lines.filter((line) => !isOut(line))
+  return records.map((record, index) => {
+    const found = left.findIndex(({ PartCode, Unit }) => PartCode === record.PartCode && Unit === record.Unit)
+    const [line] = found < 0 ? [] : left.splice(found, 1)
+    return { record, line, StorageID: onFile[index]?.StorageID }
+  })
+}
 
 export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion

@@ -54,23 +54,3 @@ export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
   await Promise.all(found.map(({ line, place }) => partChangeStorage(line, place.StorageID)))
   return found.map(({ line }) => line)
 }
-
-type Bought = Pick<Part, 'PartID'> & { StorageID?: string }
-
-/**
- * Gives each bought part its warehouse, and the bill's line that it was bought for. One that was bought twice, such as into
- * two warehouses, is for two lines. `records` are those of the parts that are still on file.
- */
-export function pairBought<Record extends Pick<Part, 'PartID' | 'PartCode' | 'Unit'>>(
-  details: Bought[],
-  records: Record[],
-  lines: Part[],
-) {
-  const onFile = details.filter(({ PartID }) => records.some((record) => record.PartID === PartID))
-  const left = lines.filter((line) => !isOut(line))
-  return records.map((record, index) => {
-    const found = left.findIndex(({ PartCode, Unit }) => PartCode === record.PartCode && Unit === record.Unit)
-    const [line] = found < 0 ? [] : left.splice(found, 1)
-    return { record, line, StorageID: onFile[index]?.StorageID }
-  })
-}
