@@ -73,7 +73,7 @@ export function reportAs(fault: Error, text: string) {
   reportUnexpected(fault)
 }
 
-/** It does not say "try again", since part of the work may have been done. */
+/** Does not say "try again": part of the work may have been done. */
 const FAULT = '程序出错，操作可能没有完成'
 
 /** For a failure that nothing on the screen shows: untold, it would look like a dead button. */

@@ -22,7 +22,7 @@ const IS_PROSE = /(remarks?|memo|notes?|explain|suggestion|summary|content|body|
 /** "3000-1-12" may also be the number of a part. */
 const isDate = (field: string, hour?: string) => (hour ? !IS_PROSE.test(field) : IS_DATE.test(field))
 
-/** The form in which the apps hold one. */
+/** A date in the apps' own form. */
 const OWN_DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d(:\d\d)?)?$/
 
 const MILLISECONDS = /^\/Date\((-?\d+)([+-]\d{4})?\)\/$/

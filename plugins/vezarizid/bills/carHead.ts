@@ -55,7 +55,7 @@ export async function loadCar(CarID: string): Promise<BillCar | undefined> {
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
 }
 
-/** Has `bind` make the car the bill's. Lines that follow their customer's terms then follow its owner's. */
+/** Runs `bind`, which gives the bill another car. Lines at the former customer's terms then get those of its owner. */
 export function bindOwner(
   bill: { master: { ClientID?: string } } & Parameters<typeof beforeNewTerms>[0],
   { ClientID }: BillCar,
@@ -74,7 +74,7 @@ export const fillFromCar = (bill: Bill, work: () => unknown) =>
 
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string>
 
-/** All that the head itself knows of its car. */
+/** What a head says of its car. */
 export const carAsNamed = ({
   CarID,
   CarCode,

@@ -72,7 +72,7 @@ export function isAbout(one: Row, other: Row) {
   return fields.some((field) => one[field]) && fields.every((field) => isSame(one[field], other[field]))
 }
 
-/** Lines belong together by their id; a server may also have given a new one to what is the same, or was changed. */
+/** Pairs lines by their id; where a server has given new ids, by all that they say, or else by what they are about. */
 export function pairUp(rows: Row[], others: Row[]): { before?: Row; now?: Row }[] {
   const left = [...others]
   const twins = new Map<Row, Row>()

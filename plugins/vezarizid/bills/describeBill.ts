@@ -25,7 +25,7 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Loa
   read(sent: Partial<Loaded<Bill>>): Loaded<Bill>
   /** Writes into the head what the lines come to. A kind without it keeps the sums that were loaded. */
   sum?(bill: Loaded<Bill>): unknown
-  /** Does it in place of `sum` once the user's version and a colleague's have become one. */
+  /** Takes the place of `sum` for a bill into which the `versions` of the user and of a colleague were merged. */
   sumMerged?(bill: Loaded<Bill>, versions: Loaded<Bill>[]): unknown
   /** Gets a copy, which it may change. */
   save(bill: Bill): Promise<Partial<BillKey>>

@@ -13,7 +13,7 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
   const record = ref(first) as Ref<Whole>
   const beginning = ref(0)
   const commands = useCommands()
-  /** What a colleague has agreed on otherwise. It came with this command's save, so the user has not looked at it yet. */
+  /** A colleague's changes to the money, which came with this command's save: the user has not looked at them yet. */
   const takenOver = shallowRef<Change[]>([])
   watch(commands.busy, (isBusy) => isBusy || (takenOver.value = []), { flush: 'sync' })
 

@@ -14,16 +14,16 @@ export interface Past<Thing = Held> {
 
 type Lists = Record<string, unknown>
 
-/** What a line's money is made from. A quantity of one and a price of the other would leave it at neither. */
+/** A line's money is made from these. They stay together: nobody has agreed on one's quantity at the other's price. */
 const FIGURE =
   /^(Amount|UnitMultiple|ManHour|Agio|TaxRate|(Old|TaxIn|TaxOut)(Price|Money)|(New|Check)(Amount|Price|Money)|(Premium|Fee)Money|SY\w+|StartMonth|Allocation\w+)$/
 
-/** What a line's people get of its money. As a rule it follows from the two. */
+/** What a line earns its people. As a rule it is worked out anew from the merged line. */
 const PAY = /^(RepairerS|Assign(ItemMoney|ManHour)|(Worker|Seller)(Norm|Actual)Perf)$/
 
 /**
- * Gives the fields that both have changed. A line with such a field stays as the user has it, since its figures go together;
- * only the server knows whether its goods have left.
+ * Gives the fields that both have changed. A line with such a field stays as the user has it, except for what only the
+ * server knows, such as whether its goods have left.
  */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
   // A card that one has taken off still brought its balances to the other.

@@ -16,7 +16,7 @@ export function useOpening<Whole extends BillRecord>(editing: Editing<Whole>) {
   const turn = ref(0)
   const load = latest(kind.load)
   const forgetUploads = useRecordUploads()
-  /** Each goes on when the user tries again, and ends when another bill begins. */
+  /** What waits for the user to try again. When another bill begins, it is dropped. */
   const stalled: ((error?: Overtaken) => void)[] = []
   const endStall = (error?: Overtaken) => stalled.splice(0).forEach((goOn) => goOn(error))
   const opening = reactive<Loader>({ state: 'ready', reload: async () => endStall() })

@@ -50,7 +50,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     ]
   }
 
-  /** From here on the record tells what the server has, and no more what the user had entered. */
+  /** Shows the bill as the server has booked it, and says where that is not what the user has entered. */
   async function takeBooked() {
     const booked = await kind.load(key()).catch(() => undefined)
     if (!booked || !isSettled(booked.master)) return

@@ -44,14 +44,14 @@ export const noteAnswer = (ID: string) => {
 export const noteSent = (sent: SentBill) =>
   shopStored.unansweredBills.set([...all().filter(({ ID }) => ID !== sent.ID), sent])
 
-/** The server has turned out to know the bill by these. */
+/** The server may have given the bill keys of its own. */
 export const noteKeys = (ID: string, keys: BillKey) =>
   shopStored.unansweredBills.set(all().map((sent) => (sent.ID === ID ? { ...sent, ...keys } : sent)))
 
 /** Midnight stands for a day, which many bills may share. */
 const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
 
-/** A server that gives ids of its own still keeps to the second when the phone has begun a bill, and for whom. */
+/** A server may give ids of its own, but it keeps the customer, and the second at which the phone began the bill. */
 const isTwin = (draft: DraftRow, { BillDate = '', ClientID }: SentBill) =>
   HAS_SECONDS.test(BillDate) && draft.BillDate === BillDate && sameId(draft.ClientID || undefined, ClientID)
 
@@ -71,7 +71,7 @@ export async function draftOf(kind: Kind, sent: SentBill) {
   }
 }
 
-/** Who may save bills need not be allowed to list them. Then only he can find out what has become of one. */
+/** Some users may save bills, but not list them. Only they themselves can then find out what has become of one. */
 export function unlessRefused(error: unknown) {
   if (!(error instanceof Refusal)) throw error
   return 'refused' as const

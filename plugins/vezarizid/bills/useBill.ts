@@ -29,7 +29,7 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   run(command: Work): Promise<void>
   /** Keeps commands and typing away while the editor loads something into the bill. */
   fill(work: Work): Promise<void>
-  /** The same for what the app fills into a new bill. That never counts as a change of the user's, even while it loads. */
+  /** `fill` for what the app itself puts into a new bill. It never counts as the user's change, even while it loads. */
   begin(work: Work): Promise<void>
   /**
    * `begin` for what decides whether there is a bill already. Until that is known, nothing can be saved as new: a failure
@@ -62,11 +62,11 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   catchUp(): Promise<void>
   /** Takes over one list that was stored by a way of its own, such as a signature. The rest stays as it is. */
   refresh(list: string & keyof Whole): Promise<void>
-  /** Goes on from what the user has stored meanwhile, on a screen that works on a copy. */
+  /** Takes over what the user has meanwhile stored on another screen, which worked on a copy. */
   takeBack(): Promise<void>
-  /** Shows what a colleague has made of the bill meanwhile, by a reload. An editor puts its own way in place of that. */
+  /** Shows the bill as a colleague has changed it. That is a reload, unless the screen sets a way of its own. */
   showNewest(): unknown
-  /** Its amounts rest on the bill as it was opened: once those have changed, the newest bill is shown instead. */
+  /** Set by a settlement. Its amounts rest on the bill as it was opened, so it merges no change of the bill's money. */
   isSettlement: boolean
   /** Counts the bill as unchanged from here on: the user may leave without being asked. */
   markUnchanged(): void

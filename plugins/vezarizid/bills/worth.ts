@@ -4,7 +4,7 @@ import { clone } from '@shared/helpers/records'
 import { shallowReactive, toRaw } from 'vue'
 import { changesBetween, type Change, type Held } from './changes'
 
-/** No change of the bill: a line's tick, and what is looked up of the car's last visit. */
+/** These never count as changes: a line's tick, and what is looked up of the car's last visit. */
 const ASIDE = ['selected', 'BeforeVisit', 'BeforeSuggestion']
 const snapshot = (bill: Held, read = (value: unknown) => value) =>
   JSON.stringify(bill, (field, value) => (ASIDE.includes(field) || field === 'flag' ? undefined : read(value)))
@@ -23,11 +23,11 @@ export const asFound = (bill: Held): Held | undefined => JSON.parse(screens.get(
 /** A state that the server may have. */
 export interface Reply {
   given: Held
-  /** Of what was sent: what the user had on the screen then, which need not be the last screen noted. */
+  /** Only for what this phone has sent: what was on the screen then. `screens` may hold a later one. */
   found?: Held
 }
 
-/** After a lost answer there are two; while nothing is known, none. */
+/** By a bill's head: the states that the server may have. After a lost answer there are two, at first none. */
 const replies = new WeakMap<object, Reply[] | Promise<Reply[]>>()
 
 /** The copy of a bill on which another screen works, as long as that may have stored more than the bill knows. */
@@ -50,8 +50,9 @@ const isOfServer = ({ line, field = '' }: Change) =>
 const isOfBoth = ({ line, field }: Change, sent: Held) => !field || field in (line ?? sent.master)
 
 /**
- * What the server had before `now`, and what people have changed since. Of several states it is the nearest, by what people
- * enter: the sums of what never arrived would make that the nearer, and the user's own lines a colleague's to take out.
+ * What the server had before `now`, and what people have changed since. Of several states that it may have had, the
+ * nearest counts. Sums make none nearer: they may happen to be those of a state that never arrived, and a colleague would
+ * then seem to have taken out the user's own lines.
  */
 export async function pastOf(bill: Held, now: Held) {
   const pasts = (await repliesOf(bill)).map((reply) => {

@@ -49,7 +49,7 @@ const adding =
     sumUp(side, bill)
   }
 
-/** Both leave out what the bill has already. */
+/** These two leave out what the bill has already. */
 export const addBills = adding('OpBillID', 'RemainMoney')
 export const addParts = adding('OpDetailID', 'ShouldMoney')
 

@@ -16,7 +16,7 @@ import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
 
 const reversed = () => shopStored.reversedPayments.get() ?? []
 
-/** Unless it was reversed together with its settlement. */
+/** The bill's newest scan payment. One that was reversed together with its settlement does not count. */
 async function newestOf(billId: string, loading: boolean) {
   const byBill = [where('BillID', '=', billId)]
   const query = { pageIndex: 1, pageSize: -1, orderBy: 'CreateTime desc', param: byBill }

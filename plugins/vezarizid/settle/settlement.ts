@@ -102,7 +102,7 @@ function fitDiscount(head: SettleBill['master'], total: number) {
   return limit > total ? `优惠金额${discount}大于单据金额，已取消` : `优惠金额不能大于${limit}`
 }
 
-/** Takes back what was given to a larger bill. Answers with a word on each. */
+/** Takes back a discount and a coupon that only a larger bill could have. Gives the reasons, to tell the user. */
 export function fitTotal<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>): string[] {
   const discount = fitDiscount(bill.master, figuresOf(bill, terms).total)
   const coupon = dropCouponAbove(bill, figuresOf(bill, terms).due)

@@ -96,7 +96,7 @@ function client(options: ClientOptions): Server<Reply> {
       if (message === undefined) return result ? result(reply, action) : reply
 
       const lost = (reply.code === 401 && options.on401) || (message === 'invalid token' && options.onInvalidToken)
-      // The session went unsent, because it names no company: the login is as good as before.
+      // Without a current company the session is not sent. It has not ended, so the user need not log in again.
       if (lost && options.needsCompany && tradeStored.token.get() && !tradeStored.clientid.get()) {
         turnToCompanies()
         throw untold(new Refusal('请先选择企业', reply))

@@ -21,7 +21,7 @@ export function tradePages<Row>(ask: (paging: Paging) => Promise<Pick<PagedReply
     const reply = await ask({ pageNo, pageSize: pageCount })
     return { rows: recordsOf(reply), total: reply.page?.total }
   })
-  // It may have failed for want of a company.
+  // A list that failed because no company was chosen loads once there is one.
   watch(tradeStored.clientid.get, () => list.state === 'failed' && list.resetInit())
   return list
 }

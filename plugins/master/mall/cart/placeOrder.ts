@@ -39,7 +39,7 @@ async function isMadeBy({ goodsList }: OrderRequest, row: Order) {
 const shareGoods = ({ goodsList }: OrderRequest, other: OrderRequest) =>
   goodsList.some(({ goodsId }) => other.goodsList.some((line) => sameId(line.goodsId, goodsId)))
 
-/** For one checkout, which makes an order for each supplier. When the cart is no longer what was chosen from, it shows. */
+/** For one checkout, which makes an order for each supplier. `showCart` runs when its lines have changed in the cart. */
 export function orderPlacing(showCart: () => unknown) {
   const once = sendOnce(purchasesName(), newestOrders, isMadeBy)
   let isTried = false
@@ -59,13 +59,13 @@ export function orderPlacing(showCart: () => unknown) {
   /** The numbers of the new orders; of several whose answer was lost, only one. The rest as `sendOnce` says it. */
   async function send(order: OrderRequest): Promise<{ numbers: string[]; isAsSent: boolean; sent: OrderRequest }> {
     const { reply, found, isAsSent, sent } = await once(order, place, () => isAsChosen(order))
-    // An order of an earlier checkout takes the place of none for other goods. Both are shown.
+    // What was found is an earlier checkout's order for other goods, so this one is still to be placed. Both are shown.
     if (found && !isTried && !shareGoods(order, sent)) {
       await emptyFromCart(sent).catch(reportUnexpected)
       const placed = await send(order)
       return { ...placed, numbers: [...placed.numbers, found.billNo] }
     }
-    // The same goods in it may have been another purchase.
+    // An earlier checkout's order for the same goods may have been a purchase of its own.
     if (found) return { numbers: [found.billNo], isAsSent: isAsSent && isTried, sent }
     if (!reply.data) throw untold(new Refusal(reply.msg || '下单失败'))
     return { numbers: String(reply.data).split(',').filter(Boolean), isAsSent: true, sent: order }

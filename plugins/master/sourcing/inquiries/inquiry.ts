@@ -55,7 +55,7 @@ export function askAgain(old: InquirySheet): Inquiry {
   return inquiry
 }
 
-/** With what follows from the rest. */
+/** The form that the server takes: with the ids of the suppliers, and the order and the quality of each line. */
 export const asSent = (inquiry: Inquiry, saveType: Inquiry['saveType']): Inquiry => ({
   ...inquiry,
   saveType,

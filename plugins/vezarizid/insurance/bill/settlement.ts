@@ -27,7 +27,7 @@ function payableTo(head: InsuranceHead, cover: Cover) {
   return isOn(head.FlagOffset) ? Math.max(0, asMoney(due - forceToNumber(head[`${cover}ReturnMoney`]))) : due
 }
 
-/** The premiums may have fallen since a discount was given. Money would go out then. Answers with a word on it. */
+/** Takes back a discount that now exceeds the premiums: the shop would pay the customer. Gives the reason. */
 function dropDiscountAbove(head: InsuranceHead) {
   const discount = forceToNumber(head.BillCheapMoney)
   if (discount <= forceToNumber(head.BillMoneySum)) return

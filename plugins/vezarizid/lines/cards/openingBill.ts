@@ -77,7 +77,7 @@ export function priceByContents(bill: Priced) {
 
 const dueOf = ({ master }: Priced) => asMoney(figure(master.BillMoneySum) - figure(master.BillCheapMoney))
 
-/** A type's price, or one that was agreed on, stays unless the card now holds what neither of the two had put on it. */
+/** Prices a card that was merged from two people's versions. Only contents that neither of them had change the price. */
 function priceMerged(bill: Priced, versions: Priced[]) {
   const isNew = (money: typeof dueOf) => !versions.some((version) => money(version) === money(bill))
   if (isNew(worthOf)) priceByContents(bill)

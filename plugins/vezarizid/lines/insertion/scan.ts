@@ -44,7 +44,7 @@ type ScanResult<Line> =
 const BASE_UNIT_BILLS = [TRANSFER_REQUEST, TRANSFER_OUT, STOCK_TAKING]
 const PRICED_AS_SERVICE = [TRANSFER_REQUEST, TRANSFER_OUT, ADJUSTMENT]
 
-/** One more of what nobody pays for, or a card, would not be paid either. What comes back goes where it came from. */
+/** A scanned piece must not join a line that a card pays for, or nobody. On a return it may. */
 const isUnpaid = (line: Scannable) =>
   !isReturnLine(line) && Number(line.OpBillType) !== SALE_RETURN && (isCardLine(line) || isFree(line))
 

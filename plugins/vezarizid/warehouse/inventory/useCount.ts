@@ -30,7 +30,7 @@ export function useCount() {
     counted.add(line.PartID)
     bearCount(line)
   }
-  /** Nobody knows of a draft's lines without a price whether they were counted: none of them is offered for deletion. */
+  /** A draft does not tell whether a line without a price was counted. It is taken for counted, and not deleted. */
   function takeUp({ details }: Pick<Count, 'details'>) {
     counted.clear()
     for (const line of details) if (!figure(line.NewPrice)) counted.add(line.PartID)
