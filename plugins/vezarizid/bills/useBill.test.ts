@@ -434,12 +434,8 @@ test('an editor that settles by itself shows what its save has taken over, befor
 })
 
 test('what this phone has stored by another way is taken over, and is no colleague’s change', async () => {
-  const { kept, bill } = stranger()
-  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('查看最新')
-  const hold = (...details: object[]) => (kept[0] = { master: { ID: 'phone', BillNo: 'NO1' }, details })
-  hold({ ID: 'line', TaxInMoney: 5 })
-  await bill.open({ ID: 'phone', BillNo: 'NO1' })
-  hold({ ID: 'line', TaxInMoney: 5 }, { ID: 'own', TaxInMoney: 7 })
+  const { bill, ask, line, hold } = await shared()
+  hold(line, { ID: 'own', TaxInMoney: 7 })
   await bill.refresh('details')
   expect([bill.record.details.length, bill.isChanged]).toEqual([2, false])
   await bill.save()
