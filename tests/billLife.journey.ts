@@ -2,19 +2,8 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, server } from './support/forms'
 import { pickCustomer } from './support/counter'
-import {
-  anotherPhone,
-  button,
-  cutNetwork,
-  expect,
-  launch,
-  loseAnswer,
-  openRoute,
-  openShop,
-  row,
-  test,
-} from './support/journey'
-import { answer, atRest, dialog, more, tap } from './support/steps'
+import { anotherPhone, button, cutNetwork, expect, launch, openRoute, openShop, row, test } from './support/journey'
+import { answer, atRest, dialog, more, settleUnheard, tap } from './support/steps'
 
 const DRAFT = { ID: 'purchase-5' }
 const load = (page: Page) => server(page, 'CG02016', DRAFT)
@@ -100,12 +89,7 @@ test('a settlement in a dead spot is called unknown, and is found done later', a
   await pick(page, '结算方式', '挂账')
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('确定结算该单据')
-  await loseAnswer(page, 'CG02006')
-  const reconnect = await cutNetwork(page, 'CG02016')
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('操作可能已经完成')
-  await answer(page, '确定')
-  await atRest(page)
+  const reconnect = await settleUnheard(page, 'CG02006', 'CG02016')
 
   await tap(page, '返回')
   await expect(dialog(page)).toContainText('确定要离开此页吗')
@@ -283,19 +267,14 @@ test('after a lost answer the screen tells what was booked, and a new start of t
 }) => {
   test.slow()
   await openShop(page, 'owner', '/saleIndex')
-  const settleUnheard = async (BillNo: string) => {
+  const settleDraft = async (BillNo: string) => {
     await takeUp(page, BillNo)
     await askToSettle(page)
-    await loseAnswer(page, 'XS01006')
-    const reconnect = await cutNetwork(page, 'XS01010')
-    await answer(page, '确定')
-    await expect(dialog(page)).toContainText('操作可能已经完成')
-    await answer(page, '确定')
-    await atRest(page)
+    const reconnect = await settleUnheard(page, 'XS01006', 'XS01010')
     await reconnect()
   }
 
-  await settleUnheard((await server(page, 'XS01010', { ID: 'sale-8' })).master.BillNo)
+  await settleDraft((await server(page, 'XS01010', { ID: 'sale-8' })).master.BillNo)
   await pick(page, '结算方式', '微信')
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('结算方式 微信 → 现金')
@@ -304,7 +283,7 @@ test('after a lost answer the screen tells what was booked, and a new start of t
   await expect(page.getByRole('main')).toContainText('现金')
 
   await openRoute(page, '/saleIndex')
-  await settleUnheard((await server(page, 'XS01010', { ID: 'sale-9' })).master.BillNo)
+  await settleDraft((await server(page, 'XS01010', { ID: 'sale-9' })).master.BillNo)
   await openShop(page, 'owner', '/saleIndex')
   await row(page, '客户名称/电话').click()
   await pickCustomer(page, '孙悦')

@@ -4,7 +4,6 @@ import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
-  cutNetwork,
   expect,
   expectToast,
   hostAnswers,
@@ -15,7 +14,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog, more, tap } from './support/steps'
+import { answer, dialog, more, settleUnheard, tap } from './support/steps'
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
   (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
@@ -228,13 +227,7 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   await pick(page, '结算方式', '挂账')
 
   await button(page, '结算').click()
-  await loseAnswer(page, 'ZJ05004')
-  const reconnect = await cutNetwork(page, 'ZJ05001')
-  const unanswered = page.waitForEvent('requestfailed', (request) => request.url().includes('ZJ05001'))
-  await answer(page, '确定')
-  await unanswered
-  await expect(dialog(page)).toContainText('操作可能已经完成')
-  await answer(page, '确定')
+  const reconnect = await settleUnheard(page, 'ZJ05004', 'ZJ05001')
   await expectTitle(page, '应收款录入')
   await reconnect()
   await button(page, '结算').click()

@@ -15,7 +15,7 @@ import {
   test,
 } from './support/journey'
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
-import { answer, atRest, dialog, more, section, tap } from './support/steps'
+import { answer, atRest, dialog, more, section, settleUnheard, tap } from './support/steps'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
@@ -211,12 +211,7 @@ test('a service bill is settled at what its lines say, with what a colleague has
   await pick(page, '结算方式', '现金')
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('确定结算该单据')
-  await loseAnswer(page, 'FW02008')
-  const reconnect = await cutNetwork(page, 'FW02004')
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('操作可能已经完成')
-  await answer(page, '确定')
-  await atRest(page)
+  const reconnect = await settleUnheard(page, 'FW02008', 'FW02004')
   await reconnect()
   await tap(page, '结算')
   await expectTitle(page, '结算成功')
