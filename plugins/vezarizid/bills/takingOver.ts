@@ -12,7 +12,7 @@ import type { Editing } from './editing'
 import { keepIssued, merge, type Past } from './merge'
 import { isSettled, type BillRecord } from './records'
 import { noteAnswer } from './unanswered'
-import { wordsOf } from './words'
+import { isVisible, wordsOf } from './words'
 import { asFound, copyOf, isAsSeen, noteReply, noteScreen, pastOf, repliesOf } from './worth'
 
 /** What depends on the screen that the bill is on. */
@@ -102,7 +102,7 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     }
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
-    else if (changes.length) toast.info(isChanged.value ? MERGED : REFRESHED)
+    else if (changes.some(isVisible)) toast.info(isChanged.value ? MERGED : REFRESHED)
     layOver(past, total)
     // A colleague may have saved once more while the user was being asked.
     return clashes.length ? [...changes, ...(await takeOver(await newest()))] : changes

@@ -110,8 +110,10 @@ test('what a server counts by itself is no colleague’s change, and holds nobod
   await bill.save()
   let minutes = 0
   Object.defineProperty(books.heads[0], 'MinutesHere', { enumerable: true, get: () => ++minutes })
+  const told = vi.spyOn(toast, 'info').mockReset()
+  await bill.save()
   await bill.void(() => {})
-  expect(books.voids).toBe(1)
+  expect([told.mock.calls, books.voids]).toEqual([[], 1])
 })
 
 test('a settlement that went through late is found before the next tap sends anything', async () => {

@@ -29,6 +29,9 @@ function wordOf({ line, field }: Change) {
   return line ? name && `“${name}”` : field && labelOf(field)
 }
 
+/** A column of the head that no screen has a word for is the server's own, such as how long a car has been in the shop. */
+export const isVisible = (change: Change) => !!change.line || !!wordOf(change)
+
 /** At most three of them; a sum without a name of its own follows from the others. */
 export function wordsOf(changes: Change[]) {
   const words = [...new Set(changes.flatMap((change) => wordOf(change) || []))]
