@@ -9,7 +9,7 @@ import type { BillKey, BillRecord } from './records'
 import { useTakingOver, type Place } from './takingOver'
 import { asSent, demandFate, draftOf, noteAnswer, noteKeys, noteSent, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
-import { asFound, noteReply, repliesOf } from './worth'
+import { asFound, changesSince, noteReply, repliesOf } from './worth'
 
 /** An editor looks up for these what later lines are priced by. */
 const isParty = ({ line, field = '' }: Change) => !line && /^(Client|Car|CardType|[MS]?Card)ID$/.test(field)
@@ -83,26 +83,32 @@ export function useSaving<Whole extends BillRecord>(
     return there && there !== 'refused' ? newest() : undefined
   }
 
-  /** A colleague has given the bill another customer, car or card. The next save ends with what that changes. */
-  let hasNewParty = false
-  function takeNewParty() {
-    const isNew = hasNewParty
-    hasNewParty = false
-    return isNew
+  async function take(current: Loaded<Whole>) {
+    const changes = await takeOver(current)
+    takenOver.value = [...takenOver.value, ...changes.filter(isAgreed)]
+    return changes
   }
 
-  async function catchUp() {
+  async function update() {
     if (isFirst()) await demandFate(kind, record.value.master)
     const current = isFirst() ? await savedUnderSameKeys() : await newest()
-    const changes = current ? await takeOver(current) : []
+    const changes = current ? await take(current) : []
     if (current) record.value.flag = 2
-    takenOver.value = changes.filter(isAgreed)
-    hasNewParty ||= changes.some(isParty)
-    return current
+    return { current, changes }
+  }
+
+  /**
+   * Another customer, car or card is left to the save, which ends with the newest bill: on this one, the card would put its
+   * own discounts in place of what the colleague has agreed.
+   */
+  async function catchUp() {
+    if (isFirst()) return
+    const current = await newest()
+    if (!(await changesSince(record.value, current)).some(isParty)) await take(current)
   }
 
   async function store(): Promise<true> {
-    const current = await catchUp()
+    const { current, changes } = await update()
     const isEditor = !!loaded.value
     if (!current || !isWritten(current)) {
       await write()
@@ -113,18 +119,18 @@ export function useSaving<Whole extends BillRecord>(
       )
     }
     noteAnswer(key().ID)
-    if (takeNewParty() && isEditor) await place.showNewest()
+    if (isEditor && changes.some(isParty)) await place.showNewest()
     return true
   }
 
   async function save(afterStoring?: Work): Promise<true> {
     sum()
-    const current = await catchUp()
+    const { current, changes } = await update()
     const isDone = current && isWritten(current)
     if (!isDone) await write()
     await afterStoring?.()
     const { ID } = key()
-    if (takeNewParty()) await place.showNewest()
+    if (changes.some(isParty)) await place.showNewest()
     else if (isDone) loaded.value = { ...current.master }
     else await reload()
     // Until now the user has been told of nothing but failures, and may enter the bill once more.
@@ -139,5 +145,5 @@ export function useSaving<Whole extends BillRecord>(
     for (const { given } of await repliesOf(record.value)) put(given, { [list]: clone(current[list]) })
   }
 
-  return { store, save, refresh, takeBack, catchUp: async () => void (isFirst() || (await catchUp())) }
+  return { store, save, refresh, takeBack, catchUp }
 }

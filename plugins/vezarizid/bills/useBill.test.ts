@@ -420,12 +420,20 @@ test('an editor goes on from what was stored on a copy only until it has stored 
   expect(bill.record.master.BillRemark).toBe('B')
 })
 
-test('an editor that settles by itself shows what its save has taken over, before money moves', async () => {
+test.each([
+  ['save', false],
+  ['checks', true],
+])('an editor that settles by itself shows what its %s took over, before money moves', async (_, hasChecks) => {
   const { bill, line, hold } = await shared()
   const settle = vi.fn()
   const editor = useBill({ ...bill.kind, settle }, bill.record)
   editor.showNewest = vi.fn()
-  const command = () => editor.run(() => editor.save().then(() => editor.settle(() => {})))
+  const command = () =>
+    editor.run(async () => {
+      if (hasChecks) await editor.catchUp()
+      await editor.save()
+      await editor.settle(() => {})
+    })
   await editor.reload()
   hold({ ...line, TaxInMoney: 7 })
   await expect(command()).rejects.toThrow(Overtaken)
@@ -433,6 +441,16 @@ test('an editor that settles by itself shows what its save has taken over, befor
   expect([settle, editor.showNewest].map((called) => vi.mocked(called).mock.calls.length)).toEqual([0, 1])
   await command()
   expect(settle).toHaveBeenCalledOnce()
+})
+
+test('a colleague’s card comes with the save, which shows the newest bill, and not with the checks before it', async () => {
+  const { kept, bill } = await shared()
+  bill.showNewest = vi.fn()
+  Object.assign(kept[0]!.master as object, { MCardID: 'card' })
+  await bill.catchUp()
+  expect(bill.record.master).not.toHaveProperty('MCardID')
+  await bill.save()
+  expect(bill.showNewest).toHaveBeenCalledOnce()
 })
 
 test('what this phone has stored by another way is taken over, and is no colleague’s change', async () => {

@@ -58,7 +58,7 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
    */
   open(key: BillKey, opened?: (record: Whole) => unknown): Promise<void>
   reload(): Promise<void>
-  /** Takes over what colleagues have changed on a saved bill, as each save does. For checks that come before the save. */
+  /** For checks before a save: takes over what colleagues have changed, unless that is the customer, the car or a card. */
   catchUp(): Promise<void>
   /** Takes over one list that was stored by a way of its own, such as a signature. The rest stays as it is. */
   refresh(list: string & keyof Whole): Promise<void>
