@@ -39,6 +39,8 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await expect(section(page, '车辆')).toContainText('浙A7M302')
   await tap(page, '保存')
   await expectToast(page, '请检查必填项内容')
+  const fault = page.getByText('业务类别不能为空')
+  await expect.poll(async () => (await fault.boundingBox())!.y, 'above the toast').toBeLessThan(300)
   await pick(page, '业务类别', '保养')
   await field(page, '本次里程').fill('86000')
 

@@ -102,7 +102,8 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     }
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
-    else if (changes.some(isVisible)) toast.info(isChanged.value ? MERGED : REFRESHED)
+    // What a settlement does not ask about does not stand on it either: there is nothing to check.
+    else if (!place.isSettlement && changes.some(isVisible)) toast.info(isChanged.value ? MERGED : REFRESHED)
     layOver(past, total)
     // A colleague may have saved once more while the user was being asked.
     return clashes.length ? [...changes, ...(await takeOver(await newest()))] : changes

@@ -368,8 +368,9 @@ test('nothing is changed in a bill that a colleague has submitted for approval m
   expect(bill.record.details).toMatchObject([{ TaxInMoney: 5 }])
 })
 
-test('a settlement shows the newest bill when its money has changed, and keeps any other change', async () => {
+test('a settlement shows the newest bill when its money has changed, and keeps any other change without a word', async () => {
   const { kept, bill, line, hold } = await shared()
+  const told = vi.spyOn(toast, 'info')
   const settlement = useBill(bill.kind, bill.record)
   settlement.isSettlement = true
   settlement.showNewest = vi.fn()
@@ -377,6 +378,7 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
   Object.assign(kept[0]!.master!, { BillRemark: 'theirs' })
   await settlement.store()
   expect(kept[0]!.master).toMatchObject({ BillRemark: 'theirs', BillDate: '2026-02-02 02:02:02' })
+  expect(told).not.toHaveBeenCalled()
   hold({ ...line, TaxInMoney: 7 })
   await expect(settlement.store()).rejects.toThrow(Overtaken)
   expect(settlement.showNewest).toHaveBeenCalledOnce()
