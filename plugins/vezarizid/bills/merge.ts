@@ -31,10 +31,14 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   const [isLookedUp, ownerOf] = [lookedUpIn(both), ownersIn(both)]
   const isMine = (field: string) => !isSame(mine[field], found[field])
   const isNews = (field: string) => !isSame(given[field], theirs[field]) && !isSame(mine[field], theirs[field])
-  /** A customer's columns come and go with the customer, and what a card pays with the card. */
+  /**
+   * A customer's columns come and go with the customer, and what a card pays with the card. What a line earns its seller
+   * depends on its price as well, and that may be the colleague's.
+   */
   function isTaken(field: string) {
     const owner = ownerOf(field.replace(/^Use(?=[MS]Card)/, ''))
-    return owner && (isMine(owner) || isNews(owner)) ? !isMine(owner) : !isMine(field)
+    if (owner && isNews(owner)) return !isMine(owner)
+    return !isMine(field) && (!owner || !isMine(owner) || PAY.test(field))
   }
 
   const news = Object.keys({ ...given, ...theirs }).filter(isNews)
