@@ -63,11 +63,11 @@ export function screenRoutes<Of extends string, Given extends object = object, A
 }
 
 /** A plain page for a path that has no screen. It gives way to a real route of that path. */
-export const standIn = (path: string, title?: string, meta?: RouteRecordRaw['meta']): RouteRecordRaw => ({
+export const standIn = (path: string, title?: string): RouteRecordRaw => ({
   path,
   component: () => import('./NotBuilt.vue'),
   props: { title },
-  meta: { ...meta, standIn: true },
+  meta: { standIn: true },
 })
 
 export const samePath = (a: string | undefined, b: string) => a?.toLowerCase() === b.toLowerCase()

@@ -49,7 +49,7 @@ export interface SummaryFigure {
   format?(value: number): string
 }
 
-export const billCount = (label = '单据数量'): SummaryFigure => ({ label, of: ({ total }) => total ?? 0 })
+export const billCount: SummaryFigure = { label: '单据数量', of: ({ total }) => total ?? 0 }
 
 /** A sum over all matching bills, from the reply's one `footer` row. */
 export const footerSum = (field: string, label: string, money = true): SummaryFigure => ({

@@ -2,7 +2,7 @@ import { billCount, footerSum, type SummaryFigure } from '@shop/bills/lists'
 
 /** `received` names the footer's sum of what has come in. */
 export const repairSummary = (received: string): SummaryFigure[] => [
-  billCount(),
+  billCount,
   footerSum('BillMoneySum', '单据总金额'),
   footerSum('BillCheapMoney', '优惠总金额'),
   footerSum('ShouldMoney', '应收总金额'),

@@ -88,7 +88,7 @@ export const dayRows = (column: string, first = 'BeginTime', last = 'EndTime') =
 ]
 
 /** A part of somebody's name, typed or picked. */
-export const personRow = (field: string, label: string, placeholder: string, more?: Partial<Row>) =>
+export const personRow = (field: string, label: string, placeholder: string) =>
   pickedOn(
     field,
     label,
@@ -98,7 +98,7 @@ export const personRow = (field: string, label: string, placeholder: string, mor
       typable: true,
       take: ({ UserName }) => ({ [field]: UserName }),
     },
-    { placeholder, props: { clear: true }, ...more },
+    { placeholder, props: { clear: true } },
   )
 
 export const YES_OR_NO = [

@@ -28,12 +28,11 @@ export function goodsMove(bill: Bill, line: Fields, Amount: number, cost?: numbe
 }
 
 /** A negative line comes back. */
-export const goodsOut = (bill: Bill, lines = goodsOf(bill)) =>
-  lines.map((line) => goodsMove(bill, line, -baseAmount(line)))
+export const goodsOut = (bill: Bill) => goodsOf(bill).map((line) => goodsMove(bill, line, -baseAmount(line)))
 
 /** At the lines' own money, unless `cost` says otherwise. */
-export const goodsIn = (bill: Bill, cost = (line: Fields) => figure(line.TaxInMoney), lines = goodsOf(bill)) =>
-  lines.map((line) => goodsMove(bill, line, baseAmount(line), cost(line)))
+export const goodsIn = (bill: Bill, cost = (line: Fields) => figure(line.TaxInMoney)) =>
+  goodsOf(bill).map((line) => goodsMove(bill, line, baseAmount(line), cost(line)))
 
 export const intoAccount = (CashBankCode: string, amount: number): MoneyPosting => ({
   book: 'account',

@@ -35,7 +35,7 @@ import { targetLists } from '../../targets/routes'
 import { keepsSettings, type Roles } from '../records'
 import type { AuditCounts } from './figures'
 
-export interface HomeMenuEntry {
+interface HomeMenuEntry {
   linkeName: string
   screen: AnyScreen
   icon: Component
