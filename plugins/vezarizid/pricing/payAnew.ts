@@ -1,4 +1,4 @@
-// Commissions of lines that two people have changed: one what they earn, the other who gets it.
+// Commissions of a merged line: one person may have changed what it earns, and the other who gets it.
 import { sameId } from '@shared/helpers/records'
 import { paySeller, workersEarn } from './commission'
 import type { Item, Part, Repairer } from './records'
@@ -37,7 +37,7 @@ const PAYEES: Payee[] = [
 const linesOf = ({ Part = [], Item = [], details = [], items = [] }: Lists) =>
   [...Part, ...Item, ...details, ...items] as Line[]
 
-/** Pays what stands in neither of the two `states` that the bill was put together from, and nobody for what has gone. */
+/** Works out each commission whose terms are those of neither merged state, and drops those of lines that are gone. */
 export function payAnew(bill: Bill, states: Bill[]) {
   for (const { ID } of states.flatMap(linesOf))
     if (!linesOf(bill).some((line) => sameId(line.ID, ID))) delRepairer(bill, ID)

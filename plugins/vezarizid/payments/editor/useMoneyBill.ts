@@ -38,7 +38,7 @@ const nobody = () => ({
   party: {} as Partial<BillParty>,
   balances: [] as Fact[],
   cardInfo: {} as CardInfo,
-  /** The bill is stored: if it has no card, that was decided. */
+  /** A stored bill without a card is meant to have none, so the customer's only card is not chosen by itself. */
   isHistory: false,
 })
 

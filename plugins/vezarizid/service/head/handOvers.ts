@@ -64,7 +64,7 @@ const AS_RESERVED = [
 /** What was found as the car came in. */
 const AS_ARRIVED = ['ThisMileage', 'ThisOil', 'TroubleExplain'] as const
 
-/** The reservation may be found only after the car has been looked at: that need not be done again. */
+/** The car may have been looked at before its reservation is found. What was noted and photographed then stays. */
 function keepArrival(record: ServiceBill, { master: former, CarImg, Img }: ServiceBill) {
   const { master } = record
   for (const field of AS_ARRIVED) put(master, { [field]: former[field] })

@@ -22,7 +22,7 @@ async function findReport({ UserID, DailyDate }: DailyReport) {
   return (await dailyReportApi.GetAllDailyReportList(request))[0]?.ID
 }
 
-/** That, or else the lines proposed for the day. */
+/** The employee's report for the day as `taken`, or else the lines that are proposed for a new one. */
 async function lookAtDay(report: DailyReport) {
   const taken = await findReport(report)
   if (taken) return { taken, lines: [] }
