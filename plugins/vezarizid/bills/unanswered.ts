@@ -15,7 +15,7 @@ const WHOM = ['ClientID', 'CarCode', 'CardID', 'CardCode', 'InEntInnerCode', 'In
 // prettier-ignore
 const WHAT = [
   'PartID', 'ItemID', 'PackageID', 'OpBillID', 'Amount', 'NewAmount', 'ManHour', 'TaxInMoney', 'RecvMoney', 'PayMoney',
-  'FeeItem', 'FeeMoney',
+  'FeeItem', 'FeeMoney', 'ExamName', 'ExamResult',
 ]
 const HOW_MUCH = ['ShouldMoney', 'PayMoneySum', 'RecvMoneySum', 'PayMoney', 'RecvMoney', 'TransferMoney']
 
@@ -60,12 +60,17 @@ const loadIfThere = (kind: Kind, key: BillKey) =>
     if (!(error instanceof Refusal)) throw error
   })
 
+/** An inspection stays a draft for ever, and the next one may well find the same. */
+const isOfSameDay = (draft: DraftRow, sent: SentBill) =>
+  !draft.BillDate || !sent.BillDate || draft.BillDate.slice(0, 10) === sent.BillDate.slice(0, 10)
+
 /** The draft that such a bill has become, whatever its user has changed since. Contents alone are no sure sign. */
 export async function draftOf(kind: Kind, sent: SentBill) {
   const { rows } = await kind.drafts({ pageIndex: 1, pageSize: -1 })
   const own = rows.find(({ ID }) => sameId(ID, sent.ID)) ?? rows.find((draft) => isTwin(draft, sent))
   if (own || sent.BillNo) return own && { ...keyOf(own), isSure: true }
-  for (const draft of rows.filter(({ ClientID }) => (ClientID || '') === (sent.ClientID || ''))) {
+  for (const draft of rows) {
+    if ((draft.ClientID || '') !== (sent.ClientID || '') || !isOfSameDay(draft, sent)) continue
     const bill = await loadIfThere(kind, draft)
     if (bill && contentsOf(bill) === sent.contents) return { ...keyOf(draft), isSure: false }
   }

@@ -7,7 +7,7 @@ import { noteLabel } from '@shared/ui/form/fields'
 import type { Held } from './changes'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
-import { contentsOf } from './unanswered'
+import { asSent, contentsOf, draftOf } from './unanswered'
 import { useBill } from './useBill'
 import { changesSince, copyBill } from './worth'
 
@@ -520,6 +520,20 @@ test('what was typed after a lost answer is not what was booked, and the user he
   expect(bill.record.master).toMatchObject({ BillState: 1, RecvMoney: 500 })
 })
 
+test.each([
+  ['2026-01-02', 'NO1'],
+  ['2026-01-01', undefined],
+])(
+  'a bill of 2 January whose save was lost may be a draft with the same contents of %s: %s',
+  async (BillDate, found) => {
+    const { kept, bill } = stranger()
+    const master = { ID: 'lost', BillNo: '', BillDate: '2026-01-02 03:04:05', ClientID: 'client' }
+    kept.push({ master: { ...master, ID: 'draft', BillNo: 'NO1', BillDate } })
+    const draft = await draftOf(bill.kind, asSent(1, { master }))
+    expect(draft?.BillNo).toBe(found)
+  },
+)
+
 test('rows that a server writes by itself when it books are no difference to what was entered', async () => {
   const { bill } = shop()
   const { load, read } = bill.kind
@@ -540,7 +554,8 @@ test.each<[what: string, of: (amount: number) => Held]>([
     (IncCardMoney) => ({ master: { CardID: 'a', IncCardMoney }, Item: [{ ItemID: 'wash' }] }),
   ],
   ['an expense claim', (FeeMoney) => ({ master: { ClientID: '' }, details: [{ FeeItem: '差旅费', FeeMoney }] })],
-])('%s is another bill when its amount is another', (_, of) =>
+  ['an inspection', (ExamResult) => ({ master: { CarCode: 'a' }, detail: [{ ExamName: '轮胎', ExamResult }] })],
+])('%s is another bill when its figures are others', (_, of) =>
   expect(contentsOf(of(300))).not.toBe(contentsOf(of(500))),
 )
 
