@@ -121,9 +121,9 @@ test('a deposit that several are asked to pay is not paid twice unawares', async
   }
   await payWhenAsked('您确定要结算单据吗？')
   await payWhenAsked(`采购订单${BillNo}已付款500元，您确定要结算单据吗？`)
-  // An order that is gone holds no payment up. Some servers send it all the same, only without its head.
+  // An order that is gone holds no payment up, but who pays is to know.
   await page.route(/CG01001/, (route) => route.fulfill({ json: { code: 0, data: { master: null, details: null } } }))
-  await payWhenAsked('您确定要结算单据吗？')
+  await payWhenAsked(`采购订单${BillNo}已不存在，您确定要结算单据吗？`)
 })
 
 test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({

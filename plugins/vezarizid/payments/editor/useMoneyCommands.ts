@@ -1,7 +1,7 @@
 import { paymentScreens, moneyDrafts } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { openScreen, useScreen } from '@shared/screens'
-import { reportShown, withHead } from '@shared/server/failure'
+import { reportShown } from '@shared/server/failure'
 import { ownCompany } from '@shared/session/operator'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -24,8 +24,10 @@ const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '�
 const confirm = (question: string) => dialog.confirm(question, { title: '提示' })
 
 /** All who handle deposits are asked for the same one. Who may not see purchase orders is told nothing of a colleague's. */
-async function paidBefore({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
-  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).then(withHead).catch(reportShown))
+async function noteOnOrder({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
+  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(reportShown))
+  // Some servers send an order that is gone all the same, only without its head.
+  if (order && !order.master) return `采购订单${BillNo}已不存在，`
   const paid = order && asMoney(order.master.PayedMoney)
   return paid ? `采购订单${BillNo}已付款${paid}元，` : ''
 }
@@ -59,7 +61,7 @@ export function useMoneyCommands(
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
     if (side.name === 'rece') return openSettlement()
-    if (await confirm(`${await paidBefore(head())}您确定要结算单据吗？`))
+    if (await confirm(`${await noteOnOrder(head())}您确定要结算单据吗？`))
       await bill.settle(() => (screen.isTop() ? toPaySuccess(side.bill.type, bill.record, 1) : toast.info('结算成功!')))
   }
 
