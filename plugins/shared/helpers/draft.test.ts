@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { TransportFailure } from '../server/failure'
 import { dialog } from '../ui/dialog'
 import { useDraft } from './draft'
 import { clone } from './records'
@@ -50,4 +51,31 @@ test.each([
   if (answer) await draft.save()
   expect(either).toHaveBeenCalledOnce()
   either.mockRestore()
+})
+
+test.each([
+  ['corrects it once more', 'right'],
+  ['puts it back', 'old'],
+])('who %s after a lost answer is told of no colleague, and the server gets it', async (_, name) => {
+  let kept = { ID: '1', name: 'old', tel: '' }
+  let isLost = true
+  const draft = useDraft(clone(kept), {
+    fetch: async () => clone(kept),
+    async store(record) {
+      kept = record
+      if (isLost) throw new TransportFailure('lost')
+    },
+  })
+  await draft.load('1')
+  draft.record.name = 'wrong'
+  await expect(draft.save()).rejects.toThrow()
+  isLost = false
+  kept.tel = 'theirs'
+  draft.record.name = name
+  const either = vi.spyOn(dialog, 'either').mockReset()
+  expect(draft.isChanged).toBe(true)
+  await draft.save()
+  expect(either).not.toHaveBeenCalled()
+  expect(kept).toEqual({ ID: '1', name, tel: 'theirs' })
+  expect(draft.isChanged).toBe(false)
 })

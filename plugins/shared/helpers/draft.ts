@@ -1,6 +1,6 @@
 import { computed, reactive, ref, shallowRef, type Ref } from 'vue'
 import { topEntry, type Entry } from '../screens/stack'
-import { Overtaken } from '../server/failure'
+import { Overtaken, TransportFailure } from '../server/failure'
 import { dialog } from '../ui/dialog'
 import { titleOf } from '../ui/form/titles'
 import { latest, queue } from './async'
@@ -87,6 +87,8 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
   const base = shallowRef(clone(blank))
   /** The same, with what the screen has filled in by itself. */
   const untouched = shallowRef(clone(blank))
+  /** A change as it was sent, without an answer: the server may have it. */
+  const unanswered = shallowRef<Whole>()
   const isNew = ref(true)
   const fetchLatest = latest(fetch)
   const inTurn = queue()
@@ -101,6 +103,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     record.value = next
     base.value = untouched.value = clone(next)
     isNew.value = unknownToServer
+    unanswered.value = undefined
   }
 
   function preset(change: (record: Whole) => unknown) {
@@ -110,6 +113,14 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     untouched.value = clone(before)
   }
 
+  /** Whether the server holds all that was changed since `before` and sent without an answer. */
+  function hasArrived(before: Whole, theirs: Whole) {
+    if (!unanswered.value) return false
+    const laid = clone(mergeChanges(before, unanswered.value, theirs, terms))
+    terms.sum?.(laid)
+    return sameValues(laid, theirs)
+  }
+
   async function saveNow() {
     let held = record.value
     let [before, mine] = [base.value, clone(held)]
@@ -117,19 +128,25 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
     let isAgreed = inserting
     while (!isAgreed) {
       const theirs = await onItsWay(fetch(idOf(mine), true))
+      // Else the user's own former value would count as a colleague's.
+      if (hasArrived(before, theirs)) before = unanswered.value!
       const { merged, choice } = await mergeOrAsk(before, mine, theirs, terms)
       if (record.value === held) {
         // The user may have typed more while the server was asked.
         if (!sameValues(merged, mine)) record.value = mergeChanges(mine, clone(held), merged, terms)
         held = record.value
         base.value = untouched.value = clone(theirs)
+        unanswered.value = undefined
       }
       if (choice === SEE_THEIRS) throw new Overtaken()
       // The record may have changed again while the user was answering, so it is compared once more.
       isAgreed = !choice
       ;[before, mine] = [clone(theirs), clone(merged)]
     }
-    const saved = await onItsWay(store(clone(mine), inserting))
+    const saved = await onItsWay(store(clone(mine), inserting)).catch((error) => {
+      if (error instanceof TransportFailure && !inserting && record.value === held) unanswered.value = mine
+      throw error
+    })
     if (record.value === held) [base.value, untouched.value, isNew.value] = [mine, mine, false]
     return saved
   }
@@ -137,7 +154,7 @@ export function useDraft<Whole, Saved>(blank: Whole, { fetch, store, ...terms }:
   const draft = reactive({
     record,
     isNew,
-    isChanged: computed(() => !sameValues(record.value, untouched.value)),
+    isChanged: computed(() => !!unanswered.value || !sameValues(record.value, untouched.value)),
     load: async (id: string, loading?: boolean) => hold(await fetchLatest(id, loading), false),
     start(next: Whole) {
       fetchLatest.cancel()
