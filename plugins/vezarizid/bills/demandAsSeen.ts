@@ -1,6 +1,6 @@
 import { Overtaken } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import { changesBetween } from './changes'
+import { changesBetween, isAgreed, type Change } from './changes'
 import { keyOf, type BillKey } from './records'
 import type { Work } from './useCommands'
 import { wordsOf } from './words'
@@ -21,14 +21,16 @@ export const shownBy = <Bill extends Whole>(bill: ShownBill<Bill>) => ('record' 
 
 /**
  * What people have changed since the bill was loaded. Whatever differs from one load to the next is counted by the server
- * itself, such as how long a car has been in the shop: a user who had to look at that again would never be done.
+ * itself, such as how long a car has been in the shop: a user who had to look at that again would never be done. Only money
+ * and quantities are never excused so: a colleague may be correcting them at this moment.
  */
 async function newsOf<Bill extends Whole>({ kind }: ShownBill<Bill>, seen: Bill) {
   const load = () => kind.load(keyOf(seen.master))
   const current = await load()
   const changes = await changesSince(seen, current)
   const counted = changes.length ? changesBetween(current, await load()) : []
-  return changes.filter(({ list, field }) => !field || !counted.some((one) => one.list === list && one.field === field))
+  const isCounted = ({ list, field }: Change) => counted.some((one) => one.list === list && one.field === field)
+  return changes.filter((change) => !change.field || isAgreed(change) || !isCounted(change))
 }
 
 /**

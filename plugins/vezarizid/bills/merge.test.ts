@@ -82,6 +82,13 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
     [],
     { master: { SCardID: '', UseSCardMoney: 0 } },
   ],
+  [
+    'a card that both have put on, and that is to pay a share',
+    set({ SCardID: 'other' }),
+    set({ SCardID: 'other', UseSCardMoney: 30 }),
+    [],
+    { master: { SCardID: 'other', UseSCardMoney: 30 } },
+  ],
   ['the same change', set({ Mileage: 6 }), set({ Mileage: 6 }), [], { master: { Mileage: 6 } }],
   ['a line goes that I left alone', set({ Mileage: 6 }), remove, [], { details: [], master: { ShouldMoney: 0 } }],
   ['a line goes that I have changed', change({ Amount: 2 }), remove, ['oil'], { details: [{ Amount: 2 }] }],

@@ -38,7 +38,7 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   function isTaken(field: string) {
     const owner = ownerOf(field.replace(/^Use(?=[MS]Card)/, ''))
     if (owner && isNews(owner)) return !isMine(owner)
-    return !isMine(field) && (!owner || !isMine(owner) || PAY.test(field))
+    return !isMine(field) && (!owner || isSame(mine[owner], theirs[owner]) || PAY.test(field))
   }
 
   const news = Object.keys({ ...given, ...theirs }).filter(isNews)

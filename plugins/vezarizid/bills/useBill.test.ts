@@ -116,6 +116,15 @@ test('what a server counts by itself is no colleague’s change, and holds nobod
   expect([told.mock.calls, books.voids]).toEqual([[], 1])
 })
 
+test('money that a colleague is correcting at this moment is not voided unseen', async () => {
+  const { bill, books } = shop()
+  await bill.save()
+  let paid = 0
+  Object.defineProperty(books.heads[0], 'RecvMoney', { enumerable: true, get: () => ++paid })
+  await expect(bill.void(() => {})).rejects.toThrow(Overtaken)
+  expect(books.voids).toBe(0)
+})
+
 test('a settlement that went through late is found before the next tap sends anything', async () => {
   const { bill, books } = shop('settle unsent')
   const finish = vi.fn()
@@ -382,6 +391,22 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
   hold({ ...line, TaxInMoney: 7 })
   await expect(settlement.store()).rejects.toThrow(Overtaken)
   expect(settlement.showNewest).toHaveBeenCalledOnce()
+})
+
+test('a discount that a colleague gives after a lost answer is not written over by the settlement', async () => {
+  const { kept, bill } = await shared()
+  const settlement = useBill(bill.kind, bill.record)
+  Object.assign(settlement, { isSettlement: true, showNewest: vi.fn() })
+  settlement.record.master.BillDate = '2026-02-02 02:02:02'
+  const { save } = bill.kind
+  vi.spyOn(bill.kind, 'save').mockImplementationOnce(async (sent) => {
+    await save(sent)
+    throw new TransportFailure('lost')
+  })
+  await settlement.store().catch(() => {})
+  Object.assign(kept[0]!.master!, { BillCheapMoney: 2 })
+  await expect(settlement.store()).rejects.toThrow(Overtaken)
+  expect(kept[0]!.master).toMatchObject({ BillCheapMoney: 2 })
 })
 
 test('sums of the server’s own are no colleague’s change, also when nobody could look at them after the save', async () => {

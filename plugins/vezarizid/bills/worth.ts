@@ -3,6 +3,7 @@
 import { clone } from '@shared/helpers/records'
 import { shallowReactive, toRaw } from 'vue'
 import { changesBetween, type Change, type Held } from './changes'
+import { labelOf } from './words'
 
 /** These never count as changes: a line's tick, and what is looked up of the car's last visit. */
 const ASIDE = ['selected', 'BeforeVisit', 'BeforeSuggestion']
@@ -46,8 +47,9 @@ export const repliesOf = async (bill: Held) => (await replies.get(toRaw(bill.mas
 const isOfServer = ({ line, field = '' }: Change) =>
   !line && /^(Should|part|item|other|\w*Manage)Money$|Sum$|^(BillNo|Operator\w+|Ent\w+|Dept\w+)$/.test(field)
 
-/** The server fills in columns that a first save lacks, and need not keep all that a line was sent with. */
-const isOfBoth = ({ line, field }: Change, sent: Held) => !field || field in (line ?? sent.master)
+/** A server fills in columns that were not sent and no screen names. It need not keep all that a line was sent with. */
+const isOfPeople = ({ line, field }: Change, sent: Held) =>
+  !field || (line ? field in line : field in sent.master || !!labelOf(field))
 
 /**
  * What the server had before `now`, and what people have changed since. Of several states that it may have had, the
@@ -58,7 +60,7 @@ export async function pastOf(bill: Held, now: Held) {
   const pasts = (await repliesOf(bill)).map((reply) => {
     const changes = changesBetween(reply.given, now)
     const entered = changes.filter((change) => !isOfServer(change))
-    const byPeople = reply.found ? entered.filter((change) => isOfBoth(change, reply.given)) : changes
+    const byPeople = reply.found ? entered.filter((change) => isOfPeople(change, reply.given)) : changes
     return { reply, distance: entered.length, changes: byPeople }
   })
   return pasts.sort((one, other) => one.distance - other.distance)[0]
