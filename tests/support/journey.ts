@@ -138,10 +138,17 @@ export async function cutNetwork(page: Page, part: string) {
  * server keeps the phone's id for what was new: nothing else could find it again.
  */
 export async function loseAnswer(page: Page, part: string) {
-  const matches = (url: URL) => url.href.includes(part)
-  const handOver = (route: Route) =>
-    route.fetch({ headers: { ...route.request().headers(), manners: 'plain' } }).then(() => route.abort())
-  await page.route(matches, handOver, { times: 1 })
+  let isLost = false
+  // The route stays: a browser of the oldest phones forgets to fail a request when its last route goes at once.
+  await page.route(
+    (url) => url.href.includes(part),
+    async (route) => {
+      if (isLost) return route.fallback()
+      isLost = true
+      await route.fetch({ headers: { ...route.request().headers(), manners: 'plain' } })
+      await route.abort()
+    },
+  )
   return { lost: page.waitForEvent('requestfailed', (request) => request.url().includes(part)) }
 }
 
