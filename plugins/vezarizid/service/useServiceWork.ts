@@ -45,7 +45,6 @@ export type ServiceEditing = ReturnType<typeof useServiceWork>
 const nobody = () => ({
   car: {} as Partial<BillCar>,
   cardInfo: {} as CardInfo,
-  /** A stored bill without a card is meant to have none, so the customer's only card is not chosen by itself. */
   isHistory: false,
   /** The files of removed pictures, which go after the next save. */
   dropped: [] as string[],

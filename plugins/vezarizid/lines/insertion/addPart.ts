@@ -91,24 +91,42 @@ async function makePart(record: PartSource, terms: PartTerms, target: Target, in
   return line
 }
 
+type Make = (record: PartSource) => Promise<Part | undefined>
+
+interface Beside {
+  cardInfo?: CardDiscounts
+  /** The bill that the records come from. */
+  from?: SourceBill
+}
+
+/** `makeAll` says what becomes of the others when one of the records fails. */
+async function makeLines(
+  head: LinesHead,
+  origin: PartOrigin,
+  billType: Numeric,
+  { cardInfo, from }: Beside,
+  makeAll: (make: Make) => Promise<Part[]>,
+) {
+  const target = { head, billType: Number(billType), cardInfo }
+  const insertion: Insertion = { from, missing: [] }
+  const lines = await makeAll((record) => makePart(record, PART_ORIGINS[origin], target, insertion))
+  tellNotFound('商品', insertion.missing)
+  return lines
+}
+
 /**
  * Makes goods lines of chosen records, looks up what they lack, and appends them; one with a `PreID` takes the place of
  * that line. Resolves with the lines that came of it.
  */
 export async function addPart(
-  bill: { master: LinesHead },
+  { master }: { master: LinesHead },
   list: Part[],
   records: PartSource | readonly PartSource[],
   origin: PartOrigin,
   billType: Numeric,
-  cardInfo?: CardDiscounts,
-  from?: SourceBill,
+  beside: Beside = {},
 ) {
-  const target = { head: bill.master, billType: Number(billType), cardInfo }
-  const insertion: Insertion = { from, missing: [] }
-  const make = (record: PartSource) => makePart(record, PART_ORIGINS[origin], target, insertion)
-  const lines = await makeEach(records, make)
-  tellNotFound('商品', insertion.missing)
+  const lines = await makeLines(master, origin, billType, beside, (make) => makeEach(records, make))
   for (const line of lines) {
     const replaced = line.PreID ? list.findIndex(({ ID }) => ID === line.PreID) : -1
     list.splice(replaced < 0 ? list.length : replaced, 1, line)
@@ -121,20 +139,16 @@ export async function addPart(
  * try again. Without an answer, he has given up.
  */
 export function addTogether(
-  bill: { master: LinesHead },
+  { master }: { master: LinesHead },
   list: Part[],
   records: readonly PartSource[],
   origin: PartOrigin,
   billType: Numeric,
-  cardInfo?: CardDiscounts,
-  from?: SourceBill,
+  beside: Beside = {},
 ) {
-  const target = { head: bill.master, billType: Number(billType), cardInfo }
+  const all = async (make: Make) => (await Promise.all(records.map(make))).filter((line) => line !== undefined)
   return retried(async () => {
-    const insertion: Insertion = { from, missing: [] }
-    const made = await Promise.all(records.map((one) => makePart(one, PART_ORIGINS[origin], target, insertion)))
-    const lines = made.filter((line) => line !== undefined)
-    tellNotFound('商品', insertion.missing)
+    const lines = await makeLines(master, origin, billType, beside, all)
     list.push(...lines)
     return lines
   }, '商品没有取到')

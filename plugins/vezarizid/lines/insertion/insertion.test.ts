@@ -124,7 +124,7 @@ describe('goods', () => {
     ],
   ])('%#: from %s onto a bill %d', async (kind, billType, source, expected) => {
     const list: Part[] = []
-    await addPart(bill, list, source, kind, billType, card)
+    await addPart(bill, list, source, kind, billType, { cardInfo: card })
     expect(list).toMatchObject([{ BillID: 'b1', selected: true, ...expected }])
     expect(Object.values(list[0]!)).not.toContain(NaN)
   })
@@ -281,7 +281,7 @@ describe('items', () => {
       const parts = await getPartsList([{ PartID: 'p1', TaxInPrice: 50, Amount: 1 }], terms)
       const lines = [
         ...(await addItem(bill, [], items, 'selector', cardInfo, SERVICE)),
-        ...(await addPart(bill, [], parts, 'selector', 30101, cardInfo)),
+        ...(await addPart(bill, [], parts, 'selector', 30101, { cardInfo })),
       ]
       return lines.map(({ TaxInMoney }) => TaxInMoney)
     }

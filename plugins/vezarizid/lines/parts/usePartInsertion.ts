@@ -26,7 +26,7 @@ export function usePartInsertion(section: PartSection) {
         .filter(({ PartID }) => !bill.Part.some((line) => line.PartID === PartID))
         .map((record) => ({ ...record, Amount: 1, TaxInPrice: 0 }))
     const as = kind.isReturn ? 'serviceChargeback' : kind.isCard ? 'openCard' : origin
-    await fill(() => addPart(bill, bill.Part, records, as, billType, cardInfo).then(section.changed))
+    await fill(() => addPart(bill, bill.Part, records, as, billType, { cardInfo }).then(section.changed))
   }
 
   function recount(line: Part, amount: number) {

@@ -38,7 +38,6 @@ const nobody = () => ({
   party: {} as Partial<BillParty>,
   balances: [] as Fact[],
   cardInfo: {} as CardInfo,
-  /** A stored bill without a card is meant to have none, so the customer's only card is not chosen by itself. */
   isHistory: false,
 })
 

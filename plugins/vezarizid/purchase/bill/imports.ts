@@ -83,7 +83,7 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
   await takeSupplier(supplier)
   const record = put(bill.record, { details: [], signpic: [] })
   put(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
-  await addTogether(record, record.details, lines, 'fqrtocaigou', PURCHASE, undefined, order)
+  await addTogether(record, record.details, lines, 'fqrtocaigou', PURCHASE, { from: order })
 }
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {

@@ -15,7 +15,7 @@ export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: Purc
   onPicked(purchaseScreens.neededLines, 'billInfo', (lines, { billInfo: from }) =>
     bill.fill(async () => {
       const { record } = bill
-      await addPart(record, record.details, lines, 'billtocaigou', record.master.BillType, undefined, from)
+      await addPart(record, record.details, lines, 'billtocaigou', record.master.BillType, { from })
       purchasePrice(record)
     }),
   )

@@ -58,7 +58,6 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   const beside = reactive({
     customer: {} as Partial<BillParty>,
     cardInfo: cardNames(),
-    /** A stored bill without a card is meant to have none, so the customer's only card is not chosen by itself. */
     isHistory: false,
   })
   /** The card of a reopened draft, until the card block has brought it. Its discounts are in the lines already. */

@@ -64,7 +64,7 @@ async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<Bi
 
 async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
   const record = await startPlatformSale(sale, order.YunClientID!, order)
-  await addTogether(record, record.details, lines, 'fqrtocaigou', SALE, undefined, order)
+  await addTogether(record, record.details, lines, 'fqrtocaigou', SALE, { from: order })
 }
 
 async function fromPlatformOrderId(sale: Sale, order: BillKey) {

@@ -34,7 +34,7 @@ function inserter({ bill, beside, terms, sum }: ServiceWork) {
     items: (sources: ItemSource[], origin: Origin) =>
       addItem(bill.record, bill.record.Item, sources, origin, beside.cardInfo, terms.itemsAs).then(summed),
     parts: (sources: PartSource[], origin: Origin, billType = terms.partsAs) =>
-      addPart(bill.record, bill.record.Part, sources, origin, billType, beside.cardInfo).then(summed),
+      addPart(bill.record, bill.record.Part, sources, origin, billType, beside).then(summed),
   }
 }
 
@@ -95,7 +95,7 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
     Promise.all([getItemsList(record, Item ?? [], terms), getPartsList(Part ?? [], { ...terms, stockType: 'sale' })])
   const [items, parts] = (await retried(read, '预约的项目和商品没有取到')) ?? [[], []]
   await inserter(work).items(items, 'selector')
-  await addTogether(record, record.Part, parts, 'selector', SERVICE, cardInfo)
+  await addTogether(record, record.Part, parts, 'selector', SERVICE, { cardInfo })
   work.sum()
 }
 

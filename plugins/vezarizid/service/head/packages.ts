@@ -30,7 +30,7 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
     (lines ?? []).map((line) => ({ ...line, PackageID, PackageName, PackageCode }))
   const { cardInfo } = work.beside
   // Without all of its goods it would be sold for less.
-  if (!(await addTogether(record, record.Part, marked(Parts), kind, partsAs, cardInfo))) return
+  if (!(await addTogether(record, record.Part, marked(Parts), kind, partsAs, { cardInfo }))) return
   put(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
   await addItem(record, record.Item, marked(Items), kind, cardInfo, itemsAs)
   work.sum()

@@ -81,7 +81,7 @@ export function useTake(firstKind: number) {
     ])
     const parties = await partiesOf(put(master, headOfOrder(order.master!)))
     const parts = (rows ?? []).map((row) => partOfOrder(row, isBack(master), order.WXWriteOff ?? []))
-    await addPart(record, record.Part, parts, 'selector', TAKE_PART, parties.cardInfo)
+    await addPart(record, record.Part, parts, 'selector', TAKE_PART, parties)
     salePrice(record)
     return { record, parties }
   })
