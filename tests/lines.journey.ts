@@ -6,6 +6,7 @@ import {
   expect,
   expectToast,
   hostAnswers,
+  openRoute,
   openShop,
   SAMPLE_PASSWORD,
   scannerReads,
@@ -198,6 +199,26 @@ test('goods leave the warehouse where they lie, which their line names', async (
   await expect(page.getByRole('dialog').last()).toContainText('玻璃水：轮胎仓 → 油品仓')
   await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
   await expect(lines(page, '材料')).toHaveText([/已出库/, /油品仓.*已出库/s])
+})
+
+test("goods that lie in another warehouse are settled from the workshop's desk", async ({ page }) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  await scanPart(page)
+  await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
+  await page.getByRole('option', { name: '修改商品' }).click()
+  await pick(page, '仓库', '轮胎仓')
+  await expect(field(page, '仓库')).toHaveText('轮胎仓')
+  await button(page, '确定').click()
+  await button(page, '保存').click()
+  await expect(page.getByText('开单成功')).toBeVisible()
+
+  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
+  await openRoute(page, `/workShopBill?id=${ID}&billno=${BillNo}`)
+  await button(page, '结算').last().click()
+  await expect(page.getByRole('dialog').last()).toContainText('玻璃水：轮胎仓 → 油品仓')
+  await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
+  await expectTitle(page, '服务结算')
+  expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ StorageName: '油品仓' }])
 })
 
 test('goods that a colleague has just handed out are not handed out again', async ({ page }) => {

@@ -2,6 +2,7 @@ import { serviceScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
+import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import type { ServiceHead } from '../records'
@@ -27,7 +28,11 @@ export function useSettleStep(): NextStep {
   const screen = useScreen()
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
-    if (!(await restoreCharged(bill.record.master, bill.reload))) await bill.save()
+    if (!(await restoreCharged(bill.record.master, bill.reload))) {
+      // What is not out yet leaves with the settlement.
+      await offerOtherWarehouses(bill.record.Part)
+      await bill.save()
+    }
     await screen.goOn(serviceScreens.serviceSettle, { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
   return { text: '结算', run }
