@@ -18,7 +18,13 @@ const OIL = {
 
 const ANSWERS: Record<string, (data: { ID: string; Unit: string; BillType: unknown }[]) => unknown> = {
   TY01007: () => ({ rows: [OIL] }),
-  TY01016: (asked) => asked.map(({ ID, Unit }) => ({ ID, DefaultPrice: Unit === '箱' ? 280 : 50 })).reverse(),
+  TY01016: (asked) =>
+    asked
+      .map(({ ID, Unit, BillType }) => ({
+        ID,
+        DefaultPrice: Unit === '箱' ? 280 : Number(BillType) === 30101 ? 50 : 45,
+      }))
+      .reverse(),
   TY01019: () => [{ PartID: 'oil', AttrList: [{ AttrVal: '4L' }, { AttrVal: '' }, { AttrVal: '全合成' }] }],
   TY01022: () => [{ PartID: 'oil', ClientID: 's1', ClientName: '润达' }],
 }
@@ -51,10 +57,17 @@ test.each([
     { Unit: '瓶', BarCode: 'A', PartAttr: '4L,全合成', ClientName: '润达' },
   ],
   ['keeps its own unit', { Unit: '箱', Amount: 2 }, {}, { UnitMultiple: 6, BaseUnit: '瓶', TaxInMoney: 560 }],
+  [
+    'counts its cost and its price in a kit',
+    { Amount: 3, SuitTaxInPrice: 20 },
+    {},
+    { CostMoney: 90, SuitTaxInMoney: 60 },
+  ],
   ['keeps a unit that is no longer on file', { Unit: '桶', UnitMultiple: 20, Amount: 2 }, {}, { BaseUnitAmount: 40 }],
   ['takes the last category of the card', {}, { cardInfo: card }, { OldPrice: 50, TaxInPrice: 40, MaxAgio: 0.8 }],
   ['keeps its price', { TaxInPrice: 44 }, { keepPrices: true }, { OldPrice: 44, keepOriginPrice: true, MaxAgio: 0.9 }],
-  ['has no supplier on a transfer', {}, { billType: '10402' }, { ClientID: '' }],
+  ['has no supplier on a transfer', {}, { billType: '10402' }, { ClientID: '', OldPrice: 45 }],
+  ['is priced as for a repair when a transfer is requested', {}, { billType: '10401' }, { OldPrice: 50 }],
 ] as const)('a chosen part %s', async (_name, chosen, terms, expected) => {
   expect(await getPartsList([{ PartID: 'oil', ...chosen }], terms)).toMatchObject([expected])
 })

@@ -20,7 +20,7 @@ const returned = { OpBillNo: 'XS1', CanSaleInAmount: 10, UnitMultiple: 2 }
 test.each<[SaleKind, Partial<Part>, string?]>([
   ['sale', { Amount: 0 }, '数量不能为0'],
   ['sale', { FlagCard: 1, CardPartID: 'two' }, '卡内数量不足'],
-  ['sale', { FlagCard: 1, CardPartID: 'five', Agio: 0.1 }],
+  ['sale', { Amount: 5, FlagCard: 1, CardPartID: 'five', Agio: 0.1 }],
   ['sale', { FlagCard: 1, CardPartID: 'any' }],
   ['saleOrder', { Agio: 0.89 }, '商品最大折扣不能超过0.9!'],
   ['sale', { Agio: 0.7, MaxAgio: 0.7, AuthorizerID: 'boss' }],

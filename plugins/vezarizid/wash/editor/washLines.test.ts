@@ -31,7 +31,7 @@ const categories = [
 ]
 
 test.each<[string, CardInfo, object]>([
-  ['no card', {}, { TaxInMoney: 30, FlagCard: 0, WorkerNormPerf: 3 }],
+  ['no card', {}, { TaxInMoney: 30, FlagCard: 0, WorkerNormPerf: 3, TaxOutPrice: 24, TaxOutMoney: 24, TaxMoney: 6 }],
   ['a flat factor', card({}, { ItemAgio: 0.8 }), { TaxInMoney: 24, Agio: 0.8 }],
   ['the first category that fits', card({ itemAgiods: categories }, { ItemAgioKind: 1 }), { TaxInMoney: 27 }],
   ['contents that are used up', card({ cardItems: [row('a', 0, 20)] }), { TaxInMoney: 30, FlagCard: 0 }],
@@ -41,7 +41,7 @@ test.each<[string, CardInfo, object]>([
     { TaxInMoney: 20, Agio: 0.67, FlagCard: 1, CardItemID: 'b', CardID: 'card' },
   ],
 ])('a wash line is priced by %s', (_, cardInfo, expected) => {
-  expect(washLine(wash, newWashBill().master, cardInfo)).toMatchObject(expected)
+  expect(washLine(wash, { ...newWashBill().master, TaxRate: 0.25 }, cardInfo)).toMatchObject(expected)
 })
 
 test('a card line keeps its price under another customer, and its list price when the card goes', () => {
