@@ -20,6 +20,8 @@ export interface PricedLine extends CommissionRules {
   /** The list price and the list money. */
   OldPrice: number
   OldMoney: number
+  /** The list price was agreed on another bill. It is not looked up, and the customer's own discount is in it already. */
+  keepOriginPrice?: boolean
   /** The discount factor: 1 is the list price. */
   Agio: number
   /** The lowest factor that this line may get; an authorisation lowers it. */
@@ -139,8 +141,6 @@ export interface Part extends PricedLine, PartUnit {
   /** The price and money in the kit that the part was chosen from; 0 is none. */
   SuitTaxInPrice?: number
   SuitTaxInMoney?: number
-  /** The list price is the source's own and is not looked up. */
-  keepOriginPrice?: boolean
   /** The cost of one base unit. */
   CostPrice?: number
   OldCostMoney?: number

@@ -1,6 +1,6 @@
 // Which prices follow the bill's customer and card, and which were agreed.
 import { blanks, put } from '@shared/helpers/records'
-import { clientItemPrice, getCardAgio, termFactors, type LineFamily } from './discounts'
+import { agreedAgio, clientItemPrice, getCardAgio, termFactors, type LineFamily } from './discounts'
 import { itemAgio, itemManHour } from './itemMoney'
 import { isByTheHour } from './itemPrice'
 import { isAdjustment, isCardLine, isGift, isPackageLine, isReturnLine, keepsPrice, leaveCard } from './lineKinds'
@@ -29,13 +29,16 @@ const follows = (family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts
   (termFactors(family, line, cardInfo).some((factor) => hasFactor(line, factor)) ||
     (family === 'item' && isAtAgreedHour(line as Item)))
 
+const factorWithoutCard = (family: LineFamily, line: Part | Item) =>
+  (line.keepOriginPrice ? agreedAgio : getCardAgio)(family, line)
+
 function pricePart(line: Part) {
-  line.Agio = getCardAgio('part', line)
+  line.Agio = factorWithoutCard('part', line)
   partAgio(line)
 }
 
 function priceItem(line: Item) {
-  line.Agio = getCardAgio('item', line)
+  line.Agio = factorWithoutCard('item', line)
   if (isByTheHour(line) && clientItemPrice()) itemManHour(line, clientItemPrice())
   else itemAgio(line)
 }

@@ -2,6 +2,7 @@ import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { shopStored } from '@shop/core/stored'
 import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
+import { beforeNewTerms } from '@shop/pricing/terms'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
@@ -274,19 +275,19 @@ describe('items', () => {
   })
 
   test("a price that was agreed is not discounted again, except by a card or by the customer's own hourly price", async () => {
-    async function taken(customer: object, cardInfo?: typeof card) {
+    async function taken(customer: object, cardInfo?: typeof card, comesOff = false) {
       shopStored.currentClientInfo.set({ master: customer })
       const terms = { cardInfo, keepPrices: true }
       const items = await getItemsList(bill, [chosen], terms)
       const parts = await getPartsList([{ PartID: 'p1', TaxInPrice: 50, Amount: 1 }], terms)
-      const lines = [
-        ...(await addItem(bill, [], items, 'selector', cardInfo, SERVICE)),
-        ...(await addPart(bill, [], parts, 'selector', 30101, { cardInfo })),
-      ]
-      return lines.map(({ TaxInMoney }) => TaxInMoney)
+      const Item = await addItem(bill, [], items, 'selector', cardInfo, SERVICE)
+      const Part = await addPart(bill, [], parts, 'selector', 30101, { cardInfo })
+      if (comesOff) beforeNewTerms({ Item, Part }, cardInfo)()
+      return [...Item, ...Part].map(({ TaxInMoney }) => TaxInMoney)
     }
     expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 })).toEqual([180, 50])
     expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 }, card)).toEqual([90, 25])
+    expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 }, card, true)).toEqual([180, 50])
     expect(await taken({ ItemPrice: 120 })).toEqual([240, 50])
   })
 
