@@ -13,7 +13,7 @@ import {
   tab,
   test,
 } from './support/journey'
-import { more, section } from './support/steps'
+import { answer, more, section } from './support/steps'
 
 async function openEditor(page: Page, carID: string, account = 'owner') {
   await openShop(page, account, `/CarDetail?carID=${carID}`)
@@ -352,4 +352,21 @@ test('what a save refuses is marked where it stands, and brought into sight', as
   await openRoute(page, '/saleOrderIndex')
   await more(page, '保存')
   await expect(page.locator('.search-line [role=alert]')).toHaveText('请选择客户')
+})
+
+test("a key item's new cycle leaves the mileage that a colleague has just entered", async ({ page }) => {
+  await openShop(page)
+  const { CarCode } = (await server(page, 'FW02004', { ID: 'work-2' })).master
+  const param = [{ f: 'CarCode', t: 'string', o: '=', v: CarCode }]
+  const read = async () => (await server(page, 'JC16025', { param })).rows[0]
+  const item = { ...(await read()), LastMaintainTime: '2026-01-05', LastMaintainKM: 40_000, MaintainDay: 90 }
+  await server(page, 'JC16026', item)
+
+  await openRoute(page, `/keyMaintain?carCode=${encodeURIComponent(CarCode)}`)
+  await button(page, '修改').first().click()
+  await field(page, '保养周期').fill('120')
+  await server(page, 'JC16026', { ...(await read()), LastMaintainKM: 45_000 })
+  await answer(page, '保存')
+  await expectToast(page, '保存成功')
+  expect(await read()).toMatchObject({ MaintainDay: 120, LastMaintainKM: 45_000 })
 })
