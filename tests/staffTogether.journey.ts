@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import type { GoalRow } from '../plugins/vezarizid/staffory/targets/records'
 import { field, input, option } from './support/forms'
-import { button, cutNetwork, expect, expectToast, test } from './support/journey'
+import { button, cutNetwork, expect, expectToast, openRoute, row, test } from './support/journey'
 import { colleague, openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
@@ -136,4 +136,45 @@ test('a stored daily report keeps its lines through a check that fails, and neve
   await button(page, '提交审核').click()
   await expectToast(page, '提交成功')
   await expect(lines).toHaveCount(3)
+})
+
+test('two managers change one audit flow: the people of both stay, and of its levels the user decides', async ({
+  page,
+}) => {
+  const post = await colleague(page, 'owner')
+  const stored = async () => (await post('/ModuleSetting/GetAuditSettingList', { nameOrID: '1' }))[0]
+  const { SetID, users, flows, Steps } = await stored()
+  const nameIn = (rows: { UserName: string }[]) => rows.map(({ UserName }) => UserName)
+
+  await openStaff(page, 'owner')
+  await openRoute(page, '/dailyReportSettingList?optType=1')
+  await row(page, '.*王建国').click()
+  for (const [label, name] of [
+    ['员工姓名', '唐宁'],
+    ['1级审核', '吴芳'],
+  ] as const) {
+    await field(page, label).click()
+    await button(page, '添加人员').click()
+    await page.getByRole('checkbox', { name }).click()
+    await button(page, '确定').click()
+    await expect(button(page, `删除${name}`)).toBeVisible()
+    await button(page, '确定').click()
+  }
+  const levels = flows.map(({ Step: step, ...auditor }: { Step: number }) => ({ ...auditor, step }))
+  const second = { ...levels[0], step: Steps + 1 }
+  await post('/ModuleSetting/SaveAuditSetting', {
+    SetID,
+    detailType: '1',
+    users: users.slice(1),
+    steps: Steps + 1,
+    flows: [...levels, second],
+  })
+  await button(page, '保存').click()
+  await expect(dialog(page)).toContainText('其他人刚刚也修改了审核流程。')
+  await answer(page, '看对方的')
+  await button(page, '保存').click()
+  await expectToast(page, '保存成功')
+  const kept = await stored()
+  expect(kept.Steps).toBe(Steps + 1)
+  expect(nameIn(kept.users)).toEqual([...nameIn(users.slice(1)), '唐宁'])
 })
