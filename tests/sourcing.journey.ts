@@ -29,6 +29,18 @@ async function openSourcing(page: Page, account: string) {
   await openRoute(page, '/resolve')
 }
 
+/** From now on the list shows its inquiries in this state. Resolves with the way back. */
+async function moveInquiries(page: Page, staus: number) {
+  const list = '**/xunjia/selectAll'
+  await page.route(list, async (route) => {
+    const response = await route.fetch()
+    const { page: found, ...reply } = await response.json()
+    const records = found.records.map((row: object) => ({ ...row, staus }))
+    await route.fulfill({ response, json: { ...reply, page: { ...found, records } } })
+  })
+  return () => page.unroute(list)
+}
+
 async function quote(page: Page, dealer: string, prices: Record<string, Record<string, string>>) {
   await openSourcing(page, dealer)
   await button(page, '我的报价').click()
@@ -211,6 +223,10 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
   await expect(page.getByRole('dialog')).toContainText('结果未知')
   await answer(page, '确定')
   await page.getByPlaceholder('备注').fill('急用')
+  const withdraw = await moveInquiries(page, 1)
+  await button(page, '保存').click()
+  await expectToast(page, '该询价单已有报价')
+  await withdraw()
   await button(page, '保存').click()
   await expect(cards(page, '节温器')).toHaveCount(1)
 
@@ -270,20 +286,24 @@ test('two colleagues edit one saved inquiry, one publishes it, and both keep wha
   await expect(page.getByPlaceholder('备注')).toHaveValue('不急')
 })
 
-test('an inquiry that was quoted since the list showed it is neither changed nor deleted', async ({ page }) => {
+test('an inquiry that was published or quoted since the list showed it is not deleted, nor a quoted one changed', async ({
+  page,
+}) => {
   await openTrade(page, 'owner', '/inquiryindex')
-  const card = cards(page, '空气滤清器')
-  await expect(card).toContainText('未报价')
-  await page.route('**/xunjia/selectAll', async (route) => {
-    const response = await route.fetch()
-    const { page: found, ...reply } = await response.json()
-    const records = found.records.map((row: object) => ({ ...row, staus: 1 }))
-    await route.fulfill({ response, json: { ...reply, page: { ...found, records } } })
-  })
-  await card.getByRole('button', { name: '删除', exact: true }).click()
-  await answer(page, '确认操作')
+  const remove = async (text: string) => {
+    await cards(page, text).getByRole('button', { name: '删除', exact: true }).click()
+    await answer(page, '确认操作')
+  }
+  await expect(cards(page, '离合器压盘')).toContainText('待发布')
+  await moveInquiries(page, 0)
+  await remove('离合器压盘')
+  await expectToast(page, '询价单状态已变化，请核对')
+  await expect(cards(page, '离合器压盘')).toContainText('未报价')
+
+  await moveInquiries(page, 1)
+  await remove('空气滤清器')
   await expectToast(page, '该询价单已有报价')
-  await card.getByRole('button', { name: '编辑', exact: true }).click()
+  await cards(page, '空气滤清器').getByRole('button', { name: '编辑', exact: true }).click()
   await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
 })
 

@@ -13,7 +13,7 @@ import type { Address } from '../../mall/records'
 import type { Inquiry, InquiryRow, InquirySheet, Published } from '../records'
 import { xbjApi } from '../xbjApi'
 import { askAgain, asSent, blankInquiry } from './inquiry'
-import { newestInquiries } from './newest'
+import { newestInquiries, unquotedState } from './newest'
 import { usePickedParts } from './pickedParts'
 import { useSavedInquiry } from './savedInquiry'
 
@@ -102,8 +102,11 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
       if (!found) return reply
       if (isAsSent) return { code: 200, data: found }
     }
-    // A new inquiry that has arrived before lacks the server's own fields.
-    const { data: made } = await xbjApi.getInquiry({ billNo: record.billNo })
+    // A new inquiry that has arrived before lacks the server's own fields, and may have been quoted since.
+    const [{ data: made }] = await Promise.all([
+      xbjApi.getInquiry({ billNo: record.billNo }),
+      unquotedState(record.billNo),
+    ])
     return xbjApi.updateInquiry({ ...made, ...request, billNo: record.billNo })
   }
 
