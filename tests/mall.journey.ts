@@ -239,6 +239,28 @@ test('what a colleague has ordered out of the common cart is not ordered again',
   expect(await orderCount(page)).toBe(before + 1)
 })
 
+test('who empties the common cart takes out nothing unseen', async ({ page, browser, baseURL }) => {
+  const colleague = await anotherPhone(browser, baseURL)
+  await openTrade(page, 'owner', '/cart')
+  await button(page, '管理').click()
+  await openTrade(colleague, 'adviser', '/goodInfo?id=goods-1&companyId=store-3')
+  await button(colleague, '加入购物车').click()
+  await expectToast(colleague, '加入购物车成功')
+  await colleague.close()
+
+  const empty = async () => {
+    await button(page, '全部清空').click()
+    await inDialog(page, '确定').click()
+  }
+  await empty()
+  await expectToast(page, '购物车已变化，请核对')
+  await expect(page.locator('.goods-row')).toHaveCount(1)
+  await empty()
+  await expectToast(page, '清空成功')
+  await page.reload()
+  await expect(page.getByText('在“在线采购”中选购的商品会放在这里')).toBeVisible()
+})
+
 test('a dealer finds what he has ordered himself', async ({ page }) => {
   await openTrade(page, 'dealer', '/goodInfo?id=goods-3&companyId=store-4')
   await button(page, '立即购买').click()
