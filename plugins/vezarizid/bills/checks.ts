@@ -63,7 +63,8 @@ export function setBillDate<Field extends string>(
 ) {
   if (shopOption(REDATE_OPTION) !== '1' || !hasEditRight(head) || !mayChangeBillDate()) return
   if (field === 'ServiceSettleDate' && (isOn(head.FlagUnSettle) || !head[field])) return
-  Object.assign(head, { [field]: currDate() })
+  const dates: { [Name in Field]?: string | null } = head
+  dates[field] = currDate()
 }
 
 /** Whether settled bills of this business category go to the maintenance-record upload. */

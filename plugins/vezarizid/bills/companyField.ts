@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { openScreen, onShown } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
@@ -17,8 +18,8 @@ export function useCompanyField<Head extends OfCompany>(head: () => Head, clear:
   const paramName = 'billCompany'
 
   onShown(({ handed }) => {
-    const { InnerCode, EntName } = (handed?.paramName === paramName && (handed.data as ChosenCompany)) || {}
-    if (InnerCode) Object.assign(head(), { EntInnerCode: InnerCode, EntName })
+    const company = handed?.paramName === paramName ? (handed.data as ChosenCompany | undefined) : undefined
+    if (company?.InnerCode) put<OfCompany>(head(), { EntInnerCode: company.InnerCode, EntName: company.EntName })
   })
 
   async function pick() {

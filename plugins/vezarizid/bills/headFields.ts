@@ -1,5 +1,5 @@
 // The rows that many heads have. `more` overrides any part of one.
-import { isBlank } from '@shared/helpers/records'
+import { isBlank, put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
@@ -67,37 +67,43 @@ export const storageField = <Head extends ChosenStorage>(label: string, onChoose
     control: OtStorageRow,
     props: (head) => ({
       onChoose(storage: ChosenStorage) {
-        Object.assign(head, storage, storageFields(storage.StorageID))
+        put<ChosenStorage>(head, storage, storageFields(storage.StorageID))
         return onChoose?.()
       },
     }),
     ...more,
   })
 
-export const salesmanField = <Head extends { PersonID: string; PersonName: string }>(
-  more?: More<Head>,
-): FormField<Head> =>
+interface Handled {
+  PersonID: string
+  PersonName: string
+}
+
+export const salesmanField = <Head extends Handled>(more?: More<Head>): FormField<Head> =>
   picked(
     'PersonName',
     more?.label ?? '业务员',
     {
       screen: pickerScreens.operatorPicker,
       query: { extra: '', paramName: 'PersonName' },
-      take: ({ EmpID, EmpName }, head) => void Object.assign(head, { PersonID: EmpID, PersonName: EmpName }),
+      take: ({ EmpID, EmpName }, head) => void put<Handled>(head, { PersonID: EmpID, PersonName: EmpName }),
     },
     more,
   )
 
-export const logisticsField = <Head extends { WClientID: string; WClientName: string }>(
-  more?: More<Head>,
-): FormField<Head> =>
+interface Carried {
+  WClientID: string
+  WClientName: string
+}
+
+export const logisticsField = <Head extends Carried>(more?: More<Head>): FormField<Head> =>
   picked(
     'WClientName',
     '物流公司',
     {
       screen: supplierScreens.logisticsList,
       query: { paramName: 'logistics' },
-      take: ({ ID, ClientName }, head) => void Object.assign(head, { WClientID: ID, WClientName: ClientName }),
+      take: ({ ID, ClientName }, head) => void put<Carried>(head, { WClientID: ID, WClientName: ClientName }),
     },
     more,
   )

@@ -141,7 +141,7 @@ export function useSaving<Whole extends BillRecord>(
   /** Takes over one list that was stored by a way of its own, such as a signature. */
   async function refresh(list: string & keyof Whole) {
     const current = (await kind.load(key())) as Whole
-    editing.quietly(() => Object.assign(record.value, { [list]: current[list] }))
+    editing.quietly(() => (record.value[list] = current[list]))
     for (const { given } of await repliesOf(record.value)) put(given, { [list]: clone(current[list]) })
   }
 

@@ -1,4 +1,5 @@
 // When the head of a bill gets another warehouse or tax rate, the user may have all lines follow it.
+import { put } from '@shared/helpers/records'
 import { dialog } from '@shared/ui/dialog'
 import { storageFields } from '@shop/bills/defaults'
 import { partApi } from '@shop/parts/partApi'
@@ -35,7 +36,7 @@ export async function followWarehouse<Line extends Part>(
   const unstocked = { ...storageFields(StorageID), Location: '', Amount: 0, CostPrice: 0 }
   for (const line of elsewhere) {
     const { StorageCode, StorageName, Location, Amount, CostPrice } = stocks.get(line.PartID) ?? unstocked
-    Object.assign(line, {
+    put<Part>(line, {
       StorageID,
       StorageCode,
       StorageName,

@@ -1,4 +1,4 @@
-import { blanks, isOn } from '@shared/helpers/records'
+import { blanks, isOn, put } from '@shared/helpers/records'
 
 /** The bill types that a line's `OpBillType` names besides the shop's own. */
 export const Source = { weChatOrder: 90200, weChatShopOrder: 90201, mallOrder: 90206, sourcingOrder: 90210 } as const
@@ -7,10 +7,12 @@ export type LineMarks = Partial<
   Record<'FlagCard' | 'FlagFalse' | 'FlagSend' | 'PackageID' | 'OpBillType' | 'optBillType', unknown>
 >
 
+const OF_CARD = ['CardID', 'CardCode', 'CardPartID', 'CardTypeID', 'CardTypeName'] as const
+
 export const isCardLine = (line: LineMarks) => isOn(line.FlagCard)
 /** The goods are bought after all. Under the card's id, what is paid for them would come back onto the card. */
-export const leaveCard = (line: LineMarks) =>
-  Object.assign(line, { FlagCard: 0 }, blanks('CardID', 'CardCode', 'CardPartID', 'CardTypeID', 'CardTypeName'))
+export const leaveCard = (line: LineMarks & Partial<Record<(typeof OF_CARD)[number], string>>) =>
+  put(line, { FlagCard: 0 }, blanks(...OF_CARD))
 export const isPackageLine = (line: LineMarks) => !!line.PackageID
 export const isAdjustment = (line: LineMarks) => isOn(line.FlagFalse)
 export const isGift = (line: LineMarks) => isOn(line.FlagSend)

@@ -36,7 +36,8 @@ export function signatureOf<Kind extends keyof typeof SIGNATURES>(
     const CarImage = await signBill(bill.record.master.ID, imageType, save)
     if (!CarImage) return
     // Should the reading fail, the next save must not take the signature away again.
-    bill.quietly(() => Object.assign(bill.record, { [list]: [{ CarImage, RowNo: 1 }] }))
+    const pictures: Record<(typeof SIGNATURES)[Kind], ServicePicture[]> = bill.record
+    bill.quietly(() => (pictures[list] = [{ CarImage, RowNo: 1 }]))
     await bill.refresh(list)
   }
 

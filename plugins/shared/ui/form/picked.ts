@@ -1,3 +1,4 @@
+import { put } from '../../helpers/records'
 import type { AnswerItem, Opening, Screen } from '../../screens'
 import { resolve, type FormField } from './fields'
 import OtPickerRow from './OtPickerRow.vue'
@@ -28,7 +29,7 @@ export const picked = <Model extends object, Given extends object, Answer extend
   props: (record) => ({
     ...picker,
     query: resolve(query, record),
-    onChoose: (choice: Choice) => Object.assign(record, take(choice, record)),
+    onChoose: (choice: Choice) => put(record, take(choice, record) || {}),
     ...resolve(more?.props, record),
   }),
 })

@@ -1,3 +1,4 @@
+import { put } from '@shared/helpers/records'
 import { expenseScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { onShown, openScreen, useScreen } from '@shared/screens'
@@ -63,7 +64,7 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
     await demandAsSeen(bill)
     const { BillSettleDate, CashBankCode } = head()
     const claim = await claimBill.load(keyOf(head()))
-    Object.assign(claim.master, { BillSettleDate, CashBankCode })
+    put(claim.master, { BillSettleDate, CashBankCode })
     await openScreen(expenseScreens.claimSettle, { info: { ...claim, flag: 2 } })
   }
   // A settlement hands back a claim that has changed meanwhile.

@@ -5,6 +5,7 @@ import { dialog } from '@shared/ui/dialog'
 import { fieldsFrom, headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
+import { figure } from '@shop/pricing/rounding'
 import { Calculation } from '@shop/pricing/serviceSums'
 import { reservationApi } from '../reservationApi'
 import { RESERVATION } from '@shop/core/billTypes'
@@ -18,7 +19,7 @@ export const reservation = describeBill<Reservation>({
   /** The agreed price of an item already has its discount taken off, so the line starts without one. */
   incoming({ Item, Part, Other }) {
     for (const line of Item)
-      Object.assign(line, { OldPrice: line.TaxInPrice, OldMoney: line.TaxInMoney, Agio: 1, TaxRate: 0 })
+      put(line, { OldPrice: figure(line.TaxInPrice), OldMoney: figure(line.TaxInMoney), Agio: 1, TaxRate: 0 })
     for (const line of [...Item, ...Part, ...Other]) line.selected = true
   },
   sum: (bill) => Calculation(bill),

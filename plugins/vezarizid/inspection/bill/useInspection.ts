@@ -9,6 +9,7 @@ import { nameSalesman } from '@shop/bills/defaults'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { figure } from '@shop/pricing/rounding'
 import { useEditor } from '@shop/bills/useEditor'
 import { shallowRef, watch } from 'vue'
 import { examinationApi } from '../examinationApi'
@@ -68,7 +69,7 @@ export function useInspection() {
     const { master } = bill.record
     const { CarID, CarInfo, repairID } = query
     if (query.fromPage === 'waipaiDetail') {
-      Object.assign(master, { OpBillID: query.OpBillID, OpBillNo: query.OpBillNo, OpBillType: query.OpBillType })
+      put(master, { OpBillID: query.OpBillID, OpBillNo: query.OpBillNo, OpBillType: figure(query.OpBillType) })
       if (CarID) setCar((await loadCar(CarID)) ?? { CarID })
     }
     if (CarInfo) setCar(CarInfo)

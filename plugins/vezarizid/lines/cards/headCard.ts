@@ -1,6 +1,16 @@
 // What a member card writes into a bill's head.
+import { put } from '@shared/helpers/records'
+import type { Numeric } from '@shared/helpers/numbers'
 import { idOfCard, type CardInfo, type MemberCard } from '@shop/cards/records'
 import { beforeNewTerms } from '@shop/pricing/terms'
+
+interface CardHead {
+  MCardID?: string
+  MCardIntegralRate?: number
+  MCardIntegralExchgRate?: number
+  UseSCardMoney?: Numeric
+  UseMCardIntegralAsMoney?: Numeric
+}
 
 /** "M" is the bill's member card, "S" the card whose stored value pays. */
 const cardFields = (as: 'M' | 'S', card: Partial<MemberCard>) => ({
@@ -14,19 +24,19 @@ const cardFields = (as: 'M' | 'S', card: Partial<MemberCard>) => ({
 })
 
 /** Brings the card's balances up to date. Lines and settlement stay. */
-export function refreshCard(head: { MCardID?: string }, card: Partial<MemberCard>) {
+export function refreshCard(head: CardHead, card: Partial<MemberCard>) {
   const rates = { MCardIntegralRate: card.IntegralRate ?? 0, MCardIntegralExchgRate: card.IntegralExchgRate ?? 0 }
-  Object.assign(head, cardFields('M', card), rates)
+  put(head, cardFields('M', card), rates)
 }
 
 /** A card was chosen or taken off. What a settlement had drawn from the former one goes with it. */
-export function chooseCard(head: { MCardID?: string }, card: Partial<MemberCard>) {
+export function chooseCard(head: CardHead, card: Partial<MemberCard>) {
   refreshCard(head, card)
-  Object.assign(head, cardFields('S', card), { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+  put(head, cardFields('S', card), { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
 }
 
 interface Paid {
-  master: { MCardID?: string; PreRecvMoney?: unknown; QuanBaoMoneySum?: unknown }
+  master: CardHead & { PreRecvMoney?: unknown; QuanBaoMoneySum?: unknown }
   PreRecvd?: object[]
   quanbao?: object[]
 }

@@ -6,7 +6,7 @@ import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import { loadParty } from '@shop/bills/party'
 import { clientApi } from '@shop/customers/clientApi'
-import type { PurchaseBill, PurchaseHead, PurchaseRecord } from '../records'
+import type { PurchaseBill, PurchaseBillHead, PurchaseHead, PurchaseRecord } from '../records'
 
 const rowOf = (ClientID: string) =>
   clientApi
@@ -23,7 +23,10 @@ export async function loadSupplier(ClientID: string, picked?: ClientRow): Promis
   return { ...party, ClientPriceType: row?.ClientPriceType }
 }
 
-export function copySupplier(record: PurchaseRecord & Pick<PurchaseBill, 'prepay'>, supplier: BillParty) {
+export function copySupplier(
+  record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney'>> & Pick<PurchaseBill, 'prepay'>,
+  supplier: BillParty,
+) {
   const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier
   const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
   const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
@@ -33,7 +36,7 @@ export function copySupplier(record: PurchaseRecord & Pick<PurchaseBill, 'prepay
   if (record.prepay?.length && !sameId(record.master.ClientID, ClientID)) {
     // A settlement had drawn on what the former supplier was paid ahead.
     record.prepay = []
-    Object.assign(record.master, { UsePreMoney: 0 })
+    record.master.UsePreMoney = 0
   }
   put(record.master, named)
   record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }

@@ -14,11 +14,17 @@ export async function takeReservation({ master, details }: PurchaseOrder, reserv
 
   put(master, { ServiceOrderID: reservation.ID, ServiceOrderNo: reservation.BillNo })
   for (const { StorageAmount, ...part } of parts) {
-    const line = { ...part, ID: newGuid(), BillID: master.ID, selected: true, TaxRate: master.TaxRate }
+    const line: PurchaseOrder['details'][number] = {
+      ...part,
+      ID: newGuid(),
+      BillID: master.ID,
+      selected: true,
+      TaxRate: master.TaxRate,
+    }
     const stock = stocks?.find(({ PartID }) => PartID === part.PartID)
     if (stock) {
       const { StorageID, StorageCode, StorageName, Location, Amount } = stock
-      Object.assign(line, { StorageID, StorageCode, StorageName, Location, StorageAmount: Amount })
+      put(line, { StorageID, StorageCode, StorageName, Location, StorageAmount: Amount })
     }
     partTaxTate(line)
     details.push(line)

@@ -14,7 +14,8 @@ export interface CounterHead extends Pick<OrderHead, SharedField | Terms> {
   MCardTypeName?: string
 }
 
-export interface CounterBill extends BillRecord<CounterHead>, Pick<SaleBill, 'details' | 'Client'> {}
+export interface CounterBill
+  extends BillRecord<CounterHead>, Pick<SaleBill, 'details' | 'Client'>, Partial<Pick<SaleBill, 'CardInfo'>> {}
 
 const MOVE_ON_SETTLING = 1475
 

@@ -119,7 +119,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   /** Customer and card travel with the bill. */
   const attach = () =>
     bill.quietly(() =>
-      Object.assign(bill.record, { Client: beside.customer }, rules.setCardInfo && { CardInfo: beside.cardInfo }),
+      put<CounterBill>(bill.record, { Client: beside.customer }, rules.setCardInfo && { CardInfo: beside.cardInfo }),
     )
 
   return {

@@ -38,7 +38,7 @@ const rowFrom = (source: LoanSource) => ({
 export const amountOf = (row: ToolChange) => (row.Kind === Change.return ? row.BackAmount : row.OutAmount)
 
 export function priced(row: Omit<ToolChange, 'ToolMoney'>): ToolChange {
-  const whole = Object.assign(row, { ToolMoney: 0 })
+  const whole = { ...row, ToolMoney: 0 }
   whole.ToolMoney = asMoney(amountOf(whole) * row.ToolPrice)
   return whole
 }

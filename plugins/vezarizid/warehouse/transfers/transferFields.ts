@@ -30,7 +30,7 @@ const otherCompany = <Head extends TransferHead>(
       read: ({ data }) => (data.EntName ? data : undefined),
       take(company, head) {
         if (company.InnerCode === ownCompany()) toast.failed(objection)
-        else Object.assign(head, companyFields(company))
+        else put<TransferHead>(head, companyFields(company))
       },
     },
     more,
