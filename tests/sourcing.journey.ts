@@ -9,7 +9,6 @@ import {
   hostAnswers,
   hostCalls,
   loseAnswer,
-  cutNetwork,
   openRoute,
   row,
   tab,
@@ -146,11 +145,10 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
     await openTrade(page, 'owner', '/index/session')
     await page.getByText('沈国栋').click()
     await page.getByText('发货通知').click()
-    const reconnect = await cutNetwork(page, 'bill/takeOver')
+    await loseAnswer(page, 'bill/takeOver')
     await button(page, '确认收货').click()
     await button(page, '确定').click()
     await expectToast(page, '网络连接失败')
-    await reconnect()
     await button(page, '确定').click()
     await expect(page.getByRole('dialog', { name: '红包' })).toContainText('10')
     await button(page, '关闭').click()
