@@ -11,7 +11,7 @@ import { screenRoute } from '@shared/screens'
 export const inspectionScreens = {
   inspectionEditor: screenRoute<
     Partial<InspectionQuery> & { paramName?: 'service_select_examination' },
-    { item: RepairFindings }
+    { item: RepairFindings & { former: RepairFindings } }
   >('/examination', () => import('./bill/InspectionEditor.vue')),
   inspectionSuccess: screenRoute<
     RepairFindings & {

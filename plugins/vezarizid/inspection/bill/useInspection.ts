@@ -37,17 +37,25 @@ export function useInspection() {
   const bill = useBill(inspectionBill)
   const dropped = useDroppedPictures(() => bill.record)
   const car = shallowRef<Partial<BillCar>>({})
-  const { reopen, mayGiveWay } = useEditor(bill, { opened: ({ master }) => recallCar(car, master) })
 
   /** The findings as last saved. A service bill gets these, never unsaved changes. */
   let findings = repairLines([])
+  /** Those that were there before this visit. */
+  let former = findings
   watch(
     () => bill.loaded,
     () => (findings = repairLines(bill.record.detail)),
     { flush: 'sync' },
   )
   const servesBill = query.paramName === 'service_select_examination'
-  if (servesBill) screen.onLeaveHandBack(() => ({ item: findings }))
+  if (servesBill) screen.onLeaveHandBack(() => ({ item: { ...findings, former } }))
+
+  const { reopen, mayGiveWay } = useEditor(bill, {
+    opened({ master }) {
+      former = findings
+      return recallCar(car, master)
+    },
+  })
 
   function setCar(chosen: Partial<BillCar>) {
     car.value = chosen

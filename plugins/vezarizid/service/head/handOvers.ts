@@ -6,6 +6,7 @@ import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Named } from '@shared/screens'
 import { picturesArrived } from '@shared/screens/uploads'
+import { dialog } from '@shared/ui/dialog'
 import { loadCar } from '@shop/bills/carHead'
 import { keyOf, type BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
@@ -43,15 +44,25 @@ interface Findings {
   carInfo?: { CarCode?: string }
   itemList?: ItemSource[]
   partList?: PartSource[]
+  /** Those that the inspection had before it was opened. */
+  former?: Pick<Findings, 'itemList' | 'partList'>
 }
 
-/** An inspection hands its findings over each time it is left, so those that the bill has already are passed over. */
-async function takeFindings(work: ServiceWork, { itemList = [], partList = [] }: Findings) {
+/**
+ * An inspection hands its findings over each time it is left, so those that the bill has already are passed over. What the
+ * bill lacks of the former ones, its customer may have declined.
+ */
+async function takeFindings(work: ServiceWork, { itemList = [], partList = [], former = {} }: Findings) {
   const { Item, Part } = work.bill.record
   const items = itemList.filter(({ ItemCode }) => !Item.some((line) => line.ItemCode === ItemCode))
   const parts = partList.filter(({ PartID }) => !Part.some((line) => line.PartID === PartID))
-  await inserter(work).items(items, 'examination')
-  await inserter(work).parts(parts, 'examination', SERVICE)
+  const oldItems = items.filter(({ ItemCode }) => former.itemList?.some((row) => row.ItemCode === ItemCode))
+  const oldParts = parts.filter(({ PartID }) => former.partList?.some((row) => row.PartID === PartID))
+  const names = [...oldItems.map(({ ItemName }) => ItemName), ...oldParts.map(({ PartName }) => PartName)].join('、')
+  const takesAll = !names || (await dialog.confirm(`体检发现的${names}不在单据中，是否加入？`))
+  const wanted = <Row>(rows: Row[], old: Row[]) => rows.filter((row) => takesAll || !old.includes(row))
+  await inserter(work).items(wanted(items, oldItems), 'examination')
+  await inserter(work).parts(wanted(parts, oldParts), 'examination', SERVICE)
 }
 
 // prettier-ignore
