@@ -87,11 +87,14 @@ describe('Picture', () => {
     expect(await nativeBridge.Picture({ target: 'sendMessPic' })).toEqual(['data:image/jpeg;base64,a'])
   })
 
-  it('gives nothing of a batch that lost its connection', async () => {
-    const host = hostOffering({ Picture: '["a","b"]' })
+  it('keeps what has arrived of a batch that lost its connection, and fails when nothing has', async () => {
     serverAnswers((request) =>
       request.body.includes('"b"') ? Promise.reject(new TypeError()) : storeUnlessBad(request),
     )
+    hostOffering({ Picture: '["a","b","c"]' })
+    expect(await nativeBridge.Picture({ count: 3 })).toEqual(['ref-a', 'ref-c'])
+    expect(toasts).toContain('failed: 1张图片上传失败')
+    const host = hostOffering({ Picture: '["b","b"]' })
     await expect(nativeBridge.Picture({ count: 2 })).rejects.toThrow()
     expect(host).toContainEqual(['CloseLoading'])
   })

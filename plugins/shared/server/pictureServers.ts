@@ -16,7 +16,7 @@ interface UploadReply {
   data?: { url?: string } | null
 }
 
-/** Posts all at once. Refused pictures are left out; a lost connection fails the lot. */
+/** Posts all at once. What was refused or lost on its way is left out; it only fails when the connection took all. */
 export async function uploadAll(requests: WireRequest[]): Promise<string[]> {
   const uploads = requests.map((request) => {
     const server: Server<UploadReply> = {
@@ -28,7 +28,9 @@ export async function uploadAll(requests: WireRequest[]): Promise<string[]> {
     }
     return post<string>(server, { action: request.url, data: undefined })
   })
-  return (await Promise.all(uploads)).filter(Boolean)
+  const outcomes = await Promise.allSettled(uploads)
+  if (outcomes.every(({ status }) => status === 'rejected')) await uploads[0]
+  return outcomes.flatMap((outcome) => (outcome.status === 'fulfilled' && outcome.value) || [])
 }
 
 export function uploadToFileService({ photos, several }: TakenPictures) {
