@@ -23,3 +23,22 @@ export function askHost(name: string, argument?: unknown): Promise<string> {
   if (!bridge) return Promise.resolve('')
   return new Promise((resolve) => bridge.call(name, argument, (answer) => resolve(answer ?? '')))
 }
+
+/** By then a screen of the host's own, such as its scanner, covers the page. */
+const OPENING = 3000
+
+/**
+ * For a command that waits for such a screen under its lock. A host that never answers a cancelled one would hold the lock
+ * for good, so the next touch of the page ends the wait, with nothing.
+ */
+export async function orCancelled<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
+  let cancel!: () => void
+  const cancelled = new Promise<undefined>((resolve) => (cancel = () => resolve(undefined)))
+  const timer = setTimeout(() => addEventListener('pointerdown', cancel, true), OPENING)
+  try {
+    return await Promise.race([answer, cancelled])
+  } finally {
+    clearTimeout(timer)
+    removeEventListener('pointerdown', cancel, true)
+  }
+}

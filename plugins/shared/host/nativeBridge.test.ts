@@ -1,9 +1,10 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { hostOffering, serverAnswers, shopSession, watchToasts, type SentRequest } from '../../../tests/support/wire'
 import { readFromPhoto } from '../server/shopApi'
 import type { CompanyBaseInfo } from '../session/records'
 import { stored } from '../session/stored'
 import { settings } from '../settings'
+import { orCancelled } from './hostBridge'
 import { nativeBridge } from './nativeBridge'
 
 let toasts: string[]
@@ -35,6 +36,18 @@ it.each([
   stored.getCodeAndVINByPic.set(byPhoto)
   serverAnswers(({ body }) => ({ code: 0, data: `${JSON.parse(body).action} ${JSON.parse(body).data.piccode}` }))
   expect(await nativeBridge.CarCode()).toBe(plate)
+})
+
+it('a scanner that was cancelled without an answer ends with the next touch of the page, not with one before it opened', async () => {
+  vi.useFakeTimers()
+  const ended = vi.fn()
+  orCancelled(new Promise(() => {})).then(ended)
+  for (const isEnded of [false, true]) {
+    dispatchEvent(new Event('pointerdown'))
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(ended).toHaveBeenCalledTimes(Number(isEnded))
+  }
+  vi.useRealTimers()
 })
 
 describe('Picture', () => {

@@ -1,3 +1,4 @@
+import { orCancelled } from '@shared/host/hostBridge'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { useScreen } from '@shared/screens'
 import { TransportFailure } from '@shared/server/failure'
@@ -66,7 +67,7 @@ export function useCharge({ bill }: Settlement, due: () => { paymoney: number; c
 
   /** Scans the code and charges it. True once that is paid. */
   async function charge() {
-    const paycode = screen.isTop() && (await nativeBridge.ScanCode())
+    const paycode = screen.isTop() && (await orCancelled(nativeBridge.ScanCode()))
     if (!paycode) return false
     // A colleague may have charged the customer since the first look. And a server that refuses to list its payments could
     // not tell afterwards what became of this one.

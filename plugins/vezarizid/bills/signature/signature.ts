@@ -1,3 +1,4 @@
+import { orCancelled } from '@shared/host/hostBridge'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { uploadSignature } from '@shared/server/pictureServers'
 import { showPopup } from '@shared/ui/frame/showPopup'
@@ -21,7 +22,7 @@ export async function fileSignature(
 
 /** Lets the customer sign on the host's pad, and files that. */
 export async function signBill(billID: string, imageType: ImageType, save?: Save) {
-  const drawn = await nativeBridge.UserSignature()
+  const drawn = await orCancelled(nativeBridge.UserSignature())
   return drawn ? fileSignature(billID, imageType, drawn, save) : undefined
 }
 
