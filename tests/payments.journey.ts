@@ -183,7 +183,7 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await expect(dialog(page)).toContainText(/现金账户\s*￥0.10.*银行转账账户\s*￥0.20/)
 })
 
-test('a card that is taken off a receipt after all pays none of it', async ({ page }) => {
+test('a card or a second account that is taken off a receipt after all pays none of it', async ({ page }) => {
   await openShop(page)
   const entry = { ID: 'journey-debt', BillType: 0, ClientID: 'client-2', SettleName: '挂账', ShouldMoney: 100 }
   const { BillNo } = await server(page, 'ZJ05002', entry)
@@ -210,7 +210,21 @@ test('a card that is taken off a receipt after all pays none of it', async ({ pa
   await answer(page, '确定')
   await tap(page, '结算')
   await expectTitle(page, '收款结算')
-  await expect(field(page, '收款金额')).toHaveValue('100')
+  const received = field(page, '收款金额')
+  await expect(received).toHaveValue('100')
+
+  await received.fill('60')
+  await button(page, '新增').click()
+  await received.last().fill('40')
+  await page.getByRole('group', { name: '账户2' }).getByRole('button', { name: '结算账户' }).click()
+  await option(page, '银行转账账户').click()
+  await tap(page, '结算')
+  await answer(page, '取消')
+  await button(page, '返回').click()
+  await pick(page, '结算账号', '现金账户')
+  await tap(page, '结算')
+  await expectTitle(page, '收款结算')
+  await expect(received).toHaveValue('100')
 })
 
 test('a receipt that was paid by scan is settled as it was paid, also after a return to its editor', async ({

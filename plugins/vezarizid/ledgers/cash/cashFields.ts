@@ -52,7 +52,7 @@ function receiver(): Field[] {
       options: ({ InEntInnerCode = '' }) => accountsOf[InEntInnerCode] ?? [],
       props: ({ InEntInnerCode = '' }) => ({
         ...ACCOUNT_TEXTS,
-        emptyText: accountsOf[InEntInnerCode] ? undefined : '请先选择转入公司',
+        emptyText: accountsOf[InEntInnerCode] ? undefined : `请${InEntInnerCode ? '重新' : '先'}选择转入公司`,
       }),
     },
   ]

@@ -39,7 +39,7 @@ export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
       rules: { required: true },
       onChange: () => bill.fill(() => edit.fitAccount(shopDefaultAccount())),
     }),
-    accountField(),
+    { ...accountField(), onChange: edit.dropSplit },
     { field: side.ahead, label: `是否预${side.verb}`, control: 'switch', onChange: edit.switchedAhead },
     {
       field: side.byPart,
