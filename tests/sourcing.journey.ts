@@ -324,6 +324,25 @@ test("a colleague's choice of suppliers outlives a question about the remark", a
   expect((await update).postDataJSON()).toMatchObject({ billRemark: '不急', supplierIds: ['store-3'] })
 })
 
+test('two sellers of one dealer do not quote one inquiry at two prices unseen', async ({ page, browser, baseURL }) => {
+  const colleague = await anotherPhone(browser, baseURL)
+  const sellers = { dealer: page, app: colleague }
+  for (const [account, phone] of Object.entries(sellers)) {
+    await openTrade(phone, account, '/fqroffersheet')
+    await cards(phone, '空气滤清器').click()
+    await button(phone, '价格').first().click()
+    await phone.getByLabel('原厂', { exact: true }).fill(account === 'app' ? '60' : '50')
+    await button(phone, '确定').click()
+  }
+  await button(colleague, '提交报价').click()
+  await expectToast(colleague, '报价成功')
+  await colleague.close()
+  await button(page, '提交报价').click()
+  await expectToast(page, '本企业的报价已变化，请核对')
+  await button(page, '提交报价').click()
+  await expectToast(page, '报价成功')
+})
+
 test('a price that was corrected after a lost answer reaches the buyer', async ({ page }) => {
   await openTrade(page, 'dealer', '/fqroffersheet')
   await cards(page, '空气滤清器').click()
