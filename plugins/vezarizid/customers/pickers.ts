@@ -14,17 +14,19 @@ export const pickSalesman = () =>
   openScreen(pickerScreens.operatorPicker, { isSelector: true, extra: '', paramName: 'operator' })
 
 export const onLogisticsPicked = (terms: () => BusinessTerms) =>
-  onPicked(supplierScreens.logisticsList, 'logistics', ({ ID, ClientName }) =>
-    put(terms(), { WuLiuClientID: ID, WuLiuClientName: ClientName }),
-  )
+  onPicked<typeof supplierScreens.logisticsList>({
+    logistics: ({ ID, ClientName }) => put(terms(), { WuLiuClientID: ID, WuLiuClientName: ClientName }),
+  })
 
 export const pickInsurer = (extra: InsurerField) =>
   openScreen(supplierScreens.insurerSelector, { isSelector: true, paramName: 'insurer', extra })
 
 export const onInsurerPicked = (take: (field: InsurerField, insurer: ClientRow) => unknown) =>
-  onPicked(supplierScreens.insurerSelector, 'insurer', (insurer, { extra }) => take(extra as InsurerField, insurer))
+  onPicked<typeof supplierScreens.insurerSelector>({
+    insurer: (insurer, { extra }) => take(extra as InsurerField, insurer),
+  })
 
 export const onSalesmanPicked = (terms: () => BusinessTerms) =>
-  onPicked(pickerScreens.operatorPicker, 'operator', ({ EmpID, EmpName }) => put(terms(), { EmpID, EmpName }))
+  onPicked<typeof pickerScreens.operatorPicker>({ operator: ({ EmpID, EmpName }) => put(terms(), { EmpID, EmpName }) })
 
 export const addCustomer = () => demandRight(CUSTOMERS, Right.add) && openScreen(customerScreens.clientEditor)

@@ -45,9 +45,9 @@ export function useReservation(form: () => FormChecks) {
       return recallCar(car, master)
     },
   })
-  onPicked(frontOfficeScreens.weChatBooking, 'WXreserve', (booked, { hasmainwx }) =>
-    begin(ofBooking(booked, hasmainwx ? '1' : '')),
-  )
+  onPicked<typeof frontOfficeScreens.weChatBooking>({
+    WXreserve: (booked, { hasmainwx }) => begin(ofBooking(booked, hasmainwx ? '1' : '')),
+  })
 
   /** Another car begins another reservation, once this one is saved. */
   async function takeCar(chosen: BillCar) {

@@ -48,10 +48,10 @@ export function usePartEdit() {
   const spellings = (['PartName', 'Brand', 'CarType'] as const).map((name) => spellingOf(master, name, `${name}Spell`))
   const refreshSpelling = () => Promise.all(spellings.map((refresh) => refresh()))
 
-  onPicked(supplierScreens.supplierSelector, 'selSupplier', ({ ID, ClientName }) =>
-    put(draft.record.PartEnt, { ClientID: ID, ClientName }),
-  )
-  onPicked(partScreens.partLocations, 'StorageWarn', (list) => (draft.record.StorageWarn = list))
+  onPicked<typeof supplierScreens.supplierSelector>({
+    selSupplier: ({ ID, ClientName }) => put(draft.record.PartEnt, { ClientID: ID, ClientName }),
+  })
+  onPicked<typeof partScreens.partLocations>({ StorageWarn: (list) => (draft.record.StorageWarn = list) })
   onShown<CommonCarType[]>(({ handed }) => {
     // An emptied list counts too.
     if (handed?.paramName === 'commonCarType' && handed.item) draft.record.PartCarType = handed.item

@@ -138,10 +138,14 @@ export function onImports(purchase: Edited) {
     ])
   }
 
-  onPicked(supplierScreens.supplierSelector, 'supplerQuery', (row) => take(() => buyFrom(row)))
-  onPicked(purchaseScreens.tradeHistory, 'setPrice', (price) => take(() => takePastPrice(bill.record, price)))
-  onPicked(purchaseScreens.tradeHistory, 'insertPart', (rows) => take(() => takePastLines(bill.record, rows)))
-  onPicked(supplyScreens.platformPurchase, 'fqr', (matched) => take(() => fromPlatformOrder(purchase, matched)))
-  onPicked(supplyScreens.mallOrder, 'shopbill', ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)))
-  onPicked(supplyScreens.tracedBill, 'zhuisu', (order) => take(() => fromTracedOrder(purchase, order)))
+  onPicked<typeof supplierScreens.supplierSelector>({ supplerQuery: (row) => take(() => buyFrom(row)) })
+  onPicked<typeof purchaseScreens.tradeHistory>({
+    setPrice: (price) => take(() => takePastPrice(bill.record, price)),
+    insertPart: (rows) => take(() => takePastLines(bill.record, rows)),
+  })
+  onPicked<typeof supplyScreens.platformPurchase>({
+    fqr: (matched) => take(() => fromPlatformOrder(purchase, matched)),
+  })
+  onPicked<typeof supplyScreens.mallOrder>({ shopbill: ({ BillNo }) => take(() => fromMallOrder(purchase, BillNo)) })
+  onPicked<typeof supplyScreens.tracedBill>({ zhuisu: (order) => take(() => fromTracedOrder(purchase, order)) })
 }

@@ -12,11 +12,12 @@ export const buyForCar = ({ master, details: taken }: PurchaseRecord) =>
 
 /** The lines that a service bill still needs come in bound to that bill and its car. */
 export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: PurchaseRecord }) {
-  onPicked(purchaseScreens.neededLines, 'billInfo', (lines, { billInfo: from }) =>
-    bill.fill(async () => {
-      const { record } = bill
-      await addPart(record, record.details, lines, 'billtocaigou', record.master.BillType, { from })
-      purchasePrice(record)
-    }),
-  )
+  onPicked<typeof purchaseScreens.neededLines>({
+    billInfo: (lines, { billInfo: from }) =>
+      bill.fill(async () => {
+        const { record } = bill
+        await addPart(record, record.details, lines, 'billtocaigou', record.master.BillType, { from })
+        purchasePrice(record)
+      }),
+  })
 }

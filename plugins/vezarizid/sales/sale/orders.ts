@@ -75,8 +75,10 @@ async function fromPlatformOrderId(sale: Sale, order: BillKey) {
 /** Takes what the order screens hand over. */
 export function onOrderHanded(sale: Sale) {
   const take = (work: Promise<unknown>) => sale.bill.fill(() => work.then(sale.bill.sum))
-  onPicked(saleScreens.saleEditor, 'wxOrder', ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)))
-  onPicked(saleScreens.saleEditor, 'zbwx', (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info.ClientID!)))
-  onPicked(supplyScreens.platformSale, 'easyPayDetail', (matched) => take(fromPlatformOrder(sale, matched)))
-  onPicked(saleScreens.saleEditor, 'gylOrder', (order) => take(fromPlatformOrderId(sale, order)))
+  onPicked<typeof saleScreens.saleEditor>({
+    wxOrder: ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)),
+    zbwx: (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info.ClientID!)),
+  })
+  onPicked<typeof supplyScreens.platformSale>({ easyPayDetail: (matched) => take(fromPlatformOrder(sale, matched)) })
+  onPicked<typeof saleScreens.saleEditor>({ gylOrder: (order) => take(fromPlatformOrderId(sale, order)) })
 }

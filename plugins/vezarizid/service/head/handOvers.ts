@@ -145,24 +145,25 @@ async function takeWeChatOrder(work: ServiceWork, { item, part, billInfo }: WeCh
 /** The hand-overs that begin a bill, apart from those that the editor and the car block take. */
 export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: string) => unknown) {
   const fromReservation = (BillNo: string) => work.bill.fill(() => bindYuYueData(work, BillNo, onReservedCar))
-  onPicked(serviceScreens.serviceDrafts, 'yuyue', ({ BillNo }) => fromReservation(BillNo))
-  onPicked(serviceScreens.serviceEditor, 'reserve', ({ reserve }) => fromReservation(reserve.master.BillNo))
-  onPicked(serviceScreens.serviceEditor, 'examination', (findings) =>
-    work.withCar(findings.carInfo?.CarCode ?? '', () => {
-      const { record } = work.bill
-      record.examBillID = record.master.examBillID = findings.ID
-      return takeFindings(work, findings)
-    }),
-  )
+  onPicked<typeof serviceScreens.serviceDrafts>({ yuyue: ({ BillNo }) => fromReservation(BillNo) })
+  onPicked<typeof serviceScreens.serviceEditor>({
+    reserve: ({ reserve }) => fromReservation(reserve.master.BillNo),
+    examination: (findings) =>
+      work.withCar(findings.carInfo?.CarCode ?? '', () => {
+        const { record } = work.bill
+        record.examBillID = record.master.examBillID = findings.ID
+        return takeFindings(work, findings)
+      }),
+  })
   // An order of goods alone has no `item`.
   onShown(({ handed }) => {
     if (handed?.paramName !== 'zbwx') return
     const order = handed as WeChatOrder
     work.withCar(order.info.CarCode, () => takeWeChatOrder(work, order))
   })
-  onPicked(serviceScreens.serviceLines, 'selected', (edited, { state }) =>
-    state === 'delete' ? work.begin() : put(work.bill.record, edited),
-  )
+  onPicked<typeof serviceScreens.serviceLines>({
+    selected: (edited, { state }) => (state === 'delete' ? work.begin() : put(work.bill.record, edited)),
+  })
 }
 
 /** The hand-backs that add to the bill at hand, or bring it back changed. */
@@ -171,29 +172,31 @@ export function onBillChanges(work: ServiceWork) {
   const insert = inserter(work)
 
   onPackagePicked(work)
-  onPicked(inspectionScreens.inspectionEditor, 'service_select_examination', (findings) =>
-    bill.fill(() => takeFindings(work, findings)),
-  )
-  onPicked(inspectionScreens.modelAdvice, 'service_select_others', ({ part, item }) =>
-    bill.fill(async () => {
-      await insert.parts(part, 'others')
-      await insert.items(item, 'others')
-    }),
-  )
+  onPicked<typeof inspectionScreens.inspectionEditor>({
+    service_select_examination: (findings) => bill.fill(() => takeFindings(work, findings)),
+  })
+  onPicked<typeof inspectionScreens.modelAdvice>({
+    service_select_others: ({ part, item }) =>
+      bill.fill(async () => {
+        await insert.parts(part, 'others')
+        await insert.items(item, 'others')
+      }),
+  })
 
   const change = (changes: Partial<ServiceBill>) => bill.fill(() => put(bill.record, changes))
-  onPicked(serviceScreens.commissionSplit, 'commission', (Perf) => change({ Perf }))
-  onPicked(serviceScreens.serviceSettle, 'settleBill', (JSSignImg) => change({ JSSignImg }))
-  onPicked(serviceScreens.faultDiagram, 'faultPic', change)
-  onPicked(serviceScreens.serviceLines, 'editbill', change)
-  onPicked(serviceScreens.serviceLines, 'complete', (saved) =>
-    bill.fill(() => {
-      // The first save may have given the bill another id. It is the same bill, with the card and the prices that it had.
-      put(bill.record.master, keyOf(saved.master))
-      bill.start({ ...saved, flag: 2 })
-      return bill.reload()
-    }),
-  )
+  onPicked<typeof serviceScreens.commissionSplit>({ commission: (Perf) => change({ Perf }) })
+  onPicked<typeof serviceScreens.serviceSettle>({ settleBill: (JSSignImg) => change({ JSSignImg }) })
+  onPicked<typeof serviceScreens.faultDiagram>({ faultPic: change })
+  onPicked<typeof serviceScreens.serviceLines>({
+    editbill: change,
+    complete: (saved) =>
+      bill.fill(() => {
+        // The first save may have given the bill another id. It is the same bill, with the card and the prices that it had.
+        put(bill.record.master, keyOf(saved.master))
+        bill.start({ ...saved, flag: 2 })
+        return bill.reload()
+      }),
+  })
 }
 
 /** These functions open a selector, and add what is chosen there as adjustment lines. */

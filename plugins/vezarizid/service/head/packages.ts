@@ -39,7 +39,9 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
 /** For the screens that `choosePackage` is offered on. */
 export function onPackagePicked(work: ServiceWork) {
   for (const kind of ['meal', 'cardMeal'] as const)
-    onPicked(cardScreens.packageList, kind, (chosen) => work.bill.fill(() => applyPackage(work, chosen, kind)))
+    onPicked<typeof cardScreens.packageList>({
+      [kind]: (chosen) => work.bill.fill(() => applyPackage(work, chosen, kind)),
+    })
 }
 
 /** Takes the package off, with its lines. */
