@@ -1,3 +1,18 @@
+import {
+  CARD_CLEARING,
+  INNER_TAKE_PART,
+  INSURANCE_CLAIM,
+  INVOICE_ISSUED,
+  INVOICE_RECEIVED,
+  OPENING_RECEIVABLE,
+  POINTS_EXCHANGE,
+  RESERVATION,
+  SERVICE_RETURN,
+  STOCK_IN,
+  STOCK_OUT,
+  STOCK_TAKING,
+  WARRANTY_CLAIM,
+} from '@shop/core/billTypes'
 import type { AnyScreen } from '@shared/screens'
 import type { Report } from './print/templates'
 
@@ -49,12 +64,12 @@ const NAMES: Record<number, string> = {
   0: '期初',
   10200: '报价单',
   10204: '换货单',
-  10301: '入库单',
-  10302: '出库单',
-  10303: '盘点单',
+  [STOCK_IN]: '入库单',
+  [STOCK_OUT]: '出库单',
+  [STOCK_TAKING]: '盘点单',
   10304: '移库单',
   10305: '成本调整单',
-  10312: '内部领料单',
+  [INNER_TAKE_PART]: '内部领料单',
   10315: '组装单',
   10316: '拆卸单',
   10321: '其他入库单',
@@ -63,18 +78,18 @@ const NAMES: Record<number, string> = {
   20107: '物流回款单',
   20109: '其他支出单',
   20110: '核销冲账',
-  20201: '收票',
-  20202: '开票',
-  30102: '预约单',
-  30106: '三包索赔单',
-  30107: '保险理赔单',
+  [INVOICE_RECEIVED]: '收票',
+  [INVOICE_ISSUED]: '开票',
+  [RESERVATION]: '预约单',
+  [WARRANTY_CLAIM]: '三包索赔单',
+  [INSURANCE_CLAIM]: '保险理赔单',
   31003: '会员退单',
-  31004: '积分兑换单',
-  31005: '会员清算单',
+  [POINTS_EXCHANGE]: '积分兑换单',
+  [CARD_CLEARING]: '会员清算单',
   90101: '商品期初录入',
   90102: '商品上期结转',
-  90103: '应收期初录入',
-  3010105: '服务退单',
+  [OPENING_RECEIVABLE]: '应收期初录入',
+  [SERVICE_RETURN]: '服务退单',
 }
 
 const found = import.meta.glob<BillKind[]>('../*/billKinds.ts', { eager: true, import: 'default' })
@@ -85,8 +100,6 @@ export const billKind = (type: number | string | undefined) => byType.get(Number
 
 /** Empty for an unknown code. */
 export const billTypeName = (code: number | string) => billKind(code)?.name ?? NAMES[Number(code)] ?? ''
-
-const SERVICE_RETURN = 3010105
 
 /** As `billTypeName`, among the types that the ledgers name. */
 export const getBillTypeTxt = (code: number | string) => (Number(code) === SERVICE_RETURN ? '' : billTypeName(code))

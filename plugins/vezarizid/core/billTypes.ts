@@ -26,6 +26,9 @@ export const PAYABLE_ENTRY = 20106
 export const OTHER_INCOME = 20108
 export const CASH_ENTRY = 20111
 export const CASH_TRANSFER = 20112
+/** Invoices themselves, and then what is entered because one is still to come or to go. */
+export const INVOICE_RECEIVED = 20201
+export const INVOICE_ISSUED = 20202
 export const INVOICE_TO_RECEIVE = 20203
 export const INVOICE_TO_ISSUE = 20204
 
@@ -35,6 +38,8 @@ export const WASH = 30103
 export const ADJUSTMENT = 30104
 /** Work added to a full repair that is under way. */
 export const ADD_ON = 30105
+export const WARRANTY_CLAIM = 30106
+export const INSURANCE_CLAIM = 30107
 export const OUTSOURCING_ORDER = 30108
 export const ESTIMATE = 30109
 export const INSPECTION = 30201
@@ -46,7 +51,10 @@ export const SERVICE_RETURN = 3010105
 
 export const CARD_OPENING = 31001
 export const RECHARGE = 31002
+export const POINTS_EXCHANGE = 31004
+export const CARD_CLEARING = 31005
 export const EXPENSE_CLAIM = 40101
 export const LOAN = 40201
 export const LOAN_REPAYMENT = 40202
 export const INSURANCE = 50402
+export const OPENING_RECEIVABLE = 90103

@@ -2,10 +2,9 @@ import { currDate } from '@shared/helpers/date'
 import { toast } from '@shared/ui/toast'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { publicLink } from '@shop/bills/share/shareBill'
+import { Source } from '@shop/pricing/lineKinds'
 import type { SaleBill } from './records'
 import { saleBillApi } from './saleApi'
-
-const WECHAT_MALL_ORDER = 90201
 
 /** Both notices lead to the bill's public page. They go without it when its link cannot be had. */
 async function announce(settled: SaleBill, client: SaleBill['Client']) {
@@ -21,7 +20,7 @@ async function announce(settled: SaleBill, client: SaleBill['Client']) {
 export function afterSaleSettled(bill: SaleBill, client?: SaleBill['Client'], sendWX = true) {
   const { OpBillNo, opBillNo, OpBillType, opBillType, WuLiuBillNo, WClientName } = bill.master
   const orderNo = OpBillNo || opBillNo
-  if (orderNo && Number(OpBillType || opBillType) === WECHAT_MALL_ORDER)
+  if (orderNo && Number(OpBillType || opBillType) === Source.weChatShopOrder)
     saleBillApi
       .updWXOrderState({ wxOrderBillNo: orderNo, LogisticsNo: WuLiuBillNo, LogisticsName: WClientName })
       .catch(() => toast.info('修改微信订单状态失败!'))

@@ -1,3 +1,4 @@
+import { EXPENSE_CLAIM, PAYMENT_BILL, PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN, RECEIPT_BILL } from '../billTypes'
 import type { Edition } from '@shared/session/records'
 
 export interface MenuGroup {
@@ -220,13 +221,13 @@ const ROWS: Row[] = [
   ['009', '00151', '应收票明细查询', 'ying shou piao ming xi cha xun', FULL, 8, 8, { path: '/occurRecvInvoiceList', funCode: 1787, state: 0 }],
   ['010', '00152', '应开票总账查询', 'ying kai piao zong zhang cha xun', FULL, 7, 7, { path: '/ocurPayInvoiceTotal', funCode: 1777, state: 0 }],
   ['010', '00153', '应开票明细查询', 'ying kai piao ming xi cha xun', FULL, 8, 9, { path: '/occurPayInvoiceList', funCode: 1786, state: 0 }],
-  ['018', '00154', '付款单审核', 'fu kuan dan shen he', ALL, 3, 403, { path: '/CheckList', funCode: 1019, BillType: 20101 }],
-  ['018', '00155', '收款单审核', 'shou kuan dan shen he', ALL, 4, 404, { path: '/CheckList', funCode: 1020, BillType: 20102 }],
-  ['018', '00158', '采购单审核', 'cai gou dan shen he', ALL, 1, 401, { path: '/CheckList', funCode: 1017, BillType: 10102 }],
-  ['018', '00159', '采退单审核', 'cai tui dan shen he', ALL, 2, 402, { path: '/CheckList', funCode: 1018, BillType: 10103 }],
-  ['018', '00160', '费用申报单审核', 'fei yong shen bao dan shen he', ALL, 5, 405, { path: '/CheckList', funCode: 1021, BillType: 40101 }],
+  ['018', '00154', '付款单审核', 'fu kuan dan shen he', ALL, 3, 403, { path: '/CheckList', funCode: 1019, BillType: PAYMENT_BILL }],
+  ['018', '00155', '收款单审核', 'shou kuan dan shen he', ALL, 4, 404, { path: '/CheckList', funCode: 1020, BillType: RECEIPT_BILL }],
+  ['018', '00158', '采购单审核', 'cai gou dan shen he', ALL, 1, 401, { path: '/CheckList', funCode: 1017, BillType: PURCHASE }],
+  ['018', '00159', '采退单审核', 'cai tui dan shen he', ALL, 2, 402, { path: '/CheckList', funCode: 1018, BillType: PURCHASE_RETURN }],
+  ['018', '00160', '费用申报单审核', 'fei yong shen bao dan shen he', ALL, 5, 405, { path: '/CheckList', funCode: 1021, BillType: EXPENSE_CLAIM }],
   ['005', '00161', '采购订单', 'cai gou ding dan', FULL, 3, 3, { path: '/supplierSelector', type: 'purchaseOrder', funCode: 1100 }],
-  ['018', '00162', '采购订单审核', 'cai gou ding dan shen he', FULL, 0, 400, { path: '/CheckList', funCode: 1016, BillType: 10101 }],
+  ['018', '00162', '采购订单审核', 'cai gou ding dan shen he', FULL, 0, 400, { path: '/CheckList', funCode: 1016, BillType: PURCHASE_ORDER }],
   ['005', '00163', '采购订单查询', 'cai gou ding dan cha xun', FULL, 6, 6, { path: '/purchaselistOrder', funCode: 1110 }],
   ['006', '00164', '销售订单', 'xiao shou ding dan', ORDERS, 1, 3, { path: '/clientQuery', type: 'saleOrderIndex', funCode: 1413 }],
   ['006', '00165', '销售订单查询', 'xiao shou ding dan cha xun', ORDERS, 4, 5, { path: '/saleOrderlist', funCode: 1414 }],

@@ -1,4 +1,4 @@
-import { PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
+import { INVOICE_ISSUED, INVOICE_RECEIVED, PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import { debtLines, invoiceLines, settlementHistories } from '../routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { customerScreens } from '@shop/customers/routes'
@@ -23,7 +23,7 @@ const invoices = (Flag: 0 | 1) => ({
   direction: Flag + 1,
   short: Flag ? '供应商' : '客户',
   /** The type of the invoices themselves. All other types are bills that wait for an invoice. */
-  invoiceType: Flag ? 20201 : 20202,
+  invoiceType: Flag ? INVOICE_RECEIVED : INVOICE_ISSUED,
   totals: (query: ListQuery) => occurInvoiceApi.getTotalList({ ...query, Flag }),
   lines: (query: ListQuery) => occurInvoiceApi.getDetailList({ ...query, Flag }),
   history: occurInvoiceApi.getHistoryList,
