@@ -227,9 +227,7 @@ test('a card or a second account that is taken off a receipt after all pays none
   await expect(received).toHaveValue('100')
 })
 
-test('a receipt that was paid by scan is settled as it was paid, also after a return to its editor', async ({
-  page,
-}) => {
+test('a receipt that was paid by scan is settled as it was paid, until it is reversed', async ({ page }) => {
   const debt = await beginReceipt(page)
   const before = await debt()
   await more(page, '自动核销')
@@ -246,6 +244,7 @@ test('a receipt that was paid by scan is settled as it was paid, also after a re
   await failed
   await atRest(page)
   await reconnect()
+  const [draft] = (await server(page, 'TY01015', { billType: 20102, pageSize: 1 })).rows
 
   await button(page, '返回').click()
   await button(page, '保存').click()
@@ -259,6 +258,20 @@ test('a receipt that was paid by scan is settled as it was paid, also after a re
   await button(page, '查看单据').click()
   await expect(page.getByText('微信账户')).toBeVisible()
   expect(await debt()).toBeCloseTo(before - 100)
+
+  await server(page, 'ZJ03026', draft)
+  await openRoute(page, '/receBill')
+  await more(page, '打开')
+  await page.getByText(draft.BillNo).click()
+  await field(page, '单据备注').fill('退款后作废')
+  await button(page, '保存').click()
+  // Some servers have dropped the payment by now.
+  if ((await server(page, 'ZJ20003', {})).rows.length) await answer(page, '反结算过')
+  await expectToast(page, '保存成功')
+  await more(page, '作废')
+  await answer(page, '确定')
+  await expect(field(page, '单据备注')).toHaveValue('')
+  expect((await server(page, 'TY01015', { billType: 20102 })).rows).not.toMatchObject([draft])
 })
 
 test('an expense claim passes the step audit and closes its loan, until it is reversed', async ({ page }) => {

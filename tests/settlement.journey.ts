@@ -165,8 +165,39 @@ test('a customer whom a colleague has just charged is not charged again', async 
   await answer(page, '继续结算')
   await expectToast(page, '请再点一次核实')
   await button(page, '扫码收款').click()
+  await expect(dialog(page)).toContainText('￥200.50')
+  await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect(await charges(page)).toEqual([200.5])
+})
+
+test('what a customer has paid by scan is booked, whatever an older phone has written over the bill since', async ({
+  page,
+}) => {
+  await openSettlement(page)
+  await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
+  await button(page, '扫码收款').click()
+  await expect(dialog(page)).toContainText('等待用户支付')
+  await answer(page, '关闭')
+  const { master, details, ...lists } = await saved(page)
+  const overwrite = (TaxInMoney: number) => {
+    const sums = { TaxInMoneySum: TaxInMoney, BillMoneySum: TaxInMoney, ShouldMoney: TaxInMoney }
+    const head = { ...master, ...sums, ThisRecvMoney: 106, SettleName: '现金', CashBankCode: '现金账户' }
+    const line = { ...details[0], TaxInPrice: TaxInMoney, TaxInMoney }
+    return server(page, 'XS01011', { ...lists, flag: 2, master: head, details: [line] })
+  }
+
+  await overwrite(106)
+  await button(page, '结算').click()
+  await answer(page, '查询支付结果')
+  await expect(dialog(page)).toContainText('客户已扫码支付200.5元，此单据只能收106元，多收的94.5元须退还客户')
+  await answer(page, '取消')
+  await overwrite(200.5)
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('￥200.50')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, CashBankCode: '微信账户' })
 })
 
 test('a sale that was paid by scan and reversed is corrected and paid anew, also without the list of payments', async ({
@@ -187,7 +218,7 @@ test('a sale that was paid by scan and reversed is corrected and paid anew, also
   await answer(page, '确定')
   await more(page, '保存')
   // Some servers have dropped the payment by now.
-  if ((await charges(page)).length) await answer(page, '之前收的')
+  if ((await charges(page)).length) await answer(page, '反结算过')
   await expectToast(page, '操作成功')
 
   await page.route(/ZJ20003/, (route) => route.fulfill({ json: { code: 5, msg: '未开通' } }))

@@ -19,7 +19,7 @@ export const SHOP_RECORDS = [
  * Of bills and payments whose outcome the phone does not know yet, and whose they are. They outlive a session that a
  * login elsewhere has ended: its user comes back to the same bill.
  */
-export const UNFINISHED_RECORDS = ['sessionAccount', 'unansweredBills', 'doubtfulCharges', 'reversedPayments']
+export const UNFINISHED_RECORDS = ['sessionAccount', 'unansweredBills', 'sentCharges', 'reversedPayments']
 
 /** Written by the employee app's login. */
 export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']

@@ -7,7 +7,7 @@ import { demandAsSeen } from './demandAsSeen'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
 import { showChanged, type Place } from './takingOver'
-import { asSent, noteAnswer, noteSent } from './unanswered'
+import { asSent, noteAnswer, noteSent, noteSettled } from './unanswered'
 import type { Work } from './useCommands'
 import { labelOf, wordsOf } from './words'
 import { asFound, changesSince } from './worth'
@@ -24,7 +24,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     if (takenOver.value.length) await showChanged(takenOver.value, place)
     const current = await kind.load(key()).catch(() => undefined)
     if (!current) return
-    if (isSettled(current.master)) noteAnswer(key().ID)
+    if (isSettled(current.master)) noteSettled(key().ID)
     demandOpen(current.master)
     const changes = (await changesSince(record.value, current)).filter(isAgreed)
     if (changes.length) await showChanged(changes, place)
@@ -70,7 +70,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
         () => kind.settle!(key()),
         async () => isSettled((await kind.load(key())).master),
         async () => {
-          noteAnswer(ID)
+          noteSettled(ID)
           await takeBooked()
           return finish()
         },

@@ -3,7 +3,7 @@
 import { sameId } from '@shared/helpers/records'
 import { Overtaken, Refusal } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import { shopStored, type SentBill } from '@shop/core/stored'
+import { shopStored, type SentBill, type SentCharge } from '@shop/core/stored'
 import { textOf, type Held, type Row } from './changes'
 import type { BillDescription } from './describeBill'
 import { isSettled, keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
@@ -38,6 +38,23 @@ const all = () => shopStored.unansweredBills.get() ?? []
 export const noteAnswer = (ID: string) => {
   const left = all().filter((sent) => sent.ID !== ID)
   if (left.length < all().length) shopStored.unansweredBills.set(left)
+}
+
+const charges = () => shopStored.sentCharges.get() ?? []
+
+/** What this phone has charged for the bill since it was last settled. */
+export const chargeOf = (billId: string) => charges().find(({ ID }) => ID === billId)
+export const forgetCharge = (billId: string) => shopStored.sentCharges.set(charges().filter(({ ID }) => ID !== billId))
+
+export function noteCharge(charge: SentCharge) {
+  forgetCharge(charge.ID)
+  shopStored.sentCharges.set([...charges(), charge])
+}
+
+/** Whoever has settled the bill: from here on, nothing of it is open. */
+export function noteSettled(ID: string) {
+  noteAnswer(ID)
+  forgetCharge(ID)
 }
 
 /** To be called before the request goes out: the app may be closed while it waits. */

@@ -14,6 +14,13 @@ export interface SentBill {
   contents: string
 }
 
+/** What a bill's customer was charged by scan. Without an answer it is doubtful whether he has paid. */
+export interface SentCharge {
+  ID: string
+  money: number
+  isDoubtful: boolean
+}
+
 /** The stored records that only the shop app reads. */
 export const shopStored = {
   /** Whose session is stored. It differs from `loginName` once another account has logged in, in whichever app. */
@@ -45,8 +52,8 @@ export const shopStored = {
 
   /** Bills that were sent and not answered, so nobody knows whether they were made. */
   unansweredBills: storedList<SentBill>('unansweredBills'),
-  /** The ids of the bills whose last scan may have charged the customer. */
-  doubtfulCharges: storedList<string>('doubtfulCharges'),
+  /** What this phone has charged by scan, until the bill is settled. */
+  sentCharges: storedList<SentCharge>('sentCharges'),
   /** The scan payments of settlements that were reversed, by `Trxid`. */
   reversedPayments: storedList<string>('reversedPayments'),
 

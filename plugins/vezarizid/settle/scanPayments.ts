@@ -6,12 +6,15 @@ import { Overtaken, Refusal } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
-import { isSettled, type BillKey } from '@shop/bills/records'
+import { isSettled, type BillKey, type BillRecord } from '@shop/bills/records'
+import { chargeOf } from '@shop/bills/unanswered'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { shopStored } from '@shop/core/stored'
+import { asMoney } from '@shop/pricing/rounding'
 import { reactive, ref } from 'vue'
-import type { ScanPayment } from './records'
+import { scanPayAccount } from './accounts'
+import type { ScanPayment, SettleBill } from './records'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
 
 const reversed = () => shopStored.reversedPayments.get() ?? []
@@ -36,23 +39,27 @@ export const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.c
 
 type ChargedHead = BillKey & { FlagUnSettle?: Numeric }
 
+/** Some kinds of bill don't tell. A payment that was made here is then known not to be settled yet, let alone reversed. */
+const mayBeReversed = ({ ID, FlagUnSettle }: ChargedHead) =>
+  FlagUnSettle === undefined ? !chargeOf(ID) : isOn(FlagUnSettle)
+
 /** After a reversal many a server still calls the bill paid. Only the cashier knows which settlement that was for. */
 async function isReversed({ Trxid, CreateTime }: ScanPayment) {
-  const question = `此单据反结算过。${CreateTime.slice(5, 16)}的扫码收款是反结算之前收的吗？若未退还客户，请勿再次收取。`
-  const answer = await dialog.either(question, '之后收的', '之前收的')
+  const question = `${CreateTime.slice(5, 16)}的扫码收款之后，此单据反结算过吗？若未退还客户，请勿再次收取。`
+  const answer = await dialog.either(question, '没有', '反结算过')
   if (!answer) throw new Overtaken()
-  if (answer === '之前收的') shopStored.reversedPayments.set([...reversed(), Trxid])
-  return answer === '之前收的'
+  if (answer === '反结算过') shopStored.reversedPayments.set([...reversed(), Trxid])
+  return answer === '反结算过'
 }
 
 /** What the bill is to be settled with, if its customer has been charged already. */
-export async function standingPayment({ ID, FlagUnSettle }: ChargedHead) {
-  const newest = await newestOf(ID, false).catch((error): undefined => {
+export async function standingPayment(head: ChargedHead) {
+  const newest = await newestOf(head.ID, false).catch((error): undefined => {
     // A server without scan payments may refuse their list.
     if (!(error instanceof Refusal)) throw error
   })
   const reply = newest && (await stateOf(newest))
-  return reply?.code === PAID && isOn(FlagUnSettle) && (await isReversed(newest!)) ? undefined : reply
+  return reply?.code === PAID && mayBeReversed(head) && (await isReversed(newest!)) ? undefined : reply
 }
 
 const isCharged = async (head: ChargedHead) => !!head.BillNo && isUnderWay(await standingPayment(head))
@@ -72,10 +79,19 @@ export async function restoreCharged(bill: ChargedHead, reload: () => Promise<vo
 }
 
 /**
+ * Whether the bill still takes in what its customer was charged from here: another phone may have written an older copy
+ * since. Of several accounts, the last is paid by scan.
+ */
+export function isAsCharged({ master, Accounts }: SettleBill) {
+  const { CashBankCode, TaxInMoney } = Accounts?.slice(-1)[0] ?? { ...master, TaxInMoney: master.ThisRecvMoney }
+  return asMoney(TaxInMoney) === chargeOf(master.ID)?.money && CashBankCode === scanPayAccount()?.CashBankCode
+}
+
+/**
  * For an editor whose customer may be paying, or have paid. `ScanPayState` shows it. `settlePaid` settles the bill as it
  * was saved.
  */
-export function useScanPayState(bill: Pick<Bill, 'record' | 'run'>, settlePaid: Work) {
+export function useScanPayState(bill: Pick<Bill<BillRecord & SettleBill>, 'record' | 'run'>, settlePaid: Work) {
   const screen = useScreen()
   /** "0" nothing, "1" waiting, "2" paid. */
   const state = ref<'0' | '1' | '2'>('0')
@@ -109,10 +125,13 @@ export function useScanPayState(bill: Pick<Bill, 'record' | 'run'>, settlePaid: 
     }
   }
 
-  /** To be called when a draft was loaded, and on the way back from its settlement. A reversed one waits for a command. */
+  /**
+   * To be called when a draft was loaded, and on the way back from its settlement. A reversed one waits for a command, as
+   * does one that no longer takes in what was charged.
+   */
   async function offerToSettle() {
     const { master } = bill.record
-    const isOffered = !isSettled(master) && !isOn((master as ChargedHead).FlagUnSettle)
+    const isOffered = !isSettled(master) && !mayBeReversed(master) && (!chargeOf(master.ID) || isAsCharged(bill.record))
     if (isOffered && (await paidByScan(master))) await bill.run(settlePaid)
   }
 

@@ -4,8 +4,7 @@ import { useScreen } from '@shared/screens'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
-import { asSent, noteAnswer, noteSent } from '@shop/bills/unanswered'
-import { shopStored } from '@shop/core/stored'
+import { asSent, chargeOf, forgetCharge, noteAnswer, noteCharge, noteSent } from '@shop/bills/unanswered'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
 import { isUnderWay, newestPayment } from './scanPayments'
 import type { Settlement } from './useSettlement'
@@ -19,14 +18,12 @@ function resultText(reply?: PayReply) {
   return [reply.msg && `【${reply.msg}】`, reply.data?.Message].filter(Boolean).join('\n') || '支付失败'
 }
 
-/** The bills whose last charge got no answer. Neither leaving the screen nor closing the app ends the doubt. */
-const doubtful = () => shopStored.doubtfulCharges.get() ?? []
-const isDoubtful = (ID: string) => doubtful().includes(ID)
-
-/** To be called once it is known what became of the bill's last charge. */
-export function endDoubt(ID: string) {
+/** To be called once it is known what became of the bill's last charge. Neither leaving nor closing the app ends the doubt. */
+export function endDoubt(ID: string, reply?: PayReply) {
   noteAnswer(ID)
-  if (isDoubtful(ID)) shopStored.doubtfulCharges.set(doubtful().filter((other) => other !== ID))
+  const charge = chargeOf(ID)
+  if (charge && isUnderWay(reply)) noteCharge({ ...charge, isDoubtful: false })
+  else forgetCharge(ID)
 }
 
 /** Charges the customer's payment code with what is `due`. A charge is never sent twice. */
@@ -47,11 +44,11 @@ export function useCharge({ bill }: Settlement, due: () => { paymoney: number; c
 
   async function send(paycode: string) {
     const { ID, BillNo, BillType } = head()
-    shopStored.doubtfulCharges.set([...doubtful(), ID])
+    noteCharge({ ID, money: due().paymoney, isDoubtful: true })
     noteSent(asSent(bill.kind.type, bill.record))
     try {
       const reply = await scanPayApi.scanPay({ ID, BillNo, BillType, paycode, ...due() })
-      endDoubt(ID)
+      endDoubt(ID, reply)
       return reply
     } catch (error) {
       if (!(error instanceof TransportFailure)) {
@@ -60,7 +57,7 @@ export function useCharge({ bill }: Settlement, due: () => { paymoney: number; c
       }
       const found = await newestPayment(ID)
       if (!isUnderWay(found)) throw error
-      endDoubt(ID)
+      endDoubt(ID, found)
       return found
     }
   }
@@ -77,7 +74,7 @@ export function useCharge({ bill }: Settlement, due: () => { paymoney: number; c
 
   /** Asked before any other payment, also in cash: the customer would pay twice. */
   const mayCharge = async () =>
-    !isDoubtful(head().ID) || dialog.confirm(MAY_BE_CHARGED, { confirmText: '客户未扣款', danger: true })
+    !chargeOf(head().ID)?.isDoubtful || dialog.confirm(MAY_BE_CHARGED, { confirmText: '客户未扣款', danger: true })
 
   return { charge, mayCharge, endsPaid }
 }

@@ -1,9 +1,10 @@
 import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
+import { chargeOf } from '@shop/bills/unanswered'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
-import { isUnderWay, standingPayment } from './scanPayments'
+import { isAsCharged, isUnderWay, standingPayment } from './scanPayments'
 import { endDoubt, useCharge } from './useCharge'
 import type { Settlement } from './useSettlement'
 
@@ -35,6 +36,12 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   /** With several accounts, only the last is paid by scan. */
   const payingLine = () => lastRow() ?? head()
   const amount = () => asMoney(lastRow()?.TaxInMoney ?? settlement.figures.paid)
+
+  function payInto({ CashBankCode, SettleName }: { CashBankCode: string; SettleName?: string }) {
+    payingLine().CashBankCode = CashBankCode
+    if (!lastRow() && SettleName) head().SettleName = SettleName
+  }
+
   const { charge, mayCharge, endsPaid } = useCharge(settlement, () => {
     return { paymoney: amount(), cashbankcode: payingLine().CashBankCode! }
   })
@@ -48,8 +55,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     if (payingLine().CashBankCode !== account.CashBankCode) {
       if (!(await dialog.confirm('结算账户将切换为扫码收款关联账户,是否继续支付？', { confirmText: '继续结算' })))
         return false
-      payingLine().CashBankCode = account.CashBankCode
-      if (!lastRow() && account.SettleName) head().SettleName = account.SettleName
+      payInto(account)
     }
     return !!head().SettleName || refuse('结算方式不能为空', 'SettleName')
   }
@@ -89,15 +95,36 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await steps.settle()
   }
 
+  /**
+   * Another phone may have written an older copy of the bill since its customer was charged. What he has paid is booked all
+   * the same, as far as the bill has room for it.
+   */
+  async function takesIn(money: number) {
+    const account = scanPayAccount()
+    const share = Math.max(0, Math.min(money, asMoney(settlement.figures.owed + amount())))
+    if (account) payInto(account)
+    if (lastRow()) lastRow()!.TaxInMoney = share
+    settlement.setPaid(share)
+    const excess = asMoney(money - share)
+    const note = excess ? `客户已扫码支付${money}元，此单据只能收${share}元，多收的${excess}元须退还客户。` : ''
+    return (await settlement.confirmed(note)) && steps.save()
+  }
+
+  async function agreesToCharged() {
+    const sent = chargeOf(head().ID)
+    if (sent && !isAsCharged(bill.record)) return takesIn(sent.money)
+    // What a colleague has charged, nobody has seen here; and another desk may have added to the bill.
+    return (sent && settlement.figures.owed <= 0) || settlement.confirmed()
+  }
+
   /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
   const attempt = (pay: () => Promise<unknown>) => async () => {
     const earlier = await standingPayment(head())
     if (!isUnderWay(earlier)) return screen.isTop() && (await mayCharge()) && pay()
-    endDoubt(head().ID)
+    endDoubt(head().ID, earlier)
     if (!(await endsPaid(earlier))) return
     await bill.reload()
-    // Another desk may have added to the bill since.
-    if (settlement.figures.owed <= 0 || (await settlement.confirmed())) await steps.settle()
+    if (await agreesToCharged()) await steps.settle()
   }
 
   return [

@@ -85,9 +85,9 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const notOverpaid = (objection = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuseSum(objection)
   const notNegative = (objection = '收款金额不能小于0') => figures.value.paid >= 0 || refuseSum(objection)
 
-  async function confirmed() {
+  async function confirmed(note = '') {
     const { owed, paid } = figures.value
-    const question = `${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`
+    const question = `${note}${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`
     return screen.isTop() && dialog.confirm(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
 

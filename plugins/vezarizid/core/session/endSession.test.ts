@@ -22,13 +22,13 @@ it('who was logged out by a login elsewhere is still warned of a charge without 
     loginName: 'cashier',
     sessionAccount: 'cashier',
     gvToken: 'T',
-    doubtfulCharges: '["b1"]',
+    sentCharges: '[{}]',
   })
   await forgetShopLogin()
   forgetFormerAccount()
-  expect(localStorage).toMatchObject({ doubtfulCharges: '["b1"]' })
+  expect(localStorage).toMatchObject({ sentCharges: '[{}]' })
   expect(localStorage.gvToken).toBeUndefined()
   localStorage.loginName = 'adviser'
   forgetFormerAccount()
-  expect(localStorage.doubtfulCharges).toBeUndefined()
+  expect(localStorage.sentCharges).toBeUndefined()
 })

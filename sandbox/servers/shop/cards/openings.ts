@@ -54,7 +54,7 @@ export const CARD_BILL = {
     })
     Object.assign(master, ofPartner(master.ClientID), typed)
   },
-  figures: (bill) => ({ ...takingFigures(bill), CardPass: passwordMark(bill.master) }),
+  figures: (bill) => ({ ...takingFigures(bill), CardPass: passwordMark(bill.master), FlagUnSettle: undefined }),
 } satisfies Partial<KindDescription>
 
 export const cardOpenings = billKind({

@@ -68,7 +68,8 @@ export const receiptBills = billKind({
     if (received !== sum(linesOf(bill), (line) => line.RecvMoney)) refuse('收款金额与明细之和不符')
     return [...sources, ...writeOffs('receivable', bill, 'RecvMoney')]
   },
-  figures: (bill) => ({ RemainMoney: standingOf('advance', bill).left }),
+  // These heads don't tell of a reversal.
+  figures: (bill) => ({ RemainMoney: standingOf('advance', bill).left, FlagUnSettle: undefined }),
 })
 
 export const paymentBills = billKind({
