@@ -137,6 +137,25 @@ test('a save keeps what a colleague changed meanwhile, and asks where both chang
   expect(master).toMatchObject({ Color: '绿色', EngineerNo: 'E-77', ForceInsuranceEnd: '' })
 })
 
+test('of two who give a car to another owner, one is asked, and sees whose it is', async ({ page }) => {
+  await openEditor(page, 'car-3')
+  await button(page, '选择已有客户').click()
+  await search(page, '孙悦')
+  await page.getByRole('listitem').getByText('孙悦').first().click()
+  await expect(field(page, '客户名称')).toHaveValue('孙悦')
+  const load = () => server(page, 'JC16005', { ID: 'car-3' })
+  const { master, ...lists } = await load()
+  await server(page, 'JC16001', { ...lists, master: { ...master, ClientID: 'client-5' } })
+
+  await button(page, '提交').click()
+  await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了客户。')
+  await button(page, '看对方的').click()
+  await expect(field(page, '客户名称')).toHaveValue('刘洋')
+  await button(page, '提交').click()
+  await expectTitle(page, '车辆详情')
+  expect((await load()).master.ClientID).toBe('client-5')
+})
+
 test('a picture is deleted only after the save that drops it, and leaving asks first', async ({ page }) => {
   await openEditor(page, 'car-1')
   await button(page, '添加保险图片').click()

@@ -1,5 +1,5 @@
 import { CUSTOMERS } from '@shop/ui/customers/rights'
-import { given, isOn, put } from '@shared/helpers/records'
+import { given, isOn, put, sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { getUserRight, Right } from '@shared/session/rights'
 import { useCarDraft } from '../carDraft'
@@ -93,6 +93,12 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     car.record.master.ClientID = id
   }
 
+  /** The one whom a colleague has named, if the user has left it at that. */
+  async function showOwner() {
+    const { ClientID } = car.record.master
+    if (!sameId(ClientID, owner.draft.record.master.ID)) await owner.draft.load(ClientID, true)
+  }
+
   return {
     car,
     owner,
@@ -105,6 +111,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     nameOwnerAfter,
     adopt,
     chooseOwner,
+    showOwner,
   }
 }
 

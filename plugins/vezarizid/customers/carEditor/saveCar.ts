@@ -34,10 +34,15 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   // The server would refuse a second car under the plate too, but only after it has filed the new owner.
   if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
 
+  // Else its owner was named when he was chosen, and a colleague may have given the car to somebody else since.
+  const lacksOwner = isNew || owner.draft.isNew
   if (owner.mayEdit || owner.isChanged) await owner.draft.save()
-  car.record.master.ClientID = owner.draft.record.master.ID
+  if (lacksOwner) car.record.master.ClientID = owner.draft.record.master.ID
   const dropped = droppedPictures.length // Not those dropped during the save: the sent car still has them.
-  const saved = await car.save()
+  const saved = await car.save().catch(async (error) => {
+    await edit.showOwner()
+    throw error
+  })
 
   delPic(droppedPictures.splice(0, dropped))
   const emptied = isNew ? [] : INSURANCE_DATES.filter((date) => !saved[date])
