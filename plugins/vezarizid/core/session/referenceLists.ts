@@ -1,3 +1,5 @@
+import { delay } from '@shared/helpers/async'
+import { TransportFailure } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
 import type { CodedEntry, CodedListName, OtherInfo } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
@@ -33,16 +35,29 @@ function splitByKind(entries: CodedEntry[]): OtherInfo {
 /** Reads, changes and writes in one go, so that replies arriving in any order lose nothing. */
 const keep = (members: OtherInfo) => stored.otherInfo.set({ ...stored.otherInfo.get(), ...members })
 
-export async function setOtherInfo() {
-  keep(splitByKind(await loginApi.getOtherInfo({ Kind: 0 })))
-  keep({ checkSet: await loginApi.checkSet() })
+const PAUSE = 5000
+
+/** On a phone without the lists no bill can be saved, and no screen would ask for them again. */
+async function untilAnswered<List>(ask: () => Promise<List>): Promise<List> {
+  try {
+    return await ask()
+  } catch (error) {
+    if (!(error instanceof TransportFailure) || error.status) throw error
+    await delay(PAUSE)
+    return untilAnswered(ask)
+  }
 }
 
-/** Each list that fails to load stays as an earlier session left it. */
+export async function setOtherInfo() {
+  keep(splitByKind(await untilAnswered(() => loginApi.getOtherInfo({ Kind: 0 }))))
+  keep({ checkSet: await untilAnswered(() => loginApi.checkSet()) })
+}
+
+/** Each list that the server refuses stays as an earlier session left it. */
 export const loadReferenceLists = (EntInnerCode: string) =>
   Promise.all([
     setOtherInfo(),
-    loginApi.getInvoiceType().then((InvoiceType) => keep({ InvoiceType })),
-    loginApi.getSettleName().then((types) => keep({ SettleName: types, SettleType: types })),
-    loginApi.getCashBankCode({ EntInnerCode }).then((CashBankCode) => keep({ CashBankCode })),
+    untilAnswered(() => loginApi.getInvoiceType()).then((InvoiceType) => keep({ InvoiceType })),
+    untilAnswered(() => loginApi.getSettleName()).then((types) => keep({ SettleName: types, SettleType: types })),
+    untilAnswered(() => loginApi.getCashBankCode({ EntInnerCode })).then((CashBankCode) => keep({ CashBankCode })),
   ])
