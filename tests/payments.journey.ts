@@ -195,6 +195,23 @@ test('a card or a second account that is taken off a receipt after all pays none
   await button(page, '添加').click()
   await page.getByText(BillNo).click()
   await button(page, '确定').click()
+  await tap(page, '保存')
+  await expectToast(page, '保存成功')
+
+  // The card has paid elsewhere meanwhile: that is no change of the user's to save.
+  await page.route(/HY02012/, async (route) => {
+    const response = await route.fetch()
+    const json = await response.json()
+    json.data.card.CurrMoney -= 50
+    await route.fulfill({ response, json })
+  })
+  for (let times = 0; times < 2; times++) {
+    await more(page, '打开')
+    await expectTitle(page, '收款查询')
+    await page.getByRole('listitem').filter({ hasText: '李娜' }).click()
+    await expect(page.getByText('VIP8804')).toBeVisible()
+  }
+
   await tap(page, '结算')
   await expectTitle(page, '收款结算')
   await row(page, '储值卡').click()

@@ -109,7 +109,7 @@ export function useMoneyBill(side: Side) {
   function takeCard(cardInfo: CardInfo) {
     const { card = {} } = (beside.cardInfo = cardInfo)
     const isSame = !!head().MCardID && idOfCard(card) === head().MCardID
-    if (isSame) refreshCard(head(), card)
+    if (isSame) bill.quietly(() => refreshCard(head(), card))
     else chooseCard(head(), card)
   }
 
