@@ -291,3 +291,24 @@ test('after a lost answer the screen tells what was booked, and a new start of t
   await expect(dialog(page)).toContainText('已结算')
   await answer(page, '不再保存')
 })
+
+test('a settlement that a colleague has corrected and taken anew is not reversed unseen', async ({ page }) => {
+  await openShop(page, 'owner', '/salelist')
+  const [{ ID, BillNo }] = (await server(page, 'XS01022', { pageSize: 1, pageIndex: 1 })).rows
+  await page.getByText(BillNo).click()
+  await more(page, '重新结算')
+  await expect(dialog(page)).toContainText('确定要重新结算')
+  await server(page, 'XS01008', { ID, BillNo })
+  const { master, ...lists } = await server(page, 'XS01010', { ID })
+  const paidInCash = { SettleName: '现金', CashBankCode: '现金账户', Accounts: [] }
+  await server(page, 'XS01011', { ...lists, flag: 2, master: { ...master, ...paidInCash } })
+  await server(page, 'XS01006', { ID, BillNo })
+
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('其他人已修改此单据（结算方式')
+  await answer(page, '确定')
+  expect((await server(page, 'XS01010', { ID })).master.BillState).toBe(1)
+  await more(page, '重新结算')
+  await answer(page, '确定')
+  await expect.poll(async () => (await server(page, 'XS01010', { ID })).master.BillState).toBe(0)
+})

@@ -13,7 +13,7 @@ interface Whole {
 /** An editor's bill, or one on show. */
 export type ShownBill<Bill extends Whole = Whole> = {
   readonly kind: { load(key: BillKey): Promise<Bill> }
-  reload(): Promise<unknown>
+  reload?(): Promise<unknown>
   showNewest?(): unknown
 } & ({ readonly record: Bill } | { readonly data: Bill | undefined })
 
@@ -36,14 +36,18 @@ async function newsOf<Bill extends Whole>({ kind }: ShownBill<Bill>, seen: Bill)
 /**
  * Approving, ordering and accepting name a bill by its key alone, so the server must still have what the user looks at.
  * If not, he is shown it, and decides again. `keep` writes what he has entered himself; false means that it cannot be
- * saved, and that he knows why.
+ * saved, and that he knows why. `matters` picks the changes that the decision depends on.
  */
-export async function demandAsSeen<Bill extends Whole>(bill: ShownBill<Bill>, keep: Work = () => {}) {
+export async function demandAsSeen<Bill extends Whole>(
+  bill: ShownBill<Bill>,
+  keep: Work = () => {},
+  matters: (change: Change) => boolean = () => true,
+) {
   const seen = shownBy(bill)!
-  const changes = await newsOf(bill, seen)
+  const changes = (await newsOf(bill, seen)).filter(matters)
   if ((await keep()) === false) throw new Overtaken()
   if (!changes.length) return
   await dialog.alert(`其他人已修改此单据（${wordsOf(changes)}）。请核对最新内容后再决定。`)
-  await (bill.showNewest ?? bill.reload)()
+  await (bill.showNewest ?? bill.reload)?.()
   throw new Overtaken()
 }

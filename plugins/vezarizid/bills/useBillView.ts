@@ -8,7 +8,9 @@ import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
 import { reactive, toRefs } from 'vue'
 import { mayExamine } from './approval/access'
+import { isAgreed } from './changes'
 import { demandOpenMonth } from './checks'
+import { demandAsSeen } from './demandAsSeen'
 import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
@@ -89,7 +91,7 @@ export function reverseOnce({ kind, once }: Pick<BillView, 'kind' | 'once'>, key
  * a bill that is viewed from there has no such action.
  */
 export function reverseAction<Whole extends ViewedBill>(
-  view: Pick<BillView<Whole>, 'kind' | 'data' | 'once'>,
+  view: Pick<BillView<Whole>, 'kind' | 'data' | 'once'> & Partial<Loader>,
   reversal: Reversal<Whole>,
 ): BarAction[] {
   const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText } = reversal
@@ -108,6 +110,8 @@ export function reverseAction<Whole extends ViewedBill>(
 
   async function reverse(bill: Whole) {
     if (!(await agreed(bill))) return
+    // A colleague may have reversed it himself, corrected it, and taken the money anew.
+    await demandAsSeen(view, undefined, isAgreed)
     const key = keyOf(bill.master)
     await reverseOnce(view, key, () => finish(key))
   }
