@@ -1,15 +1,13 @@
-import { clone, filledOnly, put } from '@shared/helpers/records'
-import { Overtaken, TransportFailure } from '@shared/server/failure'
-import { dialog } from '@shared/ui/dialog'
-import type { SentBill } from '@shop/core/stored'
+import { clone, put } from '@shared/helpers/records'
 import { changesBetween, isAgreed, type Change } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
-import type { BillKey, BillRecord } from './records'
+import type { BillRecord } from './records'
 import { useTakingOver, type Place } from './takingOver'
-import { asSent, demandFate, draftOf, noteAnswer, noteKeys, noteSent, unlessRefused } from './unanswered'
+import { asSent, demandFate, draftOf, noteAnswer, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { asFound, changesSince, noteReply, repliesOf } from './worth'
+import { useWriting } from './writing'
 
 /** An editor looks up for these what later lines are priced by. */
 const isParty = ({ line, field = '' }: Change) => !line && /^(Client|Car|CardType|[MS]?Card)ID$/.test(field)
@@ -20,50 +18,9 @@ export function useSaving<Whole extends BillRecord>(
   reload: () => Promise<void>,
   place: Place,
 ) {
-  const { kind, record, loaded, commands, key, isChanged, markUnchanged, sum, takenOver } = editing
+  const { kind, record, loaded, key, isChanged, sum, takenOver } = editing
+  const { isFirst, write } = useWriting(editing)
   const { newest, takeOver, takeBack } = useTakingOver(editing, place)
-  // Not by its number: an adjustment begins with that of its service bill.
-  const isFirst = () => record.value.flag === 1 && !loaded.value
-
-  function takeKeys({ ID, BillNo }: Partial<BillKey>) {
-    const before = key()
-    put(record.value.master, filledOnly({ ID, BillNo }))
-    record.value.flag = 2
-    noteKeys(before.ID, key())
-  }
-
-  /** For a first save whose answer has not come, or has named no number. */
-  async function findSaved(sent: SentBill, isSaved = false) {
-    const found = await draftOf(kind, sent).catch(unlessRefused)
-    if (found === 'refused' && !isSaved) {
-      const answer = await dialog.either('刚才没有收到答复，单据可能已保存。还要再次保存吗？', '不再保存', '再次保存')
-      if (answer !== '再次保存') throw new Overtaken()
-    }
-    if (!found || found === 'refused') return
-    const question = `刚才没有收到答复。单据${found.BillNo}的内容与之相同，是同一张单据吗？`
-    if (!isSaved && !found.isSure && (await dialog.either(question, '是同一张', '另存一张')) !== '是同一张') return
-    takeKeys(found)
-  }
-
-  async function write() {
-    const sent = clone(record.value)
-    const asked = isFirst() && asSent(kind.type, sent)
-    if (asked) noteSent(asked)
-    try {
-      takeKeys((await kind.save(clone(sent))) ?? {})
-      if (asked && !key().BillNo) await findSaved(asked, true)
-    } catch (error) {
-      // The server may have it by now: the next save, the checks and a void must know that.
-      if (error instanceof TransportFailure) {
-        noteReply(record.value, [...(await repliesOf(record.value)), { given: sent, found: sent }])
-        if (asked) commands.beforeNext(() => findSaved(asked))
-      } else if (asked) noteAnswer(asked.ID)
-      throw error
-    }
-    noteReply(record.value, [{ given: sent, found: sent }])
-    markUnchanged()
-  }
-
   /** The app may also have entered something by itself, such as today's date. */
   function isWritten(current: Loaded<Whole>) {
     const there = clone(current)

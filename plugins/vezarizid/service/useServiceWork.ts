@@ -9,10 +9,11 @@ import { priceLinesFor } from '@shop/bills/party'
 import { isSettled, type BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { useBorrowed, useEditor } from '@shop/bills/useEditor'
-import { idOfCard, type CardInfo } from '@shop/cards/records'
+import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
-import { beforeNewPayer, refreshCard } from '@shop/lines/cards/headCard'
+import { beforeNewPayer } from '@shop/lines/cards/headCard'
+import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { computed, nextTick, reactive, watch } from 'vue'
 import {
   forgetOwnersTerms,
@@ -50,11 +51,8 @@ const nobody = () => ({
   dropped: [] as string[],
 })
 
-/** A service-type bill at work, with the car and the card that outlive its reloads. */
-export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, record?: ServiceBill) {
-  const beside = reactive(nobody())
-  priceLinesFor(() => ({ master: beside.car.master }))
-
+/** The bill's way from the server and back. */
+function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: string[] }, record?: ServiceBill) {
   /** What a card was to pay is asked anew at the settlement. */
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
@@ -75,6 +73,24 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     () => bill.loaded,
     (loaded) => loaded && terms.onLoaded?.(bill.record),
   )
+  return bill
+}
+
+/** A service-type bill at work, with the car and the card that outlive its reloads. */
+export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, record?: ServiceBill) {
+  const beside = reactive(nobody())
+  priceLinesFor(() => ({ master: beside.car.master }))
+  const bill = useStoredWork(kind, terms, beside, record)
+  const { expectCard, takeCard } = useBillCard(
+    bill,
+    beside,
+    (cardInfo, former) => {
+      setCardInfo(bill.record, cardInfo, former)
+      bill.sum()
+    },
+    // An owner's only card comes by itself: a new bill without lines is none to lose for it.
+    () => !!bill.record.master.BillNo || bill.record.Item.length + bill.record.Part.length > 0,
+  )
 
   /** What the card block is finding out, before anything can be added that the card would price. */
   let card = Promise.resolve()
@@ -85,13 +101,10 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     await card.catch(() => {})
   }
 
-  /** The card of a reopened bill, until the card block has brought it. Its discounts are in the lines already. */
-  let awaitedCard = ''
-
   /** Before the bill gets its car. */
   function clear() {
     put(beside, nobody())
-    awaitedCard = ''
+    expectCard('')
   }
 
   /** Writes the car into the bill as it is. */
@@ -107,7 +120,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     if (car.ClientID !== former.ClientID) showOpenTips(car)
     if (leaveOwner) {
       beside.cardInfo = {}
-      awaitedCard = ''
+      expectCard('')
       leaveOwner()
       if (isSold) forgetOwnersTerms(master)
     }
@@ -119,27 +132,11 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     if (!car.EmpID || !car.EmpName) await nameSalesman(master)
   }
 
-  function takeCard(cardInfo: CardInfo) {
-    const card = cardInfo.card ?? {}
-    const isRestored = awaitedCard && awaitedCard === idOfCard(card)
-    const former = beside.cardInfo
-    awaitedCard = ''
-    beside.cardInfo = cardInfo
-    if (isRestored) return bill.quietly(() => refreshCard(bill.record.master, card))
-    const apply = () => {
-      setCardInfo(bill.record, cardInfo, former)
-      bill.sum()
-    }
-    const { master, Item, Part } = bill.record
-    // An owner's only card comes by itself: a new bill without lines is none to lose for it.
-    return master.BillNo || Item.length || Part.length ? apply() : bill.quietly(apply)
-  }
-
   /** Brings the car and the card of a bill that was stored, or handed over. */
   async function recall({ master }: ServiceBill) {
     const { CarID, CarCode, CarVIN, CarType, CarBrand: Brand, ClientID, ClientName, ClientMobile, MCardID } = master
     const named = { CarID, CarCode, CarVIN, CarType, Brand, ClientID, ClientName, ClientMobile }
-    awaitedCard = MCardID
+    expectCard(MCardID)
     put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
     const car = CarID && (await loadCar(CarID))
     if (!car || bill.record.master.CarID !== CarID) return

@@ -1,46 +1,18 @@
 import { EXPENSE_CLAIM, PURCHASE_ORDER } from '@shop/core/billTypes'
-import { latest } from '@shared/helpers/async'
-import type { ExamineRow } from '@shared/helpers/examine'
-import { reportUncaught } from '@shared/server/failure'
 import { ownCompany } from '@shared/session/operator'
-import { stored } from '@shared/session/stored'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { refuse } from '@shared/ui/form/refusal'
-import { shownBy } from '../demandAsSeen'
 import { isSettled } from '../records'
 import type { Work } from '../useCommands'
 import { approvalRecords } from './recordsAction'
-import type { ApprovedHead } from './records'
-import { hasPassed, isApprovalOn, isSubmitted, settleObjection, standingOf } from './standing'
-import { approversOf, needsApproval, useApprovalSteps, type ApprovedBill } from './useApprovalSteps'
+import { hasPassed, isApprovalOn, settleObjection } from './standing'
+import { needsApproval, useApprovalSteps, type ApprovedBill } from './useApprovalSteps'
+import { useStanding } from './useStanding'
 
-interface Facts {
-  needed?: boolean
-  approvers?: ExamineRow[]
-}
-
-async function factsOf(head?: ApprovedHead): Promise<Facts> {
-  if (!head?.BillNo || !isApprovalOn(head.BillType)) return {}
-  return isSubmitted(head) ? { approvers: await approversOf(head) } : { needed: await needsApproval(head) }
-}
-
-/** A bill's way through approval. It follows the bill by itself: every load asks anew where it stands. */
+/** A bill's way through approval. It follows the bill by itself. */
 export function useApproval(bill: ApprovedBill) {
-  const operatorId = stored.loginMess.get()?.OperatorID
-  const held = () => shownBy(bill)
-  const head = () => held()!.master
-  const facts = shallowRef<Facts>({})
-  const askFacts = latest(factsOf)
-  watch(
-    held,
-    (record) => {
-      facts.value = {}
-      askFacts(record?.master).then((found) => (facts.value = found), reportUncaught)
-    },
-    { immediate: true, flush: 'sync' },
-  )
-  const standing = computed(() => held() && standingOf(head(), facts.value.approvers, operatorId))
+  const { held, head, facts, standing } = useStanding(bill)
   const { submit, withdraw, reverse, decide } = useApprovalSteps(bill, () => facts.value.approvers)
 
   const isWaiting = () => !!standing.value?.submitted && !hasPassed(head())

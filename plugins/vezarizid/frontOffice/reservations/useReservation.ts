@@ -1,6 +1,6 @@
 import { frontOfficeScreens } from '../routes'
 import { isBlank } from '@shared/helpers/records'
-import { onPicked, openScreen, replaceScreen, useScreen } from '@shared/screens'
+import { onPicked, openScreen, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -10,16 +10,14 @@ import { toast } from '@shared/ui/toast'
 import { bindOwner, fillFromCar, recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
-import { demandAsSeen } from '@shop/bills/demandAsSeen'
-import { useMessageTemplate } from '@shop/bills/notices/sms'
 import { priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
-import { reactive, shallowRef } from 'vue'
-import { reservationApi, Verdict } from '../reservationApi'
-import { SMS_TEMPLATE, tellBySms, tellByWeChat } from './notices'
+import { shallowRef } from 'vue'
+import { reservationApi } from '../reservationApi'
 import { ofBooking, reservation, setCarInfo } from './reservation'
+import { useConfirmation } from './useConfirmation'
 
 const CHOICES = [
   ['OrderType', '请选择预约方式'],
@@ -34,7 +32,7 @@ export function useReservation(form: () => FormChecks) {
   const car = shallowRef<Partial<BillCar>>({})
   const bill = useBill({ ...reservation, save: (copy) => reservation.save({ ...copy, CarInfo: car.value }) })
   const head = () => bill.record.master
-  const confirming = reactive({ show: false, wxFlag: true, dxFlag: true, showDX: useMessageTemplate(SMS_TEMPLATE) })
+  const { confirming, confirm } = useConfirmation(bill, car)
 
   priceLinesFor(() => ({ master: car.value.master }))
 
@@ -80,31 +78,6 @@ export function useReservation(form: () => FormChecks) {
     return true
   }
 
-  async function isConfirmed() {
-    const { rows } = await reservation.drafts({ pageIndex: 1, pageSize: -1 })
-    return !rows.some(({ ID }) => ID === head().ID)
-  }
-
-  function announce() {
-    confirming.show = false
-    if (confirming.wxFlag) tellByWeChat(bill.record, car.value)
-    if (confirming.showDX && confirming.dxFlag) tellBySms(bill.record)
-    return (
-      screen.isTop() &&
-      replaceScreen(frontOfficeScreens.reservationSuccess, { reserve: bill.record, carInfo: car.value })
-    )
-  }
-
-  const sendConfirmation = () => reservationApi.confirmBill({ BillNo: head().BillNo, flag: Verdict.confirm })
-
-  async function confirm() {
-    await demandAsSeen(bill).catch((error) => {
-      confirming.show = false
-      throw error
-    })
-    await bill.once(sendConfirmation, isConfirmed, announce)
-  }
-
   async function discard() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
     await bill.void(async () => {
@@ -127,7 +100,7 @@ export function useReservation(form: () => FormChecks) {
     showBooking,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功'),
     saveAndConfirm: async () => (confirming.show = await checkAndSave()),
-    confirm: () => bill.run(confirm),
+    confirm,
     openDrafts: async () =>
       (await mayGiveWay(checkAndSave)) &&
       screen.goOn(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),

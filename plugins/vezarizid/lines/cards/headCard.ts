@@ -4,7 +4,7 @@ import type { Numeric } from '@shared/helpers/numbers'
 import { idOfCard, type CardInfo, type MemberCard } from '@shop/cards/records'
 import { beforeNewTerms } from '@shop/pricing/terms'
 
-interface CardHead {
+export interface CardHead {
   MCardID?: string
   MCardIntegralRate?: number
   MCardIntegralExchgRate?: number

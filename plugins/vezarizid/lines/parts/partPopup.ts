@@ -20,7 +20,7 @@ export function partRows(
   { kind, contentsLocked, isRecharge }: PartSection,
   pickers: Pickers,
 ): Record<PopupRow, FormField<Part>[]> {
-  /** No further condition locks an adjustment line either. */
+  /** Locks a row when the `condition` holds too. Of an adjustment line only the price lock counts. */
   const lockedAlso = (condition: (line: Part) => boolean) => ({
     disabled: (line: Part) => isPriceLocked(line, kind) || (!isAdjustment(line) && (contentsLocked || condition(line))),
     onChange: payPeople,

@@ -5,48 +5,22 @@ import { cardScreens } from '@shop/cards/routes'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { onShown, usePicker } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
-import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
-import type { Part } from '@shop/pricing/records'
+import type { PartSelectorQuery } from '@shop/parts/pickers'
 import { passes } from '@shared/ui/form/refusal'
 import type { PartSource } from '../insertion/partSources'
 import { checkBarCode } from '../insertion/scan'
 import type { ChosenPart } from '../insertion/partList'
-import { isAmountLocked, mayChangePrices, replacementObjection, type PartSection } from './partSection'
+import { isAmountLocked, type PartSection } from './partSection'
 import { useBuyInOut } from './useBuyInOut'
+import { usePartCatalogue } from './usePartCatalogue'
 import { usePartInsertion } from './usePartInsertion'
 
 export function usePartSources(section: PartSection, clientInfo: () => PartSelectorQuery['clientInfo']) {
   const insertion = usePartInsertion(section)
-  const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
+  const { fill, insert, recount, readAgain } = insertion
+  const { mayAdd, ...fromCatalogue } = usePartCatalogue(section, insertion, clientInfo)
   const buyInOut = useBuyInOut(section, insertion)
   const pick = usePicker()
-  const { pickParts, pickSuitParts, pickReplacement } = useCataloguePickers()
-  const mayAdd = () => !section.contentsLocked && passes(section.kind.isPartsBack && '退料时不允许添加商品')
-
-  function fromSelector(query?: Partial<PartSelectorQuery>, marks?: Partial<Part>) {
-    const { bill, kind, cardInfo } = section
-    const terms: PartSelectorQuery = {
-      paramName: 'service_select_part',
-      PriceNewRight: mayChangePrices(kind),
-      ClientId: bill.master.ClientID,
-      clientInfo: clientInfo(),
-      cardInfo: kind.isTakePart ? {} : cardInfo,
-      BillInfo: bill,
-      stockType: 'sale',
-      ...kind.selector,
-      ...query,
-    }
-    return (
-      mayAdd() &&
-      pickParts(terms, (rows) =>
-        insert(
-          rows.map((row) => ({ ...row, ...marks })),
-          chosen(),
-          pricedAs(),
-        ),
-      )
-    )
-  }
 
   async function scan() {
     if (!mayAdd()) return
@@ -62,11 +36,6 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
     })
   }
 
-  function exclusiveParts() {
-    const { CarID } = section.bill.master
-    return passes(!CarID && '请先选择车辆') && fromSelector({ CarID })
-  }
-
   function cardParts() {
     const { CarID: carid } = section.bill.master
     if (!passes(!carid && ['请选择车辆', 'party'])) return
@@ -79,25 +48,6 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
     if (!passes(!CarCode && ['请选择车辆', 'party'])) return
     return pick(purchaseScreens.boughtForCar, { paramName: 'zhuancai', CarCode, BillNo, BillID, taken }, (rows) =>
       insert(rows, 'zhuancai'),
-    )
-  }
-
-  function suitableParts() {
-    const { CarID = '', CarCode = '', CarType = '' } = section.bill.master
-    if (!passes(!CarID && '请先选择车辆！')) return
-    return pickSuitParts({ CarID, CarCode, CarType }, (rows) =>
-      fill(async () => insert(await readAgain(rows, SERVICE))),
-    )
-  }
-
-  function replace(line: Part) {
-    if (!passes(replacementObjection(line))) return
-    const { PartCode, PartName, PartBrand: Brand, Unit } = line
-    return pickReplacement({ PartCode, PartName, Brand, Unit }, ([part]) =>
-      fill(async () => {
-        const records = await readAgain([{ ...part!, Amount: line.Amount }])
-        await insert(records.map((record) => ({ ...record, PreID: line.ID })))
-      }),
     )
   }
 
@@ -118,15 +68,11 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   })
 
   return {
-    add: () => fromSelector(),
-    customersParts: () => fromSelector({}, { State: 'zibei' }),
+    ...fromCatalogue,
     takeOrderParts: (rows: PartSource[]) => insert(rows, 'selector', TAKE_PART),
     scan,
-    exclusiveParts,
     cardParts,
     specialPurchases,
-    suitableParts,
-    replace,
     buyInOut,
   }
 }

@@ -12,9 +12,9 @@ import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
-import { idOfCard, type CardInfo } from '@shop/cards/records'
+import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
-import { refreshCard } from '@shop/lines/cards/headCard'
+import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { beforeNewTerms } from '@shop/pricing/terms'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
@@ -60,14 +60,18 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     cardInfo: cardNames(),
     isHistory: false,
   })
-  /** The card of a reopened draft, until the card block has brought it. Its discounts are in the lines already. */
-  let awaitedCard = ''
+  const { expectCard, takeCard } = useBillCard(
+    bill,
+    beside,
+    (cardInfo, former) => rules.setCardInfo?.(bill.record, cardInfo, former),
+    () => isBegun(bill.record),
+  )
   priceLinesFor(() => beside.customer)
 
   const { begin, reopen, mayGiveWay } = useEditor(bill, {
     begun({ master }) {
       put(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
-      awaitedCard = ''
+      expectCard('')
       setDefaultInfo(master)
     },
     async opened(record) {
@@ -75,7 +79,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
       setBillDate<'BillDate'>(master, 'BillDate')
       rules.opened?.(record)
       const { MCardID = '', ClientID, ClientName } = master
-      awaitedCard = MCardID
+      expectCard(MCardID)
       put(beside, { customer: { ClientName }, cardInfo: cardNames(master), isHistory: true })
       if (ClientID) beside.customer = await loadParty(ClientID)
     },
@@ -84,7 +88,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
-    // What comes back is worth what was paid for it.
+    // A return keeps the prices that were paid.
     const follows = rules.lines !== 'refund' && !sameId(record.master.ClientID, customer.ClientID)
     const reprice = follows && beforeNewTerms(record, beside.cardInfo, true)
     beside.customer = customer
@@ -103,17 +107,6 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   function sellTo(ClientID: string) {
     const take = async () => takeCustomer(await loadParty(ClientID))
     return bill.isChanged || bill.record.master.BillNo ? bill.fill(take) : bill.begin(take)
-  }
-
-  function takeCard(cardInfo: CardInfo) {
-    const card = cardInfo.card ?? {}
-    const isRestored = awaitedCard && awaitedCard === idOfCard(card)
-    const former = beside.cardInfo
-    awaitedCard = ''
-    beside.cardInfo = cardInfo
-    if (isRestored) return bill.quietly(() => refreshCard(bill.record.master, card))
-    const apply = () => rules.setCardInfo?.(bill.record, cardInfo, former)
-    return isBegun(bill.record) ? apply() : bill.quietly(apply)
   }
 
   /** Customer and card travel with the bill. */

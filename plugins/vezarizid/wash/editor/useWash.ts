@@ -1,6 +1,4 @@
-import { useLoad } from '@shared/helpers/async'
-import { filledOnly, isOn, put } from '@shared/helpers/records'
-import { where } from '@shared/server/listQuery'
+import { filledOnly, put } from '@shared/helpers/records'
 import { keepOptions, shopOption } from '@shared/session/options'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
@@ -15,12 +13,11 @@ import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { clientApi } from '@shop/customers/clientApi'
 import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
-import { serviceItemApi } from '@shop/parts/serviceItemApi'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
 import { shallowReactive } from 'vue'
-import { WASHING } from '../records'
 import { washBill } from '../washBill'
-import { discountLines, rebuildLines, shareOut, washLine, type WashItem } from './washLines'
+import { useWashItems } from './useWashItems'
+import { discountLines, rebuildLines, shareOut } from './washLines'
 
 const DEFAULT_CLIENT = 400012
 
@@ -40,23 +37,8 @@ export function useWash(afterOpening: () => unknown) {
   const bill = useBill(washBill)
   const beside = shallowReactive(nobody())
   const head = () => bill.record.master
+  const { offered, addDefaultItems } = useWashItems(bill, beside)
   priceLinesFor(() => beside.customer)
-
-  function addDefaultItems(items: WashItem[] = []) {
-    for (const item of items)
-      if (isOn(item.FlagWashDefault)) bill.record.items.push(washLine(item, head(), beside.cardInfo))
-    bill.sum()
-  }
-
-  const offered = useLoad<WashItem[]>(async () => {
-    const { rows } = await serviceItemApi.getItemDetailList({
-      pageSize: -1,
-      nototal: 1,
-      param: [where('ItemKind', '=', WASHING)],
-    })
-    if (!head().BillNo) bill.quietly(() => addDefaultItems(rows))
-    return rows ?? []
-  })
 
   function takeTerms(terms: { InvoiceType?: string; SettleName?: string }) {
     put(head(), filledOnly(terms))

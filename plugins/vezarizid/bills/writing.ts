@@ -1,0 +1,56 @@
+import { clone, filledOnly, put } from '@shared/helpers/records'
+import { Overtaken, TransportFailure } from '@shared/server/failure'
+import { dialog } from '@shared/ui/dialog'
+import type { SentBill } from '@shop/core/stored'
+import type { Editing } from './editing'
+import type { BillKey, BillRecord } from './records'
+import { asSent, draftOf, noteAnswer, noteKeys, noteSent, unlessRefused } from './unanswered'
+import { noteReply, repliesOf } from './worth'
+
+/** Sends a bill as it stands, and keeps in mind what was sent until the server has answered. */
+export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
+  const { kind, record, loaded, commands, key, markUnchanged } = editing
+  // Not by its number: an adjustment begins with that of its service bill.
+  const isFirst = () => record.value.flag === 1 && !loaded.value
+
+  function takeKeys({ ID, BillNo }: Partial<BillKey>) {
+    const before = key()
+    put(record.value.master, filledOnly({ ID, BillNo }))
+    record.value.flag = 2
+    noteKeys(before.ID, key())
+  }
+
+  /** For a first save whose answer has not come, or has named no number. */
+  async function findSaved(sent: SentBill, isSaved = false) {
+    const found = await draftOf(kind, sent).catch(unlessRefused)
+    if (found === 'refused' && !isSaved) {
+      const answer = await dialog.either('刚才没有收到答复，单据可能已保存。还要再次保存吗？', '不再保存', '再次保存')
+      if (answer !== '再次保存') throw new Overtaken()
+    }
+    if (!found || found === 'refused') return
+    const question = `刚才没有收到答复。单据${found.BillNo}的内容与之相同，是同一张单据吗？`
+    if (!isSaved && !found.isSure && (await dialog.either(question, '是同一张', '另存一张')) !== '是同一张') return
+    takeKeys(found)
+  }
+
+  async function write() {
+    const sent = clone(record.value)
+    const asked = isFirst() && asSent(kind.type, sent)
+    if (asked) noteSent(asked)
+    try {
+      takeKeys((await kind.save(clone(sent))) ?? {})
+      if (asked && !key().BillNo) await findSaved(asked, true)
+    } catch (error) {
+      // The server may have it by now: the next save, the checks and a void must know that.
+      if (error instanceof TransportFailure) {
+        noteReply(record.value, [...(await repliesOf(record.value)), { given: sent, found: sent }])
+        if (asked) commands.beforeNext(() => findSaved(asked))
+      } else if (asked) noteAnswer(asked.ID)
+      throw error
+    }
+    noteReply(record.value, [{ given: sent, found: sent }])
+    markUnchanged()
+  }
+
+  return { isFirst, write }
+}

@@ -1,0 +1,74 @@
+// The parts that the user finds in the shop's catalogue.
+import { SERVICE } from '@shop/core/billTypes'
+import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
+import type { Part } from '@shop/pricing/records'
+import { passes } from '@shared/ui/form/refusal'
+import { mayChangePrices, replacementObjection, type PartSection } from './partSection'
+import type { PartInsertion } from './usePartInsertion'
+
+export function usePartCatalogue(
+  section: PartSection,
+  { fill, insert, readAgain, chosen, pricedAs }: PartInsertion,
+  clientInfo: () => PartSelectorQuery['clientInfo'],
+) {
+  const { pickParts, pickSuitParts, pickReplacement } = useCataloguePickers()
+  const mayAdd = () => !section.contentsLocked && passes(section.kind.isPartsBack && '退料时不允许添加商品')
+
+  function fromSelector(query?: Partial<PartSelectorQuery>, marks?: Partial<Part>) {
+    const { bill, kind, cardInfo } = section
+    const terms: PartSelectorQuery = {
+      paramName: 'service_select_part',
+      PriceNewRight: mayChangePrices(kind),
+      ClientId: bill.master.ClientID,
+      clientInfo: clientInfo(),
+      cardInfo: kind.isTakePart ? {} : cardInfo,
+      BillInfo: bill,
+      stockType: 'sale',
+      ...kind.selector,
+      ...query,
+    }
+    return (
+      mayAdd() &&
+      pickParts(terms, (rows) =>
+        insert(
+          rows.map((row) => ({ ...row, ...marks })),
+          chosen(),
+          pricedAs(),
+        ),
+      )
+    )
+  }
+
+  function exclusiveParts() {
+    const { CarID } = section.bill.master
+    return passes(!CarID && '请先选择车辆') && fromSelector({ CarID })
+  }
+
+  function suitableParts() {
+    const { CarID = '', CarCode = '', CarType = '' } = section.bill.master
+    if (!passes(!CarID && '请先选择车辆！')) return
+    return pickSuitParts({ CarID, CarCode, CarType }, (rows) =>
+      fill(async () => insert(await readAgain(rows, SERVICE))),
+    )
+  }
+
+  function replace(line: Part) {
+    if (!passes(replacementObjection(line))) return
+    const { PartCode, PartName, PartBrand: Brand, Unit } = line
+    return pickReplacement({ PartCode, PartName, Brand, Unit }, ([part]) =>
+      fill(async () => {
+        const records = await readAgain([{ ...part!, Amount: line.Amount }])
+        await insert(records.map((record) => ({ ...record, PreID: line.ID })))
+      }),
+    )
+  }
+
+  return {
+    mayAdd,
+    add: () => fromSelector(),
+    customersParts: () => fromSelector({}, { State: 'zibei' }),
+    exclusiveParts,
+    suitableParts,
+    replace,
+  }
+}
