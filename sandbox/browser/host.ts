@@ -4,7 +4,7 @@ import { hideBusySign, photo, scan, showBusySign } from './host/devices'
 import { vault } from './host/vault'
 
 /** The handle by which tests and the curious steer the host. */
-export interface SandboxHost {
+interface SandboxHost {
   /** Answers that replace a method's own; null takes the method away. */
   answers: Record<string, string | null>
   calls: { name: string; argument: unknown }[]

@@ -1,4 +1,4 @@
-export interface SampleAccount {
+interface SampleAccount {
   account: string
   about: string
 }

@@ -3,7 +3,7 @@ import { formatDate } from './date'
 
 const AT_REST = 10 * 60_000
 let touched = 0
-// Taps while a phone that has just woken still looks for its network are no work on yesterday's list.
+// A phone that has just woken has no network yet. Taps until then don't count as work, or yesterday's list would stay.
 const note = () => void (navigator.onLine && (touched = Date.now()))
 for (const touch of ['pointerdown', 'keydown']) document.addEventListener(touch, note, { capture: true, passive: true })
 

@@ -1,3 +1,3 @@
-/** Tags a text for people that is made of a server's fields: of those that it left empty nobody reads "null". */
+/** A template tag for texts that show a server's fields: where the server has sent null, it writes nothing. */
 export const words = (texts: TemplateStringsArray, ...values: unknown[]) =>
   texts.reduce((text, next, index) => text + (values[index - 1] ?? '') + next)

@@ -10,8 +10,8 @@ interface Overlay {
 const shown = new Set<Overlay>()
 
 /**
- * While it is open, the phone's back key closes it and the screen stays. Its screen may still open others or close
- * itself. What covers the `wholeScreen` closes then, and keeps the screen from a move that is not its own.
+ * While the overlay is open, the phone's back key closes it, and the screen stays. The screen's own code can still open
+ * another screen or go back, which also closes an overlay over the `wholeScreen`.
  */
 export function closeOnBack(open: Overlay['open'], { wholeScreen = false } = {}) {
   const overlay = { open, wholeScreen }

@@ -56,9 +56,9 @@ export const weiXinSupportApi = actions(weiXinSupport, {
 
 export const isAccepted = ({ ErrCode }: RelayReply) => Number(ErrCode) === 0
 
-/** What the relay refuses is not there. */
+/** A reply's data; undefined when the relay refuses, as it does for what does not exist. */
 export const dataIn = <Data>(reply: RelayReply<Data | null>) => (isAccepted(reply) && reply.MsgData) || undefined
-/** For a screen that shows nothing but this, and has to say why it cannot. */
+/** The same for a screen that shows nothing else: a refusal is thrown, so that the screen can say why it is empty. */
 export function neededIn<Data>(reply: RelayReply<Data | null>) {
   if (!isAccepted(reply)) throw new Refusal(reply.ErrMsg, reply)
   return reply.MsgData ?? undefined

@@ -41,7 +41,7 @@ function printRecord() {
   return {
     printBillInfo,
     setPrintBillInfo: (record: PrintRecord | null) => void (printBillInfo.value = record),
-    /** With the record of an earlier print, the newest one goes on waiting. */
+    /** Given the record of an earlier print, it saves that one, and the newest goes on waiting. */
     async savePrintRecord(record = printBillInfo.value) {
       if (!record || !profile.savePrintRecord) return
       await profile.savePrintRecord(record)

@@ -26,7 +26,7 @@ const PAY = /^(RepairerS|Assign(ItemMoney|ManHour)|(Worker|Seller)(Norm|Actual)P
  * server knows, such as whether its goods have left.
  */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
-  // A card that one has taken off still brought its balances to the other.
+  // Where one user has taken the card off, the id of the other's still tells which fields are looked up.
   const both = { ...theirs, ...filledOnly(mine) }
   const [isLookedUp, ownerOf] = [lookedUpIn(both), ownersIn(both)]
   const isMine = (field: string) => !isSame(mine[field], found[field])

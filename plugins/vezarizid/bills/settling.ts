@@ -83,7 +83,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
 
   async function discard(finish: Work) {
     if (!key().BillNo) return void (await finish())
-    // Nobody else has worked yet on what was begun here.
+    // Nobody else can have changed a bill that was begun here and never loaded.
     if (loaded.value) await demandAsSeen({ kind, record: record.value, reload: async () => place.showNewest() })
     const isGone = async () => {
       const { rows } = await kind.drafts({ pageIndex: 1, pageSize: -1 })

@@ -95,14 +95,14 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     if (!past || (place.isSettlement && !changes.length)) return changes
     if (!place.isSettlement) await demandGoods(past)
     const total = place.isSettlement ? () => {} : (changes.length && kind.sumMerged) || sum
-    // The user's own work, on another screen.
+    // What has come is what this user has stored on another screen.
     if (changes.length && (await isAsSeen(record.value, current))) {
       layOver(past, total)
       return []
     }
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
-    // What a settlement does not ask about does not stand on it either: there is nothing to check.
+    // A settlement shows none of the fields that it does not ask about, so there is nothing to check.
     else if (!place.isSettlement && changes.some(isVisible)) toast.info(isChanged.value ? MERGED : REFRESHED)
     layOver(past, total)
     // A colleague may have saved once more while the user was being asked.
@@ -114,7 +114,7 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     const { master } = record.value
     const copy = copyOf(record.value)
     const [stored] = copy ? await repliesOf(copy) : []
-    // What was sent, and not loaded since, has sums of its own screen.
+    // With `found`, the copy was sent and not loaded since, so its sums are those of the other screen.
     if (!stored || stored.found) return
     const { past, changes } = await newsIn(stored.given)
     if (past && changes.length && record.value.master === master) layOver(past, kind.sumMerged ?? sum)

@@ -9,7 +9,7 @@ export function takeTaxOut(line: PricedLine) {
   line.TaxOutMoney = asMoney(withoutTax(line.TaxInMoney, line))
 }
 
-/** The first half of the results that end every edit of a line. */
+/** Every edit of a line ends with this: it fills in missing prices, and works out the tax. */
 export function settleTax(line: PricedLine) {
   line.TaxInPrice ||= 0
   line.TaxOutPrice ||= 0

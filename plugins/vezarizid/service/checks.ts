@@ -114,13 +114,13 @@ export async function acceptsOverAssignment(bill: ServiceBill) {
   return !over || dialog.confirm(`[${over.ItemName}]项目的分配工时或金额大于对应项目的工时或金额。确定要继续吗?`)
 }
 
-/** A wash bill that the server does not know holds nothing up. */
+/** The bill's wash has to be settled first. A wash bill that the server does not know is passed over. */
 export async function washIsSettled({ master: { WashBillNo } }: ServiceBill) {
   const wash = WashBillNo && (await serviceBillApi.checkWashBillState({ BillNo: WashBillNo }))
   return !wash || isSettled(wash) || alerted(`洗车单【${WashBillNo}】还未结算，请先结算洗车单`, '提示')
 }
 
-/** The server's refusal ends the command. */
+/** When the server refuses, its refusal is thrown and ends the command. */
 export async function passesUploadCheck({ master: { ID, BillNo, BusinessCategory } }: ServiceBill) {
   if (setEJWH(BusinessCategory)) await serviceBillApi.ejwhCheck({ BillID: ID, BillNo })
   return true

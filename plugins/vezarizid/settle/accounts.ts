@@ -46,7 +46,10 @@ export function addAccountRow(bill: SettleBill, amount: number) {
   bill.Accounts = [...rows, { ...first, CashBankCode: '', TaxInMoney: 0, RowNO: rows.length + 1 }]
 }
 
-/** One row is no split: it gives its account to the head, as the first does when none is kept. Answers with their sum. */
+/**
+ * Drops the other rows. When only one is left, its account goes into the head and the rows end; when none is left, the
+ * first one's account does. Answers with the sum of the rows.
+ */
 export function keepAccountRows(bill: SettleBill, keep: (row: AccountRow) => unknown): number {
   const all = bill.Accounts ?? []
   const rows = all.filter(keep)

@@ -37,7 +37,7 @@ export function figuresOf<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
 export const isCashless = <Bill extends SettleBill>({ master }: Bill, terms: Terms<Bill>) =>
   (terms.takesNoCash ?? isOnAccount)(master.SettleName ?? '')
 
-/** Brings the head's sums in step with what they are sums of. */
+/** Writes the sums of the covers, the payment and the lines into the head. */
 export function writeSums<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   const { master } = bill
   const { total, due, paid } = figuresOf(bill, terms)

@@ -16,7 +16,7 @@ interface Chat extends Session {
 }
 
 /** All that the service keeps for one account. */
-export interface Mailbox {
+interface Mailbox {
   chats: Map<string, Chat>
   /** Friends, and those on the blacklist. */
   contacts: ImUser[]

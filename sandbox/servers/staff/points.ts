@@ -46,7 +46,7 @@ const requests = collection<AuditedRecord>(() =>
 
 export const requestAudit = auditing(requests, Audited.points, 'ScoreStatus')
 
-export interface PointsRecord {
+interface PointsRecord {
   UserID: string
   CreateTime: string
   ScoreType: string

@@ -13,8 +13,8 @@ async function listPrices(lines: InquiryLine[]) {
 }
 
 /**
- * Takes what waits in the catalogue's cart over into the lines of an inquiry, once that is there. Resolves when all that was
- * ever taken stands in them.
+ * Gives a function that moves the parts in the catalogue's cart into an inquiry's lines. It does nothing until the
+ * inquiry has loaded, and resolves when all parts that were ever taken are in the lines.
  */
 export function usePickedParts(lines: () => InquiryLine[] | undefined) {
   let inserting = Promise.resolve()

@@ -70,7 +70,7 @@ export function paymentFacts(order: Order) {
 /** What a decision about an order stands on. */
 const agreedIn = (order: Order) => ({
   ...allFacts(order, Object.values(OrderState)),
-  // A payment that has failed is no reason to ask before the next.
+  // Only whether it is paid counts: after a failed payment the user may simply pay again.
   支付状态: isPaid(order),
   订单金额: order.allMoney,
   订单明细: order.xbjBillPartsListVoList?.map(({ partCode, partName, expectType, num, price }) => {
@@ -80,7 +80,7 @@ const agreedIn = (order: Order) => ({
 
 const readOrder = async (billNo: string) => existing((await xbjApi.getXbjOrder({ billNo })).data)
 
-/** Whether the server still has the order as it is `shown`; if not, that changes. */
+/** Whether the server still has the order as it is `shown`. If not, `shown` gets the newer one, and the user is told. */
 export const isOrderAsSeen = (shown: { data: Order | undefined }, billNo: string) =>
   isAsSeen(shown, () => readOrder(billNo), agreedIn)
 

@@ -63,8 +63,8 @@ export function takeUpSession() {
 }
 
 /**
- * Logs in again, to one edition of the account, and stores the session. Resolves as soon as screens can work; the rest
- * loads behind them.
+ * Logs in again, in spite of the spelling: to one edition of the account, whose session it stores. Resolves as soon as
+ * screens can work; the rest loads behind them.
  */
 export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
   sessionReady.value = false

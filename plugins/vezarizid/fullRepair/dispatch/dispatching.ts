@@ -6,7 +6,7 @@ import type { ServiceBill } from '@shop/service/records'
 
 export const mayAddLines = () => shopOption(400113) !== '1'
 
-/** The workshop plans by the shop's steps alone, and sets its estimate no bound. */
+/** The workshop goes by the shop's steps, whatever the oil, and its estimate may lie any number of days ahead. */
 export const workshopSteps = (): MaintenanceSteps => ({
   kilometres: Number(shopOption(200010) || 5000),
   days: Number(shopOption(200009) || 180),

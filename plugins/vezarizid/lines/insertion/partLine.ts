@@ -22,7 +22,7 @@ function latestOfLine() {
 const [latestPrice, latestStock] = [latestOfLine(), latestOfLine()]
 
 export async function partUnit(line: Part, unit: PartUnit, { master }: { master: Partial<LinesHead> }) {
-  // Going back to the line's own unit takes a question that is still open back.
+  // Back to the line's own unit: a price that is still being asked for another unit is no longer wanted.
   if (unit.Unit === line.Unit) return void (await latestPrice(line, undefined))
   const { PartID, PartTypeInnerCode } = line
   const { ClientID, BillType } = master

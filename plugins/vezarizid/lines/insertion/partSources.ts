@@ -53,7 +53,7 @@ export interface PartTerms {
   ]
   /** What the line takes from its record, beyond the common fields. */
   take?(source: PartSource): Partial<Part>
-  /** Whose contents the part is. Without this, a record that names a card is that card's. */
+  /** What the part comes out of. When absent: a card, if the record names one. */
   holder?: 'card' | 'package'
   complete?: Completion
   count?(line: Part): void

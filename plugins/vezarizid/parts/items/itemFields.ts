@@ -18,7 +18,7 @@ export const moneyFields: FormField<ItemRates>[] = [
   typed('ItemMoney', '项目金额', number),
 ]
 
-/** The company's own rates have no entries in the field table, whose names mean those of the chain. */
+/** The company's own rates. Their names differ from the chain's, because the field table's entries are for those. */
 export const ownFields = [...hourFields, ...moneyFields, typed<ItemRates>('Remark', '备注信息')].map((row) => ({
   ...row,
   name: `itemEnt.${row.field}`,

@@ -56,7 +56,7 @@ export const isPriceLocked = (line: Part) => !mayChangePrices() || !!keepsItsPri
 
 export const removalObjection = (line: Part): Objection => isAnyWeChatLine(line) && '微信订单商品,不能删除'
 
-/** The server costs what comes back from a sale. */
+/** For goods that come back from a sale, the server works out the cost. */
 export function setCost(line: Part, kind: SaleKind) {
   line.CostMoney = isReturnOfSale(line, kind) ? 0 : costOf(line)
 }

@@ -44,7 +44,7 @@ interface Findings {
   carInfo?: { CarCode?: string }
   itemList?: ItemSource[]
   partList?: PartSource[]
-  /** Those that the inspection had before it was opened. */
+  /** The findings that the inspection had before it was opened this time. */
   former?: Pick<Findings, 'itemList' | 'partList'>
 }
 

@@ -68,7 +68,7 @@ export function recounted({ counted, ...statistic }: StatisticDraft): Statistic 
     const BillMoney = forceToNumber(forceToNumber(row.BillMoney) + money, 2)
     return { ...row, BillNum: forceToNumber(row.BillNum) + cars, BillMoney }
   })
-  // A class that is new here, and that no change has given anything, stays out.
+  // A class that was only added here is left out when the changes have given it no cars and no money.
   return { ...statistic, summarys: rows.filter((row) => !added.includes(row)) }
 }
 

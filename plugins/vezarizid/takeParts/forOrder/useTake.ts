@@ -93,7 +93,7 @@ export function useTake(firstKind: number) {
       put(beside, parties)
     })
 
-  /** A new bill brings or takes as the one before it did. */
+  /** The new bill goes the same way as the one before it: taking parts, or bringing them back. */
   const clear = () => begin(fresh(bill.record.master.OutType))
 
   return { bill, beside, clear, takeOrder, mayGiveWay }

@@ -8,7 +8,7 @@ export const INNER_KINDS = [
   { value: 1, text: '内部退料' },
 ]
 
-/** The rows that are named after the kind. Both sets hold the same keys, so one of them sends. */
+/** The rows that are named after the kind. Both kinds use the same keys, so only the rows of the chosen kind are sent. */
 function rowsOf(deed: string, when: (con: ConditionRecord) => boolean): Condition[] {
   const rows = [
     contains('BillNo', `${deed}单号`),

@@ -23,14 +23,14 @@ export type Counting = ReturnType<typeof useCount>
 export function useCount() {
   const bill = useBill(countBill)
   const lines = () => bill.record.details
-  /** The parts without a price: their lines cannot tell by themselves that they were counted. */
+  /** The parts that were counted. It is kept for lines without a price, which do not show it themselves. */
   const counted = new Set<string>()
   const isCounted = (line: CountLine) => bearsCount(line) || counted.has(line.PartID)
   function markCounted(line: CountLine) {
     counted.add(line.PartID)
     bearCount(line)
   }
-  /** A draft does not tell whether a line without a price was counted. It is taken for counted, and not deleted. */
+  /** A draft does not say whether a line without a price was counted. It counts as counted, so that it is not deleted. */
   function takeUp({ details }: Pick<Count, 'details'>) {
     counted.clear()
     for (const line of details) if (!figure(line.NewPrice)) counted.add(line.PartID)

@@ -4,7 +4,7 @@ import { shopActions } from '../server'
 import type { Bill } from './bills'
 
 /** The books are open for this month and the two before it. */
-export const firstOpenDay = (at?: string) => dayjs(at).subtract(2, 'month').format('YYYY-MM-01')
+const firstOpenDay = (at?: string) => dayjs(at).subtract(2, 'month').format('YYYY-MM-01')
 
 export function refuseClosedMonth({ master }: Bill, at: string, message: string) {
   if (master.BillDate < firstOpenDay(at)) refuse(message)

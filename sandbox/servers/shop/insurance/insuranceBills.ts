@@ -62,7 +62,7 @@ function withInsurer(bill: Bill, cover: 'SY' | 'JQ') {
   return [debt, ...payment, opens('receivable', bill, cents(rebate - offset), field('EntInnerCode'))]
 }
 
-export const insuranceBills = billKind({
+const insuranceBills = billKind({
   type: 50402,
   prefix: 'BX',
   right: 2683,

@@ -38,10 +38,10 @@ const invoices = {
   actions: { load: 'ZJ08012', save: 'ZJ08013', void: 'ZJ08014', settle: 'ZJ08015', reverse: 'ZJ08016' },
 }
 
-export const receivableEntries = entryKind('receivable', { ...debts, type: 20105, prefix: 'YS', right: 1760 })
-export const payableEntries = entryKind('payable', { ...debts, type: 20106, prefix: 'YF', right: 1720 })
-export const invoiceInEntries = entryKind('invoiceIn', { ...invoices, type: 20203, prefix: 'YSP', right: 1790 })
-export const invoiceOutEntries = entryKind('invoiceOut', { ...invoices, type: 20204, prefix: 'YKP', right: 1788 })
+const receivableEntries = entryKind('receivable', { ...debts, type: 20105, prefix: 'YS', right: 1760 })
+const payableEntries = entryKind('payable', { ...debts, type: 20106, prefix: 'YF', right: 1720 })
+const invoiceInEntries = entryKind('invoiceIn', { ...invoices, type: 20203, prefix: 'YSP', right: 1790 })
+const invoiceOutEntries = entryKind('invoiceOut', { ...invoices, type: 20204, prefix: 'YKP', right: 1788 })
 
 shopActions({
   ZJ01012: ({ ClientID }) => ({

@@ -13,7 +13,7 @@ import { locationsOf } from './sampleParts'
 
 type Warehouse = (typeof warehouses)[number]
 
-export const warehousesOf = ({ person }: Caller) =>
+const warehousesOf = ({ person }: Caller) =>
   warehouses.filter(({ EntInnerCode }) => EntInnerCode === person.EntInnerCode)
 const companyName = (code: string) => companies.find(({ EntInnerCode }) => EntInnerCode === code)?.EntName
 

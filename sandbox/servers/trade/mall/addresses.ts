@@ -33,8 +33,7 @@ export const addresses = collection<Address & { id: string; clientId: string }>(
   ].map((one, index) => ({ id: `address-${index + 1}`, sex: 0, province: '浙江省', city: '杭州市', ...one })),
 )
 
-export const addressesOf = (caller: Caller) =>
-  addresses.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
+const addressesOf = (caller: Caller) => addresses.filter(({ clientId }) => clientId === requireOrganisation(caller).id)
 
 export const addressOf = (id: unknown, caller: Caller) =>
   addressesOf(caller).find((one) => one.id === id) ?? refuse('无法找到该收货地址')

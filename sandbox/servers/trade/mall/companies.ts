@@ -6,7 +6,7 @@ import { pageOf, requireOrganisation, tradeActions, type Caller } from '../serve
 import { picture } from './pictures'
 
 /** A store as the mall shows it to others. */
-export interface MallCompany extends CompanyDetail {
+interface MallCompany extends CompanyDetail {
   id: string
   isDealer: boolean
 }
