@@ -119,7 +119,8 @@ async function takeUp(page: Page, BillNo: string) {
 
 /**
  * Who else has the draft open, how one saves there, what he changes, and what is booked. The third action takes a settled
- * sample back. A `flat` bill is saved as its bare head; a `quiet` one ends without a success page.
+ * sample back. A `flat` bill is saved as its bare head; a `quiet` one ends without a success page. A `desk` has no drafts,
+ * and is handed its bill.
  */
 const SHARED = [
   {
@@ -149,6 +150,25 @@ const SHARED = [
     by: 'adviser',
     inMenu: true,
     ThisRecvMoney: 1680,
+  },
+  {
+    name: '会员充值单',
+    at: '/vipRecharge',
+    actions: 'HY03026 HY03027',
+    ID: 'recharge-2',
+    by: 'adviser',
+    inMenu: true,
+    changed: { IncCardMoney: 800 },
+    said: '增加储值金额',
+    ThisRecvMoney: 880,
+  },
+  {
+    name: '结算单',
+    desk: '/majorSettleInfo',
+    actions: 'FW07001 FW07002',
+    ID: 'work-7',
+    by: 'adviser',
+    ThisRecvMoney: 160,
   },
   {
     name: '付款单',
@@ -228,7 +248,7 @@ for (const kind of SHARED)
     baseURL,
   }) => {
     test.slow()
-    const { name, at, actions, ID, by, inMenu, way, asksAtOnce, flat, quiet, line, ...rest } = kind
+    const { name, at, desk, actions, ID, by, inMenu, way, asksAtOnce, flat, quiet, line, ...rest } = kind
     const { changed = line ? {} : { SettleName: '支付宝' }, said = '结算方式', ...booked } = rest
     const colleague = await anotherPhone(browser, baseURL)
     await Promise.all([openShop(page, 'owner', at), openShop(colleague, by, at)])
@@ -237,8 +257,8 @@ for (const kind of SHARED)
     const headOf = ({ master, card, ...head }: Awaited<ReturnType<typeof saved>>) => master ?? card ?? head
     const { BillNo } = headOf(await saved())
     if (reverse) await server(page, reverse, { ID, BillNo })
-    await takeUp(page, BillNo)
-    await takeUp(colleague, BillNo)
+    for (const phone of [page, colleague])
+      await (desk ? openRoute(phone, `${desk}?id=${ID}&billno=${BillNo}`) : takeUp(phone, BillNo))
 
     await askToSettle(page, way, asksAtOnce)
     const { master, card, details, ...lists } = await saved()

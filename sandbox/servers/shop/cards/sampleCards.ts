@@ -64,34 +64,39 @@ sampleStep([0, '10:46', 1], (clerk) => {
 })
 sampleStep([2, '17:41', 2], () => (cardById('card-8').card.FlagState = CardState.awaitsActivation))
 
-sampleBill(cardRecharges, [0, '11:20', 1], ({ person }) => {
-  const ID = 'recharge-1'
-  const { ID: CardID, ...card } = cardById('card-5').card
-  const { ID: PackageID, PackageCode, PackageName, PackageMoney } = packageById('package-2')
-  const twice = {
-    PackageID,
-    PackageCode,
-    PackageName,
-    Amount: 2,
-    TaxInPrice: PackageMoney,
-    TaxInMoney: 2 * PackageMoney,
+const recharge =
+  (number: number, BeforeCardMoney: number) =>
+  ({ person }: Clerk) => {
+    const ID = `recharge-${number}`
+    const { ID: CardID, ...card } = cardById('card-5').card
+    const { ID: PackageID, PackageCode, PackageName, PackageMoney } = packageById('package-2')
+    const twice = {
+      PackageID,
+      PackageCode,
+      PackageName,
+      Amount: 2,
+      TaxInPrice: PackageMoney,
+      TaxInMoney: 2 * PackageMoney,
+    }
+    const money = paidBy('微信', cents(500 + twice.TaxInMoney))
+    return {
+      master: {
+        ...card,
+        ...handledBy(person),
+        ...money,
+        ID,
+        CardID,
+        BeforeCardMoney,
+        IncCardMoney: 500,
+        IncCardIntegral: 0,
+      },
+      cardItems: [],
+      cardParts: [],
+      cardPackages: numbered(ID, 'package', [{ ...twice, FlagNoLimit: 0, FlagOld: 0, StartDate: '', EndDate: '' }]),
+      cardCars: [],
+      Accounts: [],
+    }
   }
-  const money = paidBy('微信', cents(500 + twice.TaxInMoney))
-  return {
-    master: {
-      ...card,
-      ...handledBy(person),
-      ...money,
-      ID,
-      CardID,
-      BeforeCardMoney: 3000,
-      IncCardMoney: 500,
-      IncCardIntegral: 0,
-    },
-    cardItems: [],
-    cardParts: [],
-    cardPackages: numbered(ID, 'package', [{ ...twice, FlagNoLimit: 0, FlagOld: 0, StartDate: '', EndDate: '' }]),
-    cardCars: [],
-    Accounts: [],
-  }
-})
+
+sampleBill(cardRecharges, [0, '11:20', 1], recharge(1, 3000))
+sampleDraft(cardRecharges, [0, '11:40', 1], recharge(2, 3500))
