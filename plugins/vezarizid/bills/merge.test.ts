@@ -7,6 +7,7 @@ interface Line {
   Amount?: number
   TaxInMoney: number
   Remark?: string
+  SellerID?: string
   FlagOut?: number
 }
 interface Bill {
@@ -21,7 +22,11 @@ const sum = ({ master, details }: Bill) =>
 const card = { SCardID: 'card', UseSCardMoney: 0 }
 const master = { ID: 'bill', ShouldMoney: 161, Mileage: 5, ClientID: 'a', ClientMobile: '1', Note: '', ...card }
 const bill = (): Bill =>
-  structuredClone({ master, details: [{ ID: 'oil', PartID: 'oil', Amount: 1, TaxInMoney: 160 }], sign: [] })
+  structuredClone({
+    master,
+    details: [{ ID: 'oil', PartID: 'oil', SellerID: 'seller', Amount: 1, TaxInMoney: 160 }],
+    sign: [],
+  })
 
 type Work = (bill: Bill) => unknown
 const add =
@@ -88,6 +93,13 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
     set({ SCardID: 'other', UseSCardMoney: 30 }),
     [],
     { master: { SCardID: 'other', UseSCardMoney: 30 } },
+  ],
+  [
+    'a seller whom the colleague has taken off a line, and whom the server then leaves out',
+    set({ Mileage: 6 }),
+    ({ details }) => delete details[0]!.SellerID,
+    [],
+    { details: [{ SellerID: undefined }] },
   ],
   ['the same change', set({ Mileage: 6 }), set({ Mileage: 6 }), [], { master: { Mileage: 6 } }],
   ['a line goes that I left alone', set({ Mileage: 6 }), remove, [], { details: [], master: { ShouldMoney: 0 } }],

@@ -41,14 +41,16 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
     return !isMine(field) && (!owner || isSame(mine[owner], theirs[owner]) || PAY.test(field))
   }
 
-  const news = Object.keys({ ...given, ...theirs }).filter(isNews)
+  // A server may leave out what was emptied. But it also leaves out columns of the phone's own, which only stand in what
+  // was sent: that is `given` and `found` in one.
+  const news = Object.keys(given === found ? theirs : { ...given, ...theirs }).filter(isNews)
   const isReckoned = isLine && Object.keys(mine).some((field) => FIGURE.test(field) && isMine(field))
   const isClash = (field: string) => isMine(field) || (isReckoned && FIGURE.test(field))
   const clashes = news.filter((field) => isClash(field) && !isLookedUp(field))
   const isKept = isLine && clashes.some((field) => !PAY.test(field))
   const isOfServer = (field: string) => isLookedUp(field) && !ownerOf(field)
   const taken = news.filter((field) => isTaken(field) && (!isKept || isOfServer(field)))
-  put(mine, clone(Object.fromEntries(taken.map((field) => [field, theirs[field]]))))
+  for (const field of taken) mine[field] = clone(theirs[field])
   return clashes
 }
 

@@ -6,7 +6,7 @@ import { toast } from '@shared/ui/toast'
 import type { ApprovedHead } from './approval/records'
 import { isApprovalOn, isSubmitted } from './approval/standing'
 import { demandOpen } from './changeBill'
-import { isAgreed, type Change, type Held } from './changes'
+import { isAgreed, isSame, type Change, type Held, type Row } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { keepIssued, merge, type Past } from './merge'
@@ -49,6 +49,10 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     return { past, changes }
   }
 
+  /** Such as a sum that another client had stored otherwise: a colleague's phone has only brought it in step. */
+  const isShown = ({ line, field }: Change, { theirs }: Past) =>
+    !line && isSame((record.value.master as object as Row)[field!], (theirs.master as Row)[field!])
+
   /** The approvers must get what they see. */
   async function demandUnlocked(current: Loaded<Whole>) {
     const [before, now] = [record.value.master, current.master] as Partial<ApprovedHead>[] as ApprovedHead[]
@@ -88,11 +92,12 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
   /** Takes over what a colleague has changed since, and answers what that is. Who has changed the same is asked. */
   async function takeOver(current: Loaded<Whole>): Promise<Change[]> {
     await demandUnlocked(current)
-    const { past, changes } = await newsIn(current)
+    const { past, changes: all } = await newsIn(current)
+    const changes = all.filter((change) => !isShown(change, past!))
     // A settlement has sums of its own, and need not look like the newest bill.
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)
-    if (!past || (place.isSettlement && !changes.length)) return changes
+    if (!past) return changes
     if (!place.isSettlement) await demandGoods(past)
     const total = place.isSettlement ? () => {} : (changes.length && kind.sumMerged) || sum
     // What has come is what this user has stored on another screen.

@@ -291,6 +291,18 @@ test.each([
   expect([kept.length, bill.record.master]).toMatchObject([1, { ID: ownId, BillNo: 'NO1' }])
 })
 
+test('who closes the question whether a draft is the bill without an answer does not save it twice', async () => {
+  const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue(undefined)
+  bill.record.master.BillDate = '2026-01-02'
+  await bill.run(bill.store).catch(() => {})
+  await bill.run(bill.store).catch(() => {})
+  expect([kept.length, ask.mock.calls.length]).toEqual([1, 1])
+  ask.mockResolvedValue('是同一张')
+  await bill.run(bill.store).catch(() => {})
+  expect([kept.length, bill.record.master.ID]).toEqual([1, 'own'])
+})
+
 /** A bill of one line that two people have open. */
 async function shared() {
   const { kept, bill, saves } = stranger()
@@ -391,6 +403,25 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
   hold({ ...line, TaxInMoney: 7 })
   await expect(settlement.store()).rejects.toThrow(Overtaken)
   expect(settlement.showNewest).toHaveBeenCalledOnce()
+})
+
+test('a settlement keeps the name and the contact that a colleague corrects, and is not held up by sums that his phone adds', async () => {
+  const { kept, bill, line, hold } = await shared()
+  const item = { ...line, ItemID: 'item', ItemName: '换机油' }
+  const party = { ClientID: 'client', ClientMobile: '1' }
+  hold(item)
+  Object.assign(kept[0]!.master!, party)
+  await bill.reload()
+  const settlement = useBill(bill.kind, bill.record)
+  Object.assign(settlement, { isSettlement: true, showNewest: vi.fn() })
+  settlement.record.master.BillDate = '2026-02-02 02:02:02'
+  hold({ ...item, ItemName: '换机油机滤' })
+  Object.assign(kept[0]!.master!, party, { ClientMobile: '2', BillMoneySum: 5 })
+  await settlement.store()
+  expect(kept[0]).toMatchObject({
+    master: { BillDate: '2026-02-02 02:02:02', ClientMobile: '2' },
+    details: [{ ItemName: '换机油机滤' }],
+  })
 })
 
 test('a discount that a colleague gives after a lost answer is not written over by the settlement', async () => {

@@ -29,8 +29,9 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
     }
     if (!found || found === 'refused') return
     const question = `刚才没有收到答复。单据${found.BillNo}的内容与之相同，是同一张单据吗？`
-    if (!isSaved && !found.isSure && (await dialog.either(question, '是同一张', '另存一张')) !== '是同一张') return
-    takeKeys(found)
+    const answer = isSaved || found.isSure ? '是同一张' : await dialog.either(question, '是同一张', '另存一张')
+    if (!answer) throw new Overtaken()
+    if (answer === '是同一张') takeKeys(found)
   }
 
   async function write() {
