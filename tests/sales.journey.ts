@@ -296,3 +296,16 @@ test('the catalogue sells at the price that a scan gives, and takes no other wit
   await tap(page, '确定')
   await expect(page.getByRole('listitem')).toHaveText([/￥13\.50/, /￥13\.50/])
 })
+
+test('goods out of a member card stay paid when the same card is chosen once more', async ({ page }) => {
+  await launch(page, '销售单')
+  await pickCustomer(page, '李娜')
+  await button(page, '卡内商品').click()
+  await dialog(page).getByText('5W-30').click()
+  await answer(page, '确定')
+  await expect(page.getByRole('listitem')).toHaveText([/￥260\.00.*卡内商品/s])
+  await page.getByText('会员卡', { exact: true }).first().click()
+  await page.getByText('VIP8804').click()
+  await expectTitle(page, '销售单')
+  await expect(page.getByRole('listitem')).toHaveText([/￥260\.00.*卡内商品/s])
+})

@@ -16,18 +16,19 @@ export function useBillCard(
   apply: (cardInfo: CardInfo, former: CardInfo) => unknown,
   hasContent: () => boolean,
 ) {
-  /** The card of a reopened bill, until the card block has brought it. Its discounts are in the lines already. */
+  /** The card of a reopened bill, until the card block has brought it. */
   let awaited = ''
 
   return {
     expectCard: (id: string) => void (awaited = id),
     takeCard(cardInfo: CardInfo) {
       const card = cardInfo.card ?? {}
-      const isRestored = awaited && awaited === idOfCard(card)
       const former = beside.cardInfo
+      // Its discounts are in the lines already. What was agreed since stays when the user chooses the same card once more.
+      const isKnown = !!idOfCard(card) && [awaited, idOfCard(former.card ?? {})].includes(idOfCard(card))
       awaited = ''
       beside.cardInfo = cardInfo
-      if (isRestored) return bill.quietly(() => refreshCard(bill.record.master, card))
+      if (isKnown) return bill.quietly(() => refreshCard(bill.record.master, card))
       return hasContent() ? apply(cardInfo, former) : bill.quietly(() => apply(cardInfo, former))
     },
   }
