@@ -1,5 +1,5 @@
 import { protectedStore } from '../host/protectedStore'
-import { LEFT_NOTICES, SHOP_RECORDS, STAFF_RECORDS, TRADE_RECORDS, UNFINISHED_RECORDS } from '../session/lifetimes'
+import { LEFT_NOTICES, SHOP_RECORDS, STAFF_RECORDS, TRADE_RECORDS } from '../session/lifetimes'
 import { shopOption } from '../session/options'
 import { forgetStored } from '../session/storage'
 import { stored } from '../session/stored'
@@ -15,8 +15,11 @@ export async function forgetShopLogin() {
   await Promise.all((['loginPassword', 'gv_password', 'sf_password'] as const).map(protectedStore.remove))
 }
 
-/** For a log-out from any app: the phone keeps nothing that opens one, or that tells of the company and its people. */
+/**
+ * For a log-out from any app: the phone keeps nothing that opens one, or that tells of the company and its people. What it
+ * does not know the outcome of stays for its user's next login.
+ */
 export async function forgetLogins() {
-  forgetStored([...TRADE_RECORDS, ...LEFT_NOTICES, ...UNFINISHED_RECORDS])
+  forgetStored([...TRADE_RECORDS, ...LEFT_NOTICES])
   await Promise.all([forgetShopLogin(), protectedStore.remove('tradePassword')])
 }

@@ -16,8 +16,8 @@ export const SHOP_RECORDS = [
 ]
 
 /**
- * Of bills and payments whose outcome the phone does not know yet, and whose they are. They outlive a session that a
- * login elsewhere has ended: its user comes back to the same bill.
+ * Of bills and payments whose outcome the phone does not know yet, and whose they are. They outlive a session, since its
+ * user may come back and do the same work twice. Only another account's session clears them.
  */
 export const UNFINISHED_RECORDS = ['sessionAccount', 'unansweredBills', 'sentCharges', 'reversedPayments']
 

@@ -1,4 +1,4 @@
-import { forgetShopLogin } from '@shared/account/forgetLogins'
+import { forgetLogins, forgetShopLogin } from '@shared/account/forgetLogins'
 import { expect, it } from 'vitest'
 import { forgetFormerAccount } from './endSession'
 
@@ -16,7 +16,10 @@ it('another account finds nothing of the one before, and the phone as it was', (
   expect({ ...localStorage }).toEqual(ofThePhone)
 })
 
-it('who was logged out by a login elsewhere is still warned of a charge without an answer, and nobody else is', async () => {
+it.each([
+  ['by a login elsewhere', forgetShopLogin],
+  ['by himself', forgetLogins],
+])('who was logged out %s is still warned of a charge without an answer, and nobody else is', async (_, logOut) => {
   localStorage.clear()
   Object.assign(localStorage, {
     loginName: 'cashier',
@@ -24,7 +27,7 @@ it('who was logged out by a login elsewhere is still warned of a charge without 
     gvToken: 'T',
     sentCharges: '[{}]',
   })
-  await forgetShopLogin()
+  await logOut()
   forgetFormerAccount()
   expect(localStorage).toMatchObject({ sentCharges: '[{}]' })
   expect(localStorage.gvToken).toBeUndefined()
