@@ -14,7 +14,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { section, tap } from './support/steps'
+import { answer, section, tap } from './support/steps'
 
 const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
 
@@ -35,6 +35,7 @@ test('a bill gets its car with all that is known of it, and only ever the newest
   await expect(page.getByLabel('客户名称')).not.toBeEmpty()
   await page.getByLabel('客户名称').fill('张先生')
   await button(page, '提交').click()
+  await answer(page, '更正名称')
   await expect(page.getByLabel('车主', { exact: true })).toHaveValue('张先生')
   await expect(page.getByLabel('备注')).toHaveValue('等客户来电')
 

@@ -156,6 +156,30 @@ test('of two who give a car to another owner, one is asked, and sees whose it is
   expect((await load()).master.ClientID).toBe('client-5')
 })
 
+test('a car that is sold on leaves the former owner his name, his other car and his card', async ({ page }) => {
+  await openEditor(page, 'car-1')
+  await field(page, '客户名称').fill('王芳')
+  await field(page, '手机').fill('13800002222')
+  await button(page, '提交').click()
+  await answer(page, '新车主')
+  await expect(field(page, '联系人')).toBeEmpty()
+  await field(page, '联系人').fill('王芳')
+  await button(page, '提交').click()
+  await expectTitle(page, '车辆详情')
+  await expect(page.getByText('王芳 13800002222')).toBeVisible()
+  expect(await server(page, 'JC06028', { ID: 'client-1' })).toMatchObject({
+    master: { ClientName: '张伟' },
+    links: [{ LinkMan: '张伟', Mobile: '13905710001' }],
+  })
+
+  await openRoute(page, '/CarDetail?carID=car-2')
+  await button(page, '编辑').click()
+  await field(page, '客户名称').fill('李娜娜')
+  await button(page, '提交').click()
+  await answer(page, '更正名称')
+  await expect(row(page, '李娜娜')).toBeVisible()
+})
+
 test('a picture is deleted only after the save that drops it, and leaving asks first', async ({ page }) => {
   await openEditor(page, 'car-1')
   await button(page, '添加保险图片').click()

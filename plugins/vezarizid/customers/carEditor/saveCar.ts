@@ -30,6 +30,7 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   if (!form.validate('请检查必填项内容')) return
   const fault = recordFault(edit)
   if (fault) return void refuse(...fault)
+  if (!(await owner.isSamePerson(car.record.master.CarCode))) return
   if (!owner.fileContact()) return void refuse('联系人不能为空', 'LinkMan')
   // The server would refuse a second car under the plate too, but only after it has filed the new owner.
   if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
