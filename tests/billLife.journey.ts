@@ -282,7 +282,7 @@ for (const kind of SHARED)
     await colleague.close()
   })
 
-test('after a lost answer the screen tells what was booked, and a new start of the app still knows of it', async ({
+test('after a lost answer screen and customer hear what was booked, and a new start of the app still knows of it', async ({
   page,
 }) => {
   test.slow()
@@ -294,13 +294,19 @@ test('after a lost answer the screen tells what was booked, and a new start of t
     await reconnect()
   }
 
-  await settleDraft((await server(page, 'XS01010', { ID: 'sale-8' })).master.BillNo)
+  const { master, ...lists } = await server(page, 'XS01010', { ID: 'sale-8' })
+  const boundToWeChat = { ClientID: 'client-1' }
+  await server(page, 'XS01011', { ...lists, flag: 2, master: { ...master, ...boundToWeChat } })
+  await settleDraft(master.BillNo)
   await pick(page, '结算方式', '微信')
+  await field(page, '收款金额').fill('12')
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('结算方式 微信 → 现金')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
-  await expect(page.getByRole('main')).toContainText('现金')
+  await expect(page.getByRole('main')).toContainText(/106.*现金/)
+  const notices = async () => JSON.stringify(await (await page.request.get('/sandbox/notices')).json())
+  await expect.poll(notices).toContain('本次现收:106元,信用额度')
 
   await openRoute(page, '/saleIndex')
   await settleDraft((await server(page, 'XS01010', { ID: 'sale-9' })).master.BillNo)

@@ -4,6 +4,7 @@ import { dialog } from '@shared/ui/dialog'
 import { demandOpen } from './changeBill'
 import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes'
 import { demandAsSeen } from './demandAsSeen'
+import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
 import { showChanged, type Place } from './takingOver'
@@ -18,11 +19,12 @@ const ENTERED = ['BillCheapMoney', 'ThisRecvMoney', 'ThisPayMoney', 'SettleName'
 /** How a bill leaves the drafts. Both requests name it by its key alone, and are never sent twice. */
 export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, place: Place) {
   const { kind, record, loaded, commands, key, quietly, takenOver } = editing
+  const load = () => kind.load(key())
 
   /** What a colleague adds while the user is being asked, or just before, would be settled unseen. */
   async function demandAgreed() {
     if (takenOver.value.length) await showChanged(takenOver.value, place)
-    const current = await kind.load(key()).catch(() => undefined)
+    const current = await load().catch(() => undefined)
     if (!current) return
     if (isSettled(current.master)) noteSettled(key().ID)
     demandOpen(current.master)
@@ -51,8 +53,8 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
   }
 
   /** Shows the bill as the server has booked it, and says where that is not what the user has entered. */
-  async function takeBooked() {
-    const booked = await kind.load(key()).catch(() => undefined)
+  async function takeBooked(found?: Loaded<Whole>) {
+    const booked = found ?? (await load().catch(() => undefined))
     if (!booked || !isSettled(booked.master)) return
     const differences = await differencesTo(booked)
     const master = put(record.value.master, booked.master)
@@ -65,13 +67,15 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     await demandAgreed()
     const { ID } = key()
     noteSent(asSent(kind.type, record.value))
+    /** After a lost answer, the bill that tells of the booking also tells what was booked. */
+    let found: Loaded<Whole> | undefined
     try {
       await commands.once(
         () => kind.settle!(key()),
-        async () => isSettled((await kind.load(key())).master),
+        async () => isSettled((found = await load()).master),
         async () => {
           noteSettled(ID)
-          await takeBooked()
+          await takeBooked(found)
           return finish()
         },
       )

@@ -571,6 +571,8 @@ test('what was typed after a lost answer is not what was booked, and the user he
   await bill.store()
   await bill.run(() => bill.settle(() => {})).catch(() => {})
   Object.assign(bill.record.master, { RecvMoney: 300 })
+  // The line holds for one look at the bill.
+  bill.kind.load = vi.fn().mockRejectedValue(new TransportFailure('lost')).mockImplementationOnce(bill.kind.load)
   await bill.run(() => {})
   expect(dialog.alert).toHaveBeenLastCalledWith(expect.stringContaining('收入金额 300 → 500'))
   expect(bill.record.master).toMatchObject({ BillState: 1, RecvMoney: 500 })
