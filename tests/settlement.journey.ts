@@ -129,6 +129,24 @@ test('a coupon and a discount do not outlive the larger bill that they were give
   await expect(field(page, '收款金额')).toHaveValue('62')
 })
 
+test('a sale that goes on account after all brings nothing into the two accounts of before', async ({ page }) => {
+  await openSettlement(page)
+  const received = field(page, '收款金额')
+  await received.fill('100')
+  await button(page, '新增').click()
+  await received.last().fill('100.5')
+  await choose(page, page.getByRole('group', { name: '账户2' }).getByRole('button', { name: '结算账户' }), '现金账户')
+  await button(page, '结算').click()
+  await answer(page, '取消')
+
+  await button(page, '返回').click()
+  await button(page, '更多信息').click()
+  await pick(page, '结算方式', '挂账')
+  await settleInEditor(page)
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('本次欠款200.5元')
+})
+
 test('a scan payment whose answers are lost is charged once, and settled as it was saved', async ({ page }) => {
   await openSettlement(page)
   await hostAnswers(page, 'ScanCode', PAY_CODE.pays)

@@ -20,7 +20,8 @@ export function saleFields(sale: Sale): Field[] {
     limited('BillRemark', '单据备注', 100),
     billDateField(),
     typed('WuLiuRecvTel', '收货人电话'),
-    settleNameField(),
+    // An earlier settlement may have divided the money among accounts, which now may get none.
+    settleNameField({ onChange: () => (sale.bill.record.Accounts = []) }),
     goodsMoveField('商品出库'),
     typed('OtherFee', '其他费用', { control: 'number', rules: { min_value: 0 } }),
   ]
