@@ -189,6 +189,38 @@ test('a stock-taking that is taken up again knows what was counted, also by a co
   await expect(page.getByRole('listitem')).toHaveText([/P0021/, /P0022/])
 })
 
+test('what was counted while a colleague chose another warehouse is booked against the books of that one', async ({
+  page,
+}) => {
+  await launch(page, '盘点单')
+  await field(page, '商品编码').fill('P002')
+  await button(page, '确定').click()
+  await expect(line(page, 'P0021')).toBeVisible()
+  await tap(page, '保存')
+  await expectToast(page, '保存成功')
+  const [draft] = (await server(page, 'TY01015', { billType: 10303 })).rows
+  const { master, details } = await server(page, 'KC04007', draft)
+  const there = { StorageID: OIL_STORE, StorageName: '油品仓' }
+  const empty = { ...there, OldAmount: 0, OldMoney: 0, NewAmount: 0, NewMoney: 0 }
+  await server(page, 'KC04008', {
+    flag: 2,
+    master: { ...master, ...there },
+    details: details.map((counted: object) => ({ ...counted, ...empty })),
+  })
+
+  await setQuantity(page, 'P0021', 7)
+  await tap(page, '结算')
+  await answer(page, '继续保存')
+  await expect(dialog(page)).toContainText('未盘点的商品')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('确定结算该盘点单吗？')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('请核对最新内容后再结算')
+  await answer(page, '确定')
+  await settle(page, '结算成功')
+  expect((await stock(page, 21, OIL_STORE)).Amount).toBe(7)
+})
+
 for (const [name, partner, change] of [
   ['出库', 'client-3', -2],
   ['入库', 'client-22', 2],
