@@ -29,7 +29,11 @@ beforeEach(() => {
 })
 
 /** A bill with the approvers "first" and "second", opened by `who`. */
-async function opened(who: string, state: Partial<Head> = {}, { decided = 0, needed = 1, losesAnswer = false } = {}) {
+async function opened(
+  who: string,
+  state: Partial<Head> = {},
+  { decided = 0, needed = 1, losesAnswer = false, isWithdrawn = false } = {},
+) {
   stored.loginMess.set({ OperatorID: who, EntInnerCode: '001' } as LoginMess)
   const head = { ...DRAFT, ...state }
   const operations: string[] = []
@@ -42,6 +46,10 @@ async function opened(who: string, state: Partial<Head> = {}, { decided = 0, nee
         data: ['first', 'second'].map((AuditPersonID, at) => ({ Step: at + 1, AuditPersonID, IsAudit: at < decided })),
       }
     operations.push(data.Operate)
+    if (isWithdrawn) {
+      head.AuditState = 0
+      return { code: 1, msg: '您无法审核此单据' }
+    }
     if (data.Operate === 'fanshenhe') decided--
     else head.AuditState = data.Operate === 'tijiaoshenqing' ? 2 : 0
     return losesAnswer ? new Response('', { status: 504 }) : { code: 0 }
@@ -144,6 +152,13 @@ test.each([
   await choose(entry)
   await expect.poll(menu).toBe(after)
   expect(operations).toHaveLength(1)
+})
+
+test('who is refused, since the bill was withdrawn meanwhile, is offered no more decision', async () => {
+  const { choose, menu } = await opened('first', PENDING, { decided: 1, isWithdrawn: true })
+  await expect.poll(menu).toContain('反审核')
+  await expect(choose('反审核')).rejects.toThrow('您无法审核此单据')
+  await expect.poll(menu).toBe('提交审核 审核记录')
 })
 
 test('the next bill inherits nothing of the last one’s approval', async () => {

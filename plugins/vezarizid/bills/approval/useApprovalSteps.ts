@@ -1,5 +1,6 @@
 import { put } from '@shared/helpers/records'
 import type { ExamineRow } from '@shared/helpers/examine'
+import { Refusal } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
@@ -42,7 +43,15 @@ export function useApprovalSteps(bill: ApprovedBill, approvers: () => ExamineRow
   ) {
     await demandAsSeen(bill, keep)
     const { BillType, BillNo, ID } = head()
-    const send = () => examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
+    async function send() {
+      try {
+        await examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
+      } catch (error) {
+        // Its maker may have withdrawn it, or another approver decided: the screen must no longer offer this.
+        if (error instanceof Refusal) await bill.reload()
+        throw error
+      }
+    }
     const key = keyOf(head())
     return bill.once(send, () => isDone(key), finish)
   }
