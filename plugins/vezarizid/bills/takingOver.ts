@@ -24,6 +24,12 @@ export interface Place {
 const MERGED = '其他人也修改了此单据，双方的修改都已保留，请核对。'
 const REFRESHED = '其他人刚刚修改了此单据，已为您显示最新内容，请核对。'
 
+/** A settlement keeps its sums: if a colleague has changed the money, it does not get as far as merging. */
+function keepSums({ master }: Held, [mine]: Held[]) {
+  const sums = Object.entries(mine!.master).filter(([field]) => /(Money|Sum)$/.test(field))
+  Object.assign(master, Object.fromEntries(sums))
+}
+
 /** Whoever is about to take money, or to pay it, decides anew. */
 export async function showChanged(changes: Change[], place: Place): Promise<never> {
   await dialog.alert(`其他人刚刚修改了此单据（${wordsOf(changes)}），单据尚未结算。请核对最新内容后再结算。`)
@@ -99,7 +105,7 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     if (agreed.length) await showChanged(agreed, place)
     if (!past) return changes
     if (!place.isSettlement) await demandGoods(past)
-    const total = place.isSettlement ? () => {} : (changes.length && kind.sumMerged) || sum
+    const total = place.isSettlement ? keepSums : (changes.length && kind.sumMerged) || sum
     // What has come is what this user has stored on another screen.
     if (changes.length && (await isAsSeen(record.value, current))) {
       layOver(past, total)

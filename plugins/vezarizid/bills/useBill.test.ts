@@ -424,6 +424,21 @@ test('a settlement keeps the name and the contact that a colleague corrects, and
   })
 })
 
+test('a settlement whose save got no answer is saved again with its own sums', async () => {
+  const { bill, saves } = await shared()
+  const settlement = useBill(bill.kind, bill.record)
+  settlement.isSettlement = true
+  settlement.record.master.BillDate = '2026-02-02 02:02:02'
+  const { save } = bill.kind
+  vi.spyOn(bill.kind, 'save').mockImplementationOnce(async (sent) => {
+    await save(sent)
+    throw new TransportFailure('lost')
+  })
+  await settlement.store().catch(() => {})
+  await settlement.store()
+  expect(saves).toMatchObject([{ BillMoneySum: 5 }, { BillMoneySum: 5 }])
+})
+
 test('a discount that a colleague gives after a lost answer is not written over by the settlement', async () => {
   const { kept, bill } = await shared()
   const settlement = useBill(bill.kind, bill.record)
