@@ -137,6 +137,19 @@ test('a save keeps what a colleague changed meanwhile, and asks where both chang
   expect(master).toMatchObject({ Color: '绿色', EngineerNo: 'E-77', ForceInsuranceEnd: '' })
 })
 
+test('a customer who comes with another car is known by the number, and filed once', async ({ page }) => {
+  await openShop(page, 'adviser', '/carQuery?isSelector=true&paramName=selectCar')
+  await scannerReads(page, '浙A7N888')
+  await button(page, '扫描').click()
+  await field(page, '客户名称').fill('张先生')
+  await field(page, '联系人').fill('张先生')
+  await field(page, '手机').fill('13905710001')
+  await button(page, '提交').click()
+  await answer(page, '用该客户')
+  await expect(row(page, '浙A7N888 微信 张伟')).toBeVisible()
+  expect((await named(page, '张先生')).rows).toEqual([])
+})
+
 test('of two who give a car to another owner, one is asked, and sees whose it is', async ({ page }) => {
   await openEditor(page, 'car-3')
   await button(page, '选择已有客户').click()
