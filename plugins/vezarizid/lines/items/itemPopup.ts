@@ -122,7 +122,7 @@ export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unk
         if (!line.FlagNoLimit) priceOneUse(line)
       }
       // Shares that were set by hand stay for as long as the commission does.
-      const paysTheSame = asMoney(workersEarn(line)) === asMoney(before.WorkerActualPerf)
+      const paysTheSame = asMoney(workersEarn(line)) === asMoney(workersEarn(before))
       if (!paysTheSame && repairersOf(section.bill, line).length) setWorkers(section.bill, line)
     },
 

@@ -85,11 +85,11 @@ test('shares that were set by hand outlast an edit, until it changes the commiss
     { EmpID: 'b', EmpName: '乙' },
   ])
   Object.assign(bill.Repairer![0]!, { AssignItemMoney: 70, WorkerActualPerf: 0.1 })
-  bill.Repairer![1]!.WorkerActualPerf = 0.2
+  bill.Repairer![1]!.WorkerActualPerf = 0.4
   addUpCommission(bill, line)
 
   confirm({ DetailRemark: '急' })
-  expect([bill.Repairer![0]!.AssignItemMoney, line.ItemID]).toEqual([70, 'item-1'])
+  expect([bill.Repairer![0]!.AssignItemMoney, line.WorkerActualPerf, line.ItemID]).toEqual([70, 0.5, 'item-1'])
   confirm({ TaxInMoney: 80, WorkerNormPerf: 8, ItemCode: 'X2' })
   expect([bill.Repairer![0]!.AssignItemMoney, line.WorkerActualPerf, line.ItemID]).toEqual([40, 8, ''])
 
