@@ -15,7 +15,7 @@ import type { BillDescription } from '@shop/bills/describeBill'
 import { priceLinesFor } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
-import { useBill } from '@shop/bills/useBill'
+import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
@@ -31,6 +31,46 @@ interface OwnSteps<Head> {
   sent?(): unknown
   /** For the new bill that takes a voided one's place. */
   restart?(head: Head): unknown
+}
+
+/** What becomes of a bill that is not settled yet: another draft takes its place, or it is voided. */
+function useDrafts<Whole extends PurchaseRecord>(
+  bill: Bill<Whole>,
+  billType: number,
+  steps: OwnSteps<Whole['master']> & { begin(): Promise<unknown>; mayGiveWay(): Promise<boolean> },
+) {
+  const screen = useScreen()
+  const head = () => bill.record.master
+
+  const openDrafts = async () =>
+    bill.may(Right.modify) &&
+    (await steps.mayGiveWay()) &&
+    screen.goOn(purchaseScreens.purchaseDrafts, {
+      paramName: 'linshi',
+      clientName: head().ClientName ?? '',
+      billType,
+    })
+
+  const wantsVoid = async () =>
+    bill.may(Right.void) &&
+    (!isSubmitted(head()) || refuse('已提交审核的单据不允许删除')) &&
+    dialog.confirm('确定删除该单据？', { danger: true })
+
+  async function voided() {
+    steps.sent?.()
+    toast.succeed('操作成功!')
+    await steps.begin()
+    bill.quietly(() => steps.restart?.(head()))
+  }
+
+  return {
+    openDrafts,
+    /** The two entries that every menu has. */
+    draftEntries: [
+      { text: '打开', onClick: openDrafts },
+      { text: '作废', onClick: async () => (await wantsVoid()) && bill.void(voided) },
+    ],
+  }
 }
 
 export type Purchase<Whole extends PurchaseRecord> = ReturnType<typeof usePurchase<Whole>>
@@ -100,27 +140,6 @@ export function usePurchase<Whole extends PurchaseRecord>(
 
   const mayGiveWay = async () => !isBegun(bill.record) || editor.mayGiveWay(checkAndSave)
 
-  const openDrafts = async () =>
-    bill.may(Right.modify) &&
-    (await mayGiveWay()) &&
-    screen.goOn(purchaseScreens.purchaseDrafts, {
-      paramName: 'linshi',
-      clientName: head().ClientName ?? '',
-      billType: kind.type,
-    })
-
-  const wantsVoid = async () =>
-    bill.may(Right.void) &&
-    (!isSubmitted(head()) || refuse('已提交审核的单据不允许删除')) &&
-    dialog.confirm('确定删除该单据？', { danger: true })
-
-  async function voided() {
-    own.sent?.()
-    toast.succeed('操作成功!')
-    await begin()
-    bill.quietly(() => own.restart?.(head()))
-  }
-
   return {
     bill,
     approval,
@@ -135,11 +154,6 @@ export function usePurchase<Whole extends PurchaseRecord>(
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),
     saveForSettling,
     toSettlement,
-    openDrafts,
-    /** The two entries that every menu has. */
-    draftEntries: [
-      { text: '打开', onClick: openDrafts },
-      { text: '作废', onClick: async () => (await wantsVoid()) && bill.void(voided) },
-    ],
+    ...useDrafts(bill, kind.type, { ...own, begin, mayGiveWay }),
   }
 }
