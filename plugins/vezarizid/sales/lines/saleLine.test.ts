@@ -35,8 +35,11 @@ test.each<[SaleKind, Partial<Part>, string?]>([
 })
 
 test('the cost follows the quantity in base units, except on what comes back from a sale', () => {
-  const [sold, back] = [lineOf({ CostPrice: 4, UnitMultiple: 2 }), lineOf({ CostPrice: 4, ...returned })]
-  recount(sold, 'sale')
-  recount(back, 'refund')
-  expect([sold.CostMoney, back.CostMoney]).toEqual([24, 0])
+  const cost = (kind: SaleKind, more: Partial<Part> = {}) => {
+    const line = lineOf({ CostPrice: 4, UnitMultiple: 2, ...more })
+    recount(line, kind)
+    return line.CostMoney
+  }
+  const fromBill = { OpBillNo: 'XS1' }
+  expect([cost('sale'), cost('sale', fromBill), cost('refund'), cost('refund', fromBill)]).toEqual([24, 24, 24, 0])
 })
