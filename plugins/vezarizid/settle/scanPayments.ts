@@ -80,11 +80,12 @@ export async function restoreCharged(bill: ChargedHead, reload: () => Promise<vo
 
 /**
  * Whether the bill still takes in what its customer was charged from here: another phone may have written an older copy
- * since. Of several accounts, the last is paid by scan.
+ * since. A server may give the accounts in any order.
  */
 export function isAsCharged({ master, Accounts }: SettleBill) {
-  const { CashBankCode, TaxInMoney } = Accounts?.slice(-1)[0] ?? { ...master, TaxInMoney: master.ThisRecvMoney }
-  return asMoney(TaxInMoney) === chargeOf(master.ID)?.money && CashBankCode === scanPayAccount()?.CashBankCode
+  const rows = Accounts?.length ? Accounts : [{ ...master, TaxInMoney: master.ThisRecvMoney }]
+  const row = rows.find(({ CashBankCode }) => CashBankCode === scanPayAccount()?.CashBankCode)
+  return !!row && asMoney(row.TaxInMoney) === chargeOf(master.ID)?.money
 }
 
 /**

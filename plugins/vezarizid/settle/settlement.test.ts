@@ -1,9 +1,11 @@
 import type { CompanyBaseInfo } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
+import { noteCharge } from '@shop/bills/unanswered'
 import { beforeEach, expect, test } from 'vitest'
 import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZero } from './accounts'
 import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
+import { isAsCharged } from './scanPayments'
 import { chooseWay, discountCap, enter, figuresOf, fitTotal, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
@@ -209,6 +211,17 @@ test.each<[string, object, number, number, number]>([
   const fit = () => fitTotal(bill, { ...terms, total: () => total }).length
   fit()
   expect([bill.master.BillCheapMoney, fit()]).toEqual([left, 0])
+})
+
+test.each<[shares: Record<string, number>, head: Partial<SettleHead>, isAsCharged: boolean]>([
+  [{}, { CashBankCode: '扫码', ThisRecvMoney: 60 }, true],
+  [{}, { CashBankCode: '钱箱', ThisRecvMoney: 60 }, false],
+  [{ 扫码: 60, 钱箱: 40 }, {}, true],
+  [{ 扫码: 40, 钱箱: 60 }, {}, false],
+])('a bill of %j %j takes in the 60 that were charged by scan: %s', (shares, head, expected) => {
+  stored.otherInfo.set({ CashBankCode: [account('钱箱'), { ...account('扫码'), FlagPay: 1 }] })
+  noteCharge({ ID: 'b', money: 60, isDoubtful: false })
+  expect(isAsCharged(billWith(head, Object.entries(shares)))).toBe(expected)
 })
 
 test('a coupon replaces the coupon, and leaves the red packet', () => {

@@ -37,9 +37,10 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   const payingLine = () => lastRow() ?? head()
   const amount = () => asMoney(lastRow()?.TaxInMoney ?? settlement.figures.paid)
 
-  function payInto({ CashBankCode, SettleName }: { CashBankCode: string; SettleName?: string }) {
-    payingLine().CashBankCode = CashBankCode
-    if (!lastRow() && SettleName) head().SettleName = SettleName
+  function payInto({ CashBankCode, SettleName }: { CashBankCode: string; SettleName?: string }, row = lastRow()) {
+    const line = row ?? head()
+    line.CashBankCode = CashBankCode
+    if (!row && SettleName) head().SettleName = SettleName
   }
 
   const { charge, mayCharge, endsPaid } = useCharge(settlement, () => {
@@ -101,9 +102,11 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
    */
   async function takesIn(money: number) {
     const account = scanPayAccount()
-    const share = Math.max(0, Math.min(money, asMoney(settlement.figures.owed + amount())))
-    if (account) payInto(account)
-    if (lastRow()) lastRow()!.TaxInMoney = share
+    const row = bill.record.Accounts?.find(({ CashBankCode }) => CashBankCode === account?.CashBankCode) ?? lastRow()
+    const room = asMoney(settlement.figures.owed + asMoney(row?.TaxInMoney ?? settlement.figures.paid))
+    const share = Math.max(0, Math.min(money, room))
+    if (account) payInto(account, row)
+    if (row) row.TaxInMoney = share
     settlement.setPaid(share)
     const excess = asMoney(money - share)
     const note = excess ? `客户已扫码支付${money}元，此单据只能收${share}元，多收的${excess}元须退还客户。` : ''
