@@ -12,6 +12,7 @@ import {
   tab,
   test,
 } from './support/journey'
+import { answer, dialog } from './support/steps'
 
 const stored = async (page: Page, plate: string) =>
   (await server(page, 'KH06007', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })).rows
@@ -68,6 +69,16 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expectTitle(page, '潜客录入')
   await button(page, '返回').click()
   await expect(row(page, '浙A8K21F 待分配')).toBeVisible()
+})
+
+test('who gets no answer to a gift is told to ask before giving another', async ({ page }) => {
+  await launch(page, '商机管理')
+  await row(page, '浙A2W518').click()
+  await button(page, '发放券包').click()
+  await row(page, '保养立减券').click()
+  await loseAnswer(page, 'send_couponAccount')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('以免重复赠送')
 })
 
 test('a list that stays open overnight goes on to the new day', async ({ page }) => {
