@@ -1,4 +1,4 @@
-import { clone, put, sameData } from '@shared/helpers/records'
+import { clone, isBlank, put, sameData } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { formatDate } from '@shared/helpers/date'
@@ -25,7 +25,7 @@ const [CORRECTED, NEW_OWNER] = ['更正名称', '新车主']
 /** What the user has entered since. */
 const enteredIn = <Part extends object>(part: Part, before?: Part) =>
   Object.fromEntries(
-    Object.entries(part).filter(([field, value]) => value !== (before?.[field as keyof Part] ?? '')),
+    Object.entries(part).filter(([field, value]) => !isBlank(value) && value !== before?.[field as keyof Part]),
   ) as Partial<Part>
 
 /** The customer as the car editor holds it: the discount in per cent, and the main contact as rows of the form. */
