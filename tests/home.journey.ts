@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { finger } from './support/finger'
+import { field } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -15,6 +16,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
+import { answer, dialog } from './support/steps'
 
 const launcher = (page: Page) => page.getByRole('region', { name: '我的应用' })
 const shortcuts = (page: Page) => page.getByRole('group', { name: '置顶应用' }).getByRole('button')
@@ -157,6 +159,24 @@ test('a scanned plate opens its car or a new one, a scanned coupon its write-off
   await scannerReads(page, '浙A00000')
   await button(page, '车牌识别').click()
   await expect(page).toHaveURL(/addCar\?carCode=.*00000&paramName=index&type=scan/)
+})
+
+test('a second touch of the back key closes the question, and leaves neither the form nor the app', async ({
+  page,
+}) => {
+  await openHome(page)
+  await scannerReads(page, '浙A00000')
+  await button(page, '扫描车牌').click()
+  await field(page, '联系人').fill('顾明')
+  await page.goBack()
+  await expect(dialog(page)).toContainText('修改尚未保存')
+  await page.goBack()
+  await expect(dialog(page)).toBeHidden()
+  await expect(field(page, '联系人')).toHaveValue('顾明')
+  await page.goBack()
+  await answer(page, '放弃')
+  await expect(button(page, '扫描车牌')).toBeVisible()
+  await expect(field(page, '联系人')).toHaveCount(0)
 })
 
 test('a launch with a scanned code goes to its screen, or home when the lookup fails', async ({ page }) => {
