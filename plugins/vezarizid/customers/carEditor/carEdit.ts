@@ -110,7 +110,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   async function recogniseOwner() {
     const { Mobile } = owner.contact
     const known = owner.draft.isNew && Mobile ? await customerWith(Mobile) : undefined
-    if (!known || sameId(known.ID, owner.draft.record.master.ID)) return true
+    if (known?.Mobile !== Mobile || sameId(known.ID, owner.draft.record.master.ID)) return true
     const answer = await dialog.either(words`该手机号已有客户“${known.ClientName}”。`, ANOTHER, KNOWN)
     if (answer === KNOWN) await chooseOwner(known.ID)
     return !!answer
