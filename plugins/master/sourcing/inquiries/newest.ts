@@ -1,3 +1,4 @@
+import { getDates } from '@shared/helpers/date'
 import { sameId } from '@shared/helpers/records'
 import { Refusal, untold } from '@shared/server/failure'
 import { NEWEST, recordsOf } from '../../core/server/paging'
@@ -5,8 +6,9 @@ import { lastYear } from '../lastYear'
 import { xbjApi } from '../xbjApi'
 import { InquiryState } from './inquiry'
 
+/** One that was made just now has the server's day, which the phone may not have reached yet. */
 export const newestInquiries = async () =>
-  recordsOf(await xbjApi.getInquiryList({ ...lastYear(), ...NEWEST, staus: '', queryKey: '' }))
+  recordsOf(await xbjApi.getInquiryList({ ...lastYear(), endDate: getDates(2), ...NEWEST, staus: '', queryKey: '' }))
 
 /**
  * The state by now of an inquiry that is to be changed or deleted, which only the list tells; nothing for one that is no
