@@ -79,7 +79,13 @@ export function authorise(line: PricedLine, agio: number, { EmpID, EmpName }: { 
   line.AuthorizerName = EmpName
 }
 
+/** A server need not keep the mark of an agreed price. It is told by the customer's own discount, which it lacks. */
+function markAgreed(family: LineFamily, line: Part | Item) {
+  if (figure(line.Agio) === 1 && getCardAgio(family, line) !== 1) line.keepOriginPrice = true
+}
+
 function discountPart(line: Part, cardInfo: CardDiscounts) {
+  markAgreed('part', line)
   line.Agio = checkPartAgio(line, cardInfo)
   partAgio(line)
 }
@@ -90,6 +96,7 @@ export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?
   for (const line of bill.Part ?? []) if (!keepsPrice(line)) discountPart(line, cardInfo)
   for (const line of bill.Item ?? []) {
     if (keepsPrice(line)) continue
+    markAgreed('item', line)
     line.Agio = checkItemAgio(line, cardInfo)
     itemAgio(line)
   }

@@ -3,6 +3,7 @@ import { dialog } from '@shared/ui/dialog'
 import { shopStored } from '@shop/core/stored'
 import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
 import { beforeNewTerms } from '@shop/pricing/terms'
+import { checkCardState } from '@shop/pricing/discounts'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
@@ -289,6 +290,20 @@ describe('items', () => {
     expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 }, card)).toEqual([90, 25])
     expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 }, card, true)).toEqual([180, 50])
     expect(await taken({ ItemPrice: 120 })).toEqual([240, 50])
+  })
+
+  test('an agreed price comes back whole after a card, also when the server has not kept the mark of it', async () => {
+    shopStored.currentClientInfo.set({ master: { ClientItemAgio: 0.8, ClientPartAgio: 0.8 } })
+    const line = { keepOriginPrice: undefined, Agio: 1 }
+    const Item = [
+      { ...blankItem(), ManHour: 1, OldPrice: 180, OldMoney: 180, TaxInPrice: 180, TaxInMoney: 180, ...line },
+    ]
+    const Part = [{ ...blankPart(), Amount: 1, OldPrice: 50, OldMoney: 50, TaxInPrice: 50, TaxInMoney: 50, ...line }]
+    const money = () => [...Item, ...Part].map(({ TaxInMoney }) => TaxInMoney)
+    checkCardState({ Item, Part }, card)
+    expect(money()).toEqual([90, 25])
+    beforeNewTerms({ Item, Part }, card)()
+    expect(money()).toEqual([180, 50])
   })
 
   test('a long list is priced whole, and an item that is gone is told', async () => {
