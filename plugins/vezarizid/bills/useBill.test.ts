@@ -424,11 +424,14 @@ test('a settlement keeps the name and the contact that a colleague corrects, and
   })
 })
 
-test('a settlement whose save got no answer is saved again with its own sums', async () => {
+test.each([
+  ['entered something', { BillDate: '2026-02-02 02:02:02' }],
+  ['only added sums', {}],
+])('a settlement that has %s and whose save got no answer is saved again with its own sums', async (_, entered) => {
   const { bill, saves } = await shared()
   const settlement = useBill(bill.kind, bill.record)
-  settlement.isSettlement = true
-  settlement.record.master.BillDate = '2026-02-02 02:02:02'
+  Object.assign(settlement, { isSettlement: true, showNewest: vi.fn() })
+  Object.assign(settlement.record.master, entered)
   const { save } = bill.kind
   vi.spyOn(bill.kind, 'save').mockImplementationOnce(async (sent) => {
     await save(sent)

@@ -54,7 +54,7 @@ const isOfPeople = ({ line, field }: Change, sent: Held) =>
 /**
  * What the server had before `now`, and what people have changed since. Of several states that it may have had, the
  * nearest counts. Sums make none nearer: they may happen to be those of a state that never arrived, and a colleague would
- * then seem to have taken out the user's own lines.
+ * then seem to have taken out the user's own lines. Only between equally near ones do they decide: this phone has then sent them itself.
  */
 export async function pastOf(bill: Held, now: Held) {
   const pasts = (await repliesOf(bill)).map((reply) => {
@@ -63,7 +63,7 @@ export async function pastOf(bill: Held, now: Held) {
     const byPeople = reply.found ? entered.filter((change) => isOfPeople(change, reply.given)) : changes
     return { reply, distance: entered.length, changes: byPeople }
   })
-  return pasts.sort((one, other) => one.distance - other.distance)[0]
+  return pasts.sort((one, other) => one.distance - other.distance || one.changes.length - other.changes.length)[0]
 }
 
 /** Gives a bill's past to a new head, unless that has come from the server itself. */
