@@ -280,10 +280,20 @@ test('a receipt that was paid by scan is settled as it was paid, until it is rev
   await openRoute(page, '/receBill')
   await more(page, '打开')
   await page.getByText(draft.BillNo).click()
+  // Some servers have dropped the payment by now. Where it stands, the settlement does not ask again what it is for.
+  const stands = (await server(page, 'ZJ20003', {})).rows.length
+  if (stands) {
+    await button(page, '结算').click()
+    await answer(page, '没有')
+    await expectTitle(page, '收款结算')
+    await button(page, '结算').click()
+    await expect(dialog(page)).toContainText('￥100.00')
+    await answer(page, '取消')
+    await button(page, '返回').click()
+  }
   await field(page, '单据备注').fill('退款后作废')
   await button(page, '保存').click()
-  // Some servers have dropped the payment by now.
-  if ((await server(page, 'ZJ20003', {})).rows.length) await answer(page, '反结算过')
+  if (stands) await answer(page, '反结算过')
   await expectToast(page, '保存成功')
   await more(page, '作废')
   await answer(page, '确定')

@@ -43,12 +43,17 @@ type ChargedHead = BillKey & { FlagUnSettle?: Numeric }
 const mayBeReversed = ({ ID, FlagUnSettle }: ChargedHead) =>
   FlagUnSettle === undefined ? !chargeOf(ID) : isOn(FlagUnSettle)
 
+/** The payment that the cashier has called valid on the way to the settlement, which does not ask again. */
+let valid = ''
+
 /** After a reversal many a server still calls the bill paid. Only the cashier knows which settlement that was for. */
 async function isReversed({ Trxid, CreateTime }: ScanPayment) {
+  if (Trxid === valid) return false
   const question = `${CreateTime.slice(5, 16)}的扫码收款之后，此单据反结算过吗？若未退还客户，请勿再次收取。`
   const answer = await dialog.either(question, '没有', '反结算过')
   if (!answer) throw new Overtaken()
-  if (answer === '反结算过') shopStored.reversedPayments.set([...reversed(), Trxid])
+  if (answer === '没有') valid = Trxid
+  else shopStored.reversedPayments.set([...reversed(), Trxid])
   return answer === '反结算过'
 }
 
@@ -62,7 +67,11 @@ export async function standingPayment(head: ChargedHead) {
   return reply?.code === PAID && mayBeReversed(head) && (await isReversed(newest!)) ? undefined : reply
 }
 
-const isCharged = async (head: ChargedHead) => !!head.BillNo && isUnderWay(await standingPayment(head))
+/** For an editor, whose bill may have been reversed since the last answer. */
+async function isCharged(head: ChargedHead) {
+  valid = ''
+  return !!head.BillNo && isUnderWay(await standingPayment(head))
+}
 
 /**
  * A scan pays the bill as its settlement saved it. Until that is settled, nobody voids or changes it: the money would
