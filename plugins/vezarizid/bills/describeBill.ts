@@ -4,7 +4,8 @@ import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
 import { storageFields } from './defaults'
-import type { BillKey, BillRecord, DraftRow } from './records'
+import { isSettled, type BillKey, type BillRecord, type DraftRow } from './records'
+import { forgetCharge } from './unanswered'
 import { noteReply } from './worth'
 
 /** Enough to show a saved bill, and to reverse it. */
@@ -64,6 +65,8 @@ export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Giv
     Object.values(bill).flat().forEach(nameWarehouse)
     incoming?.(bill)
     noteReply(bill)
+    // Its settlement may be reversed next, also elsewhere.
+    if (isSettled(bill.master)) forgetCharge(bill.master.ID)
     return bill
   }
   return { drafts: draftsOf(kind.type), ...kind, read, load: (key) => kind.load(key).then(read) }

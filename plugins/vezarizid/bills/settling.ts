@@ -8,7 +8,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
 import { showChanged, type Place } from './takingOver'
-import { asSent, noteAnswer, noteSent, noteSettled } from './unanswered'
+import { asSent, forgetCharge, noteAnswer, noteSent } from './unanswered'
 import type { Work } from './useCommands'
 import { labelOf, wordsOf } from './words'
 import { asFound, changesSince } from './worth'
@@ -26,7 +26,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     if (takenOver.value.length) await showChanged(takenOver.value, place)
     const current = await load().catch(() => undefined)
     if (!current) return
-    if (isSettled(current.master)) noteSettled(key().ID)
+    if (isSettled(current.master)) noteAnswer(key().ID)
     demandOpen(current.master)
     const changes = (await changesSince(record.value, current)).filter(isAgreed)
     if (changes.length) await showChanged(changes, place)
@@ -74,7 +74,8 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
         () => kind.settle!(key()),
         async () => isSettled((found = await load()).master),
         async () => {
-          noteSettled(ID)
+          noteAnswer(ID)
+          forgetCharge(ID)
           await takeBooked(found)
           return finish()
         },

@@ -11,7 +11,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { keepIssued, merge, type Past } from './merge'
 import { isSettled, type BillRecord } from './records'
-import { noteSettled } from './unanswered'
+import { noteAnswer } from './unanswered'
 import { isVisible, wordsOf } from './words'
 import { asFound, copyOf, isAsSeen, noteReply, noteScreen, pastOf, repliesOf } from './worth'
 
@@ -42,7 +42,7 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
 
   async function newest() {
     const current = await kind.load(key())
-    if (isSettled(current.master)) noteSettled(key().ID)
+    if (isSettled(current.master)) noteAnswer(key().ID)
     demandOpen(current.master)
     return current
   }

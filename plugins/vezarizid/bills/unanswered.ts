@@ -51,12 +51,6 @@ export function noteCharge(charge: SentCharge) {
   shopStored.sentCharges.set([...charges(), charge])
 }
 
-/** Whoever has settled the bill: from here on, nothing of it is open. */
-export function noteSettled(ID: string) {
-  noteAnswer(ID)
-  forgetCharge(ID)
-}
-
 /** To be called before the request goes out: the app may be closed while it waits. */
 export const noteSent = (sent: SentBill) =>
   shopStored.unansweredBills.set([...all().filter(({ ID }) => ID !== sent.ID), sent])

@@ -7,7 +7,7 @@ import { noteLabel } from '@shared/ui/form/fields'
 import type { Held } from './changes'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
-import { asSent, contentsOf, draftOf } from './unanswered'
+import { asSent, chargeOf, contentsOf, draftOf, noteCharge } from './unanswered'
 import { useBill } from './useBill'
 import { changesSince, copyBill } from './worth'
 
@@ -276,6 +276,17 @@ test('a loaded bill has lists and figures, and comes to what its lines say', asy
   kept[0] = { master, details: null }
   await bill.reload()
   expect(bill.record).toMatchObject({ master: { BillMoneySum: 0 }, details: [] })
+})
+
+test('what was charged for a bill is over once it is seen settled: it may be reversed next', async () => {
+  const { kept, bill } = stranger()
+  noteCharge({ ID: 'a', money: 5, isDoubtful: false })
+  const seen = async (BillState: string) => {
+    kept[0] = { master: { ID: 'a', BillNo: 'NO1', BillState } }
+    await bill.kind.load({ ID: 'a', BillNo: 'NO1' })
+    return chargeOf('a')
+  }
+  expect([await seen('0'), await seen('1')]).toMatchObject([{ money: 5 }, undefined])
 })
 
 test.each([
