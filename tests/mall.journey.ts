@@ -7,13 +7,14 @@ import {
   expect,
   expectToast,
   holdBack,
+  logIn,
   loseAnswer,
   openRoute,
   row,
   tab,
   test,
 } from './support/journey'
-import { askTradeServer, openTrade } from './support/trade'
+import { askTradeServer, openTrade, TRADE_LOGIN } from './support/trade'
 
 const back = (page: Page) => button(page, '返回').click()
 const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
@@ -157,7 +158,13 @@ test('an order is a success, whatever becomes of the cart behind it', async ({ p
   await expectToast(page, '下单成功。已下单的商品仍在购物车中，请删除')
 })
 
-test('goods of an order whose answer was lost can be bought once more, and others at once', async ({ page }) => {
+test('goods of an order whose answer was lost are not bought twice unasked after a new login, and others at once', async ({
+  page,
+}) => {
+  async function enter() {
+    await logIn(page, 'owner')
+    await expect(row(page, 'Ortav云')).toBeVisible()
+  }
   async function buy(goods = 'id=goods-1&companyId=store-3') {
     await openRoute(page, `/goodInfo?${goods}`)
     await button(page, '立即购买').click()
@@ -172,9 +179,14 @@ test('goods of an order whose answer was lost can be bought once more, and other
     await inDialog(page, '确定').click()
     await page.unroute('**/bill/selectAll')
   }
-  await openTrade(page)
+  await page.goto(TRADE_LOGIN)
+  await enter()
   const before = await orderCount(page)
   await buyUnanswered()
+  await openRoute(page, '/index/mycenter')
+  await button(page, '更多').click()
+  await page.getByText('注销登录').click()
+  await enter()
   await buy()
   await expectToast(page, '上次提交的订单已生成，本次未下单，请核对')
   expect(await orderCount(page)).toBe(before + 1)

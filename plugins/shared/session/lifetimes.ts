@@ -27,9 +27,12 @@ export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']
 /** Written by the parts-trading app from its login on. Another user's login clears them too. */
 // prettier-ignore
 export const TRADE_RECORDS = [
-  'token', 'userid', 'loginname', 'userInfo', 'userMenus', 'clientid', 'clientname', 'clienttype', 'clientlist',
-  'productList', 'unanswered', 'preparedPayments', 'routers',
+  'token', 'loginname', 'userInfo', 'userMenus', 'clientid', 'clientname', 'clienttype', 'clientlist', 'productList',
+  'routers',
 ]
+
+/** Of that app's orders and payments without an outcome yet, and whose. Only another user's login clears them. */
+export const UNFINISHED_TRADE_RECORDS = ['userid', 'unanswered', 'preparedPayments']
 
 /** Notices that the host's pages leave for the next chat to send. They name car owners. */
 export const LEFT_NOTICES = ['sendcoupon', 'changeGW']

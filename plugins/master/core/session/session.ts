@@ -4,7 +4,7 @@ import { sameId } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
 import { reportUnexpected } from '@shared/server/failure'
-import { TRADE_RECORDS } from '@shared/session/lifetimes'
+import { TRADE_RECORDS, UNFINISHED_TRADE_RECORDS } from '@shared/session/lifetimes'
 import { forgetStored } from '@shared/session/storage'
 import { accountApi, type LoginReply } from '../accountApi'
 import { tradeStored } from '../stored'
@@ -14,7 +14,7 @@ import { turnPageToLogin } from './pages'
 /** Stores a confirmed token. When it is another user's, nothing of the former one stays. */
 export async function openSession({ token, userId }: LoginReply) {
   if (!sameId(userId, tradeStored.userid.get())) {
-    forgetStored(TRADE_RECORDS)
+    forgetStored([...TRADE_RECORDS, ...UNFINISHED_TRADE_RECORDS])
     leaveCompany()
     await protectedStore.remove('tradePassword')
   }
