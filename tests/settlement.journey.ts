@@ -271,7 +271,7 @@ test('a new scan follows a refusal, and a lost charge only on the cashier’s wo
   await pickCustomer(page, '张伟')
   await answer(page, '关闭')
   await more(page, '保存')
-  await expect(dialog(page)).toContainText('已保存，尚未结算')
+  await expect(dialog(page)).toContainText('已保存，客户可能已扫码付款，尚未结算')
   await answer(page, '不再保存')
   await button(page, '返回').click()
   await expectTitle(page, '销售结算')

@@ -97,7 +97,8 @@ export function unlessRefused(error: unknown) {
 async function fateOf(kind: Kind, sent: SentBill) {
   const draft = await draftOf(kind, sent).catch(unlessRefused)
   if (draft === 'refused') return '单据可能已保存'
-  if (draft) return draft.isSure ? `单据${draft.BillNo}已保存，尚未结算` : `单据可能已保存为${draft.BillNo}，尚未结算`
+  const open = chargeOf(sent.ID) ? '客户可能已扫码付款，尚未结算' : '尚未结算'
+  if (draft) return draft.isSure ? `单据${draft.BillNo}已保存，${open}` : `单据可能已保存为${draft.BillNo}，${open}`
   const bill = sent.BillNo && (await loadIfThere(kind, sent))
   return bill && isSettled(bill.master) && `单据${sent.BillNo}已结算`
 }
