@@ -1,6 +1,7 @@
-import { sameId } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
+import { today } from '@shared/helpers/today'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import type { Change } from './changes'
+import { textOf, type Change, type Row } from './changes'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillRecord } from './records'
 import { useCommands, type Work } from './useCommands'
@@ -11,6 +12,8 @@ export type Editing<Whole extends BillRecord> = ReturnType<typeof useEditing<Who
 /** What the parts of a bill's life share: the record, what has been changed in it, and the lock. */
 export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole>, first: Whole) {
   const record = ref(first) as Ref<Whole>
+  /** The head as the server last gave it. */
+  const loaded = shallowRef<BillHead>()
   const beginning = ref(0)
   const commands = useCommands()
   /** A colleague's changes to the money, which came with this command's save: the user has not looked at them yet. */
@@ -44,11 +47,23 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
     if (!wasChanged) markUnchanged()
   }
 
+  // Not by its number: an adjustment begins with that of its service bill.
+  const isFirst = () => record.value.flag === 1 && !loaded.value
+
+  // A form that has stood empty overnight would date the morning's first bill yesterday.
+  watch(today, (day, before) => {
+    if (!isFirst() || isChanged.value) return
+    const [head, blank] = [record.value.master as object as Row, kind.blank().master as object as Row]
+    const isOutdated = ([field, value]: [string, unknown]) =>
+      textOf(value).startsWith(day) && textOf(head[field]).startsWith(before)
+    quietly(() => put(head, Object.fromEntries(Object.entries(blank).filter(isOutdated))))
+  })
+
   return {
     kind,
     record,
-    /** The head as the server last gave it. */
-    loaded: shallowRef<BillHead>(),
+    loaded,
+    isFirst,
     takenOver,
     commands,
     key: () => keyOf(record.value.master),

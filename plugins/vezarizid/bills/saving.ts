@@ -18,8 +18,8 @@ export function useSaving<Whole extends BillRecord>(
   reload: () => Promise<void>,
   place: Place,
 ) {
-  const { kind, record, loaded, key, isChanged, sum, takenOver } = editing
-  const { isFirst, write } = useWriting(editing)
+  const { kind, record, loaded, isFirst, key, isChanged, sum, takenOver } = editing
+  const write = useWriting(editing)
   const { newest, takeOver, takeBack } = useTakingOver(editing, place)
   /** The app may also have entered something by itself, such as today's date. */
   function isWritten(current: Loaded<Whole>) {

@@ -1,8 +1,10 @@
+import { addDay, currDate } from '@shared/helpers/date'
 import { clone } from '@shared/helpers/records'
 import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { noteLabel } from '@shared/ui/form/fields'
 import type { Held } from './changes'
 import { describeBill } from './describeBill'
@@ -653,4 +655,19 @@ test('an outcome that cannot be asked after is called unknown, until it is known
   expect([bill.isUnknown, vi.mocked(dialog.alert).mock.calls.length]).toEqual([true, 1])
   await bill.run(() => {})
   expect(bill.isUnknown).toBe(false)
+})
+
+test('a form that was left empty overnight begins a bill of the new day, one with content stays as it was', async () => {
+  vi.useFakeTimers({ now: Date.now(), toFake: ['Date'] })
+  const blank = () => ({ flag: 1 as const, master: { ID: 'id', BillNo: '', BillDate: currDate() } })
+  const begin = () => useBill(describeBill<BillRecord>({ ...shop().bill.kind, blank }))
+  const [empty, begun, evening] = [begin(), begin(), currDate()]
+  Object.assign(begun.record.master, { BillRemark: '明早来取' })
+  vi.setSystemTime(addDay(new Date(), 1))
+  dispatchEvent(new Event('online'))
+  await nextTick()
+  expect(empty.record.master).toMatchObject({ BillDate: currDate() })
+  expect(empty.isChanged).toBe(false)
+  expect(begun.record.master).toMatchObject({ BillDate: evening })
+  vi.useRealTimers()
 })

@@ -9,9 +9,7 @@ import { noteReply, repliesOf } from './worth'
 
 /** Sends a bill as it stands, and keeps in mind what was sent until the server has answered. */
 export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
-  const { kind, record, loaded, commands, key, markUnchanged } = editing
-  // Not by its number: an adjustment begins with that of its service bill.
-  const isFirst = () => record.value.flag === 1 && !loaded.value
+  const { kind, record, isFirst, commands, key, markUnchanged } = editing
 
   function takeKeys({ ID, BillNo }: Partial<BillKey>) {
     const before = key()
@@ -53,5 +51,5 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
     markUnchanged()
   }
 
-  return { isFirst, write }
+  return write
 }
