@@ -66,6 +66,7 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await field(page, '支付密码').fill('000000')
   await answer(page, '确定')
   await expectToast(page, '支付密码有误')
+  await expect(page.getByText('支付密码不能为空')).toBeHidden()
   await field(page, '支付密码').fill('123456')
   await answer(page, '确定')
 
