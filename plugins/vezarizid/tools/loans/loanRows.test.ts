@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
-import type { ToolChange } from '../records'
-import { addLendings, addReturns, faultsOf, filedBy, type LoanHead } from './loanRows'
+import { Change, type ToolChange } from '../records'
+import { addLendings, addReturns, faultsOf, filedBy, priced, type LoanHead } from './loanRows'
 
 beforeEach(() => openTestShop())
 
@@ -19,6 +19,13 @@ test('a tool is lent once and at most as often as it is in stock; amounts are co
   expect(rows).toMatchObject([{ OutAmount: 3, ToolPrice: 10.13, ToolMoney: 30.39 }, { OutAmount: 0 }])
   expect(faultsOf(rows)).toEqual(['“lamp”的借出数量必须大于0'])
   expect(faultsOf(rows.slice(0, 1))).toEqual(['“jack”的借出天数必须大于0'])
+})
+
+test('the money of a row follows its quantity', () => {
+  const row = { Kind: Change.lending, OutAmount: 3, BackAmount: 0, ToolPrice: 10.13, ToolMoney: 30.39 } as ToolChange
+  row.OutAmount = 2
+  priced(row)
+  expect(row.ToolMoney).toBe(20.26)
 })
 
 test('a return keeps the borrower and the service bill of its own lending', () => {

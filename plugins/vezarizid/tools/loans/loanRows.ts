@@ -35,13 +35,12 @@ const rowFrom = (source: LoanSource) => ({
   ScrapAmount: 0,
 })
 
-export const amountOf = (row: ToolChange) => (row.Kind === Change.return ? row.BackAmount : row.OutAmount)
+export const amountOf = (row: Pick<ToolChange, 'Kind' | 'BackAmount' | 'OutAmount'>) =>
+  row.Kind === Change.return ? row.BackAmount : row.OutAmount
 
-export function priced(row: Omit<ToolChange, 'ToolMoney'>): ToolChange {
-  const whole = { ...row, ToolMoney: 0 }
-  whole.ToolMoney = asMoney(amountOf(whole) * row.ToolPrice)
-  return whole
-}
+/** Writes the row's money into it. */
+export const priced = (row: Omit<ToolChange, 'ToolMoney'>): ToolChange =>
+  Object.assign(row, { ToolMoney: asMoney(amountOf(row) * row.ToolPrice) })
 
 /** Adds the tools that have no row yet, each at most its stock. Gives the names of those that were cut down. */
 export function addLendings(rows: ToolChange[], tools: (LoanSource & { ToolID: string })[]) {
