@@ -65,7 +65,7 @@ export default defineConfig({
     rolldownOptions: {
       input: pages,
       output: { codeSplitting: chunks(pages) },
-      // Nobody sees the menu icons' Chinese export names: they stay within one file.
+      // The menu icons have Chinese export names. They do no harm, since they stay within one file.
       checks: { toleratedTransform: false, bundlerTimings: false },
     },
     modulePreload: { polyfill: false },

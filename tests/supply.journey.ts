@@ -191,7 +191,7 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expect(dialog(page)).toContainText('可能已被导入')
   await answer(page, '取消')
 
-  // The order names no warehouse, and the stock of the purchase's does not come.
+  // The order names no warehouse, and the request for the stock in the purchase's warehouse fails.
   await openShop(page, 'parts', '/purchaseIn')
   await page.route(/GYL01009/, async (route) => {
     const response = await route.fetch()

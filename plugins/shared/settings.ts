@@ -74,7 +74,7 @@ export interface Settings {
 
   /** The employee server that a phone starts with, without a closing "/". */
   staffServerBase: string
-  /** Takes its place while the shop server's address holds the test host. Empty: there is no test server. */
+  /** Used in its place while the shop server's address has `testShopServerHost` in it. Empty: no test server. */
   testStaffServerBase: string
   testShopServerHost: string
   /** Eight hexadecimal digits that the shop app sends when it opens the employee app. */

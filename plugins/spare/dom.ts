@@ -6,7 +6,7 @@ export function getRect(element: HTMLElement | SVGElement) {
       width: element.offsetWidth,
       height: element.offsetHeight,
     }
-  // A drawing has no offset box.
+  // An SVG element has no `offsetTop` and its like.
   const { top, left, width, height } = element.getBoundingClientRect()
   return { top, left, width, height }
 }

@@ -2,7 +2,7 @@
 import { decimalsOf } from '@shared/helpers/numbers'
 import dayjs from 'dayjs'
 
-/** The shop's decimals, but rounded as the number is stored; what is no number stays NaN. */
+/** Rounds to the shop's decimals as `toFixed` does: with two, 1.005 becomes 1. What is no number becomes NaN. */
 export const NumberFixed = (value: unknown, kind = 0) => Number(Number(value).toFixed(decimalsOf(kind)))
 
 export function newCardCode() {

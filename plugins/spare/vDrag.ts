@@ -13,7 +13,7 @@ export const vDrag: Directive<HTMLElement> = {
       event.preventDefault()
       const { clientX, clientY } = event.touches[0]!
       const place = { left: `${clientX - grip.x}px`, top: `${clientY - grip.y}px` }
-      // One that was placed from the other sides would be stretched.
+      // An element that a style sheet places by `right` or `bottom` would otherwise be stretched.
       Object.assign(element.style, place, { right: 'auto', bottom: 'auto' })
     })
   },

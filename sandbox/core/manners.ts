@@ -40,7 +40,7 @@ function summedElsewhere(bill: Fields) {
   return { ...bill, master: Object.fromEntries(master) }
 }
 
-/** Nobody else works on a settled bill, and a card's bill has its head under another name. */
+/** Only a bill that is not settled can have been changed by others. A card's bill has its head under `card`. */
 function foreignBill(value: Fields) {
   if ((value.master ?? value.card)?.BillState !== 0) return value
   const bill = lookedUpAnew(value)
@@ -80,7 +80,7 @@ function foreignText(field: string, text: string, countsRecords: boolean) {
 /** For `JSON.stringify`: what stands in an answer's field. */
 const foreign = (countsRecords: boolean) => (field: string, value: unknown) => {
   if (!field) return isEmpty(value) ? { code: 5, msg: '文件不存在' } : value
-  // An empty text that is the whole answer says that it is done.
+  // A whole answer that is an empty text means success, and stays as it is.
   if (value === '') return field === 'data' ? value : null
   // Some servers say null and others nothing. Here the name's length decides, so that both occur, always in one place.
   if (isEmpty(value)) return field.length % 2 ? undefined : null

@@ -50,7 +50,7 @@ const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
       if (asked.value === options) closeDialog()
       answer()
     }
-    // The kit's own way would also close a question that this step back has raised.
+    // The kit's own way would close the next question, too, if this step back has already raised one.
     addEventListener('popstate', dismiss)
     asked.value = options
     // The kit puts the text where an id belongs, which leaves the dialog without a name.

@@ -22,7 +22,7 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   readonly busy: boolean
   /** A command may or may not have gone through. The next one finds out. */
   readonly isUnknown: boolean
-  /** Of a saved bill that is on its way to the screen. `BillScreen` shows it in place of the bill. */
+  /** The loading of a saved bill. `BillScreen` shows how it stands until the bill is there. */
   readonly opening: Loader
 
   /** The lock that every command goes through. `BillScreen` does that for its actions. */

@@ -37,7 +37,7 @@ export function useCommands() {
     }
   }
 
-  /** A command is for the record with all that the user has chosen. What could not be brought, he has been told. */
+  /** Waits until all that the user has chosen is in the record. False when some of it has failed, as he was told. */
   async function isComplete() {
     while (onTheWay.size) if (!(await Promise.all(onTheWay)).every(Boolean)) return false
     return !isLeft

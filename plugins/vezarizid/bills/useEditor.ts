@@ -7,9 +7,9 @@ import type { Bill } from './useBill'
 interface Steps<Whole> {
   /** What a new bill begins with, unless the screen was opened with a record: whoever takes that fills the bill. */
   begun?(record: Whole): unknown
-  /** What completes a saved bill that is taken up again. */
+  /** Completes a saved bill that is opened again. */
   opened?(record: Whole): unknown
-  /** What follows then, once the user may act. */
+  /** Runs after `opened`, when the user can already work. */
   afterOpening?(): unknown
 }
 

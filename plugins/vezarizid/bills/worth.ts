@@ -31,7 +31,7 @@ export interface Reply {
 /** By a bill's head: the states that the server may have. After a lost answer there are two, at first none. */
 const replies = new WeakMap<object, Reply[] | Promise<Reply[]>>()
 
-/** The copy of a bill on which another screen works, as long as that may have stored more than the bill knows. */
+/** By a bill's head: the head of the copy on which another screen works, for as long as that may have saved it. */
 const copies = new WeakMap<object, object>()
 
 /** Remembers a bill as the server gave it, before anybody changes it. */

@@ -17,7 +17,7 @@ import { partTypeRow } from '@shop/parts/conditionRows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { saleScreens } from './sale/routes'
 
-/** One customer's bills are listed from the beginning. */
+/** The list begins with this month's bills; that of one customer, with all of his. */
 export const firstConditions = (ClientCode?: string) => ({
   ...thisMonthHere(),
   ...(ClientCode && { ClientCode, BeginTime: '1900-01-01' }),

@@ -20,7 +20,7 @@ export interface WorkshopCounts {
 /** One group of a bill's pictures, or one of its signatures, whole. A signature's row spells its number `RowNO`. */
 export interface PictureGroup {
   billID: string
-  /** Absent: the completion pictures. */
+  /** Left out, it means the completion pictures. */
   imageType?: '维修图片' | '完工图片' | '结算签名' | '接待签名'
   detail: { CarImage: string; RowNo?: number; RowNO?: number }[]
 }

@@ -10,7 +10,7 @@ import { TAKE_PART } from '@shop/core/billTypes'
 import { isBack, type TakeBill } from './records'
 import { takePartScreens } from './routes'
 
-/** The three ways in which the work on either kind of bill ends. `clear` gives the editor a fresh bill. */
+/** How work ends in both editors of taken parts, for a repair order and within the shop. `clear` begins a new bill. */
 export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car: () => Partial<BillCar> = () => ({})) {
   const screen = useScreen()
   const outcome = (type: string) => ({

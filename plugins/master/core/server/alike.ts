@@ -28,8 +28,8 @@ export function holdsLines(found: object[] | null | undefined, sent: object[]) {
 }
 
 /**
- * Whether an order may have come of what was `asked`: each dealer has an order of its own. Lists say little of one, so
- * only its own record tells for certain.
+ * Whether this order may be one that was placed with what was `asked`: each dealer gets an order of its own. A row of a
+ * list lacks most fields of an order, so only the order's whole record tells for certain.
  */
 export const isOrderOf = (
   asked: { dealer: unknown; line: object }[],

@@ -9,7 +9,7 @@ export function faultOf(typed: string) {
   if (typed.length > LONGEST) return '请不要超过800个字'
 }
 
-/** What a text asks of a robot: of the partner, if that is one, or of the first that it mentions. */
+/** The question that a text puts to a robot: to the chat partner, if that is one, or to the first one named with @. */
 export function robotQuestionIn(body: string, to: string, robots: Robot[]): RobotMessage | undefined {
   if (robots.some(({ account }) => account === to)) return { type: 'text', robotAccid: to, content: body, body }
   for (const mention of body.match(/@[^\s@$]+/g) ?? []) {

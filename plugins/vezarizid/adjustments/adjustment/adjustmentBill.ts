@@ -9,7 +9,10 @@ import { describeServiceBill } from '@shop/service/serviceBill'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
 import { fakeServiceApi } from '../adjustmentApi'
 
-/** It may bear the `ID` of the bill that it adjusts, so the service bill's load, save and void must never carry it. */
+/**
+ * An adjustment may have the same `ID` as the service bill that it adjusts. So it has actions of its own to load,
+ * save and void: those of service bills would change the other bill.
+ */
 export const adjustmentBill = describeServiceBill({
   type: ADJUSTMENT,
   right: 1635,

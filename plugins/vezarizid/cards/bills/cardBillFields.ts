@@ -15,7 +15,7 @@ const typeRows = (pick: () => unknown): Field[] => [
 const endDate: Field = { field: 'EndDate', label: '到期日期', placeholder: '请选择到期日期', ...optionalDate }
 const points = (field: Field['field'], label: string) => typed<CardBillHead>(field, label, { control: 'digit' })
 
-/** The card is priced anew once this has changed: until then it costs what its type does. */
+/** A card costs what its type does, until the user changes this: then its price is worked out anew. */
 const storedValue = (label: string, onChange: () => unknown) =>
   typedFigure<CardBillHead>('IncCardMoney', label, { rules: { min_value: 0 }, onChange })
 

@@ -55,7 +55,10 @@ export const rechargeBill = describeBill<CardBill>({
   settle: rechargeApi.settleRecharge,
 })
 
-/** The settlement sends the whole head, which now holds the payment, and the contents once. */
+/**
+ * As the settlement saves it: with the whole head, which now holds the payment, and without `Item` and `Part`, which
+ * only repeat the contents.
+ */
 export const settledRecharge = describeBill<CardBill>({
   ...rechargeBill,
   save(bill) {

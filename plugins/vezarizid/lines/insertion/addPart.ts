@@ -135,8 +135,8 @@ export async function addPart(
 }
 
 /**
- * `addPart` for goods that belong together, such as an order or a package. They come whole: after a failure the user may
- * try again. Without an answer, he has given up.
+ * `addPart` for goods that belong together, such as an order or a package. All of them are added
+ * or none: after a failure the user is asked whether to try again, and gets undefined if he gives up.
  */
 export function addTogether(
   { master }: { master: LinesHead },

@@ -14,7 +14,7 @@ import type { MoneyEdit } from './useMoneyBill'
 
 type Field = FormField<MoneyHead>
 
-/** What money paid ahead is called, and the order whose deposit it may be. */
+/** For money paid ahead: the label of its amount, and the picker of the order that it may be a deposit for. */
 const AHEAD = {
   pay: { amount: '付款金额', order: '采购订单', screen: paymentScreens.orderPicker, paramName: 'selBuyOrder' },
   rece: { amount: '预收款金额', order: '预约单导入', screen: paymentScreens.reservationPicker, paramName: 'selYuYue' },

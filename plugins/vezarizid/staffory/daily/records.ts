@@ -7,7 +7,7 @@ export interface DailyReportLine extends Partial<Person> {
   FinishNum: Figure
   FinishMoney: Figure
   GrossProfit: Figure
-  /** 客单价. Never typed. */
+  /** 客单价, which the app works out. */
   Price: Figure
   DailyDate?: string
 }

@@ -38,8 +38,8 @@ export function requestLine(part: OfferedPart): TransferLine {
 }
 
 /**
- * `isRequested`: the bill answers a request, which has asked for none of a part that is added by hand. Otherwise the part may
- * say how much of it can be sent back.
+ * A line for a part that is added by hand. When the bill answers another store's request (`isRequested`), that store
+ * has asked for none of it, so its `CanOutAmount` is 0.
  */
 export const outLine = (part: OfferedPart, isRequested: boolean): TransferLine =>
   transferMoney({

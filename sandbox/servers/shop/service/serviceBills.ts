@@ -87,7 +87,10 @@ export const returnableOf = (line: Fields) => returnAmount(line) - cameBack(line
 /** What a member card's contents pay for. */
 export const cardMoney = (bill: Bill) => sum(linesOf(bill), (line) => figure(line.FlagCard) && line.TaxInMoney)
 
-/** A card's package was one use, which comes back with the last of its lines. The app returns them as lines of their own. */
+/**
+ * A package of a member card was paid as one use, though its goods are returned line by line. The card gets that use
+ * back with the last of them.
+ */
 function packageBack(bill: Bill, line: Fields): Fields[] {
   const sold = linesOf(serviceBills.find({ ID: bill.master.BackBillID }) ?? bill)
   const { CardID, PackageID } = sold.find(({ ID }) => ID === line.BackServicePartdID) ?? {}

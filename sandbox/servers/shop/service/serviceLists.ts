@@ -60,7 +60,7 @@ listDrafts(3010101, () =>
 
 shopActions({
   FW02002(query, { request }) {
-    // A car's history asks so, and means the settled bills.
+    // The history of a car asks with `hasRights`, and wants settled bills only.
     const page = inquiry(request.body.extra === 'hasRights' ? serviceBills.settled : serviceBills.all)(query)
     return { ...page, rows: page.rows.map((head) => ({ ...head, ...inquiryColumns(head) })) }
   },
