@@ -109,8 +109,11 @@ test("a customer's own discount holds for lines that were there first, and ends 
   await openShop(page)
   const client = await server(page, 'JC06028', { ID: 'client-16', flag: 0 })
   Object.assign(client.master, { ClientItemAgio: 0.7, ClientPartAgio: 0.7 })
+  // This one lies in the list prices.
+  client.clientd.SettleAgio = 0.9
   await server(page, 'JC06029', { ...client, flag: 2 })
   const work = section(page, '项目').last()
+  const goods = section(page, '材料').last()
 
   for (const route of ['/service', '/reserve']) {
     await openRoute(page, route)
@@ -118,9 +121,12 @@ test("a customer's own discount holds for lines that were there first, and ends 
     await page.getByText('更换机油机滤').click()
     await tap(page, '确定')
     await expect(work).toContainText('￥100.00')
+    await scanGoods(page)
+    await expect(goods).toContainText('￥15.00')
     await scannerReads(page, '浙A2X469')
     await tap(page, '扫描车牌')
     await expect(work).toContainText('￥70.00')
+    await expect(goods).toContainText('￥9.45')
   }
   await tap(page, '编辑')
   await page.getByText('选择已有客户').click()
@@ -128,10 +134,11 @@ test("a customer's own discount holds for lines that were there first, and ends 
   await page.getByRole('listitem').first().click()
   await tap(page, '提交')
   await expect(work).toContainText('￥100.00')
+  await expect(goods).toContainText('￥15.00')
 
   await openRoute(page, '/saleIndex')
   await scanGoods(page)
   await row(page, '客户名称/电话').click()
   await pickCustomer(page, client.master.ClientName)
-  await expect(page.getByText('￥10.50').first()).toBeVisible()
+  await expect(page.getByText('￥9.45').first()).toBeVisible()
 })

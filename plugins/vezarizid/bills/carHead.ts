@@ -2,8 +2,8 @@ import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
 import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import { beforeNewTerms } from '@shop/pricing/terms'
 import type { Ref } from 'vue'
+import { beforeNewCustomer } from './newCustomer'
 import type { Bill } from './useBill'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
@@ -56,12 +56,12 @@ export async function loadCar(CarID: string): Promise<BillCar | undefined> {
 }
 
 /** Runs `bind`, which gives the bill another car. Lines at the former customer's terms then get those of its owner. */
-export function bindOwner(
-  bill: { master: { ClientID?: string } } & Parameters<typeof beforeNewTerms>[0],
+export async function bindOwner(
+  bill: Parameters<typeof beforeNewCustomer>[0],
   { ClientID }: BillCar,
   bind: () => unknown,
 ) {
-  const reprice = sameId(bill.master.ClientID, ClientID) ? undefined : beforeNewTerms(bill)
+  const reprice = sameId(bill.master.ClientID, ClientID) ? undefined : await beforeNewCustomer(bill, ClientID)
   bind()
   reprice?.()
 }

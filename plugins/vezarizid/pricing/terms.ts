@@ -46,6 +46,7 @@ function priceItem(line: Item) {
 /**
  * Called before the customer or the card of a bill changes. The answer then prices the lines that followed those two for
  * the customer who has come, without a card. With `leavesCards`, lines that a card was to pay are bought after all.
+ * The answer takes the new list prices, by the lines' `ID`, where these change with the customer.
  */
 export function beforeNewTerms(
   { Part = [], details = [], Item = [] }: Lines,
@@ -57,10 +58,14 @@ export function beforeNewTerms(
   const parts = [...Part, ...details].filter((line) => isLeaving(line) || follows('part', line, former))
   const items = Item.filter((line) => isLeaving(line) || follows('item', line, former))
 
-  return () => {
+  return (listPrices?: Map<string, number>) => {
     for (const line of leaving) leaveCard(line)
     for (const line of Item) if (leaving.includes(line)) put(line, blanks('CardItemID'))
-    parts.forEach(pricePart)
+    for (const line of parts) {
+      const OldPrice = listPrices?.get(line.ID)
+      if (OldPrice) put(line, { OldPrice, OldMoney: asMoney(OldPrice * line.Amount) })
+      pricePart(line)
+    }
     items.forEach(priceItem)
   }
 }

@@ -115,7 +115,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     const isSold = !!master.ClientID && isOthers
     // A return gives back what was paid, whoever has the car by now.
     const isReturn = Number(master.BillKind) === BillKind.return
-    const leaveOwner = isOthers && !isReturn && beforeNewPayer(bill.record, beside.cardInfo)
+    const leaveOwner = isOthers && !isReturn && (await beforeNewPayer(bill.record, car.ClientID, beside.cardInfo))
     beside.car = car
     if (car.ClientID !== former.ClientID) showOpenTips(car)
     if (leaveOwner) {

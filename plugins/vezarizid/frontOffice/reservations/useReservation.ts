@@ -53,9 +53,9 @@ export function useReservation(form: () => FormChecks) {
       if (!(await mayGiveWay(checkAndSave))) return
       await begin()
     }
-    await fillFromCar(bill, () => {
+    await fillFromCar(bill, async () => {
       const former = car.value
-      bindOwner(bill.record, chosen, () => {
+      await bindOwner(bill.record, chosen, () => {
         car.value = chosen
         setCarInfo(head(), chosen, former)
       })

@@ -1,8 +1,8 @@
 // What a member card writes into a bill's head.
 import { put } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
+import { beforeNewCustomer } from '@shop/bills/newCustomer'
 import { idOfCard, type CardInfo, type MemberCard } from '@shop/cards/records'
-import { beforeNewTerms } from '@shop/pricing/terms'
 
 export interface CardHead {
   MCardID?: string
@@ -52,8 +52,12 @@ export function dropCovers(bill: Paid) {
  * Called before another customer takes the bill over. Afterwards the answer sees to it that nothing of the former one's
  * pays for them, or prices what they buy.
  */
-export function beforeNewPayer(bill: Paid & Parameters<typeof beforeNewTerms>[0], former?: CardInfo) {
-  const reprice = beforeNewTerms(bill, former, true)
+export async function beforeNewPayer(
+  bill: Paid & Parameters<typeof beforeNewCustomer>[0],
+  ClientID?: string,
+  former?: CardInfo,
+) {
+  const reprice = await beforeNewCustomer(bill, ClientID, former, true)
   return () => {
     dropCovers(bill)
     reprice()

@@ -7,6 +7,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
+import { beforeNewCustomer } from '@shop/bills/newCustomer'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
@@ -15,7 +16,6 @@ import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
-import { beforeNewTerms } from '@shop/pricing/terms'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
 import type { CounterBill, CounterHead } from './counterBill'
@@ -90,7 +90,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     const { record } = bill
     // A return keeps the prices that were paid.
     const follows = rules.lines !== 'refund' && !sameId(record.master.ClientID, customer.ClientID)
-    const reprice = follows && beforeNewTerms(record, beside.cardInfo, true)
+    const reprice = follows && (await beforeNewCustomer(record, customer.ClientID, beside.cardInfo, true))
     beside.customer = customer
     showOpenTips(customer)
     record.flag = 1
