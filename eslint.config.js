@@ -30,6 +30,9 @@ const newMethods = [
   'randomUUID',
 ]
 
+/** The type check lets these pass, since a package of the apps brings Node's types along. */
+const namesOfNode = Object.keys(globals.node).filter((name) => !(name in globals.browser))
+
 export default ts.config(
   { ignores: ['dist', 'tests/scratch', 'test-results', 'components.d.ts'] },
   js.configs.recommended,
@@ -67,6 +70,7 @@ export default ts.config(
         'error',
         { name: 'localStorage', message: 'Go through `stored`.' },
         { name: 'structuredClone', message: `${TOO_NEW} Use \`clone\`.` },
+        ...namesOfNode.map((name) => ({ name, message: 'Browsers lack it.' })),
       ],
       'no-restricted-properties': ['error', ...newMethods.map((property) => ({ property, message: TOO_NEW }))],
     },

@@ -2,7 +2,7 @@
 import { spawn } from 'node:child_process'
 
 const CHECKS = [
-  // What the apps ship is checked by itself: without Node's names, and with each property and event of a component.
+  // What the apps ship is checked by itself, with each property and event of a component.
   'vue-tsc --noEmit -p tsconfig.browser.json',
   'vue-tsc --noEmit',
   'eslint . --cache',

@@ -158,7 +158,7 @@ test("a card's package was one use, which comes back with the last of its lines"
   }
   expect(inTurn).toEqual([before - 1, before - 1, before])
 
-  // The use that is back rests on both returns, and would come back a second time.
+  // The card got its use back only with the last return. So that one has to be reversed before the first.
   const [first, last] = serviceBills.settled().filter(({ master }) => master.BackBillID === 'visit') as [Bill, Bill]
   expect(() => serviceBills.reverse(first, clerk)).toThrow(last.master.BillNo)
   for (const back of [last, first]) serviceBills.reverse(back, clerk)
