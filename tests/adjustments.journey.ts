@@ -1,6 +1,6 @@
 import { expectTitle, field, pick, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
-import { answer, more, section, tap } from './support/steps'
+import { answer, dialog, more, section, tap } from './support/steps'
 
 /** Settled today, and paid in full. */
 const SOURCE = { ID: 'work-9', plate: '浙A7Y625' }
@@ -127,4 +127,25 @@ test('an adjustment is settled and reversed under the number of its service bill
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect((await server(page, 'FW02030', SOURCE)).master.BillState).toBe(0)
   expect((await server(page, 'FW02004', SOURCE)).master).toMatchObject({ BillState: 1, FlagFalseBill: 0 })
+})
+
+test('an adjustment that a colleague has changed meanwhile is settled only after a look', async ({ page }) => {
+  await openShop(page, 'owner', '/fakeService')
+  const load = () => server(page, 'FW02030', { ID: 'work-19' })
+  const { ID, BillNo, BillType } = (await load()).master
+  await server(page, 'FW02013', { ID, BillNo, BillType })
+  await more(page, '打开')
+  await page.getByText(BillNo).first().click()
+  await tap(page, '结算')
+  await expectTitle(page, '服务调整单结算')
+  await pick(page, '结算方式', '现金')
+
+  const { Item, ...rest } = await load()
+  const [first, ...others] = Item
+  await server(page, 'FW02031', { ...rest, flag: 2, Item: [{ ...first, State: 'sanbao' }, ...others] })
+  await tap(page, '保存')
+  await expect(dialog(page)).toContainText(`其他人刚刚修改了此单据（“${first.ItemName}”），单据尚未结算`)
+  await answer(page, '确定')
+  await expectTitle(page, '服务调整单')
+  expect((await load()).master.BillState).toBe(0)
 })
