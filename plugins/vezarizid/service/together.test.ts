@@ -1,6 +1,8 @@
 // Two people change one bill at the same time. Unless they are asked, it comes to what it would have been one after the other.
 import { clone } from '@shared/helpers/records'
 import { merge } from '@shop/bills/merge'
+import type { CardInfo } from '@shop/cards/records'
+import { pricedByCard } from '@shop/lines/cards/pricedByCard'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
 import { itemManHour, itemTaxInMoney } from '@shop/pricing/itemMoney'
 import { partAgio, partAmount, partTaxInPrice, partTaxTate } from '@shop/pricing/partMoney'
@@ -8,6 +10,8 @@ import { blankItem, blankPart, type Item, type Part } from '@shop/pricing/record
 import { insertWorkers, setWorkers } from '@shop/pricing/shares'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
+import { serverAnswers, shopSession } from '../../../tests/support/wire'
+import { setCardInfo } from './head/head'
 import { newServiceBill, type ServiceBill } from './records'
 import { serviceBill } from './serviceBill'
 
@@ -86,4 +90,35 @@ test.each<[keyof typeof CHANGES, keyof typeof CHANGES]>([
   const [both, colleagues] = [change(given, CHANGES[mine]), change(given, CHANGES[theirs])]
   expect(merge(both, { given, found: given, theirs: colleagues }, serviceBill.sum)).toEqual([])
   expect(worthOf(both)).toEqual(worthOf(change(colleagues, CHANGES[mine])))
+})
+
+test.each([
+  ['the user chooses', false, true, 50],
+  ['a colleague chooses', false, false, 50],
+  ['the user takes off', true, true, 100],
+  ['a colleague takes off', true, false, 100],
+])('a card that %s prices what the other adds meanwhile', async (_name, isOff, isMine, price) => {
+  const card = { card: { ID: 'card', CardCode: 'VIP', ItemAgio: 0.5, PartAgio: 0.5 } } as CardInfo
+  shopSession()
+  serverAnswers({ code: 0, data: card })
+  const [before, after] = isOff ? [card, {}] : [{}, card]
+  const given = change(billAt(100), (bill) => setCardInfo(bill, before))
+  const chosen = change(given, (bill) => setCardInfo(bill, after, before))
+  const grown = change(given, (bill) => {
+    const { Part, Item } = billAt(100)
+    const added = { Part: [{ ...Part[0]!, ID: 'part-2' }], Item: [{ ...Item[0]!, ID: 'item-2' }] }
+    setCardInfo({ ...bill, ...added }, before)
+    bill.Part.push(...added.Part)
+    bill.Item.push(...added.Item)
+  })
+  const [mine, theirs, cardInfo] = isMine ? [chosen, grown, after] : [grown, chosen, before]
+  const kind = pricedByCard(
+    { ...serviceBill, load: async () => theirs },
+    () => ({ master: mine.master, cardInfo }),
+    setCardInfo,
+  )
+  await kind.load(mine.master)
+  expect(merge(mine, { given, found: given, theirs }, kind.sumMerged)).toEqual([])
+  expect([...mine.Part, ...mine.Item].map((line) => line.TaxInMoney)).toEqual([price, price, price, price])
+  expect(mine.master.ShouldMoney).toBe(4 * price)
 })

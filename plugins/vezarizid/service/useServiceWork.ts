@@ -7,12 +7,13 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
 import { isSettled, type BillKey } from '@shop/bills/records'
-import { useBill } from '@shop/bills/useBill'
+import { useBill, type Bill } from '@shop/bills/useBill'
 import { useBorrowed, useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
 import { beforeNewPayer } from '@shop/lines/cards/headCard'
+import { pricedByCard } from '@shop/lines/cards/pricedByCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { computed, nextTick, reactive, watch } from 'vue'
 import {
@@ -52,7 +53,12 @@ const nobody = () => ({
 })
 
 /** The bill's way from the server and back. */
-function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: string[] }, record?: ServiceBill) {
+function useStoredWork(
+  kind: ServiceKind,
+  terms: WorkTerms,
+  beside: { dropped: string[]; cardInfo: CardInfo },
+  record?: ServiceBill,
+) {
   /** What a card was to pay is asked anew at the settlement. */
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
@@ -68,7 +74,8 @@ function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: s
     return keys
   }
 
-  const bill = useBill({ ...kind, load, save }, record)
+  const shown = () => ({ master: bill.record.master, cardInfo: beside.cardInfo })
+  const bill: Bill<ServiceBill> = useBill(pricedByCard({ ...kind, load, save }, shown, setCardInfo), record)
   watch(
     () => bill.loaded,
     (loaded) => loaded && terms.onLoaded?.(bill.record),

@@ -5,28 +5,29 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
-import type { BillDescription } from '@shop/bills/describeBill'
+import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
 import { beforeNewCustomer } from '@shop/bills/newCustomer'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
-import { useBill } from '@shop/bills/useBill'
+import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
+import { pricedByCard } from '@shop/lines/cards/pricedByCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
 import type { CounterBill, CounterHead } from './counterBill'
 
 /** What is a bill's own. */
-interface Rules<Whole> {
+interface Rules<Whole extends CounterBill> {
   lines: SaleKind
   /** For a customer who was just chosen, before the head names them. */
   setCustomer(bill: Whole, customer: BillParty): void
   /** Without it, the bill takes no member card. */
-  setCardInfo?(bill: Whole, cardInfo: CardInfo, former: CardInfo): void
+  setCardInfo?(bill: Loaded<Whole>, cardInfo: CardInfo, former: CardInfo): void
   /** For a draft that is taken up again. */
   opened?(bill: Whole): void
   afterOpening?(): unknown
@@ -54,12 +55,13 @@ const cardNames = ({ MCardID, MCardCode = '', MCardTypeName = '' }: Partial<Coun
 /** A sale, an order or a return under edit, with the customer and the card that outlive its reloads. */
 export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whole>, rules: Rules<Whole>) {
   const screen = useScreen()
-  const bill = useBill(kind)
   const beside = reactive({
     customer: {} as Partial<BillParty>,
     cardInfo: cardNames(),
     isHistory: false,
   })
+  const shown = () => ({ master: bill.record.master, cardInfo: beside.cardInfo })
+  const bill: Bill<Whole> = useBill(rules.setCardInfo ? pricedByCard(kind, shown, rules.setCardInfo) : kind)
   const { expectCard, takeCard } = useBillCard(
     bill,
     beside,

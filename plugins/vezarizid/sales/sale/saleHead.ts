@@ -26,7 +26,7 @@ export function setCustomer(sale: SaleBill, customer: BillParty) {
 }
 
 /** The discounts of the `former` card go with it. */
-export function setCardInfo(sale: SaleBill, cardInfo: CardInfo, former?: CardInfo) {
+export function setCardInfo(sale: Omit<SaleBill, 'flag'>, cardInfo: CardInfo, former?: CardInfo) {
   const reprice = beforeNewTerms(sale, former, true)
   chooseCard(sale.master, cardInfo.card ?? {})
   reprice()

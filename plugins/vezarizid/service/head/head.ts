@@ -56,7 +56,7 @@ export function forgetOwnersTerms(head: ServiceHead) {
 }
 
 /** A card was chosen or taken off, and the discounts of the `former` one go with it. The caller runs the sums. */
-export function setCardInfo(bill: ServiceBill, cardInfo: CardInfo, former?: CardInfo) {
+export function setCardInfo(bill: Omit<ServiceBill, 'flag'>, cardInfo: CardInfo, former?: CardInfo) {
   const reprice = beforeNewTerms(bill, former)
   chooseCard(bill.master, cardInfo.card ?? {})
   reprice()
