@@ -18,16 +18,15 @@ test.each<[string, string, Partial<Part>, number]>([
     200,
   ],
   ['has none for the customer who comes', 'unpriced', {}, 180],
+  ['the server refuses', 'refused', {}, 180],
 ])('a price that %s, for %s', async (_case, ClientID, fields, expected) => {
   openTestShop()
   shopSession()
-  serverAnswers(({ body }) => ({
-    code: 0,
-    data: JSON.parse(body).data.map(({ ID, ClientID }: { ID: string; ClientID: string }) => ({
-      ID,
-      DefaultPrice: String(LIST_PRICES[ClientID]),
-    })),
-  }))
+  serverAnswers(({ body }) => {
+    const asked: { ID: string; ClientID: string }[] = JSON.parse(body).data
+    if (asked[0]!.ClientID === 'refused') return { code: 1, msg: '没有权限' }
+    return { code: 0, data: asked.map(({ ID, ClientID }) => ({ ID, DefaultPrice: String(LIST_PRICES[ClientID]) })) }
+  })
   const priced = { OldPrice: 90, OldMoney: 180, TaxInPrice: 90, TaxInMoney: 180 }
   const line: Part = { ...blankPart(), ID: 'line', PartID: 'part', Amount: 2, ...priced, ...fields }
   const reprice = await beforeNewCustomer({ master: { ClientID: 'former' }, Part: [line] }, ClientID)

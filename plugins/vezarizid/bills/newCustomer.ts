@@ -1,8 +1,15 @@
 import type { Numeric } from '@shared/helpers/numbers'
+import { Refusal } from '@shared/server/failure'
 import { partApi } from '@shop/parts/partApi'
 import type { CardDiscounts } from '@shop/pricing/records'
 import { asPrice, figure } from '@shop/pricing/rounding'
 import { beforeNewTerms } from '@shop/pricing/terms'
+
+/** A server that gives no prices must not keep the bill from its new customer. */
+function noneIfRefused(error: unknown) {
+  if (!(error instanceof Refusal)) throw error
+  return []
+}
 
 type Priced = Parameters<typeof beforeNewTerms>[0] & { master: { ClientID?: string; BillType?: Numeric } }
 
@@ -12,7 +19,7 @@ async function listPricesFor(ClientID: string, { master, Part = [], details = []
   const { BillType } = master
   async function ask(ClientID = '') {
     const questions = goods.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, BillType, ClientID }))
-    const prices = goods.length ? await partApi.getPartPrices(questions) : []
+    const prices = goods.length ? await partApi.getPartPrices(questions).catch(noneIfRefused) : []
     return new Map(prices.map(({ ID, DefaultPrice }) => [ID, asPrice(figure(DefaultPrice))]))
   }
   const [former, coming] = await Promise.all([ask(master.ClientID), ask(ClientID)])
