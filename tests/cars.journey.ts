@@ -170,16 +170,17 @@ test('of two who give a car to another owner, one is asked, and sees whose it is
 })
 
 test('a car that is sold on leaves the former owner his name, his other car and his card', async ({ page }) => {
+  const A_SUPPLIERS = '13905710023'
   await openEditor(page, 'car-1')
   await field(page, '客户名称').fill('王芳')
-  await field(page, '手机').fill('13800002222')
+  await field(page, '手机').fill(A_SUPPLIERS)
   await button(page, '提交').click()
   await answer(page, '新车主')
   await expect(field(page, '联系人')).toBeEmpty()
   await field(page, '联系人').fill('王芳')
   await button(page, '提交').click()
   await expectTitle(page, '车辆详情')
-  await expect(page.getByText('王芳 13800002222')).toBeVisible()
+  await expect(page.getByText(`王芳 ${A_SUPPLIERS}`)).toBeVisible()
   expect(await server(page, 'JC06028', { ID: 'client-1' })).toMatchObject({
     master: { ClientName: '张伟' },
     links: [{ LinkMan: '张伟', Mobile: '13905710001' }],

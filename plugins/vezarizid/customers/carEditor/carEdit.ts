@@ -8,6 +8,7 @@ import { useCarDraft } from '../carDraft'
 import { newCar } from '../carFields'
 import { adoptClient } from '../client'
 import { clientApi } from '../clientApi'
+import { customerWith } from '../customerWith'
 import type { CarOffer } from '../records'
 import { shareByDefault } from '../sharing'
 import { useCarOnFile } from './carOnFile'
@@ -44,7 +45,7 @@ function plateOf({ paramName = '', carCode = '', RouterFrom, CarCode = '' }: Par
 
 const [KNOWN, ANOTHER] = ['用该客户', '新建客户']
 
-async function customerWith(mobile: string) {
+async function partnerWith(mobile: string) {
   const param = [where('c.Mobile', '%_%', mobile)]
   return (await clientApi.getEntityList({ pageSize: 1, pageIndex: 1, param }, true)).rows[0]
 }
@@ -85,7 +86,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
   async function adopt({ carinfo: { ID, EditTime, CreateTime, ...carinfo }, ...offer }: CarOffer) {
     const mobile = offer.linkmanent?.find(({ FlagMain, Mobile }) => isOn(FlagMain) && Mobile)?.Mobile
-    const known = mobile && (await customerWith(mobile))
+    const known = mobile && (await partnerWith(mobile))
     if (known) await owner.draft.load(known.ID, true)
     else owner.draft.start(adoptClient(owner.draft.isNew ? owner.draft.record : owner.draft.blank(), offer))
     put(car.record.master, given(carinfo))
