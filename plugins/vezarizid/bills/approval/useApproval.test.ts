@@ -1,4 +1,5 @@
 import type { LoginMess } from '@shared/session/records'
+import { TransportFailure } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -32,7 +33,7 @@ beforeEach(() => {
 async function opened(
   who: string,
   state: Partial<Head> = {},
-  { decided = 0, needed = 1, losesAnswer = false, isWithdrawn = false } = {},
+  { decided = 0, needed = 1, losesAnswer = false, isWithdrawn = false, losesLine = false } = {},
 ) {
   stored.loginMess.set({ OperatorID: who, EntInnerCode: '001' } as LoginMess)
   const head = { ...DRAFT, ...state }
@@ -58,7 +59,10 @@ async function opened(
     type: 10102,
     right: 1115,
     blank: () => ({ flag: 1 as 1 | 2, master: { ...DRAFT, ID: 'new', BillNo: '' } }),
-    load: async () => ({ master: { ...head } }),
+    async load() {
+      if (losesLine && operations.length) throw new TransportFailure('网络连接失败')
+      return { master: { ...head } }
+    },
     save: async () => head,
   })
   const bill = useBill(kind)
@@ -159,6 +163,12 @@ test('who is refused, since the bill was withdrawn meanwhile, is offered no more
   await expect.poll(menu).toContain('反审核')
   await expect(choose('反审核')).rejects.toThrow('您无法审核此单据')
   await expect.poll(menu).toBe('提交审核 审核记录')
+})
+
+test('who is refused, and then loses the line, hears of the refusal', async () => {
+  const { choose, menu } = await opened('first', PENDING, { decided: 1, isWithdrawn: true, losesLine: true })
+  await expect.poll(menu).toContain('反审核')
+  await expect(choose('反审核')).rejects.toThrow('您无法审核此单据')
 })
 
 test('the next bill inherits nothing of the last one’s approval', async () => {

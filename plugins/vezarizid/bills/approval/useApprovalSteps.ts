@@ -1,6 +1,6 @@
 import { put } from '@shared/helpers/records'
 import type { ExamineRow } from '@shared/helpers/examine'
-import { Refusal } from '@shared/server/failure'
+import { Refusal, reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
@@ -48,7 +48,7 @@ export function useApprovalSteps(bill: ApprovedBill, approvers: () => ExamineRow
         await examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
       } catch (error) {
         // Its maker may have withdrawn it, or another approver decided: the screen must no longer offer this.
-        if (error instanceof Refusal) await bill.reload()
+        if (error instanceof Refusal) await bill.reload().catch(reportUnexpected)
         throw error
       }
     }
