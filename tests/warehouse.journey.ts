@@ -221,6 +221,32 @@ test('what was counted while a colleague chose another warehouse is booked again
   expect((await stock(page, 21, OIL_STORE)).Amount).toBe(7)
 })
 
+test('what is sold after the count stays sold, also when a server names the warehouse on the head alone', async ({
+  page,
+}) => {
+  await page.route(/action=KC04007/, async (route) => {
+    const response = await route.fetch()
+    const { data, ...reply } = await response.json()
+    const details = data.details.map(({ StorageID, ...counted }: { StorageID: string }) => counted)
+    await route.fulfill({ response, json: { ...reply, data: { ...data, details } } })
+  })
+  await launch(page, '盘点单')
+  const { Amount } = await stock(page, 21, MAIN_STORE)
+  await field(page, '商品编码').fill('P0021')
+  await button(page, '确定').click()
+  await setQuantity(page, 'P0021', Amount - 2)
+  await tap(page, '保存')
+  await expectToast(page, '保存成功')
+
+  const [draft] = (await server(page, 'TY01015', { billType: 10303 })).rows
+  const { master, details } = await server(page, 'KC04007', draft)
+  const sold = { ...details[0], ID: 'sold', StorageID: MAIN_STORE, CheckAmount: -1 }
+  const head = { ...master, ID: 'sale', BillNo: '' }
+  await server(page, 'KC04004', await server(page, 'KC04008', { flag: 1, master: head, details: [sold] }))
+  await settle(page, '结算成功')
+  expect((await stock(page, 21, MAIN_STORE)).Amount).toBe(Amount - 3)
+})
+
 for (const [name, partner, change] of [
   ['出库', 'client-3', -2],
   ['入库', 'client-22', 2],

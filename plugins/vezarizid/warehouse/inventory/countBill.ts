@@ -31,6 +31,9 @@ export const countBill = describeBill<Count>({
   right: 1235,
   blank,
   load: inventoryApi.getBillInfo,
+  incoming({ master, details }) {
+    for (const line of details) line.StorageID ||= master.StorageID
+  },
   save: inventoryApi.saveBillInfo,
   void: inventoryApi.delBillInfo,
   settle: inventoryApi.settleBill,

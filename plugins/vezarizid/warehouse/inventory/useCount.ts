@@ -43,6 +43,7 @@ export function useCount() {
     bill.record.details = rows.map((row) => ({
       ...row,
       ID: newGuid(),
+      StorageID: row.StorageID || bill.record.master.StorageID,
       BaseUnit: row.Unit1,
       PartBrand: row.Brand,
       PartSpec: row.Spec,
