@@ -190,6 +190,20 @@ test('a customer whom a colleague has just charged is not charged again', async 
   expect(await charges(page)).toEqual([200.5])
 })
 
+test('a sale that was paid by scan and that a colleague has settled since is called settled, without a question', async ({
+  page,
+}) => {
+  await openSettlement(page)
+  await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
+  await button(page, '扫码收款').click()
+  await expect(dialog(page)).toContainText('等待用户支付')
+  await answer(page, '关闭')
+  await server(page, 'XS01006', { ID, BillNo: (await saved(page)).master.BillNo })
+  await button(page, '结算').click()
+  await answer(page, '查询支付结果')
+  await expectToast(page, '单据已结算')
+})
+
 test('what a customer has paid by scan is booked, whatever an older phone has written over the bill since', async ({
   page,
 }) => {

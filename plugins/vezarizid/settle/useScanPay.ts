@@ -1,6 +1,7 @@
 import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
+import { demandOpen } from '@shop/bills/changeBill'
 import { chargeOf } from '@shop/bills/unanswered'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
@@ -127,6 +128,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     endDoubt(head().ID, earlier)
     if (!(await endsPaid(earlier))) return
     await bill.reload()
+    demandOpen(head())
     if (await agreesToCharged()) await steps.settle()
   }
 
