@@ -39,12 +39,13 @@ interface Paid {
   master: CardHead & { PreRecvMoney?: unknown; QuanBaoMoneySum?: unknown }
   PreRecvd?: object[]
   quanbao?: object[]
+  Accounts?: object[]
 }
 
-/** Another customer takes the bill over. What a settlement had drawn from the former one's card, advances and coupons goes. */
+/** Another customer takes the bill over. What the former one had paid by card, advances, coupons and several accounts goes. */
 export function dropCovers(bill: Paid) {
   chooseCard(bill.master, {})
-  for (const list of ['PreRecvd', 'quanbao'] as const) if (bill[list]) bill[list] = []
+  for (const list of ['PreRecvd', 'quanbao', 'Accounts'] as const) if (bill[list]) bill[list] = []
   for (const sum of ['PreRecvMoney', 'QuanBaoMoneySum'] as const) if (sum in bill.master) bill.master[sum] = 0
 }
 

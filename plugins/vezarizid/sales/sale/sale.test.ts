@@ -1,6 +1,7 @@
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { WriteOff } from '@shop/bills/records'
 import { blankPart } from '@shop/pricing/records'
+import type { AccountRow } from '@shop/settle/records'
 import { expect, test } from 'vitest'
 import { newSale, type SaleBill, type SaleHead } from '../records'
 import { outgoing } from './saleBill'
@@ -35,13 +36,14 @@ test.each([
   expect(outgoing(sale)).toMatchObject({ master: { NormPerfSum }, Perf: [{ NormPerfSum }] })
 })
 
-test('a card that is taken off takes its payments along, and another customer the advances too', () => {
+test('a card that is taken off takes its payments along, and another customer the advances and accounts too', () => {
   const sale = saleWith({ ClientID: 'a', MCardID: 'c', SCardID: 'c', UseSCardMoney: 50, PreRecvMoney: 20 })
   setCardInfo(sale, {})
   expect(sale).toMatchObject({
     master: { SCardID: '', UseSCardMoney: 0, PreRecvMoney: 20 },
     details: [{ FlagCard: 0, CardID: '' }],
   })
+  sale.Accounts = [{ CashBankCode: '钱箱', TaxInMoney: 60 }] as AccountRow[]
   setCustomer(sale, { ClientID: 'b' } as BillParty)
-  expect(sale.master.PreRecvMoney).toBe(0)
+  expect(sale).toMatchObject({ master: { PreRecvMoney: 0 }, Accounts: [] })
 })
