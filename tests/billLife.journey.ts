@@ -104,11 +104,12 @@ test('a settlement in a dead spot is called unknown, and is found done later', a
  * Ends at the question whether to settle. Without a `way`, none is to be chosen; a bill that moves no money through a
  * settlement screen asks at once.
  */
-async function askToSettle(page: Page, way = '现金', asksAtOnce = !way) {
+async function askToSettle(page: Page, way = '现金', asksAtOnce = !way, asksTwice = false) {
   await tap(page, '结算')
+  if (asksTwice) await answer(page, '确定')
   if (way) await pick(page, '结算方式', way)
   if (!asksAtOnce) await tap(page, '结算')
-  await expect(dialog(page)).toContainText(/确定.*结算/)
+  await expect(dialog(page)).toContainText(/确[定认].*结算/)
 }
 
 async function takeUp(page: Page, BillNo: string) {
@@ -120,7 +121,7 @@ async function takeUp(page: Page, BillNo: string) {
 /**
  * Who else has the draft open, how one saves there, what he changes, and what is booked. The third action takes a settled
  * sample back. A `flat` bill is saved as its bare head; a `quiet` one ends without a success page. A `desk` has no drafts,
- * and is handed its bill.
+ * and is handed its bill. One that `asksTwice` also asks before its settlement screen.
  */
 const SHARED = [
   {
@@ -239,6 +240,29 @@ const SHARED = [
     line: { Amount: 3 },
     said: '“',
   },
+  {
+    name: '服务退单',
+    at: '/serviceChargebackIndex',
+    actions: 'FW02004 FW02041',
+    ID: 'return-1',
+    by: 'adviser',
+    ThisRecvMoney: -168,
+  },
+  {
+    name: '费用申报',
+    at: '/feeApply',
+    actions: 'FY01004 FY01005',
+    ID: 'claim-5',
+    by: 'accountant',
+    way: '',
+    asksAtOnce: false,
+    asksTwice: true,
+    inMenu: true,
+    quiet: true,
+    changed: { CashBankCode: '现金账户' },
+    said: '账户',
+    CashBankCode: '现金账户',
+  },
 ]
 
 for (const kind of SHARED)
@@ -248,7 +272,7 @@ for (const kind of SHARED)
     baseURL,
   }) => {
     test.slow()
-    const { name, at, desk, actions, ID, by, inMenu, way, asksAtOnce, flat, quiet, line, ...rest } = kind
+    const { name, at, desk, actions, ID, by, inMenu, way, asksAtOnce, asksTwice, flat, quiet, line, ...rest } = kind
     const { changed = line ? {} : { SettleName: '支付宝' }, said = '结算方式', ...booked } = rest
     const colleague = await anotherPhone(browser, baseURL)
     await Promise.all([openShop(page, 'owner', at), openShop(colleague, by, at)])
@@ -260,7 +284,7 @@ for (const kind of SHARED)
     for (const phone of [page, colleague])
       await (desk ? openRoute(phone, `${desk}?id=${ID}&billno=${BillNo}`) : takeUp(phone, BillNo))
 
-    await askToSettle(page, way, asksAtOnce)
+    await askToSettle(page, way, asksAtOnce, asksTwice)
     const { master, card, details, ...lists } = await saved()
     const head = { ...(master ?? card ?? lists), ...changed }
     const lines = line ? [{ ...details[0], ...line }, ...details.slice(1)] : details
@@ -270,7 +294,7 @@ for (const kind of SHARED)
     await answer(page, '确定')
     await expectTitle(page, name)
 
-    await askToSettle(page, way, asksAtOnce)
+    await askToSettle(page, way, asksAtOnce, asksTwice)
     const writes: string[] = []
     colleague.on('request', (request) => void (request.url().includes(save) && writes.push(save)))
     await (inMenu ? more : tap)(colleague, '保存')

@@ -392,7 +392,9 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   expect(await loanLeft()).toBe(lent)
 })
 
-test('an expense claim that both approvers have passed is settled by its maker', async ({ page }) => {
+test('an expense claim that both approvers have passed is settled by its maker, on the date that a colleague has set', async ({
+  page,
+}) => {
   await openShop(page, 'adviser')
   const ID = 'journey-claim'
   const account = { CashBankCode: '现金账户', BillSettleDate: '2030-01-01 10:00:00' }
@@ -412,9 +414,13 @@ test('an expense claim that both approvers have passed is settled by its maker',
   await answer(page, '确定')
   await expectTitle(page, '费用结算')
   await tap(page, '结算')
+  await expect(dialog(page)).toContainText('确认结算')
+  const claim = await server(page, 'FY01004', { ID })
+  const BillSettleDate = '2030-02-01 10:00:00'
+  await server(page, 'FY01005', { ...claim, flag: 2, master: { ...claim.master, BillSettleDate } })
   await answer(page, '确定')
   await expectToast(page, '操作成功')
-  expect((await server(page, 'FY01004', { ID })).master.BillState).toBe(1)
+  expect((await server(page, 'FY01004', { ID })).master).toMatchObject({ BillState: 1, BillSettleDate })
 })
 
 test('the months and the vouchers that an approver gives a claim go with his decision', async ({ page }) => {

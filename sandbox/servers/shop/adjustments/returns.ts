@@ -12,15 +12,26 @@ import {
   isOpen,
   isSettled,
   moneyLedger,
+  numbered,
   onBills,
+  sampleDraft,
   settleCheck,
   standingOf,
   sum,
+  sumService,
   type Bill,
   type MoneyEntry,
 } from '../books'
 import { shopActions } from '../server'
-import { cardMoney, isReturn, linesOf, returnableOf, returnAmount, serviceBills } from '../service/serviceBills'
+import {
+  BillKind,
+  cardMoney,
+  isReturn,
+  linesOf,
+  returnableOf,
+  returnAmount,
+  serviceBills,
+} from '../service/serviceBills'
 import { visits } from '../service/serviceLists'
 import { ADJUSTMENT, ownShare } from './adjustments'
 
@@ -143,4 +154,13 @@ const isReturnable = (bill: Bill) => isSettled(bill) && soldLines(bill).some((li
 shopActions({
   FW02039: billList(() => serviceBills.open().filter(isReturn)),
   FW02040: billList(() => visits().filter(isReturnable)),
+})
+
+sampleDraft(serviceBills, [0, '11:30', 1], () => {
+  const { master, Item = [] } = structuredClone(serviceBills.get({ ID: 'work-10' }))
+  const ID = 'return-1'
+  const ofReturn = { ID, BillNo: '', BillKind: BillKind.return, BackBillID: master.ID, BackBillNo: master.BillNo }
+  const unsettled = { ThisRecvMoney: 0, ServiceSettleDate: '' }
+  const sent = { master: { ...master, ...ofReturn, ...unsettled }, Item: numbered(ID, 'item', Item) }
+  return sumService(sent, 'serviceChargeback')
 })

@@ -62,3 +62,8 @@ sampleDraft(claimBills, [2, '17:05', STOREKEEPER], claim('claim-3', ['办公费'
   pass(bill)
 })
 sampleDraft(claimBills, [1, '10:30', MANAGER], claim('claim-4', ['差旅费', 455, '配件展']))
+sampleDraft(claimBills, [1, '11:10', ADVISER], claim('claim-5', ['办公费', 95, '接待区茶水']), (bill) => {
+  apply(bill)
+  pass(bill)
+  pass(bill)
+})
