@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
+  anotherPhone,
   button,
   cutNetwork,
   expect,
@@ -293,6 +294,39 @@ test("a head office's WeChat order that a colleague has delivered meanwhile is d
   await expect(dialog(page)).toContainText('可能已被导入')
   await answer(page, '取消')
   await expectTitle(page, '订单详情')
+})
+
+test('a reservation that a colleague has turned into a bill meanwhile becomes another only after a question', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const colleague = await anotherPhone(browser, baseURL)
+  for (const [phone, account] of [
+    [page, 'owner'],
+    [colleague, 'adviser'],
+  ] as const) {
+    await openShop(phone, account, '/service')
+    await more(phone, '预约导入')
+    await phone.getByText('浙A1R286').first().click()
+    await expect(section(phone, '材料').getByRole('listitem')).toHaveCount(2)
+  }
+  const before = (await openBills(page, '浙A1R286')).length
+
+  // The first save comes with the goods' way out, and its answer is lost. The bill that is there by then is the adviser's own.
+  await editLine(colleague, '材料', '修改商品')
+  await loseAnswer(colleague, 'FW02005')
+  await tap(colleague, '出库')
+  await tap(colleague, '返回')
+  await tap(colleague, '保存')
+  await expect(colleague.getByText('开单成功')).toBeVisible()
+
+  await tap(page, '保存')
+  await expect(dialog(page)).toContainText('可能已被导入')
+  await answer(page, '取消')
+  await atRest(page)
+  expect(await openBills(page, '浙A1R286')).toHaveLength(before + 1)
+  await colleague.close()
 })
 
 test('a reservation becomes a bill, which is saved on leaving, taken up again and voided', async ({ page }) => {

@@ -31,6 +31,8 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Loa
   /** Gets a copy, which it may change. */
   save(bill: Bill): Promise<Partial<BillKey>>
   drafts(query: ListQuery): Promise<Page<DraftRow>>
+  /** The number of the bill that was made of the same source, where the server names one. */
+  takenBy?(bill: Bill): Promise<string | undefined>
   void?(key: BillKey): Promise<unknown>
   settle?(key: BillKey): Promise<unknown>
 }

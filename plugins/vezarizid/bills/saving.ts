@@ -4,7 +4,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import type { BillRecord } from './records'
 import { useTakingOver, type Place } from './takingOver'
-import { asSent, demandFate, draftOf, noteAnswer, unlessRefused } from './unanswered'
+import { asSent, demandFate, demandSource, draftOf, noteAnswer, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { asFound, changesSince, noteReply, repliesOf } from './worth'
 import { useWriting } from './writing'
@@ -47,7 +47,10 @@ export function useSaving<Whole extends BillRecord>(
   }
 
   async function update() {
-    if (isFirst()) await demandFate(kind, record.value.master)
+    if (isFirst()) {
+      await demandFate(kind, record.value.master)
+      await demandSource(kind, record.value)
+    }
     const current = isFirst() ? await savedUnderSameKeys() : await newest()
     const changes = current ? await take(current) : []
     if (current) record.value.flag = 2

@@ -6,6 +6,7 @@ import { dialog } from '@shared/ui/dialog'
 import { shopStored, type SentBill, type SentCharge } from '@shop/core/stored'
 import { textOf, type Held, type Row } from './changes'
 import type { BillDescription } from './describeBill'
+import { importsAgain } from './questions'
 import { isSettled, keyOf, type BillHead, type BillKey, type BillRecord, type DraftRow } from './records'
 
 type Kind = Pick<BillDescription<BillRecord>, 'type' | 'load' | 'drafts' | 'sum'>
@@ -115,4 +116,13 @@ export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partia
     if (fate && (await dialog.either(question, '不再保存', '再开一张')) !== '再开一张') throw new Overtaken()
     noteAnswer(sent.ID)
   }
+}
+
+/** A colleague may have saved a bill of the same source since this one was begun. One's own may be there after a lost answer. */
+export async function demandSource<Bill extends BillRecord>(kind: BillDescription<Bill>, bill: Bill) {
+  const taker = await kind.takenBy?.(bill).catch(unlessRefused)
+  if (!taker || taker === 'refused') return
+  const own = await draftOf(kind as Kind, asSent(kind.type, bill)).catch(unlessRefused)
+  const isOwn = own && own !== 'refused' && own.isSure && own.BillNo === taker
+  if (!isOwn && !(await importsAgain())) throw new Overtaken()
 }
