@@ -127,6 +127,14 @@ test.each<[what: string, me: Work, colleague: Work, clashes: string[], result: o
     { master: { ShouldMoney: 170 } },
   ],
   [
+    'he sells two of the same goods, and gives one away',
+    set({ Mileage: 6 }),
+    ({ details }) =>
+      details.push(...[10, 0].map((TaxInMoney) => ({ ID: `at ${TaxInMoney}`, PartID: 'a', TaxInMoney }))),
+    [],
+    { details: [{ ID: 'oil' }, { ID: 'at 10' }, { ID: 'at 0' }] },
+  ],
+  [
     'a server that gives a changed line a new id',
     change({ Remark: 'x' }),
     change({ ID: 'new', TaxInMoney: 90 }),

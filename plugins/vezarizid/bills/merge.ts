@@ -59,11 +59,12 @@ const twinOf = (rows: Row[], { ID }: Row) => rows.find((row) => sameId(row.ID, I
 
 function mergeRows(list: string, mine: Row[], { given, found, theirs }: Past<Row[]>) {
   const clashes: Change[] = []
+  const added = mine.filter((one) => !twinOf(found, one))
   for (const { before, now } of pairUp(given, theirs)) {
     const row = twinOf(mine, before ?? now!)
     if (!before) {
       // Two who have both counted one part, or paid one debt, don't want it twice.
-      const double = row ? undefined : mine.find((one) => !twinOf(found, one) && isAbout(one, now!))
+      const double = row ? undefined : added.find((one) => isAbout(one, now!))
       if (double) clashes.push({ list, line: double })
       else if (!row) mine.push(clone(now!))
       continue

@@ -24,7 +24,7 @@ const isAtAgreedHour = (line: Item) => isByTheHour(line) && figure(line.TaxInPri
 const isOrdered = ({ OpBillType }: { OpBillType?: unknown }) => figure(OpBillType) !== 0
 
 /** Whether the price is what the customer and the card make of the list price, and nobody's decision. */
-const follows = (family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) =>
+export const followsTerms = (family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) =>
   !(keepsPrice(line) || isOrdered(line) || isGift(line) || isAdjustment(line) || isReturnLine(line)) &&
   (termFactors(family, line, cardInfo).some((factor) => hasFactor(line, factor)) ||
     (family === 'item' && isAtAgreedHour(line as Item)))
@@ -55,8 +55,8 @@ export function beforeNewTerms(
 ) {
   const leaving = leavesCards ? [...Part, ...details, ...Item].filter(isCardLine) : []
   const isLeaving = (line: Part | Item) => leaving.includes(line) && !isPackageLine(line)
-  const parts = [...Part, ...details].filter((line) => isLeaving(line) || follows('part', line, former))
-  const items = Item.filter((line) => isLeaving(line) || follows('item', line, former))
+  const parts = [...Part, ...details].filter((line) => isLeaving(line) || followsTerms('part', line, former))
+  const items = Item.filter((line) => isLeaving(line) || followsTerms('item', line, former))
 
   return (listPrices?: Map<string, number>) => {
     for (const line of leaving) leaveCard(line)

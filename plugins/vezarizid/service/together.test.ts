@@ -97,7 +97,7 @@ test.each([
   ['a colleague chooses', false, false, 50],
   ['the user takes off', true, true, 100],
   ['a colleague takes off', true, false, 100],
-])('a card that %s prices what the other adds meanwhile', async (_name, isOff, isMine, price) => {
+])('a card that %s prices what the other adds meanwhile, unless agreed', async (_name, isOff, isMine, price) => {
   const card = { card: { ID: 'card', CardCode: 'VIP', ItemAgio: 0.5, PartAgio: 0.5 } } as CardInfo
   shopSession()
   serverAnswers({ code: 0, data: card })
@@ -108,7 +108,9 @@ test.each([
     const { Part, Item } = billAt(100)
     const added = { Part: [{ ...Part[0]!, ID: 'part-2' }], Item: [{ ...Item[0]!, ID: 'item-2' }] }
     setCardInfo({ ...bill, ...added }, before)
-    bill.Part.push(...added.Part)
+    const agreed = { ...Part[0]!, ID: 'agreed', TaxInPrice: 70 }
+    partTaxInPrice(agreed)
+    bill.Part.push(...added.Part, agreed)
     bill.Item.push(...added.Item)
   })
   const [mine, theirs, cardInfo] = isMine ? [chosen, grown, after] : [grown, chosen, before]
@@ -119,6 +121,6 @@ test.each([
   )
   await kind.load(mine.master)
   expect(merge(mine, { given, found: given, theirs }, kind.sumMerged)).toEqual([])
-  expect([...mine.Part, ...mine.Item].map((line) => line.TaxInMoney)).toEqual([price, price, price, price])
-  expect(mine.master.ShouldMoney).toBe(4 * price)
+  expect([...mine.Part, ...mine.Item].map((line) => line.TaxInMoney)).toEqual([price, price, 70, price, price])
+  expect(mine.master.ShouldMoney).toBe(4 * price + 70)
 })

@@ -6,14 +6,17 @@ import type { BillKey, BillRecord } from '@shop/bills/records'
 import { unlessRefused } from '@shop/bills/unanswered'
 import { memberCardApi } from '@shop/cards/memberCardApi'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
+import { isCardLine } from '@shop/pricing/lineKinds'
+import type { Item, Part } from '@shop/pricing/records'
+import { followsTerms } from '@shop/pricing/terms'
 import type { CardHead } from './headCard'
 
 type CardBill = BillRecord & { master: CardHead }
-type Lines = Partial<Record<string, { ID: string }[]>>
+type Lines = Partial<Record<string, (Part | Item)[]>>
 
 /**
- * A kind whose merged lines all get the prices of the card that the bill ends with. `shown` is the bill on the screen with
- * its card; `apply` writes a card into a bill.
+ * A kind whose merged lines get the prices of the card that the bill ends with, unless somebody agreed on another. `shown` is
+ * the bill on the screen with its card; `apply` writes a card into a bill.
  */
 export function pricedByCard<Whole extends CardBill>(
   kind: BillDescription<Whole>,
@@ -38,8 +41,9 @@ export function pricedByCard<Whole extends CardBill>(
     const hasCard = ({ master }: Loaded<Whole>) => isSame(master.MCardID, bill.master.MCardID)
     const [priced, other] = [versions.find(hasCard), versions.find((version) => !hasCard(version))]
     if (priced && other) {
-      const isLate = (list: string) => (line: { ID: string }) =>
-        !(priced as Lines)[list]?.some(({ ID }) => sameId(ID, line.ID))
+      const isLate = (list: string) => (line: Part | Item) =>
+        !(priced as Lines)[list]?.some(({ ID }) => sameId(ID, line.ID)) &&
+        (isCardLine(line) || followsTerms(list === 'Item' ? 'item' : 'part', line, cardOf(other)))
       const late = ['Part', 'Item', 'details'].map((list) => [list, (bill as Lines)[list]?.filter(isLate(list))])
       apply({ ...bill, ...Object.fromEntries(late), master: { ...bill.master } }, cardOf(bill), cardOf(other))
     }
