@@ -1,7 +1,7 @@
 // Bills whose first save, settlement or charge has had no answer yet. They are remembered on the phone, until the log-out: a
 // user who makes a new bill for the same customer, perhaps after the app was closed, may be doing the same work twice.
 import { sameId } from '@shared/helpers/records'
-import { Overtaken, Refusal } from '@shared/server/failure'
+import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { shopStored, type SentBill, type SentCharge } from '@shop/core/stored'
 import { textOf, type Held, type Row } from './changes'
@@ -118,11 +118,19 @@ export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partia
   }
 }
 
-/** A colleague may have saved a bill of the same source since this one was begun. One's own may be there after a lost answer. */
+/** A server that fails at another record must not keep this one from being saved. */
+function unlessAnswered(error: unknown): undefined {
+  if (!(error instanceof TransportFailure && error.status)) unlessRefused(error)
+}
+
+/**
+ * A colleague may have saved a bill of the same source since this one was begun. One's own may be there after a lost answer,
+ * and takes this save, unless the server has given it another id.
+ */
 export async function demandSource<Bill extends BillRecord>(kind: BillDescription<Bill>, bill: Bill) {
-  const taker = await kind.takenBy?.(bill).catch(unlessRefused)
-  if (!taker || taker === 'refused') return
+  const taker = await kind.takenBy?.(bill).catch(unlessAnswered)
+  if (!taker) return
   const own = await draftOf(kind as Kind, asSent(kind.type, bill)).catch(unlessRefused)
-  const isOwn = own && own !== 'refused' && own.isSure && own.BillNo === taker
+  const isOwn = own && own !== 'refused' && sameId(own.ID, bill.master.ID) && own.BillNo === taker
   if (!isOwn && !(await importsAgain())) throw new Overtaken()
 }

@@ -187,6 +187,29 @@ test.each<[faults: Fault[], question?: string, taps?: number]>([
   },
 )
 
+test.each<[what: string, source: string | Error, ownId: string, asked: number, saved: number]>([
+  ['a colleague’s bill', 'NO9', 'phone', 1, 0],
+  ['one’s own, saved without an answer', 'NO1', 'phone', 0, 1],
+  ['one’s own, to which the server gave another id', 'NO1', 'own', 1, 0],
+  ['no bill, for all that the server can tell', new TransportFailure('broken', 500), 'phone', 0, 1],
+  ['nobody knows what, without a connection', new TransportFailure('offline'), 'phone', 0, 0],
+])('a bill whose source has become %s', async (_, source, ownId, asked, saved) => {
+  const { bill, books } = shop()
+  const ask = vi.spyOn(dialog, 'confirm').mockReset().mockResolvedValue(false)
+  bill.kind.takenBy = async () => {
+    if (source instanceof Error) throw source
+    return source
+  }
+  const master = Object.assign(bill.record.master, {
+    ID: 'phone',
+    ClientID: 'of a source',
+    BillDate: '2026-01-02 10:11:12',
+  })
+  books.heads.push({ ...master, ID: ownId, BillNo: 'NO1', BillState: 0 })
+  await bill.run(bill.store).catch(() => {})
+  expect([ask.mock.calls.length, books.heads.length - 1]).toEqual([asked, saved])
+})
+
 test('who may save bills, but not list them, decides himself about one without an answer', async () => {
   const { bill, books } = shop('save lost', 'drafts refused', 'drafts refused')
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
