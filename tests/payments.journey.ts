@@ -301,6 +301,40 @@ test('a receipt that was paid by scan is settled as it was paid, until it is rev
   expect((await server(page, 'TY01015', { billType: 20102 })).rows).not.toMatchObject([draft])
 })
 
+test('a receipt that was paid by scan and settled in a dead spot is called settled, without a question', async ({
+  page,
+}) => {
+  await beginReceipt(page)
+  await more(page, '自动核销')
+  await field(page, '核销金额').fill('100')
+  await answer(page, '确定')
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await button(page, '结算').click()
+  await hostAnswers(page, 'ScanCode', '134567890123456782')
+  await button(page, '扫码收款').click()
+  await answer(page, '继续结算')
+  await expect(dialog(page)).toContainText('等待用户支付')
+
+  await loseAnswer(page, 'ZJ03004')
+  const reconnect = await cutNetwork(page, 'ZJ03014')
+  const stillWaiting = page.waitForResponse(/ZJ20002/)
+  await answer(page, '查询支付结果')
+  await stillWaiting
+  await answer(page, '查询支付结果')
+  await expect(dialog(page)).toContainText('操作可能已经完成')
+  await answer(page, '确定')
+  await atRest(page)
+  await reconnect()
+
+  await button(page, '返回').click()
+  await answer(page, '确定')
+  await expectTitle(page, '收款单')
+  await button(page, '结算').click()
+  await expectTitle(page, '收款结算')
+  await button(page, '结算').click()
+  await expectToast(page, '单据已结算')
+})
+
 test('an expense claim passes the step audit and closes its loan, until it is reversed', async ({ page }) => {
   test.slow()
   await launch(page, '费用申报')

@@ -1,5 +1,6 @@
-// Bills whose first save, settlement or charge has had no answer yet. They are remembered on the phone, until the log-out: a
-// user who makes a new bill for the same customer, perhaps after the app was closed, may be doing the same work twice.
+// Bills whose first save, settlement or charge has had no answer yet. They are remembered on the phone until another account
+// logs in: a user who makes a new bill for the same customer, perhaps after the app was closed or after a log-out, may be
+// doing the same work twice.
 import { sameId } from '@shared/helpers/records'
 import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'

@@ -54,7 +54,8 @@ const isOfPeople = ({ line, field }: Change, sent: Held) =>
 /**
  * What the server had before `now`, and what people have changed since. Of several states that it may have had, the
  * nearest counts. Sums make none nearer: they may happen to be those of a state that never arrived, and a colleague would
- * then seem to have taken out the user's own lines. Only between equally near ones do they decide: this phone has then sent them itself.
+ * then seem to have taken out the user's own lines. Only between equally near ones do they decide: this phone has then
+ * sent them itself.
  */
 export async function pastOf(bill: Held, now: Held) {
   const pasts = (await repliesOf(bill)).map((reply) => {

@@ -6,7 +6,8 @@ import { Overtaken, Refusal } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
-import { isSettled, type BillKey, type BillRecord } from '@shop/bills/records'
+import { demandOpen } from '@shop/bills/changeBill'
+import { isSettled, type BillHead, type BillRecord } from '@shop/bills/records'
 import { chargeOf } from '@shop/bills/unanswered'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
@@ -37,7 +38,7 @@ export async function newestPayment(billId: string): Promise<PayReply | undefine
 
 export const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.code === WAITING
 
-type ChargedHead = BillKey & { FlagUnSettle?: Numeric }
+type ChargedHead = BillHead & { FlagUnSettle?: Numeric }
 
 /** Some kinds of bill don't tell. A payment that was made here is then known not to be settled yet, let alone reversed. */
 const mayBeReversed = ({ ID, FlagUnSettle }: ChargedHead) =>
@@ -59,6 +60,8 @@ async function isReversed({ Trxid, CreateTime }: ScanPayment) {
 
 /** What the bill is to be settled with, if its customer has been charged already. */
 export async function standingPayment(head: ChargedHead) {
+  // Its settlement had no answer, but was found on the server since.
+  demandOpen(head)
   const newest = await newestOf(head.ID, false).catch((error): undefined => {
     // A server without scan payments may refuse their list.
     if (!(error instanceof Refusal)) throw error
