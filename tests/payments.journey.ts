@@ -105,6 +105,15 @@ async function beginReceipt(page: Page) {
   return async () => (await server(page, 'ZJ03001', { ClientID: 'client-3' })).RecvAccLeftMoney
 }
 
+/** Writes off 100 by itself, and goes on to the settlement. */
+async function toReceiptSettlement(page: Page) {
+  await more(page, '自动核销')
+  await field(page, '核销金额').fill('100')
+  await answer(page, '确定')
+  await expect(page.getByRole('listitem')).toHaveCount(1)
+  await button(page, '结算').click()
+}
+
 test('a deposit that several are asked to pay is not paid twice unawares', async ({ page }) => {
   await openShop(page, 'accountant')
   const key = { ID: 'purchaseOrder-2' }
@@ -247,11 +256,7 @@ test('a card or a second account that is taken off a receipt after all pays none
 test('a receipt that was paid by scan is settled as it was paid, until it is reversed', async ({ page }) => {
   const debt = await beginReceipt(page)
   const before = await debt()
-  await more(page, '自动核销')
-  await field(page, '核销金额').fill('100')
-  await answer(page, '确定')
-  await expect(page.getByRole('listitem')).toHaveCount(1)
-  await button(page, '结算').click()
+  await toReceiptSettlement(page)
 
   await hostAnswers(page, 'ScanCode', '134567890123456780')
   const reconnect = await cutNetwork(page, 'ZJ03004')
@@ -305,11 +310,7 @@ test('a receipt that was paid by scan and settled in a dead spot is called settl
   page,
 }) => {
   await beginReceipt(page)
-  await more(page, '自动核销')
-  await field(page, '核销金额').fill('100')
-  await answer(page, '确定')
-  await expect(page.getByRole('listitem')).toHaveCount(1)
-  await button(page, '结算').click()
+  await toReceiptSettlement(page)
   await hostAnswers(page, 'ScanCode', '134567890123456782')
   await button(page, '扫码收款').click()
   await answer(page, '继续结算')

@@ -48,6 +48,14 @@ async function choose(page: Page, from: ReturnType<typeof row>, text: string) {
   await option(page, text).click()
 }
 
+/** Begins a scan payment, and goes on while the customer still hesitates. */
+async function leaveWaiting(page: Page) {
+  await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
+  await button(page, '扫码收款').click()
+  await expect(dialog(page)).toContainText('等待用户支付')
+  await answer(page, '关闭')
+}
+
 test('a sale is paid by card, coupon, advance and two accounts', async ({ page }) => {
   await openSettlement(page)
   const cardMoney = async () => (await server(page, 'HY02012', { ID: 'card-4' })).card.CurrMoney
@@ -194,10 +202,7 @@ test('a sale that was paid by scan and that a colleague has settled since is cal
   page,
 }) => {
   await openSettlement(page)
-  await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
-  await button(page, '扫码收款').click()
-  await expect(dialog(page)).toContainText('等待用户支付')
-  await answer(page, '关闭')
+  await leaveWaiting(page)
   await server(page, 'XS01006', { ID, BillNo: (await saved(page)).master.BillNo })
   await button(page, '结算').click()
   await answer(page, '查询支付结果')
@@ -208,10 +213,7 @@ test('what a customer has paid by scan is booked, whatever an older phone has wr
   page,
 }) => {
   await openSettlement(page)
-  await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
-  await button(page, '扫码收款').click()
-  await expect(dialog(page)).toContainText('等待用户支付')
-  await answer(page, '关闭')
+  await leaveWaiting(page)
   const { master, details, ...lists } = await saved(page)
   const overwrite = (TaxInMoney: number) => {
     const sums = { TaxInMoneySum: TaxInMoney, BillMoneySum: TaxInMoney, ShouldMoney: TaxInMoney }

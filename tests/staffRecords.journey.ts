@@ -13,7 +13,7 @@ import {
   tab,
   test,
 } from './support/journey'
-import { openStaff } from './support/staff'
+import { appoint, openStaff } from './support/staff'
 
 const inPopup = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text }).first()
@@ -296,17 +296,7 @@ test('settings are closed without the right, cannot be saved before they have lo
   await button(page, '积分审核设置').click()
   await button(page, '新增').click()
   await button(page, '添加审核级数').click()
-  for (const [label, name] of [
-    ['员工姓名', '唐宁'],
-    ['1级审核', '王建国'],
-  ] as const) {
-    await field(page, label).click()
-    await button(page, '添加人员').click()
-    await page.getByRole('checkbox', { name }).click()
-    await button(page, '确定').click()
-    await expect(button(page, `删除${name}`)).toBeVisible()
-    await button(page, '确定').click()
-  }
+  await appoint(page, { 员工姓名: '唐宁', '1级审核': '王建国' })
   await button(page, '保存').click()
   await expect(row(page, '唐宁')).toContainText('王建国')
 

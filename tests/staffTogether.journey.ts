@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import type { GoalRow } from '../plugins/vezarizid/staffory/targets/records'
 import { field, input, option } from './support/forms'
 import { button, cutNetwork, expect, expectToast, openRoute, row, test } from './support/journey'
-import { colleague, openStaff } from './support/staff'
+import { appoint, colleague, openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
 const launch = (page: Page, entry: string) =>
@@ -149,17 +149,7 @@ test('two managers change one audit flow: the people of both stay, and of its le
   await openStaff(page, 'owner')
   await openRoute(page, '/dailyReportSettingList?optType=1')
   await row(page, '.*王建国').click()
-  for (const [label, name] of [
-    ['员工姓名', '唐宁'],
-    ['1级审核', '吴芳'],
-  ] as const) {
-    await field(page, label).click()
-    await button(page, '添加人员').click()
-    await page.getByRole('checkbox', { name }).click()
-    await button(page, '确定').click()
-    await expect(button(page, `删除${name}`)).toBeVisible()
-    await button(page, '确定').click()
-  }
+  await appoint(page, { 员工姓名: '唐宁', '1级审核': '吴芳' })
   const levels = flows.map(({ Step: step, ...auditor }: { Step: number }) => ({ ...auditor, step }))
   const second = { ...levels[0], step: Steps + 1 }
   await post('/ModuleSetting/SaveAuditSetting', {

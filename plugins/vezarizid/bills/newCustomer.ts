@@ -1,15 +1,9 @@
 import type { Numeric } from '@shared/helpers/numbers'
-import { Refusal } from '@shared/server/failure'
 import { partApi } from '@shop/parts/partApi'
 import type { CardDiscounts } from '@shop/pricing/records'
 import { asPrice, figure } from '@shop/pricing/rounding'
 import { beforeNewTerms } from '@shop/pricing/terms'
-
-/** A server that gives no prices must not keep the bill from its new customer. */
-function noneIfRefused(error: unknown) {
-  if (!(error instanceof Refusal)) throw error
-  return []
-}
+import { unlessRefused } from './unanswered'
 
 type Priced = Parameters<typeof beforeNewTerms>[0] & { master: { ClientID?: string; BillType?: Numeric } }
 
@@ -19,8 +13,11 @@ async function listPricesFor(ClientID: string, { master, Part = [], details = []
   const { BillType } = master
   async function ask(ClientID = '') {
     const questions = goods.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, BillType, ClientID }))
-    const prices = goods.length ? await partApi.getPartPrices(questions).catch(noneIfRefused) : []
-    return new Map(prices.map(({ ID, DefaultPrice }) => [ID, asPrice(figure(DefaultPrice))]))
+    const prices = goods.length ? await partApi.getPartPrices(questions).catch(unlessRefused) : []
+    // A server that gives no prices must not keep the bill from its new customer.
+    return new Map(
+      (prices === 'refused' ? [] : prices).map(({ ID, DefaultPrice }) => [ID, asPrice(figure(DefaultPrice))]),
+    )
   }
   const [former, coming] = await Promise.all([ask(master.ClientID), ask(ClientID)])
   for (const { ID, OldPrice } of goods) if (former.get(ID) !== asPrice(figure(OldPrice))) coming.delete(ID)

@@ -78,7 +78,7 @@ export function onOrderHanded(sale: Sale) {
   onPicked<typeof saleScreens.saleEditor>({
     wxOrder: ({ wxBillID }) => take(fromMallOrder(sale, wxBillID)),
     zbwx: (lines, { info }) => take(fromHeadOfficeOrder(sale, lines, info.ClientID!)),
+    gylOrder: (order) => take(fromPlatformOrderId(sale, order)),
   })
   onPicked<typeof supplyScreens.platformSale>({ easyPayDetail: (matched) => take(fromPlatformOrder(sale, matched)) })
-  onPicked<typeof saleScreens.saleEditor>({ gylOrder: (order) => take(fromPlatformOrderId(sale, order)) })
 }
