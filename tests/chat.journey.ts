@@ -92,6 +92,19 @@ test('each answer comes into sight, also below a full page', async ({ page }) =>
   }
 })
 
+test('a message is sent with the word that the keyboard is still composing', async ({ page }) => {
+  await openShop(page)
+  await tab(page, '消息').click()
+  await row(page, '张伟').click()
+  const input = page.getByLabel('消息内容')
+  await input.fill('车好了')
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: 'OK', selectionStart: 2, selectionEnd: 2 })
+  await button(page, '发 送').click()
+  await expect(messages(page)).toContainText('车好了OK')
+  await expect(input).toHaveValue('')
+})
+
 test('the history tells whose a message was, also while the message service cannot be reached', async ({ page }) => {
   await page.request.post('/sandbox/longChat?count=3')
   await openShop(page)
