@@ -96,6 +96,30 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await expect(field(page, '此前欠款总额')).toHaveValue(`￥${moneyText((owed - 77).toFixed(2))}`)
 })
 
+test('a debt is reversed from its ledger line, which a server may know by another id than the bill', async ({
+  page,
+}) => {
+  await openShop(page)
+  const key = await server(page, 'ZJ05002', { ID: 'mistaken', BillType: 0, ClientID: 'client-1', ShouldMoney: 77 })
+  await server(page, 'ZJ05004', key)
+  await page.route(/ZJ05007/, async (route) => {
+    const json = await (await route.fetch()).json()
+    for (const line of json.data.rows) line.ID = `line-${line.BillNo}`
+    await route.fulfill({ json })
+  })
+  await page.route(/ZJ05001/, (route) => {
+    const isOfLine = route.request().postData()!.includes('line-')
+    return isOfLine ? route.fulfill({ json: { code: 1, msg: '单据不存在' } }) : route.fallback()
+  })
+  await openRoute(page, '/occurRecvAccList')
+  await card(page, key.BillNo).click()
+  await button(page, '重新结算').click()
+  await answer(page, '确定')
+  await expect(page.getByPlaceholder('单据编号')).toBeVisible()
+  await expect(card(page, key.BillNo)).toHaveCount(0)
+  expect((await server(page, 'ZJ05001', key)).master.BillState).toBe(0)
+})
+
 test('a transfer is booked once in both companies, and an entry is audited and reversed in the journal', async ({
   page,
 }) => {
