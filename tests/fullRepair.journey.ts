@@ -176,6 +176,8 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   await answer(page, '确定')
   await expect(button(page, '全部应用')).toBeVisible()
 
+  const { master: head, ...lists } = await repair()
+  await server(page, 'FW05002', { ...lists, flag: 2, master: { ...head, MCardID: 'card-4' } })
   await openRoute(page, `/majorDiaoDu?${key}`)
   await expect(section(page, '项目')).toContainText('四轮定位')
   await more(page, '追加单')
@@ -191,6 +193,8 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   await expect(section(page, '项目').getByRole('listitem')).toHaveText([/四轮定位/, /更换机油机滤/])
   const { master, Item } = await repair()
   expect(master.BillMoneySum).toBe(before.master.BillMoneySum + Item[1].TaxInMoney)
+  // The repair's card discounts it, as it does all other work.
+  expect(Item[1].Agio).toBe(0.8)
 
   const current = await repair()
   await server(page, 'FW05002', { ...current, flag: 2, master: { ...current.master, BillRemark: '客户在等' } })

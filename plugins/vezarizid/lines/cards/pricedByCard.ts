@@ -3,13 +3,12 @@ import { sameId } from '@shared/helpers/records'
 import { isSame } from '@shop/bills/changes'
 import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import type { BillKey, BillRecord } from '@shop/bills/records'
-import { unlessRefused } from '@shop/bills/unanswered'
-import { memberCardApi } from '@shop/cards/memberCardApi'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { isCardLine } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import { followsTerms } from '@shop/pricing/terms'
 import type { CardHead } from './headCard'
+import { loadCard } from './loadCard'
 
 type CardBill = BillRecord & { master: CardHead }
 type Lines = Partial<Record<string, (Part | Item)[]>>
@@ -30,10 +29,7 @@ export function pricedByCard<Whole extends CardBill>(
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
     const [{ ID, MCardID }, { master }] = [loaded.master, shown()]
-    if (MCardID && sameId(ID, master.ID) && !sameId(MCardID, master.MCardID)) {
-      const found = await memberCardApi.getCardDetail({ ID: MCardID }).catch(unlessRefused)
-      colleagues = found === 'refused' ? {} : found
-    }
+    if (MCardID && sameId(ID, master.ID) && !sameId(MCardID, master.MCardID)) colleagues = await loadCard(MCardID)
     return loaded
   }
 

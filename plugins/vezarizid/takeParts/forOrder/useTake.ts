@@ -1,6 +1,5 @@
 import { put } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
-import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { carAsNamed, carOfHead } from '@shop/bills/carHead'
@@ -9,8 +8,8 @@ import { loadParty, priceLinesFor } from '@shop/bills/party'
 import { keyOf, type BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
-import { memberCardApi } from '@shop/cards/memberCardApi'
 import type { CardInfo } from '@shop/cards/records'
+import { loadCard } from '@shop/lines/cards/loadCard'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { salePrice } from '@shop/pricing/sums'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
@@ -22,16 +21,6 @@ import { takePartApi } from '../takePartApi'
 import { headOfOrder, partOfOrder } from './fromOrder'
 
 const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<BillParty>, cardInfo: {} as CardInfo })
-
-/** A card that the server refuses prices nothing. Whom the parts are for decides their prices all the same. */
-async function cardOf(ID: string): Promise<CardInfo> {
-  try {
-    return (await memberCardApi.getCardDetail({ ID })) ?? {}
-  } catch (error) {
-    if (error instanceof Refusal) return {}
-    throw error
-  }
-}
 
 async function partiesOf({
   CarID = '',
@@ -45,7 +34,7 @@ async function partiesOf({
   const [car, customer, cardInfo] = await Promise.all([
     carOfHead({ CarID, CarCode, CarVIN, ClientName, ClientMobile }),
     ClientID ? loadParty(ClientID) : {},
-    CardID ? cardOf(CardID) : {},
+    loadCard(CardID),
   ])
   return { car, customer, cardInfo }
 }

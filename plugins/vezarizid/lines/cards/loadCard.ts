@@ -1,0 +1,9 @@
+import { unlessRefused } from '@shop/bills/unanswered'
+import { memberCardApi } from '@shop/cards/memberCardApi'
+import type { CardInfo } from '@shop/cards/records'
+
+/** A bill's card with its discounts. One that the server refuses prices nothing. */
+export async function loadCard(ID?: string): Promise<CardInfo> {
+  const found = ID && (await memberCardApi.getCardDetail({ ID }).catch(unlessRefused))
+  return found && found !== 'refused' ? found : {}
+}
