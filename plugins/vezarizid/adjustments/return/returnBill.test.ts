@@ -1,4 +1,4 @@
-import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
+import { blankItem, blankPart, type Item, type Other, type Part, type Repairer } from '@shop/pricing/records'
 import { BillKind, newServiceBill } from '@shop/service/records'
 import { expect, test } from 'vitest'
 import { copyForReturn, takerObjection } from './returnBill'
@@ -14,12 +14,14 @@ test('a return takes what the customer paid for, with its technicians, and its c
     part({ State: 'sanbao' }),
   ]
   source.Repairer = [{ ItemDetailID: 'paid' }, { ItemDetailID: 'insured' }] as Repairer[]
+  source.Other = [{ TaxInMoney: 50 }, { TaxInMoney: -20 }] as Other[]
 
   const { head, parts, lists } = copyForReturn(source, 'back')
   expect(head.BackBillID).toBe(source.master.ID)
   expect(lists.Item).toMatchObject([{ BillID: 'back', SellerNormPerf: -12.5, WorkerNormPerf: -3, SellerActualPerf: 0 }])
   expect(lists.Item[0]!.ID).not.toBe('paid')
   expect(lists.Repairer).toMatchObject([{ ItemDetailID: lists.Item[0]!.ID }])
+  expect(lists.Other).toMatchObject([{ BillID: 'back', TaxInMoney: 50 }])
   expect(parts).toMatchObject([{ BackServicePartdID: 'gift', PackageID: '', Amount: 2, TaxInPrice: 0, TaxInMoney: 0 }])
 
   source.master.BillKind = BillKind.return

@@ -61,7 +61,8 @@ export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string)
         const line = items.get(row.ItemDetailID)
         return line ? { ...renewed(row), ItemDetailID: line.ID } : []
       }),
-      Other: source.Other.filter(isLeft).map(renewed),
+      // A fee below 0 was a discount, which is not paid out as well.
+      Other: source.Other.filter((fee) => isLeft(fee) && fee.TaxInMoney >= 0).map(renewed),
       PreRecvd: source.PreRecvd.map(renewed),
       MoreAcc: source.MoreAcc.map(renewed),
       Img: source.Img.map(renewed),
