@@ -21,7 +21,8 @@ export interface PagedTable<Row> extends PickerTable {
     pageSize?: number
   }
   row(row: Row): { title: string; brief?: string; note?: string; arrow?: boolean }
-  multi?: boolean
+  /** Several rows can be checked. This field tells them apart, also when a search lists them anew. */
+  multi?: false | keyof Row
   /** From the checked rows, or from the tapped row alone. */
   answer(rows: Row[]): Query
   /** A button that answers without a row. */

@@ -60,7 +60,7 @@ export const staffPicker = pagedPicker<Employee>((query) => {
       conditions: [...(company ? [where('EntInnerCode', '=', company)] : []), where('Disabled', '=', 0, 'int')],
     },
     row: (row) => ({ title: row.EmpName, brief: row.GroupName }),
-    multi: !wantsMainRepairer(query),
+    multi: !wantsMainRepairer(query) && 'ID',
     ...listAnswer(query),
   }
 })
@@ -80,7 +80,7 @@ export const teamWorkerPicker = pagedPicker<TeamWorker>((query) => ({
     brief: row.GroupName,
     ...(query.hideNum ? { arrow: true } : { note: `已派工数：${row.Num ?? 0}` }),
   }),
-  multi: !wantsMainRepairer(query) && !query.isRadio,
+  multi: !wantsMainRepairer(query) && !query.isRadio && 'EmpID',
   ...listAnswer(query),
 }))
 
@@ -93,7 +93,7 @@ export const otherFeePicker = pagedPicker<OtherFee>((query) => ({
     query: { ...unordered, BillType: query.BillType },
   },
   row: (row) => ({ title: row.ItemName, brief: row.ItemCode, note: `¥${moneyText(row.TaxInMoney)}` }),
-  multi: true,
+  multi: 'ItemID',
   ...listAnswer(query),
 }))
 
@@ -123,7 +123,7 @@ export const companyPicker = pagedPicker<CompanyRow>(({ isSelector, showAll, hid
 
 export const companiesPicker = pagedPicker<CompanyRow>(() => ({
   ...companyList('1'),
-  multi: true,
+  multi: 'InnerCode',
   handsBack: true,
   answer: (data) => ({ data, paramName: 'selCompany' }),
 }))

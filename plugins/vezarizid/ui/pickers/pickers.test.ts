@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp, nextTick, type Component } from 'vue'
+import type { ListQuery } from '@shared/server/listQuery'
 import { setProfile, type AppProfile } from '@shared/profile'
 import type { Query } from '@shared/screens'
 import type { Entry } from '@shared/screens/stack'
@@ -10,8 +11,8 @@ import { applicantPicker, companiesPicker, companyPicker, teamWorkerPicker } fro
 import { userPicker } from '@shared/ui/pickers/userPicker'
 
 const [wang, liu] = [
-  { EmpName: '王', UserName: '王', EmpSpell: 'W' },
-  { EmpName: '刘', UserName: '刘', EmpSpell: 'L' },
+  { EmpID: '1', EmpName: '王', UserName: '王', EmpSpell: 'W' },
+  { EmpID: '2', EmpName: '刘', UserName: '刘', EmpSpell: 'L' },
 ]
 const west = { InnerCode: '2', EntName: '西湖' }
 const oil = { StorageName: '油品仓', StorageCode: '02' }
@@ -26,7 +27,10 @@ const REPLIES: Record<string, unknown> = {
   JC01013: [{ id: 1, text: 'A：总店', auth: 0, children: [{ id: 2, text: 'B：西湖', auth: 1 }] }],
 }
 vi.mock('@shared/server/request', () => ({
-  post: async (_: unknown, call: { action: string }) => REPLIES[call.action],
+  post: async (_: unknown, call: { action: string; data: ListQuery }) => {
+    const search = call.data.param?.find(({ f }) => f === 'EmpName')
+    return search ? { rows: [wang, liu].filter(({ EmpName }) => EmpName === search.v), total: 1 } : REPLIES[call.action]
+  },
 }))
 
 setProfile({} as AppProfile)
@@ -47,9 +51,15 @@ async function handedAfter(picker: Component, query: Query, steps: string[]) {
   app.mount(page)
   onTestFinished(() => app.unmount())
   await expect.poll(() => page.querySelector('.ot-pick-row'), { interval: 1 }).not.toBeNull()
+  const buttons = () => [...page.querySelectorAll('button')]
   for (const step of steps) {
     if (step.startsWith('?')) await search(page.querySelector('input')!, step.slice(1))
-    else [...page.querySelectorAll('button')].find((button) => button.textContent.includes(step))!.click()
+    else
+      await vi.waitFor(() =>
+        buttons()
+          .find(({ textContent }) => textContent.includes(step))!
+          .click(),
+      )
     await nextTick()
   }
   return entry.note?.()
@@ -78,6 +88,7 @@ test.each<[string, Component, Query, string[], Query | undefined]>([
   ],
   ['no trace of an abandoned applicant choice', applicantPicker, asked, [], undefined],
   ['workers in list order', teamWorkerPicker, asked, ['刘', '王', '确定'], { item: [wang, liu] }],
+  ['a worker whom the search hides', teamWorkerPicker, asked, ['王', '?刘', '刘', '确定'], { item: [wang, liu] }],
   ['no worker who was checked but not confirmed', teamWorkerPicker, asked, ['刘'], { item: [] }],
   [
     'the main repairer as a list of one',
