@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   anotherPhone,
   button,
@@ -146,16 +146,25 @@ test('a reversed bill is a draft again, and can be voided', async ({ page }) => 
   await expect(page.getByText('按明细')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
 
+  const { master, details } = await server(page, 'FW06001', { ID: 'take-1' })
+  await server(page, 'FW06002', { flag: 2, master: { ...master, CardID: 'card-4' }, details })
   await openRoute(page, '/takePart?type=1')
   await more(page, '打开')
   await page.getByText(BillNo).click()
   await expectTitle(page, '领料单')
   await expect(lines(page)).toHaveCount(1)
-  // The customer pays for what is scanned, and more than it has cost the shop.
+  // The customer pays more than the goods have cost the shop, less the card's discount, however they are found.
   const price = await server(page, 'TY01016', { PartID: 'part-20', BillType: 30101 })
   await hostAnswers(page, 'ScanCode', '6901234500020')
   await tap(page, '扫码')
-  await expect(lines(page).last()).toContainText(`￥${price}`)
+  await expect(lines(page).last()).toContainText(`￥${(price * 0.9).toFixed(2)}`)
+  await button(page, '添加').first().click()
+  await search(page, 'P0020')
+  await expect(lines(page)).toHaveCount(1)
+  await lines(page).getByRole('button').last().click()
+  await tap(page, '确定')
+  await expect(lines(page)).toHaveCount(3)
+  await expect(lines(page).last()).toContainText(`￥${(price * 0.9).toFixed(2)}`)
   await more(page, '作废')
   await answer(page, '确定')
   await expect(lines(page)).toHaveCount(0)
