@@ -72,8 +72,19 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await expectTitle(page, '应收款明细详情')
   await page.goBack()
 
-  // Reversed on the bill's own screen, the line's detail closes as well.
+  // A colleague corrects an entry, and settles it anew. It is shown before it can be reversed.
   await card(page, mistaken).click()
+  const key = { ID: 'mistaken', BillNo: mistaken }
+  await server(page, 'ZJ05010', key)
+  await owe('mistaken', 7700)
+  await button(page, '重新结算').click()
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('其他人已修改此单据')
+  await answer(page, '确定')
+  await expectTitle(page, '应收款录入详情')
+  await page.goBack()
+
+  // Reversed on the bill's own screen, the line's detail closes as well.
   await button(page, '查看原单').click()
   await expectTitle(page, '应收款录入详情')
   await button(page, '重新结算').click()
@@ -192,6 +203,16 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await expect(card(page, '门店备用金')).toContainText('已审核')
   await command('门店备用金', '重新结算')
   await expectToast(page, '只能重新结算现金银行录入单')
+
+  // A colleague corrects the entry, and settles it anew.
+  const key = { ID: 'cash-4', BillNo: /XJ\d+/.exec((await card(page, '存款利息').textContent())!)![0] }
+  await server(page, 'ZJ06011', key)
+  await server(page, 'ZJ06002', { ...(await server(page, 'ZJ06001', key)), RecvMoney: 1286 })
+  await server(page, 'ZJ06004', key)
+  await command('存款利息', '重新结算')
+  await expect(dialog(page)).toContainText('其他人已修改此单据')
+  await answer(page, '确定')
+  await expect(card(page, '存款利息')).toContainText('1,286.00')
   await command('存款利息', '重新结算')
   await expect(card(page, '存款利息')).toHaveCount(0)
   expect((await balances())[0]).toBeCloseTo(bank - 1234.5)

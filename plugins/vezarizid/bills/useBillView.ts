@@ -8,7 +8,7 @@ import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
 import { reactive, toRefs } from 'vue'
 import { mayExamine } from './approval/access'
-import { isAgreed } from './changes'
+import { isAgreed, textOf } from './changes'
 import { demandOpenMonth } from './checks'
 import { demandAsSeen } from './demandAsSeen'
 import type { BillSource } from './describeBill'
@@ -77,13 +77,35 @@ interface Reversal<Whole> {
   doneText?: string
 }
 
+/**
+ * A bill as a ledger's row tells of it, for a reversal from there. Fields that are empty in the row may stand in another one.
+ */
+export function billInRow<Row extends BillKey>(
+  { load, reverse }: BillSource<ViewedBill>,
+  row: Row,
+  showNewest: () => unknown,
+) {
+  const filled = Object.entries(row).flatMap(([field, value]) => (textOf(value) ? field : []))
+  const asInRow = ({ master }: ViewedBill) => {
+    const told = Object.entries(master).filter(([field]) => field === 'BillState' || filled.includes(field))
+    return { master: Object.fromEntries(told) as unknown as BillHead }
+  }
+  const data = asInRow({ master: row })
+  noteReply(data)
+  return { kind: { load: (key: BillKey) => load(key).then(asInRow), reverse }, data, showNewest }
+}
+
 /** When the answer is lost, the bill's state tells whether it went through. */
-export function reverseOnce({ kind, once }: Pick<BillView, 'kind' | 'once'>, key: BillKey, finish: Work) {
+export async function reverseOnce(view: Pick<BillView, 'kind' | 'data' | 'once'> & Partial<Loader>, finish: Work) {
+  // A colleague may have reversed it himself, corrected it, and taken the money anew.
+  await demandAsSeen(view, undefined, isAgreed)
+  const { kind, once } = view
+  const key = keyOf(view.data!.master)
   async function isReversed() {
     const { master } = await kind.load(key)
     return master.BillState != null && !isSettled(master)
   }
-  return once(() => kind.reverse!(key), isReversed, finish)
+  await once(() => kind.reverse!(key), isReversed, finish)
 }
 
 /**
@@ -109,11 +131,7 @@ export function reverseAction<Whole extends ViewedBill>(
   }
 
   async function reverse(bill: Whole) {
-    if (!(await agreed(bill))) return
-    // A colleague may have reversed it himself, corrected it, and taken the money anew.
-    await demandAsSeen(view, undefined, isAgreed)
-    const key = keyOf(bill.master)
-    await reverseOnce(view, key, () => finish(key))
+    if (await agreed(bill)) await reverseOnce(view, () => finish(bill.master))
   }
 
   return screen.query.fromPage === 'paySuccess' ? [] : [{ text: '重新结算', onClick: () => reverse(view.data!) }]
