@@ -200,6 +200,27 @@ test('what a slow answer opens waits until the user has said whether to leave', 
   await expectScreen(page, 'work')
 })
 
+test('a form that asks before it is left outlasts two touches of the back key in one go', async ({ page }) => {
+  await open(page, '/carList')
+  await open(page, '/addCar')
+  await input(page).fill('unsaved')
+  await page.evaluate(async () => {
+    const asked = new Promise<boolean>((answered) => setTimeout(answered, 50, false))
+    window.shown.guardLeaving(() => asked)
+    history.back()
+    history.back()
+    await asked
+  })
+  await open(page, '/carList')
+  await expectScreen(page, 'carList')
+  await page.goBack()
+  await expect(input(page)).toHaveValue('unsaved')
+  await page.evaluate(() => window.shown.guardLeaving(async () => true))
+  await page.goBack()
+  await expectScreen(page, 'carList')
+  expect(await routers(page)).toEqual(['/work', '/carList'])
+})
+
 test('the back key closes a popup first, but not one on a covered screen', async ({ page }) => {
   const popup = page.getByRole('checkbox')
   await open(page, '/carList')
