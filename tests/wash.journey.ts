@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, named, option, pick, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -100,15 +100,20 @@ test('the card of the default customer does not pay for strangers', async ({ pag
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目')
 })
 
-test("a stranger's car is filed and gets a card, which pays this wash", async ({ page }) => {
+/** Opens 快速开卡 for a car that is not on file. */
+async function beginCard(page: Page, customer: string) {
   await openShop(page, 'owner', '/washIndex')
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('标准洗车')
   await row(page, '车牌号').and(page.locator('[aria-haspopup]')).click()
   for (const key of '浙A55555') await dialog(page).getByRole('button', { name: key, exact: true }).click()
   await row(page, '快速开卡').click()
-  await field(page, '客户名称').fill('孙小圣')
+  await field(page, '客户名称').fill(customer)
   await row(page, '所属类别').click()
   await dialog(page).getByText('选中').first().click()
+}
+
+test("a stranger's car is filed and gets a card, which pays this wash", async ({ page }) => {
+  await beginCard(page, '孙小圣')
   // The server gives the car an id of its own.
   await page.route(/JC16001/, (route) => {
     const { data, ...rest } = route.request().postDataJSON()
@@ -129,4 +134,17 @@ test("a stranger's car is filed and gets a card, which pays this wash", async ({
   const [{ ID }] = (await server(page, 'HY02001', { param: [{ f: 'CardCode', t: 'string', o: '=', v: 'VIP9003' }] }))
     .rows
   expect((await server(page, 'HY02012', { ID })).cardCars).toMatchObject([{ CarID: 'own-car' }])
+})
+
+test('a customer on file who comes with a strange car gets the card, and is filed once', async ({ page }) => {
+  await beginCard(page, '张先生')
+  await field(page, '手机').fill('13905710001')
+  await tap(page, '保存并下一步')
+  await answer(page, '用该客户')
+  await row(page, '卡类型').click()
+  await page.getByText('保养套餐卡').click()
+  await field(page, '会员卡号').fill('VIP9004')
+  await tap(page, '去结算')
+  await expect(page.getByText('张伟', { exact: true })).toBeVisible()
+  expect((await named(page, '张先生')).rows).toEqual([])
 })

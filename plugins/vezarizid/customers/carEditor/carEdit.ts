@@ -1,14 +1,11 @@
 import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { given, isOn, put, sameId } from '@shared/helpers/records'
-import { words } from '@shared/helpers/words'
 import { where } from '@shared/server/listQuery'
 import { getUserRight, Right } from '@shared/session/rights'
-import { dialog } from '@shared/ui/dialog'
 import { useCarDraft } from '../carDraft'
 import { newCar } from '../carFields'
 import { adoptClient } from '../client'
 import { clientApi } from '../clientApi'
-import { customerWith } from '../customerWith'
 import type { CarOffer } from '../records'
 import { shareByDefault } from '../sharing'
 import { useCarOnFile } from './carOnFile'
@@ -42,8 +39,6 @@ function plateOf({ paramName = '', carCode = '', RouterFrom, CarCode = '' }: Par
   if (RouterFrom === 'index' && CarCode) return CarCode
   return OPENERS_WITH_PLATE.includes(paramName) ? carCode : ''
 }
-
-const [KNOWN, ANOTHER] = ['用该客户', '新建客户']
 
 async function partnerWith(mobile: string) {
   const param = [where('c.Mobile', '%_%', mobile)]
@@ -104,19 +99,6 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     if (!sameId(ClientID, owner.draft.record.master.ID)) await owner.draft.load(ClientID, true)
   }
 
-  /**
-   * Whoever comes with a second car would else be filed twice, and his card would not be offered for it. False when the
-   * user has not decided.
-   */
-  async function recogniseOwner() {
-    const { Mobile } = owner.contact
-    const known = owner.draft.isNew && Mobile ? await customerWith(Mobile) : undefined
-    if (known?.Mobile !== Mobile || sameId(known.ID, owner.draft.record.master.ID)) return true
-    const answer = await dialog.either(words`该手机号已有客户“${known.ClientName}”。`, ANOTHER, KNOWN)
-    if (answer === KNOWN) await chooseOwner(known.ID)
-    return !!answer
-  }
-
   return {
     car,
     owner,
@@ -130,7 +112,6 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     adopt,
     chooseOwner,
     showOwner,
-    recogniseOwner,
   }
 }
 

@@ -1,5 +1,6 @@
-import { clone, isBlank, put, sameData } from '@shared/helpers/records'
+import { clone, isBlank, put, sameData, sameId } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
+import { words } from '@shared/helpers/words'
 import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { formatDate } from '@shared/helpers/date'
 import { getUserRight, Right } from '@shared/session/rights'
@@ -9,6 +10,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { changeBill } from '../car'
 import { mainContact, newContact } from '../client'
 import { useClientDraft } from '../clientDraft'
+import { customerWith } from '../customerWith'
 
 const withoutDust = (number: number) => Number(number.toFixed(10))
 
@@ -21,6 +23,7 @@ export function factorOf(percent: Numeric) {
 }
 
 const [CORRECTED, NEW_OWNER] = ['更正名称', '新车主']
+const [KNOWN, ANOTHER] = ['用该客户', '新建客户']
 
 /** What the user has entered since. */
 const enteredIn = <Part extends object>(part: Part, before?: Part) =>
@@ -94,6 +97,19 @@ export function useOwner() {
       if (isFiled()) return true
       if (LinkMan.trim()) draft.record.links.push(put(contact.value, { RegDate: formatDate() }))
       return isFiled() || !(Mobile || Tel)
+    },
+
+    /**
+     * Whoever comes with a second car would else be filed twice, and his card would not be offered for it. `choose` brings the
+     * customer on file into the form. False when the user has not decided.
+     */
+    async isRecognised(choose = (id: string) => draft.load(id, true)) {
+      const { Mobile } = contact.value
+      const known = draft.isNew && Mobile ? await customerWith(Mobile) : undefined
+      if (known?.Mobile !== Mobile || sameId(known.ID, draft.record.master.ID)) return true
+      const answer = await dialog.either(words`该手机号已有客户“${known.ClientName}”。`, ANOTHER, KNOWN)
+      if (answer === KNOWN) await choose(known.ID)
+      return !!answer
     },
   })
 }

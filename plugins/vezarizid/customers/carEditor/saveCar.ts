@@ -34,7 +34,7 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   if (!owner.fileContact()) return void refuse('联系人不能为空', 'LinkMan')
   // The server would refuse a second car under the plate too, but only after it has filed the new owner.
   if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
-  if (!(await edit.recogniseOwner())) return
+  if (!(await owner.isRecognised(edit.chooseOwner))) return
 
   // Else its owner was named when he was chosen, and a colleague may have given the car to somebody else since.
   const lacksOwner = isNew || owner.draft.isNew
