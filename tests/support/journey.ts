@@ -133,10 +133,7 @@ export async function cutNetwork(page: Page, part: string) {
   return () => page.unroute(matches)
 }
 
-/**
- * Lets the next such request reach the server, and loses its answer. `lost` resolves once that has happened. The
- * server keeps the phone's id for what was new: nothing else could find it again.
- */
+/** Lets the next such request reach the server, and loses its answer. `lost` resolves once that has happened. */
 export async function loseAnswer(page: Page, part: string) {
   let isLost = false
   // The route stays: a browser of the oldest phones forgets to fail a request when its last route goes at once.
@@ -145,7 +142,7 @@ export async function loseAnswer(page: Page, part: string) {
     async (route) => {
       if (isLost) return route.fallback()
       isLost = true
-      await route.fetch({ headers: { ...route.request().headers(), manners: 'plain' } })
+      await route.fetch()
       await route.abort()
     },
   )

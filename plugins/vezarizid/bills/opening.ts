@@ -26,7 +26,7 @@ export function useOpening<Whole extends BillRecord>(editing: Editing<Whole>) {
     endStall(new Overtaken())
     if (next.master.ID !== key().ID) {
       turn.value++
-      commands.beforeNext()
+      commands.forget()
       forgetUploads()
     }
     record.value = next

@@ -19,7 +19,7 @@ export function useSaving<Whole extends BillRecord>(
   place: Place,
 ) {
   const { kind, record, loaded, isFirst, key, isChanged, sum, takenOver } = editing
-  const write = useWriting(editing)
+  const { write, findUnanswered } = useWriting(editing)
   const { newest, takeOver, takeBack } = useTakingOver(editing, place)
   /** The app may also have entered something by itself, such as today's date. */
   function isWritten(current: Loaded<Whole>) {
@@ -105,5 +105,5 @@ export function useSaving<Whole extends BillRecord>(
     for (const { given } of await repliesOf(record.value)) put(given, { [list]: clone(current[list]) })
   }
 
-  return { store, save, refresh, takeBack, catchUp }
+  return { store, save, refresh, takeBack, catchUp, findUnanswered }
 }

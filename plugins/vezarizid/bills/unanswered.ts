@@ -37,6 +37,10 @@ export function asSent(type: number, bill: Held): SentBill {
 
 const all = () => shopStored.unansweredBills.get() ?? []
 
+/** How the bill was sent, as long as nobody knows whether it has arrived. */
+export const unansweredOf = (type: number, billId: string) =>
+  all().find((sent) => sent.type === type && sent.ID === billId)
+
 export const noteAnswer = (ID: string) => {
   const left = all().filter((sent) => sent.ID !== ID)
   if (left.length < all().length) shopStored.unansweredBills.set(left)
@@ -124,14 +128,8 @@ function unlessAnswered(error: unknown): undefined {
   if (!(error instanceof TransportFailure && error.status)) unlessRefused(error)
 }
 
-/**
- * A colleague may have saved a bill of the same source since this one was begun. One's own may be there after a lost answer,
- * and takes this save, unless the server has given it another id.
- */
+/** A colleague may have saved a bill of the same source since this one was begun. */
 export async function demandSource<Bill extends BillRecord>(kind: BillDescription<Bill>, bill: Bill) {
   const taker = await kind.takenBy?.(bill).catch(unlessAnswered)
-  if (!taker) return
-  const own = await draftOf(kind as Kind, asSent(kind.type, bill)).catch(unlessRefused)
-  const isOwn = own && own !== 'refused' && sameId(own.ID, bill.master.ID) && own.BillNo === taker
-  if (!isOwn && !(await importsAgain())) throw new Overtaken()
+  if (taker && !(await importsAgain())) throw new Overtaken()
 }

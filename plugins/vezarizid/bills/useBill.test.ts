@@ -187,27 +187,19 @@ test.each<[faults: Fault[], question?: string, taps?: number]>([
   },
 )
 
-test.each<[what: string, source: string | Error, ownId: string, asked: number, saved: number]>([
-  ['a colleague’s bill', 'NO9', 'phone', 1, 0],
-  ['one’s own, saved without an answer', 'NO1', 'phone', 0, 1],
-  ['one’s own, to which the server gave another id', 'NO1', 'own', 1, 0],
-  ['no bill, for all that the server can tell', new TransportFailure('broken', 500), 'phone', 0, 1],
-  ['nobody knows what, without a connection', new TransportFailure('offline'), 'phone', 0, 0],
-])('a bill whose source has become %s', async (_, source, ownId, asked, saved) => {
+test.each<[what: string, source: string | Error, asked: number, saved: number]>([
+  ['a colleague’s bill', 'NO9', 1, 0],
+  ['no bill, for all that the server can tell', new TransportFailure('broken', 500), 0, 1],
+  ['nobody knows what, without a connection', new TransportFailure('offline'), 0, 0],
+])('a bill whose source has become %s', async (_, source, asked, saved) => {
   const { bill, books } = shop()
   const ask = vi.spyOn(dialog, 'confirm').mockReset().mockResolvedValue(false)
   bill.kind.takenBy = async () => {
     if (source instanceof Error) throw source
     return source
   }
-  const master = Object.assign(bill.record.master, {
-    ID: 'phone',
-    ClientID: 'of a source',
-    BillDate: '2026-01-02 10:11:12',
-  })
-  books.heads.push({ ...master, ID: ownId, BillNo: 'NO1', BillState: 0 })
   await bill.run(bill.store).catch(() => {})
-  expect([ask.mock.calls.length, books.heads.length - 1]).toEqual([asked, saved])
+  expect([ask.mock.calls.length, books.heads.length]).toEqual([asked, saved])
 })
 
 test('who may save bills, but not list them, decides himself about one without an answer', async () => {
@@ -325,6 +317,42 @@ test.each([
   await bill.run(bill.store).catch(() => {})
   await bill.run(bill.store).catch(() => {})
   expect([kept.length, bill.record.master]).toMatchObject([1, { ID: ownId, BillNo: 'NO1' }])
+})
+
+test.each<[from: string, above: (bill: ReturnType<typeof stranger>['bill']) => object]>([
+  ['the same screen', (bill) => bill],
+  ['a screen above, which works on the same record', (bill) => useBill(bill.kind, bill.record)],
+  ['a screen above, which works on a copy', (bill) => useBill(bill.kind, copyBill(bill.record))],
+])('a first save without an answer is found again, also when it came from %s', async (_, above) => {
+  const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
+  const ask = vi.spyOn(dialog, 'confirm').mockReset().mockResolvedValue(false)
+  bill.kind.takenBy = async () => kept[0] && 'NO1'
+  bill.record.details.push({ ID: 'mine', TaxInMoney: 1 })
+  const sender = above(bill) as typeof bill
+  await sender.run(sender.store).catch(() => {})
+
+  Object.assign(bill.record.master, { BillDate: '2026-01-01 00:00:00', ClientID: 'corrected' })
+  ;(kept[0]!.details as object[]).push({ ID: 'a colleague’s', TaxInMoney: 7 })
+  await bill.run(bill.store).catch(() => {})
+  expect(kept).toMatchObject([{ master: { ID: 'own', ClientID: 'corrected' }, details: [{}, { TaxInMoney: 7 }] }])
+  expect(ask).not.toHaveBeenCalled()
+})
+
+test.each<[what: string, copied: <Whole extends Held>(record: Whole) => Whole]>([
+  ['the record', (record) => record],
+  ['a copy', copyBill],
+])('who leaves a screen that is still saving %s of a new bill, and saves below, makes one bill', async (_, copied) => {
+  const { kept, bill } = stranger({ reply: { ID: 'own', BillNo: 'NO1' }, ownId: 'own' })
+  const { save } = bill.kind
+  const pause = (time: number) => new Promise((end) => setTimeout(end, time))
+  bill.kind.save = (sent) => pause(50).then(() => save(sent))
+  const above = useBill(bill.kind, copied(bill.record))
+  above.record.master.CarCode = 'entered above'
+  const left = above.run(above.store)
+  await pause(0)
+  bill.record.master.BillRemark = 'entered below'
+  await Promise.all([left, bill.fill(bill.takeBack), bill.run(bill.store)])
+  expect(kept).toMatchObject([{ master: { ID: 'own', CarCode: 'entered above', BillRemark: 'entered below' } }])
 })
 
 test('who closes the question whether a draft is the bill without an answer does not save it twice', async () => {

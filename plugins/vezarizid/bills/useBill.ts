@@ -91,7 +91,7 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   const editing = useEditing(kind, first)
   const { record, loaded, commands, key, isChanged, markUnchanged, begin, quietly } = editing
   const opening = useOpening(editing)
-  const { beforeNext: _, ...ofCommands } = commands
+  const { forget: _, run, ...ofCommands } = commands
   const may = (bit: number) => demandRight(kind.right, bit)
   const place = {
     showNewest: () => self.showNewest(),
@@ -100,10 +100,12 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
     },
   }
 
+  const { findUnanswered, ...saving } = useSaving(editing, opening.reload, place)
   const self = reactive({
     ...ofCommands,
+    run: (command: Work) => run(() => findUnanswered().then(command)),
     ...opening,
-    ...useSaving(editing, opening.reload, place),
+    ...saving,
     ...useSettling(editing, place),
     kind: shallowRef(kind),
     record,

@@ -88,11 +88,11 @@ export function useCommands() {
     await finish()
   }
 
-  /** Has `ask` run before the next command, and again until it succeeds. Without it, drops what was still to be asked. */
-  function beforeNext(ask?: () => Promise<unknown>) {
+  /** Drops what was still to be asked. */
+  function forget() {
     isUnknown.value = false
-    clearUp = ask && (() => ask().then(() => false))
+    clearUp = undefined
   }
 
-  return { busy: computed(() => working.value > 0), isUnknown, run, fill, once, beforeNext }
+  return { busy: computed(() => working.value > 0), isUnknown, run, fill, once, forget }
 }

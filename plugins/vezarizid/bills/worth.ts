@@ -81,6 +81,8 @@ export function copyBill<Bill extends Held>(bill: Bill): Bill {
   const copy = clone(bill)
   passOn(bill.master, copy.master)
   copies.set(toRaw(bill.master), copy.master)
+  // Of a new bill, the other screen may make the first save: what it has changed by then is news here.
+  if (!replies.has(toRaw(bill.master))) replies.set(toRaw(bill.master), [{ given: clone(copy), found: clone(copy) }])
   return copy
 }
 

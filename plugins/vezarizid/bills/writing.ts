@@ -4,12 +4,12 @@ import { dialog } from '@shared/ui/dialog'
 import type { SentBill } from '@shop/core/stored'
 import type { Editing } from './editing'
 import type { BillKey, BillRecord } from './records'
-import { asSent, draftOf, noteAnswer, noteKeys, noteSent, unlessRefused } from './unanswered'
-import { noteReply, repliesOf } from './worth'
+import { asSent, draftOf, noteAnswer, noteKeys, noteSent, unansweredOf, unlessRefused } from './unanswered'
+import { copyOf, noteReply, repliesOf } from './worth'
 
 /** Sends a bill as it stands, and keeps in mind what was sent until the server has answered. */
 export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
-  const { kind, record, isFirst, commands, key, markUnchanged } = editing
+  const { kind, record, isFirst, key, markUnchanged } = editing
 
   function takeKeys({ ID, BillNo }: Partial<BillKey>) {
     const before = key()
@@ -32,24 +32,44 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
     if (answer === '是同一张') takeKeys(found)
   }
 
-  async function write() {
-    const sent = clone(record.value)
-    const asked = isFirst() && asSent(kind.type, sent)
+  /** Before a command. The bill may have been sent from a screen above, which the user has left since. */
+  async function findUnanswered() {
+    if (!isFirst()) return
+    // It may still be on its way.
+    await repliesOf(record.value)
+    const copy = copyOf(record.value)?.master as BillKey | undefined
+    if (copy?.BillNo) takeKeys(copy)
+    const sent = isFirst() && unansweredOf(kind.type, key().ID)
+    if (!sent) return
+    await findSaved(sent)
+    if (isFirst()) noteAnswer(sent.ID)
+  }
+
+  async function send(sent: Whole, asked: SentBill | false) {
     if (asked) noteSent(asked)
     try {
       takeKeys((await kind.save(clone(sent))) ?? {})
       if (asked && !key().BillNo) await findSaved(asked, true)
     } catch (error) {
-      // The server may have it by now: the next save, the checks and a void must know that.
-      if (error instanceof TransportFailure) {
-        noteReply(record.value, [...(await repliesOf(record.value)), { given: sent, found: sent }])
-        if (asked) commands.beforeNext(() => findSaved(asked))
-      } else if (asked) noteAnswer(asked.ID)
+      if (asked && !(error instanceof TransportFailure)) noteAnswer(asked.ID)
       throw error
     }
-    noteReply(record.value, [{ given: sent, found: sent }])
+  }
+
+  async function write() {
+    const sent = clone(record.value)
+    const state = { given: sent, found: sent }
+    const before = repliesOf(record.value)
+    const answer = send(sent, isFirst() && asSent(kind.type, sent))
+    // After a lost answer the server may have either.
+    const known = async (error: unknown) => (error instanceof TransportFailure ? [...(await before), state] : before)
+    noteReply(
+      record.value,
+      answer.then(() => [state], known),
+    )
+    await answer
     markUnchanged()
   }
 
-  return write
+  return { write, findUnanswered }
 }
