@@ -1,10 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
+import type { Entry } from '@shared/screens/stack'
+import { ENTRY } from '@shared/screens/useScreen'
 import { TransportFailure } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import type { ActionReply } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
 import { settingsOf, type FieldSetting } from '@shared/ui/form/fields'
+import { fieldConfigIndex } from '../fieldTables'
 import { editionTable, getFormSetting } from './formSetting'
+import { formSettingMixin } from './formSettingMixin'
 
 const FILE = 'client-link-man.json'
 const local = stored.fieldTable(FILE)
@@ -66,4 +71,15 @@ test('a field that only the form knows can be switched off like any other', asyn
 test('an edition gets its own table where it has one', () => {
   stored.ProductVersion.set('garviolt')
   expect(['buy-In.json', 'sale-out.json'].map(editionTable)).toEqual(['buy-In-garviolt.json', 'sale-out.json'])
+})
+
+test('a built-in table that a weak line has lost keeps no form from being saved', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.spyOn(fieldConfigIndex, 'find').mockRejectedValue(new TypeError('Failed to fetch dynamically imported module'))
+  let form!: ReturnType<typeof formSettingMixin>
+  const setup = () => void (form = formSettingMixin(FILE, 'systemSet/customer'))
+  createApp({ setup, render: () => null })
+    .provide(ENTRY, {} as Entry)
+    .mount(document.createElement('div'))
+  await expect(form.ready()).resolves.toBeUndefined()
 })

@@ -3,6 +3,7 @@ import { computed, shallowRef } from 'vue'
 import IconAdjustments from '~icons/tabler/adjustments-horizontal'
 import { onShown, openScreen } from '@shared/screens'
 import { sameData } from '@shared/helpers/records'
+import { reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import type { MenuItem } from '@shared/ui/frame/menu'
 import type { FieldSetting } from '@shared/ui/form/fields'
@@ -37,7 +38,9 @@ export function formSettingMixin(baseFileName: string, path: string, own?: Field
     take(local.get() ?? defaults)
   }
 
-  const reload = () => (loading = Promise.all([showKnown(), getFormSetting(fileName, path, own).then(take)]))
+  // A built-in table that a weak line has lost must not keep the form from being saved.
+  const reload = () =>
+    (loading = Promise.all([showKnown(), getFormSetting(fileName, path, own).then(take)]).catch(reportUnexpected))
   onShown(reload)
 
   const settings = computed(() => (SERVICE_BILL.test(fileName) ? table.value.map(withManageFeeLast) : table.value))
