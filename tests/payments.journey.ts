@@ -253,11 +253,9 @@ test('a card or a second account that is taken off a receipt after all pays none
   await expect(received).toHaveValue('100')
 })
 
-test('a receipt that was paid by scan is settled as it was paid, until it is reversed', async ({ page }) => {
-  const debt = await beginReceipt(page)
-  const before = await debt()
+/** Leaves a receipt of 100 that is paid by scan, but not settled, since the connection is lost. Gives its keys. */
+async function chargeUnsettled(page: Page) {
   await toReceiptSettlement(page)
-
   await hostAnswers(page, 'ScanCode', '134567890123456780')
   const reconnect = await cutNetwork(page, 'ZJ03004')
   await button(page, '扫码收款').click()
@@ -266,15 +264,43 @@ test('a receipt that was paid by scan is settled as it was paid, until it is rev
   await failed
   await atRest(page)
   await reconnect()
-  const [draft] = (await server(page, 'TY01015', { billType: 20102, pageSize: 1 })).rows
-
   await button(page, '返回').click()
+  return (await server(page, 'TY01015', { billType: 20102, pageSize: 1 })).rows[0]
+}
+
+test('a receipt that was charged here, and that a colleague has settled and reversed since, can be corrected', async ({
+  page,
+}) => {
+  await beginReceipt(page)
+  const receipt = await chargeUnsettled(page)
+  await server(page, 'ZJ03004', receipt)
+  await server(page, 'ZJ03026', receipt)
+  await field(page, '单据备注').fill('更正')
   await button(page, '保存').click()
+  // Some servers have dropped the payment by now.
+  if ((await server(page, 'ZJ20003', {})).rows.length) {
+    await expect(dialog(page)).toContainText('100元')
+    await answer(page, '反结算过')
+  }
+  await expectToast(page, '保存成功')
+  await more(page, '作废')
+  await expect(dialog(page)).toContainText('作废')
+})
+
+test('a receipt that was paid by scan is settled as it was paid, until it is reversed', async ({ page }) => {
+  const debt = await beginReceipt(page)
+  const before = await debt()
+  const draft = await chargeUnsettled(page)
+
+  await button(page, '保存').click()
+  await answer(page, '没有')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   await expect(page.getByText('请先结算')).toBeHidden()
   await more(page, '作废')
+  await answer(page, '没有')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   await button(page, '结算').click()
+  await answer(page, '没有')
   await expectTitle(page, '收款结算')
   await button(page, '结算').click()
   await button(page, '查看单据').click()

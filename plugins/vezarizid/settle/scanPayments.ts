@@ -8,7 +8,7 @@ import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
 import { demandOpen } from '@shop/bills/changeBill'
 import { isSettled, type BillHead, type BillRecord } from '@shop/bills/records'
-import { chargeOf } from '@shop/bills/unanswered'
+import { chargeOf, forgetCharge } from '@shop/bills/unanswered'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { shopStored } from '@shop/core/stored'
@@ -40,7 +40,7 @@ export const isUnderWay = (reply?: PayReply) => reply?.code === PAID || reply?.c
 
 type ChargedHead = BillHead & { FlagUnSettle?: Numeric }
 
-/** Some kinds of bill don't tell. A payment that was made here is then known not to be settled yet, let alone reversed. */
+/** Some kinds of bill don't tell. A payment that was made here then counts as not settled yet, let alone reversed. */
 const mayBeReversed = ({ ID, FlagUnSettle }: ChargedHead) =>
   FlagUnSettle === undefined ? !chargeOf(ID) : isOn(FlagUnSettle)
 
@@ -48,18 +48,24 @@ const mayBeReversed = ({ ID, FlagUnSettle }: ChargedHead) =>
 let valid = ''
 
 /** After a reversal many a server still calls the bill paid. Only the cashier knows which settlement that was for. */
-async function isReversed({ Trxid, CreateTime }: ScanPayment) {
+async function isReversed({ BillID, Trxid, CreateTime }: ScanPayment) {
   if (Trxid === valid) return false
-  const question = `${CreateTime.slice(5, 16)}的扫码收款之后，此单据反结算过吗？若未退还客户，请勿再次收取。`
+  const money = chargeOf(BillID)?.money
+  const payment = `${CreateTime.slice(5, 16)}的扫码收款${money ? `（${money}元）` : ''}`
+  const question = `${payment}之后，此单据反结算过吗？若未退还客户，请勿再次收取。`
   const answer = await dialog.either(question, '没有', '反结算过')
   if (!answer) throw new Overtaken()
-  if (answer === '没有') valid = Trxid
-  else shopStored.reversedPayments.set([...reversed(), Trxid])
-  return answer === '反结算过'
+  if (answer === '没有') {
+    valid = Trxid
+    return false
+  }
+  shopStored.reversedPayments.set([...reversed(), Trxid])
+  forgetCharge(BillID)
+  return true
 }
 
 /** What the bill is to be settled with, if its customer has been charged already. */
-export async function standingPayment(head: ChargedHead) {
+export async function standingPayment(head: ChargedHead, isDoubted = mayBeReversed(head)) {
   // Its settlement had no answer, but was found on the server since.
   demandOpen(head)
   const newest = await newestOf(head.ID, false).catch((error): undefined => {
@@ -67,27 +73,33 @@ export async function standingPayment(head: ChargedHead) {
     if (!(error instanceof Refusal)) throw error
   })
   const reply = newest && (await stateOf(newest))
-  return reply?.code === PAID && mayBeReversed(head) && (await isReversed(newest!)) ? undefined : reply
+  return reply?.code === PAID && isDoubted && (await isReversed(newest!)) ? undefined : reply
 }
 
 /** For an editor, whose bill may have been reversed since the last answer. */
-async function isCharged(head: ChargedHead) {
+async function isCharged(head: ChargedHead, isDoubted?: boolean) {
   valid = ''
-  return !!head.BillNo && isUnderWay(await standingPayment(head))
+  return !!head.BillNo && isUnderWay(await standingPayment(head, isDoubted))
 }
+
+/**
+ * A colleague may have settled what was charged here, and reversed it. Where the bill does not tell, only the cashier can.
+ */
+const isStillCharged = (bill: ChargedHead) => isCharged(bill, bill.FlagUnSettle === undefined || mayBeReversed(bill))
 
 /**
  * A scan pays the bill as its settlement saved it. Until that is settled, nobody voids or changes it: the money would
  * belong to nothing, or to something else.
  */
 export const isUncharged = async (bill: ChargedHead) =>
-  !(await isCharged(bill)) || refuse('此单据已发起扫码收款，请先结算')
+  !(await isStillCharged(bill)) || refuse('此单据已发起扫码收款，请先结算')
 
 /** For the way to the settlement. A charged bill comes back as it was charged, without what was typed since. */
 export async function restoreCharged(bill: ChargedHead, reload: () => Promise<void>) {
-  const charged = await isCharged(bill)
-  if (charged) await reload()
-  return charged
+  if (!(await isCharged(bill))) return false
+  await reload()
+  // Had it come back settled, its charge would be forgotten by now.
+  return bill.FlagUnSettle !== undefined || !chargeOf(bill.ID) || isStillCharged(bill)
 }
 
 /**
