@@ -123,7 +123,7 @@ test('a save keeps what a colleague changed meanwhile, and asks where both chang
   await button(page, '提交').click()
   await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了发动机号。')
   await page.goBack()
-  await button(page, '继续编辑').click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
   await button(page, '提交').click()
   await button(page, '保存我的').click()
   await expectTitle(page, '车辆详情')

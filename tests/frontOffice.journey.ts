@@ -72,6 +72,10 @@ test('a confirmed reservation is moved and then ended, and its list follows', as
   await expect(page.getByRole('main').getByText('改做四轮定位')).toBeVisible()
 
   await tap(page, '终止预约')
+  await expect(dialog(page)).toBeVisible()
+  await page.goBack()
+  await expect(dialog(page)).toHaveCount(0)
+  await tap(page, '终止预约')
   await answer(page, '确定')
   await expect(button(page, '改期')).toHaveCount(0)
   await expect(dialog(page)).toHaveCount(0)

@@ -174,7 +174,7 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await more(page, '打开')
   await expect(dialog(page)).toContainText('是否保存')
   await page.goBack()
-  await answer(page, '取消')
+  await expect(dialog(page)).toHaveCount(0)
   await expect(field(page, '摘要')).toHaveValue('未完')
   await more(page, '打开')
   await answer(page, '否')

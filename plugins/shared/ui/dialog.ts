@@ -1,6 +1,7 @@
 import { closeDialog, showDialog, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index.mjs'
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
+import { closeOnBack } from '../screens/overlays'
 import { reportUncaught } from '../server/failure'
 import { holdFocus } from './frame/holdFocus'
 
@@ -17,6 +18,8 @@ interface Question {
 /** The question that is on the screen. */
 const asked = shallowRef<DialogOptions>()
 const id = holdFocus(() => asked.value, 'ot-dialog')
+// The screen stays. The question hears that step back itself, as it hears one that the screen takes under it.
+closeOnBack(computed({ get: () => !!asked.value, set: () => {} }))
 
 const succeeds = (work: () => Promise<unknown>) =>
   work()
@@ -48,7 +51,7 @@ const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
     function dismiss() {
       // The same step back may already have raised the next question.
       if (asked.value === options) closeDialog()
-      answer()
+      answer(working)
     }
     // The kit's own way would close the next question, too, if this step back has already raised one.
     addEventListener('popstate', dismiss)
