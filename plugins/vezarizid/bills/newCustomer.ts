@@ -8,7 +8,7 @@ import { unlessRefused } from './unanswered'
 type Priced = Parameters<typeof beforeNewTerms>[0] & { master: { ClientID?: string; BillType?: Numeric } }
 
 /** This customer's list prices, by line. A line that is not at the present customer's own list price has none. */
-async function listPricesFor(ClientID: string, { master, Part = [], details = [] }: Priced) {
+export async function listPricesFor(ClientID = '', { master, Part = [], details = [] }: Priced) {
   const goods = [...Part, ...details].filter(({ PartID, keepOriginPrice }) => PartID && !keepOriginPrice)
   const { BillType } = master
   async function ask(ClientID = '') {

@@ -1,10 +1,11 @@
 // Two people change one bill at the same time. Unless they are asked, it comes to what it would have been one after the other.
-import { clone } from '@shared/helpers/records'
+import { clone, put } from '@shared/helpers/records'
 import { merge } from '@shop/bills/merge'
 import type { CardInfo } from '@shop/cards/records'
-import { pricedByCard } from '@shop/lines/cards/pricedByCard'
+import { shopStored } from '@shop/core/stored'
+import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
-import { itemManHour, itemTaxInMoney } from '@shop/pricing/itemMoney'
+import { itemAgio, itemManHour, itemTaxInMoney } from '@shop/pricing/itemMoney'
 import { partAgio, partAmount, partTaxInPrice, partTaxTate } from '@shop/pricing/partMoney'
 import { blankItem, blankPart, type Item, type Part } from '@shop/pricing/records'
 import { insertWorkers, setWorkers } from '@shop/pricing/shares'
@@ -20,6 +21,8 @@ beforeEach(() => openTestShop())
 const SOLD = { SellerPerfType: 1, SellerPerfTypeVal: 0.1, SellerActualPerf: 0 }
 const DONE = { WorkerPerfType: 1, WorkerPerfTypeVal: 0.2, WorkerActualPerf: 0 }
 const OWN = { ...SOLD, ...DONE, Amount: 1, ManHour: 1, State: 'zifei' } as const
+
+const CARD = { card: { ID: 'card', CardCode: 'VIP', ItemAgio: 0.5, PartAgio: 0.5 } } as CardInfo
 
 function billAt(price: number) {
   const bill = newServiceBill()
@@ -98,10 +101,9 @@ test.each([
   ['the user takes off', true, true, 100],
   ['a colleague takes off', true, false, 100],
 ])('a card that %s prices what the other adds meanwhile, unless agreed', async (_name, isOff, isMine, price) => {
-  const card = { card: { ID: 'card', CardCode: 'VIP', ItemAgio: 0.5, PartAgio: 0.5 } } as CardInfo
   shopSession()
-  serverAnswers({ code: 0, data: card })
-  const [before, after] = isOff ? [card, {}] : [{}, card]
+  serverAnswers({ code: 0, data: CARD })
+  const [before, after] = isOff ? [CARD, {}] : [{}, CARD]
   const given = change(billAt(100), (bill) => setCardInfo(bill, before))
   const chosen = change(given, (bill) => setCardInfo(bill, after, before))
   const grown = change(given, (bill) => {
@@ -114,9 +116,9 @@ test.each([
     bill.Item.push(...added.Item)
   })
   const [mine, theirs, cardInfo] = isMine ? [chosen, grown, after] : [grown, chosen, before]
-  const kind = pricedByCard(
+  const kind = pricedForPayer(
     { ...serviceBill, load: async () => theirs },
-    () => ({ master: mine.master, cardInfo }),
+    () => ({ bill: mine, cardInfo }),
     setCardInfo,
   )
   await kind.load(mine.master)
@@ -124,3 +126,41 @@ test.each([
   expect([...mine.Part, ...mine.Item].map((line) => line.TaxInMoney)).toEqual([price, price, 70, price, price])
   expect(mine.master.ShouldMoney).toBe(4 * price + 70)
 })
+
+test.each([
+  ['the user', true],
+  ['a colleague', false],
+])(
+  'the customer to whom %s gives the bill pays own prices for what the other adds, unless agreed',
+  async (_, isMine) => {
+    const CUSTOMERS: Record<string, [factor: number, listPrice: number]> = { former: [0.9, 100], coming: [0.8, 200] }
+    const termsOf = (ID: string) => ({
+      master: { ClientItemAgio: CUSTOMERS[ID]![0], ClientPartAgio: CUSTOMERS[ID]![0] },
+    })
+    shopSession()
+    serverAnswers(({ body }) => {
+      const { data }: { data: { ID: string } | { ID: string; ClientID: string }[] } = JSON.parse(body)
+      if (!Array.isArray(data)) return { code: 0, data: termsOf(data.ID) }
+      return { code: 0, data: data.map(({ ID, ClientID }) => ({ ID, DefaultPrice: CUSTOMERS[ClientID]![1] })) }
+    })
+    const given = change(newServiceBill(), ({ master }) => (master.ClientID = 'former'))
+    const sold = change(given, ({ master }) => (master.ClientID = 'coming'))
+    const grown = change(given, (bill) => {
+      const { Part, Item } = billAt(100)
+      for (const line of [...Part, ...Item]) line.Agio = 0.9
+      Part.forEach(partAgio)
+      Item.forEach(itemAgio)
+      const agreed = { ...Part[0]!, ID: 'agreed', TaxInPrice: 70 }
+      partTaxInPrice(agreed)
+      put(bill, { Part: [...Part, agreed], Item })
+    })
+    const [mine, theirs] = isMine ? [sold, grown] : [grown, sold]
+    shopStored.currentClientInfo.set(termsOf(mine.master.ClientID))
+    const shown = () => ({ bill: mine, cardInfo: isMine ? {} : CARD })
+    const kind = pricedForPayer({ ...serviceBill, load: async () => theirs }, shown, setCardInfo)
+    await kind.load(mine.master)
+    expect(merge(mine, { given, found: given, theirs }, kind.sumMerged)).toEqual([])
+    expect([...mine.Part, ...mine.Item].map((line) => line.TaxInMoney)).toEqual([160, 70, 80])
+    expect(mine.master).toMatchObject({ ClientID: 'coming', MCardID: '', ShouldMoney: 310 })
+  },
+)

@@ -13,7 +13,7 @@ import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
 import { beforeNewPayer } from '@shop/lines/cards/headCard'
-import { pricedByCard } from '@shop/lines/cards/pricedByCard'
+import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { computed, nextTick, reactive, watch } from 'vue'
 import {
@@ -28,7 +28,7 @@ import {
 import { serviceLines } from './lineKinds'
 import { SERVICE } from '@shop/core/billTypes'
 import { BillKind, type ServiceBill, type ServiceHead } from './records'
-import type { ServiceKind } from './serviceBill'
+import { returnBill, type ServiceKind } from './serviceBill'
 
 export interface WorkTerms {
   /** What the bill is to `addItem` and to `addPart`. */
@@ -74,8 +74,12 @@ function useStoredWork(
     return keys
   }
 
-  const shown = () => ({ master: bill.record.master, cardInfo: beside.cardInfo })
-  const bill: Bill<ServiceBill> = useBill(pricedByCard({ ...kind, load, save }, shown, setCardInfo), record)
+  const stored = { ...kind, load, save }
+  const shown = () => ({ bill: bill.record, cardInfo: beside.cardInfo })
+  const bill: Bill<ServiceBill> = useBill(
+    kind === returnBill ? stored : pricedForPayer(stored, shown, setCardInfo),
+    record,
+  )
   watch(
     () => bill.loaded,
     (loaded) => loaded && terms.onLoaded?.(bill.record),

@@ -12,10 +12,12 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
-import { useBill } from '@shop/bills/useBill'
+import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
+import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { shallowRef } from 'vue'
 import { reservationApi } from '../reservationApi'
+import type { Reservation } from './records'
 import { ofBooking, reservation, setCarInfo } from './reservation'
 import { useConfirmation } from './useConfirmation'
 
@@ -30,7 +32,11 @@ const CHOICES = [
 export function useReservation(form: () => FormChecks) {
   const screen = useScreen()
   const car = shallowRef<Partial<BillCar>>({})
-  const bill = useBill({ ...reservation, save: (copy) => reservation.save({ ...copy, CarInfo: car.value }) })
+  const kind: typeof reservation = {
+    ...reservation,
+    save: (copy) => reservation.save({ ...copy, CarInfo: car.value }),
+  }
+  const bill: Bill<Reservation> = useBill(pricedForPayer(kind, () => ({ bill: bill.record })))
   const head = () => bill.record.master
   const { confirming, confirm } = useConfirmation(bill, car)
 

@@ -15,7 +15,7 @@ import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
-import { pricedByCard } from '@shop/lines/cards/pricedByCard'
+import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
@@ -60,8 +60,10 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     cardInfo: cardNames(),
     isHistory: false,
   })
-  const shown = () => ({ master: bill.record.master, cardInfo: beside.cardInfo })
-  const bill: Bill<Whole> = useBill(rules.setCardInfo ? pricedByCard(kind, shown, rules.setCardInfo) : kind)
+  const shown = () => ({ bill: bill.record, cardInfo: beside.cardInfo })
+  // A return keeps the prices that were paid.
+  const follows = rules.lines !== 'refund'
+  const bill: Bill<Whole> = useBill(follows ? pricedForPayer(kind, shown, rules.setCardInfo) : kind)
   const { expectCard, takeCard } = useBillCard(
     bill,
     beside,
@@ -90,9 +92,8 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
-    // A return keeps the prices that were paid.
-    const follows = rules.lines !== 'refund' && !sameId(record.master.ClientID, customer.ClientID)
-    const reprice = follows && (await beforeNewCustomer(record, customer.ClientID, beside.cardInfo, true))
+    const isOthers = !sameId(record.master.ClientID, customer.ClientID)
+    const reprice = follows && isOthers && (await beforeNewCustomer(record, customer.ClientID, beside.cardInfo, true))
     beside.customer = customer
     showOpenTips(customer)
     record.flag = 1
