@@ -211,6 +211,17 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   const { details } = await server(page, 'CG02016', received)
   expect(details).toMatchObject(Array(2).fill({ StorageID: received.StorageID }))
 
+  // Its goods are not in yet, so a colleague finds the order in the list as before.
+  const saved = await drafts()
+  await openShop(page, 'parts', '/purchaseIn')
+  await more(page, '商城订单')
+  await page.getByText('FH260002').click()
+  await tap(page, '签收')
+  await tap(page, '保存')
+  await expect(dialog(page)).toContainText('可能已被导入')
+  await answer(page, '取消')
+  expect(await drafts()).toBe(saved)
+
   await openShop(page, 'owner', '/purchaseIn')
   await row(page, '供应商名称/电话').click()
   await choose(page, '宁波锐驰')
