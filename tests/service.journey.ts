@@ -242,24 +242,38 @@ test('a bill that is open since the morning is settled with what the washers and
   expect((await load()).Part).toMatchObject([{ GetPartEmpName: '刘强' }])
 })
 
-test('a bill that was just saved takes its goods from the warehouse that has them', async ({ page }) => {
+test('a saved bill takes its goods from the warehouse that has them, also when they run out after its customer has paid', async ({
+  page,
+}) => {
   await openShop(page)
   const load = () => server(page, 'FW02004', { ID: 'work-3' })
-  const { Part, ...bill } = await load()
-  const [{ StorageName }] = Part
-  const moved = { StorageID: 'HZ01-store-3', StorageName: '轮胎仓' }
-  await server(page, 'FW02005', { ...bill, flag: 2, Part: [{ ...Part[0], ...moved }] })
-  await openRoute(page, `/service?id=work-3&billno=${bill.master.BillNo}`)
+  const [{ StorageName }] = (await load()).Part
+  async function runOut() {
+    const { Part, ...bill } = await load()
+    const empty = { StorageID: 'HZ01-store-3', StorageName: '轮胎仓' }
+    await server(page, 'FW02005', { ...bill, flag: 2, Part: [{ ...Part[0], ...empty }] })
+  }
+  async function settleSaved() {
+    await tap(page, '去结算')
+    await expect(dialog(page)).toContainText(`轮胎仓 → ${StorageName}`)
+    await answer(page, '确定')
+    await expectTitle(page, '服务结算')
+  }
+  await runOut()
+  await openRoute(page, `/service?id=work-3&billno=${(await load()).master.BillNo}`)
   await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
   await tap(page, '保存')
-  await tap(page, '去结算')
-  await expect(dialog(page)).toContainText(`轮胎仓 → ${StorageName}`)
-  await answer(page, '确定')
-  await pick(page, '结算方式', '现金')
+  await settleSaved()
+  await pick(page, '结算方式', '微信')
+  await hostAnswers(page, 'ScanCode', SLOW_PAY_CODE)
+  await tap(page, '扫码收款')
+  await answer(page, '关闭')
+  await runOut()
+  await tap(page, '返回')
+  await settleSaved()
   await tap(page, '结算')
-  await answer(page, '确定')
   await expectTitle(page, '结算成功')
-  expect((await load()).Part).toMatchObject([{ StorageName }])
+  expect(await load()).toMatchObject({ master: { BillState: 1, SettleName: '微信' }, Part: [{ StorageName }] })
 })
 
 test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {

@@ -14,10 +14,12 @@ import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
+import { restoreWithGoods } from '@shop/settle/restoreWithGoods'
 import { isUncharged } from '@shop/settle/scanPayments'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { SERVICE } from '@shop/core/billTypes'
-import { EHealth, type ServiceHead, type ServicePicture } from './records'
+import { EHealth, type ServiceBill, type ServiceHead, type ServicePicture } from './records'
+import { serviceBill } from './serviceBill'
 import { serviceBillApi, type PictureGroup } from './serviceBillApi'
 import type { ServiceEditing, ServiceWork } from './useServiceWork'
 
@@ -50,6 +52,9 @@ export function reportSettled(head: ServiceHead) {
   if (setEJWH(head.BusinessCategory))
     serviceBillApi.ejwhLoad({ BillID: head.ID, BillNo: head.BillNo }).catch(reportUncaught)
 }
+
+/** The way to the settlement of a bill that its customer has paid by scan. */
+export const restorePaid = (bill: Bill<ServiceBill>) => restoreWithGoods(bill, serviceBill, ({ Part }) => Part)
 
 export const showGainMoney = async (head: BillKey) => showProfit(await serviceBillApi.getBillGainMoney(keyOf(head)))
 

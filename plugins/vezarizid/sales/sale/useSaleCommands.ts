@@ -10,9 +10,11 @@ import { printBill } from '@shop/bills/print/printBill'
 import { shareBill } from '@shop/bills/share/shareBill'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
+import { restoreWithGoods } from '@shop/settle/restoreWithGoods'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { afterSaleSettled } from '../finishSale'
 import { SALE } from '@shop/core/billTypes'
+import { saleBill } from './saleBill'
 import type { Sale } from './useSale'
 
 const WARN_BELOW_COST = 2505
@@ -33,8 +35,10 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
   const saveUnlessCharged = async () => (await isUncharged(head())) && checkAndSave()
   const saveToSettle = async () => sale.hasLines() && (await acceptsBelowCost()) && checkAndSave()
 
+  const restorePaid = () => restoreWithGoods(bill, saleBill, ({ details }) => details)
+
   async function settle() {
-    if (bill.may(Right.settle) && ((await restoreCharged(head(), bill.reload)) || (await saveToSettle())))
+    if (bill.may(Right.settle) && ((await restorePaid()) || (await saveToSettle())))
       await screen.goOn(saleScreens.saleSettle, {
         billInfo: bill.record,
         cardInfo: beside.cardInfo,

@@ -4,7 +4,8 @@ import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
 import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
-import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
+import { isUncharged } from '@shop/settle/scanPayments'
+import { restorePaid } from '../commands'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
@@ -28,7 +29,7 @@ export function useSettleStep(): NextStep {
   const screen = useScreen()
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
-    if (!(await restoreCharged(bill.record.master, bill.reload))) {
+    if (!(await restorePaid(bill))) {
       // What is not out yet leaves with the settlement.
       await offerOtherWarehouses(bill.record.Part)
       await bill.save()

@@ -10,9 +10,8 @@ import { refuse } from '@shared/ui/form/refusal'
 import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { WorkState } from '@shop/pricing/records'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { restoreCharged } from '@shop/settle/scanPayments'
 import * as check from '../checks'
-import { reportSettled } from '../commands'
+import { reportSettled, restorePaid } from '../commands'
 import { meetsEHealth, notCompleted } from '../eHealth'
 import { SERVICE } from '@shop/core/billTypes'
 import type { ServiceBill } from '../records'
@@ -66,7 +65,7 @@ export function useServiceSettling(work: ServiceWork, isFormValid: () => boolean
   const saveToSettle = async () => (await mayTrySettling()) && (await maySave()) && (await bill.save()) && maySettle()
 
   async function settle() {
-    const isCharged = await restoreCharged(bill.record.master, bill.reload)
+    const isCharged = await restorePaid(bill)
     if (isCharged ? bill.may(Right.settle) : await saveToSettle())
       await screen.goOn(serviceScreens.serviceSettle, { ...handedOver(work), frompage: 'index' })
   }
