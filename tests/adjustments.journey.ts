@@ -129,6 +129,33 @@ test('an adjustment is settled and reversed under the number of its service bill
   expect((await server(page, 'FW02004', SOURCE)).master).toMatchObject({ BillState: 1, FlagFalseBill: 0 })
 })
 
+test('an oil level that has left its list hinders neither a return nor an adjustment, whose forms do not show it', async ({
+  page,
+}) => {
+  await openShop(page)
+  await page.route(/FW02004|TY04001/, async (route) => {
+    const reply = await (await route.fetch()).json()
+    for (const head of reply.data.rows ?? [reply.data.master]) head.EngineOilLevel = '旧级别'
+    await route.fulfill({ json: reply })
+  })
+  const { BillNo } = (await server(page, 'FW02004', SOURCE)).master
+
+  await openRoute(page, '/fakeService')
+  await more(page, '打开')
+  await button(page, '服务单').click()
+  await page.getByText(BillNo).click()
+  await tap(page, '保存')
+  await expectToast(page, '保存成功！')
+
+  await launch(page, '服务退单')
+  await search(page, SOURCE.plate)
+  await page.getByText(SOURCE.plate).first().click()
+  await field(page, '原单号').click()
+  await page.getByText(BillNo).click()
+  await tap(page, '保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+})
+
 test('an adjustment that a colleague has changed meanwhile is settled only after a look', async ({ page }) => {
   await openShop(page, 'owner', '/fakeService')
   const load = () => server(page, 'FW02030', { ID: 'work-19' })

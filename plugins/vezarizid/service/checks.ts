@@ -67,6 +67,8 @@ export const linesHold = (bill: ServiceBill, cardInfo?: CardInfo) =>
 
 export const MAIN_CHOICES: ChosenField[] = ['BusinessCategory', 'InvoiceType']
 export const ALL_CHOICES: ChosenField[] = [...MAIN_CHOICES, 'EngineOilLevel', 'OilName']
+/** For adjustments and returns: their forms have no oil level, so nobody could mend one that has left its list. */
+export const LATER_CHOICES: ChosenField[] = [...MAIN_CHOICES, 'OilName']
 
 export function choicesHold({ master }: ServiceBill, fields: ChosenField[], stale = ':原保存值已无法使用') {
   const { result, remark, field } = checkSelData(master, fields)

@@ -25,7 +25,7 @@ export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => b
       (isSaved() || bill.may(Right.add)) &&
       check.hasCycleEnd(record) &&
       checkCardNum(record) &&
-      check.choicesHold(record, check.ALL_CHOICES) &&
+      check.choicesHold(record, check.LATER_CHOICES) &&
       check.itemsAreNamed(record) &&
       isFormValid()
     if (!holds) return false

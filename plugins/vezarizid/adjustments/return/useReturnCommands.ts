@@ -29,7 +29,7 @@ export function useReturnCommands(work: ServiceEditing, isFormValid: () => boole
       bill.mayStore() &&
       checkStorage(record) &&
       checkCardNum(record) &&
-      check.choicesHold(record, check.ALL_CHOICES) &&
+      check.choicesHold(record, check.LATER_CHOICES) &&
       check.itemsAreNamed(record) &&
       isFormValid() &&
       bill.save()
