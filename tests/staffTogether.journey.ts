@@ -106,7 +106,38 @@ test('a request that was passed meanwhile is not written over, whatever the serv
   expect(written).toEqual([])
 })
 
-test('a stored daily report keeps its lines through a check that fails, and never takes those of another day', async ({
+const meantForLastYear = async (page: Page) => {
+  await field(page, '日期').click()
+  const year = page.getByRole('dialog').getByRole('radiogroup').first()
+  await year.getByText(String(new Date().getFullYear() - 1)).click()
+  await answer(page, '确定')
+}
+
+async function addTires(page: Page) {
+  await button(page, '添加明细').click()
+  await field(page, '类型').first().click()
+  await option(page, '产品').click()
+  await field(page, '项目').first().click()
+  await option(page, '轮胎').click()
+  await answer(page, '确定')
+}
+
+test('a daily report that was begun for the wrong day takes along what was written, and no proposal', async ({
+  page,
+}) => {
+  const lines = page.getByRole('button', { name: /^项目: / })
+  await openStaff(page, 'tech')
+  await launch(page, '日报填写')
+  await button(page, '新增').click()
+  await expect(lines).toHaveText([/机修/])
+  await addTires(page)
+  await meantForLastYear(page)
+  await expect(lines).toHaveText([/轮胎/])
+  await button(page, '提交审核').click()
+  await expectToast(page, '提交成功')
+})
+
+test('a stored daily report keeps its lines through a check that fails, and on its way to another day', async ({
   page,
 }) => {
   const post = await colleague(page, 'tech')
@@ -127,12 +158,8 @@ test('a stored daily report keeps its lines through a check that fails, and neve
   await field(page, '日期').click()
   await answer(page, '确定')
   await expect(lines).toHaveCount(2)
-  await button(page, '添加明细').click()
-  await field(page, '类型').first().click()
-  await option(page, '产品').click()
-  await field(page, '项目').first().click()
-  await option(page, '轮胎').click()
-  await answer(page, '确定')
+  await addTires(page)
+  await meantForLastYear(page)
   await button(page, '提交审核').click()
   await expectToast(page, '提交成功')
   await expect(lines).toHaveCount(3)

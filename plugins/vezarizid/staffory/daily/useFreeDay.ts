@@ -1,4 +1,5 @@
 import { latest } from '@shared/helpers/async'
+import { mergeChanges } from '@shared/helpers/merge'
 import { clone } from '@shared/helpers/records'
 import { Overtaken, reportUnexpected } from '@shared/server/failure'
 import { reactive, ref, type Ref } from 'vue'
@@ -6,7 +7,7 @@ import { transferCondition } from '../core/server/listRequest'
 import { staffStore } from '../core/staffStore'
 import { twinRequest, useTwinOffer } from '../forms/twins'
 import { ofCompany } from '../lists/conditions'
-import { priced } from './dailyReport'
+import { priced, reportTerms } from './dailyReport'
 import { dailyReportApi } from './dailyReportApi'
 import { dailyScreens } from './routes'
 import type { DailyReport, DailyReportLine } from './records'
@@ -31,28 +32,27 @@ async function lookAtDay(report: DailyReport) {
   return { lines: proposed.map(priced) }
 }
 
-/** An employee has one report a day. `check` finds out whether this may be it, and gives it the lines of that day. */
+/**
+ * An employee has one report a day. `check` finds out whether this may be it, and proposes the lines of that day. What the
+ * user has written goes along to another employee or day, since people often notice last whose day it was.
+ */
 export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyReportLine[]) => void) {
   const offer = useTwinOffer(dailyScreens.dailyReportDetail)
   const state = ref<'checking' | 'free' | 'blocked'>('checking')
   const look = latest(lookAtDay)
-  /** What was written for each employee and day, so that a wrong choice can be taken back. */
-  const written = new Map<string, DailyReportLine[]>()
-  /** Whose day the lines in view belong to. */
-  let inView: string | undefined
-  /** What a stored report came with. */
-  let stored: DailyReportLine[] = []
-  const dayOf = ({ UserID, DailyDate }: DailyReport) => UserID + DailyDate
+  let proposed: DailyReportLine[] = []
 
-  /** A stored report's lines are of its own day, whatever becomes of the first check. */
-  function start() {
-    stored = clone(report.value.details)
-    if (report.value.ID) inView = dayOf(report.value)
-    return check()
+  /** Puts these in place of the former proposals, as far as the user has left those alone. A stored report needs none. */
+  function propose(lines: DailyReportLine[]) {
+    if (report.value.ID) return
+    const written = clone(mergeChanges(proposed, report.value.details, lines, reportTerms))
+    setLines(lines)
+    report.value.details = written.map(priced)
+    proposed = clone(lines)
   }
 
   function block() {
-    setLines([])
+    propose([])
     state.value = 'blocked'
   }
 
@@ -70,21 +70,14 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
   }
 
   async function check() {
-    const { ID } = report.value
-    const day = dayOf(report.value)
-    if (inView) written.set(inView, report.value.details)
-    inView = undefined
-    report.value.details = written.get(day) ?? []
     state.value = 'checking'
     try {
       const { taken, lines } = await look(report.value)
-      if (taken && taken !== ID) {
+      if (taken && taken !== report.value.ID) {
         block()
         return await offerTaken(taken)
       }
-      setLines(taken ? clone(stored) : lines)
-      report.value.details = written.get(day) ?? report.value.details
-      inView = day
+      propose(lines)
       state.value = 'free'
     } catch (error) {
       if (!(error instanceof Overtaken)) block()
@@ -92,5 +85,5 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
     }
   }
 
-  return reactive({ state, start, check, isStillFree })
+  return reactive({ state, check, isStillFree })
 }
