@@ -40,6 +40,18 @@ async function moveInquiries(page: Page, staus: number) {
   return () => page.unroute(list)
 }
 
+/** From now on the quotes for a part come in another order at each reading. */
+async function turnQuotes(page: Page) {
+  let isTurned = false
+  await page.route('**/getBjInfo', async (route) => {
+    const response = await route.fetch()
+    const reply = await response.json()
+    isTurned = !isTurned
+    if (isTurned) for (const part of reply.data.bjList) part.bjPartList?.reverse()
+    await route.fulfill({ response, json: reply })
+  })
+}
+
 async function quote(page: Page, dealer: string, prices: Record<string, Record<string, string>>) {
   await openSourcing(page, dealer)
   await button(page, '我的报价').click()
@@ -97,6 +109,7 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
 
   await test.step('the shop compares, orders and pays', async () => {
     await openSourcing(page, 'owner')
+    await turnQuotes(page)
     await button(page, '询价历史').click()
     await cards(page, '自定义卡扣').click()
     await expect(bar(page)).toContainText('已选 2 家供应商')

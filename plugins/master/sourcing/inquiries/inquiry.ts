@@ -111,12 +111,18 @@ export const askedIn = ({ carType, vin, expectKind, invoiceType, freightType, bj
   询价明细: bjList?.map(({ id, partName, partCode, partRemark, num }) => [id, partName, partCode, partRemark, num]),
 })
 
-/** What a buyer chooses from. */
-export const offersIn = (sheet: InquirySheet | null) => ({
+/** What a buyer chooses from. The quotes are rows of one list, since those for a part may come in any order, too. */
+export const offersIn = (sheet?: InquirySheet | null) => ({
   询价单状态: sheet?.staus,
-  报价: sheet?.bjList?.map(({ id, num, bjPartList }) => [
-    id,
-    num,
-    bjPartList?.map((quote) => [quote.id, quote.bjPartName, quote.bjPartCode, quote.bjRemark, offersOf(quote)]),
+  报价: sheet?.bjList?.flatMap(({ id, num, bjPartList }) => [
+    [id, num],
+    ...(bjPartList ?? []).map((quote) => [
+      id,
+      quote.id,
+      quote.bjPartName,
+      quote.bjPartCode,
+      quote.bjRemark,
+      offersOf(quote),
+    ]),
   ]),
 })
