@@ -14,11 +14,11 @@ import { restoreCharged } from './scanPayments'
  * changes on loading.
  */
 export async function restoreWithGoods<Whole extends BillRecord>(
-  bill: Pick<Bill<Whole>, 'record' | 'reload'>,
+  bill: Pick<Bill<Whole>, 'record' | 'isChanged' | 'reload'>,
   kind: BillDescription<Whole>,
   goodsOf: (record: Whole) => Part[],
 ) {
-  if (!(await restoreCharged(bill.record.master, bill.reload))) return false
+  if (!(await restoreCharged(bill))) return false
   const moved = await offerOtherWarehouses(goodsOf(bill.record))
   if (!moved.length) return true
   await changeBill(kind, keyOf(bill.record.master), (current) => {

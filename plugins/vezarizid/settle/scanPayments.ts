@@ -94,12 +94,17 @@ const isStillCharged = (bill: ChargedHead) => isCharged(bill, bill.FlagUnSettle 
 export const isUncharged = async (bill: ChargedHead) =>
   !(await isStillCharged(bill)) || refuse('此单据已发起扫码收款，请先结算')
 
-/** For the way to the settlement. A charged bill comes back as it was charged, without what was typed since. */
-export async function restoreCharged(bill: ChargedHead, reload: () => Promise<void>) {
-  if (!(await isCharged(bill))) return false
-  await reload()
-  // Had it come back settled, its charge would be forgotten by now.
-  return bill.FlagUnSettle !== undefined || !chargeOf(bill.ID) || isStillCharged(bill)
+/**
+ * For the way to the settlement. A charged bill comes back as it was charged, without what was typed since. Whoever has
+ * typed nothing wants to settle what was charged, and is not asked whether it was reversed.
+ */
+export async function restoreCharged(
+  { record, isChanged, reload }: Pick<Bill, 'record' | 'isChanged' | 'reload'>,
+  restore = reload,
+) {
+  const charged = await (isChanged ? isStillCharged : isCharged)(record.master)
+  if (charged) await restore()
+  return charged
 }
 
 /**

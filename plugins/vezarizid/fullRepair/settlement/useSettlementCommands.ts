@@ -53,7 +53,7 @@ export function useSettlementCommands(work: ServiceWork) {
     checkBill(SETTLEMENT_BILL, head().ID, CHECKS.fullRepair)
 
   async function settle() {
-    if ((await restoreCharged(head(), bill.reload)) || (await saveToSettle()))
+    if ((await restoreCharged(bill)) || (await saveToSettle()))
       await screen.goOn(fullRepairScreens.repairPayment, {
         billInfo: bill.record,
         cardInfo: beside.cardInfo,

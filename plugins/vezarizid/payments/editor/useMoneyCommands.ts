@@ -55,7 +55,7 @@ export function useMoneyCommands(
   const saveUnlessCharged = async () => (await mayChange()) && checkAndSave()
 
   async function settle() {
-    if (side.name === 'rece' && (await restoreCharged(head(), bill.reload)))
+    if (side.name === 'rece' && (await restoreCharged(bill)))
       return bill.may(Right.settle) && openSettlement()
     const isReady = async () => (await approval.mayTrySettling()) && hasMoney() && bill.may(Right.settle)
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return

@@ -71,7 +71,7 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
     shopOption(NEEDS_WASHERS) !== '1' || bill.record.persons.length > 0 || refuse('请添加洗车人员！')
 
   async function settle() {
-    const isCharged = await restoreCharged(head(), bill.reload)
+    const isCharged = await restoreCharged(bill)
     if (isCharged ? bill.may(Right.settle) : (await saved(maySettle)) && hasWashers())
       await screen.goOn(washScreens.washSettle, {
         billInfo: bill.record,
