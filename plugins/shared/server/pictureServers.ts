@@ -16,8 +16,15 @@ interface UploadReply {
   data?: { url?: string } | null
 }
 
-/** Posts all at once. What was refused or lost on its way is left out; it only fails when the connection took all. */
-export async function uploadAll(requests: WireRequest[]): Promise<string[]> {
+/** What was refused or lost on its way is left out; it only fails when the connection took all. */
+export async function thoseStored(uploads: Promise<string>[]): Promise<string[]> {
+  const outcomes = await Promise.allSettled(uploads)
+  if (outcomes.every(({ status }) => status === 'rejected')) await uploads[0]
+  return outcomes.flatMap((outcome) => (outcome.status === 'fulfilled' && outcome.value) || [])
+}
+
+/** Posts all at once. */
+export function uploadAll(requests: WireRequest[]): Promise<string[]> {
   const uploads = requests.map((request) => {
     const server: Server<UploadReply> = {
       timeout: 60_000,
@@ -28,9 +35,7 @@ export async function uploadAll(requests: WireRequest[]): Promise<string[]> {
     }
     return post<string>(server, { action: request.url, data: undefined })
   })
-  const outcomes = await Promise.allSettled(uploads)
-  if (outcomes.every(({ status }) => status === 'rejected')) await uploads[0]
-  return outcomes.flatMap((outcome) => (outcome.status === 'fulfilled' && outcome.value) || [])
+  return thoseStored(uploads)
 }
 
 export function uploadToFileService({ photos, several }: TakenPictures) {

@@ -1,15 +1,15 @@
 import type { PictureUploader, TakenPictures } from '@shared/host/pictures'
 import { Refusal, untold } from '@shared/server/failure'
-import { pictureRequest, uploadAll, uploadToFileService } from '@shared/server/pictureServers'
+import { pictureRequest, thoseStored, uploadAll, uploadToFileService } from '@shared/server/pictureServers'
 import { withLoading } from '@shared/server/request'
 import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
 import { staffStored } from '../stored'
 import { fetchPost, staffServerBase } from './staffServer'
 
-async function uploadSeveral({ photos }: TakenPictures) {
+function uploadSeveral({ photos }: TakenPictures) {
   const upload = (picCode: string) => fetchPost<string>('/FileUpLoad/FileUpLoad', { picCode, picType: 'jpg' })
-  return (await withLoading(() => Promise.all(photos.map(upload)))).filter(Boolean)
+  return withLoading(() => thoseStored(photos.map(upload)))
 }
 
 async function uploadOne({ photos: [picCode], target }: TakenPictures) {

@@ -60,9 +60,12 @@ describe('the employee server', () => {
     expect([sent[0]!.headers.token, staffStored.sfToken.get()]).toEqual([token, token])
   })
 
-  it('takes a batch of pictures one by one, and a single one under its target', async () => {
-    hostOffering({ Picture: '["A","","B"]' })
-    serverAnswers(({ url, body }) => ({ code: 1, data: `${url} ${JSON.parse(body).picCode}` }))
+  it('takes a batch of pictures one by one, of which some may be lost, and a single one under its target', async () => {
+    hostOffering({ Picture: '["A","","lost","B"]' })
+    serverAnswers(({ url, body }) => {
+      const { picCode } = JSON.parse(body)
+      return picCode === 'lost' ? Promise.reject(new TypeError()) : { code: 1, data: `${url} ${picCode}` }
+    })
     const path = 'http://staff:81/FileUpLoad/FileUpLoad'
     expect(await nativeBridge.Picture({ count: 9 })).toEqual([`${path} A`, `${path} B`])
 
