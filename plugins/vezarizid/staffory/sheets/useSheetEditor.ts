@@ -16,10 +16,13 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     kind.load,
     kind,
   )
-  const pickFiller = useFillerPicker(({ UserID, UserName }) => put(record.value, { UserID, UserName }))
-
   const isFree = ref(true)
   const findTwin = latest(kind.twin.list)
+  const pickFiller = useFillerPicker(({ UserID, UserName }) => {
+    put(record.value, { UserID, UserName })
+    // A new sheet is checked again when it is saved.
+    isFree.value = true
+  })
 
   /** A sheet always goes to the user's own company, whichever is in view. */
   async function checkUnique() {
