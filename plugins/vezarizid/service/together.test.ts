@@ -1,6 +1,7 @@
 // Two people change one bill at the same time. Unless they are asked, it comes to what it would have been one after the other.
 import { clone, put } from '@shared/helpers/records'
 import { merge } from '@shop/bills/merge'
+import { noteScreen } from '@shop/bills/worth'
 import type { CardInfo } from '@shop/cards/records'
 import { shopStored } from '@shop/core/stored'
 import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
@@ -158,6 +159,7 @@ test.each([
     shopStored.currentClientInfo.set(termsOf(mine.master.ClientID))
     const shown = () => ({ bill: mine, cardInfo: isMine ? {} : CARD })
     const kind = pricedForPayer({ ...serviceBill, load: async () => theirs }, shown, setCardInfo)
+    noteScreen(mine, given)
     await kind.load(mine.master)
     expect(merge(mine, { given, found: given, theirs }, kind.sumMerged)).toEqual([])
     expect([...mine.Part, ...mine.Item].map((line) => line.TaxInMoney)).toEqual([160, 70, 80])

@@ -6,6 +6,7 @@ import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import { listPricesFor } from '@shop/bills/newCustomer'
 import type { BillKey, BillRecord } from '@shop/bills/records'
 import { unlessRefused } from '@shop/bills/unanswered'
+import { asFound } from '@shop/bills/worth'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { pricedAs } from '@shop/pricing/discounts'
 import { isCardLine } from '@shop/pricing/lineKinds'
@@ -29,7 +30,7 @@ export function pricedForPayer<Whole extends PayersBill>(
   apply?: (bill: Loaded<Whole>, cardInfo: CardInfo, former: CardInfo) => unknown,
 ): BillDescription<Whole> {
   let colleagues: CardInfo = {}
-  /** Where a colleague has the bill for another customer: that one's terms, and what each line costs the other of the two. */
+  /** Where a colleague has the bill for another customer: that one's terms, and what the lines cost whoever gets the bill. */
   let customer: Partial<ClientHead> = {}
   let listPrices = new Map<string, number>()
   const cardOf = ({ master }: { master: CardHead }) =>
@@ -42,13 +43,13 @@ export function pricedForPayer<Whole extends PayersBill>(
     if (!sameId(ID, own.ID)) return loaded
     if (MCardID && !sameId(MCardID, own.MCardID)) colleagues = await loadCard(MCardID)
     if (ClientID && !isSame(ClientID, own.ClientID)) {
-      const [found, ...prices] = await Promise.all([
+      const { ClientID: former } = (asFound(bill) ?? bill).master as typeof own
+      const [record, prices] = await Promise.all([
         clientLookups.getClientInfoByID({ ID: ClientID }).catch(unlessRefused),
-        listPricesFor(ClientID, bill),
-        listPricesFor(own.ClientID, loaded),
+        isSame(former, own.ClientID) ? listPricesFor(ClientID, bill) : listPricesFor(own.ClientID, loaded),
       ])
-      customer = found === 'refused' ? {} : found.master
-      listPrices = new Map(prices.flatMap((ofLines) => [...ofLines]))
+      customer = record === 'refused' ? {} : record.master
+      listPrices = prices
     }
     return loaded
   }
