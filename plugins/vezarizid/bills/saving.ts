@@ -18,9 +18,12 @@ export function useSaving<Whole extends BillRecord>(
   reload: () => Promise<void>,
   place: Place,
 ) {
-  const { kind, record, loaded, isFirst, key, isChanged, sum, takenOver } = editing
+  const { kind, record, loaded, isFirst, commands, key, isChanged, sum, takenOver } = editing
   const { write, findUnanswered } = useWriting(editing)
   const { newest, takeOver, takeBack } = useTakingOver(editing, place)
+  /** Whoever has left the screen does not hear of the answer, and may enter the bill once more. */
+  const noteHeard = (ID: string) => commands.isLeft() || noteAnswer(ID)
+
   /** The app may also have entered something by itself, such as today's date. */
   function isWritten(current: Loaded<Whole>) {
     const there = clone(current)
@@ -78,7 +81,7 @@ export function useSaving<Whole extends BillRecord>(
         kind.load(key()).then(repliesOf, () => sent),
       )
     }
-    noteAnswer(key().ID)
+    noteHeard(key().ID)
     if (isEditor && changes.some(isParty)) await place.showNewest()
     return true
   }
@@ -93,8 +96,7 @@ export function useSaving<Whole extends BillRecord>(
     if (changes.some(isParty)) await place.showNewest()
     else if (isDone) loaded.value = { ...current.master }
     else await reload()
-    // Until now the user has been told of nothing but failures, and may enter the bill once more.
-    noteAnswer(ID)
+    noteHeard(ID)
     return true
   }
 

@@ -61,6 +61,9 @@ export function noteCharge(charge: SentCharge) {
 export const noteSent = (sent: SentBill) =>
   shopStored.unansweredBills.set([...all().filter(({ ID }) => ID !== sent.ID), sent])
 
+/** By the bill's id: the end of its first save, which may still be under way from a screen that the user has left. */
+export const firstSaves = new Map<string, Promise<unknown>>()
+
 /** The server may have given the bill keys of its own. */
 export const noteKeys = (ID: string, keys: BillKey) =>
   shopStored.unansweredBills.set(all().map((sent) => (sent.ID === ID ? { ...sent, ...keys } : sent)))
@@ -114,8 +117,10 @@ async function fateOf(kind: Kind, sent: SentBill) {
  * new bill is not to be saved, also because the server does not answer.
  */
 export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partial<DraftRow>) {
-  for (const sent of all()) {
-    if (sent.type !== kind.type || (sent.ClientID || '') !== (ClientID || '') || sameId(sent.ID, ID)) continue
+  const isLike = (sent: SentBill) =>
+    sent.type === kind.type && (sent.ClientID || '') === (ClientID || '') && !sameId(sent.ID, ID)
+  for (const sent of all().filter(isLike)) await firstSaves.get(sent.ID)
+  for (const sent of all().filter(isLike)) {
     const fate = await fateOf(kind, sent)
     const question = `刚才没有收到答复的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`
     if (fate && (await dialog.either(question, '不再保存', '再开一张')) !== '再开一张') throw new Overtaken()

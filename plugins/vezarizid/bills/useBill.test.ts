@@ -4,7 +4,7 @@ import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { nextTick } from 'vue'
+import { effectScope, nextTick } from 'vue'
 import { noteLabel } from '@shared/ui/form/fields'
 import type { Held } from './changes'
 import { describeBill } from './describeBill'
@@ -338,7 +338,7 @@ test.each<[from: string, above: (bill: ReturnType<typeof stranger>['bill']) => o
   expect(ask).not.toHaveBeenCalled()
 })
 
-test.each<[what: string, copied: <Whole extends Held>(record: Whole) => Whole]>([
+test.each<[what: string, copied: <Whole extends BillRecord>(record: Whole) => Whole]>([
   ['the record', (record) => record],
   ['a copy', copyBill],
 ])('who leaves a screen that is still saving %s of a new bill, and saves below, makes one bill', async (_, copied) => {
@@ -354,6 +354,46 @@ test.each<[what: string, copied: <Whole extends Held>(record: Whole) => Whole]>(
   await Promise.all([left, bill.fill(bill.takeBack), bill.run(bill.store)])
   expect(kept).toMatchObject([{ master: { ID: 'own', CarCode: 'entered above', BillRemark: 'entered below' } }])
 })
+
+test('what is changed back on a new bill stays so, although a screen above had saved it without an answer', async () => {
+  const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
+  copyBill(bill.record)
+  bill.record.master.BillRemark = 'added'
+  const above = useBill(bill.kind, copyBill(bill.record))
+  await above.run(above.store).catch(() => {})
+  bill.record.master.BillRemark = ''
+  await bill.run(bill.store).catch(() => {})
+  expect(kept).toMatchObject([{ master: { BillRemark: '' } }])
+})
+
+test.each(['is still under way', 'is answered once he is gone'])(
+  'who leaves a new bill whose first save %s, and begins another for its customer, is asked first',
+  async (state) => {
+    const { bill, books } = shop()
+    const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
+    const { kind } = bill
+    const begin = () => useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID: state }) })
+    const screen = effectScope()
+    const left = screen.run(begin)!
+    const { save } = kind
+    let arrive!: () => void
+    kind.save = (sent) => new Promise<void>((go) => (arrive = go)).then(() => save(sent))
+    const saving = left.run(left.store)
+    await vi.waitFor(() => expect(arrive).toBeDefined())
+    kind.save = save
+    screen.stop()
+    if (state !== 'is still under way') {
+      arrive()
+      await saving
+    }
+    const next = begin()
+    const again = next.run(next.store).catch(() => {})
+    setTimeout(arrive)
+    await Promise.all([saving, again])
+    expect(ask).toHaveBeenCalledWith(expect.stringContaining('NO1已保存，尚未结算'), '不再保存', '再开一张')
+    expect(books.heads).toHaveLength(1)
+  },
+)
 
 test('who closes the question whether a draft is the bill without an answer does not save it twice', async () => {
   const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
@@ -431,13 +471,17 @@ test('a line whose save never arrived is not lost when a colleague has saved mea
 })
 
 test('what two people adjust of one settled bill stands on one adjustment, which bears the keys of that bill', async () => {
-  const { kept, bill, line, hold } = await shared()
-  const settled = clone(bill.record)
+  const { kept, bill: settled, line, hold } = await shared()
+  const begin = () => useBill(settled.kind, { ...clone(settled.record), flag: 1 })
   kept.splice(0)
-  await bill.begin(() => bill.start({ ...settled, flag: 1, master: { ...settled.master } }))
+  // Its user has begun it before, and left when the save had no answer.
+  const left = begin()
+  vi.spyOn(left.kind, 'save').mockRejectedValueOnce(new TransportFailure('unsent'))
+  await left.run(left.save).catch(() => {})
+  const bill = begin()
   bill.record.details.push({ ID: 'mine', TaxInMoney: 1 })
   hold(line, { ID: 'theirs', TaxInMoney: 7 })
-  await bill.save()
+  await bill.run(bill.save)
   expect(kept).toMatchObject([{ details: [{ ID: 'line' }, { ID: 'mine' }, { ID: 'theirs' }] }])
 })
 

@@ -91,7 +91,6 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
   const editing = useEditing(kind, first)
   const { record, loaded, commands, key, isChanged, markUnchanged, begin, quietly } = editing
   const opening = useOpening(editing)
-  const { forget: _, run, ...ofCommands } = commands
   const may = (bit: number) => demandRight(kind.right, bit)
   const place = {
     showNewest: () => self.showNewest(),
@@ -102,8 +101,8 @@ export function useBill<Whole extends BillRecord>(kind: BillDescription<Whole>, 
 
   const { findUnanswered, ...saving } = useSaving(editing, opening.reload, place)
   const self = reactive({
-    ...ofCommands,
-    run: (command: Work) => run(() => findUnanswered().then(command)),
+    ...commands,
+    run: (command: Work) => commands.run(() => findUnanswered().then(command)),
     ...opening,
     ...saving,
     ...useSettling(editing, place),

@@ -94,5 +94,5 @@ export function useCommands() {
     clearUp = undefined
   }
 
-  return { busy: computed(() => working.value > 0), isUnknown, run, fill, once, forget }
+  return { busy: computed(() => working.value > 0), isUnknown, run, fill, once, forget, isLeft: () => isLeft }
 }

@@ -3,6 +3,7 @@
 import { clone } from '@shared/helpers/records'
 import { shallowReactive, toRaw } from 'vue'
 import { changesBetween, type Change, type Held } from './changes'
+import type { BillRecord } from './records'
 import { labelOf } from './words'
 
 /** These never count as changes: a line's tick, and what is looked up of the car's last visit. */
@@ -77,12 +78,12 @@ export function passOn(before: object, now: object) {
 }
 
 /** A copy for another screen to work on, with the bill's past. */
-export function copyBill<Bill extends Held>(bill: Bill): Bill {
+export function copyBill<Bill extends BillRecord>(bill: Bill): Bill {
   const copy = clone(bill)
+  // Of a new bill, the other screen may make the first save: what it has changed by then is news here.
+  if (bill.flag === 1) noteReply(bill, [{ given: clone(copy), found: clone(copy) }])
   passOn(bill.master, copy.master)
   copies.set(toRaw(bill.master), copy.master)
-  // Of a new bill, the other screen may make the first save: what it has changed by then is news here.
-  if (!replies.has(toRaw(bill.master))) replies.set(toRaw(bill.master), [{ given: clone(copy), found: clone(copy) }])
   return copy
 }
 

@@ -4,7 +4,7 @@ import { dialog } from '@shared/ui/dialog'
 import type { SentBill } from '@shop/core/stored'
 import type { Editing } from './editing'
 import type { BillKey, BillRecord } from './records'
-import { asSent, draftOf, noteAnswer, noteKeys, noteSent, unansweredOf, unlessRefused } from './unanswered'
+import { asSent, draftOf, firstSaves, noteAnswer, noteKeys, noteSent, unansweredOf, unlessRefused } from './unanswered'
 import { copyOf, noteReply, repliesOf } from './worth'
 
 /** Sends a bill as it stands, and keeps in mind what was sent until the server has answered. */
@@ -34,7 +34,8 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
 
   /** Before a command. The bill may have been sent from a screen above, which the user has left since. */
   async function findUnanswered() {
-    if (!isFirst()) return
+    // An adjustment, which has its keys from the start, is looked for under them when it is saved.
+    if (!isFirst() || key().BillNo) return
     // It may still be on its way.
     await repliesOf(record.value)
     const copy = copyOf(record.value)?.master as BillKey | undefined
@@ -60,13 +61,16 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
     const sent = clone(record.value)
     const state = { given: sent, found: sent }
     const before = repliesOf(record.value)
-    const answer = send(sent, isFirst() && asSent(kind.type, sent))
+    const asked = isFirst() && asSent(kind.type, sent)
+    const answer = send(sent, asked)
     // After a lost answer the server may have either.
     const known = async (error: unknown) => (error instanceof TransportFailure ? [...(await before), state] : before)
     noteReply(
       record.value,
       answer.then(() => [state], known),
     )
+    const end = answer.catch(() => {})
+    if (asked) firstSaves.set(asked.ID, end)
     await answer
     markUnchanged()
   }
