@@ -213,6 +213,12 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await expect(dialog(page)).toContainText('其他人已修改此单据')
   await answer(page, '确定')
   await expect(card(page, '存款利息')).toContainText('1,286.00')
+  // A server may name the account otherwise on the entry itself. That holds nobody up who has seen the entry.
+  await page.route(/ZJ06001/, async (route) => {
+    const json = await (await route.fetch()).json()
+    json.data.CashBankCode = '1002'
+    await route.fulfill({ json })
+  })
   await command('存款利息', '重新结算')
   await expect(card(page, '存款利息')).toHaveCount(0)
   expect((await balances())[0]).toBeCloseTo(bank - 1234.5)
