@@ -276,6 +276,32 @@ test('a saved bill takes its goods from the warehouse that has them, also when t
   expect(await load()).toMatchObject({ master: { BillState: 1, SettleName: '微信' }, Part: [{ StorageName }] })
 })
 
+test('a bill that its customer has paid by scan stays as it was charged, whatever goes on in the workshop', async ({
+  page,
+}) => {
+  await openShop(page)
+  const load = () => server(page, 'FW02004', { ID: 'work-3' })
+  const { master, Part, ...lists } = await load()
+  const head = { ...master, UseSCardMoney: 10 }
+  await server(page, 'FW02005', { ...lists, flag: 2, master: head, Part: [{ ...Part[0], GetPartEmpName: '' }] })
+  await server(page, 'ZJ20001', { ID: master.ID, paycode: PAY_CODE, paymoney: master.BillMoneySum - 10 })
+  const charged = await load()
+
+  await openRoute(page, `/service?id=work-3&billno=${master.BillNo}`)
+  await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
+  await answer(page, '取消')
+  const goesOut = () => section(page, '材料').getByRole('button', { name: '出库' }).click()
+  for (const command of [goesOut, () => more(page, '完工'), () => more(page, '打印')]) {
+    await command()
+    await expectToast(page, '此单据已发起扫码收款，请先结算')
+    await expect(page.locator('.van-toast')).toBeHidden()
+  }
+  await editLine(page, '材料', '修改商品')
+  await tap(page, '出库')
+  await expectToast(page, '此单据已发起扫码收款，请先结算')
+  expect(await load()).toEqual(charged)
+})
+
 test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {
   await openShop(page, 'owner', '/repairZbWxOrder?frompage=service')
   await page.getByText('WX88001').click()

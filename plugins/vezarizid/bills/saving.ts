@@ -1,4 +1,5 @@
 import { clone, put } from '@shared/helpers/records'
+import { Overtaken } from '@shared/server/failure'
 import { changesBetween, isAgreed, type Change } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
@@ -53,7 +54,7 @@ export function useSaving<Whole extends BillRecord>(
     if (isFirst()) {
       await demandFate(kind, record.value.master)
       await demandSource(kind, record.value)
-    }
+    } else if (!place.isSettlement && (await kind.mayChange?.(record.value.master)) === false) throw new Overtaken()
     const current = isFirst() ? await savedUnderSameKeys() : await newest()
     const changes = current ? await take(current) : []
     if (current) record.value.flag = 2

@@ -5,6 +5,7 @@ import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { BillKind, Process, type ServiceBill } from '@shop/service/records'
 import { describeServiceBill, reservationTaker } from '@shop/service/serviceBill'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { majorRepairApi as api } from './majorRepairApi'
 import { RECEPTION } from '@shop/core/billTypes'
 
@@ -32,6 +33,7 @@ export const settlementBill = describeServiceBill({
   head,
   load: api.getSettleInfo,
   save: api.saveSettleInfo,
+  mayChange: isUncharged,
   settle: api.settleBill,
 })
 

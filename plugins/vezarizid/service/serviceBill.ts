@@ -13,6 +13,7 @@ import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { Calculation, type SumMode } from '@shop/pricing/serviceSums'
 import { repairerNames } from '@shop/pricing/shares'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { SERVICE } from '@shop/core/billTypes'
 import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, type ServiceBill, type ServiceHead } from './records'
 import { serviceBillApi } from './serviceBillApi'
@@ -69,7 +70,7 @@ export function outgoing(copy: ServiceBill) {
   return copy
 }
 
-interface ServiceActions extends Pick<ServiceKind, 'right' | 'takenBy' | 'void' | 'settle' | 'reverse'> {
+interface ServiceActions extends Pick<ServiceKind, 'right' | 'takenBy' | 'mayChange' | 'void' | 'settle' | 'reverse'> {
   /** The type whose drafts it has, where that is not the service bill's. */
   type?: number
   /** What a new bill's head has besides the usual. */
@@ -113,6 +114,7 @@ export const serviceBill = describeServiceBill({
   load: serviceBillApi.getBillInfo,
   save: serviceBillApi.saveBillInfo,
   takenBy: reservationTaker,
+  mayChange: isUncharged,
   void: serviceBillApi.delBill,
   settle: serviceBillApi.settleBill,
   reverse: serviceBillApi.CounterSettlement,

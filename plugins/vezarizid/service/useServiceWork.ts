@@ -62,7 +62,7 @@ function useStoredWork(
   /** What a card was to pay is asked anew at the settlement. */
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
-    if (!isSettled(loaded.master)) put(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+    if (kind.settle && !isSettled(loaded.master)) put(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
     return loaded
   }
 

@@ -39,9 +39,8 @@ export function useSettlementCommands(work: ServiceWork) {
 
   const maySave = () =>
     check.isNotNegative(bill.record) && checkAgioState(bill.record, beside.cardInfo) && check.sharesAddUp(bill.record)
-  const mayChange = async () => (await isUncharged(head())) && maySave()
-  const checkAndStore = async () => (await mayChange()) && bill.store()
-  const afterSaving = (then: Work) => async () => (await mayChange()) && (await bill.save()) && then()
+  const checkAndStore = async () => maySave() && bill.store()
+  const afterSaving = (then: Work) => async () => maySave() && (await bill.save()) && then()
   useSaveQuestion(work, checkAndStore)
 
   const saveToSettle = async () =>

@@ -4,7 +4,6 @@ import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
 import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { restorePaid } from '../commands'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
@@ -17,8 +16,7 @@ export interface NextStep {
 
 export function stepActions(work: ServiceWork, next: NextStep) {
   const { bill } = work
-  const save = async () =>
-    bill.mayStore() && (await isUncharged(bill.record.master)) && (await bill.save()) && toast.succeed('保存成功')
+  const save = async () => bill.mayStore() && (await bill.save()) && toast.succeed('保存成功')
   return [
     { text: '保存', onClick: save },
     { text: next.text, onClick: () => next.run(work) },

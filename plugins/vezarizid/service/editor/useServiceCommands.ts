@@ -36,9 +36,8 @@ export function useServiceCommands(work: ServiceWork, isFormValid: () => boolean
       isFormValid()
     )
   }
-  const mayChange = async () => (await isUncharged(bill.record.master)) && maySave()
-  const checkAndStore = async () => (await mayChange()) && bill.store()
-  const checkAndSave = async () => (await mayChange()) && bill.save()
+  const checkAndStore = async () => (await maySave()) && bill.store()
+  const checkAndSave = async () => (await maySave()) && bill.save()
 
   const save = async () =>
     (await checkAndSave()) && goOn(serviceScreens.serviceSuccess, { ...handedOver(work), type: 'service' })
@@ -66,6 +65,8 @@ export function useServiceCommands(work: ServiceWork, isFormValid: () => boolean
   async function complete(type: 'complete' | 'repair' | 'completePic') {
     const tooEarly = reportsStages() && notEntered(bill.record.master)
     if (tooEarly) return refuse(tooEarly)
+    // Before anybody takes pictures in vain.
+    if (!(await isUncharged(bill.record.master))) return
     if ((type !== 'complete' || (await picturesHold())) && isFormValid() && check.hasCar(bill.record))
       await goOn(serviceScreens.serviceComplete, { billInfo: bill.record, type })
   }
