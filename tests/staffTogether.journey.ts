@@ -82,6 +82,23 @@ test('points are granted for what the auditor saw, not for what the request has 
   expect(await newest()).toMatchObject({ Step: 1, ScoreDetail: 15 })
 })
 
+test('a report is passed at once where its server gives the lines in another order each time', async ({ page }) => {
+  let isReversed = false
+  await page.route(/GetCheckDailyDetailByID/, async (route) => {
+    const response = await route.fetch()
+    const json = await response.json()
+    if ((isReversed = !isReversed)) json.data.details.reverse()
+    return route.fulfill({ response, json })
+  })
+  await openStaff(page, 'adviser')
+  await launch(page, '日报审核')
+  await firstCard(page).click()
+  await expect(page.getByRole('button', { name: /^项目: / }).nth(1)).toBeVisible()
+  await button(page, '通过').click()
+  await answer(page, '确定')
+  await expectToast(page, '操作成功！')
+})
+
 test('a request that was passed meanwhile is not written over, whatever the server takes', async ({ page }) => {
   const [post, auditor] = [await colleague(page, 'tech'), await colleague(page, 'adviser')]
   const detail = { UserID: 'emp-3', ScoreType: '团队协作', ScoreItem: '加班支援' }

@@ -11,7 +11,7 @@ import type { Audit } from './records'
 
 interface Auditing<Whole> {
   record: StoredRecord<Whole>
-  /** What the auditor decides upon, as the screen names and words it. */
+  /** What the auditor decides upon, as the screen names and words it. Lists are sorted: a server may give any order. */
   seenIn(record: Whole): Record<string, string>
   /** The auditor has changed what was handed in. */
   isCorrected?(): boolean
