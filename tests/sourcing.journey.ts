@@ -386,7 +386,9 @@ test('a price that was corrected after a lost answer reaches the buyer', async (
   await expect(page.getByText('60', { exact: true })).toBeVisible()
 })
 
-test('a VIN that the catalogue lacks does not go out with the former car and its part numbers', async ({ page }) => {
+test('an inquiry goes out in the quantity that was typed, and without the former car and its part numbers', async ({
+  page,
+}) => {
   await openSourcing(page, 'owner')
   await button(page, '我要询价').click()
   const scan = page.getByRole('button', { name: /(扫描|识别).*VIN/ })
@@ -401,6 +403,9 @@ test('a VIN that the catalogue lacks does not go out with the former car and its
   await expect(page.getByRole('dialog')).toContainText('上一辆车的原厂编码')
   await answer(page, '清除')
   await expect(page.getByText(/朗逸/)).toHaveCount(0)
+  // Typed over as on a phone, where the box is empty for a moment.
+  await page.getByRole('spinbutton').fill('3')
+  for (const key of ['Backspace', '5']) await page.keyboard.press(key)
   await button(page, '下一页').click()
   const request = page.waitForRequest('**/xunjia/insert')
   await button(page, '发布').click()
@@ -408,7 +413,7 @@ test('a VIN that the catalogue lacks does not go out with the former car and its
     vin: 'LVZZZZZZZZZZ00001',
     carType: '',
     plevelid: '',
-    xunJiaPartParams: [{ partName: '前制动盘', partCode: '' }],
+    xunJiaPartParams: [{ partName: '前制动盘', partCode: '', num: 5 }],
   })
 })
 
