@@ -34,7 +34,14 @@ export function setResult(line: ExamLine, ExamResult: number) {
 
 /** The inspector has entered something. */
 export const isChecked = (line: ExamLine) =>
-  !!figure(line.ExamResult) || !!line.TXTRemark || isOn(line.FlagService) || picturesOf(line).length > 0
+  [
+    figure(line.ExamResult),
+    line.TXTRemark,
+    line.Remark,
+    line.WarnDate,
+    isOn(line.FlagService),
+    ...picturesOf(line),
+  ].some(Boolean)
 
 export const totalScore = (lines: ExamLine[]) => asFactor(sumOf(lines, (line) => line.Score))
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { monthAge } from './advice/usage'
 import { newOrder } from './autoX3/autox3'
 import { passes } from './faults/faults'
-import { categoryRuns, dropPicture, newLine, repairLines, scoreText, setResult } from './findings'
+import { categoryRuns, dropPicture, isChecked, newLine, repairLines, scoreText, setResult } from './findings'
 import type { CheckItem, ExamLine } from './records'
 
 const SCORES = { NormalScore: '10', AbnormalScore: '0', UrgentScore: '5', PostponeScore: '12' }
@@ -31,6 +31,14 @@ test('only marked lines are repaired, whatever their state, and nothing is merge
     partList: [{ PartID: 'p' }],
   })
 })
+
+test.each([
+  [{}, false],
+  [{ ExamResult: 2 }, true],
+  [{ WarnDate: '2027-03-01' }, true],
+  [{ Remark: '<p>还可行驶 2 万公里</p>' }, true],
+  [{ ExamDImg2: 'two' }, true],
+])('a line with %j was worked on: %s', (entered, expected) => expect(isChecked(line(entered))).toBe(expected))
 
 test('a category is joined only where its lines follow each other', () => {
   const runs = categoryRuns([...'AABA'].map((ExamTypeName) => line({ ExamTypeName })))
