@@ -302,6 +302,21 @@ test('a bill that its customer has paid by scan stays as it was charged, whateve
   expect(await load()).toEqual(charged)
 })
 
+test('goods that the store has handed out since a bill was saved need no other warehouse', async ({ page }) => {
+  await openShop(page)
+  const { Part, ...bill } = await server(page, 'FW02004', { ID: 'work-3' })
+  const saveIn = (place: object) => server(page, 'FW02005', { ...bill, flag: 2, Part: [{ ...Part[0], ...place }] })
+  await saveIn({ StorageID: 'HZ01-store-3', StorageName: '轮胎仓' })
+  await openRoute(page, `/service?id=work-3&billno=${bill.master.BillNo}`)
+  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
+  await tap(page, '保存')
+  await expect(button(page, '去结算')).toBeVisible()
+  await saveIn({})
+  await server(page, 'FW02009', { ID: 'work-3', DetailID: Part[0].ID, Flag: 0 })
+  await tap(page, '去结算')
+  await expectTitle(page, '服务结算')
+})
+
 test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {
   await openShop(page, 'owner', '/repairZbWxOrder?frompage=service')
   await page.getByText('WX88001').click()

@@ -235,6 +235,36 @@ test('what a customer has paid by scan is booked, whatever an older phone has wr
   expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, CashBankCode: '微信账户' })
 })
 
+test('a sale whose goods run out after it was paid by scan takes them from another warehouse, if they leave with it at all', async ({
+  page,
+}) => {
+  await openSettlement(page)
+  await row(page, '预收款').click()
+  await field(page, '冲减金额').first().fill('40')
+  await button(page, '确定').click()
+  await leaveWaiting(page)
+  const { master, details, ...lists } = await saved(page)
+  const [{ StorageName }] = details
+  async function runOut(FlagSettleStorageOut: number) {
+    const line = { ...details[0], StorageID: 'HZ01-store-3', StorageName: '轮胎仓' }
+    await server(page, 'XS01011', { ...lists, flag: 2, master: { ...master, FlagSettleStorageOut }, details: [line] })
+    await button(page, '返回').click()
+    await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
+    await answer(page, '取消')
+  }
+  await runOut(0)
+  await settleInEditor(page)
+  await runOut(1)
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText(`轮胎仓 → ${StorageName}`)
+  await answer(page, '确定')
+  await expectTitle(page, '销售结算')
+  await button(page, '结算').click()
+  await expectTitle(page, '结算成功')
+  const { ThisRecvMoney } = master
+  expect(await saved(page)).toMatchObject({ master: { BillState: 1, ThisRecvMoney }, details: [{ StorageName }] })
+})
+
 test('a sale that was paid by scan and reversed is corrected and paid anew, also without the list of payments', async ({
   page,
 }) => {

@@ -1,6 +1,7 @@
 import { supplyScreens } from '@shop/supply/routes'
 import { serviceScreens } from '@shop/service/routes'
 import { saleScreens } from './routes'
+import { isOn } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { getUserRight, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -35,7 +36,8 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
   const saveUnlessCharged = async () => (await isUncharged(head())) && checkAndSave()
   const saveToSettle = async () => sale.hasLines() && (await acceptsBelowCost()) && checkAndSave()
 
-  const restorePaid = () => restoreWithGoods(bill, saleBill, ({ details }) => details)
+  const restorePaid = () =>
+    restoreWithGoods(bill, saleBill, ({ master, details }) => (isOn(master.FlagSettleStorageOut) ? details : []))
 
   async function settle() {
     if (bill.may(Right.settle) && ((await restorePaid()) || (await saveToSettle())))

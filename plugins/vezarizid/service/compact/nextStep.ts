@@ -28,7 +28,8 @@ export function useSettleStep(): NextStep {
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
     if (!(await restorePaid(bill))) {
-      // What is not out yet leaves with the settlement.
+      // What is not out yet leaves with the settlement. The store may have handed it out since.
+      await bill.catchUp()
       await offerOtherWarehouses(bill.record.Part)
       await bill.save()
     }
