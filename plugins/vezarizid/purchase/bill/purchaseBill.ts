@@ -1,14 +1,15 @@
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
-import { describeBill, draftsOf } from '@shop/bills/describeBill'
+import { describeBill } from '@shop/bills/describeBill'
+import { purchaseOf } from '@shop/bills/purchaseOf'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { Source } from '@shop/pricing/lineKinds'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
 import { PURCHASE } from '@shop/core/billTypes'
-import { Freight, type PurchaseBill, type PurchaseBillHead } from '../records'
+import { Freight, type PurchaseBill } from '../records'
 
 const FEES_BECOME_COST = 400093
 
@@ -30,13 +31,6 @@ const blank = (): PurchaseBill => ({
   Accounts: [],
 })
 
-/** The mall offers a delivery until its goods are in, also when a purchase of it has long been saved. */
-async function deliveryTaker({ master: { OpBillType, OpBillNo } }: PurchaseBill) {
-  if (!OpBillNo || Number(OpBillType) !== Source.mallOrder) return
-  const { rows } = await draftsOf<PurchaseBillHead>(PURCHASE)({ pageIndex: 1, pageSize: -1 })
-  return rows.find((draft) => draft.OpBillNo === OpBillNo)?.BillNo
-}
-
 export const purchaseBill = describeBill<PurchaseBill>({
   type: PURCHASE,
   right: 1115,
@@ -48,7 +42,7 @@ export const purchaseBill = describeBill<PurchaseBill>({
   },
   sum: purchasePrice,
   save: (bill) => purchaseApi.saveBillInfo(outgoingDelivery(bill)),
-  takenBy: deliveryTaker,
+  takenBy: async ({ master }) => (Number(master.OpBillType) === Source.mallOrder ? purchaseOf(master) : undefined),
   void: purchaseApi.delBill,
   settle: (key) => purchaseApi.settleBill({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: purchaseApi.fanSettle,
