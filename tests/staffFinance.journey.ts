@@ -68,7 +68,7 @@ test('a sheet whose answer was lost is shown, and not made a second time', async
   await expect(figure(page, '保养收入')).toHaveText('100.00元')
 })
 
-test('a sheet that its filler has already can still go to a colleague', async ({ page }) => {
+test('who has a sheet already learns it before typing another, which can still go to a colleague', async ({ page }) => {
   const people = { code: 1, msg: '', data: [{ UserID: 'emp-3', UserName: '王建国' }] }
   await page.route(/GetDailyUserList/, (route) => route.fulfill({ json: people }))
   await openStaff(page, 'owner')
@@ -77,7 +77,6 @@ test('a sheet that its filler has already can still go to a colleague', async ({
   await button(page, '保存').click()
   await expectToast(page, '提交成功')
   await button(page, '新增').click()
-  await button(page, '保存').click()
   await expect(dialog(page)).toContainText('项目饱和度分析已存在，是否查看？')
   await answer(page, '否')
   await field(page, '填表人').click()

@@ -1,5 +1,6 @@
 import { put } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
+import { Overtaken, reportUnexpected } from '@shared/server/failure'
 import { computed, ref } from 'vue'
 import { staffStore } from '../core/staffStore'
 import { useEditedRecord } from '../forms/editedRecord'
@@ -18,11 +19,6 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
   )
   const isFree = ref(true)
   const findTwin = latest(kind.twin.list)
-  const pickFiller = useFillerPicker(({ UserID, UserName }) => {
-    put(record.value, { UserID, UserName })
-    // A new sheet is checked again when it is saved.
-    isFree.value = true
-  })
 
   /** A sheet always goes to the user's own company, whichever is in view. */
   async function checkUnique() {
@@ -30,18 +26,25 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     if (!conditions) return
     isFree.value = false
     const request = twinRequest([...conditions, ...ofCompany(user)], kind.twin.orderby)
-    const twin = (await findTwin(request))?.[0]
+    const [twin] = await findTwin(request).catch((failure) => {
+      // Saving asks once more.
+      if (!(failure instanceof Overtaken)) isFree.value = true
+      throw failure
+    })
     isFree.value = !twin || twin.ID === ID
     if (!isFree.value) await offer(twin!.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
+  // Who has such a sheet already learns it before typing another.
+  if (!ID) checkUnique().catch(reportUnexpected)
+
+  const pickFiller = useFillerPicker(({ UserID, UserName }) => {
+    put(record.value, { UserID, UserName })
+    if (!ID) return checkUnique()
+  })
 
   async function save() {
     // A colleague may have been faster, or an earlier try may have arrived without an answer.
-    if (!ID)
-      await checkUnique().catch((failure) => {
-        isFree.value = true
-        throw failure
-      })
+    if (!ID) await checkUnique()
     if (isFree.value) await submit(kind.save)
   }
 
