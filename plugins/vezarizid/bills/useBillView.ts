@@ -90,7 +90,7 @@ export function billInRow<Row extends BillKey>(
     const told = Object.entries(master).filter(([field]) => field === 'BillState' || filled.includes(field))
     return { master: Object.fromEntries(told) as unknown as BillHead }
   }
-  const data = asInRow({ master: row })
+  const data = asInRow({ master: { ...row, BillState: 1 } })
   noteReply(data)
   return { kind: { load: (key: BillKey) => load(key).then(asInRow), reverse }, data, showNewest }
 }
