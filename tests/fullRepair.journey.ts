@@ -217,6 +217,18 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   expect((await repair()).master.Process).toBeGreaterThanOrEqual(0)
 })
 
+test("work that is entered before its repair is chosen gets the discount of the repair's card", async ({ page }) => {
+  await openShop(page)
+  const { master, ...lists } = await server(page, 'FW05001', { ID: 'repair-1' })
+  await server(page, 'FW05002', { ...lists, flag: 2, master: { ...master, MCardID: 'card-4' } })
+  await openRoute(page, '/ZhuiJiaBill')
+  await addItem(page, '更换机油机滤')
+  await expect(section(page, '项目')).toContainText('￥80.00')
+  await button(page, '请选择单据').click()
+  await page.getByText(master.CarCode).click()
+  await expect(section(page, '项目')).toContainText('￥64.00')
+})
+
 test('what is added after a stock move on the lines page reaches the reception', async ({ page }) => {
   await openShop(page)
   const { master } = await server(page, 'FW05001', { ID: 'repair-1' })
