@@ -395,6 +395,20 @@ test.each(['is still under way', 'is answered once he is gone'])(
   },
 )
 
+test('who leaves a screen that is still saving a bill, and saves below, does not undo what he has sent', async () => {
+  const { kept, bill } = await shared()
+  const told = vi.spyOn(toast, 'info').mockReset()
+  const { save } = bill.kind
+  bill.kind.save = (sent) => new Promise((end) => setTimeout(end, 50)).then(() => save(sent))
+  const above = useBill(bill.kind, bill.record)
+  above.record.details[0]!.TaxInMoney = 6
+  const left = above.run(above.store)
+  await new Promise((end) => setTimeout(end))
+  await Promise.all([left, bill.run(bill.save)])
+  expect(kept).toMatchObject([{ details: [{ TaxInMoney: 6 }] }])
+  expect(told).not.toHaveBeenCalled()
+})
+
 test('who closes the question whether a draft is the bill without an answer does not save it twice', async () => {
   const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue(undefined)

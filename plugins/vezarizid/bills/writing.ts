@@ -4,7 +4,7 @@ import { dialog } from '@shared/ui/dialog'
 import type { SentBill } from '@shop/core/stored'
 import type { Editing } from './editing'
 import type { BillKey, BillRecord } from './records'
-import { asSent, draftOf, firstSaves, noteAnswer, noteKeys, noteSent, unansweredOf, unlessRefused } from './unanswered'
+import { asSent, draftOf, lastSaves, noteAnswer, noteKeys, noteSent, unansweredOf, unlessRefused } from './unanswered'
 import { copyOf, noteReply, repliesOf } from './worth'
 
 /** Sends a bill as it stands, and keeps in mind what was sent until the server has answered. */
@@ -34,10 +34,9 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
 
   /** Before a command. The bill may have been sent from a screen above, which the user has left since. */
   async function findUnanswered() {
+    await lastSaves.get(key().ID)
     // An adjustment, which has its keys from the start, is looked for under them when it is saved.
     if (!isFirst() || key().BillNo) return
-    // It may still be on its way.
-    await repliesOf(record.value)
     const copy = copyOf(record.value)?.master as BillKey | undefined
     if (copy?.BillNo) takeKeys(copy)
     const sent = isFirst() && unansweredOf(kind.type, key().ID)
@@ -46,33 +45,29 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
     if (isFirst()) noteAnswer(sent.ID)
   }
 
-  async function send(sent: Whole, asked: SentBill | false) {
+  async function send() {
+    const sent = clone(record.value)
+    const state = { given: sent, found: sent }
+    const asked = isFirst() && asSent(kind.type, sent)
     if (asked) noteSent(asked)
     try {
       takeKeys((await kind.save(clone(sent))) ?? {})
       if (asked && !key().BillNo) await findSaved(asked, true)
     } catch (error) {
-      if (asked && !(error instanceof TransportFailure)) noteAnswer(asked.ID)
+      // After a lost answer the server may have either.
+      if (error instanceof TransportFailure) noteReply(record.value, [...(await repliesOf(record.value)), state])
+      else if (asked) noteAnswer(asked.ID)
       throw error
     }
+    noteReply(record.value, [state])
+    markUnchanged()
   }
 
-  async function write() {
-    const sent = clone(record.value)
-    const state = { given: sent, found: sent }
-    const before = repliesOf(record.value)
-    const asked = isFirst() && asSent(kind.type, sent)
-    const answer = send(sent, asked)
-    // After a lost answer the server may have either.
-    const known = async (error: unknown) => (error instanceof TransportFailure ? [...(await before), state] : before)
-    noteReply(
-      record.value,
-      answer.then(() => [state], known),
-    )
+  function write() {
+    const answer = send()
     const end = answer.catch(() => {})
-    if (asked) firstSaves.set(asked.ID, end)
-    await answer
-    markUnchanged()
+    lastSaves.set(key().ID, end)
+    return answer
   }
 
   return { write, findUnanswered }
