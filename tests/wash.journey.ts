@@ -137,14 +137,16 @@ test("a stranger's car is filed and gets a card, which pays this wash", async ({
 })
 
 test('a customer on file who comes with a strange car gets the card, and is filed once', async ({ page }) => {
-  await beginCard(page, '张先生')
+  // Another customer has the same number, and is listed first.
+  await beginCard(page, '王芳')
   await field(page, '手机').fill('13905710001')
   await tap(page, '保存并下一步')
+  await expect(dialog(page)).toContainText('已有客户“王芳”')
   await answer(page, '用该客户')
   await row(page, '卡类型').click()
   await page.getByText('保养套餐卡').click()
   await field(page, '会员卡号').fill('VIP9004')
   await tap(page, '去结算')
-  await expect(page.getByText('张伟', { exact: true })).toBeVisible()
-  expect((await named(page, '张先生')).rows).toEqual([])
+  await expect(page.getByText('王芳', { exact: true })).toBeVisible()
+  expect((await named(page, '王芳')).rows).toHaveLength(1)
 })

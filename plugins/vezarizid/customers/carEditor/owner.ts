@@ -10,7 +10,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { changeBill } from '../car'
 import { mainContact, newContact } from '../client'
 import { useClientDraft } from '../clientDraft'
-import { customerWith } from '../customerWith'
+import { customersWith } from '../customerWith'
 
 const withoutDust = (number: number) => Number(number.toFixed(10))
 
@@ -105,8 +105,11 @@ export function useOwner() {
      */
     async isRecognised(choose = (id: string) => draft.load(id, true)) {
       const { Mobile } = contact.value
-      const known = draft.isNew && Mobile ? await customerWith(Mobile) : undefined
-      if (known?.Mobile !== Mobile || sameId(known.ID, draft.record.master.ID)) return true
+      const { ID, ClientName } = draft.record.master
+      const found = draft.isNew && Mobile ? await customersWith(Mobile, 20) : []
+      const same = found.filter((customer) => customer.Mobile === Mobile)
+      const known = same.find((customer) => customer.ClientName === ClientName) ?? same[0]
+      if (!known || sameId(known.ID, ID)) return true
       const answer = await dialog.either(words`该手机号已有客户“${known.ClientName}”。`, ANOTHER, KNOWN)
       if (answer === KNOWN) await choose(known.ID)
       return !!answer
