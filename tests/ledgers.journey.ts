@@ -128,7 +128,19 @@ test('a debt is reversed from its ledger line, which a server may know by anothe
   await answer(page, '确定')
   await expect(page.getByPlaceholder('单据编号')).toBeVisible()
   await expect(card(page, key.BillNo)).toHaveCount(0)
-  expect((await server(page, 'ZJ05001', key)).master.BillState).toBe(0)
+  const isOpen = async () => (await server(page, 'ZJ05001', key)).master.BillState === 0
+  expect(await isOpen()).toBe(true)
+
+  // Somebody may reverse debts, but not open them.
+  await server(page, 'ZJ05004', key)
+  await page.route(/ZJ05001/, (route) =>
+    route.request().headers().manners ? route.fallback() : route.fulfill({ json: { code: 1, msg: '没有权限' } }),
+  )
+  await openShop(page, 'owner', '/occurRecvAccList')
+  await card(page, key.BillNo).click()
+  await button(page, '重新结算').click()
+  await answer(page, '确定')
+  await expect.poll(isOpen).toBe(true)
 })
 
 test('a transfer is booked once in both companies, and an entry is audited and reversed in the journal', async ({

@@ -15,6 +15,7 @@ import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
 import { isSettled, keyOf, type BillHead, type BillKey, type BillQuery } from './records'
+import { unlessRefused } from './unanswered'
 import { useCommands, type Work } from './useCommands'
 import { noteReply } from './worth'
 
@@ -92,7 +93,9 @@ export function billInRow<Row extends BillKey>(
   }
   const data = asInRow({ master: { ...row, BillState: 1 } })
   noteReply(data)
-  return { kind: { load: (key: BillKey) => load(key).then(asInRow), reverse }, data, showNewest }
+  // Who may reverse the bill, but not open it, goes by the row.
+  const asNow = (key: BillKey) => load(key).then(asInRow, (error) => unlessRefused(error) && data)
+  return { kind: { load: asNow, reverse }, data, showNewest }
 }
 
 /** When the answer is lost, the bill's state tells whether it went through. */
