@@ -1,5 +1,15 @@
 import { expectTitle, field, pick, search, server } from './support/forms'
-import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, test } from './support/journey'
+import {
+  button,
+  changeReplies,
+  expect,
+  expectToast,
+  launch,
+  loseAnswer,
+  openRoute,
+  openShop,
+  test,
+} from './support/journey'
 import { answer, dialog, more, section, tap } from './support/steps'
 
 /** Settled today, and paid in full. */
@@ -133,10 +143,8 @@ test('an oil level that has left its list hinders neither a return nor an adjust
   page,
 }) => {
   await openShop(page)
-  await page.route(/FW02004|TY04001/, async (route) => {
-    const reply = await (await route.fetch()).json()
-    for (const head of reply.data.rows ?? [reply.data.master]) head.EngineOilLevel = '旧级别'
-    await route.fulfill({ json: reply })
+  await changeReplies(page, /FW02004|TY04001/, ({ data }) => {
+    for (const head of data.rows ?? [data.master]) head.EngineOilLevel = '旧级别'
   })
   const { BillNo } = (await server(page, 'FW02004', SOURCE)).master
 

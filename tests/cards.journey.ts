@@ -3,6 +3,7 @@ import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -128,11 +129,7 @@ test('a card whose customer is paying by scan is sold as it was charged, whateve
 })
 
 test('a card costs what its type does until something in it has changed', async ({ page }) => {
-  await page.route(/HY01005/, async (route) => {
-    const json = await (await route.fetch()).json()
-    json.data.cardtype.StandardSalePrice = 1500
-    await route.fulfill({ json })
-  })
+  await changeReplies(page, /HY01005/, ({ data }) => (data.cardtype.StandardSalePrice = 1500))
   await launch(page, '开卡单')
   await pickCustomer(page, '刘洋')
   await field(page, '卡类型').click()

@@ -3,6 +3,7 @@ import type { Locator, Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -113,10 +114,8 @@ test('a debt is reversed from its ledger line, which a server may know by anothe
   await openShop(page)
   const key = await server(page, 'ZJ05002', { ID: 'mistaken', BillType: 0, ClientID: 'client-1', ShouldMoney: 77 })
   await server(page, 'ZJ05004', key)
-  await page.route(/ZJ05007/, async (route) => {
-    const json = await (await route.fetch()).json()
-    for (const line of json.data.rows) line.ID = `line-${line.BillNo}`
-    await route.fulfill({ json })
+  await changeReplies(page, /ZJ05007/, ({ data }) => {
+    for (const line of data.rows) line.ID = `line-${line.BillNo}`
   })
   await page.route(/ZJ05001/, (route) => {
     const isOfLine = route.request().postData()!.includes('line-')
@@ -226,11 +225,7 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await answer(page, '确定')
   await expect(card(page, '存款利息')).toContainText('1,286.00')
   // A server may name the account otherwise on the entry itself. That holds nobody up who has seen the entry.
-  await page.route(/ZJ06001/, async (route) => {
-    const json = await (await route.fetch()).json()
-    json.data.CashBankCode = '1002'
-    await route.fulfill({ json })
-  })
+  await changeReplies(page, /ZJ06001/, ({ data }) => (data.CashBankCode = '1002'))
   await command('存款利息', '重新结算')
   await expect(card(page, '存款利息')).toHaveCount(0)
   expect((await balances())[0]).toBeCloseTo(bank - 1234.5)

@@ -3,6 +3,7 @@ import { expectTitle, field, input, search } from './support/forms'
 import {
   anotherPhone,
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -293,11 +294,7 @@ test('an order that was changed meanwhile is shown before it is decided on', asy
   await openTrade(page, 'owner', '/orderList?staus=3')
   await row(page, '.*浙A5T339').click()
   await expect(button(page, '撤销订单')).toBeVisible()
-  await page.route('**/bill/selectByBillNo', async (route) => {
-    const response = await route.fetch()
-    const { data, ...reply } = await response.json()
-    await route.fulfill({ response, json: { ...reply, data: { ...data, allMoney: 4321 } } })
-  })
+  await changeReplies(page, '**/bill/selectByBillNo', ({ data }) => (data.allMoney = 4321))
   let revoked = 0
   page.on('request', (request) => void (revoked += +request.url().endsWith('revokeBill')))
   await button(page, '撤销订单').click()
@@ -354,11 +351,7 @@ test('after a payment that came to nothing another way is open, whatever the hos
   })
   await button(page, '确认支付').click()
   await page.getByText('微信', { exact: true }).click()
-  await page.route('**/bill/selectByBillNo', async (route) => {
-    const response = await route.fetch()
-    const { data, ...reply } = await response.json()
-    await route.fulfill({ response, json: { ...reply, data: { ...data, payStatus: '2' } } })
-  })
+  await changeReplies(page, '**/bill/selectByBillNo', ({ data }) => (data.payStatus = '2'))
   await button(page, '确认支付').click()
   await expect(button(page, '支付成功')).toBeVisible()
   await page.mouse.click(20, 30)
@@ -368,12 +361,9 @@ test('after a payment that came to nothing another way is open, whatever the hos
 test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {
   const begin = Date.now() + 25_000
   const date = (time: number) => new Date(time - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
-  await page.route('**/sk/get/sale-1', async (route) => {
-    const response = await route.fetch()
-    const { data, ...reply } = await response.json()
-    const dates = { beginDate: date(begin), endDate: date(begin + 3_600_000) }
+  await changeReplies(page, '**/sk/get/sale-1', ({ data }) => {
     const status = Date.now() > begin + 3000 ? '1' : '0'
-    await route.fulfill({ response, json: { ...reply, data: { ...data, ...dates, status } } })
+    Object.assign(data, { beginDate: date(begin), endDate: date(begin + 3_600_000), status })
   })
   await openTrade(page, 'owner', '/goodInfo?id=goods-5&companyId=store-3&spikeId=sale-1')
   await expect(button(page, '立即秒杀')).toBeDisabled()

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { input } from './support/forms'
 import {
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -225,11 +226,9 @@ test('a manager who edits a person undoes nothing that was changed meanwhile', a
 test('beside what was changed in a store, a server with strict types gets back what it wrote', async ({ page }) => {
   const typed = { createDate: '2026-01-05T00:00:00', endDate: '0001-01-01T00:00:00', FlagOpen: true, dealerId: 41 }
   let id: unknown
-  await page.route('**/company/selectById', async (route) => {
-    const response = await route.fetch()
-    const reply = await response.json()
-    id = reply.data.id
-    await route.fulfill({ response, json: { ...reply, data: { ...reply.data, ...typed } } })
+  await changeReplies(page, '**/company/selectById', ({ data }) => {
+    id = data.id
+    Object.assign(data, typed)
   })
   await openTrade(page, 'owner', '/contacts')
   await tap(page, '远行汽车服务')

@@ -3,6 +3,7 @@ import { expectTitle, field, option, pick, search, server } from './support/form
 import {
   anotherPhone,
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -208,12 +209,7 @@ test('a card or a second account that is taken off a receipt after all pays none
   await expectToast(page, '保存成功')
 
   // The card has paid elsewhere meanwhile: that is no change of the user's to save.
-  await page.route(/HY02012/, async (route) => {
-    const response = await route.fetch()
-    const json = await response.json()
-    json.data.card.CurrMoney -= 50
-    await route.fulfill({ response, json })
-  })
+  await changeReplies(page, /HY02012/, ({ data }) => (data.card.CurrMoney -= 50))
   for (let times = 0; times < 2; times++) {
     await more(page, '打开')
     await expectTitle(page, '收款查询')
@@ -414,12 +410,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
 
   await expect(button(page, '全部应用')).toBeVisible()
   // A server may show a claim with columns that its editor does not get.
-  await page.route(/FY01010/, async (route) => {
-    const response = await route.fetch()
-    const reply = await response.json()
-    reply.data.master.PaidMoneySum = 5
-    await route.fulfill({ response, json: reply })
-  })
+  await changeReplies(page, /FY01010/, ({ data }) => (data.master.PaidMoneySum = 5))
   await openRoute(page, detail)
   await button(page, '结算').click()
   await expectToast(page, '请选择结算日期')

@@ -3,6 +3,7 @@ import { expectTitle, field, option, pick, search, server } from './support/form
 import {
   anotherPhone,
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -150,10 +151,7 @@ test('a customer who pays only after the adviser has left the cash desk is found
   await tap(page, '返回')
   await expect(button(page, '全部应用')).toBeVisible()
 
-  await page.route(/JC06028/, async (route) => {
-    const reply = await (await route.fetch()).json()
-    await route.fulfill({ json: { ...reply, data: { ...reply.data, ClientOpenID: 'wx-owner' } } })
-  })
+  await changeReplies(page, /JC06028/, ({ data }) => (data.ClientOpenID = 'wx-owner'))
   await openRoute(page, editor)
   await expect(section(page, '项目')).toContainText('四轮定位')
   await tap(page, '保存')
@@ -619,12 +617,9 @@ test('a package is sold once its goods are named, also out of a card on the rece
   await expect(page.getByText('开单成功')).toBeVisible()
   const [{ ID, BillNo }] = await openBills(page, '浙A4B390')
 
-  await page.route(/JC20005/, async (route) => {
-    const response = await route.fetch()
-    const reply = await response.json()
-    Object.assign(reply.data.Parts[0], { PartID: '', PartCode: '', PartName: '', PartTypeName: '清洗用品' })
-    await route.fulfill({ json: reply })
-  })
+  await changeReplies(page, /JC20005/, ({ data }) =>
+    Object.assign(data.Parts[0], { PartID: '', PartCode: '', PartName: '', PartTypeName: '清洗用品' }),
+  )
   await openRoute(page, `/workShopBill?id=${ID}&billno=${BillNo}`)
   await row(page, '接待信息').click()
   await tap(page, '卡内套餐')

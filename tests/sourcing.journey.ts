@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import {
   anotherPhone,
   button,
+  changeReplies,
   expect,
   expectToast,
   heading,
@@ -31,24 +32,18 @@ async function openSourcing(page: Page, account: string) {
 /** From now on the list shows its inquiries in this state. Resolves with the way back. */
 async function moveInquiries(page: Page, staus: number) {
   const list = '**/xunjia/selectAll'
-  await page.route(list, async (route) => {
-    const response = await route.fetch()
-    const { page: found, ...reply } = await response.json()
-    const records = found.records.map((row: object) => ({ ...row, staus }))
-    await route.fulfill({ response, json: { ...reply, page: { ...found, records } } })
+  await changeReplies(page, list, (reply) => {
+    for (const inquiry of reply.page.records) inquiry.staus = staus
   })
   return () => page.unroute(list)
 }
 
 /** From now on the quotes for a part come in another order at each reading. */
-async function turnQuotes(page: Page) {
+function turnQuotes(page: Page) {
   let isTurned = false
-  await page.route('**/getBjInfo', async (route) => {
-    const response = await route.fetch()
-    const reply = await response.json()
+  return changeReplies(page, '**/getBjInfo', ({ data }) => {
     isTurned = !isTurned
-    if (isTurned) for (const part of reply.data.bjList) part.bjPartList?.reverse()
-    await route.fulfill({ response, json: reply })
+    if (isTurned) for (const part of data.bjList) part.bjPartList?.reverse()
   })
 }
 
@@ -323,11 +318,7 @@ test("a colleague's choice of suppliers outlives a question about the remark", a
   await cards(page, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()
   await button(page, '下一页').click()
   const chosen = { supplierType: '指定', supplierList: [{ id: 'store-3', name: '顺通汽配' }], billRemark: '加急' }
-  await page.route('**/xunjia/selectByBillNo', async (route) => {
-    const response = await route.fetch()
-    const { data, ...reply } = await response.json()
-    await route.fulfill({ response, json: { ...reply, data: { ...data, ...chosen } } })
-  })
+  await changeReplies(page, '**/xunjia/selectByBillNo', ({ data }) => Object.assign(data, chosen))
   await page.getByPlaceholder('备注').fill('不急')
   await button(page, '保存').click()
   await answer(page, '看对方的')

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import type { GoalRow } from '../plugins/vezarizid/staffory/targets/records'
 import { field, input, option } from './support/forms'
-import { button, cutNetwork, expect, expectToast, openRoute, row, test } from './support/journey'
+import { button, changeReplies, cutNetwork, expect, expectToast, openRoute, row, test } from './support/journey'
 import { appoint, colleague, openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
@@ -84,11 +84,9 @@ test('points are granted for what the auditor saw, not for what the request has 
 
 test('a report is passed at once where its server gives the lines in another order each time', async ({ page }) => {
   let isReversed = false
-  await page.route(/GetCheckDailyDetailByID/, async (route) => {
-    const response = await route.fetch()
-    const json = await response.json()
-    if ((isReversed = !isReversed)) json.data.details.reverse()
-    return route.fulfill({ response, json })
+  await changeReplies(page, /GetCheckDailyDetailByID/, ({ data }) => {
+    isReversed = !isReversed
+    if (isReversed) data.details.reverse()
   })
   await openStaff(page, 'adviser')
   await launch(page, '日报审核')

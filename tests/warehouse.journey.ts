@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -224,11 +225,8 @@ test('what was counted while a colleague chose another warehouse is booked again
 test('what is sold after the count stays sold, also when a server names the warehouse on the head alone', async ({
   page,
 }) => {
-  await page.route(/action=KC04007/, async (route) => {
-    const response = await route.fetch()
-    const { data, ...reply } = await response.json()
-    const details = data.details.map(({ StorageID, ...counted }: { StorageID: string }) => counted)
-    await route.fulfill({ response, json: { ...reply, data: { ...data, details } } })
+  await changeReplies(page, /action=KC04007/, ({ data }) => {
+    for (const counted of data.details) delete counted.StorageID
   })
   await launch(page, '盘点单')
   const { Amount } = await stock(page, 21, MAIN_STORE)

@@ -1,4 +1,4 @@
-import { test as base, expect, type Browser, type Page, type Route } from '@playwright/test'
+import { test as base, expect, type APIResponse, type Browser, type Page, type Route } from '@playwright/test'
 import { SAMPLE_PASSWORD } from '../../sandbox/servers/shop/people'
 import { startSandbox } from './sandbox'
 import { recordToasts } from './toasts'
@@ -148,6 +148,17 @@ export async function loseAnswer(page: Page, part: string) {
   )
   return { lost: page.waitForEvent('requestfailed', (request) => request.url().includes(part)) }
 }
+
+type Reply = Awaited<ReturnType<APIResponse['json']>>
+
+/** From now on the replies to such requests arrive as `change` has made them. */
+export const changeReplies = (page: Page, requests: string | RegExp, change: (reply: Reply) => unknown) =>
+  page.route(requests, async (route) => {
+    const response = await route.fetch()
+    const json = await response.json()
+    change(json)
+    await route.fulfill({ response, json })
+  })
 
 /** Keeps the next such request waiting; resolves with the way to let it be answered. */
 export async function holdBack(page: Page, part: string) {
