@@ -21,7 +21,7 @@ export function usePartCatalogue(
       PriceNewRight: mayChangePrices(kind),
       ClientId: bill.master.ClientID,
       clientInfo: clientInfo(),
-      cardInfo,
+      cardInfo: kind.isTakePart ? {} : cardInfo,
       BillInfo: bill,
       stockType: 'sale',
       ...kind.selector,
