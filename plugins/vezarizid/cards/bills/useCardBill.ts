@@ -31,7 +31,7 @@ interface Rules {
 /** An opening or a recharge under edit, with its customer and its card type. */
 export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }: Rules) {
   const screen = useScreen<{ ClientID: string }>()
-  const bill = useBill(kind)
+  const bill = useBill({ ...kind, mayChange: isUncharged })
   const beside = shallowReactive<{ customer: Partial<BillParty>; type?: CardTypeData }>({ customer: {} })
   const head = () => bill.record.master
 

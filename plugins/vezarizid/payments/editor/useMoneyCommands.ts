@@ -45,18 +45,14 @@ export function useMoneyCommands(
       ? asMoney(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
-  const mayChange = () => side.name === 'pay' || isUncharged(head())
   const openSettlement = () =>
     screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: copyBill(bill.record) })
 
   const checkAndSave = async (isReady = async () => true) =>
     hasParty() && validate() && (await isReady()) && bill.save(pictures.deleteAll)
 
-  const saveUnlessCharged = async () => (await mayChange()) && checkAndSave()
-
   async function settle() {
-    if (side.name === 'rece' && (await restoreCharged(bill)))
-      return bill.may(Right.settle) && openSettlement()
+    if (side.name === 'rece' && (await restoreCharged(bill))) return bill.may(Right.settle) && openSettlement()
     const isReady = async () => (await approval.mayTrySettling()) && hasMoney() && bill.may(Right.settle)
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
@@ -67,12 +63,13 @@ export function useMoneyCommands(
 
   async function discard() {
     if (isSubmitted(head())) return refuse('已提交审核的单据不允许删除')
-    if ((await mayChange()) && (await confirm('您确定要作废单据吗？'))) await bill.void(begin)
+    if ((side.name === 'pay' || (await isUncharged(head()))) && (await confirm('您确定要作废单据吗？')))
+      await bill.void(begin)
   }
 
   const openDrafts = async () =>
     bill.may(Right.modify) &&
-    (await mayGiveWay(saveUnlessCharged)) &&
+    (await mayGiveWay(checkAndSave)) &&
     screen.goOn(moneyDrafts[side.name], { paramName: 'linshi', clientName: head().ClientName })
 
   const writeOff = (amount: number) =>
@@ -92,14 +89,14 @@ export function useMoneyCommands(
     hasParty,
     openDrafts,
     actions: [
-      { text: '保存', onClick: async () => (await saveUnlessCharged()) && toast.succeed('保存成功') },
+      { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('保存成功') },
       { text: '结算', onClick: settle },
     ],
     more: () => [
       { text: '打开', onClick: openDrafts },
       { text: '作废', onClick: discard },
       ...(isAhead(side, head()) || isByPart(side, head()) ? [] : [{ text: '自动核销', onClick: askWriteOff }]),
-      ...approval.entries(saveUnlessCharged),
+      ...approval.entries(checkAndSave),
     ],
   }
 }

@@ -8,6 +8,7 @@ import { delivered } from '@shop/lines/writeOffs'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
+import { isUncharged } from '@shop/settle/scanPayments'
 import { SALE } from '@shop/core/billTypes'
 import { newSale, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
@@ -53,6 +54,7 @@ export const saleBill = describeBill<SaleBill>({
   incoming,
   sum: salePrice,
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
+  mayChange: isUncharged,
   void: saleBillApi.delSaleInfo,
   settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: saleBillApi.fanSettle,

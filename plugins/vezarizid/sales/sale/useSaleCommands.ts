@@ -33,7 +33,6 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
   }
 
   const checkAndSave = async () => bill.mayStore() && isFormValid() && sale.save()
-  const saveUnlessCharged = async () => (await isUncharged(head())) && checkAndSave()
   const saveToSettle = async () => sale.hasLines() && (await acceptsBelowCost()) && checkAndSave()
 
   const restorePaid = () =>
@@ -57,11 +56,11 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
     })
   }
 
-  const openDrafts = () => bill.may(Right.modify) && sale.openDrafts(saleScreens.saleDrafts, saveUnlessCharged)
+  const openDrafts = () => bill.may(Right.modify) && sale.openDrafts(saleScreens.saleDrafts, checkAndSave)
 
   /** An order that is imported takes the place of the bill at hand. */
   const openPlatformOrders = async () =>
-    (await sale.mayGiveWay(saveUnlessCharged)) && screen.goOn(supplyScreens.platformSales)
+    (await sale.mayGiveWay(checkAndSave)) && screen.goOn(supplyScreens.platformSales)
 
   async function share() {
     head().SaleOutUrl = (await shareBill(head())) ?? head().SaleOutUrl
@@ -72,11 +71,11 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
     openDrafts,
     actions: [{ text: '结算', onClick: settle }],
     more: [
-      { text: '打印', onClick: async () => (await saveUnlessCharged()) && printBill(SALE, head()) },
+      { text: '打印', onClick: async () => (await checkAndSave()) && printBill(SALE, head()) },
       { text: '打印记录', onClick: () => openPrintHistory(head()) },
       { text: '打开', onClick: openDrafts },
       { text: '作废', onClick: async () => (await isUncharged(head())) && sale.discard('操作成功') },
-      { text: '保存', onClick: async () => (await saveUnlessCharged()) && toast.succeed('操作成功') },
+      { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('操作成功') },
       { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
       { text: 'Partavo订单', onClick: openPlatformOrders },
       { text: '分享二维码', onClick: share },

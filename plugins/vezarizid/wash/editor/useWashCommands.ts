@@ -64,8 +64,6 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
     return isSaved && screen.isTop()
   }
 
-  const savedUnlessCharged = async () => (await isUncharged(head())) && saved()
-
   const maySettle = () => bill.may(Right.settle) && (bill.record.items.length > 0 || refuse('请选择洗车项目'))
   const hasWashers = () =>
     shopOption(NEEDS_WASHERS) !== '1' || bill.record.persons.length > 0 || refuse('请添加洗车人员！')
@@ -93,8 +91,7 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
   }
 
   const openDrafts = async () =>
-    (await mayGiveWay(savedUnlessCharged)) &&
-    screen.goOn(washScreens.washDrafts, { pageFrom: 'washIndex', paramName: 'linshi' })
+    (await mayGiveWay(saved)) && screen.goOn(washScreens.washDrafts, { pageFrom: 'washIndex', paramName: 'linshi' })
 
   async function discard() {
     if (head().BillNo && !bill.may(Right.void)) return
@@ -106,13 +103,13 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
     settlePaid,
     openDrafts,
     actions: [
-      { text: '保存', onClick: async () => (await savedUnlessCharged()) && toast.info('保存成功!') },
+      { text: '保存', onClick: async () => (await saved()) && toast.info('保存成功!') },
       { text: '结算', onClick: settle },
     ],
     more: computed(() => [
-      { text: '打印', onClick: async () => (await savedUnlessCharged()) && printBill(WASH, head()) },
+      { text: '打印', onClick: async () => (await saved()) && printBill(WASH, head()) },
       ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
-      { text: '签名', onClick: async () => (await savedUnlessCharged()) && signature.sign() },
+      { text: '签名', onClick: async () => (await saved()) && signature.sign() },
       { text: '打开', onClick: openDrafts },
       { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
       { text: '作废', onClick: discard },
