@@ -56,14 +56,14 @@ export function pricedForPayer<Whole extends PayersBill>(
 
   function sumMerged(bill: Loaded<Whole>, versions: Loaded<Whole>[]) {
     const [mine, theirs] = versions
-    // Such as with the car. What the former customer's terms, or card, have made of a price then ends.
-    const isSold = !isSame(mine!.master.ClientID, theirs!.master.ClientID)
-    const payer = isSold ? 'ClientID' : 'MCardID'
+    // A car that is sold brings another customer, who pays neither the former one's prices nor with their card.
+    const hasNewCustomer = !isSame(mine!.master.ClientID, theirs!.master.ClientID)
+    const payer = hasNewCustomer ? 'ClientID' : 'MCardID'
     const hasPayer = ({ master }: Loaded<Whole>) => isSame(master[payer], bill.master[payer])
     const [priced, other] = [versions.find(hasPayer), versions.find((version) => !hasPayer(version))]
     if (priced && other) {
       const withTermsOf = <Result>(version: Loaded<Whole>, work: () => Result) =>
-        isSold && version === theirs ? pricedAs(customer, work) : work()
+        hasNewCustomer && version === theirs ? pricedAs(customer, work) : work()
       const isLate = (list: string) => (line: Part | Item) =>
         !(priced as Lines)[list]?.some((own) => sameId(own.ID, line.ID) && isSame(own.TaxInPrice, line.TaxInPrice)) &&
         (isCardLine(line) || followsTerms(list === 'Item' ? 'item' : 'part', line, cardOf(other)))
@@ -73,10 +73,10 @@ export function pricedForPayer<Whole extends PayersBill>(
       const reprice = withTermsOf(other, () => {
         for (const list of ['Part', 'Item', 'details'])
           Object.assign(late, { [list]: (bill as Lines)[list]?.filter(isLate(list)) })
-        return beforeNewTerms(late, cardOf(other), isSold)
+        return beforeNewTerms(late, cardOf(other), hasNewCustomer)
       })
       withTermsOf(priced, () => {
-        reprice(isSold ? listPrices : undefined)
+        reprice(hasNewCustomer ? listPrices : undefined)
         apply?.(late, cardOf(bill), {})
       })
     }
