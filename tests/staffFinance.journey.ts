@@ -2,7 +2,18 @@ import type { Page } from '@playwright/test'
 import type { Statistic } from '../plugins/vezarizid/staffory/business/records'
 import { sumOf } from '../plugins/vezarizid/staffory/core/formats'
 import { field, option } from './support/forms'
-import { button, cutNetwork, expect, expectToast, heading, loseAnswer, row, tab, test } from './support/journey'
+import {
+  button,
+  cutNetwork,
+  expect,
+  expectToast,
+  heading,
+  holdBack,
+  loseAnswer,
+  row,
+  tab,
+  test,
+} from './support/journey'
 import { openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
@@ -76,13 +87,19 @@ test('who has a sheet already learns it before typing another, which can still g
   await button(page, '新增').click()
   await button(page, '保存').click()
   await expectToast(page, '提交成功')
+  // He is at the picker by the time it is found.
+  const letAnswer = await holdBack(page, '/GetAllDailyReportList')
   await button(page, '新增').click()
+  await field(page, '填表人').click()
+  await expect(button(page, '王建国')).toBeVisible()
+  await letAnswer()
+  await back(page)
   await expect(dialog(page)).toContainText('项目饱和度分析已存在，是否查看？')
   await answer(page, '否')
   await field(page, '填表人').click()
   await button(page, '王建国').click()
   await button(page, '保存').click()
-  await expectToast(page, '提交成功')
+  await expect(page.getByRole('listitem')).toHaveCount(3)
 })
 
 test('a salary whose save failed is sent when its field is left again', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { replaceScreen, useScreen, type Screen } from '@shared/screens'
+import { onShown, replaceScreen, useScreen, type Screen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { listRequest, type Condition } from '../core/server/listRequest'
 
@@ -8,11 +8,23 @@ import { listRequest, type Condition } from '../core/server/listRequest'
 export const twinRequest = (conditions: Condition[], orderby: string) =>
   listRequest(conditions, { pageNo: 1, pageCount: 1 }, orderby)
 
-/** Offers to show the record that is in the way, in place of the editor. */
+/**
+ * Offers to show the record that is in the way, in place of the editor. Who is at a picker when it is found is asked on the
+ * way back, unless with a choice, which is looked up by itself.
+ */
 export function useTwinOffer(detail: Screen<{ ID?: string }>) {
   const screen = useScreen()
-  return async (ID: string | undefined, question: string) => {
-    if (screen.isTop() && (await dialog.confirm(question, { title: '提示', confirmText: '是', cancelText: '否' })))
+  let unasked: (() => unknown) | undefined
+
+  onShown(({ handed }) => {
+    const ask = unasked
+    unasked = undefined
+    if (!handed?.item) return ask?.()
+  })
+
+  return async function offer(ID: string | undefined, question: string) {
+    if (!screen.isTop()) unasked = () => offer(ID, question)
+    else if (await dialog.confirm(question, { title: '提示', confirmText: '是', cancelText: '否' }))
       await replaceScreen(detail, { ID })
   }
 }
