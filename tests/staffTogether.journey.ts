@@ -137,17 +137,29 @@ async function addTires(page: Page) {
   await answer(page, '确定')
 }
 
-test('a daily report that was begun for the wrong day takes along what was written, and no proposal', async ({
+test('a daily report that was begun for the wrong day takes along whole lines that were written, and no proposal', async ({
   page,
 }) => {
+  const proposal = (FieldName: string, FinishNum: number, FinishMoney: number) => ({
+    ...{ TypeName: '业务', FieldName, FinishNum, FinishMoney },
+    GrossProfit: 0,
+  })
+  await page.route(/GetDailyDetails/, (route) => {
+    const isThisYear = route.request().postDataJSON().remark.startsWith(new Date().getFullYear())
+    const data = isThisYear ? [proposal('机修', 2, 200), proposal('洗车', 1, 30)] : [proposal('机修', 7, 700)]
+    return route.fulfill({ json: { code: 1, msg: '', data } })
+  })
   const lines = page.getByRole('button', { name: /^项目: / })
   await openStaff(page, 'tech')
   await launch(page, '日报填写')
   await button(page, '新增').click()
-  await expect(lines).toHaveText([/机修/])
+  await expect(lines).toHaveText([/机修/, /洗车/])
+  await lines.first().click()
+  await input(page, '请输入数量').fill('3')
+  await answer(page, '确定')
   await addTires(page)
   await meantForLastYear(page)
-  await expect(lines).toHaveText([/轮胎/])
+  await expect(lines).toHaveText([/机修数量: 3.+200\.00/, /轮胎/])
   await button(page, '提交审核').click()
   await expectToast(page, '提交成功')
 })

@@ -31,8 +31,10 @@ export const lineText = (line: DailyReportLine) =>
   [line.TypeName, line.FieldName, ...FIGURES.map((field) => forceToNumber(line[field]))].join(' ')
 
 /** An employee does each item once a day. */
+export const itemOf = ({ TypeName, FieldName }: Partial<DailyReportLine>) => [TypeName, FieldName].join()
+
 export const reportTerms: Terms<DailyReport> = {
-  rowKey: ({ TypeName, FieldName }) => [TypeName, FieldName].join(),
+  rowKey: itemOf,
   rowName: ({ FieldName }: DailyReportLine) => FieldName,
   sum: ({ details }) => details.forEach(priced),
 }

@@ -1,5 +1,5 @@
 import { latest } from '@shared/helpers/async'
-import { mergeChanges } from '@shared/helpers/merge'
+import { sameValues } from '@shared/helpers/merge'
 import { clone } from '@shared/helpers/records'
 import { Overtaken, reportUnexpected } from '@shared/server/failure'
 import { reactive, ref, type Ref } from 'vue'
@@ -7,7 +7,7 @@ import { transferCondition } from '../core/server/listRequest'
 import { staffStore } from '../core/staffStore'
 import { twinRequest, useTwinOffer } from '../forms/twins'
 import { ofCompany } from '../lists/conditions'
-import { priced, reportTerms } from './dailyReport'
+import { itemOf, priced } from './dailyReport'
 import { dailyReportApi } from './dailyReportApi'
 import { dailyScreens } from './routes'
 import type { DailyReport, DailyReportLine } from './records'
@@ -42,13 +42,17 @@ export function useFreeDay(report: Ref<DailyReport>, setLines: (lines: DailyRepo
   const look = latest(lookAtDay)
   let proposed: DailyReportLine[] = []
 
-  /** Puts these in place of the former proposals, as far as the user has left those alone. A stored report needs none. */
+  /**
+   * Puts these in place of the former proposals, except where the user has written the item's line. That one stays as a
+   * whole: two days' figures in one line would be true of neither. A stored report needs no proposals.
+   */
   function propose(lines: DailyReportLine[]) {
     if (report.value.ID) return
-    const written = clone(mergeChanges(proposed, report.value.details, lines, reportTerms))
-    setLines(lines)
-    report.value.details = written.map(priced)
+    const written = report.value.details.filter((line) => !proposed.some((row) => sameValues(row, line)))
+    const items = written.map(itemOf)
     proposed = clone(lines)
+    setLines(lines)
+    report.value.details = [...written, ...lines.filter((line) => !items.includes(itemOf(line)))]
   }
 
   function block() {
