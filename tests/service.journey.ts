@@ -288,8 +288,11 @@ test('a bill that its customer has paid by scan stays as it was charged, whateve
   await openRoute(page, `/service?id=work-3&billno=${master.BillNo}`)
   await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
   await answer(page, '取消')
+  await more(page, '打印')
+  await expect(page.getByText('选择打印模板')).toBeVisible()
+  await page.goBack()
   const goesOut = () => section(page, '材料').getByRole('button', { name: '出库' }).click()
-  for (const command of [goesOut, () => more(page, '完工'), () => more(page, '打印')]) {
+  for (const command of [goesOut, () => more(page, '完工')]) {
     await command()
     await expectToast(page, '此单据已发起扫码收款，请先结算')
     await expect(page.locator('.van-toast')).toBeHidden()

@@ -54,11 +54,19 @@ export function useSaving<Whole extends BillRecord>(
     if (isFirst()) {
       await demandFate(kind, record.value.master)
       await demandSource(kind, record.value)
-    } else if (!place.isSettlement && (await kind.mayChange?.(record.value.master)) === false) throw new Overtaken()
+    }
     const current = isFirst() ? await savedUnderSameKeys() : await newest()
     const changes = current ? await take(current) : []
     if (current) record.value.flag = 2
     return { current, changes }
+  }
+
+  /** Whether there was anything to write. */
+  async function writeNews(current?: Loaded<Whole>) {
+    if (current && isWritten(current)) return false
+    if (current && !place.isSettlement && (await kind.mayChange?.(record.value.master)) === false) throw new Overtaken()
+    await write()
+    return true
   }
 
   /**
@@ -74,8 +82,7 @@ export function useSaving<Whole extends BillRecord>(
   async function store(): Promise<true> {
     const { current, changes } = await update()
     const isEditor = !!loaded.value
-    if (!current || !isWritten(current)) {
-      await write()
+    if (await writeNews(current)) {
       const sent = await repliesOf(record.value)
       noteReply(
         record.value,
@@ -90,12 +97,11 @@ export function useSaving<Whole extends BillRecord>(
   async function save(afterStoring?: Work): Promise<true> {
     sum()
     const { current, changes } = await update()
-    const isDone = current && isWritten(current)
-    if (!isDone) await write()
+    const isDone = !(await writeNews(current))
     await afterStoring?.()
     const { ID } = key()
     if (changes.some(isParty)) await place.showNewest()
-    else if (isDone) loaded.value = { ...current.master }
+    else if (current && isDone) loaded.value = { ...current.master }
     else await reload()
     noteHeard(ID)
     return true
