@@ -3,6 +3,7 @@ import { expect, it, test } from 'vitest'
 import { createApp, h, nextTick, ref, type Component } from 'vue'
 import { watchToasts } from '../../../../tests/support/wire'
 import OtInput from './OtInput.vue'
+import OtStepper from './OtStepper.vue'
 import { plainNumber, readTypedNumbers } from './typedNumbers'
 
 it.each([
@@ -18,9 +19,16 @@ it.each([
   ['−12.5', '-12.5'],
 ])('reads %s as %s', (typed, plain) => expect(plainNumber(typed)).toBe(plain))
 
-/** Types into a control as a phone does, and gives what its model holds then. Some keyboards compose each key. */
-async function typeInto(control: Component, { isComposing = false, ...props }, ...keys: string[]) {
-  const value = ref<unknown>('')
+/**
+ * Types into a control as a phone does, "⌫" for its backspace, and gives what its model holds then. Some keyboards compose
+ * each key.
+ */
+async function typeInto(
+  control: Component,
+  { isComposing = false, start = '' as unknown, ...props },
+  ...keys: string[]
+) {
+  const value = ref(start)
   const page = document.body.appendChild(document.createElement('div'))
   createApp(() =>
     h(control, { ...props, modelValue: value.value, 'onUpdate:modelValue': (next: unknown) => (value.value = next) }),
@@ -31,7 +39,7 @@ async function typeInto(control: Component, { isComposing = false, ...props }, .
   for (const key of keys) {
     if (isComposing) tell('compositionstart')
     tell('beforeinput')
-    input.value += key
+    input.value = key === '⌫' ? input.value.slice(0, -1) : input.value + key
     tell('input')
     if (isComposing) tell('compositionend')
     await nextTick()
@@ -54,3 +62,12 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(OtInput, { amount: true }, '123456789', '0', '.5')).toBe('123456789.5')
   expect(toasts).toEqual(['info: 最多输入9位整数'])
 })
+
+test.each([
+  [2.5, '⌫7', 2.7],
+  [3, '⌫.5', 0.5],
+  [12, '⌫⌫', 1],
+  [2, '50', 20],
+])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
+  expect(await typeInto(OtStepper, { start, min: 0, max: 20 }, ...keys)).toBe(amount),
+)
