@@ -57,10 +57,14 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(Stepper, { integer: true }, '２')).toBe(12)
   expect(await typeInto(Stepper, {}, ...'2，500')).toBe(12500)
   expect(await typeInto(Stepper, { isComposing: true }, ...'２，5')).toBe(12.5)
+  expect(await typeInto(OtInput, { type: 'digit' }, ...'1,234')).toBe('1234')
   expect(toasts).toEqual([])
 
   expect(await typeInto(OtInput, { amount: true }, '123456789', '0', '.5')).toBe('123456789.5')
   expect(toasts).toEqual(['info: 最多输入9位整数'])
+  expect(await typeInto(OtInput, { type: 'digit' }, ...'120.5')).toBe('120')
+  expect(await typeInto(OtInput, { type: 'digit' }, ...'120。5⌫3')).toBe('123')
+  expect(await typeInto(OtStepper, { start: 2, integer: true }, ...'⌫1.5')).toBe(1)
 })
 
 test.each([

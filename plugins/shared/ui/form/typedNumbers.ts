@@ -20,6 +20,8 @@ export function plainNumber(typed: string) {
 let before = ''
 /** Where a comma was typed, which may have become a point. Only what follows tells whether it parts thousands. */
 let comma = -1
+/** Where a point was typed into a whole number. Its field doesn't keep it, and 120.5 would become 1205. */
+let point = -1
 
 const isNumber = (input: HTMLInputElement) => ['decimal', 'numeric'].includes(input.getAttribute('inputmode')!)
 
@@ -29,7 +31,17 @@ function remember({ target, isComposing }: Event & { isComposing?: boolean }) {
   if (target instanceof HTMLInputElement && !isComposing) before = target.value
 }
 
+function isFraction({ value, inputMode }: HTMLInputElement) {
+  const isBehind = point > 0 && before.length === point && value.length > point && value.startsWith(before)
+  if (!isBehind) point = inputMode === 'numeric' ? plainText(value).search(/[.。]/) : -1
+  return isBehind
+}
+
 function readNumber(input: HTMLInputElement, isPasted: boolean) {
+  if (isFraction(input)) {
+    toast.info('请输入整数')
+    return before
+  }
   const typed = isPasted ? input.value : withComma(input.value)
   comma = typed.search(/[,，]/)
   const text = plainNumber(typed)
@@ -57,7 +69,7 @@ function endComposing({ target }: Event) {
 
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
-  addEventListener('focusin', () => (comma = -1), true)
+  addEventListener('focusin', () => (comma = point = -1), true)
   addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)
   addEventListener('input', tidy, true)
