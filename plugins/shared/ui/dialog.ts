@@ -18,7 +18,7 @@ interface Question {
 /** The question that is on the screen. */
 const asked = shallowRef<DialogOptions>()
 const id = holdFocus(() => asked.value, 'ot-dialog')
-// The screen stays. The question hears that step back itself, as it hears one that the screen takes under it.
+// A step back closes the question, and not the screen below it. `dismiss` does the closing, so that nothing is set here.
 closeOnBack(computed({ get: () => !!asked.value, set: () => {} }))
 
 const succeeds = (work: () => Promise<unknown>) =>

@@ -14,6 +14,7 @@ import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
+import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { restoreWithGoods } from '@shop/settle/restoreWithGoods'
 import { isUncharged } from '@shop/settle/scanPayments'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
@@ -51,6 +52,12 @@ export function reportSettled(head: ServiceHead) {
   if (eHealthRegion()) reportStage(head, reportsStages() ? EHealth.settled : undefined).catch(reportUncaught)
   if (setEJWH(head.BusinessCategory))
     serviceBillApi.ejwhLoad({ BillID: head.ID, BillNo: head.BillNo }).catch(reportUncaught)
+}
+
+/** What is not out yet leaves with the settlement. The store may have handed it out since. */
+export async function findGoods(bill: Bill<ServiceBill>) {
+  await bill.catchUp()
+  await offerOtherWarehouses(bill.record.Part)
 }
 
 /** The way to the settlement of a bill that its customer has paid by scan. */

@@ -30,7 +30,7 @@ export function pricedForPayer<Whole extends PayersBill>(
   apply?: (bill: Loaded<Whole>, cardInfo: CardInfo, former: CardInfo) => unknown,
 ): BillDescription<Whole> {
   let colleagues: CardInfo = {}
-  /** Where a colleague has the bill for another customer: that one's terms, and what the lines cost whoever gets the bill. */
+  /** For a bill that a colleague has given to another customer: their terms, and the list prices for whoever it ends with. */
   let customer: Partial<ClientHead> = {}
   let listPrices = new Map<string, number>()
   const cardOf = ({ master }: { master: CardHead }) =>

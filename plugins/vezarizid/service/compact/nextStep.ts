@@ -2,9 +2,8 @@ import { serviceScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
-import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
-import { restorePaid } from '../commands'
+import { findGoods, restorePaid } from '../commands'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
@@ -28,9 +27,7 @@ export function useSettleStep(): NextStep {
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
     if (!(await restorePaid(bill))) {
-      // What is not out yet leaves with the settlement. The store may have handed it out since.
-      await bill.catchUp()
-      await offerOtherWarehouses(bill.record.Part)
+      await findGoods(bill)
       await bill.save()
     }
     await screen.goOn(serviceScreens.serviceSettle, { billInfo: bill.record, cardInfo: beside.cardInfo })
