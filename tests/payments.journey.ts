@@ -292,6 +292,7 @@ test('a receipt that was paid by scan is settled as it was paid, until it is rev
   const before = await debt()
   const draft = await chargeUnsettled(page)
 
+  await field(page, '单据备注').fill('客户在等')
   await button(page, '保存').click()
   await answer(page, '没有')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
@@ -300,6 +301,7 @@ test('a receipt that was paid by scan is settled as it was paid, until it is rev
   await answer(page, '没有')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   await button(page, '结算').click()
+  await answer(page, '没有')
   await expectTitle(page, '收款结算')
   await button(page, '结算').click()
   await button(page, '查看单据').click()
