@@ -140,13 +140,10 @@ async function addTires(page: Page) {
 test('a daily report that was begun for the wrong day takes along whole lines that were written, and no proposal', async ({
   page,
 }) => {
-  const proposal = (FieldName: string, FinishNum: number, FinishMoney: number) => ({
-    ...{ TypeName: '业务', FieldName, FinishNum, FinishMoney },
-    GrossProfit: 0,
-  })
+  const repairs = { TypeName: '业务', FieldName: '机修', FinishNum: 2, FinishMoney: 200, GrossProfit: 0 }
   await page.route(/GetDailyDetails/, (route) => {
     const isThisYear = route.request().postDataJSON().remark.startsWith(new Date().getFullYear())
-    const data = isThisYear ? [proposal('机修', 2, 200), proposal('洗车', 1, 30)] : [proposal('机修', 7, 700)]
+    const data = isThisYear ? [repairs, { ...repairs, FieldName: '洗车' }] : [{ ...repairs, FinishMoney: 700 }]
     return route.fulfill({ json: { code: 1, msg: '', data } })
   })
   const lines = page.getByRole('button', { name: /^项目: / })
