@@ -5,7 +5,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import type { BillRecord } from './records'
 import { useTakingOver, type Place } from './takingOver'
-import { asSent, demandFate, demandSource, draftOf, noteAnswer, unlessRefused } from './unanswered'
+import { asSent, demandFate, demandSource, draftOf, lastSaves, noteAnswer, unlessRefused } from './unanswered'
 import type { Work } from './useCommands'
 import { asFound, changesSince, noteReply, repliesOf } from './worth'
 import { useWriting } from './writing'
@@ -61,14 +61,6 @@ export function useSaving<Whole extends BillRecord>(
     return { current, changes }
   }
 
-  /** Whether there was anything to write. */
-  async function writeNews(current?: Loaded<Whole>) {
-    if (current && isWritten(current)) return false
-    if (current && !place.isSettlement && (await kind.mayChange?.(record.value.master)) === false) throw new Overtaken()
-    await write()
-    return true
-  }
-
   /**
    * Another customer, car or card is left to the save, which ends with the newest bill: on this one, the card would put its
    * own discounts in place of what the colleague has agreed.
@@ -79,10 +71,27 @@ export function useSaving<Whole extends BillRecord>(
     if (!(await changesSince(record.value, current)).some(isParty)) await take(current)
   }
 
-  async function store(): Promise<true> {
+  /** Gives the server's bill if there was nothing to write. */
+  async function send() {
     const { current, changes } = await update()
+    if (current && isWritten(current)) return { written: current, changes }
+    if (current && !place.isSettlement && (await kind.mayChange?.(record.value.master)) === false) throw new Overtaken()
+    await write()
+    return { changes }
+  }
+
+  /** One after the other: the user may have left another screen that is still reading or writing the same bill. */
+  function sendInTurn() {
+    const answer = findUnanswered().then(send)
+    const end = answer.catch(() => {})
+    lastSaves.set(key().ID, end)
+    return answer
+  }
+
+  async function store(): Promise<true> {
     const isEditor = !!loaded.value
-    if (await writeNews(current)) {
+    const { written, changes } = await sendInTurn()
+    if (!written) {
       const sent = await repliesOf(record.value)
       noteReply(
         record.value,
@@ -96,12 +105,11 @@ export function useSaving<Whole extends BillRecord>(
 
   async function save(afterStoring?: Work): Promise<true> {
     sum()
-    const { current, changes } = await update()
-    const isDone = !(await writeNews(current))
+    const { written, changes } = await sendInTurn()
     await afterStoring?.()
     const { ID } = key()
     if (changes.some(isParty)) await place.showNewest()
-    else if (current && isDone) loaded.value = { ...current.master }
+    else if (written) loaded.value = { ...written.master }
     else await reload()
     noteHeard(ID)
     return true

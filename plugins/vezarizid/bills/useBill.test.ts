@@ -395,17 +395,23 @@ test.each(['is still under way', 'is answered once he is gone'])(
   },
 )
 
-test('who leaves a screen that is still saving a bill, and saves below, does not undo what he has sent', async () => {
+test.each<[doing: string, reading: number, writing: number, copied: <W extends BillRecord>(record: W) => W]>([
+  ['writing a bill', 0, 50, (record) => record],
+  ['reading a bill anew to save a copy of it', 50, 0, copyBill],
+])('who leaves a screen that is still %s, and saves below, keeps both', async (_, reading, writing, copied) => {
   const { kept, bill } = await shared()
   const told = vi.spyOn(toast, 'info').mockReset()
-  const { save } = bill.kind
-  bill.kind.save = (sent) => new Promise((end) => setTimeout(end, 50)).then(() => save(sent))
-  const above = useBill(bill.kind, bill.record)
+  const { load, save } = bill.kind
+  const pause = (time: number) => new Promise((end) => setTimeout(end, time))
+  vi.spyOn(bill.kind, 'load').mockImplementationOnce((key) => load(key).then((read) => pause(reading).then(() => read)))
+  vi.spyOn(bill.kind, 'save').mockImplementationOnce((sent) => pause(writing).then(() => save(sent)))
+  const above = useBill(bill.kind, copied(bill.record))
   above.record.details[0]!.TaxInMoney = 6
   const left = above.run(above.store)
-  await new Promise((end) => setTimeout(end))
+  await pause(9)
+  bill.record.master.BillRemark = 'entered below'
   await Promise.all([left, bill.run(bill.save)])
-  expect(kept).toMatchObject([{ details: [{ TaxInMoney: 6 }] }])
+  expect(kept).toMatchObject([{ master: { BillRemark: 'entered below' }, details: [{ TaxInMoney: 6 }] }])
   expect(told).not.toHaveBeenCalled()
 })
 

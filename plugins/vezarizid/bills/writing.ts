@@ -45,7 +45,7 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
     if (isFirst()) noteAnswer(sent.ID)
   }
 
-  async function send() {
+  async function write() {
     const sent = clone(record.value)
     const state = { given: sent, found: sent }
     const asked = isFirst() && asSent(kind.type, sent)
@@ -61,13 +61,6 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
     }
     noteReply(record.value, [state])
     markUnchanged()
-  }
-
-  function write() {
-    const answer = send()
-    const end = answer.catch(() => {})
-    lastSaves.set(key().ID, end)
-    return answer
   }
 
   return { write, findUnanswered }
