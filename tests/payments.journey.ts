@@ -123,6 +123,7 @@ test('a deposit that several are asked to pay is not paid twice unawares', async
   const card = new URLSearchParams({ ...order, orderMoney: '500', paramName: 'chat' })
   async function payWhenAsked(question: string) {
     await openRoute(page, `/payBill?${card}`)
+    for (const key of ['Control+A', 'Backspace', ...'500.00']) await field(page, '付款金额').press(key)
     await pick(page, '结算方式', '现金')
     await tap(page, '结算')
     await expect(dialog(page).getByText(question, { exact: true })).toBeVisible()

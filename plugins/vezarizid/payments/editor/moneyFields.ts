@@ -5,6 +5,7 @@ import { typed, type FormField } from '@shared/ui/form/fields'
 import { lockedFields } from '@shop/bills/approval/lockedFields'
 import { useCompanyField } from '@shop/bills/companyField'
 import { billDateField, salesmanField, settleNameField, shown } from '@shop/bills/headFields'
+import { typedFigure } from '@shop/lines/frame/fields'
 import { shopDefaultAccount } from '@shop/settle/accounts'
 import { accountField } from '@shop/settle/accountField'
 import type { MoneyHead } from '../records'
@@ -49,12 +50,7 @@ export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
       disabled: () => bill.record.details.length > 0,
     },
     { field: side.orderNo, label: order, placeholder: '请选择', when, pick: pickOrder },
-    typed(side.entered, amount, {
-      control: 'number',
-      props: { maxlength: 12 },
-      when,
-      onChange: (head) => followEntered(side, head),
-    }),
+    typedFigure(side.entered, amount, { when, onChange: (head) => followEntered(side, head) }),
   ]
 
   const rest: Field[] = [
