@@ -14,7 +14,7 @@ import type { Work } from '@shop/bills/useCommands'
 import { shopStored } from '@shop/core/stored'
 import { asMoney } from '@shop/pricing/rounding'
 import { reactive, ref } from 'vue'
-import { scanPayAccount } from './accounts'
+import { mayTakeScans, scanPayAccount } from './accounts'
 import type { ScanPayment, SettleBill } from './records'
 import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
 
@@ -68,6 +68,8 @@ async function isReversed({ BillID, Trxid, CreateTime }: ScanPayment) {
 export async function standingPayment(head: ChargedHead, isDoubted = mayBeReversed(head)) {
   // Its settlement had no answer, but was found on the server since.
   demandOpen(head)
+  // Most shops have no such payments, and some of their servers do not know them. Their work must not wait for an answer.
+  if (!mayTakeScans()) return
   const newest = await newestOf(head.ID, false).catch((error): undefined => {
     // A server without scan payments may refuse their list.
     if (!(error instanceof Refusal)) throw error

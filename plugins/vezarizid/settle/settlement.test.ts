@@ -2,10 +2,11 @@ import type { CompanyBaseInfo } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { noteCharge } from '@shop/bills/unanswered'
 import { beforeEach, expect, test } from 'vitest'
+import { serverAnswers, shopSession } from '../../../tests/support/wire'
 import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZero } from './accounts'
 import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
-import { isAsCharged } from './scanPayments'
+import { isAsCharged, isUncharged } from './scanPayments'
 import { chooseWay, discountCap, enter, figuresOf, fitTotal, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
@@ -222,6 +223,15 @@ test.each<[shares: Record<string, number>, head: Partial<SettleHead>, isAsCharge
   stored.otherInfo.set({ CashBankCode: [account('钱箱'), { ...account('扫码'), FlagPay: 1 }] })
   noteCharge({ ID: 'b', money: 60, isDoubtful: false })
   expect(isAsCharged(billWith(head, Object.entries(shares)))).toBe(expected)
+})
+
+test('a shop without an account for scan payments changes its bills whatever the server says of them', async () => {
+  shopSession()
+  serverAnswers(() => new Response('', { status: 404 }))
+  const charged = () => isUncharged({ ID: 'b', BillNo: 'FW1', FlagUnSettle: 0 } as Parameters<typeof isUncharged>[0])
+  expect(await charged()).toBe(true)
+  stored.otherInfo.set({ CashBankCode: [] })
+  await expect(charged()).rejects.toThrow('404')
 })
 
 test('a coupon replaces the coupon, and leaves the red packet', () => {
