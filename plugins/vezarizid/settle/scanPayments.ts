@@ -68,8 +68,6 @@ async function isReversed({ BillID, Trxid, CreateTime }: ScanPayment) {
 export async function standingPayment(head: ChargedHead, isDoubted = mayBeReversed(head)) {
   // Its settlement had no answer, but was found on the server since.
   demandOpen(head)
-  // Most shops have no such payments, and some of their servers do not know them. Their work must not wait for an answer.
-  if (!mayTakeScans()) return
   const newest = await newestOf(head.ID, false).catch((error): undefined => {
     // A server without scan payments may refuse their list.
     if (!(error instanceof Refusal)) throw error
@@ -81,7 +79,11 @@ export async function standingPayment(head: ChargedHead, isDoubted = mayBeRevers
 /** For an editor, whose bill may have been reversed since the last answer. */
 async function isCharged(head: ChargedHead, isDoubted?: boolean) {
   valid = ''
-  return !!head.BillNo && isUnderWay(await standingPayment(head, isDoubted))
+  if (!head.BillNo) return false
+  if (mayTakeScans()) return isUnderWay(await standingPayment(head, isDoubted))
+  // Most shops have no such payments, and some of their servers do not know them. Their work must not wait for an answer.
+  demandOpen(head)
+  return false
 }
 
 /**
