@@ -20,8 +20,8 @@ it.each([
 ])('reads %s as %s', (typed, plain) => expect(plainNumber(typed)).toBe(plain))
 
 /**
- * Types into a control as a phone does, "⌫" for its backspace, and gives what its model holds then. Some keyboards compose
- * each key.
+ * Types into a control as a phone does, "⌫" for its backspace and "⇥" to leave it, and gives what its model holds then.
+ * Some keyboards compose each key.
  */
 async function typeInto(
   control: Component,
@@ -36,7 +36,13 @@ async function typeInto(
   await nextTick()
   const input = page.querySelector('input')!
   const tell = (name: string) => input.dispatchEvent(new InputEvent(name, { bubbles: true, isComposing }))
+  tell('focus')
   for (const key of keys) {
+    if (key === '⇥') {
+      tell('blur')
+      await nextTick()
+      continue
+    }
     if (isComposing) tell('compositionstart')
     tell('beforeinput')
     input.value = key === '⌫' ? input.value.slice(0, -1) : input.value + key
@@ -65,6 +71,8 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(OtInput, { type: 'digit' }, ...'120.5')).toBe('120')
   expect(await typeInto(OtInput, { type: 'digit' }, ...'120。5⌫3')).toBe('123')
   expect(await typeInto(OtStepper, { start: 2, integer: true }, ...'⌫1.5')).toBe(1)
+  expect(await typeInto(OtStepper, { start: 2.5, integer: true }, ...'⌫7')).toBe(2.7)
+  expect(await typeInto(OtStepper, { start: 12, allowEmpty: true }, ...'⌫⌫⇥')).toBe(12)
 })
 
 test.each([
@@ -72,6 +80,7 @@ test.each([
   [3, '⌫.5', 0.5],
   [12, '⌫⌫', 1],
   [2, '50', 20],
+  [-5, '⌫⇥', 0],
 ])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
-  expect(await typeInto(OtStepper, { start, min: 0, max: 20 }, ...keys)).toBe(amount),
+  expect(await typeInto(OtStepper, { start, min: -20, max: 20 }, ...keys)).toBe(amount),
 )
