@@ -70,9 +70,15 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
     await option(page, way).click()
     await expect(page.getByRole('dialog')).toBeHidden()
   }
+  await field(page, '实收金额').click()
+  for (const key of ['Control+A', 'Backspace', ...'1500.5']) await page.keyboard.press(key)
+  // The discount is only looked at.
+  await field(page, '优惠金额').click()
   await loseAnswer(page, 'BX01013')
+  const saving = page.waitForRequest(/BX01009/)
   await button(page, '结算').click()
   await answer(page, '确定')
+  expect(Number((await saving).postDataJSON().data.master.ThisRecvMoney)).toBe(1500.5)
   await expect(page).toHaveURL(/paySuccess/)
   expect(await owedToInsurer(page)).toBe(before + 1700)
 

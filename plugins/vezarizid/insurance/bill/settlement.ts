@@ -54,10 +54,12 @@ export function dropIdleAccounts(head: InsuranceHead) {
   }
 }
 
+/** Runs whenever the discount is left: if it is still the same, what was typed as received stays. */
 export function changeDiscount(head: InsuranceHead) {
+  const former = forceToNumber(head.ShouldMoney)
   head.BillCheapMoney = within(head.BillCheapMoney, forceToNumber(head.BillMoneySum))
   head.ShouldMoney = owed(head)
-  head.ThisRecvMoney = movesNothing(head, '') ? 0 : head.ShouldMoney
+  if (head.ShouldMoney !== former) head.ThisRecvMoney = movesNothing(head, '') ? 0 : head.ShouldMoney
   dropIdleAccounts(head)
 }
 
