@@ -65,8 +65,13 @@ export default defineConfig({
     rolldownOptions: {
       input: pages,
       output: { codeSplitting: chunks(pages) },
-      // The menu icons have Chinese export names. They do no harm, since they stay within one file.
-      checks: { toleratedTransform: false, bundlerTimings: false },
+      checks: {
+        // The menu icons have Chinese export names. They do no harm, since they stay within one file.
+        toleratedTransform: false,
+        // The login pages load the dialog only when they ask something. Most screens need it at once.
+        ineffectiveDynamicImport: false,
+        bundlerTimings: false,
+      },
     },
     modulePreload: { polyfill: false },
   },

@@ -80,10 +80,9 @@ export async function standingPayment(head: ChargedHead, isDoubted = mayBeRevers
 async function isCharged(head: ChargedHead, isDoubted?: boolean) {
   valid = ''
   if (!head.BillNo) return false
-  if (mayTakeScans()) return isUnderWay(await standingPayment(head, isDoubted))
-  // Most shops have no such payments, and some of their servers do not know them. Their work must not wait for an answer.
   demandOpen(head)
-  return false
+  // Most shops have no such payments, and some of their servers do not know them. Their work must not wait for an answer.
+  return mayTakeScans() && isUnderWay(await standingPayment(head, isDoubted))
 }
 
 /**
