@@ -21,7 +21,7 @@ it.each([
 
 /**
  * Types into a control as a phone does, "⌫" for its backspace and "⇥" to leave it, and gives what its model holds then.
- * Some keyboards compose each key.
+ * After "⇤" a key goes before the text, where many a tap puts the caret. Some keyboards compose each key.
  */
 async function typeInto(
   control: Component,
@@ -37,7 +37,12 @@ async function typeInto(
   const input = page.querySelector('input')!
   const tell = (name: string) => input.dispatchEvent(new InputEvent(name, { bubbles: true, isComposing }))
   tell('focus')
+  let isBefore = false
   for (const key of keys) {
+    if (key === '⇤') {
+      isBefore = true
+      continue
+    }
     if (key === '⇥') {
       tell('blur')
       await nextTick()
@@ -45,7 +50,7 @@ async function typeInto(
     }
     if (isComposing) tell('compositionstart')
     tell('beforeinput')
-    input.value = key === '⌫' ? input.value.slice(0, -1) : input.value + key
+    input.value = key === '⌫' ? input.value.slice(0, -1) : isBefore ? key + input.value : input.value + key
     tell('input')
     if (isComposing) tell('compositionend')
     await nextTick()
@@ -81,6 +86,7 @@ test.each([
   [12, '⌫⌫', 1],
   [2, '50', 20],
   [-5, '⌫⇥', 0],
+  [0, '⇤3', 3],
 ])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
   expect(await typeInto(OtStepper, { start, min: -20, max: 20 }, ...keys)).toBe(amount),
 )
