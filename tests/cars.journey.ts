@@ -48,7 +48,11 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await page.goBack()
   await button(page, '车辆管理').first().click()
   await expectTitle(page, '车辆管理')
-  await search(page, '顾明')
+  // Many a keyboard is still composing the word when its search key is pressed.
+  await page.getByRole('searchbox').focus()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: '顾明', selectionStart: 2, selectionEnd: 2 })
+  await page.keyboard.press('Enter')
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await row(page, '浙A7N888').click()
   await expectTitle(page, '车辆详情')

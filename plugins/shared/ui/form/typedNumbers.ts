@@ -31,9 +31,13 @@ function remember({ target, isComposing }: Event & { isComposing?: boolean }) {
   if (target instanceof HTMLInputElement && !isComposing) before = target.value
 }
 
-function isFraction({ value, inputMode }: HTMLInputElement) {
+function isFraction(input: HTMLInputElement) {
+  const isWhole = input.inputMode === 'numeric'
+  // ".5" is 0.5.
+  if (isWhole && /^[.。．]/.test(input.value)) input.value = `0${input.value}`
+  const { value } = input
   const isBehind = point > 0 && before.length === point && value.length > point && value.startsWith(before)
-  if (!isBehind) point = inputMode === 'numeric' ? plainText(value).search(/[.。]/) : -1
+  if (!isBehind) point = isWhole ? plainText(value).search(/[.。]/) : -1
   return isBehind
 }
 
