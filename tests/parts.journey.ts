@@ -51,6 +51,19 @@ test('a storekeeper finds a part by a scan, sees its stock and prices, and files
   await expect(row(page, '雪地胎')).toBeVisible()
 })
 
+test('a new part keeps the prices that are typed from the top down', async ({ page }) => {
+  await launch(page, '商品管理')
+  await button(page, '新增').click()
+  await row(page, '商品类别').click()
+  await button(page, '选中06:轮胎').click()
+  const prices = page.getByRole('textbox', { name: /价一$/ })
+  await prices.first().fill('400')
+  await prices.last().fill('650')
+  await prices.last().blur()
+  await expect(field(page, '进价一')).toHaveValue('400')
+  await expect(field(page, '销价一')).toHaveValue('650')
+})
+
 test('a price that the operator may not see is masked, and outlives an edit', async ({ page }) => {
   await launch(page, '商品管理')
   await expectTitle(page, '商品管理')
