@@ -235,7 +235,15 @@ test('an evening meeting is held with roll call, place, picture and a rework rec
 test("next month's target is copied from this month's, changed and deleted", async ({ page }) => {
   await openStaff(page, 'adviser')
   await launch(page, '月度目标制定')
+  await expect(page.getByRole('listitem')).toHaveCount(6)
+  // That this month has its target turns out only while another is being chosen.
+  const letAnswer = await holdBack(page, '/GetMonthlyPlanSettingList')
   await button(page, '新增').click()
+  await button(page, '复制添加').click()
+  await expectTitle(page, '月度目标选择')
+  await letAnswer()
+  await page.getByRole('listitem').first().click()
+  await button(page, '复制').click()
   await inPopup(page, '否').click()
   await expect(button(page, '保存')).toBeDisabled()
   await input(page, '请输入目标名称').fill('来年目标')
@@ -246,11 +254,6 @@ test("next month's target is copied from this month's, changed and deleted", asy
     .click()
   await inPopup(page, '确定').click()
 
-  await button(page, '复制添加').click()
-  await expectTitle(page, '月度目标选择')
-  await page.getByRole('listitem').first().click()
-  await button(page, '复制').click()
-  await expectTitle(page, '月度目标制定')
   await page.getByRole('row', { name: '王建国 业务' }).click()
   await input(page, '请输入数量').fill('4')
   await input(page, '请输入金额').fill('1000')

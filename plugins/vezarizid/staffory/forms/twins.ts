@@ -1,6 +1,7 @@
 import { onShown, replaceScreen, useScreen, type Screen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { listRequest, type Condition } from '../core/server/listRequest'
+import { FILLER } from './pickPeople'
 
 // For records of which a day or a month has only one.
 
@@ -10,7 +11,7 @@ export const twinRequest = (conditions: Condition[], orderby: string) =>
 
 /**
  * Offers to show the record that is in the way, in place of the editor. Who is at a picker when it is found is asked on the
- * way back, unless with a choice, which is looked up by itself.
+ * way back, unless with another filler, whose own is then looked up.
  */
 export function useTwinOffer(detail: Screen<{ ID?: string }>) {
   const screen = useScreen()
@@ -19,7 +20,8 @@ export function useTwinOffer(detail: Screen<{ ID?: string }>) {
   onShown(({ handed }) => {
     const ask = unasked
     unasked = undefined
-    if (!handed?.item) return ask?.()
+    const isFiller = handed?.item && handed.paramName === FILLER
+    if (!isFiller) return ask?.()
   })
 
   return async function offer(ID: string | undefined, question: string) {
