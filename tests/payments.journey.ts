@@ -115,6 +115,18 @@ async function toReceiptSettlement(page: Page) {
   await button(page, '结算').click()
 }
 
+test('the drafts open without a question while a bill has no more than its customer and card', async ({ page }) => {
+  for (const [entry, drafts] of [
+    ['收款单', '收款查询'],
+    ['会员充值', '会员充值草稿单'],
+  ] as const) {
+    await launch(page, entry)
+    await page.getByRole('listitem').getByText('李娜').first().click()
+    await more(page, '打开')
+    await expectTitle(page, drafts)
+  }
+})
+
 test('a deposit that several are asked to pay is not paid twice unawares', async ({ page }) => {
   await openShop(page, 'accountant')
   const key = { ID: 'purchaseOrder-2' }
@@ -583,7 +595,6 @@ test('an approver decides on what he has seen, and what he has entered goes with
   await launch(maker, '付款单')
   await maker.getByText(master.ClientName).click()
   await more(maker, '打开')
-  await answer(maker, '否')
   await maker.getByText(BillNo).click()
   await pick(maker, '结算方式', '现金')
   await more(maker, '审核')

@@ -4,7 +4,6 @@ import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
 import { beforeNewCustomer } from './newCustomer'
-import type { Bill } from './useBill'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
 // prettier-ignore
@@ -65,12 +64,6 @@ export async function bindOwner(
   bind()
   reprice?.()
 }
-
-/**
- * Fills in what a chosen car brings. On a bill that holds nothing else yet, this does not count as the user's change.
- */
-export const fillFromCar = (bill: Bill, work: () => unknown) =>
-  bill.isChanged || bill.record.master.BillNo ? bill.fill(work) : bill.begin(work)
 
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string>
 

@@ -4,6 +4,7 @@ import { Refusal, untold } from '@shared/server/failure'
 import { contactFields, flattenParty, type BillParty } from '@shop/ui/bills/billParty'
 import { shopStored } from '@shop/core/stored'
 import { watch } from 'vue'
+import type { Bill } from './useBill'
 
 /** A customer or a supplier, complete: `ot-bill-client` shows it without asking again. */
 export async function loadParty(ID: string): Promise<BillParty> {
@@ -21,6 +22,13 @@ export const partyFields = ({ ClientID, ClientCode, ClientName, LinkMan = '', Te
   ClientTel: Tel,
   ClientMobile: Mobile,
 })
+
+/**
+ * Fills in what a chosen customer, supplier or car brings. On a bill that holds nothing else yet, this does not count as
+ * the user's change.
+ */
+export const fillParty = (bill: Bill, work: () => unknown) =>
+  bill.isChanged || bill.record.master.BillNo ? bill.fill(work) : bill.begin(work)
 
 /** New lines take the factors of the customer whose bill is on top. */
 export function priceLinesFor(customer: () => Partial<BillParty>) {

@@ -7,10 +7,10 @@ import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import type { FormChecks } from '@shared/ui/form/control'
 import { toast } from '@shared/ui/toast'
-import { bindOwner, fillFromCar, recallCar } from '@shop/bills/carHead'
+import { bindOwner, recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
-import { priceLinesFor } from '@shop/bills/party'
+import { fillParty, priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
@@ -59,7 +59,7 @@ export function useReservation(form: () => FormChecks) {
       if (!(await mayGiveWay(checkAndSave))) return
       await begin()
     }
-    await fillFromCar(bill, async () => {
+    await fillParty(bill, async () => {
       const former = car.value
       await bindOwner(bill.record, chosen, () => {
         car.value = chosen

@@ -4,8 +4,9 @@ import { inspectionScreens } from '../routes'
 import { onShown, useScreen } from '@shared/screens'
 import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import { fillFromCar, loadCar, recallCar } from '@shop/bills/carHead'
+import { loadCar, recallCar } from '@shop/bills/carHead'
 import { nameSalesman } from '@shop/bills/defaults'
+import { fillParty } from '@shop/bills/party'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
@@ -98,7 +99,7 @@ export function useInspection() {
     car,
     servesBill,
     mayGiveWay,
-    takeCar: (chosen: BillCar) => fillFromCar(bill, () => setCar(chosen)),
+    takeCar: (chosen: BillCar) => fillParty(bill, () => setCar(chosen)),
     dropPicture: dropped.drop,
     findings: () => findings,
 

@@ -5,7 +5,7 @@ import { getUserRight, Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { answerFor } from '@shop/bills/answerFor'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
-import { loadParty } from '@shop/bills/party'
+import { fillParty, loadParty } from '@shop/bills/party'
 import type { Bill } from '@shop/bills/useBill'
 import { ref } from 'vue'
 import type { EntryBill } from '../records'
@@ -25,7 +25,7 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
   }
 
   const takeParty = (ID: string) =>
-    bill.fill(async () => {
+    fillParty(bill, async () => {
       const chosen = (party.value = await answerFor(bill, loadParty(ID)))
       const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
       const head = put(

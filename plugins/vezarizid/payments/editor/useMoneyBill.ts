@@ -11,7 +11,7 @@ import { answerFor } from '@shop/bills/answerFor'
 import { useApproval } from '@shop/bills/approval/useApproval'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
-import { loadParty } from '@shop/bills/party'
+import { fillParty, loadParty } from '@shop/bills/party'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
@@ -71,7 +71,7 @@ export function useMoneyBill(side: Side) {
   }
 
   const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
-    bill.fill(async () => {
+    fillParty(bill, async () => {
       const party = (beside.party = await answerFor(bill, loadParty(ClientID)))
       put(
         head(),
@@ -109,8 +109,10 @@ export function useMoneyBill(side: Side) {
   function takeCard(cardInfo: CardInfo) {
     const { card = {} } = (beside.cardInfo = cardInfo)
     const isSame = !!head().MCardID && idOfCard(card) === head().MCardID
-    if (isSame) bill.quietly(() => refreshCard(head(), card))
-    else chooseCard(head(), card)
+    const take = () => (isSame ? refreshCard : chooseCard)(head(), card)
+    // A new receipt gets the card along with its customer.
+    if (isSame || !head().BillNo) bill.quietly(take)
+    else take()
   }
 
   function switchedAhead() {

@@ -8,7 +8,7 @@ import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, 
 import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
 import { beforeNewCustomer } from '@shop/bills/newCustomer'
-import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
+import { fillParty, loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
@@ -108,8 +108,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   /** On a bill that holds nothing else yet, a customer is no change of the user's, nor is the only card that comes along. */
   function sellTo(ClientID: string) {
-    const take = async () => takeCustomer(await loadParty(ClientID))
-    return bill.isChanged || bill.record.master.BillNo ? bill.fill(take) : bill.begin(take)
+    return fillParty(bill, async () => takeCustomer(await loadParty(ClientID)))
   }
 
   /** Customer and card travel with the bill. */
