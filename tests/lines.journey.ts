@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, server } from './support/forms'
+import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -137,6 +137,12 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toHaveText([/520\.00.*卡内商品/s])
   await batch(page, '材料', '添加自备配件')
+  await search(page, '5W-40')
+  await expect(page.getByRole('listitem')).toHaveText([/5W-40/])
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
+  await button(page, '扫码').click()
+  await expect(page.getByRole('listitem')).toHaveText([/玻璃水/])
+  await search(page, '5W-40')
   await page.getByRole('listitem').filter({ hasText: '5W-40' }).getByRole('spinbutton').fill('1')
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toHaveText([/5W-30/, /5W-40/])
@@ -145,7 +151,6 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
   await page.getByText('萧山永固轮胎经营部').click()
   await expectTitle(page, '随进随出')
-  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
   await button(page, '扫码').click()
   await expect(page.getByText('玻璃水')).toBeVisible()
   const buying = page.waitForRequest(/CG02017/)
