@@ -19,7 +19,11 @@ test.each([
     bill({}, { ...line, ID: 'b', Amount: 2 }, { ...line, ID: 'c' }),
     [['details', undefined]],
   ],
-  ['what is looked up', bill({ ClientMobile: '2', LeftMoney: 5 }, { ...line, StorageAmount: 8, CostPrice: 3 }), []],
+  [
+    'what is looked up, or told by a scan payment',
+    bill({ ClientMobile: '2', LeftMoney: 5, TradeStatus: 2 }, { ...line, StorageAmount: 8, CostPrice: 3 }),
+    [],
+  ],
   ['the customer', bill({ ClientID: 'other', ClientMobile: '2' }, line), [['master', 'ClientID']]],
   ['money in the head', bill({ ShouldMoney: 800 }, line), [['master', 'ShouldMoney']]],
   ['a price', bill({}, { ...line, TaxInMoney: 70 }), [['details', 'TaxInMoney']]],

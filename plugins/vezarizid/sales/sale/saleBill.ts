@@ -34,13 +34,17 @@ function stampCommission({ master, details, Perf }: SaleBill) {
   for (const share of Perf) put(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
 }
 
+function setTotals({ master }: Omit<SaleBill, 'flag'>) {
+  master.BillMoneySum = asMoney(figure(master.TaxInMoneySum) + figure(master.OtherFee))
+  master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
+}
+
 export function outgoing(sale: SaleBill) {
   const { master, details } = sale
   master.BillCreateTime = currDate()
   master.FlagSettleStorageOut = Number(isOn(master.FlagSettleStorageOut))
   master.OtherFee = figure(master.OtherFee)
-  master.BillMoneySum = asMoney(figure(master.TaxInMoneySum) + master.OtherFee)
-  master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
+  setTotals(sale)
   sale.WXWriteOff = delivered(sale.WXWriteOff, details, master.ID)
   stampCommission(sale)
   return withBaseAmounts(sale)
@@ -52,7 +56,10 @@ export const saleBill = describeBill<SaleBill>({
   blank,
   load: saleBillApi.getBillInfo,
   incoming,
-  sum: salePrice,
+  sum(sale) {
+    salePrice(sale)
+    setTotals(sale)
+  },
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
   mayChange: isUncharged,
   void: saleBillApi.delSaleInfo,
