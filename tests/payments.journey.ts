@@ -115,7 +115,7 @@ async function toReceiptSettlement(page: Page) {
   await button(page, '结算').click()
 }
 
-test('the drafts open without a question while a bill has no more than its customer and card', async ({ page }) => {
+test('a bill gives way without a question while it has no more than its customer and card', async ({ page }) => {
   for (const [entry, drafts] of [
     ['收款单', '收款查询'],
     ['会员充值', '会员充值草稿单'],
@@ -125,6 +125,11 @@ test('the drafts open without a question while a bill has no more than its custo
     await more(page, '打开')
     await expectTitle(page, drafts)
   }
+
+  await page.goBack()
+  await field(page, '增加储值金额').pressSequentially('50')
+  await page.goBack()
+  await expect(dialog(page)).toContainText('确定要离开此页吗')
 })
 
 test('a deposit that several are asked to pay is not paid twice unawares', async ({ page }) => {
