@@ -49,14 +49,19 @@ test('switching the kind of plate keeps the selected cell', async ({ page }) => 
   await expect(plate(page)).toHaveText('苏ED2315')
 })
 
-test('what is pasted or scanned is tidied, and nothing of it is lost', async ({ page }) => {
+test('what is pasted, scanned or typed freely is tidied, and nothing of it is lost', async ({ page }) => {
   await plate(page).tap()
   await paste(page, ' 浙ａ·d1 23—45 ')
   await expect(plate(page)).toHaveText('浙AD12345')
   await expect(page.getByRole('radio', { name: '新能源车牌' })).toBeChecked()
   await plate(page).tap()
   await paste(page, '厂内浙A123456')
-  await expect(page.getByPlaceholder('请输入车牌号')).toHaveValue('厂内浙A123456')
+  const plain = page.getByPlaceholder('请输入车牌号')
+  await expect(plain).toHaveValue('厂内浙A123456')
+  await plain.clear()
+  await plain.pressSequentially('浙a 8k9·99')
+  await plain.blur()
+  await expect(plain).toHaveValue('浙A8K999')
 
   await vin(page).tap()
   await paste(page, 'lfv 2a21k0 a3000001')
