@@ -316,6 +316,7 @@ test('a receipt that was paid by scan is settled as it was paid, until it is rev
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   await expect(page.getByText('请先结算')).toBeHidden()
   await more(page, '作废')
+  await answer(page, '确定')
   await answer(page, '没有')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   await button(page, '结算').click()

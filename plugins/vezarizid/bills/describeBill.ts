@@ -33,7 +33,7 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Loa
   drafts(query: ListQuery): Promise<Page<DraftRow>>
   /** The number of the bill that was made of the same source, where the server names one. */
   takenBy?(bill: Bill): Promise<string | undefined>
-  /** Asked before a saved bill is written again, unless by its settlement. Tells the user when it must stay as it is. */
+  /** Asked before a saved bill is voided, or written again by others than its settlement. Tells why it must stay as it is. */
   mayChange?(head: Bill['master']): Promise<boolean>
   void?(key: BillKey): Promise<unknown>
   settle?(key: BillKey): Promise<unknown>

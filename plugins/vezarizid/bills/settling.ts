@@ -88,6 +88,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
 
   async function discard(finish: Work) {
     if (!key().BillNo) return void (await finish())
+    if ((await kind.mayChange?.(record.value.master)) === false) return
     // Nobody else can have changed a bill that was begun here and never loaded.
     if (loaded.value) await demandAsSeen({ kind, record: record.value, reload: async () => place.showNewest() })
     const isGone = async () => {

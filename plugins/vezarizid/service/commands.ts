@@ -16,7 +16,6 @@ import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
 import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { restoreWithGoods } from '@shop/settle/restoreWithGoods'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { SERVICE } from '@shop/core/billTypes'
 import { EHealth, type ServiceBill, type ServiceHead, type ServicePicture } from './records'
@@ -83,7 +82,7 @@ export function toSuggestions({ bill, beside: { car } }: ServiceWork) {
 }
 
 export async function voidBill({ bill, begin }: ServiceEditing) {
-  if (!(await isUncharged(bill.record.master)) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
+  if (!(await dialog.confirm('确定作废该单据？', { danger: true }))) return
   await bill.void(async () => {
     await begin()
     toast.succeed('操作成功')

@@ -97,7 +97,6 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   const wantsVoid = async () =>
     bill.may(Right.void) &&
     (!bill.record.Part.some(({ FlagOut }) => isOn(FlagOut)) || refuse('已经有商品出库，不允许删除!')) &&
-    (await isUncharged(head())) &&
     dialog.confirm('确定删除该单据？', { danger: true })
 
   return {

@@ -13,7 +13,7 @@ import { refuse } from '@shared/ui/form/refusal'
 import { asMoney } from '@shop/pricing/rounding'
 import { purchaseApi } from '@shop/purchase/purchaseApi'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
+import { restoreCharged } from '@shop/settle/scanPayments'
 import type { MoneyHead } from '../records'
 import { isAhead, isByPart } from '../sides'
 import type { MoneyEdit } from './useMoneyBill'
@@ -63,8 +63,7 @@ export function useMoneyCommands(
 
   async function discard() {
     if (isSubmitted(head())) return refuse('已提交审核的单据不允许删除')
-    if ((side.name === 'pay' || (await isUncharged(head()))) && (await confirm('您确定要作废单据吗？')))
-      await bill.void(begin)
+    if (await confirm('您确定要作废单据吗？')) await bill.void(begin)
   }
 
   const openDrafts = async () =>

@@ -12,7 +12,6 @@ import { shareBill } from '@shop/bills/share/shareBill'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { restoreWithGoods } from '@shop/settle/restoreWithGoods'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { afterSaleSettled } from '../finishSale'
 import { SALE } from '@shop/core/billTypes'
 import { saleBill } from './saleBill'
@@ -74,7 +73,7 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
       { text: '打印', onClick: async () => (await checkAndSave()) && printBill(SALE, head()) },
       { text: '打印记录', onClick: () => openPrintHistory(head()) },
       { text: '打开', onClick: openDrafts },
-      { text: '作废', onClick: async () => (await isUncharged(head())) && sale.discard('操作成功') },
+      { text: '作废', onClick: () => sale.discard('操作成功') },
       { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('操作成功') },
       { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
       { text: 'Partavo订单', onClick: openPlatformOrders },

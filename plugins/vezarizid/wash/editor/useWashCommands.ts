@@ -16,7 +16,7 @@ import { refuse } from '@shared/ui/form/refusal'
 import { checkAgioStateWash } from '@shop/pricing/limits'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
+import { restoreCharged } from '@shop/settle/scanPayments'
 import { computed } from 'vue'
 import { WASH } from '@shop/core/billTypes'
 import type { WashHead } from '../records'
@@ -95,8 +95,7 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
 
   async function discard() {
     if (head().BillNo && !bill.may(Right.void)) return
-    if ((await isUncharged(head())) && (await dialog.confirm('确定作废该单据？', { danger: true })))
-      await bill.void(begin)
+    if (await dialog.confirm('确定作废该单据？', { danger: true })) await bill.void(begin)
   }
 
   return {
