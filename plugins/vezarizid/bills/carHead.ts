@@ -1,9 +1,11 @@
 import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
+import type { CarInfo } from '@shared/customers/records'
 import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
 import { beforeNewCustomer } from './newCustomer'
+import { loadParty, partyFields } from './party'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
 // prettier-ignore
@@ -47,10 +49,19 @@ export function fieldsFrom<Fields extends object>(
   return Object.fromEntries(Object.entries(fields).filter(isNews)) as Partial<Fields>
 }
 
-/** A car on file, with its owner's record. */
-export async function loadCar(CarID: string): Promise<BillCar | undefined> {
+/** A car that has changed hands since its bill was begun is shown with the bill's customer, who pays and gets the notices. */
+async function withPayer(row: CarInfo, ClientID?: string): Promise<BillCar> {
+  if (!ClientID || sameId(row.ClientID, ClientID)) return row
+  const payer = await loadParty(ClientID)
+  const { ClientOpenID, ClientMainOpenID } = payer
+  return { ...row, ...partyFields(payer), ClientOpenID, ClientMainOpenID, Links: payer.links }
+}
+
+/** A car on file, with the record of its owner, or of the given customer of its bill. */
+export async function loadCar(CarID: string, ClientID?: string): Promise<BillCar | undefined> {
   const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
-  const [row] = (await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })).rows
+  const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })
+  const row = rows[0] && (await withPayer(rows[0], ClientID))
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
 }
 
@@ -90,8 +101,9 @@ export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCa
 }
 
 /** A loaded bill's car for the car block: as it is on file, or as far as the head knows it. */
-export async function carOfHead(head: HeadCar): Promise<Partial<BillCar>> {
+export async function carOfHead(head: HeadCar & { ClientID?: string }): Promise<Partial<BillCar>> {
   const param = [where('CarCode', '=', head.CarCode)]
   const { rows } = await carLookups.getCarListSelector({ pageIndex: 1, pageSize: 10, nototal: 1, param })
-  return rows?.find(({ CarID }) => CarID === head.CarID) ?? carAsNamed(head)
+  const row = rows?.find(({ CarID }) => CarID === head.CarID)
+  return row ? withPayer(row, head.ClientID) : carAsNamed(head)
 }

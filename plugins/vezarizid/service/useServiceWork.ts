@@ -149,7 +149,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     const named = { CarID, CarCode, CarVIN, CarType, Brand, ClientID, ClientName, ClientMobile }
     expectCard(MCardID)
     put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
-    const car = CarID && (await loadCar(CarID))
+    const car = CarID && (await loadCar(CarID, ClientID))
     if (!car || bill.record.master.CarID !== CarID) return
     beside.car = car
     bill.quietly(() => (bill.record.master.ManHourKind = car.ManHourKind ?? master.ManHourKind))
