@@ -57,7 +57,8 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await expect(lines(page, '材料')).toHaveText([/折扣0\.95/])
 
   await batch(page, '材料', '批量设置折扣')
-  await sheet(page, '设置折扣').getByLabel('折扣').fill('0.5')
+  await sheet(page, '设置折扣').getByLabel('折扣').click()
+  await page.keyboard.type('0.5')
   await confirm(page, '设置折扣')
   await expectToast(page, '输入折扣不能小于0.8')
   await sheet(page, '设置折扣').getByLabel('折扣').fill('0.85')
