@@ -126,6 +126,17 @@ test("a reservation scans a part at its customer's factor; another unit brings i
   await expect(lines(page, '材料')).toHaveText([/箱/])
 })
 
+test('an amount that is typed after its price replaces the one that the price brought', async ({ page }) => {
+  await openShop(page, 'owner', '/reserve')
+  await scanPart(page)
+  await lines(page, '材料').getByText('玻璃水').click()
+  await field(page, '单价').fill('33.33')
+  await field(page, '金额').tap()
+  await page.keyboard.type('120')
+  await confirm(page, '编辑商品')
+  await expect(lines(page, '材料')).toHaveText([/￥120\.00/])
+})
+
 test('a bill takes parts out of a card, from the customer, and straight from a supplier', async ({ page }) => {
   await openShop(page, 'owner', '/service')
   await scannerReads(page, '浙A5T668')

@@ -71,8 +71,22 @@ function endComposing({ target }: Event) {
   if (target instanceof HTMLInputElement && isNumber(target)) target.dispatchEvent(new Event('input'))
 }
 
+/** The box that is entered from another one, and what it held until then. */
+let entered: EventTarget | null = null
+let held = ''
+
+function noteNext({ relatedTarget }: FocusEvent) {
+  entered = relatedTarget
+  if (relatedTarget instanceof HTMLInputElement) held = relatedTarget.value
+}
+
+/** Leaving a figure brings those that follow from it, also into the box that is being tapped. */
+export const changedWhenEntered = (input: EventTarget | null) =>
+  input instanceof HTMLInputElement && input === entered && input.value !== held
+
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
+  addEventListener('blur', noteNext, true)
   addEventListener('focusin', () => (comma = point = -1), true)
   addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)
