@@ -76,19 +76,21 @@ export async function bindOwner(
   reprice?.()
 }
 
-type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string>
+type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string> & { ClientID?: string }
 
 /** What a head says of its car. */
 export const carAsNamed = ({
   CarID,
   CarCode,
   CarVIN,
+  ClientID,
   ClientName,
   ClientMobile,
 }: Partial<HeadCar>): Partial<BillCar> => ({
   CarID,
   CarCode,
   CarVIN,
+  ClientID,
   ClientName,
   ClientMobile,
 })
@@ -101,7 +103,7 @@ export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCa
 }
 
 /** A loaded bill's car for the car block: as it is on file, or as far as the head knows it. */
-export async function carOfHead(head: HeadCar & { ClientID?: string }): Promise<Partial<BillCar>> {
+export async function carOfHead(head: HeadCar): Promise<Partial<BillCar>> {
   const param = [where('CarCode', '=', head.CarCode)]
   const { rows } = await carLookups.getCarListSelector({ pageIndex: 1, pageSize: 10, nototal: 1, param })
   const row = rows?.find(({ CarID }) => CarID === head.CarID)

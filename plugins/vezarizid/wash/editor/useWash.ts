@@ -75,6 +75,7 @@ export function useWash(afterOpening: () => unknown) {
     put(head(), headOfCar(car))
     takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
     showOpenTips(car)
+    if (!car.ClientID) return takeDefaultClient()
   }
 
   const takeClient = (ClientID: string) =>
@@ -90,15 +91,19 @@ export function useWash(afterOpening: () => unknown) {
       takeTerms({ InvoiceType: client.InvoiceType })
     })
 
+  /** Whoever pays for the cars that are not on file, or have no owner there. */
+  async function takeDefaultClient() {
+    const ClientID = shopOption(DEFAULT_CLIENT)
+    if (ClientID) await takeClient(ClientID)
+  }
+
   const takeShopDefaults = () => takeTerms(shopDefaults('InvoiceType', 'SettleName', 'CashBankCode'))
 
   const { begin, mayGiveWay } = useEditor(bill, {
     async begun() {
       put(beside, nobody())
       addDefaultItems(offered.data)
-      // The customer of all cars that are not on file.
-      const ClientID = shopOption(DEFAULT_CLIENT)
-      await (ClientID ? takeClient(ClientID) : Promise.resolve()).finally(takeShopDefaults)
+      await takeDefaultClient().finally(takeShopDefaults)
     },
     async opened({ master }) {
       setBillDate(master, 'BillSettleTime')
