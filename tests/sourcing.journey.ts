@@ -436,8 +436,12 @@ test('the catalogue leads from a VIN to a part and its replacements', async ({ p
   await row(page, '不知道VIN码').click()
   for (const choice of ['丰田', '卡罗拉', '2021', '卡罗拉 2021款']) await row(page, choice).click()
   await button(page, '配件搜索').click()
-  await expect(heading(page, '常见名称')).toBeVisible()
-  await button(page, '火花塞').click()
+  await expect(button(page, '火花塞')).toBeVisible()
+  // Many a keyboard is still composing the word when its search key is pressed.
+  await page.getByPlaceholder('请输入商品名称').focus()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: '火花塞', selectionStart: 3, selectionEnd: 3 })
+  await page.keyboard.press('Enter')
   await expect(row(page, '火花塞')).toContainText('51051-02B40')
 
   await openRoute(page, '/EPCSearch?plevelid=T2001&classtype=fqr')
