@@ -63,6 +63,8 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
 
   await openShop(page, 'branch', `/outBill?paramName=chatItem&billNo=${request.BillNo}`)
   await expect(field(page, '调出性质')).toHaveText('有源调出')
+  // Whoever has only looked at the kinds keeps the source and its goods.
+  await pick(page, '调出性质', '有源调出')
   await scan(page, 20, /数量\s*4/)
   await tap(page, '结算')
   await expectToast(page, '的调出数量4不可大于源单剩余数量3')

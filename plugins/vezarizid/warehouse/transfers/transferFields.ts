@@ -59,13 +59,16 @@ export const requestFields: FormField<RequestHead>[] = [
 ]
 
 export function outFields(bill: Move, pickSource: () => unknown): FormField<MoveHead>[] {
-  function dropSource() {
-    put(bill.record.master, companyFields(), { OpID: '', OpNo: '' })
+  /** Whoever has only looked, and taps the kind that the bill has, keeps its company and its goods. */
+  function changeKind(OpBillType: string) {
+    const { master } = bill.record
+    if (OpBillType === master.OpBillType) return
+    put(master, companyFields(), { OpBillType, OpID: '', OpNo: '' })
     bill.record.details = []
   }
 
   return [
-    { field: 'OpBillType', label: '调出性质', options: OUT_KINDS, props: { onOnChoose: dropSource } },
+    { field: 'OpBillType', label: '调出性质', options: OUT_KINDS, props: { 'onUpdate:modelValue': changeKind } },
     tapped('OpNo', '源业务单据', pickSource, { when: hasSource, rules: { required: true } }),
     storageField('调出仓库', () => offerToMoveLines(bill)),
     shown('EntName', '调出公司'),
