@@ -69,8 +69,8 @@ export async function standingPayment(head: ChargedHead, isDoubted = mayBeRevers
   // Its settlement had no answer, but was found on the server since.
   demandOpen(head)
   const newest = await newestOf(head.ID, false).catch((error): undefined => {
-    // A server without scan payments may refuse their list.
-    if (!(error instanceof Refusal)) throw error
+    // A server without scan payments may refuse their list, or fail at it. Where they are taken, a failure is no answer.
+    if (!(error instanceof Refusal) && mayTakeScans()) throw error
   })
   const reply = newest && (await stateOf(newest))
   return reply?.code === PAID && isDoubted && (await isReversed(newest!)) ? undefined : reply

@@ -6,7 +6,7 @@ import { serverAnswers, shopSession } from '../../../tests/support/wire'
 import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZero } from './accounts'
 import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
-import { isAsCharged, isUncharged } from './scanPayments'
+import { isAsCharged, isUncharged, standingPayment } from './scanPayments'
 import { chooseWay, discountCap, enter, figuresOf, fitTotal, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
@@ -225,13 +225,13 @@ test.each<[shares: Record<string, number>, head: Partial<SettleHead>, isAsCharge
   expect(isAsCharged(billWith(head, Object.entries(shares)))).toBe(expected)
 })
 
-test('a shop without an account for scan payments changes its bills whatever the server says of them', async () => {
+test('a shop without an account for scan payments changes and settles its bills whatever the server says of them', async () => {
   shopSession()
   serverAnswers(() => new Response('', { status: 404 }))
-  const charged = () => isUncharged({ ID: 'b', BillNo: 'FW1', FlagUnSettle: 0 } as Parameters<typeof isUncharged>[0])
-  expect(await charged()).toBe(true)
+  const head = { ID: 'b', BillNo: 'FW1', FlagUnSettle: 0 } as Parameters<typeof isUncharged>[0]
+  expect([await isUncharged(head), await standingPayment(head)]).toEqual([true, undefined])
   stored.otherInfo.set({ CashBankCode: [] })
-  await expect(charged()).rejects.toThrow('404')
+  await expect(isUncharged(head)).rejects.toThrow('404')
 })
 
 test('a coupon replaces the coupon, and leaves the red packet', () => {
