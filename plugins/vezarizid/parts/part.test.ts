@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { blankItem, blankPart } from './blanks'
 import { followKind, itemFromServer, itemToServer } from './items/item'
-import { markUp, partFromServer, partToServer, takeStandard } from './part'
+import { leavePrice, partFromServer, partToServer, takeStandard } from './part'
 
 test('what the server left empty is neither shown nor saved as "null", and shares nothing', () => {
   const master = { ID: 'id', PartTypeName: null, FlagShare: null }
@@ -30,18 +30,15 @@ test('a part without a second unit is sent without its prices, and never with it
 })
 
 test.each([
-  [0.25, ['1', '10'], 12.5],
-  [0, ['1', '10'], 7],
-  [0.25, ['1', ''], 7],
-  [0.25, ['1', '8.0'], 7],
-])('a purchase price of 8, marked up by %s and typed over as %s: the sale price is %s', (MarkupRate, keys, sale) => {
+  [8, '10', 0.25, 12.5],
+  [8, '10', 0, 7],
+  [8, '', 0.25, 7],
+  [10, '10', 0.25, 7],
+])('a purchase price from %s to "%s", marked up by %s: the sale price is %s', (before, typed, MarkupRate, sale) => {
   const record = blankPart('id')
   record.master.MarkupRate = MarkupRate
-  const before = { ...Object.assign(record.PartUnits, { Unit2InPrice1: 8, Unit2SalePrice1: 7 }) }
-  for (const typed of keys) {
-    record.PartUnits.Unit2InPrice1 = typed
-    markUp(record, 2, before)
-  }
+  Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: 7 })
+  leavePrice(record, 'Unit2InPrice1', before)
   expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: sale, Unit1SalePrice1: '' })
 })
 

@@ -1,5 +1,5 @@
 // A part between the server and the screens.
-import { checkInputValue } from '@shared/helpers/numbers'
+import { checkInputValue, type Numeric } from '@shared/helpers/numbers'
 import { currDate, dayOf } from '@shared/helpers/date'
 import { given, isBlank, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
@@ -8,7 +8,7 @@ import type { CarModel } from '@shop/customers/carModels/catalogues'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { blankPart, filled, UNIT_PRICE_FIELDS } from './blanks'
 import { commissionToServer } from './commission'
-import type { CommonCarType, PartRecord, PartUnits, StandardPart, UnitPriceField } from './records'
+import type { CommonCarType, PartRecord, StandardPart, UnitPriceField } from './records'
 
 const LISTS = [
   'StorageWarn',
@@ -62,22 +62,17 @@ export function partToServer(record: PartRecord): PartRecord {
   return { ...record, changeBill: changeBill() }
 }
 
-export function leavePrice({ PartUnits }: PartRecord, field: UnitPriceField) {
-  if (!isBlank(PartUnits[field])) PartUnits[field] = asMoney(PartUnits[field])
-}
-
 /**
- * A unit's first purchase price brings its first sale price, by the category's markup. While it is as it was `before`, so is
- * the sale price, which may have been set by hand. This runs at each key: a sale price that came when its field is
- * tapped would stand beside what is typed there.
+ * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. One
+ * that is still as it was `before` brings none: the sale price may have been set by hand since.
  */
-export function markUp({ master, PartUnits }: PartRecord, unit: 1 | 2, before: PartUnits) {
-  const [purchase, sale] = [`Unit${unit}InPrice1`, `Unit${unit}SalePrice1`] as const
+export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before?: Numeric) {
+  if (isBlank(PartUnits[field])) return
+  const price = (PartUnits[field] = asMoney(PartUnits[field]))
+  if (price === asMoney(before)) return
   const markup = figure(master.MarkupRate)
-  if (!markup) return
-  const price = asMoney(PartUnits[purchase])
-  const isAsBefore = isBlank(PartUnits[purchase]) || price === asMoney(before[purchase])
-  PartUnits[sale] = isAsBefore ? before[sale] : asMoney((1 + markup) * price)
+  if (markup && field === 'Unit1InPrice1') PartUnits.Unit1SalePrice1 = asMoney((1 + markup) * price)
+  if (markup && field === 'Unit2InPrice1') PartUnits.Unit2SalePrice1 = asMoney((1 + markup) * price)
 }
 
 export function takeStandard(record: PartRecord, entry: StandardPart) {
