@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { serverAnswers, shopSession } from '../../../tests/support/wire'
-import { carOfHead, loadCar } from './carHead'
+import { shallowRef } from 'vue'
+import { carOfHead, loadCar, recallCar } from './carHead'
 
 test('a bill shows the customer who pays it, also when the car has been sold since', async () => {
   shopSession()
@@ -13,6 +14,9 @@ test('a bill shows the customer who pays it, also when the car has been sold sin
   const head = { CarID: 'car', CarCode: '浙A1R286', CarVIN: '', ClientID: 'payer', ClientName: '', ClientMobile: '' }
   const payer = { CarID: 'car', ClientID: 'payer', ClientName: 'payer', ClientOpenID: 'wx-payer' }
   expect(await carOfHead(head)).toMatchObject(payer)
+  const shown = shallowRef({})
+  await recallCar(shown, head)
+  expect(shown.value).toMatchObject({ ...payer, master: { ID: 'payer' } })
   expect(await loadCar('car', 'payer')).toMatchObject({ ...payer, master: { ID: 'payer' } })
   expect(await loadCar('car')).toMatchObject({ ClientID: 'new', master: { ID: 'new' } })
 })

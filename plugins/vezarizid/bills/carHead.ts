@@ -98,7 +98,7 @@ export const carAsNamed = ({
 /** Shows a loaded bill's car at once as its head names it, and then as it is on file. */
 export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCar>) {
   const named = (car.value = carAsNamed(head))
-  const onFile = head.CarID && (await loadCar(head.CarID))
+  const onFile = head.CarID && (await loadCar(head.CarID, head.ClientID))
   if (onFile && sameId(car.value.CarID, named.CarID)) car.value = onFile
 }
 

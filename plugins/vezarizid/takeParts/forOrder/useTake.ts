@@ -32,7 +32,7 @@ async function partiesOf({
   CardID,
 }: TakeHead) {
   const [car, customer, cardInfo] = await Promise.all([
-    carOfHead({ CarID, CarCode, CarVIN, ClientName, ClientMobile }),
+    carOfHead({ CarID, CarCode, CarVIN, ClientName, ClientMobile, ClientID }),
     ClientID ? loadParty(ClientID) : {},
     loadCard(CardID),
   ])
