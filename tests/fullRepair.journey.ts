@@ -217,6 +217,26 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   expect((await repair()).master.Process).toBeGreaterThanOrEqual(0)
 })
 
+test('a repair that its customer has paid by scan stays as it was charged, though the reception has it open still', async ({
+  page,
+}) => {
+  await openShop(page)
+  const load = () => server(page, 'FW07001', { ID: 'work-7' })
+  const { master: key } = await load()
+  for (const step of ['FW07003', 'FW05003']) await server(page, step, key)
+  await openRoute(page, '/majorService')
+  await more(page, '打开')
+  await page.getByText(key.BillNo).click()
+  await addItem(page, '更换机油机滤')
+
+  for (const step of ['FW04004', 'FW05004']) await server(page, step, key)
+  await server(page, 'ZJ20001', { ID: key.ID, paycode: '134567890123456780', paymoney: key.BillMoneySum })
+  const charged = await load()
+  await tap(page, '保存')
+  await expectToast(page, '此单据已发起扫码收款，请先结算')
+  expect(await load()).toEqual(charged)
+})
+
 test("work that is entered before its repair is chosen gets the discount of the repair's card", async ({ page }) => {
   await openShop(page)
   const { master, ...lists } = await server(page, 'FW05001', { ID: 'repair-1' })

@@ -18,6 +18,7 @@ export const receptionBill = describeServiceBill({
   load: api.getBillInfo,
   save: api.saveBillInfo,
   takenBy: reservationTaker,
+  mayChange: isUncharged,
   void: api.delBill,
 })
 
