@@ -5,7 +5,7 @@ import { getItemPerf } from './commission'
 import { isAdjustment, isCardLine, isReturnLine } from './lineKinds'
 import type { Item } from './records'
 import { asEnteredFactor, asFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
-import { settleTax, takeTaxOut, withTax } from './tax'
+import { listTyped, settleTax, takeTaxOut, withTax } from './tax'
 
 /** Whether an edit of the money moves the hours; otherwise it moves the prices. */
 export const hoursFollowMoney = () => shopOption(400110) === '1'
@@ -51,15 +51,22 @@ export function itemManHour(line: Item, agreedPrice = 0) {
   } else if (agreedPrice && !isReturnLine(line)) {
     line.TaxInPrice = agreedPrice
     itemTaxInPrice(line)
-  } else {
+  } else if (figure(line.OldPrice)) {
     listMoney(line)
     discountedMoney(line)
     bothPrices(line)
+  } else if (figure(line.OldMoney)) {
+    // A fixed sum for an item that has no hours on file.
+    bothPrices(line)
+  } else if (figure(line.TaxInPrice)) {
+    // The list has no price, but one was typed.
+    itemTaxInPrice(line)
   }
   setItemResultMoney(line)
 }
 
 export function itemAgio(line: Item) {
+  listTyped(line)
   line.Agio = asEnteredFactor(line.Agio)
   discountedMoney(line)
   bothPrices(line)

@@ -13,6 +13,10 @@ const listed = { OldPrice: 100, OldMoney: 300, TaxInPrice: 100, TaxInMoney: 300,
 const part = (fields: Partial<Part>): Part => ({ ...blankPart(), ...listed, Amount: 3, ...fields })
 const item = (fields: Partial<Item>): Item => ({ ...blankItem(), ...listed, ManHour: 3, ...fields })
 
+/** The list has no price for it, so one was typed. */
+const typed = { OldPrice: 0, OldMoney: 0 }
+const byTheBox = (line: Part) => parts.changeUnit(line, { Unit: '箱', UnitMultiple: 10 }, 0, 30101)
+
 type Case<Line> = [operation: (line: Line) => void, edited: Partial<Line>, expected: Partial<Line>]
 
 const PART_CASES: Case<Part>[] = [
@@ -21,6 +25,8 @@ const PART_CASES: Case<Part>[] = [
   [parts.partAmount, { Amount: 0 }, { TaxInMoney: 0, TaxOutPrice: 88.496 }],
   [parts.partAgio, { Agio: 0.9 }, { TaxInMoney: 270, TaxOutPrice: 79.647, TaxMoney: 31.06, AgioMoney: 30 }],
   [parts.partAgio, { Agio: 0.3333349, Amount: 30, OldMoney: 3000 }, { Agio: 0.333335, TaxInMoney: 1000.01 }],
+  [parts.partAgio, { ...typed, Agio: 0.9 }, { OldPrice: 100, TaxInPrice: 90, TaxInMoney: 270 }],
+  [byTheBox, typed, { TaxInPrice: 1000, TaxInMoney: 3000 }],
   [parts.partTaxInPrice, { TaxInPrice: 33.33 }, { Agio: 0.33, TaxInMoney: 99.99, TaxOutPrice: 29.497 }],
   [parts.partTaxInPrice, { TaxInPrice: 120 }, { Agio: 1.2, AgioMoney: -60 }],
   [parts.partTaxInPrice, { TaxInPrice: 120, OldPrice: 0 }, { Agio: 1, AgioMoney: 0 }],
@@ -59,6 +65,9 @@ const added = (line: Item) => items.itemOldMoney(line, 'add')
 const ITEM_CASES: Case<Item>[] = [
   [items.itemManHour, { ManHour: 2, Agio: 0.9 }, { OldMoney: 200, TaxInMoney: 180, TaxInPrice: 90 }],
   [items.itemManHour, { ManHour: 4, FlagCard: 1 }, { TaxInMoney: 300, TaxInPrice: 75, Agio: 0.75 }],
+  [items.itemManHour, { ...typed, ManHour: 2 }, { TaxInMoney: 200, TaxInPrice: 100 }],
+  [items.itemManHour, { OldPrice: 0, TaxInPrice: 0, ManHour: 2 }, { TaxInMoney: 300, OldMoney: 300, TaxInPrice: 150 }],
+  [items.itemAgio, { ...typed, Agio: 0.9 }, { OldMoney: 300, TaxInMoney: 270 }],
   [agreed, {}, { TaxInMoney: 360, OldMoney: 300, Agio: 1.2, AgioMoney: 0 }],
   [agreed, { optBillType: 'serviceChargeback' }, { TaxInMoney: 300 }],
   [items.itemAgio, { Agio: 0.3333 }, { TaxInMoney: 99.99, TaxInPrice: 33.33, AgioMoney: 200.01 }],

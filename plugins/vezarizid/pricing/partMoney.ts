@@ -5,7 +5,7 @@ import { getPartPerf } from './commission'
 import { isAdjustment, isPackageLine } from './lineKinds'
 import type { Part, PartUnit } from './records'
 import { asEnteredFactor, asFactor, asMoney, asPrice, asText, figure, quotient } from './rounding'
-import { settleTax, takeTaxOut, withTax, withoutTax } from './tax'
+import { listTyped, settleTax, takeTaxOut, withTax, withoutTax } from './tax'
 
 function netPrice(line: Part, round: (value: number) => number | string = asPrice) {
   line.TaxOutPrice = quotient(line.TaxOutMoney, line.Amount, round) ?? line.TaxOutPrice
@@ -57,6 +57,7 @@ export function partAmount(line: Part) {
 }
 
 export function partAgio(line: Part) {
+  listTyped(line)
   line.Agio = asEnteredFactor(line.Agio)
   line.TaxInPrice = asPrice(line.OldPrice * line.Agio)
   line.TaxInMoney = asMoney(line.OldMoney * line.Agio)
@@ -143,6 +144,6 @@ export function changeUnit(line: Part, unit: PartUnit, price: number, billType: 
   setPartBaseAmount(line)
   line.CostMoney = line.OpBillNo ? 0 : asMoney(line.Amount * figure(line.CostPrice) * line.UnitMultiple)
   line.OldMoney = asMoney(line.OldPrice * line.Amount)
-  if (AGREED_PRICES.includes(Number(billType))) partTaxInPrice(line)
+  if (AGREED_PRICES.includes(Number(billType)) || !figure(line.OldPrice)) partTaxInPrice(line)
   else partOldPrice(line)
 }

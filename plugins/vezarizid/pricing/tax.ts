@@ -15,3 +15,10 @@ export function settleTax(line: PricedLine) {
   line.TaxOutPrice ||= 0
   line.TaxMoney = asMoney(figure(line.TaxInMoney) - figure(line.TaxOutMoney))
 }
+
+/** Where the list has no price, a discount is one on the price that was typed. It would else make the line free. */
+export function listTyped(line: PricedLine) {
+  if (figure(line.OldPrice) || figure(line.OldMoney)) return
+  line.OldPrice = figure(line.TaxInPrice)
+  line.OldMoney = figure(line.TaxInMoney)
+}

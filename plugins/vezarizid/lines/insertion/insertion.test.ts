@@ -233,10 +233,12 @@ describe('items', () => {
     TaxInMoney: 180,
   }
 
+  const free = { OldPrice: 0, OldMoney: 0, TaxInPrice: 0, TaxInMoney: 0 }
+
   test.each<[ItemOrigin, BillTerms, ItemSource, Partial<Item>]>([
     ['selector', SERVICE, chosen, { TaxInMoney: 240, OldMoney: 200, Agio: 1.2, MaxAgio: 0.8 }],
     ['zbwxSelector', SERVICE, chosen, { TaxInMoney: 180 }],
-    ['selector', { isCard: true }, { ...chosen, OldPrice: 0 }, { TaxInMoney: 0 }],
+    ['selector', { isCard: true }, { ...chosen, ...free }, { TaxInMoney: 0 }],
     ['selector', SERVICE, { ...chosen, RecvMoneyType: 1, TaxInMoney: 150 }, { TaxInMoney: 180 }],
     [
       'selector',

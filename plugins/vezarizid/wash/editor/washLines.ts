@@ -12,6 +12,7 @@ import { itemAgio } from '@shop/pricing/itemMoney'
 import { isCardLine, isGift } from '@shop/pricing/lineKinds'
 import type { Item, Technician } from '@shop/pricing/records'
 import { asFactor, asMoney, asPrice, figure, quotient, sumOf } from '@shop/pricing/rounding'
+import { listTyped } from '@shop/pricing/tax'
 import { WASHING, type WashBill, type WashHead } from '../records'
 
 export type WashItem = SelectorItem & { FlagWashDefault?: number }
@@ -72,6 +73,7 @@ export function washLine(
 /** After another card. A line whose item is no longer offered stays as it is. */
 export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: CardInfo) {
   bill.items = bill.items.map((former) => {
+    listTyped(former)
     const item = offered.find(({ ItemID }) => ItemID === former.ItemID)
     return item ? washLine(item, bill.master, cardInfo, { former }) : former
   })
