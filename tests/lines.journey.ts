@@ -45,6 +45,9 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await scanPart(page)
 
   await lines(page, '材料').getByText('玻璃水').click()
+  await field(page, '折扣').tap()
+  await page.keyboard.type('0.9')
+  await expect(field(page, '折扣')).toHaveValue('0.9')
   await sheet(page, '编辑商品').getByRole('spinbutton').fill('99999999999')
   await field(page, '单价').fill('999999999999')
   await field(page, '金额').focus()
