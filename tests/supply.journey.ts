@@ -6,6 +6,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  heading,
   holdBack,
   hostAnswers,
   launch,
@@ -35,6 +36,18 @@ async function tie(page: Page, goods: string, code: string) {
   await expect(row(page, goods)).toContainText(`(${code})`)
 }
 
+/** The next mall order comes without the fields whose names begin so: its seller need not be a supplier of the shop yet. */
+const orderLacks = (page: Page, ...fields: string[]) =>
+  page.route(
+    /GYL01009/,
+    async (route) => {
+      const response = await route.fetch()
+      const body = fields.reduce((text, name) => text.replaceAll(`"${name}`, `"No${name}`), await response.text())
+      await route.fulfill({ response, body })
+    },
+    { times: 1 },
+  )
+
 const stockOf = async (page: Page, PartID: string): Promise<number> =>
   (await server(page, 'TY01031', { PartID }))[0].Amount
 
@@ -46,8 +59,12 @@ test('a delivery is received in two goes, and the stock rises once for each', as
   await expectToast(page, '暂无此发货单')
   await page.getByText('FH260001').click()
   await expect(lines(page).first()).toContainText('可入库数量:10')
+  await orderLacks(page, 'Client')
   await button(page, '收货').first().click()
   await expectTitle(page, '商城收货')
+  await row(page, '供应商名称/电话').click()
+  await choose(page, '杭州众联')
+  await expect(heading(page, '杭州众联原厂配件有限公司')).toBeVisible()
 
   const amount = lines(page).first().getByRole('spinbutton')
   await amount.fill('6')
@@ -191,13 +208,9 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expect(dialog(page)).toContainText('可能已被导入')
   await answer(page, '取消')
 
-  // The order names no warehouse, and the request for the stock in the purchase's warehouse fails.
+  // The order names no warehouse and no known supplier, and the request for the stock in the purchase's warehouse fails.
   await openShop(page, 'parts', '/purchaseIn')
-  await page.route(/GYL01009/, async (route) => {
-    const response = await route.fetch()
-    const body = (await response.text()).replaceAll('"StorageID"', '"Elsewhere"')
-    await route.fulfill({ response, body })
-  })
+  await orderLacks(page, 'StorageID', 'Client')
   await more(page, '商城订单')
   await page.getByText('FH260002').click()
   const reconnect = await cutNetwork(page, 'TY01008')
@@ -205,6 +218,8 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expect(lines(page)).toContainText(['2,664.00', '216.00'])
   await atRest(page)
   await reconnect()
+  await row(page, '供应商名称/电话').click()
+  await choose(page, '杭州众联')
   await tap(page, '保存')
   await expectToast(page, '保存成功!')
   const [received] = (await server(page, 'TY01015', { billType: 10102 })).rows

@@ -25,7 +25,7 @@ import { asMoney, asPrice } from '@shop/pricing/rounding'
 import type { MatchedOrder } from '@shop/supply/records'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
-import { loadSupplier, logisticsFields } from '../editor/supplier'
+import { loadSupplier, logisticsFields, setDefaultInfo } from '../editor/supplier'
 import type { Purchase } from '../editor/usePurchase'
 import { pastPriceObjection } from '../lines/purchaseLine'
 import { PURCHASE } from '@shop/core/billTypes'
@@ -88,13 +88,15 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   const order = bill.kind.read(await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' }))
-  const supplier = await loadSupplier(order.master.ClientID!)
+  const { ClientID } = order.master
+  // The mall's seller need not be one of the shop's suppliers yet: then the user chooses one.
+  const supplier = ClientID ? await loadSupplier(ClientID) : undefined
   const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
   bill.start({ ...order, flag: 1, master: { ...bill.kind.blank().master, ...order.master, ...today } })
-  const named = takeSupplier(supplier)
+  const { master, details } = bill.record
+  const named = supplier ? takeSupplier(supplier) : setDefaultInfo(master)
 
   // The goods go to the warehouse also when its stock does not come.
-  const { master, details } = bill.record
   const { TaxRate, StorageID, StorageName } = master
   for (const line of details) {
     const TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
