@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { onlyCharacter, tidyCode } from './keys'
-import { plateLayout, type PlateEntry } from './plateEngine'
+import { plateLayout, tidyPlate, type PlateEntry } from './plateEngine'
 
 const offers = (character: string, entry: Omit<PlateEntry, 'index'>) =>
   [false, true].some((turned) =>
@@ -59,3 +59,11 @@ test.each([
 test.each([' 浙a·8k21f\n', '浙Ａ　８Ｋ２１Ｆ', '\u202a浙A-8K21F'])('%j is pasted as the bare plate', (text) =>
   expect(tidyCode(text)).toBe('浙A8K21F'),
 )
+
+test.each([
+  ['浙a 8k9·99', '浙A8K999'],
+  ['浙a-d12345', '浙AD12345'],
+  ['粤z·1234港', '粤Z1234港'],
+  ['叉车-01', '叉车-01'],
+  ['无牌 A-12345', '无牌 A-12345'],
+])('%s is kept as %s when it is typed freely', (text, kept) => expect(tidyPlate(text)).toBe(kept))

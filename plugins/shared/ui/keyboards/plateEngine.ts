@@ -1,4 +1,4 @@
-import { deleteKey, DIGITS, keyRows, LATIN_ROWS, type Key } from './keys'
+import { deleteKey, DIGITS, keyRows, LATIN_ROWS, tidyCode, type Key } from './keys'
 
 type PlateKind = 'ordinary' | 'newEnergy' | 'police' | 'armedPolice' | 'localArmedPolice' | 'army' | 'embassy'
 
@@ -47,6 +47,14 @@ function allowedAt({ plate, index, keyboardType = 0 }: PlateEntry, kind: PlateKi
   if (index === 1) return `${LETTERS}O`
   if (kind === 'army') return DIGITS
   return index === 6 && kind !== 'newEnergy' ? SERIAL + ENDINGS : SERIAL
+}
+
+/** What was typed freely, in a plate's bare form. What is none stays as it is, such as a forklift's "叉车-01". */
+export function tidyPlate(text: string) {
+  const plate = tidyCode(text)
+  const kind = plateKind(plate)
+  const isPlate = plate.length >= 7 && [...plate].every((one, index) => allowedAt({ plate, index }, kind).includes(one))
+  return isPlate ? plate : text
 }
 
 /** Always five rows, and from the second cell on each key keeps its place: thumbs remember. */
