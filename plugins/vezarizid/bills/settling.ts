@@ -57,8 +57,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     const booked = found ?? (await load().catch(() => undefined))
     if (!booked || !isSettled(booked.master)) return
     const differences = await differencesTo(booked)
-    const master = put(record.value.master, booked.master)
-    quietly(() => Object.assign(record.value, booked, { master }))
+    quietly(() => Object.assign(record.value, booked, { master: put(record.value.master, booked.master) }))
     if (differences.length)
       await dialog.alert(`单据已结算，但入账的内容与您填写的不同：${differences.join('，')}。请核对。`)
   }

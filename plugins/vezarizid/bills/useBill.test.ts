@@ -738,7 +738,7 @@ test.each([
   },
 )
 
-test('rows that a server writes by itself when it books are no difference to what was entered', async () => {
+test('rows that a server writes by itself when it books are no difference to what was entered, and nothing is left to save', async () => {
   const { bill } = shop()
   const { load, read } = bill.kind
   const rows = { Accounts: [{ CashBankCode: '现金', TaxInMoney: 5 }], CardLog: [{ UseMoney: 5 }] }
@@ -750,6 +750,7 @@ test('rows that a server writes by itself when it books are no difference to wha
   await bill.store()
   await bill.settle(() => {})
   expect(dialog.alert).not.toHaveBeenCalled()
+  expect(bill.isChanged).toBe(false)
 })
 
 test.each<[what: string, of: (amount: number) => Held]>([
