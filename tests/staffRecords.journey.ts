@@ -174,6 +174,19 @@ test('a list that was left open overnight shows what is entered in the morning',
   await expect(page.getByRole('listitem').filter({ hasText: '待审核' })).toHaveCount(1)
 })
 
+test('a daily report that was left open overnight can be written for the new day', async ({ page }) => {
+  await page.clock.install({ time: new Date(2026, 9, 14, 22) })
+  await openStaff(page, 'newcomer')
+  await openRoute(page, '/addDailyReport')
+  const day = field(page, '日期')
+  await expect(day).toHaveText('2026-10-14')
+  await page.clock.fastForward('10:00:00')
+  await day.click()
+  await page.getByText('15日', { exact: true }).click()
+  await button(page, '确定').click()
+  await expect(day).toHaveText('2026-10-15')
+})
+
 test('an evening meeting is held with roll call, place, picture and a rework record, and the owner reads it', async ({
   page,
 }) => {

@@ -22,3 +22,6 @@ setInterval(look, 60_000)
  * while, so that nobody who works past midnight loses the list in hand.
  */
 export const today = readonly(day)
+
+/** The latest day for what has already happened. Who reads it in a template gets the new one after a night, too. */
+export const latestDay = () => day.value && formatDate()
