@@ -1,4 +1,5 @@
 // The rows that advanced queries are made of. `more` overrides any part of one, its `where` included.
+import { filledOnly, put } from '../../helpers/records'
 import type { AnswerItem } from '../../screens'
 import type { Operator, QueryCondition } from '../../server/listQuery'
 import OtDate from '../dates/OtDate.vue'
@@ -26,16 +27,38 @@ export const equals = (field: string, label: string, more: More): Condition => (
   props: (con) => ({ clear: true, ...resolve(more.props, con) }),
 })
 
+/** Where a field keeps the names of all fields that the same pick has filled. */
+const fellowsOf = (field: string) => `${field}PickedWith`
+
+function withFellows(filled: ConditionRecord): ConditionRecord {
+  const fields = Object.keys(filledOnly(filled))
+  return { ...filled, ...Object.fromEntries(fields.map((field) => [fellowsOf(field), fields.join()])) }
+}
+
+/** A name that is typed over a picked one is another customer's: the code beside it no longer holds. */
+function dropFellows(con: ConditionRecord, field: string) {
+  for (const fellow of con[fellowsOf(field)]?.split(',') ?? []) {
+    put(con, fellow !== field && { [fellow]: '' }, { [fellowsOf(fellow)]: '' })
+  }
+}
+
 /** Chosen on a picker screen, and looked for anywhere in the column. */
 export const pickedOn = <Given extends object, Answer extends object, Choice = AnswerItem<Answer>>(
   field: string,
   label: string,
   picker: Picker<ConditionRecord, Given, Answer, Choice>,
   more?: More,
-): Condition => ({
-  where: sends(field, '%_%'),
-  ...picked(field, label, picker, { props: picker.typable ? {} : { clear: true }, ...more }),
-})
+): Condition => {
+  const take = (choice: Choice, con: ConditionRecord) => withFellows(picker.take(choice, con) || {})
+  return {
+    where: sends(field, '%_%'),
+    ...picked(field, label, { ...picker, take }, { props: picker.typable ? {} : { clear: true }, ...more }),
+    onChange(con) {
+      dropFellows(con, field)
+      return more?.onChange?.(con)
+    },
+  }
+}
 
 /** A number with its comparison, which is kept under `<field>Operator`. */
 export function compared(field: string, label: string, more?: More): Condition {
