@@ -83,7 +83,7 @@ test('a price that the operator may not see is masked, and outlives an edit', as
   expect(await partsNamed(page, '玻璃水')).toMatchObject([{ Spec: '4L', Unit1InPrice1: 5 }])
 })
 
-test('a new service item takes its code and its commission from its category', async ({ page }) => {
+test('a new service item takes code and commission from its category, and no charge from a slip', async ({ page }) => {
   await launch(page, '项目管理')
   await button(page, '新增').click()
   await row(page, '项目类别').click()
@@ -92,6 +92,10 @@ test('a new service item takes its code and its commission from its category', a
   await expect(field(page, '施工提成比例')).toHaveValue('0.1')
   await pick(page, '销售提成方式', '按固定金额提成')
   await expect(field(page, '销售提成金额')).toHaveValue('0')
+  await pick(page, '项目类型', '洗车')
+  await expect(field(page, '收费方式')).toHaveText('金额')
+  await pick(page, '项目类型', '底盘')
+  await expect(field(page, '收费方式')).toHaveText('工时*单价')
   await field(page, '项目名称').fill('更换差速器油')
   await button(page, '提交').click()
   await expectTitle(page, '项目')
