@@ -210,7 +210,7 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
 
   // The order names no warehouse and no known supplier, and the request for the stock in the purchase's warehouse fails.
   await openShop(page, 'parts', '/purchaseIn')
-  await orderLacks(page, 'StorageID', 'Client')
+  await orderLacks(page, 'StorageID', 'ClientID')
   await more(page, '商城订单')
   await page.getByText('FH260002').click()
   const reconnect = await cutNetwork(page, 'TY01008')
@@ -218,6 +218,8 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expect(lines(page)).toContainText(['2,664.00', '216.00'])
   await atRest(page)
   await reconnect()
+  await tap(page, '保存')
+  await expectToast(page, '请选择供应商!')
   await row(page, '供应商名称/电话').click()
   await choose(page, '杭州众联')
   await tap(page, '保存')

@@ -111,7 +111,9 @@ export function usePurchase<Whole extends PurchaseRecord>(
     await nameSalesman(head())
   }
 
-  const hasSupplier = () => bill.mayStore() && (!!head().ClientName || refuse('请选择供应商!', 'party'))
+  /** A mall names its seller also while that is none of the shop's suppliers. */
+  const hasSupplier = () =>
+    bill.mayStore() && (!!(head().ClientID && head().ClientName) || refuse('请选择供应商!', 'party'))
 
   const checkAndSave = async () =>
     hasSupplier() && own.check?.(head()) !== false && form.value!.validate() && bill.save(own.sent)
