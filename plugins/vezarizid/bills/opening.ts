@@ -3,7 +3,7 @@ import { latest, type Loader } from '@shared/helpers/async'
 import { useRecordUploads } from '@shared/screens/uploads'
 import { Overtaken, reasonOf, Refusal, reportShown, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import { reactive, ref } from 'vue'
+import { getCurrentScope, onScopeDispose, reactive, ref } from 'vue'
 import type { Editing } from './editing'
 import { keyOf, type BillKey, type BillRecord } from './records'
 import type { Work } from './useCommands'
@@ -16,9 +16,10 @@ export function useOpening<Whole extends BillRecord>(editing: Editing<Whole>) {
   const turn = ref(0)
   const load = latest(kind.load)
   const forgetUploads = useRecordUploads()
-  /** What waits for the user to try again. When another bill begins, it is dropped. */
+  /** What waits for the user to try again. When another bill begins, or he leaves, it is dropped: a save may wait for it. */
   const stalled: ((error?: Overtaken) => void)[] = []
   const endStall = (error?: Overtaken) => stalled.splice(0).forEach((goOn) => goOn(error))
+  if (getCurrentScope()) onScopeDispose(() => endStall(new Overtaken()))
   const opening = reactive<Loader>({ state: 'ready', reload: async () => endStall() })
 
   function start(next = kind.blank()) {
@@ -44,6 +45,7 @@ export function useOpening<Whole extends BillRecord>(editing: Editing<Whole>) {
 
   async function untilRetried(error: unknown) {
     if (error instanceof Overtaken) throw error
+    if (commands.isLeft()) throw new Overtaken()
     reportShown(error)
     put(opening, { state: 'failed', failure: reasonOf(error) })
     await new Promise<void>((retry, drop) => stalled.push((end) => (end ? drop(end) : retry())))

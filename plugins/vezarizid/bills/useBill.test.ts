@@ -479,6 +479,28 @@ test('both keep what they have changed; who has changed the same is asked, by it
   expect(kept[0]!.details).toMatchObject([{ TaxInMoney: 4 }, { ID: 'late' }])
 })
 
+test('a bill whose newest state did not come can be saved anew, once the user has left it', async () => {
+  const { bill, ask, line, hold } = await shared()
+  const key = bill.record.master
+  const load = vi.spyOn(bill.kind, 'load')
+  const screen = effectScope()
+  const left = screen.run(() => useBill(bill.kind))!
+  left.showNewest = () => left.open(key)
+  await left.open(key)
+  left.record.details[0]!.TaxInMoney = 4
+  hold({ ...line, TaxInMoney: 8 })
+  ask.mockImplementation(async () => {
+    load.mockRejectedValueOnce(new TransportFailure('lost'))
+    return '查看最新'
+  })
+  const saving = left.run(left.save).catch(() => {})
+  await vi.waitFor(() => expect(left.opening.state).toBe('failed'))
+  screen.stop()
+  await bill.run(bill.save)
+  await saving
+  expect(bill.record.details).toMatchObject([{ TaxInMoney: 8 }])
+})
+
 test('a line whose save never arrived is not lost when a colleague has saved meanwhile', async () => {
   const { kept, bill, line, hold } = await shared()
   bill.record.details.push({ ID: 'mine', TaxInMoney: 1 })
