@@ -102,6 +102,20 @@ test('a party that is edited from its bill comes back as it is now', async ({ pa
   await expect(block).toContainText(contact!)
 })
 
+test('a customer who is named on a bill that had none gets his own prices, also in its total', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
+  await scannerReads(page, '皖A3C770')
+  await tap(page, '扫描车牌')
+  await scanGoods(page)
+  const goods = section(page, '材料').last()
+  await expect(goods).toContainText('合计:￥15.00')
+  await tap(page, '编辑')
+  await page.getByText('选择已有客户').click()
+  await page.getByText('杭州顺达').first().click()
+  await tap(page, '提交')
+  await expect(goods).toContainText('合计:￥13.13')
+})
+
 test("a customer's own discount holds for lines that were there first, and ends with the customer", async ({
   page,
 }) => {

@@ -136,7 +136,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
       if (isSold) forgetOwnersTerms(master)
     }
     setCarInfo(master, car, former)
-    if (isSold || !former.CarID) {
+    if (isOthers || !former.CarID) {
       takeOwnersRates(master, car)
       bill.sum()
     }
