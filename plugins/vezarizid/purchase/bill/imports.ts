@@ -89,12 +89,12 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   const order = bill.kind.read(await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' }))
   const { ClientID } = order.master
-  // The mall's seller need not be one of the shop's suppliers yet: then the user must choose one, and its name is no choice.
+  // The mall's seller need not be one of the shop's suppliers yet: then the user chooses one.
   const supplier = ClientID ? await loadSupplier(ClientID) : undefined
   const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
   bill.start({ ...order, flag: 1, master: { ...bill.kind.blank().master, ...order.master, ...today } })
   const { master, details } = bill.record
-  const named = supplier ? takeSupplier(supplier) : setDefaultInfo(put(master, { ClientName: '' }))
+  const named = supplier ? takeSupplier(supplier) : setDefaultInfo(master)
 
   // The goods go to the warehouse also when its stock does not come.
   const { TaxRate, StorageID, StorageName } = master
