@@ -257,3 +257,18 @@ test('goods that a colleague has just handed out are not handed out again', asyn
   await atRest(page)
   expect(moves).toEqual([])
 })
+
+test('what the store has handed out for a bill is not bought again with the parts that it lacks', async ({ page }) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  await scanPart(page)
+  await lines(page, '材料').getByRole('button', { name: '出库' }).click()
+  await expect(lines(page, '材料')).toContainText('已出库')
+
+  await hostAnswers(page, 'ScanCode', '6901234500055')
+  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
+  await expect(lines(page, '材料')).toHaveText([/玻璃水/, /轮胎/])
+  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
+  await page.getByText('萧山永固轮胎经营部').click()
+  await expectTitle(page, '随进随出')
+  await expect(lines(page, '商品')).toHaveText([/轮胎/])
+})

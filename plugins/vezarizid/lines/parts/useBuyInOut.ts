@@ -63,7 +63,9 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
-    const Parts = ticked(bill.Part).map((line) => ({ ...clone(line), ID: newGuid() }))
+    // Lines come ticked. What has left the store already would be bought, and paid by the customer, a second time.
+    const wanted = ticked(bill.Part).filter((line) => !isOut(line))
+    const Parts = wanted.map((line) => ({ ...clone(line), ID: newGuid() }))
     endPurchase()
     appStore.setBuyInOutInfo({
       type: 'buyInOut',
