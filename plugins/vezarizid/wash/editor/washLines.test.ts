@@ -54,6 +54,13 @@ test('a card line keeps its price under another customer, and its list price whe
   expect(bill.items).toMatchObject([{ ID, TaxInMoney: 30, FlagCard: 0, CardID: '' }])
 })
 
+test('a wash at a typed price, as the list has none, is not free once a card is chosen', () => {
+  const bill = newWashBill()
+  bill.items[0] = { ...washLine({ ...wash, TaxInMoney: 0 }, bill.master, {}), TaxInPrice: 50, TaxInMoney: 50 }
+  rebuildLines(bill, [wash], card({}, { ItemAgio: 0.8 }))
+  expect(bill.items).toMatchObject([{ OldMoney: 50, TaxInMoney: 40 }])
+})
+
 test.each([
   [1, 6],
   [2, 3],
