@@ -100,6 +100,5 @@ test('companies load at the second try, and keep their checks across searches', 
     await page.getByRole('checkbox').click()
   }
   await page.getByRole('searchbox').clear()
-  await page.keyboard.press('Enter')
   await expect(page.getByRole('checkbox', { checked: true })).toHaveText([/西湖/, /萧山/])
 })
