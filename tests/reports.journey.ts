@@ -58,6 +58,7 @@ test('the panel keeps what its picker screens answer, and only 确定 reaches th
   await chooseWarehouse()
   await button(page, '确定').click()
   await expect.poll(() => figure(page, '库存金额')).toBeLessThan(whole)
+  await expect(row(page, '油品仓 · ')).toBeVisible()
 })
 
 test("one period's figures never stand under another, also when no answer comes", async ({ page }) => {
