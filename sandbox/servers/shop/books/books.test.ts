@@ -15,6 +15,7 @@ import {
   moneyLedger,
   moneyOf,
   numbered,
+  ofCar,
   paidBy,
   personOf,
   settleSample,
@@ -79,6 +80,9 @@ test.each(postingKinds.map((kind) => [kind.type, kind] as const))(
     expect(bill.master).toMatchObject({ BillState: 0, FlagUnSettle: 1 })
   },
 )
+
+test('a bill can name a car that has no owner', () =>
+  expect(ofCar('皖A3C770')).toMatchObject({ CarCode: '皖A3C770', ClientID: '' }))
 
 test('a save numbers once and keeps what the server owns', () => {
   const { BillNo } = sell().master

@@ -25,11 +25,11 @@ export function ofPartner(ClientID: string) {
   }
 }
 
-/** How a bill names a car and its owner. */
+/** How a bill names a car and its owner, if it has one. */
 export function ofCar(CarCode: string) {
   const car = (carByPlate(CarCode) ?? refuse('该车辆不存在或已被删除')).master
   return {
-    ...ofPartner(car.ClientID),
+    ...(car.ClientID ? ofPartner(car.ClientID) : ({ ClientID: '' } as ReturnType<typeof ofPartner>)),
     CarID: car.ID,
     CarCode,
     CarVIN: car.VIN,
