@@ -109,6 +109,17 @@ test('the card of the default customer does not pay for strangers', async ({ pag
   await expectToast(page, '保存成功!')
 })
 
+test("a stranger's wash whose customer is no longer on file can be given another", async ({ page }) => {
+  await openShop(page)
+  const master = { ID: 'stranger', CarCode: '浙A00T01', ClientID: 'client-5', ClientName: '刘洋' }
+  await server(page, 'FW08005', { flag: 1, master, items: [], persons: [] })
+  await page.route(/JC06028/, (route) => route.fulfill({ json: { code: 1, msg: '该往来单位不存在或已被删除' } }))
+  await openRoute(page, '/washQueryTemp')
+  await page.getByText(master.CarCode).click()
+  await expectToast(page, '已被删除')
+  await expect(row(page, '客户名称')).toContainText('刘洋')
+})
+
 /** Opens 快速开卡 for a car that is not on file. */
 async function beginCard(page: Page, customer: string) {
   await openShop(page, 'owner', '/washIndex')

@@ -108,7 +108,7 @@ export function useWash(afterOpening: () => unknown) {
     async opened({ master }) {
       setBillDate(master, 'BillSettleTime')
       const { CarID, ClientID, MCardID } = master
-      put(beside, nobody(), { car: carAsNamed(master), cardInfo: { CardID: MCardID } })
+      put(beside, nobody(), { car: CarID ? carAsNamed(master) : {}, cardInfo: { CardID: MCardID } })
       const [car, customer] = await Promise.all([CarID ? carOfHead(master) : {}, ClientID ? loadParty(ClientID) : {}])
       put(beside, { car, customer })
     },
