@@ -13,7 +13,12 @@ import { accountKindName, BOTH_WAYS, CUSTOMER_ONLY } from './rules'
 const PARTS = ['master', 'clientd', 'clientinit'] as const
 
 const required = { required: true }
-export const share = { control: 'number', rules: { min_value: 0, max_value: 1 }, placeholder: '0 到 1 之间' } as const
+export const share = {
+  control: 'number',
+  props: { neutral: 1 },
+  rules: { min_value: 0, max_value: 1 },
+  placeholder: '0 到 1 之间',
+} as const
 
 /** The head, the terms and the opening balances, seen as one. */
 export type Partner = ClientHead & BusinessTerms & ClientRecord['clientinit']
