@@ -69,6 +69,30 @@ test('another customer pays by their own terms, and what was agreed stays', () =
   expect(Part.some(({ FlagCard }) => FlagCard)).toBe(false)
 })
 
+const unlisted = { OldPrice: 0, OldMoney: 0, Agio: 0.85 }
+const free = { TaxInPrice: 0, TaxInMoney: 0 }
+
+test.each<[string, object, object, number[]]>([
+  ['typed, for a customer with a discount', { ClientItemAgio: 0.85 }, { ...unlisted, TaxInPrice: 50 }, [35, 50]],
+  ['typed as a sum, without hours', { ItemPrice: 120 }, { ...unlisted, ...free, ManHour: 0, TaxInMoney: 50 }, [35, 50]],
+  ['free, for a customer with an agreed hour', { ItemPrice: 120 }, { ...unlisted, ...free }, [0, 0]],
+])('an item that the list has not, %s, under a card and without it', (_, master, fields, expected) => {
+  shopStored.currentClientInfo.set({ master })
+  const Item = [item(fields)]
+  const money = [card, {}].map((next, at) => {
+    beforeNewTerms({ Item }, at ? card : {})()
+    checkCardState({ Item }, next)
+    return Item[0]!.TaxInMoney
+  })
+  expect(money).toEqual(expected)
+})
+
+test('what was made free stays free for another customer', () => {
+  const bill = { Part: [part({ ...free, Agio: 0 })], Item: [item({ ...free, Agio: 0 })] }
+  beforeNewTerms(bill)()
+  expect([...bill.Part, ...bill.Item].map((line) => line.TaxInMoney)).toEqual([0, 0])
+})
+
 test('the first line below its limit stops a save', () => {
   const toasts = watchToasts()
   expect(checkAgioState({ Part: [part({ FlagCard: 1 }), part({ PackageID: 'p' }), part({ FlagFalse: 1 })] })).toBe(true)

@@ -3,10 +3,12 @@ import { isBlank } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '@shop/core/stored'
 import { itemAgio } from './itemMoney'
+import { isByTheHour } from './itemPrice'
 import { isAnyWeChatLine, isGift, isPackageLine, keepsPrice, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part, PricedLine } from './records'
 import { figure } from './rounding'
+import { isTyped } from './tax'
 
 export type LineFamily = 'part' | 'item'
 
@@ -36,8 +38,9 @@ export const isCardInUse = (cardInfo?: CardDiscounts): cardInfo is CardDiscounts
 export const operatorLimit = (family: LineFamily) =>
   factor(stored.operatorbaseinfo.get()?.[family === 'part' ? 'PartAgio' : 'ItemAgio'])
 
-/** The hourly price agreed with the bill's customer; 0 is none. */
-export const clientItemPrice = () => figure(currentClient()?.ItemPrice)
+/** The hourly price agreed with the bill's customer; 0 is none. It does not hold for a sum that has no hours. */
+export const agreedHour = (line: Item) =>
+  isByTheHour(line) && (figure(line.ManHour) || !figure(line.TaxInMoney)) ? figure(currentClient()?.ItemPrice) : 0
 
 /** The factors that the card has for a record, in the card's order: its flat one, or those of the categories above. */
 function cardFactors(family: LineFamily, record: Categorised, { card, partAgiods, itemAgiods }: CardDiscounts) {
@@ -91,9 +94,12 @@ export function authorise(line: PricedLine, agio: number, { EmpID, EmpName }: { 
   line.AuthorizerName = EmpName
 }
 
-/** A server need not keep the mark of an agreed price. It is told by the customer's own discount, which it lacks. */
+/**
+ * A server need not keep the mark of an agreed price. It is told by the customer's own discount, which it lacks. Where the
+ * list has no price, the line's factor tells nothing: what was typed is agreed.
+ */
 function markAgreed(family: LineFamily, line: Part | Item) {
-  if (figure(line.Agio) === 1 && getCardAgio(family, line) !== 1) line.keepOriginPrice = true
+  if (isTyped(line) || (figure(line.Agio) === 1 && getCardAgio(family, line) !== 1)) line.keepOriginPrice = true
 }
 
 function discountPart(line: Part, cardInfo: CardDiscounts) {

@@ -5,7 +5,7 @@ import { getItemPerf } from './commission'
 import { isAdjustment, isCardLine, isReturnLine } from './lineKinds'
 import type { Item } from './records'
 import { asEnteredFactor, asFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
-import { listTyped, settleTax, takeTaxOut, withTax } from './tax'
+import { isTyped, listTyped, settleTax, takeTaxOut, withTax } from './tax'
 
 /** Whether an edit of the money moves the hours; otherwise it moves the prices. */
 export const hoursFollowMoney = () => shopOption(400110) === '1'
@@ -55,12 +55,13 @@ export function itemManHour(line: Item, agreedPrice = 0) {
     listMoney(line)
     discountedMoney(line)
     bothPrices(line)
-  } else if (figure(line.OldMoney)) {
-    // A fixed sum for an item that has no hours on file.
-    bothPrices(line)
-  } else if (figure(line.TaxInPrice)) {
-    // The list has no price, but one was typed.
+  } else if (isTyped(line) && figure(line.TaxInPrice)) {
     itemTaxInPrice(line)
+  } else {
+    // A fixed sum for an item that has no hours on file.
+    listTyped(line)
+    takeTaxOut(line)
+    bothPrices(line)
   }
   setItemResultMoney(line)
 }

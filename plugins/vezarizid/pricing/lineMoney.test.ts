@@ -67,6 +67,11 @@ const ITEM_CASES: Case<Item>[] = [
   [items.itemManHour, { ManHour: 4, FlagCard: 1 }, { TaxInMoney: 300, TaxInPrice: 75, Agio: 0.75 }],
   [items.itemManHour, { ...typed, ManHour: 2 }, { TaxInMoney: 200, TaxInPrice: 100 }],
   [items.itemManHour, { OldPrice: 0, TaxInPrice: 0, ManHour: 2 }, { TaxInMoney: 300, OldMoney: 300, TaxInPrice: 150 }],
+  [
+    items.itemManHour,
+    { ...typed, TaxInPrice: 0, ManHour: 2 },
+    { TaxInMoney: 300, TaxInPrice: 150, TaxOutMoney: 265.49 },
+  ],
   [items.itemAgio, { ...typed, Agio: 0.9 }, { OldMoney: 300, TaxInMoney: 270 }],
   [agreed, {}, { TaxInMoney: 360, OldMoney: 300, Agio: 1.2, AgioMoney: 0 }],
   [agreed, { optBillType: 'serviceChargeback' }, { TaxInMoney: 300 }],

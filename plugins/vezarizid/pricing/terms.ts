@@ -1,12 +1,12 @@
 // Which prices follow the bill's customer and card, and which were agreed.
 import { blanks, put } from '@shared/helpers/records'
-import { agreedAgio, clientItemPrice, getCardAgio, termFactors, type LineFamily } from './discounts'
+import { agreedAgio, agreedHour, getCardAgio, termFactors, type LineFamily } from './discounts'
 import { itemAgio, itemManHour } from './itemMoney'
-import { isByTheHour } from './itemPrice'
 import { isAdjustment, isCardLine, isGift, isPackageLine, isReturnLine, keepsPrice, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part } from './records'
 import { asMoney, asPrice, figure } from './rounding'
+import { isListed, isTyped } from './tax'
 
 interface Lines {
   Part?: Part[]
@@ -18,16 +18,18 @@ const hasFactor = ({ OldPrice, OldMoney, TaxInPrice, TaxInMoney }: Part | Item, 
   [asPrice, asMoney].some((round) => round(OldPrice * factor) === figure(TaxInPrice)) ||
   asMoney(OldMoney * factor) === figure(TaxInMoney)
 
-const isAtAgreedHour = (line: Item) => isByTheHour(line) && figure(line.TaxInPrice) === clientItemPrice()
-
 /** Taken over from another bill, with the price that was agreed there. */
 const isOrdered = ({ OpBillType }: { OpBillType?: unknown }) => figure(OpBillType) !== 0
 
 /** Whether the price is what the customer and the card make of the list price, and nobody's decision. */
-export const followsTerms = (family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) =>
-  !(keepsPrice(line) || isOrdered(line) || isGift(line) || isAdjustment(line) || isReturnLine(line)) &&
-  (termFactors(family, line, cardInfo).some((factor) => hasFactor(line, factor)) ||
-    (family === 'item' && isAtAgreedHour(line as Item)))
+export function followsTerms(family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) {
+  if (keepsPrice(line) || isOrdered(line) || isGift(line) || isAdjustment(line) || isReturnLine(line)) return false
+  const hour = family === 'item' && agreedHour(line as Item)
+  if (hour && figure(line.TaxInPrice) === hour) return true
+  // An item that the list has not costs the agreed hour, so one for nothing was made free by hand.
+  if (!isListed(line)) return !hour && !isTyped(line)
+  return termFactors(family, line, cardInfo).some((factor) => hasFactor(line, factor))
+}
 
 const factorWithoutCard = (family: LineFamily, line: Part | Item) =>
   (line.keepOriginPrice ? agreedAgio : getCardAgio)(family, line)
@@ -39,7 +41,7 @@ function pricePart(line: Part) {
 
 function priceItem(line: Item) {
   line.Agio = factorWithoutCard('item', line)
-  if (isByTheHour(line) && clientItemPrice()) itemManHour(line, clientItemPrice())
+  if (agreedHour(line)) itemManHour(line, agreedHour(line))
   else itemAgio(line)
 }
 

@@ -2,7 +2,7 @@ import { newGuid } from '@shared/helpers/ids'
 import { clone } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { serviceItemApi } from '@shop/parts/serviceItemApi'
-import { clientItemPrice, getCardAgio } from '@shop/pricing/discounts'
+import { agreedHour, getCardAgio } from '@shop/pricing/discounts'
 import { itemManHour, itemOldMoney, itemTaxInMoney } from '@shop/pricing/itemMoney'
 import { getItemManHour, isByTheHour } from '@shop/pricing/itemPrice'
 import { isWeChatLine } from '@shop/pricing/lineKinds'
@@ -49,7 +49,7 @@ function newItem(source: ItemSource, { take, isPackage, count }: ItemTerms, head
   }
   if (count) count(line)
   // A card's contents are priced by hand, whatever hourly price the customer has.
-  else if (isByTheHour(line)) itemManHour(line, bill.isCard ? 0 : clientItemPrice())
+  else if (isByTheHour(line)) itemManHour(line, bill.isCard ? 0 : agreedHour(line))
   else if (bill.keepsFixedSums) itemTaxInMoney(line)
   else itemOldMoney(line, 'add')
   return line
