@@ -37,6 +37,7 @@ async function typeInto(
   const input = page.querySelector('input')!
   const tell = (name: string) => input.dispatchEvent(new InputEvent(name, { bubbles: true, isComposing }))
   tell('focus')
+  await nextTick()
   let isBefore = false
   for (const key of keys) {
     if (key === '⇤') {
@@ -76,6 +77,7 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(OtInput, { type: 'digit' }, ...'120.5')).toBe('120')
   expect(await typeInto(OtInput, { type: 'digit' }, ...'120。5⌫3')).toBe('123')
   expect(await typeInto(OtInput, { type: 'digit' }, ...'.5')).toBe('0')
+  expect(await typeInto(OtInput, { type: 'number', start: 100, neutral: 100 }, ...'95')).toBe('95')
   expect(await typeInto(OtStepper, { start: 2, integer: true }, ...'⌫1.5')).toBe(1)
   expect(await typeInto(OtStepper, { start: 2, integer: true }, ...'⌫.5')).toBe(1)
   expect(await typeInto(OtStepper, { start: 2.5, integer: true }, ...'⌫7')).toBe(2.7)
