@@ -63,7 +63,7 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await button(page, '全部应用').click()
   await button(page, '客户管理').last().click()
   await expectTitle(page, '客户管理')
-  await search(page, '13800001111')
+  await search(page, '138 0000 1111')
   await expect(page.getByRole('listitem')).toHaveText([/顾明/])
 
   await page.goBack()

@@ -85,6 +85,15 @@ test('every control for a number takes digits of any width, and no more of them 
 })
 
 test.each([
+  ['\u202d+86 138-0571 0007\u202c', '13805710007'],
+  ['0571-8888 1234', '0571-8888 1234'],
+  ['13805710007 13905710008', '13805710007 13905710008'],
+])('a telephone number that is typed or pasted as %s is kept as %s', async (text, kept) => {
+  expect(await typeInto(OtInput, { type: 'tel' }, text)).toBe(kept)
+  expect(await typeInto(OtInput, { type: 'tel' }, ...text)).toBe(kept)
+})
+
+test.each([
   [2.5, '⌫7', 2.7],
   [3, '⌫.5', 0.5],
   [12, '⌫⌫', 1],

@@ -16,6 +16,10 @@ export function plainNumber(typed: string) {
   return HAS_THOUSANDS.test(text) ? text : text.replace(/^([^.,]*),([^.,]*)$/, '$1.$2')
 }
 
+/** Phones copy a mobile in groups, some with marks for the direction of writing. As such it would be found nowhere. */
+const GROUPED = /^[\s\u202d]*(?:\+?86)?[\s-]*(1\d\d)[\s-]*(\d{4})[\s-]*(\d{4})\u202c?$/
+export const plainMobile = (typed: string) => typed.replace(GROUPED, '$1$2$3')
+
 /** What the input held before the last key. */
 let before = ''
 /** Where a comma was typed, which may have become a point. Only what follows tells whether it parts thousands. */
@@ -60,7 +64,9 @@ function tidy(event: Event & Partial<InputEvent>) {
   // The kit's stepper would strip what is still being composed.
   if (isComposing) return event.stopPropagation()
 
-  const text = isNumber(target) ? readNumber(target, inputType === 'insertFromPaste') : plainText(target.value)
+  const text = isNumber(target)
+    ? readNumber(target, inputType === 'insertFromPaste')
+    : plainMobile(plainText(target.value))
   if (text === target.value) return
   const { selectionEnd } = target
   target.value = text
