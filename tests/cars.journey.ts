@@ -1,5 +1,15 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, joinWeChatPlatform, named, option, search, server, watchPicture } from './support/forms'
+import {
+  compose,
+  expectTitle,
+  field,
+  joinWeChatPlatform,
+  named,
+  option,
+  search,
+  server,
+  watchPicture,
+} from './support/forms'
 import {
   button,
   cutNetwork,
@@ -48,10 +58,7 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await page.goBack()
   await button(page, '车辆管理').first().click()
   await expectTitle(page, '车辆管理')
-  // Many a keyboard is still composing the word when its search key is pressed.
-  await page.getByRole('searchbox').focus()
-  const keyboard = await page.context().newCDPSession(page)
-  await keyboard.send('Input.imeSetComposition', { text: '顾明', selectionStart: 2, selectionEnd: 2 })
+  await compose(page.getByRole('searchbox'), '顾明')
   await page.keyboard.press('Enter')
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await row(page, '浙A7N888').click()

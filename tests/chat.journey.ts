@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { formatDate } from '../plugins/shared/helpers/date'
 import { finger } from './support/finger'
+import { compose } from './support/forms'
 import {
   anotherPhone,
   button,
@@ -98,8 +99,7 @@ test('a message is sent with the word that the keyboard is still composing', asy
   await row(page, '张伟').click()
   const input = page.getByLabel('消息内容')
   await input.fill('车好了')
-  const keyboard = await page.context().newCDPSession(page)
-  await keyboard.send('Input.imeSetComposition', { text: 'OK', selectionStart: 2, selectionEnd: 2 })
+  await compose(input, 'OK')
   await button(page, '发 送').click()
   await expect(messages(page)).toContainText('车好了OK')
   await expect(input).toHaveValue('')

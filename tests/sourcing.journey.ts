@@ -15,6 +15,7 @@ import {
   tab,
   test,
 } from './support/journey'
+import { compose } from './support/forms'
 import { answer } from './support/steps'
 import { openTrade } from './support/trade'
 
@@ -437,10 +438,7 @@ test('the catalogue leads from a VIN to a part and its replacements', async ({ p
   for (const choice of ['丰田', '卡罗拉', '2021', '卡罗拉 2021款']) await row(page, choice).click()
   await button(page, '配件搜索').click()
   await expect(button(page, '火花塞')).toBeVisible()
-  // Many a keyboard is still composing the word when its search key is pressed.
-  await page.getByPlaceholder('请输入商品名称').focus()
-  const keyboard = await page.context().newCDPSession(page)
-  await keyboard.send('Input.imeSetComposition', { text: '火花塞', selectionStart: 3, selectionEnd: 3 })
+  await compose(page.getByPlaceholder('请输入商品名称'), '火花塞')
   await page.keyboard.press('Enter')
   await expect(row(page, '火花塞')).toContainText('51051-02B40')
 

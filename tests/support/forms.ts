@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { button, expect } from './journey'
 
 export const field = (page: Page, label: string) => page.getByLabel(new RegExp(`^\\*?${label}$`))
@@ -14,6 +14,13 @@ export async function pick(page: Page, label: string, name: string) {
 export async function search(page: Page, text: string) {
   await page.getByRole('searchbox').fill(text)
   await page.getByRole('searchbox').press('Enter')
+}
+
+/** Leaves a word that the keyboard is still composing, as many a keyboard is when its search key or a button is pressed. */
+export async function compose(input: Locator, text: string) {
+  await input.focus()
+  const keyboard = await input.page().context().newCDPSession(input.page())
+  await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
 }
 
 export const expectTitle = (page: Page, name: string) =>
