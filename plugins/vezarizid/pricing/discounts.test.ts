@@ -74,7 +74,6 @@ const free = { TaxInPrice: 0, TaxInMoney: 0 }
 
 test.each<[string, object, object, number[]]>([
   ['typed, for a customer with a discount', { ClientItemAgio: 0.85 }, { ...unlisted, TaxInPrice: 50 }, [35, 50]],
-  ['typed, for a customer with an agreed hour', { ItemPrice: 120 }, { ...unlisted, TaxInPrice: 50 }, [35, 50]],
   ['typed as a sum, without hours', { ItemPrice: 120 }, { ...unlisted, ...free, ManHour: 0, TaxInMoney: 50 }, [35, 50]],
   ['free, for a customer with an agreed hour', { ItemPrice: 120 }, { ...unlisted, ...free }, [0, 0]],
 ])('an item that the list has not, %s, under a card and without it', (_, master, fields, expected) => {

@@ -40,11 +40,7 @@ export const operatorLimit = (family: LineFamily) =>
 
 /** The hourly price agreed with the bill's customer; 0 is none. It does not hold for a sum that has no hours. */
 export const agreedHour = (line: Item) =>
-  isByTheHour(line) && !line.keepTypedPrice && (figure(line.ManHour) || !figure(line.TaxInMoney))
-    ? figure(currentClient()?.ItemPrice)
-    : 0
-
-export const isAtAgreedHour = (line: Item) => !!agreedHour(line) && figure(line.TaxInPrice) === agreedHour(line)
+  isByTheHour(line) && (figure(line.ManHour) || !figure(line.TaxInMoney)) ? figure(currentClient()?.ItemPrice) : 0
 
 /** The factors that the card has for a record, in the card's order: its flat one, or those of the categories above. */
 function cardFactors(family: LineFamily, record: Categorised, { card, partAgiods, itemAgiods }: CardDiscounts) {
@@ -118,7 +114,6 @@ export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?
   for (const line of bill.Part ?? []) if (!keepsPrice(line)) discountPart(line, cardInfo)
   for (const line of bill.Item ?? []) {
     if (keepsPrice(line)) continue
-    if (isTyped(line) && !isAtAgreedHour(line)) line.keepTypedPrice = true
     markAgreed('item', line)
     line.Agio = checkItemAgio(line, cardInfo)
     itemAgio(line)

@@ -198,8 +198,6 @@ export interface Item extends PricedLine {
   /** 0 is charged by the hour, anything else as a fixed sum. */
   RecvMoneyType?: Numeric
   ManHour: number
-  /** The price was typed, as the list has none, and holds whatever hourly price a customer has. */
-  keepTypedPrice?: boolean
   /** One of `WorkState`. */
   Process?: number
   WorkStation?: string

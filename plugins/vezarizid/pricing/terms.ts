@@ -1,6 +1,6 @@
 // Which prices follow the bill's customer and card, and which were agreed.
 import { blanks, put } from '@shared/helpers/records'
-import { agreedAgio, agreedHour, getCardAgio, isAtAgreedHour, termFactors, type LineFamily } from './discounts'
+import { agreedAgio, agreedHour, getCardAgio, termFactors, type LineFamily } from './discounts'
 import { itemAgio, itemManHour } from './itemMoney'
 import { isAdjustment, isCardLine, isGift, isPackageLine, isReturnLine, keepsPrice, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
@@ -24,10 +24,10 @@ const isOrdered = ({ OpBillType }: { OpBillType?: unknown }) => figure(OpBillTyp
 /** Whether the price is what the customer and the card make of the list price, and nobody's decision. */
 export function followsTerms(family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) {
   if (keepsPrice(line) || isOrdered(line) || isGift(line) || isAdjustment(line) || isReturnLine(line)) return false
-  const isItem = family === 'item'
-  if (isItem && isAtAgreedHour(line as Item)) return true
+  const hour = family === 'item' && agreedHour(line as Item)
+  if (hour && figure(line.TaxInPrice) === hour) return true
   // An item that the list has not costs the agreed hour, so one for nothing was made free by hand.
-  if (!isListed(line)) return !isTyped(line) && !(isItem && agreedHour(line as Item))
+  if (!isListed(line)) return !hour && !isTyped(line)
   return termFactors(family, line, cardInfo).some((factor) => hasFactor(line, factor))
 }
 
