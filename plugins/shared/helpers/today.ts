@@ -23,5 +23,5 @@ setInterval(look, 60_000)
  */
 export const today = readonly(day)
 
-/** The latest day for what has already happened. It reads `day` so that a screen that shows it is drawn anew after a night. */
+/** The latest day for what has already happened. It reads `day`, so that a screen that shows it follows the new one. */
 export const latestDay = () => day.value && formatDate()

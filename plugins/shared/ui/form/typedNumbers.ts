@@ -16,7 +16,7 @@ export function plainNumber(typed: string) {
   return HAS_THOUSANDS.test(text) ? text : text.replace(/^([^.,]*),([^.,]*)$/, '$1.$2')
 }
 
-/** Phones copy a mobile in groups, some with marks for the direction of writing. As such it would be found nowhere. */
+/** Phones copy a mobile in groups, some with marks for the direction of writing. No search would find it so. */
 const GROUPED = /^[\s\u202d]*(?:\+?86)?[\s-]*(1\d\d)[\s-]*(\d{4})[\s-]*(\d{4})\u202c?$/
 export const plainMobile = (typed: string) => typed.replace(GROUPED, '$1$2$3')
 
