@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import { button, expect, expectToast, heading, hostAnswers, launch, loseAnswer, row, test } from './support/journey'
+import { answer } from './support/steps'
 
 async function scan(page: Page, code: string) {
   await hostAnswers(page, 'ScanCode', code)
@@ -107,4 +108,19 @@ test('a new service item takes code and commission from its category, and no cha
   await search(page, '差速器')
   await row(page, '更换差速器油').click()
   await expect(page.getByText('按固定金额提成')).toBeVisible()
+})
+
+test('a new job at a typed amount is not offered for nothing, as it has no hours', async ({ page }) => {
+  await launch(page, '项目管理')
+  await button(page, '新增').click()
+  await row(page, '项目类别').click()
+  await button(page, '选中01:保养').click()
+  await field(page, '项目名称').fill('三元催化清洗')
+  await field(page, '项目金额').first().fill('200')
+  await button(page, '提交').click()
+  await answer(page, '按金额收费')
+  await expectTitle(page, '项目')
+  expect(
+    (await server(page, 'TY04002', { param: [{ f: 'ItemName', t: 'string', o: '=', v: '三元催化清洗' }] })).rows,
+  ).toMatchObject([{ RecvMoneyType: 1, TaxInMoney: 200 }])
 })

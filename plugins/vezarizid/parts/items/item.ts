@@ -2,6 +2,7 @@
 import { checkInputValue } from '@shared/helpers/numbers'
 import { given, isOn } from '@shared/helpers/records'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
+import { figure } from '@shop/pricing/rounding'
 import { blankItem, HOUR_FIELDS } from '../blanks'
 import { commissionToServer } from '../commission'
 import { changeBill } from '../part'
@@ -15,6 +16,13 @@ export const isWash = ({ ItemKind }: ServiceItemRecord) => ItemKind === '洗车'
 export function followKind(item: ServiceItemRecord) {
   if (isWash(item)) item.RecvMoneyType = '1'
   else item.FlagWashDefault = 0
+}
+
+/** By the hour, an item without hours or their price is free, whatever amount was typed for it. */
+export function losesItsAmount(item: ServiceItemRecord) {
+  const has = (fields: readonly (typeof RATES)[number][]) =>
+    [item, item.itemEnt].some((rates) => fields.some((field) => figure(rates[field])))
+  return item.RecvMoneyType === '0' && has(['ItemMoney']) && !(has(HOUR_FIELDS) && has(['ItemPrice']))
 }
 
 export function itemFromServer(reply: ServiceItemRecord): ServiceItemRecord {
