@@ -225,8 +225,10 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await tap(page, '保存')
   await expectToast(page, '保存成功!')
   const [received] = (await server(page, 'TY01015', { billType: 10102 })).rows
-  const { details } = await server(page, 'CG02016', received)
+  const { master, details } = await server(page, 'CG02016', received)
   expect(details).toMatchObject(Array(2).fill({ StorageID: received.StorageID }))
+  // Nor does the order say whether its goods come into stock.
+  expect(master.FlagSettleStorageIn).toBe(1)
 
   // Its goods are not in yet, so a colleague finds the order in the list as before.
   const saved = await drafts()

@@ -1,5 +1,5 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
-import { put, sameId } from '@shared/helpers/records'
+import { given, put, sameId } from '@shared/helpers/records'
 import type { ClientRow } from '@shared/customers/records'
 import { supplyScreens } from '@shop/supply/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
@@ -87,12 +87,15 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
 }
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
-  const order = bill.kind.read(await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' }))
+  const sent = await supplyMallApi.getShopBillInfo({ BillNo, DetailID: '' })
+  // What the mall leaves open is as in any purchase, above all that its goods come into stock.
+  const head = sent?.master && { ...bill.kind.blank().master, ...given(sent.master) }
+  const order = bill.kind.read({ ...sent, master: head })
   const { ClientID } = order.master
   // The mall's seller need not be one of the shop's suppliers yet: then the user chooses one.
   const supplier = ClientID ? await loadSupplier(ClientID) : undefined
   const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
-  bill.start({ ...order, flag: 1, master: { ...bill.kind.blank().master, ...order.master, ...today } })
+  bill.start({ ...order, flag: 1, master: { ...order.master, ...today } })
   const { master, details } = bill.record
   const named = supplier ? takeSupplier(supplier) : setDefaultInfo(master)
 
