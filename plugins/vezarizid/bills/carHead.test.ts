@@ -9,6 +9,7 @@ test('a bill shows the customer who pays it, also when the car has been sold sin
   serverAnswers(({ url, body }) => {
     if (url.includes('TY04001')) return { code: 0, data: { rows: [car], total: 1 } }
     const { ID } = JSON.parse(body).data
+    if (ID === 'gone') return { code: 0, data: null }
     return { code: 0, data: { master: { ID, ClientName: ID, OpenID: `wx-${ID}` }, links: [], tips: [] } }
   })
   const head = { CarID: 'car', CarCode: '浙A1R286', CarVIN: '', ClientID: 'payer', ClientName: '', ClientMobile: '' }
@@ -18,5 +19,6 @@ test('a bill shows the customer who pays it, also when the car has been sold sin
   await recallCar(shown, head)
   expect(shown.value).toMatchObject({ ...payer, master: { ID: 'payer' } })
   expect(await loadCar('car', 'payer')).toMatchObject({ ...payer, master: { ID: 'payer' } })
+  expect(await loadCar('car', 'gone')).toMatchObject({ ClientID: 'new' })
   expect(await loadCar('car')).toMatchObject({ ClientID: 'new', master: { ID: 'new' } })
 })

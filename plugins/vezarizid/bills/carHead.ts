@@ -1,6 +1,7 @@
 import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
 import type { CarInfo } from '@shared/customers/records'
 import { sameId } from '@shared/helpers/records'
+import { Refusal } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
@@ -52,7 +53,11 @@ export function fieldsFrom<Fields extends object>(
 /** A car that has changed hands since its bill was begun is shown with the bill's customer, who pays and gets the notices. */
 async function withPayer(row: CarInfo, ClientID?: string): Promise<BillCar> {
   if (!ClientID || sameId(row.ClientID, ClientID)) return row
-  const payer = await loadParty(ClientID)
+  const payer = await loadParty(ClientID).catch((error) => {
+    if (!(error instanceof Refusal)) throw error
+  })
+  // No longer on file, which must not keep the bill from opening.
+  if (!payer) return row
   const { ClientOpenID, ClientMainOpenID } = payer
   return { ...row, ...partyFields(payer), ClientOpenID, ClientMainOpenID, Links: payer.links }
 }
