@@ -87,6 +87,16 @@ test.each<[string, object, object, number[]]>([
   expect(money).toEqual(expected)
 })
 
+test('what was agreed stays to the cent when a card goes, or comes without a discount for it', () => {
+  const Part = [
+    part({ PartTypeInnerCode: '02', OldPrice: 15000, OldMoney: 15000, TaxInPrice: 14000, TaxInMoney: 14000 }),
+  ]
+  const Item = [item({ ManHour: 0, OldPrice: 0, TaxInPrice: 0, OldMoney: 300, TaxInMoney: 220 })]
+  beforeNewTerms({ Part, Item }, card)()
+  checkCardState({ Part }, card)
+  expect([...Part, ...Item].map((line) => line.TaxInMoney)).toEqual([14000, 220])
+})
+
 test('what was made free stays free for another customer', () => {
   const bill = { Part: [part({ ...free, Agio: 0 })], Item: [item({ ...free, Agio: 0 })] }
   beforeNewTerms(bill)()

@@ -102,22 +102,25 @@ function markAgreed(family: LineFamily, line: Part | Item) {
   if (isTyped(line) || (figure(line.Agio) === 1 && getCardAgio(family, line) !== 1)) line.keepOriginPrice = true
 }
 
-function discountPart(line: Part, cardInfo: CardDiscounts) {
-  markAgreed('part', line)
-  line.Agio = checkPartAgio(line, cardInfo)
-  partAgio(line)
+/** The card's discount takes the place of the line's own. Without one, the price stays to the cent. */
+function discountByCard<Line extends Part | Item>(
+  family: LineFamily,
+  line: Line,
+  cardInfo: CardDiscounts,
+  reprice: (line: Line) => void,
+) {
+  markAgreed(family, line)
+  const [agio] = cardFactors(family, line, cardInfo)
+  if (agio === undefined) return
+  line.Agio = agio
+  reprice(line)
 }
 
 /** A card was chosen on a service-type bill: its discounts replace those given by hand or by authorisation. */
 export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?: CardDiscounts) {
   if (!isCardInUse(cardInfo)) return
-  for (const line of bill.Part ?? []) if (!keepsPrice(line)) discountPart(line, cardInfo)
-  for (const line of bill.Item ?? []) {
-    if (keepsPrice(line)) continue
-    markAgreed('item', line)
-    line.Agio = checkItemAgio(line, cardInfo)
-    itemAgio(line)
-  }
+  for (const line of bill.Part ?? []) if (!keepsPrice(line)) discountByCard('part', line, cardInfo, partAgio)
+  for (const line of bill.Item ?? []) if (!keepsPrice(line)) discountByCard('item', line, cardInfo, itemAgio)
 }
 
 /** The card of a sale was chosen or taken off. Packages, gifts and what was ordered through WeChat keep their prices. */
@@ -125,6 +128,6 @@ export function checkSaleCardState({ details }: { details: Part[] }, cardInfo: C
   for (const line of details) {
     leaveCard(line)
     if (isCardInUse(cardInfo) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line))
-      discountPart(line, cardInfo)
+      discountByCard('part', line, cardInfo, partAgio)
   }
 }

@@ -14,8 +14,9 @@ interface Lines {
   Item?: Item[]
 }
 
+/** Whether the price or the sum is at this factor. A sum without hours has no price that could tell. */
 const hasFactor = ({ OldPrice, OldMoney, TaxInPrice, TaxInMoney }: Part | Item, factor: number) =>
-  [asPrice, asMoney].some((round) => round(OldPrice * factor) === figure(TaxInPrice)) ||
+  (!!figure(OldPrice) && [asPrice, asMoney].some((round) => round(OldPrice * factor) === figure(TaxInPrice))) ||
   asMoney(OldMoney * factor) === figure(TaxInMoney)
 
 /** Taken over from another bill, with the price that was agreed there. */
