@@ -14,7 +14,7 @@ import { demandAsSeen } from './demandAsSeen'
 import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
-import { isSettled, keyOf, type BillHead, type BillKey, type BillQuery } from './records'
+import { isOpen, keyOf, type BillHead, type BillKey, type BillQuery } from './records'
 import { unlessRefused } from './unanswered'
 import { useCommands, type Work } from './useCommands'
 import { noteReply } from './worth'
@@ -105,8 +105,7 @@ export async function reverseOnce(view: Pick<BillView, 'kind' | 'data' | 'once'>
   const { kind, once } = view
   const key = keyOf(view.data!.master)
   async function isReversed() {
-    const { master } = await kind.load(key)
-    return master.BillState != null && !isSettled(master)
+    return isOpen((await kind.load(key)).master)
   }
   await once(() => kind.reverse!(key), isReversed, finish)
 }
