@@ -348,7 +348,14 @@ test('two sellers of one dealer do not quote one inquiry at two prices unseen', 
   await expectToast(page, '报价成功')
 })
 
-test('a price that was corrected after a lost answer reaches the buyer', async ({ page }) => {
+test('a price that was corrected after a lost answer reaches the buyer, whose list shows no quote yet', async ({
+  page,
+  browser,
+  baseURL,
+}) => {
+  const buyer = await anotherPhone(browser, baseURL)
+  await openTrade(buyer, 'owner', '/inquiryindex')
+  await expect(cards(buyer, '空气滤清器')).toContainText('未报价')
   await openTrade(page, 'dealer', '/fqroffersheet')
   await cards(page, '空气滤清器').click()
   const price = async (yuan: string) => {
@@ -376,6 +383,11 @@ test('a price that was corrected after a lost answer reaches the buyer', async (
   await row(page, 'BJ').last().click()
   await button(page, '展开').first().click()
   await expect(page.getByText('60', { exact: true })).toBeVisible()
+
+  await cards(buyer, '空气滤清器').click()
+  await button(buyer, '下一步').click()
+  await expect(button(buyer, '原厂 元 / 个 ￥60.00')).toBeVisible()
+  await buyer.close()
 })
 
 test('an inquiry goes out in the quantity that was typed, and without the former car and its part numbers', async ({
