@@ -60,6 +60,7 @@ export function itemManHour(line: Item, agreedPrice = 0) {
   } else {
     // A fixed sum for an item that has no hours on file.
     listTyped(line)
+    factorOfMoney(line)
     takeTaxOut(line)
     bothPrices(line)
   }

@@ -69,8 +69,8 @@ const ITEM_CASES: Case<Item>[] = [
   [items.itemManHour, { OldPrice: 0, TaxInPrice: 0, ManHour: 2 }, { TaxInMoney: 300, OldMoney: 300, TaxInPrice: 150 }],
   [
     items.itemManHour,
-    { ...typed, TaxInPrice: 0, ManHour: 2 },
-    { TaxInMoney: 300, TaxInPrice: 150, TaxOutMoney: 265.49 },
+    { ...typed, TaxInPrice: 0, ManHour: 2, Agio: 0.8 },
+    { TaxInMoney: 300, TaxInPrice: 150, TaxOutMoney: 265.49, Agio: 1 },
   ],
   [items.itemAgio, { ...typed, Agio: 0.9 }, { OldMoney: 300, TaxInMoney: 270 }],
   [agreed, {}, { TaxInMoney: 360, OldMoney: 300, Agio: 1.2, AgioMoney: 0 }],
