@@ -347,6 +347,27 @@ test('a sign-in without position and clock still gets the server’s time', asyn
   await expect(row(page, '林晓雯')).toContainText(/\d\d:\d\d:\d\d 今日签到1次/)
 })
 
+test('who takes the phone out at the next customer signs in there', async ({ page }) => {
+  await openTrade(page, 'adviser')
+  await row(page, '外勤签到').click()
+  const place = page.locator('.ot-line-title').getByRole('heading')
+  const first = await place.innerText()
+  const turnScreen = (hidden: boolean) =>
+    page.evaluate((is) => {
+      Object.defineProperty(document, 'hidden', { value: is, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, hidden)
+  await page.clock.install()
+  await turnScreen(true)
+  await hostAnswers(page, 'LatAndLon', { latitude: 30.2584, longitude: 120.1619 })
+  await page.clock.fastForward('30:00')
+  await turnScreen(false)
+  await expect(place).not.toHaveText(first)
+  const second = await place.innerText()
+  await row(page, '签到 \\d').click()
+  await expect(page.getByText(`${second},`)).toBeVisible()
+})
+
 test('the brand picker hands back what was ticked, with the names that it does not list', async ({ page }) => {
   await openTrade(page, 'owner', '/companyEdit?id=store-1')
   await expect(button(page, '确定')).toBeVisible()
