@@ -348,6 +348,18 @@ test('a model that is put right on the way to advice on maintenance is kept with
   await expect(page.getByText('豪华版')).toBeVisible()
 })
 
+test('another car under the same plate gets advice on maintenance for its own model', async ({ page }) => {
+  await openEditor(page, 'car-6')
+  const vin = page.getByRole('button', { name: /^VIN码/ })
+  await vin.locator('[data-index="0"]').click()
+  for (const name of 'LVGBM74K2E2100099')
+    await page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
+  await field(page, '车型').fill('凯美瑞')
+  await button(page, '提交').click()
+  await button(page, '保养建议').click()
+  await expect(page.getByText('凯美瑞 2021款 2.5L')).toBeVisible()
+})
+
 test("a car's exclusive item and part are noted with it, and are all that its bill offers as such", async ({
   page,
 }) => {

@@ -51,6 +51,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   const owner = useOwner()
   const onFile = useCarOnFile(car)
   const droppedPictures: string[] = []
+  let filed = { VIN: '', LevelID: '' }
 
   const givenPlate = plateOf(query)
   const carID = givenPlate ? undefined : query.carID
@@ -71,11 +72,19 @@ export function useCarEdit(query: Partial<EditorQuery>) {
 
   async function open() {
     await (carID ? car.load(carID) : startCar())
+    const { VIN, LevelID } = car.record.master
+    filed = { VIN, LevelID }
     const ownerID = query.clientID || car.record.master.ClientID
     if (ownerID) return owner.draft.load(ownerID)
     nameOwnerAfter(givenPlate, '')
     // What the app has filled in does not count as the user's changes.
     owner.draft.start(owner.draft.record)
+  }
+
+  /** Another VIN under the same plate is another car. Advice on its maintenance must not go by the former one's model. */
+  function dropFormerModel() {
+    const { master } = car.record
+    if (filed.VIN && master.VIN !== filed.VIN && master.LevelID === filed.LevelID) master.LevelID = ''
   }
 
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
@@ -109,6 +118,7 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     isChanged: () => car.isChanged || owner.isChanged,
     open,
     nameOwnerAfter,
+    dropFormerModel,
     adopt,
     chooseOwner,
     showOwner,

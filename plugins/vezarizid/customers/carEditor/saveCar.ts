@@ -40,6 +40,7 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   const lacksOwner = isNew || owner.draft.isNew
   if (owner.mayEdit || owner.isChanged) await owner.draft.save()
   if (lacksOwner) car.record.master.ClientID = owner.draft.record.master.ID
+  edit.dropFormerModel()
   const dropped = droppedPictures.length // Not those dropped during the save: the sent car still has them.
   const saved = await car.save().catch(async (error) => {
     await edit.showOwner()
