@@ -28,10 +28,10 @@ async function stockOf(page: Page, PartID: string) {
   return rows.reduce((sum, row) => sum + row.Amount, 0)
 }
 
-async function stockOut(page: Page) {
+async function stockOut(page: Page, outcome = '出库成功') {
   await button(page, '出库').click()
   await answer(page, '确定')
-  await expect(page.getByText('出库成功')).toBeVisible()
+  await expect(page.getByText(outcome)).toBeVisible()
   await button(page, '查看单据').click()
   await expect(page.getByText('领料商品')).toBeVisible()
   await expect(button(page, '重新结算')).toHaveCount(0)
@@ -67,7 +67,7 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   await lines(page).getByText('编码').click()
   await page.getByRole('dialog').getByRole('spinbutton').fill('1')
   await answer(page, '确定')
-  await stockOut(page)
+  await stockOut(page, '退库成功')
 
   expect(await stock()).toBe(stockBefore - 1)
   const after = await order()
@@ -189,7 +189,7 @@ test('a part is taken for the shop itself, and another comes back', async ({ pag
   await expect(page.getByText('已选 1')).toBeVisible()
   await button(page, '添加返回').click()
   await expect(lines(page)).toContainText('-2')
-  await stockOut(page)
+  await stockOut(page, '退库成功')
   expect(await stockOf(page, 'part-12')).toBe(left + 2)
 })
 

@@ -25,7 +25,9 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car
     const detail = bill.kind.type === TAKE_PART ? takeDetail : innerDetail
     const query = { ...outcome('takepartout'), detail: detail.path }
     await clear()
-    return screen.isTop() ? openScreen(serviceScreens.serviceSuccess, query) : toast.succeed('出库成功')
+    return screen.isTop()
+      ? openScreen(serviceScreens.serviceSuccess, query)
+      : toast.succeed(query.billType ? '退库成功' : '出库成功')
   }
 
   return {
