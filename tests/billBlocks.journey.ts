@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods } from './support/counter'
-import { search, server } from './support/forms'
+import { pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -14,7 +14,8 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { answer, section, tap } from './support/steps'
+import { beginServiceBill } from './support/serviceBill'
+import { answer, dialog, section, tap } from './support/steps'
 
 const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
 
@@ -102,13 +103,21 @@ test('a party that is edited from its bill comes back as it is now', async ({ pa
   await expect(block).toContainText(contact!)
 })
 
-test('a customer who is named on a bill that had none gets his own prices, also in its total', async ({ page }) => {
-  await openShop(page, 'owner', '/service')
-  await scannerReads(page, '皖A3C770')
-  await tap(page, '扫描车牌')
+test('a bill that has no customer says so before it stays owed; one who is named then gets his own prices', async ({
+  page,
+}) => {
+  await beginServiceBill(page, '皖A3C770')
   await scanGoods(page)
   const goods = section(page, '材料').last()
   await expect(goods).toContainText('合计:￥15.00')
+  await tap(page, '结算')
+  await answer(page, '是')
+  await pick(page, '结算方式', '挂账')
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('此单据没有客户，本次欠款15元')
+  await answer(page, '取消')
+  await button(page, '返回').click()
+
   await tap(page, '编辑')
   await page.getByText('选择已有客户').click()
   await page.getByText('杭州顺达').first().click()

@@ -87,7 +87,9 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
 
   async function confirmed(note = '') {
     const { owed, paid } = figures.value
-    const question = `${note}${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`
+    // Nobody could be chosen to receive this debt from.
+    const nobody = bill.record.master.ClientID ? '' : '此单据没有客户，'
+    const question = `${note}${owed > 0 ? `${nobody}本次欠款${owed}元,` : ''}确定结算该单据？`
     return screen.isTop() && dialog.confirm(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
 
