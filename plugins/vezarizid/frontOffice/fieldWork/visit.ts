@@ -35,7 +35,7 @@ const rules = { required: true }
 
 export const visitFields = (pickCustomer: () => unknown): FormField<StoreVisit>[] => [
   { field: 'ClientName', label: '拜访对象', placeholder: '请选择拜访对象', pick: pickCustomer, rules },
-  typed('AccessedName', '受访人', { rules }),
+  typed('AccessedName', '受访人', { rules, props: ({ ClientName }) => ({ neutral: ClientName }) }),
   {
     field: 'ClockType',
     label: '拜访方式',
