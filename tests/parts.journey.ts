@@ -102,6 +102,10 @@ test('a new service item takes code and commission from its category, and no cha
   await pick(page, '项目类型', '底盘')
   await expect(field(page, '收费方式')).toHaveText('金额')
   await field(page, '项目名称').fill('更换差速器油')
+  await field(page, '施工提成比例').fill('10')
+  await button(page, '提交').click()
+  await expect(page.getByText('施工提成比例不能大于1')).toBeVisible()
+  await field(page, '施工提成比例').fill('0.1')
   await button(page, '提交').click()
   await expectTitle(page, '项目')
 
