@@ -122,6 +122,7 @@ test('a card whose customer is paying by scan is sold as it was charged, whateve
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   await button(page, '结算').click()
   await answer(page, '没有')
+  await expectToast(page, '此单据已发起扫码收款，之后的修改未保存')
   await expectTitle(page, '开卡结算')
   await button(page, '结算').click()
   await expectTitle(page, '结算成功')

@@ -6,6 +6,7 @@ import { Overtaken, Refusal } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
+import { toast } from '@shared/ui/toast'
 import { demandOpen } from '@shop/bills/changeBill'
 import { isSettled, type BillHead, type BillRecord } from '@shop/bills/records'
 import { chargeOf, forgetCharge } from '@shop/bills/unanswered'
@@ -107,6 +108,7 @@ export async function restoreCharged(
 ) {
   const charged = await (isChanged ? isStillCharged : isCharged)(record.master)
   if (charged) await restore()
+  if (charged && isChanged) toast.info('此单据已发起扫码收款，之后的修改未保存')
   return charged
 }
 
