@@ -7,6 +7,7 @@ import { clone, put } from '@shared/helpers/records'
 import { onShown, openScreen } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
 import { appStore } from '@shared/store/appStore'
+import { dialog } from '@shared/ui/dialog'
 import type { Part } from '@shop/pricing/records'
 import { onScopeDispose } from 'vue'
 import { ticked } from '../frame/section'
@@ -52,6 +53,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
 
   // Only the section that started a purchase hears of it, and only until it is shown again.
   let stopListening: (() => void) | undefined
+  let settled: AppEvents['settleBuyInOut'] | undefined
 
   function endPurchase() {
     if (!stopListening) return
@@ -73,9 +75,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
       BillDate: bill.master.BillDate ?? '',
       BillType: kind.isServiceBill ? 'service' : '',
     })
-    stopListening = eventBus.on('settleBuyInOut', (purchase) =>
-      fill(() => retried(() => takePurchase(purchase), '采购的商品没有加到单据')),
-    )
+    stopListening = eventBus.on('settleBuyInOut', (purchase) => void (settled = purchase))
     return openScreen(supplierScreens.supplierSelector, {
       type: purchaseScreens.purchaseEditor.path,
       pageFrom: 'takePart',
@@ -84,7 +84,20 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   }
 
   onScopeDispose(endPurchase)
-  onShown(endPurchase)
+  // Not before: the step back to the bill would close a question.
+  onShown(async () => {
+    endPurchase()
+    const purchase = settled
+    settled = undefined
+    if (!purchase) return
+    const needed = new Map(section.bill.Part.map(({ ID, Amount }) => [ID, Amount]))
+    await fill(() => retried(() => takePurchase(purchase), '采购的商品没有加到单据'))
+    const changes = section.bill.Part.flatMap(({ ID, PartName, Amount, Unit }) => {
+      const before = needed.get(ID) ?? Amount
+      return before === Amount ? [] : `${PartName} ${before}${Unit} → ${Amount}${Unit}`
+    })
+    if (changes.length) await dialog.alert(`单据已按采购的数量修改：${changes.join('，')}`)
+  })
 
   return buyInOut
 }
