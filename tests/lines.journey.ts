@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   openRoute,
   openShop,
@@ -127,6 +128,19 @@ test("a reservation scans a part at its customer's factor; another unit brings i
   await expect(field(page, '单价')).toHaveValue('180')
   await confirm(page, '编辑商品')
   await expect(lines(page, '材料')).toHaveText([/箱/])
+})
+
+test('a part that is chosen by the box comes by the box, however soon the choice is confirmed', async ({ page }) => {
+  await openShop(page, 'owner', '/reserve')
+  await section(page, '材料').getByRole('button', { name: '添加', exact: true }).click()
+  await search(page, '玻璃水')
+  await page.getByRole('listitem').getByRole('spinbutton').fill('1')
+  await button(page, '/瓶').click()
+  const answerPrice = await holdBack(page, 'TY01016')
+  await option(page, '箱').click()
+  await button(page, '确定').click()
+  await answerPrice()
+  await expect(lines(page, '材料')).toHaveText([/180\.00 \* 1箱/])
 })
 
 test('an amount that is typed after its price replaces the one that the price brought', async ({ page }) => {

@@ -1,9 +1,10 @@
 import { put } from '@shared/helpers/records'
 import { SERVICE, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
-import { latest } from '@shared/helpers/async'
+import { queue } from '@shared/helpers/async'
 import { newGuid } from '@shared/helpers/ids'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
+import { useCommands } from '@shop/bills/useCommands'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { asPrice, figure } from '@shop/pricing/rounding'
 import { computed, reactive } from 'vue'
@@ -50,10 +51,12 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
     else remove(row)
   }
 
-  const askPrice = latest(partApi.getPartPrice)
-  async function changeUnit(row: OfferedPart, unit: PartUnit) {
+  const { fill, run } = useCommands()
+  const inTurn = queue()
+
+  async function takeUnit(row: OfferedPart, unit: PartUnit) {
     if (unit.Unit === row.Unit) return
-    const price = await askPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
+    const price = await partApi.getPartPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
     // 0 means that the unit has no price of its own: it is not free.
     const listPrice = figure(price) || asPrice((figure(row.oldPrice) * unit.UnitMultiple) / row.UnitMultiple)
     // Under a new id, so that a late price of the former unit finds no row.
@@ -83,7 +86,8 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
     lines,
     offer,
     count,
-    changeUnit,
-    confirm: async () => finish(await completed(lines.value)),
+    /** The row shows its unit with the price; `confirm` waits for both. */
+    changeUnit: (row: OfferedPart, unit: PartUnit) => fill(() => inTurn(() => takeUnit(row, unit))),
+    confirm: () => run(async () => finish(await completed(lines.value))),
   }
 }
