@@ -93,6 +93,7 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await choose(page, second.getByRole('button', { name: '结算账户' }), '微信账户')
   await button(page, '结算').click()
   await expectToast(page, '收款总金额不能大于应收金额!')
+  await field(page, '收款金额').first().click()
   await field(page, '收款金额').first().tap()
   for (const key of ['Backspace', 'Backspace', 'Backspace', '7', '0']) await page.keyboard.press(key)
   await button(page, '结算').click()

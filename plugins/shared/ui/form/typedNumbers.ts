@@ -90,25 +90,19 @@ function noteNext({ relatedTarget }: FocusEvent) {
 export const changedWhenEntered = (input: EventTarget | null) =>
   input instanceof HTMLInputElement && input === entered && input.value !== held
 
-/** The box that the tap now under way has entered. */
-let tapped: EventTarget | null = null
-
-function begin({ target }: Event) {
-  comma = point = -1
-  tapped = target
-}
-
-/** A tap beside a right-aligned figure puts the caret before it, where a 4 typed to 50 would make 450. */
+/**
+ * A tap beside a right-aligned figure puts the caret before it, where a 4 typed to 50 would make 450. So does a second one,
+ * once the keyboard is up.
+ */
 function toEnd({ target }: Event) {
-  if (target instanceof HTMLInputElement && target === tapped && isNumber(target) && target.selectionEnd === 0)
+  if (target instanceof HTMLInputElement && isNumber(target) && target.selectionEnd === 0)
     target.setSelectionRange(target.value.length, target.value.length)
-  tapped = null
 }
 
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
   addEventListener('blur', noteNext, true)
-  addEventListener('focusin', begin, true)
+  addEventListener('focusin', () => (comma = point = -1), true)
   addEventListener('click', toEnd, true)
   addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)
