@@ -105,8 +105,7 @@ test('what was made free stays free for another customer', () => {
 
 test('the first line below its limit stops a save', () => {
   const toasts = watchToasts()
-  const unlimited = [{ FlagCard: 1 }, { PackageID: 'p' }, { FlagFalse: 1 }, unlisted]
-  expect(checkAgioState({ Part: unlimited.map(part) })).toBe(true)
+  expect(checkAgioState({ Part: [part({ FlagCard: 1 }), part({ PackageID: 'p' }), part({ FlagFalse: 1 })] })).toBe(true)
   expect(checkAgioStateWash({ items: [item({ FlagSend: 1 }), item({ Agio: 0.8 })] })).toBe(true)
   expect(checkAgioState({ Part: [part()], Item: [item()] })).toBe(false)
   expect(checkAgioState({ Item: [item({ FlagSend: 1 })] })).toBe(false)

@@ -8,7 +8,7 @@ import { isAnyWeChatLine, isGift, isPackageLine, keepsPrice, leaveCard } from '.
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part, PricedLine } from './records'
 import { figure } from './rounding'
-import { isTyped } from './tax'
+import { isTyped } from './typedPrices'
 
 export type LineFamily = 'part' | 'item'
 

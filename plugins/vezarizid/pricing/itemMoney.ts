@@ -5,7 +5,8 @@ import { getItemPerf } from './commission'
 import { isAdjustment, isCardLine, isReturnLine } from './lineKinds'
 import type { Item } from './records'
 import { asEnteredFactor, asFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
-import { isTyped, listTyped, settleTax, takeTaxOut, withTax } from './tax'
+import { settleTax, takeTaxOut, withTax } from './tax'
+import { factorWithoutList, isTyped, listTyped } from './typedPrices'
 
 /** Whether an edit of the money moves the hours; otherwise it moves the prices. */
 export const hoursFollowMoney = () => shopOption(400110) === '1'
@@ -33,7 +34,7 @@ function discountedMoney(line: Item) {
   takeTaxOut(line)
 }
 function factorOfMoney(line: Item) {
-  line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? line.Agio
+  line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? factorWithoutList(line)
 }
 
 export function setItemResultMoney(line: Item) {
@@ -60,7 +61,6 @@ export function itemManHour(line: Item, agreedPrice = 0) {
   } else {
     // A fixed sum for an item that has no hours on file.
     listTyped(line)
-    factorOfMoney(line)
     takeTaxOut(line)
     bothPrices(line)
   }

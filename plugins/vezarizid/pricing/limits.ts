@@ -3,16 +3,12 @@ import { toast } from '@shared/ui/toast'
 import { getMaxAgio, type LineFamily } from './discounts'
 import { isAdjustment, isCardLine, isGift, isPrepriced } from './lineKinds'
 import type { CardDiscounts, Item, Part } from './records'
-import { isTyped } from './tax'
 
 const MOST_CARDS = 5
 
-/**
- * The limit that the line's factor is below, if it is. Card, package and adjustment lines have none. Nor has a price that
- * was typed because the list has none: its factor may be left from a card that is gone.
- */
+/** The limit that the line's factor is below, if it is. Card, package and adjustment lines have none. */
 export function brokenLimit(family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) {
-  if (isPrepriced(line) || isAdjustment(line) || isTyped(line)) return undefined
+  if (isPrepriced(line) || isAdjustment(line)) return undefined
   const limit = getMaxAgio(family, line, cardInfo)
   return line.Agio < limit ? limit : undefined
 }

@@ -5,7 +5,8 @@ import { getPartPerf } from './commission'
 import { isAdjustment, isPackageLine } from './lineKinds'
 import type { Part, PartUnit } from './records'
 import { asEnteredFactor, asFactor, asMoney, asPrice, asText, figure, quotient } from './rounding'
-import { listTyped, settleTax, takeTaxOut, withTax, withoutTax } from './tax'
+import { settleTax, takeTaxOut, withTax, withoutTax } from './tax'
+import { factorWithoutList, listTyped } from './typedPrices'
 
 function netPrice(line: Part, round: (value: number) => number | string = asPrice) {
   line.TaxOutPrice = quotient(line.TaxOutMoney, line.Amount, round) ?? line.TaxOutPrice
@@ -17,7 +18,7 @@ function chargedMoney(line: Part) {
   line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
 }
 function factorOfPrices(line: Part) {
-  line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? line.Agio
+  line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? factorWithoutList(line)
 }
 
 /** So many of a part, at its list price and at what is charged for one. */
@@ -75,7 +76,7 @@ export function partTaxInPrice(line: Part) {
 }
 
 export function partTaxInMoney(line: Part) {
-  line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? line.Agio
+  line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? factorWithoutList(line)
   takeTaxOut(line)
   netPrice(line)
   chargedPrice(line)

@@ -6,7 +6,7 @@ import { isAdjustment, isCardLine, isGift, isPackageLine, isReturnLine, keepsPri
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part } from './records'
 import { asMoney, asPrice, figure } from './rounding'
-import { isListed, isTyped } from './tax'
+import { isListed, isTyped } from './typedPrices'
 
 interface Lines {
   Part?: Part[]

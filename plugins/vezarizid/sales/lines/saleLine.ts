@@ -9,7 +9,6 @@ import { isAnyWeChatLine, isCardLine, isGift, leaveCard } from '@shop/pricing/li
 import { costOf, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { asEnteredFactor } from '@shop/pricing/rounding'
-import { isTyped } from '@shop/pricing/tax'
 import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 
 export type SaleKind = 'sale' | 'saleOrder' | 'refund'
@@ -97,7 +96,7 @@ export function overReturn(line: Part, kind: SaleKind): Objection {
 
 /** The lowest factor that the line may have, if its own is below that. */
 export function brokenFloor(line: Part, kind: SaleKind, cardInfo?: CardInfo) {
-  if (kind === 'refund' || isCardLine(line) || isGift(line) || isTyped(line)) return undefined
+  if (kind === 'refund' || isCardLine(line) || isGift(line)) return undefined
   const floor = getMaxAgio('part', line, cardInfo)
   return line.Agio < floor ? floor : undefined
 }

@@ -12,7 +12,7 @@ import { itemAgio } from '@shop/pricing/itemMoney'
 import { isCardLine, isGift } from '@shop/pricing/lineKinds'
 import type { Item, Technician } from '@shop/pricing/records'
 import { asFactor, asMoney, asPrice, figure, quotient, sumOf } from '@shop/pricing/rounding'
-import { listTyped } from '@shop/pricing/tax'
+import { listTyped } from '@shop/pricing/typedPrices'
 import { WASHING, type WashBill, type WashHead } from '../records'
 
 export type WashItem = SelectorItem & { FlagWashDefault?: number }
