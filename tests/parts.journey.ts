@@ -114,17 +114,26 @@ test('a new service item takes code and commission from its category, and no cha
   await expect(page.getByText('按固定金额提成')).toBeVisible()
 })
 
-test('a new job at a typed amount is not offered for nothing, as it has no hours', async ({ page }) => {
-  await launch(page, '项目管理')
-  await button(page, '新增').click()
-  await row(page, '项目类别').click()
-  await button(page, '选中01:保养').click()
-  await field(page, '项目名称').fill('三元催化清洗')
-  await field(page, '项目金额').first().fill('200')
-  await button(page, '提交').click()
-  await answer(page, '按金额收费')
-  await expectTitle(page, '项目')
-  expect(
-    (await server(page, 'TY04002', { param: [{ f: 'ItemName', t: 'string', o: '=', v: '三元催化清洗' }] })).rows,
-  ).toMatchObject([{ RecvMoneyType: 1, TaxInMoney: 200 }])
-})
+for (const isOnFile of [false, true])
+  test(`a job without hours is not offered for nothing at a typed amount, ${isOnFile ? 'on file' : 'new'}`, async ({
+    page,
+  }) => {
+    await launch(page, '项目管理')
+    await button(page, '新增').click()
+    await row(page, '项目类别').click()
+    await button(page, '选中01:保养').click()
+    await field(page, '项目名称').fill('三元催化清洗')
+    if (isOnFile) {
+      await button(page, '提交').click()
+      await search(page, '三元催化')
+      await row(page, '三元催化清洗').click()
+      await button(page, '编辑').click()
+    }
+    await field(page, '项目金额').first().fill('200')
+    await button(page, '提交').click()
+    await answer(page, '按金额收费')
+    const filed = { param: [{ f: 'ItemName', t: 'string', o: '=', v: '三元催化清洗' }] }
+    await expect
+      .poll(async () => (await server(page, 'TY04002', filed)).rows)
+      .toMatchObject([{ RecvMoneyType: 1, TaxInMoney: 200 }])
+  })
