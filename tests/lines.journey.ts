@@ -117,17 +117,28 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   ])
 })
 
-test("a reservation scans a part at its customer's factor; another unit brings its own price", async ({ page }) => {
+test("a reservation scans a part at its customer's factor; another unit brings its own price, but not over a typed one", async ({
+  page,
+}) => {
   await openShop(page, 'owner', '/reserve')
   await atRest(page)
   await page.evaluate(() => (localStorage.currentClientInfo = JSON.stringify({ master: { ClientPartAgio: 0.9 } })))
   await scanPart(page)
   await lines(page, '材料').getByText('玻璃水').click()
   await expect(field(page, '单价')).toHaveValue('13.5')
+  const answerPrice = await holdBack(page, 'TY01016')
   await pick(page, '单位', '箱')
-  await expect(field(page, '单价')).toHaveValue('180')
+  const typing = field(page, '单价')
+    .tap()
+    .then(() => field(page, '单价').fill('170'))
+    .then(() => field(page, '备注').tap())
+  await Promise.race([typing, page.waitForTimeout(1000)])
+  await expect(field(page, '单价')).toHaveValue('13.5')
+  await answerPrice()
+  await typing
+  await expect(field(page, '单价')).toHaveValue('170')
   await confirm(page, '编辑商品')
-  await expect(lines(page, '材料')).toHaveText([/箱/])
+  await expect(lines(page, '材料')).toHaveText([/170\.00 \* 1箱/])
 })
 
 test('a part that is chosen by the box comes by the box, however soon the choice is confirmed', async ({ page }) => {

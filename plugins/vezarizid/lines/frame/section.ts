@@ -22,7 +22,7 @@ export const commandsOf = <Name extends string, Given = void>(
 export interface LineEditor<Line> {
   title: string
   fields: FormField<Line>[]
-  /** 确定 waits while an answer for the copy is still on its way. */
+  /** While an answer for the copy is still on its way, 确定 waits, and nothing can be typed that it would write over. */
   busy?(): boolean | undefined
   /** 确定 waits for it, and does nothing when it answers false. */
   until?(): Promise<boolean>
