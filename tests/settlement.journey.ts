@@ -6,6 +6,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   hostCalls,
   loseAnswer,
@@ -122,8 +123,11 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
 })
 
 test('a coupon and a discount do not outlive the larger bill that they were given to', async ({ page }) => {
+  const couponsArrive = await holdBack(page, 'WGV03012')
   await openSettlement(page, 4, 77.5)
   await row(page, '优惠券').click()
+  await expectTitle(page, '优惠券')
+  await couponsArrive()
   await page.getByRole('radio', { name: '满300元可用' }).click()
   await button(page, '确定').click()
   await field(page, '优惠金额').fill('20')

@@ -1,3 +1,4 @@
+import type { Loaded } from '@shared/helpers/async'
 import type { ChosenCoupon, Offsets } from './covers/covers'
 import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
 import type { SettledHead, SettledSums } from './paySuccess'
@@ -8,10 +9,11 @@ export const settleScreens = {
     { paramName: 'advanceMoney'; title: string; data?: Advance[]; due: number },
     { item: Offsets }
   >('/advanceMoney', () => import('./covers/AdvancePicker.vue')),
-  couponPicker: screenRoute<{ paramName: 'quanPay'; data?: WeChatCoupon[]; due: number }, { item: ChosenCoupon }>(
-    '/quanPay',
-    () => import('./covers/CouponPicker.vue'),
-  ),
+  /** `held` may still be loading: a customer with coupons must not seem to have none. */
+  couponPicker: screenRoute<
+    { paramName: 'quanPay'; held: Loaded<WeChatCoupon[]>; due: number },
+    { item: ChosenCoupon }
+  >('/quanPay', () => import('./covers/CouponPicker.vue')),
   paySuccess: screenRoute<
     Partial<{ type: string; billInfo: { master: SettledHead }; sums: SettledSums; pathNum: number }>
   >('/paySuccess', () => import('./success/PaySuccess.vue')),
