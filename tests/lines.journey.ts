@@ -224,7 +224,10 @@ test('goods leave the warehouse where they lie, which their line names', async (
 
   // Bought for this car.
   const [bought] = (await server(page, 'CG04004', { param: [] })).rows
+  const answerPurchases = await holdBack(page, 'CG04004')
   await section(page, '材料').getByRole('button', { name: '专采' }).click()
+  await expect(button(page, '确定')).toBeDisabled()
+  await answerPurchases()
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toContainText([bought.StorageName])
 
