@@ -364,8 +364,14 @@ test('who takes the phone out at the next customer signs in there', async ({ pag
   await turnScreen(false)
   await expect(place).not.toHaveText(first)
   const second = await place.innerText()
-  await row(page, '签到 \\d').click()
+
+  await turnScreen(true)
+  await page.clock.fastForward('30:00')
+  const clock = await row(page, '签到 \\d').elementHandle()
+  await Promise.all([turnScreen(false), clock!.evaluate((it) => (it as HTMLElement).click())])
   await expect(page.getByText(`${second},`)).toBeVisible()
+  await tap(page, '保存')
+  await expectToast(page, '签到成功')
 })
 
 test('the brand picker hands back what was ticked, with the names that it does not list', async ({ page }) => {

@@ -329,6 +329,19 @@ test("a colleague's choice of suppliers outlives a question about the remark", a
   expect((await update).postDataJSON()).toMatchObject({ billRemark: '不急', supplierIds: ['store-3'] })
 })
 
+test('a draft of last week is not published for a day that has passed', async ({ page }) => {
+  await openTrade(page, 'owner', '/inquiryindex')
+  await changeReplies(page, '**/xunjia/selectByBillNo', ({ data }) => (data.expectTime = '2026-01-05 00:00:00'))
+  await cards(page, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()
+  await button(page, '下一页').click()
+  await button(page, '发布').click()
+  await expectToast(page, '期望到货日期已过')
+  await row(page, '期望到货').click()
+  await button(page, '确定').click()
+  await button(page, '发布').click()
+  await expect(heading(page, '发布成功')).toBeVisible()
+})
+
 test('two sellers of one dealer do not quote one inquiry at two prices unseen', async ({ page, browser, baseURL }) => {
   const colleague = await anotherPhone(browser, baseURL)
   const sellers = { dealer: page, app: colleague }
