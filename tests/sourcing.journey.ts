@@ -206,6 +206,22 @@ test('what a colleague has ordered from an inquiry is not ordered again unseen',
   await expectToast(page, '本询价单的订单已变化，请核对')
 })
 
+test('who comes back for the parts that are still missing does not order the others again', async ({ page }) => {
+  for (const [left, sum, orders] of [
+    [['中网', '左前大灯'], '1,024.00', 1],
+    [[], '1,656.00', 2],
+  ] as const) {
+    await openTrade(page, 'owner', '/inquiryindex')
+    await cards(page, '浙A1R088').click()
+    await button(page, '下一步').click()
+    for (const part of left) await group(page, part).getByRole('button', { pressed: true }).click()
+    await expect(page.getByText(`合计￥${sum}`)).toBeVisible()
+    await button(page, '生成订单').click()
+    await page.getByRole('option', { name: '生成供应商订单' }).click()
+    await expect(page.getByText(`合计 ${orders} 张订单`)).toBeVisible()
+  }
+})
+
 test('a saved inquiry keeps its terms, and an unanswered one is not made twice', async ({ page }) => {
   await openSourcing(page, 'owner')
   await button(page, '我要询价').click()

@@ -1,6 +1,6 @@
 import { forceToNumber } from '@shared/helpers/numbers'
 import { ASKING_ORDER, offersOf, type Quality } from '../qualities'
-import type { OrderedQuote, Quote, SheetPart } from '../records'
+import type { OrderedQuote, OrderLine, Quote, SheetPart } from '../records'
 
 /** One offer for one part. */
 export interface Choice {
@@ -22,6 +22,18 @@ export function automaticChoice(part: SheetPart): Choice | undefined {
   )
   const wished = offers.filter(({ quality }) => quality === preferred)
   return (wished.length ? wished : offers).sort((a, b) => a.money - b.money)[0]
+}
+
+const said = (text?: string | null) => text?.trim() ?? ''
+
+/** Whether the part is among these lines of orders, which may call it what its dealer calls it. */
+export function isOrdered({ partName, partCode, bjPartList }: SheetPart, lines: OrderLine[]) {
+  const quotes = bjPartList ?? []
+  const names = [partName, ...quotes.map(({ bjPartName }) => bjPartName)].map(said)
+  const codes = [partCode, ...quotes.map(({ bjPartCode }) => bjPartCode)].map(said)
+  return lines.some(
+    (line) => names.includes(said(line.partName)) && (!line.partCode || codes.includes(said(line.partCode))),
+  )
 }
 
 export const choiceFor = (choices: Choice[], { id }: SheetPart) => choices.find(({ part }) => part.id === id)
