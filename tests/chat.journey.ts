@@ -200,7 +200,7 @@ test("a card that one has sent oneself opens one's own side of the deal", async 
   await expect(heading(page, '报价单选择')).toBeVisible()
 
   await openTrade(page, 'owner', '/chat/p2p-trade_user-4')
-  await row(page, '询价通知').click()
+  await row(page, '询价通知').dblclick()
   await expect(heading(page, '询价单详情')).toBeVisible()
   await expect(page.getByText('机油滤清器').first()).toBeVisible()
   await page.goBack()

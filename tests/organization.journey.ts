@@ -97,7 +97,7 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
       .locator('section', { has: heading(page, '销售部') })
       .getByText('新建人员')
       .click()
-    await fill(page, { 姓名: '周敏', 登陆编码: 'zhoumin', 密码: 'her-secret1', 手机号: '13900002222' })
+    await fill(page, { 姓名: '周敏', 登陆编码: 'zhoumin ', 密码: 'her-secret1', 手机号: '13900002222' })
     await tap(page, '确定', '给周敏打电话')
     await expect.poll(() => hostCalls(page, 'Mobile')).toEqual([{ code: '13900002222' }])
     await tap(page, '周敏')
