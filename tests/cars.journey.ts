@@ -346,6 +346,17 @@ test('a model that is put right on the way to advice on maintenance is kept with
   await option(page, '豪华版').click()
   await page.goBack()
   await expect(page.getByText('豪华版')).toBeVisible()
+
+  // Also when the car's number in its VIN is corrected.
+  await button(page, '编辑').click()
+  await page
+    .getByRole('button', { name: /^VIN码/ })
+    .locator('[data-index="16"]')
+    .click()
+  await page.getByRole('dialog').getByRole('button', { name: '9', exact: true }).click()
+  await button(page, '提交').click()
+  await button(page, '保养建议').click()
+  await expect(page.getByText('豪华版')).toBeVisible()
 })
 
 test('another car under the same plate gets advice on maintenance for its own model', async ({ page }) => {

@@ -81,10 +81,14 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     owner.draft.start(owner.draft.record)
   }
 
-  /** Another VIN under the same plate is another car. Advice on its maintenance must not go by the former one's model. */
+  /**
+   * A VIN whose first ten characters, which tell the model, are others belongs to another car under the same plate. Advice
+   * on its maintenance must not go by the former one's model.
+   */
   function dropFormerModel() {
     const { master } = car.record
-    if (filed.VIN && master.VIN !== filed.VIN && master.LevelID === filed.LevelID) master.LevelID = ''
+    const isSameModel = !filed.VIN || master.VIN.startsWith(filed.VIN.slice(0, 10))
+    if (!isSameModel && master.LevelID === filed.LevelID) master.LevelID = ''
   }
 
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
