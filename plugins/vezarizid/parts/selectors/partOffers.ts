@@ -1,6 +1,5 @@
 import { put } from '@shared/helpers/records'
 import { SERVICE, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
-import { queue } from '@shared/helpers/async'
 import { newGuid } from '@shared/helpers/ids'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
@@ -52,16 +51,23 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
   }
 
   const { fill, run } = useCommands()
-  const inTurn = queue()
 
   async function takeUnit(row: OfferedPart, unit: PartUnit) {
     if (unit.Unit === row.Unit) return
-    const price = await partApi.getPartPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
-    // 0 means that the unit has no price of its own: it is not free.
-    const listPrice = figure(price) || asPrice((figure(row.oldPrice) * unit.UnitMultiple) / row.UnitMultiple)
-    // Under a new id, so that a late price of the former unit finds no row.
-    put(row, unitOf(unit), { ID: newGuid() })
-    setListPrice(row, listPrice)
+    const { nowPrice } = row
+    // Without a price the row is held: the answer would write over one that is chosen meanwhile.
+    row.nowPrice = undefined
+    try {
+      const price = await partApi.getPartPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
+      // 0 means that the unit has no price of its own: it is not free.
+      const listPrice = figure(price) || asPrice((figure(row.oldPrice) * unit.UnitMultiple) / row.UnitMultiple)
+      // Under a new id, so that a late price of the former unit finds no row.
+      put(row, unitOf(unit), { ID: newGuid() })
+      setListPrice(row, listPrice)
+    } catch (error) {
+      row.nowPrice = nowPrice
+      throw error
+    }
   }
 
   async function completed(lines: PartSelectorLine[]) {
@@ -87,7 +93,7 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
     offer,
     count,
     /** The row shows its unit with the price; `confirm` waits for both. */
-    changeUnit: (row: OfferedPart, unit: PartUnit) => fill(() => inTurn(() => takeUnit(row, unit))),
+    changeUnit: (row: OfferedPart, unit: PartUnit) => fill(() => takeUnit(row, unit)),
     confirm: () => run(async () => finish(await completed(lines.value))),
   }
 }
