@@ -29,6 +29,9 @@ test('a wash is paid from a card, once despite a lost answer', async ({ page }) 
   const washesLeft = async () => (await server(page, 'HY02012', { ID: 'card-6' })).cardItems[0].Amount
   const before = await washesLeft()
   await expect(page.getByRole('listitem')).toContainText('卡内项目')
+  // The sum stands just below the line's menu.
+  await page.getByRole('listitem').getByText('￥28.00').click()
+  await answer(page, '确定')
   await page.getByRole('region', { name: '洗车人员' }).getByRole('button', { name: '添加' }).first().click()
   await page.getByText('郭小虎').click()
   await button(page, '确定').click()
