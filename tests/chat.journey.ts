@@ -105,6 +105,18 @@ test('a message is sent with the word that the keyboard is still composing', asy
   await expect(input).toHaveValue('')
 })
 
+test('a double tap on 发送 sends once, and leaves the keyboard up and the tools closed', async ({ page }) => {
+  await openShop(page)
+  await tab(page, '消息').click()
+  await row(page, '张伟').click()
+  const input = page.getByLabel('消息内容')
+  await input.fill('车好了')
+  await button(page, '发 送').dblclick()
+  await expect(messages(page)).toContainText('车好了')
+  await expect(input).toBeFocused()
+  await expect(button(page, '优惠券')).toHaveCount(0)
+})
+
 test('the history tells whose a message was, also while the message service cannot be reached', async ({ page }) => {
   await page.request.post('/sandbox/longChat?count=3')
   await openShop(page)
