@@ -321,4 +321,12 @@ test('who buys fewer pieces than the repair needs is told that the bill now has 
   await expect(page.getByRole('dialog')).toContainText('玻璃水 4瓶 → 2瓶')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(lines(page, '材料')).toHaveText([/2瓶.*30\.00/s])
+
+  // What else the repair lacks is bought from another supplier, and nothing is bought again.
+  await hostAnswers(page, 'ScanCode', '6901234500055')
+  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
+  await expect(lines(page, '材料')).toHaveText([/玻璃水/, /轮胎/])
+  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
+  await page.getByText('杭州宏发汽配商行').click()
+  await expect(lines(page, '商品')).toHaveText([/轮胎/])
 })

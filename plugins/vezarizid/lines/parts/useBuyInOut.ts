@@ -40,14 +40,18 @@ export function pairBought<Record extends Pick<Part, 'PartID' | 'PartCode' | 'Un
 
 export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
+  /** How many pieces were bought for a line, by its id. */
+  const bought = new Map<string, Part['Amount']>()
 
   async function takePurchase({ details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut']) {
     const { bill, kind } = section
     for (const { record, line, StorageID } of pairBought(details, await readAgain(details), bill.Part)) {
       if (StorageID) await partChangeStorage((line ?? record) as Part, StorageID)
       // A package or an order says how many parts it takes, however many were bought.
-      if (line) recount(put(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
-      else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())
+      if (line) {
+        recount(put(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
+        bought.set(line.ID, record.Amount)
+      } else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())
     }
   }
 
@@ -65,8 +69,8 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
-    // Lines come ticked. What has left the store already would be bought, and paid by the customer, a second time.
-    const wanted = ticked(bill.Part).filter((line) => !isOut(line))
+    // Lines come ticked. What has left the store or was just bought would be bought, and paid for, a second time.
+    const wanted = ticked(bill.Part).filter((line) => !isOut(line) && bought.get(line.ID) !== line.Amount)
     const Parts = wanted.map((line) => ({ ...clone(line), ID: newGuid() }))
     endPurchase()
     appStore.setBuyInOutInfo({
@@ -92,6 +96,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     if (!purchase) return
     const needed = new Map(section.bill.Part.map(({ ID, Amount }) => [ID, Amount]))
     await fill(() => retried(() => takePurchase(purchase), '采购的商品没有加到单据'))
+    for (const { ID, Amount } of section.bill.Part) if (!needed.has(ID)) bought.set(ID, Amount)
     const changes = section.bill.Part.flatMap(({ ID, PartName, Amount, Unit }) => {
       const before = needed.get(ID) ?? Amount
       return before === Amount ? [] : `${PartName} ${before}${Unit} → ${Amount}${Unit}`
