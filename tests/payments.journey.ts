@@ -94,6 +94,20 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   expect(await debt()).toBeCloseTo(before)
 })
 
+test('a purchase that was paid in part is paid by its parts for what is still open', async ({ page }) => {
+  await changeReplies(page, /ZJ01010/, ({ data }) => {
+    for (const entry of data.rows) entry.RemainMoney = 66
+  })
+  await launch(page, '付款单')
+  await page.getByText('杭州宏发汽配商行').click()
+  await pick(page, '付款方式', '按商品')
+  await button(page, '添加').click()
+  await page.getByText((await server(page, 'CG02016', { ID: 'purchase-2' })).master.BillNo).click()
+  await page.getByText('轮胎 215/55R17').click()
+  await button(page, '确定').click()
+  await expect(page.getByRole('listitem')).toHaveText([/4条.*￥66\.00/s])
+})
+
 /** Gives the way to ask what the receipt's customer owes. */
 async function beginReceipt(page: Page) {
   await launch(page, '收款单')

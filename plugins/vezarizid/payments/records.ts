@@ -48,8 +48,9 @@ export interface SourceBill extends Entry, Partial<Texts<'CarCode' | 'PersonName
   RemainMoney: Numeric
 }
 
-/** Its `ShouldAmount` and `ShouldMoney` are what is open. */
+/** Its `ShouldAmount` and `ShouldMoney` are what is open; `RemainMoney` is what is open of its whole bill. */
 export interface SourcePart extends Entry, Texts<'OpDetailID' | 'PartName' | 'PartCode' | 'Unit'> {
+  RemainMoney?: Numeric
   ShouldAmount: number
   TaxInPrice: number
 }

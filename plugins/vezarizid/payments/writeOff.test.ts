@@ -45,6 +45,20 @@ test('a source is taken once, and its text is added as a number', () => {
   expect(bill.master).toMatchObject({ PayMoneySum: 0.3, ShouldMoneySum: 0.3 })
 })
 
+test.each([
+  [66, [500, 383.03], [66]],
+  ['880.00', [500, 383.03], [500, 380]],
+  [-66, [-500, -383.03], [-66]],
+  [883.03, [500, 0, 383.03], [500, 0, 383.03]],
+  // A server that leaves the field out.
+  [undefined, [500, 383.03], [500, 383.03]],
+])('of a bill with %s open, parts of %j come in as %j, also one by one', (RemainMoney, open, taken) => {
+  const bill = PAYMENT.bill.blank()
+  for (const [OpDetailID, ShouldMoney] of open.entries())
+    addParts(PAYMENT, bill, [{ OpBillID: 'purchase', OpDetailID: String(OpDetailID), ShouldMoney, RemainMoney }])
+  expect(bill.details.map((line) => [line.PayMoney, line.ShouldMoney])).toEqual(taken.map((money) => [money, money]))
+})
+
 test('a receipt by part follows its waiver, and keeps nothing of it as an advance', () => {
   const bill = RECEIPT.bill.blank()
   const part = { OpBillID: 'sale', RecvAccID: 'entry', ShouldAmount: 2, TaxInPrice: 15, ShouldMoney: 30 }

@@ -40,18 +40,30 @@ function lineFrom(side: Side, BillID: string, row: Source, ShouldMoney: number) 
   return line as MoneyLine
 }
 
+/** The parts of a bill that was paid in part, or had a discount as a whole, may come to more than is open of it. */
+function openOfPart(side: Side, { details }: MoneyBill, { OpBillID, ShouldMoney, RemainMoney }: Source) {
+  const ofBill = details.filter((line) => line.OpBillID === OpBillID)
+  const written = sumOf(ofBill, (line) => figure(line[side.money]) + figure(line.CheapMoney))
+  /** For a return, all amounts are negative. Some servers leave the field out. */
+  const sign = Math.sign(figure(RemainMoney))
+  const left = Math.max(0, sign * asMoney(figure(RemainMoney) - written))
+  return sign ? sign * Math.min(left, sign * figure(ShouldMoney)) : figure(ShouldMoney)
+}
+
 const adding =
-  (key: 'OpBillID' | 'OpDetailID', open: 'RemainMoney' | 'ShouldMoney') =>
-  (side: Side, bill: MoneyBill, rows: Source[]) => {
-    for (const row of rows)
-      if (!bill.details.some((line) => line[key] === row[key]))
-        bill.details.push(lineFrom(side, bill.master.ID, row, figure(row[open])))
+  (key: 'OpBillID' | 'OpDetailID', open: typeof openOfPart) => (side: Side, bill: MoneyBill, rows: Source[]) => {
+    for (const row of rows) {
+      const money = open(side, bill, row)
+      const isPaid = !money && !!figure(row.ShouldMoney)
+      if (!isPaid && !bill.details.some((line) => line[key] === row[key]))
+        bill.details.push(lineFrom(side, bill.master.ID, row, money))
+    }
     sumUp(side, bill)
   }
 
-/** These two leave out what the bill has already. */
-export const addBills = adding('OpBillID', 'RemainMoney')
-export const addParts = adding('OpDetailID', 'ShouldMoney')
+/** These two leave out what the bill has already, or has paid with its other lines. */
+export const addBills = adding('OpBillID', (side, bill, row) => figure(row.RemainMoney))
+export const addParts = adding('OpDetailID', openOfPart)
 
 /** Money paid ahead has no lines: its sums are the amount that was entered. */
 export function sumUp(side: Side, { master, details }: Omit<MoneyBill, 'flag'>) {
