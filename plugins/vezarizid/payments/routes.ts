@@ -47,7 +47,7 @@ export const sourceEntries = screenRoutes<SideName, SourceQuery, Named<{ selPart
 )
 export const sourceParts = screenRoutes<
   SideName,
-  { payAccID?: string; opBillType: number; remainMoney: Numeric },
+  { payAccID?: string; opBillType: number; remainMoney: SourceBill['RemainMoney'] },
   Named<{ selPart: SourcePart[] }>
 >(() => import('./sources/SourceParts.vue'), { pay: '/paySourcePartDetail', rece: '/receSourcePartDetail' }, SIDES)
 export const moneyLists = screenRoutes(() => import('./lists/MoneyBillList.vue'), {
