@@ -69,6 +69,9 @@ test('a receipt by part follows its waiver, and keeps nothing of it as an advanc
   const line = Object.assign(bill.details[1]!, { RecvAmount: 1, CheapMoney: 5 })
   followWaiver(RECEIPT, line, true)
   expect(line).toMatchObject({ RecvMoney: 10, RecvAccID: 'entry' })
+  // Its bill was paid in part.
+  followWaiver(RECEIPT, Object.assign(line, { ShouldMoney: 8 }), true)
+  expect(line.RecvMoney).toBe(3)
 
   Object.assign(bill.master, { FlagPreRecv: 1, ServiceOrderNo: 'YY1' })
   emptyBill(RECEIPT, bill)

@@ -87,8 +87,12 @@ export function emptyBill(side: Side, bill: MoneyBill) {
   bill.master[side.orderNo] = bill.master[side.orderId] = ''
 }
 
+const exceeds = (value: number, open: number) => Math.abs(value) > Math.abs(open)
+
 export function followQuantity(side: Side, line: MoneyLine) {
-  line[side.money] = asMoney(figure(line[side.quantity]) * line.ShouldPrice - figure(line.CheapMoney))
+  const money = figure(line[side.quantity]) * line.ShouldPrice
+  const open = exceeds(money, line.ShouldMoney) ? line.ShouldMoney : money
+  line[side.money] = asMoney(open - figure(line.CheapMoney))
 }
 
 export function followWaiver(side: Side, line: MoneyLine, byPart: boolean) {
@@ -96,8 +100,6 @@ export function followWaiver(side: Side, line: MoneyLine, byPart: boolean) {
   if (!byPart) line[side.money] = asMoney(line.ShouldMoney - figure(line.CheapMoney))
   else if (figure(line[side.quantity])) followQuantity(side, line)
 }
-
-const exceeds = (value: number, open: number) => Math.abs(value) > Math.abs(open)
 
 function quantityObjection(quantity: number, open: number) {
   if (open < 0 && quantity >= 0) return '支付数量应小于0'
