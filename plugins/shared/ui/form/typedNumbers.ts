@@ -17,7 +17,7 @@ export function plainNumber(typed: string) {
 }
 
 /** Phones copy a mobile in groups, some with marks for the direction of writing. No search would find it so. */
-const GROUPED = /^[\s\u202d]*(?:\+?86)?[\s-]*(1\d\d)[\s-]*(\d{4})[\s-]*(\d{4})\u202c?$/
+const GROUPED = /^[\s\u202d]*(?:\+?86)?[\s-]*(1\d\d)[\s-]*(\d{4})[\s-]*(\d{4})[\s\u202c]*$/
 export const plainMobile = (typed: string) => typed.replace(GROUPED, '$1$2$3')
 
 /** What the input held before the last key. */
@@ -58,15 +58,16 @@ function readNumber(input: HTMLInputElement, isPasted: boolean) {
   return before
 }
 
+/** A blank that is typed after a number parts it from the next one. */
+const readPhone = ({ value }: HTMLInputElement) => (value.trimEnd() === before ? value : plainMobile(plainText(value)))
+
 function tidy(event: Event & Partial<InputEvent>) {
   const { target, isComposing, inputType } = event
   if (!(target instanceof HTMLInputElement) || !(isNumber(target) || target.type === 'tel')) return
   // The kit's stepper would strip what is still being composed.
   if (isComposing) return event.stopPropagation()
 
-  const text = isNumber(target)
-    ? readNumber(target, inputType === 'insertFromPaste')
-    : plainMobile(plainText(target.value))
+  const text = isNumber(target) ? readNumber(target, inputType === 'insertFromPaste') : readPhone(target)
   if (text === target.value) return
   const { selectionEnd } = target
   target.value = text
