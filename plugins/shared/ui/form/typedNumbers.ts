@@ -91,19 +91,32 @@ function noteNext({ relatedTarget }: FocusEvent) {
 export const changedWhenEntered = (input: EventTarget | null) =>
   input instanceof HTMLInputElement && input === entered && input.value !== held
 
+/** The box that the tap now under way has entered. */
+let tapped: EventTarget | null = null
+
+function begin({ target }: Event) {
+  comma = point = -1
+  tapped = target
+}
+
 /**
- * A tap beside a right-aligned figure puts the caret before it, where a 4 typed to 50 would make 450. So does a second one,
- * once the keyboard is up.
+ * A tap into a figure may put the caret between its digits, where 10 corrected to 12 would become 20. Only the next tap is
+ * meant so. None is meant to put it before the figure, as one beside a right-aligned figure does: a 4 typed to 50 would
+ * make 450.
  */
 function toEnd({ target }: Event) {
-  if (target instanceof HTMLInputElement && isNumber(target) && target.selectionEnd === 0)
-    target.setSelectionRange(target.value.length, target.value.length)
+  if (target instanceof HTMLInputElement && isNumber(target)) {
+    const { selectionStart, selectionEnd, value } = target
+    const isEntered = target === tapped && selectionStart === selectionEnd
+    if (isEntered || selectionEnd === 0) target.setSelectionRange(value.length, value.length)
+  }
+  tapped = null
 }
 
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
   addEventListener('blur', noteNext, true)
-  addEventListener('focusin', () => (comma = point = -1), true)
+  addEventListener('focusin', begin, true)
   addEventListener('click', toEnd, true)
   addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)
