@@ -149,14 +149,23 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
 test('a service bill takes the findings of its own inspection once, and the work that the model is due for', async ({
   page,
 }) => {
+  async function adviseOilChange() {
+    await more(page, '保养建议')
+    await expect(page.getByRole('checkbox', { name: '更换机油机滤' })).toBeChecked()
+    await field(page, '已行驶').click()
+    for (const ticked of (await page.getByRole('checkbox', { checked: true }).all()).slice(1).reverse())
+      await ticked.click()
+  }
+
   await beginServiceBill(page, '浙A7M302', '86000')
-  await more(page, '保养建议')
-  await expect(page.getByRole('checkbox', { name: '更换机油机滤' })).toBeChecked()
-  await field(page, '已行驶').click()
-  for (const ticked of (await page.getByRole('checkbox', { checked: true }).all()).slice(1).reverse())
-    await ticked.click()
+  await adviseOilChange()
   await tab(page, '油液信息').click()
   await expect(page.getByText('5W-30')).toBeVisible()
+  await button(page, '导入').click()
+  await expect(lines(page, '项目')).toHaveText([/更换机油机滤/])
+
+  // What the bill has already comes ticked again, and is not charged twice.
+  await adviseOilChange()
   await button(page, '导入').click()
   await expect(lines(page, '项目')).toHaveText([/更换机油机滤/])
 

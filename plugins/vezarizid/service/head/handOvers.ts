@@ -39,6 +39,9 @@ function inserter({ bill, beside, terms, sum }: ServiceWork) {
   }
 }
 
+const lackedBy = ({ Item }: ServiceBill, items: ItemSource[]) =>
+  items.filter(({ ItemCode }) => !Item.some((line) => line.ItemCode === ItemCode))
+
 interface Findings {
   ID?: string
   carInfo?: { CarCode?: string }
@@ -53,9 +56,9 @@ interface Findings {
  * bill lacks of the former ones, its customer may have declined.
  */
 async function takeFindings(work: ServiceWork, { itemList = [], partList = [], former = {} }: Findings) {
-  const { Item, Part } = work.bill.record
-  const items = itemList.filter(({ ItemCode }) => !Item.some((line) => line.ItemCode === ItemCode))
-  const parts = partList.filter(({ PartID }) => !Part.some((line) => line.PartID === PartID))
+  const { record } = work.bill
+  const items = lackedBy(record, itemList)
+  const parts = partList.filter(({ PartID }) => !record.Part.some((line) => line.PartID === PartID))
   const oldItems = items.filter(({ ItemCode }) => former.itemList?.some((row) => row.ItemCode === ItemCode))
   const oldParts = parts.filter(({ PartID }) => former.partList?.some((row) => row.PartID === PartID))
   const names = [...oldItems.map(({ ItemName }) => ItemName), ...oldParts.map(({ PartName }) => PartName)].join('、')
@@ -179,7 +182,8 @@ export function onBillChanges(work: ServiceWork) {
     service_select_others: ({ part, item }) =>
       bill.fill(async () => {
         await insert.parts(part, 'others')
-        await insert.items(item, 'others')
+        // What is due comes ticked, although the bill may have it already.
+        await insert.items(lackedBy(bill.record, item), 'others')
       }),
   })
 
