@@ -111,8 +111,9 @@ describe('stock out', () => {
 describe('where goods lie', () => {
   const oil = { PartID: 'oil', PartCode: 'P1', Unit: '桶', StorageID: 'main' }
 
-  test('a part that was bought into two warehouses fills two lines, and what is out stays', () => {
-    const lines = [lineOf({ ...oil, ID: 'out', FlagOut: 1 }), lineOf({ ...oil, ID: 'open' })]
+  test('a part that was bought into two warehouses fills two lines; what is out or the customer’s stays', () => {
+    const [out, own, open] = [{ ID: 'out', FlagOut: 1 }, { ID: 'own', State: 'zibei' as const }, { ID: 'open' }]
+    const lines = [out, own, open].map((line) => lineOf({ ...oil, ...line }))
     const details = [
       { PartID: 'gone', StorageID: 'main' },
       { ...oil, StorageID: 'tyres' },

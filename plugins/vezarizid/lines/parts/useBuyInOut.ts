@@ -13,10 +13,13 @@ import { onScopeDispose } from 'vue'
 import { ticked } from '../frame/section'
 import { partChangeStorage } from '../insertion/partLine'
 import { retried } from '../insertion/retried'
-import { isAmountLocked, isOut, type PartSection } from './partSection'
+import { isAmountLocked, isCustomers, isOut, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
 
 const BUY_IN_OUT = 1156
+
+/** Lines come ticked. What has left the store already, or came with the customer, would be paid for in vain. */
+const mayBeBought = (line: Part) => !isOut(line) && !isCustomers(line)
 
 type Bought = Pick<Part, 'PartID'> & { StorageID?: string }
 
@@ -30,7 +33,7 @@ export function pairBought<Record extends Pick<Part, 'PartID' | 'PartCode' | 'Un
   lines: Part[],
 ) {
   const onFile = details.filter(({ PartID }) => records.some((record) => record.PartID === PartID))
-  const left = lines.filter((line) => !isOut(line))
+  const left = lines.filter(mayBeBought)
   return records.map((record, index) => {
     const found = left.findIndex(({ PartCode, Unit }) => PartCode === record.PartCode && Unit === record.Unit)
     const [line] = found < 0 ? [] : left.splice(found, 1)
@@ -69,8 +72,8 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
-    // Lines come ticked. What has left the store or was just bought would be bought, and paid for, a second time.
-    const wanted = ticked(bill.Part).filter((line) => !isOut(line) && bought.get(line.ID) !== line.Amount)
+    // What was just bought for the bill would be bought a second time.
+    const wanted = ticked(bill.Part).filter((line) => mayBeBought(line) && bought.get(line.ID) !== line.Amount)
     const Parts = wanted.map((line) => ({ ...clone(line), ID: newGuid() }))
     endPurchase()
     appStore.setBuyInOutInfo({
@@ -99,9 +102,9 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     for (const { ID, Amount } of section.bill.Part) if (!needed.has(ID)) bought.set(ID, Amount)
     const changes = section.bill.Part.flatMap(({ ID, PartName, Amount, Unit }) => {
       const before = needed.get(ID) ?? Amount
-      return before === Amount ? [] : `${PartName} ${before}${Unit} → ${Amount}${Unit}`
+      return before === Amount ? [] : `${PartName}：${before}${Unit} → ${Amount}${Unit}`
     })
-    if (changes.length) await dialog.alert(`单据已按采购的数量修改：${changes.join('，')}`)
+    if (changes.length) await dialog.alert(['单据已按采购的数量修改', ...changes].join('\n'))
   })
 
   return buyInOut
