@@ -4,6 +4,7 @@ import {
   button,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   launch,
   loseAnswer,
@@ -117,6 +118,15 @@ test('a reminder is handled, and leaves its list and the count', async ({ page }
   await expect(page.getByText('暂无提醒')).toBeVisible()
   await tap(page, '返回')
   await expect(row(page, '生日提醒')).toHaveText('生日提醒')
+})
+
+test("a chat opens its customer's reminders alone, also before the customer is known", async ({ page }) => {
+  await openShop(page)
+  const answerOwner = await holdBack(page, 'getCarOwner')
+  await openRoute(page, '/warnIndex?type=chat&clientid=wx1002')
+  await row(page, '体检项目到期').click()
+  await answerOwner()
+  await expect(page.getByText('暂无提醒')).toBeVisible()
 })
 
 test('the days allowed for a payment must be given, and decide who is overdue', async ({ page }) => {

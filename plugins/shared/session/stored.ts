@@ -55,7 +55,7 @@ export const stored = {
   operatorbaseinfo: storedRecord<CompanyBaseInfo>('operatorbaseinfo'),
 
   // Loaded in the background once a session has started.
-  otherInfo: storedRecord<OtherInfo>('otherInfo'),
+  otherInfo: observed(storedRecord<OtherInfo>('otherInfo')),
   priceRight: storedRecord<Record<string, number>>('priceRight'),
   printUser: storedText('printUser'),
 
