@@ -9,7 +9,7 @@ import packageFile from './package.json' with { type: 'json' }
 import { chunks } from './tools/chunks.ts'
 import './tools/componentTypes.ts'
 import { kitIcons, kitModules, kitResolver } from './tools/controlKit.ts'
-import { noFlexGap, oldPhoneLayouts, OLDEST_PHONES } from './tools/oldPhones.ts'
+import { OLDEST_PHONES, oldPhoneLayouts, oldPhoneStyles } from './tools/oldPhones.ts'
 import { pageHead } from './tools/pageHead.ts'
 import { LIBRARY } from './tools/tags.js'
 
@@ -52,7 +52,7 @@ export default defineConfig({
     postcss: {
       plugins: [
         kitIcons(),
-        noFlexGap(),
+        oldPhoneStyles(),
         pxToRem({ rootValue: 50, propList: ['*'], minPixelValue: 2, selectorBlackList: [/^html$/] }),
       ],
     },

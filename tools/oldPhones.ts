@@ -7,6 +7,8 @@ import { parse as parseComponent } from 'vue/compiler-sfc'
 export const OLDEST_PHONES = ['chrome80', 'safari14']
 
 const GAP_IN_FLEX = 'The web views that we support lack `gap` in flex: use margins.'
+const TWO_OVERFLOWS =
+  'Some web views that we support read only one value of `overflow`: use `overflow-x` and `overflow-y`.'
 const GRID_BUTTON = 'The web views that we support cannot make a button a grid: use flex, or a grid within the button.'
 
 function layoutOf(rule: Rule) {
@@ -15,10 +17,13 @@ function layoutOf(rule: Rule) {
   return { display, hasGap: declared.some(({ prop }) => prop.endsWith('gap')) }
 }
 
-/** Refuses a gap between flex items in any style sheet, the control kit's too. */
-export const noFlexGap = (): StylePlugin => ({
-  postcssPlugin: 'no-flex-gap',
+/** Refuses a gap between flex items, and two values of `overflow`, in any style sheet, the control kit's too. */
+export const oldPhoneStyles = (): StylePlugin => ({
+  postcssPlugin: 'old-phone-styles',
   Once(sheet) {
+    sheet.walkDecls('overflow', (declaration) => {
+      if (declaration.value.includes(' ')) throw declaration.error(TWO_OVERFLOWS)
+    })
     sheet.walkRules((rule) => {
       const { display, hasGap } = layoutOf(rule)
       if (display.includes('flex') && hasGap) throw rule.error(GAP_IN_FLEX)
