@@ -89,6 +89,10 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   await expect(page).toHaveURL(/insuranceBillList/)
   await expect(page.getByRole('heading', { name: '浙A4B390' })).toBeHidden()
   expect(await owedToInsurer(page)).toBe(before)
+
+  // A reload loses the bill. The settlement then steps back, and that is no fault.
+  await openRoute(page, '/insuranceSettle')
+  await expect(page).toHaveURL(/insuranceBillList/)
 })
 
 test('a warranty is sold, and a failed payment can be made again but never twice', async ({
