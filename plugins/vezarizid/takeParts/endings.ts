@@ -23,11 +23,10 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car
   async function finishStockOut() {
     const { takeDetail, innerDetail } = takePartScreens
     const detail = bill.kind.type === TAKE_PART ? takeDetail : innerDetail
-    const query = { ...outcome('takepartout'), detail: detail.path }
+    const message = isBack(bill.record.master) ? '退库成功' : '出库成功'
+    const query = { ...outcome('takepartout'), message, detail: detail.path }
     await clear()
-    return screen.isTop()
-      ? openScreen(serviceScreens.serviceSuccess, query)
-      : toast.succeed(query.billType ? '退库成功' : '出库成功')
+    return screen.isTop() ? openScreen(serviceScreens.serviceSuccess, query) : toast.succeed(message)
   }
 
   return {
