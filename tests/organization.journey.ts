@@ -340,6 +340,8 @@ test('a sign-in without position and clock still gets the server’s time', asyn
   await expect(page.getByText('无法获取当前位置')).toBeVisible()
   await tap(page, '签到', '保存')
   await expectToast(page, '网络连接失败')
+  // The toast may still be that of the screen before, whose clock has failed too.
+  await expect(button(page, '保存')).toBeEnabled()
   await restore()
   await tap(page, '保存')
   await expectToast(page, '签到成功')
