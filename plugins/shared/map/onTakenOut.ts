@@ -3,7 +3,7 @@ import { onScopeDispose } from 'vue'
 /** Whoever has put the phone away for so long may be at the next customer's by now. */
 const AWAY = 5 * 60_000
 
-/** For a screen that says where the phone is: looks anew once the phone has been out of sight for a while. */
+/** For a screen that says where the phone is: locates it anew when it is taken out again after a while. */
 export function onTakenOut(locate: () => unknown) {
   let hiddenAt = Date.now()
   function look() {

@@ -11,7 +11,7 @@ const KINDS = ['按固定金额提成', '按售价提成', '按毛利提成', '�
 function rows(who: 'Seller' | 'Worker', deed: string, kinds: typeof KINDS): FormField<CommissionTerms>[] {
   const [kind, field] = [`${who}PerfType`, `${who}PerfTypeVal`] as const
   const isFixed = (terms: CommissionTerms) => String(terms[kind]) === String(FIXED)
-  const isRated = (terms: CommissionTerms) => kinds.slice(1).some(({ value }) => String(value) === String(terms[kind]))
+  const isRated = (terms: CommissionTerms) => Number(terms[kind]) > FIXED
   const rate: FormField<CommissionTerms> = { field, label: `${deed}提成比例`, control: 'number' }
   return [
     {

@@ -44,10 +44,12 @@ function lineFrom(side: Side, BillID: string, row: Source, ShouldMoney: number) 
 function openOfPart(side: Side, { details }: MoneyBill, { OpBillID, ShouldMoney, RemainMoney }: Source) {
   const ofBill = details.filter((line) => line.OpBillID === OpBillID)
   const written = sumOf(ofBill, (line) => figure(line[side.money]) + figure(line.CheapMoney))
-  /** For a return, all amounts are negative. Some servers leave the field out. */
   const sign = Math.sign(figure(RemainMoney))
+  // Some servers leave the field out.
+  if (!sign) return figure(ShouldMoney)
+  // For a return, all amounts are negative.
   const left = Math.max(0, sign * asMoney(figure(RemainMoney) - written))
-  return sign ? sign * Math.min(left, sign * figure(ShouldMoney)) : figure(ShouldMoney)
+  return sign * Math.min(left, sign * figure(ShouldMoney))
 }
 
 const adding =

@@ -107,9 +107,10 @@ export async function restoreCharged(
   restore = reload,
 ) {
   const charged = await (isChanged ? isStillCharged : isCharged)(record.master)
-  if (charged) await restore()
-  if (charged && isChanged) toast.info('此单据已发起扫码收款，之后的修改未保存')
-  return charged
+  if (!charged) return false
+  await restore()
+  if (isChanged) toast.info('此单据已发起扫码收款，之后的修改未保存')
+  return true
 }
 
 /**

@@ -91,7 +91,7 @@ function noteNext({ relatedTarget }: FocusEvent) {
 export const changedWhenEntered = (input: EventTarget | null) =>
   input instanceof HTMLInputElement && input === entered && input.value !== held
 
-/** The box that the tap now under way has entered. */
+/** The box that the present tap has entered. */
 let tapped: EventTarget | null = null
 
 function begin({ target }: Event) {
@@ -100,9 +100,8 @@ function begin({ target }: Event) {
 }
 
 /**
- * A tap into a figure may put the caret between its digits, where 10 corrected to 12 would become 20. Only the next tap is
- * meant so. None is meant to put it before the figure, as one beside a right-aligned figure does: a 4 typed to 50 would
- * make 450.
+ * The tap that enters a figure puts the caret behind it: between the digits of 10, a correction to 12 would make 20. Later
+ * taps may put it anywhere but before the figure, as one beside a right-aligned figure would: a 4 typed to 50 would make 450.
  */
 function toEnd({ target }: Event) {
   if (target instanceof HTMLInputElement && isNumber(target)) {

@@ -82,8 +82,8 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   }
 
   /**
-   * A VIN whose first ten characters, which tell the model, are others belongs to another car under the same plate. Advice
-   * on its maintenance must not go by the former one's model.
+   * The first ten characters of a VIN tell the model. When they change, the plate has gone to another car, and advice on
+   * its maintenance must not go by the former one's model.
    */
   function dropFormerModel() {
     const { master } = car.record
