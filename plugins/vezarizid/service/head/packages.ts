@@ -9,7 +9,8 @@ import { addItem } from '@shop/lines/insertion/addItem'
 import { addTogether } from '@shop/lines/insertion/addPart'
 import { dropItems } from '@shop/lines/items/itemSection'
 import { isOut } from '@shop/lines/parts/partSection'
-import { isPackageLine } from '@shop/pricing/lineKinds'
+import { isFree, isPackageLine } from '@shop/pricing/lineKinds'
+import type { Item, Part } from '@shop/pricing/records'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
@@ -21,6 +22,13 @@ export function choosePackage({ PackageID, MCardID, ClientID, CarID }: ServiceHe
   const holder = paramName === 'cardMeal' && { CardID: MCardID, ClientID, CarID }
   return openScreen(cardScreens.packageList, { isSelector: true, extra: '', paramName, ...holder })
 }
+
+/** What is charged by itself, although the package has it too. */
+const besidePackage = <Line extends Item | Part>(lines: Line[], id: keyof Line) =>
+  lines.filter(
+    (line) =>
+      !isPackageLine(line) && !isFree(line) && lines.some((other) => isPackageLine(other) && other[id] === line[id]),
+  )
 
 export async function applyPackage(work: ServiceWork, chosen: ServicePackage, kind: 'meal' | 'cardMeal') {
   const { record } = work.bill
@@ -34,6 +42,11 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
   put(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
   await addItem(record, record.Item, marked(Items), kind, cardInfo, itemsAs)
   work.sum()
+  const twice = [
+    ...besidePackage(record.Item, 'ItemID').map(({ ItemName }) => ItemName),
+    ...besidePackage(record.Part, 'PartID').map(({ PartName }) => PartName),
+  ]
+  if (twice.length) await dialog.alert(`套餐之外，单据中另有${twice.join('、')}，请核对是否重复收费`)
 }
 
 /** For the screens that `choosePackage` is offered on. */
