@@ -84,8 +84,13 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
     await page.getByRole('checkbox', { name: '前制动盘' }).click()
     await button(page, '继续添加').click()
     await button(page, 'EPC购物车').click()
+    const answerPrices = await holdBack(page, 'getOEPrice')
     await button(page, '添加至询价').click()
+    const remark = group(page, '前制动盘').getByPlaceholder('请输入备注')
+    await remark.fill('急用')
+    await answerPrices()
     await expect(group(page, '前制动盘')).toContainText('4S价格:390')
+    await expect(remark).toHaveValue('急用')
     await expect(bar(page)).toContainText('共2件配件')
 
     await button(page, '下一页').click()

@@ -34,7 +34,8 @@ test.each([
 ])('picked lines take the place of a line: %s', (_case, prices, expected) => {
   const keyed = (key: string) => ({ ...blankLine(key), partCodeTmp: key })
   const lines = [keyed('a'), keyed('b'), blankLine('typed')]
-  insertLines(lines, ['b', 'c', 'a'].map(keyed), lines[1], prices)
+  const price = insertLines(lines, ['b', 'c', 'a'].map(keyed), lines[1])
+  if (prices) price(prices)
   expect(
     lines.map(({ partName, num, oemPrice }) => `${partName}×${num}${oemPrice ? `@${oemPrice}` : ''}`).join(' '),
   ).toBe(expected)
@@ -42,7 +43,7 @@ test.each([
 
 test('quantities that came as texts add up', () => {
   const lines = [{ ...blankLine('a'), partCodeTmp: 'a', num: '2' as unknown as number }]
-  insertLines(lines, [{ ...blankLine('a'), partCodeTmp: 'a' }], undefined, [])
+  insertLines(lines, [{ ...blankLine('a'), partCodeTmp: 'a' }])([])
   expect(lines).toMatchObject([{ num: 3 }])
 })
 

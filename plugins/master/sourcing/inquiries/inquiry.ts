@@ -77,20 +77,30 @@ export const linesFromText = (text: string) =>
 const addedNum = (one: InquiryLine, other: InquiryLine) => Number(one.num) + Number(other.num)
 
 /**
- * Puts picked lines in the place of `replaced`, or else at the end. With `prices`, each gets its list price, and a part
- * that is on the list already adds to that line.
+ * Puts picked lines in the place of `replaced`, or else at the end. The function that it gives is for their list prices,
+ * which come later: with them, a part that was on the list already adds to that line.
  */
-export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replaced?: InquiryLine, prices?: ListPrice[]) {
+export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replaced?: InquiryLine) {
   const start = replaced && lines.includes(replaced) ? lines.indexOf(replaced) : lines.length
-  const [removed] = lines.splice(start, 1)
-  picked.forEach((line, place) => {
-    const key = prices && line.partCodeTmp
-    const twin = key ? lines.find(({ partCodeTmp }) => partCodeTmp === key) : undefined
-    if (twin) return void (twin.num = addedNum(twin, line))
-    if (key && removed?.partCodeTmp === key) line.num = addedNum(line, removed)
-    const listed = key && prices.find(({ kps_code_tmp }) => kps_code_tmp === key)
-    lines.splice(start + place, 0, listed ? { ...line, oemPrice: listed.price } : line)
-  })
+  const [removed] = lines.splice(start, 1, ...picked)
+  const inserted = lines.slice(start, start + picked.length)
+
+  return function price(prices: ListPrice[]) {
+    for (const line of inserted) {
+      const key = line.partCodeTmp
+      // The user may have deleted it meanwhile.
+      if (!key || !lines.includes(line)) continue
+      const twin = lines.find((other) => other !== line && other.partCodeTmp === key)
+      if (twin) {
+        twin.num = addedNum(twin, line)
+        lines.splice(lines.indexOf(line), 1)
+        continue
+      }
+      if (removed?.partCodeTmp === key) line.num = addedNum(line, removed)
+      const listed = prices.find(({ kps_code_tmp }) => kps_code_tmp === key)
+      if (listed) line.oemPrice = listed.price
+    }
+  }
 }
 
 /** What keeps the inquiry from being sent. */

@@ -14,16 +14,18 @@ async function listPrices(lines: InquiryLine[]) {
 
 /**
  * Gives a function that moves the parts in the catalogue's cart into an inquiry's lines. It does nothing until the
- * inquiry has loaded, and resolves when all parts that were ever taken are in the lines.
+ * inquiry has loaded, and resolves when all parts that were ever taken have their prices.
  */
 export function usePickedParts(lines: () => InquiryLine[] | undefined) {
   let inserting = Promise.resolve()
 
   return function takeCart(replaced?: InquiryLine) {
     const picked = gvBaseData.EPC_list
-    if (!picked.length || !lines()) return inserting
+    const held = lines()
+    if (!picked.length || !held) return inserting
     gvBaseData.MUTATION_EPC_Select([])
+    const price = insertLines(held, picked, replaced)
     const priced = Promise.all([listPrices(picked), inserting])
-    return (inserting = priced.then(([prices]) => insertLines(lines()!, picked, replaced, prices)))
+    return (inserting = priced.then(([prices]) => prices && price(prices)))
   }
 }
