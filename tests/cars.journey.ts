@@ -366,6 +366,8 @@ test('another car under the same plate gets advice on maintenance for its own mo
   for (const name of 'LVGBM74K2E2100099')
     await page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
   await field(page, '车型').fill('凯美瑞')
+  // However slowly the car is read again.
+  await page.route(/JC16005/, (route) => setTimeout(() => route.continue(), 1500))
   await button(page, '提交').click()
   await button(page, '保养建议').click()
   await expect(page.getByText('凯美瑞 2021款 2.5L')).toBeVisible()
