@@ -36,6 +36,12 @@ function discountedMoney(line: Item) {
 function factorOfMoney(line: Item) {
   line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? factorWithoutList(line)
 }
+/** An hourly price that was typed holds for other hours, too, also where the list has a sum only, or no hours yet. */
+function factorOfPrice(line: Item) {
+  if (!figure(line.OldPrice)) listPrice(line)
+  if (figure(line.OldMoney)) factorOfMoney(line)
+  else line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? factorWithoutList(line)
+}
 
 export function setItemResultMoney(line: Item) {
   settleTax(line)
@@ -78,7 +84,7 @@ export function itemAgio(line: Item) {
 export function itemTaxInPrice(line: Item) {
   line.TaxInMoney = asMoney(figure(line.TaxInPrice) * line.ManHour)
   takeTaxOut(line)
-  factorOfMoney(line)
+  factorOfPrice(line)
   netPrice(line)
   setItemResultMoney(line)
 }
@@ -131,7 +137,7 @@ export function itemTaxOutPrice(line: Item) {
   line.TaxOutMoney = asMoney(figure(line.TaxOutPrice) * line.ManHour)
   line.TaxInMoney = asMoney(withTax(line.TaxOutMoney, line))
   chargedPrice(line)
-  factorOfMoney(line)
+  factorOfPrice(line)
   setItemResultMoney(line)
 }
 
