@@ -59,6 +59,23 @@ test.each([
   expect(bill.details.map((line) => [line.PayMoney, line.ShouldMoney])).toEqual(taken.map((money) => [money, money]))
 })
 
+test('of a bill with 80 open, parts of 100 and -20 come in whole', () => {
+  const bill = PAYMENT.bill.blank()
+  const rows = [100, -20].map((ShouldMoney) => ({ OpBillID: 'a', OpDetailID: `${ShouldMoney}`, ShouldMoney }))
+  addParts(
+    PAYMENT,
+    bill,
+    rows.map((row) => ({ ...row, RemainMoney: '80.00' })),
+  )
+  expect(bill.master.PayMoneySum).toBe(80)
+})
+
+test('a bill of which the server does not say what is open is taken all the same', () => {
+  const bill = PAYMENT.bill.blank()
+  addBills(PAYMENT, bill, [{ OpBillID: 'a', RemainMoney: '0.00', ShouldMoney: 100 }])
+  expect(bill.details).toHaveLength(1)
+})
+
 test('a receipt by part follows its waiver, and keeps nothing of it as an advance', () => {
   const bill = RECEIPT.bill.blank()
   const part = { OpBillID: 'sale', RecvAccID: 'entry', ShouldAmount: 2, TaxInPrice: 15, ShouldMoney: 30 }

@@ -40,32 +40,41 @@ function lineFrom(side: Side, BillID: string, row: Source, ShouldMoney: number) 
   return line as MoneyLine
 }
 
-/** The parts of a bill that was paid in part, or had a discount as a whole, may come to more than is open of it. */
-function openOfPart(side: Side, { details }: MoneyBill, { OpBillID, ShouldMoney, RemainMoney }: Source) {
-  const ofBill = details.filter((line) => line.OpBillID === OpBillID)
-  const written = sumOf(ofBill, (line) => figure(line[side.money]) + figure(line.CheapMoney))
-  const sign = Math.sign(figure(RemainMoney))
-  // Some servers leave the field out.
-  if (!sign) return figure(ShouldMoney)
-  // For a return, all amounts are negative.
-  const left = Math.max(0, sign * asMoney(figure(RemainMoney) - written))
-  return sign * Math.min(left, sign * figure(ShouldMoney))
+const isAgainstBill = ({ ShouldMoney, RemainMoney }: Source) => figure(ShouldMoney) * figure(RemainMoney) < 0
+
+/**
+ * The parts of a bill that was paid in part, or had a discount as a whole, may come to more than is open of it. Undefined
+ * for a part of which the bill's other lines leave nothing.
+ */
+function openOfPart(side: Side, { details }: MoneyBill, row: Source) {
+  const money = figure(row.ShouldMoney)
+  const open = figure(row.RemainMoney)
+  // Some servers leave the bill's amount out. For a return, all amounts are negative.
+  if (!open || !money || isAgainstBill(row)) return money
+  const ofBill = details.filter((line) => line.OpBillID === row.OpBillID)
+  const left = asMoney(open - sumOf(ofBill, (line) => figure(line[side.money]) + figure(line.CheapMoney)))
+  if (left * open <= 0) return undefined
+  return exceeds(money, left) ? left : money
 }
 
 const adding =
-  (key: 'OpBillID' | 'OpDetailID', open: typeof openOfPart) => (side: Side, bill: MoneyBill, rows: Source[]) => {
+  (key: 'OpBillID' | 'OpDetailID', openOf: (side: Side, bill: MoneyBill, row: Source) => number | undefined) =>
+  (side: Side, bill: MoneyBill, rows: Source[]) => {
     for (const row of rows) {
-      const money = open(side, bill, row)
-      const isPaid = !money && !!figure(row.ShouldMoney)
-      if (!isPaid && !bill.details.some((line) => line[key] === row[key]))
+      const money = openOf(side, bill, row)
+      if (money !== undefined && !bill.details.some((line) => line[key] === row[key]))
         bill.details.push(lineFrom(side, bill.master.ID, row, money))
     }
     sumUp(side, bill)
   }
 
-/** These two leave out what the bill has already, or has paid with its other lines. */
+/** These two leave out what the bill has already. */
 export const addBills = adding('OpBillID', (side, bill, row) => figure(row.RemainMoney))
-export const addParts = adding('OpDetailID', openOfPart)
+const addEachPart = adding('OpDetailID', openOfPart)
+
+/** Parts that lower their bill's sum come first, since they leave more of it for the others. */
+export const addParts = (side: Side, bill: MoneyBill, rows: Source[]) =>
+  addEachPart(side, bill, [...rows.filter(isAgainstBill), ...rows.filter((row) => !isAgainstBill(row))])
 
 /** Money paid ahead has no lines: its sums are the amount that was entered. */
 export function sumUp(side: Side, { master, details }: Omit<MoneyBill, 'flag'>) {
