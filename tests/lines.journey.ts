@@ -299,6 +299,13 @@ test('what the store has handed out for a bill is not bought again with the part
   await expect(lines(page, '商品')).toHaveText([/轮胎/])
 })
 
+async function payPurchase(page: Page) {
+  await button(page, '结算').click()
+  await pick(page, '结算方式', '现金')
+  await button(page, '结算').click()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+}
+
 test('who buys fewer pieces than the repair needs is told that the bill now has no more', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   await scanPart(page)
@@ -312,10 +319,7 @@ test('who buys fewer pieces than the repair needs is told that the bill now has 
   await sheet(page, '编辑商品').getByRole('spinbutton').tap()
   for (const key of ['Backspace', '2']) await page.keyboard.press(key)
   await confirm(page, '编辑商品')
-  await button(page, '结算').click()
-  await pick(page, '结算方式', '现金')
-  await button(page, '结算').click()
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await payPurchase(page)
   await expect(page.getByRole('dialog')).toContainText('玻璃水：14瓶 → 12瓶')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(lines(page, '材料')).toHaveText([/12瓶.*180\.00/s])
@@ -327,4 +331,37 @@ test('who buys fewer pieces than the repair needs is told that the bill now has 
   await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
   await page.getByText('杭州宏发汽配商行').click()
   await expect(lines(page, '商品')).toHaveText([/轮胎/])
+})
+
+test('what a repair needs of a part after it was bought is bought by itself, and leaves the first line as it is', async ({
+  page,
+}) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  await scanPart(page)
+  const editFirst = async (amount: string, state: string) => {
+    await lines(page, '材料').getByText('玻璃水').first().click()
+    await sheet(page, '编辑商品').getByRole('spinbutton').fill(amount)
+    await pick(page, '状态', state)
+    await confirm(page, '编辑商品')
+  }
+  const expectToBuy = async (amount: RegExp) => {
+    await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
+    await page.getByText('萧山永固轮胎经营部').click()
+    await expect(lines(page, '商品')).toHaveText([amount])
+  }
+  await editFirst('3', '赠送')
+  await expectToBuy(/3瓶/)
+  await payPurchase(page)
+
+  // Another bottle is not a gift, so it has a line of its own.
+  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
+  await expect(lines(page, '材料')).toHaveText([/3瓶/, /1瓶/])
+  await expectToBuy(/1瓶/)
+  await payPurchase(page)
+  await expect(lines(page, '材料')).toHaveText([/3瓶/, /1瓶/])
+
+  await editFirst('5', '赠送')
+  await expectToBuy(/2瓶/)
+  await payPurchase(page)
+  await expect(lines(page, '材料')).toHaveText([/5瓶/, /1瓶/])
 })

@@ -9,6 +9,7 @@ import { demandRight, Right } from '@shared/session/rights'
 import { appStore } from '@shared/store/appStore'
 import { dialog } from '@shared/ui/dialog'
 import type { Part } from '@shop/pricing/records'
+import { asQuantity, figure } from '@shop/pricing/rounding'
 import { onScopeDispose } from 'vue'
 import { ticked } from '../frame/section'
 import { partChangeStorage } from '../insertion/partLine'
@@ -43,17 +44,29 @@ export function pairBought<Record extends Pick<Part, 'PartID' | 'PartCode' | 'Un
 
 export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
-  /** How many pieces were bought for a line, by its id. */
-  const bought = new Map<string, Part['Amount']>()
+  /** How many were bought for a line. Once it counts in another unit, it lacks them all. */
+  const bought = new Map<string, number>()
+  const keyOf = ({ ID, Unit }: Part) => ID + Unit
+  const boughtFor = (line: Part) => Math.min(bought.get(keyOf(line)) ?? 0, figure(line.Amount))
+  const isBought = (line: Part) => !!boughtFor(line) && boughtFor(line) === figure(line.Amount)
+  /** The ids of the lines that the purchase was begun for. */
+  let wanting = new Set<string>()
 
-  async function takePurchase({ details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut']) {
+  /** `had` says how many were bought for each line before this purchase, since a second try finds the lines changed. */
+  async function takePurchase(
+    { details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut'],
+    had: Map<string, number>,
+  ) {
     const { bill, kind } = section
-    for (const { record, line, StorageID } of pairBought(details, await readAgain(details), bill.Part)) {
+    const rank = ({ ID }: Part) => Number(!wanting.has(ID))
+    const lines = [...bill.Part].sort((one, other) => rank(one) - rank(other))
+    for (const { record, line, StorageID } of pairBought(details, await readAgain(details), lines)) {
       if (StorageID) await partChangeStorage((line ?? record) as Part, StorageID)
       // A package or an order says how many parts it takes, however many were bought.
       if (line) {
-        recount(put(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : record.Amount)
-        bought.set(line.ID, record.Amount)
+        const amount = asQuantity((had.get(line.ID) ?? 0) + figure(record.Amount))
+        recount(put(line, { ClientID, ClientName }), isAmountLocked(line, kind) ? line.Amount : amount)
+        bought.set(keyOf(line), amount)
       } else await insert([{ ...record, ClientID, ClientName }], chosen(), pricedAs())
     }
   }
@@ -73,8 +86,12 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
     // What was just bought for the bill would be bought a second time.
-    const wanted = ticked(bill.Part).filter((line) => mayBeBought(line) && bought.get(line.ID) !== line.Amount)
-    const Parts = wanted.map((line) => ({ ...clone(line), ID: newGuid() }))
+    const wanted = ticked(bill.Part).filter((line) => mayBeBought(line) && !isBought(line))
+    wanting = new Set(wanted.map(({ ID }) => ID))
+    const Parts = wanted.map((line) => {
+      const Amount = asQuantity(figure(line.Amount) - boughtFor(line))
+      return { ...clone(line), ID: newGuid(), Amount }
+    })
     endPurchase()
     appStore.setBuyInOutInfo({
       type: 'buyInOut',
@@ -98,8 +115,9 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     settled = undefined
     if (!purchase) return
     const needed = new Map(section.bill.Part.map(({ ID, Amount }) => [ID, Amount]))
-    await fill(() => retried(() => takePurchase(purchase), '采购的商品没有加到单据'))
-    for (const { ID, Amount } of section.bill.Part) if (!needed.has(ID)) bought.set(ID, Amount)
+    const had = new Map(section.bill.Part.map((line) => [line.ID, boughtFor(line)]))
+    await fill(() => retried(() => takePurchase(purchase, had), '采购的商品没有加到单据'))
+    for (const line of section.bill.Part) if (!needed.has(line.ID)) bought.set(keyOf(line), figure(line.Amount))
     const changes = section.bill.Part.flatMap(({ ID, PartName, Amount, Unit }) => {
       const before = needed.get(ID) ?? Amount
       return before === Amount ? [] : `${PartName}：${before}${Unit} → ${Amount}${Unit}`
