@@ -4,9 +4,9 @@ import { shopOption } from '@shared/session/options'
 import { getItemPerf } from './commission'
 import { isAdjustment, isCardLine, isReturnLine } from './lineKinds'
 import type { Item } from './records'
-import { asEnteredFactor, asFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
+import { asEnteredFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
 import { settleTax, takeTaxOut, withTax } from './tax'
-import { factorWithoutList, isTyped, listTyped } from './typedPrices'
+import { factorOfMoney, factorOfPrice, isTyped, listTyped } from './typedPrices'
 
 /** Whether an edit of the money moves the hours; otherwise it moves the prices. */
 export const hoursFollowMoney = () => shopOption(400110) === '1'
@@ -33,14 +33,11 @@ function discountedMoney(line: Item) {
   line.TaxInMoney = asMoney(line.OldMoney * line.Agio)
   takeTaxOut(line)
 }
-function factorOfMoney(line: Item) {
-  line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? factorWithoutList(line)
-}
 /** An hourly price that was typed holds for other hours, too, also where the list has a sum only, or no hours yet. */
-function factorOfPrice(line: Item) {
+function factorOfHour(line: Item) {
   if (!figure(line.OldPrice)) listPrice(line)
   if (figure(line.OldMoney)) factorOfMoney(line)
-  else line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? factorWithoutList(line)
+  else factorOfPrice(line)
 }
 
 export function setItemResultMoney(line: Item) {
@@ -84,7 +81,7 @@ export function itemAgio(line: Item) {
 export function itemTaxInPrice(line: Item) {
   line.TaxInMoney = asMoney(figure(line.TaxInPrice) * line.ManHour)
   takeTaxOut(line)
-  factorOfPrice(line)
+  factorOfHour(line)
   netPrice(line)
   setItemResultMoney(line)
 }
@@ -137,7 +134,7 @@ export function itemTaxOutPrice(line: Item) {
   line.TaxOutMoney = asMoney(figure(line.TaxOutPrice) * line.ManHour)
   line.TaxInMoney = asMoney(withTax(line.TaxOutMoney, line))
   chargedPrice(line)
-  factorOfPrice(line)
+  factorOfHour(line)
   setItemResultMoney(line)
 }
 

@@ -4,9 +4,9 @@ import { PURCHASE, PURCHASE_RETURN, RESERVATION, SALE_RETURN } from '@shop/core/
 import { getPartPerf } from './commission'
 import { isAdjustment, isPackageLine } from './lineKinds'
 import type { Part, PartUnit } from './records'
-import { asEnteredFactor, asFactor, asMoney, asPrice, asText, figure, quotient } from './rounding'
+import { asEnteredFactor, asMoney, asPrice, asText, figure, quotient } from './rounding'
 import { settleTax, takeTaxOut, withTax, withoutTax } from './tax'
-import { factorWithoutList, listTyped } from './typedPrices'
+import { factorOfMoney, factorOfPrice, listTyped } from './typedPrices'
 
 function netPrice(line: Part, round: (value: number) => number | string = asPrice) {
   line.TaxOutPrice = quotient(line.TaxOutMoney, line.Amount, round) ?? line.TaxOutPrice
@@ -16,9 +16,6 @@ function chargedPrice(line: Part) {
 }
 function chargedMoney(line: Part) {
   line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
-}
-function factorOfPrices(line: Part) {
-  line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? factorWithoutList(line)
 }
 
 /** So many of a part, at its list price and at what is charged for one. */
@@ -70,13 +67,13 @@ export function partAgio(line: Part) {
 export function partTaxInPrice(line: Part) {
   chargedMoney(line)
   takeTaxOut(line)
-  factorOfPrices(line)
+  factorOfPrice(line)
   netPrice(line)
   setPartResultMoney(line)
 }
 
 export function partTaxInMoney(line: Part) {
-  line.Agio = quotient(line.TaxInMoney, line.OldMoney, asFactor) ?? factorWithoutList(line)
+  factorOfMoney(line)
   takeTaxOut(line)
   netPrice(line)
   chargedPrice(line)
@@ -105,7 +102,7 @@ export function partTaxOutPrice(line: Part) {
   line.TaxOutMoney = asMoney(figure(line.TaxOutPrice) * line.Amount)
   line.TaxInMoney = asMoney(withTax(line.TaxOutMoney, line))
   chargedPrice(line)
-  factorOfPrices(line)
+  factorOfPrice(line)
   setPartResultMoney(line)
 }
 
@@ -113,7 +110,7 @@ export function partTaxOutMoney(line: Part) {
   line.TaxInMoney = asMoney(withTax(line.TaxOutMoney, line))
   netPrice(line)
   chargedPrice(line)
-  factorOfPrices(line)
+  factorOfPrice(line)
   setPartResultMoney(line)
 }
 
