@@ -4,7 +4,8 @@ import { checkPartAgio, getCardAgio, isCardInUse } from '@shop/pricing/discounts
 import { isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
 import { partAmount } from '@shop/pricing/partMoney'
 import { blankPart, type CardDiscounts, type Part } from '@shop/pricing/records'
-import { asFactor, asMoney, figure, negative, quotient } from '@shop/pricing/rounding'
+import { asMoney, figure, negative } from '@shop/pricing/rounding'
+import { factorOfPrice } from '@shop/pricing/typedPrices'
 import { atListPrice, countNew, type Target } from './completion'
 import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
 import { getPartDetail } from './partLookups'
@@ -86,7 +87,7 @@ async function makePart(record: PartSource, terms: PartTerms, target: Target, in
   if (!source) return
   const line = newPart(source, terms, target)
   await complete(line, target)
-  line.Agio = quotient(line.TaxInPrice, line.OldPrice, asFactor) ?? line.Agio
+  factorOfPrice(line)
   count(line)
   return line
 }

@@ -62,6 +62,7 @@ describe('goods', () => {
     ['selector', 30101, { ...chosen, keepOriginPrice: true }, { OldPrice: 200, TaxInMoney: 200, Agio: 0.5 }],
     ['selector', 30101, { ...chosen, SuitTaxInPrice: 60, SuitTaxInMoney: 120 }, { OldPrice: 60, TaxInMoney: 60 }],
     ['selector', 30101, { ...placed, SuitTaxInPrice: 0 }, { TaxInMoney: 180 }],
+    ['selector', 30101, { ...placed, OldPrice: 0, OldMoney: 0 }, { TaxInMoney: 180, Agio: 1 }],
     ['selector', 10306, { ...placed, BillID: 'order', keepOriginPrice: true }, { TaxInMoney: 180 }],
     ['adjust', 30101, { ...placed, BillID: 'order', SuitTaxInPrice: 60 }, { TaxInMoney: 180 }],
     ['zbwxSelector', 30101, { ...chosen, ID: 'wx1' }, { ID: 'wx1', OldPrice: 200 }],
