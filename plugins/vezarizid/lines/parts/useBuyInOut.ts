@@ -108,7 +108,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   }
 
   onScopeDispose(endPurchase)
-  // Not before: the step back to the bill would close a question.
+  // What was bought is taken only now: the step back to the bill would have closed the message.
   onShown(async () => {
     endPurchase()
     const purchase = settled
