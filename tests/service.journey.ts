@@ -727,3 +727,25 @@ test('a shop that reports to the health archive settles only what has entered, p
   await answer(page, '确定')
   await expect.poll(head).toMatchObject({ BillState: 1, FlagEHealth: 3 })
 })
+
+test('a bill that is begun before the invoice types have come is taxed like any other', async ({ page }) => {
+  await openShop(page)
+  await server(page, 'JC16010', [{ OptionNo: 300002, OptionValue1: '增值税专用发票' }])
+  await page.evaluate(() => localStorage.removeItem('otherInfo'))
+  const typesArrive = await holdBack(page, 'JC03004')
+  await beginServiceBill(page, '浙A7M302')
+  await addOilChange(page)
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
+  await tap(page, '扫码')
+  await expect(page.getByText('P0012')).toBeVisible()
+  await typesArrive()
+  await tap(page, '保存')
+  await expect.poll(() => openBills(page, '浙A7M302')).toHaveLength(1)
+
+  const [{ ID, BillNo }] = await openBills(page, '浙A7M302')
+  expect(await server(page, 'FW02004', { ID, BillNo, flag: 0 })).toMatchObject({
+    master: { BillMoneySum: 95, ZFItemTaxMoneySum: 9.2, ZFPartTaxMoneySum: 1.73 },
+    Item: [{ TaxRate: 0.13, TaxInMoney: 80, TaxOutMoney: 70.8 }],
+    Part: [{ TaxRate: 0.13, TaxInMoney: 15, TaxOutMoney: 13.27 }],
+  })
+})

@@ -1,11 +1,14 @@
 import { put, sameId } from '@shared/helpers/records'
 import { today } from '@shared/helpers/today'
+import { stored } from '@shared/session/stored'
+import { taxNewLines } from '@shop/pricing/taxRate'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import { textOf, type Change, type Row } from './changes'
+import { taxRateOf } from './defaults'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillRecord } from './records'
 import { useCommands, type Work } from './useCommands'
-import { isAsFound, isNoted, noteScreen, passOn } from './worth'
+import { asFound, isAsFound, isNoted, noteScreen, passOn } from './worth'
 
 export type Editing<Whole extends BillRecord> = ReturnType<typeof useEditing<Whole>>
 
@@ -59,6 +62,23 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
     quietly(() => put(head, Object.fromEntries(Object.entries(blank).filter(isOutdated))))
   })
 
+  const sum = (bill: Omit<Whole, 'flag'> = record.value) => void kind.sum?.(bill)
+
+  // On a phone's first start, a bill may be begun before the invoice types have come.
+  watch(
+    () => !!stored.otherInfo.get()?.InvoiceType,
+    () => {
+      const head: BillHead & { InvoiceType?: string; TaxRate?: number } = record.value.master
+      const TaxRate = taxRateOf(head.InvoiceType)
+      if (!TaxRate || head.TaxRate !== 0) return
+      quietly(() => {
+        head.TaxRate = TaxRate
+        taxNewLines(TaxRate, record.value, loaded.value && asFound(record.value))
+        sum()
+      })
+    },
+  )
+
   return {
     kind,
     record,
@@ -71,6 +91,6 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
     markUnchanged,
     begin,
     quietly,
-    sum: (bill: Omit<Whole, 'flag'> = record.value) => void kind.sum?.(bill),
+    sum,
   }
 }

@@ -3,9 +3,9 @@ import { put } from '@shared/helpers/records'
 import { dialog } from '@shared/ui/dialog'
 import { storageFields } from '@shop/bills/defaults'
 import { partApi } from '@shop/parts/partApi'
-import { itemTaxTate } from '@shop/pricing/itemMoney'
-import { costOf, partTaxTate } from '@shop/pricing/partMoney'
+import { costOf } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
+import { setTaxRate } from '@shop/pricing/taxRate'
 
 /** The line's warehouse, unless the head shows it already. */
 export const ownWarehouse = (line: Pick<Part, 'StorageName'>, head: { StorageName?: string }) =>
@@ -14,9 +14,7 @@ export const ownWarehouse = (line: Pick<Part, 'StorageName'>, head: { StorageNam
 /** Asks, and answers whether the lines took the rate. */
 export async function followTaxRate(lines: Part[], taxRate: number, items: Item[] = []) {
   if (!(lines.length + items.length) || !(await dialog.confirm('是否用选择发票的税率更改整个单据？'))) return false
-  for (const line of [...lines, ...items]) line.TaxRate = taxRate
-  lines.forEach(partTaxTate)
-  items.forEach(itemTaxTate)
+  setTaxRate(taxRate, lines, items)
   return true
 }
 
