@@ -49,17 +49,17 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const keyOf = ({ ID, Unit }: Part) => ID + Unit
   const boughtFor = (line: Part) => Math.min(bought.get(keyOf(line)) ?? 0, figure(line.Amount))
   const isBought = (line: Part) => !!boughtFor(line) && boughtFor(line) === figure(line.Amount)
-  /** The ids of the lines that the purchase was begun for. */
-  let wanting = new Set<string>()
+  /** What was just bought for the bill would be bought a second time. */
+  const wanted = () => ticked(section.bill.Part).filter((line) => mayBeBought(line) && !isBought(line))
 
-  /** `had` says how many were bought for each line before this purchase, since a second try finds the lines changed. */
+  /** A second try finds the lines changed, so `wanting` and `had`, how many each line had before, are as they were found. */
   async function takePurchase(
     { details, master: { ClientID, ClientName } }: AppEvents['settleBuyInOut'],
+    wanting: Part[],
     had: Map<string, number>,
   ) {
     const { bill, kind } = section
-    const rank = ({ ID }: Part) => Number(!wanting.has(ID))
-    const lines = [...bill.Part].sort((one, other) => rank(one) - rank(other))
+    const lines = [...new Set([...wanting, ...bill.Part])]
     for (const { record, line, StorageID } of pairBought(details, await readAgain(details), lines)) {
       if (StorageID) await partChangeStorage((line ?? record) as Part, StorageID)
       // A package or an order says how many parts it takes, however many were bought.
@@ -85,13 +85,8 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
-    // What was just bought for the bill would be bought a second time.
-    const wanted = ticked(bill.Part).filter((line) => mayBeBought(line) && !isBought(line))
-    wanting = new Set(wanted.map(({ ID }) => ID))
-    const Parts = wanted.map((line) => {
-      const Amount = asQuantity(figure(line.Amount) - boughtFor(line))
-      return { ...clone(line), ID: newGuid(), Amount }
-    })
+    const lackedBy = (line: Part) => asQuantity(figure(line.Amount) - boughtFor(line))
+    const Parts = wanted().map((line) => ({ ...clone(line), ID: newGuid(), Amount: lackedBy(line) }))
     endPurchase()
     appStore.setBuyInOutInfo({
       type: 'buyInOut',
@@ -116,7 +111,8 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     if (!purchase) return
     const needed = new Map(section.bill.Part.map(({ ID, Amount }) => [ID, Amount]))
     const had = new Map(section.bill.Part.map((line) => [line.ID, boughtFor(line)]))
-    await fill(() => retried(() => takePurchase(purchase, had), '采购的商品没有加到单据'))
+    const wanting = wanted()
+    await fill(() => retried(() => takePurchase(purchase, wanting, had), '采购的商品没有加到单据'))
     for (const line of section.bill.Part) if (!needed.has(line.ID)) bought.set(keyOf(line), figure(line.Amount))
     const changes = section.bill.Part.flatMap(({ ID, PartName, Amount, Unit }) => {
       const before = needed.get(ID) ?? Amount
