@@ -327,10 +327,16 @@ test('who buys fewer pieces than the repair needs is told that the bill now has 
   // What else the repair lacks is bought from another supplier, and nothing is bought again.
   await hostAnswers(page, 'ScanCode', '6901234500055')
   await section(page, '材料').getByRole('button', { name: '扫码' }).click()
-  await expect(lines(page, '材料')).toHaveText([/玻璃水/, /轮胎/])
+  await lines(page, '材料').nth(1).getByText('轮胎').first().click()
+  await sheet(page, '编辑商品').getByRole('spinbutton').fill('3')
+  await field(page, '金额').fill('2800')
+  await confirm(page, '编辑商品')
   await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
   await page.getByText('杭州宏发汽配商行').click()
-  await expect(lines(page, '商品')).toHaveText([/轮胎/])
+  await expect(lines(page, '商品')).toHaveText([/轮胎.*3条/s])
+  await payPurchase(page)
+  // The sum that was agreed for all three stands.
+  await expect(lines(page, '材料')).toHaveText([/180\.00/, /2,800\.00/])
 })
 
 test('what a repair needs of a part after it was bought is bought by itself, and leaves the first line as it is', async ({

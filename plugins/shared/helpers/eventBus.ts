@@ -4,7 +4,7 @@ import { getCurrentScope, onScopeDispose } from 'vue'
 export interface AppEvents {
   /** A purchase that a bill started with 随进随出 has been settled. */
   settleBuyInOut: {
-    details: { PartID: string; PartName: string; Unit: string; Amount: number; StorageID?: string }[]
+    details: { PartID: string; PartCode: string; PartName: string; Unit: string; Amount: number; StorageID?: string }[]
     master: { ClientID: string; ClientName: string }
   }
   /** The fault library, after every fault that is adopted or dropped. */
