@@ -3,8 +3,8 @@ import { shopStored } from '@shop/core/stored'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { checkCardState } from './discounts'
-import { itemManHour, itemTaxInPrice } from './itemMoney'
-import { partAmount } from './partMoney'
+import { itemAgio, itemManHour, itemTaxInPrice } from './itemMoney'
+import { partAgio, partAmount, partTaxInPrice } from './partMoney'
 import { blankItem, blankPart, type Item, type Part } from './records'
 import { beforeNewTerms } from './terms'
 
@@ -70,4 +70,86 @@ test.each([0, 0.95])('a card that came and went leaves no trace, for a customer 
   expect(moneyAfter('card', 'none', 'count')).toEqual(moneyAfter('count'))
   expect(moneyAfter('card', 'count', 'none')).toEqual(moneyAfter('count'))
   expect(moneyAfter('count', 'card', 'none')).toEqual(moneyAfter('count'))
+})
+
+const CUSTOMERS = [{}, { agio: 0.95 }, { hour: 120 }, { agio: 0.9, hour: 150 }]
+const cardAt = (agio: number) => ({ card: { CardCode: agio ? 'C' : '', PartAgio: agio, ItemAgio: agio } })
+
+/** A line of goods, or of work, at a list price or at a typed one; with what a piece or an hour of it must cost by now. */
+function startLine(isItem: boolean, isListed: boolean) {
+  const first = { OldPrice: isListed ? 100 : 0, TaxInPrice: 100 }
+  const [part, item] = [Object.assign(blankPart(), first), Object.assign(blankItem(), first)]
+  const lines = isItem ? { Item: [item] } : { Part: [part] }
+  const terms = { customer: CUSTOMERS[0]!, card: 0 }
+  /** By hand. It holds until a card takes its place. */
+  let decided: number | undefined
+
+  const byHand = (fields: Partial<Part & Item>, recountPart: (line: Part) => void, recountItem: typeof itemAgio) => {
+    if (isItem) recountItem(Object.assign(item, fields))
+    else recountPart(Object.assign(part, fields))
+  }
+  function pay(by: Partial<typeof terms>) {
+    const reprice = beforeNewTerms(lines, cardAt(terms.card))
+    const { agio, hour } = Object.assign(terms, { card: 0 }, by).customer
+    shopStored.currentClientInfo.set({ master: { ClientPartAgio: agio, ClientItemAgio: agio, ItemPrice: hour } })
+    reprice()
+    checkCardState(lines, cardAt(terms.card))
+    if (terms.card) decided = undefined
+  }
+  return {
+    count(amount: string) {
+      if (isItem) typeHours(item, amount)
+      else partAmount(Object.assign(part, { Amount: Number(amount) }))
+    },
+    price(TaxInPrice: number) {
+      byHand({ TaxInPrice }, partTaxInPrice, itemTaxInPrice)
+      decided = TaxInPrice
+    },
+    discount(Agio: number) {
+      byHand({ Agio }, partAgio, itemAgio)
+      decided = 100 * Agio
+    },
+    card: (card: number) => pay({ card }),
+    customer: (customer: (typeof CUSTOMERS)[number]) => pay({ customer }),
+    cost: () => Number((isItem ? item : part).TaxInPrice),
+    mustCost() {
+      const { card, customer } = terms
+      const ofCustomer = isListed ? (isItem && customer.hour) || 100 * (customer.agio ?? 1) : 100
+      return decided ?? (card ? 100 * card : ofCustomer)
+    },
+  }
+}
+
+type Change = (line: ReturnType<typeof startLine>) => void
+const BY_TERMS: Change[] = [
+  (line) => line.count('3'),
+  (line) => line.count('1.2'),
+  (line) => line.card(0.7),
+  (line) => line.card(0.8),
+  (line) => line.card(0),
+  ...CUSTOMERS.map<Change>((customer) => (line) => line.customer(customer)),
+]
+const BY_HAND: Change[] = [(line) => line.price(88), (line) => line.price(400), (line) => line.discount(0.87)]
+
+test.each([
+  ['goods', false, true],
+  ['goods that the list has not', false, false],
+  ['a job', true, true],
+  ['a job that the list has not', true, false],
+])('in whichever order people change their minds, %s cost what was agreed last', (_, isItem, isListed) => {
+  const changes = isListed ? [...BY_TERMS, ...BY_HAND] : BY_TERMS
+  let die = 7919
+  for (let life = 0; life < 300; life++) {
+    const line = startLine(isItem, isListed)
+    const told: string[] = []
+    line.customer({})
+    line.count('2')
+    for (let step = 0; step < 6; step++) {
+      die = (die * 48271) % 2147483647
+      const change = changes[die % changes.length]!
+      change(line)
+      told.push(String(change))
+      expect([line.cost(), ...told]).toEqual([line.mustCost(), ...told])
+    }
+  }
 })

@@ -54,6 +54,7 @@ export function itemManHour(line: Item, agreedPrice = 0) {
     factorOfMoney(line)
   } else if (agreedPrice && !isReturnLine(line)) {
     line.TaxInPrice = agreedPrice
+    line.keepOriginPrice = false
     itemTaxInPrice(line)
   } else if (figure(line.OldPrice)) {
     listMoney(line)

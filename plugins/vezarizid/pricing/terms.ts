@@ -42,7 +42,8 @@ function pricePart(line: Part) {
 
 function priceItem(line: Item) {
   line.Agio = factorWithoutCard('item', line)
-  if (agreedHour(line)) itemManHour(line, agreedHour(line))
+  const hour = line.keepOriginPrice ? 0 : agreedHour(line)
+  if (hour) itemManHour(line, hour)
   else itemAgio(line)
 }
 
