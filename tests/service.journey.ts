@@ -728,17 +728,16 @@ test('a shop that reports to the health archive settles only what has entered, p
   await expect.poll(head).toMatchObject({ BillState: 1, FlagEHealth: 3 })
 })
 
-test('a bill that is begun before the invoice types have come is taxed like any other', async ({ page }) => {
+test('a bill that is begun and saved before the invoice types have come is taxed like any other', async ({ page }) => {
   await openShop(page)
   await server(page, 'JC16010', [{ OptionNo: 300002, OptionValue1: '增值税专用发票' }])
   await page.evaluate(() => localStorage.removeItem('otherInfo'))
-  const typesArrive = await holdBack(page, 'JC03004')
+  await holdBack(page, 'JC03004')
   await beginServiceBill(page, '浙A7M302')
   await addOilChange(page)
   await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
   await tap(page, '扫码')
   await expect(page.getByText('P0012')).toBeVisible()
-  await typesArrive()
   await tap(page, '保存')
   await expect.poll(() => openBills(page, '浙A7M302')).toHaveLength(1)
 

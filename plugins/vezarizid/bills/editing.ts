@@ -77,6 +77,7 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
         sum()
       })
     },
+    { flush: 'sync' },
   )
 
   return {

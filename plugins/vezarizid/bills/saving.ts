@@ -1,11 +1,21 @@
 import { clone, put } from '@shared/helpers/records'
 import { Overtaken } from '@shared/server/failure'
+import { needInvoiceTypes } from '@shop/core/session/referenceLists'
 import { changesBetween, isAgreed, type Change } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import type { BillRecord } from './records'
 import { useTakingOver, type Place } from './takingOver'
-import { asSent, demandFate, demandSource, draftOf, lastSaves, noteAnswer, unlessRefused } from './unanswered'
+import {
+  asSent,
+  demandFate,
+  demandSource,
+  draftOf,
+  lastSaves,
+  noteAnswer,
+  unlessAnswered,
+  unlessRefused,
+} from './unanswered'
 import type { Work } from './useCommands'
 import { asFound, changesSince, noteReply, repliesOf } from './worth'
 import { useWriting } from './writing'
@@ -51,6 +61,8 @@ export function useSaving<Whole extends BillRecord>(
   }
 
   async function update() {
+    // Without them its lines would be stored untaxed.
+    if ('TaxRate' in record.value.master) await needInvoiceTypes().catch(unlessAnswered)
     if (isFirst()) {
       await demandFate(kind, record.value.master)
       await demandSource(kind, record.value)

@@ -129,7 +129,7 @@ export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partia
 }
 
 /** A server that fails at another record must not keep this one from being saved. */
-function unlessAnswered(error: unknown): undefined {
+export function unlessAnswered(error: unknown): undefined {
   if (!(error instanceof TransportFailure && error.status)) unlessRefused(error)
 }
 

@@ -53,6 +53,11 @@ export async function setOtherInfo() {
   keep({ checkSet: await untilAnswered(() => loginApi.checkSet()) })
 }
 
+/** For what must not go on without them. On a phone's first start they may still be on their way. */
+export async function needInvoiceTypes() {
+  if (!stored.otherInfo.get()?.InvoiceType) keep({ InvoiceType: await loginApi.getInvoiceType() })
+}
+
 /** Each list that the server refuses stays as an earlier session left it. */
 export const loadReferenceLists = (EntInnerCode: string) =>
   Promise.all([
