@@ -1,5 +1,6 @@
 import { getDates } from '@shared/helpers/date'
 import { setProfile } from '@shared/profile'
+import type { CompanyBaseInfo } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shopProfile } from '../profile'
@@ -55,4 +56,13 @@ test('reminders add up the counted kinds, and change only when both lists arrive
 test('paused bills count as in repair, finished ones as to settle', async () => {
   await refreshWith({ FW07006: { NotWork: 1, HasWork: 2, Repairing: 5, Pause: 3, Complete: 4, UnSettled: 6 } })
   expect(figures.workshop).toEqual({ 1: 1, 2: 2, 3: 8, 6: 10 })
+})
+
+test("on the first of a month, the adviser's output of the last one is gone", async () => {
+  stored.operatorbaseinfo.set({ OperationID: 'me' } as CompanyBaseInfo)
+  const output = { BB01010: { rows: [] } }
+  await refreshWith({ ...output, BB01008: { rows: [{ EmpID: 'me', Worth: 11972 }] } })
+  expect(figures.guWenYeJi).toBe(11972)
+  await refreshWith({ ...output, BB01008: { rows: [] } })
+  expect(figures.guWenYeJi).toBe(0)
 })

@@ -90,7 +90,7 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
       reportApi.mechanicReport(query),
     ])
     return {
-      guWenYeJi: advisers.rows.find(({ EmpID }) => EmpID === operator)?.Worth ?? figures.guWenYeJi ?? 0,
+      guWenYeJi: advisers.rows.find(({ EmpID }) => EmpID === operator)?.Worth ?? 0,
       jiShiYeJi: forceToNumber(technicians.footer?.[0]?.WorthMoney, 2),
     }
   },
