@@ -3,12 +3,16 @@ import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
+import { stored } from '@shared/session/stored'
 import { companyFields, makerFields, taxRateOf } from '@shop/bills/defaults'
 import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { figure } from '@shop/pricing/rounding'
 import { Freight, type DeliveryHead, type PurchaseRecord } from './records'
 
-export const movesStockByRight = () => getUserRight(1150, Right.open)
+/** These editions have no bill that moves goods later, so they always move with the settlement. */
+export const alwaysMovesStock = () => ['garvioqs', 'garviolt'].includes(stored.ProductVersion.get() ?? '')
+/** The `FlagSettleStorageIn` of a new purchase or return. */
+export const movesStockAtFirst = () => Number(alwaysMovesStock() || getUserRight(1150, Right.open))
 export const mayChooseStockIn = () => getUserRight(2573, Right.open)
 export const mayPaySuppliers = () => getUserRight(1155, Right.open)
 

@@ -1,20 +1,16 @@
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
-import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import { purchaseOf } from '@shop/bills/purchaseOf'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { Source } from '@shop/pricing/lineKinds'
 import { purchasePrice } from '@shop/pricing/sums'
-import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
+import { blankDelivery, incomingDelivery, movesStockAtFirst, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
 import { PURCHASE } from '@shop/core/billTypes'
 import { Freight, type PurchaseBill } from '../records'
 
 const FEES_BECOME_COST = 400093
-
-/** These editions have no stock-in bill, so the goods always come in with the settlement. */
-export const alwaysStocksIn = () => ['garvioqs', 'garviolt'].includes(stored.ProductVersion.get() ?? '')
 
 const blank = (): PurchaseBill => ({
   flag: 1,
@@ -23,7 +19,7 @@ const blank = (): PurchaseBill => ({
     ...blankDelivery(PURCHASE),
     FlagUnSettle: 0,
     WuLiuPayType: Freight.notChosen,
-    FlagSettleStorageIn: Number(alwaysStocksIn() || movesStockByRight()),
+    FlagSettleStorageIn: movesStockAtFirst(),
     FlagShareOtherFee: Number(shopOption(FEES_BECOME_COST) === '1'),
   },
   details: [],

@@ -3,7 +3,7 @@ import { dialog } from '@shared/ui/dialog'
 import { describeBill } from '@shop/bills/describeBill'
 import { addTogether } from '@shop/lines/insertion/addPart'
 import { purchasePrice } from '@shop/pricing/sums'
-import { blankDelivery, incomingDelivery, movesStockByRight, outgoingDelivery } from '../heads'
+import { blankDelivery, incomingDelivery, movesStockAtFirst, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
 import { PURCHASE_RETURN } from '@shop/core/billTypes'
 import { Freight, type PurchaseReturn, type ReturnableLine } from '../records'
@@ -14,7 +14,7 @@ const blank = (): PurchaseReturn => ({
   master: {
     ...blankDelivery(PURCHASE_RETURN),
     WuLiuPayType: Freight.receiverPays,
-    FlagSettleStorageIn: Number(stored.ProductVersion.get() === 'garvioqs' || movesStockByRight()),
+    FlagSettleStorageIn: movesStockAtFirst(),
   },
   details: [],
 })
