@@ -27,11 +27,7 @@ export const supplier: PartnerKind = {
     return shareByDefault(record, 'client')
   },
   accepts: (record) => mayFile(SUPPLIERS, record),
-  toServer(record) {
-    record.changeBill = 1
-    // Bills and lists name the main contact.
-    if (record.links[0] && !record.links.some(({ FlagMain }) => FlagMain)) record.links[0].FlagMain = 1
-  },
+  toServer: (record) => void (record.changeBill = 1),
 }
 
 export const logisticsFirm: PartnerKind = {

@@ -33,6 +33,12 @@ test('the first salesman is the default, and those who remain need a new one', (
   expect([client.clientd.EmpID, salesmanFault(client)]).toEqual(['', '请指定默认业务员'])
 })
 
+test('when the main contact is deleted, bills name the one who remains', () => {
+  const client = { ...newClient(), links: [newContact({ LinkMan: '甲' }), newContact({ LinkMan: '乙' })] }
+  toServer(client)
+  expect(client.links.map(({ FlagMain }) => FlagMain)).toEqual([1, 0])
+})
+
 test('two people who each name a first salesman leave one default, and nobody twice', () => {
   const base = newClient()
   const [mine, theirs] = [clone(base), clone(base)]

@@ -27,12 +27,15 @@ export function toForm({ master, emps, links, banks }: ClientRecord) {
 }
 
 export function toServer(record: ClientRecord) {
-  const { master, clientd, clientinit } = record
+  const { master, clientd, clientinit, links } = record
   for (const rate of RATES) master[rate] = Number(master[rate]) || 0
   for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
   for (const figure of ['InitRecvMoney', 'InitPayMoney'] as const) clientinit[figure] = Number(clientinit[figure]) || 0
   if (Number(master.AccountDirection) === BOTH_WAYS) master.AccountDirection = BOTH_WAYS
   else master.AccountDirection = ONE_WAY[master.ClientKind] ?? (master.AccountDirection || CUSTOMER_ONLY)
+
+  // Bills and lists name the main contact, who may have been deleted.
+  if (links[0] && !links.some(({ FlagMain }) => FlagMain)) links[0].FlagMain = 1
 
   // Merged with what a colleague saved meanwhile, the list may name someone twice, or two defaults.
   record.emps = uniqueBy(record.emps, 'EmpID')
