@@ -14,6 +14,7 @@ import {
   test,
 } from './support/journey'
 import { appoint, openStaff } from './support/staff'
+import { answer, dialog } from './support/steps'
 
 const inPopup = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text }).first()
@@ -308,6 +309,14 @@ test('settings are closed without the right, cannot be saved before they have lo
     await button(page, '返回').click()
     await expect(heading(page, title)).toBeVisible()
   }
+
+  // Nobody locks themselves out by a slip.
+  for (const name of ['权限设置', '管理员权限', '删除陈远', '保存']) await button(page, name).click()
+  await expect(dialog(page)).toContainText('您自己将不能再进入设置')
+  await answer(page, '取消')
+  await button(page, '返回').click()
+  await answer(page, '放弃')
+  await button(page, '返回').click()
 
   await button(page, '积分审核设置').click()
   await button(page, '新增').click()
