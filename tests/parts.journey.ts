@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
-import { button, expect, expectToast, heading, hostAnswers, launch, loseAnswer, row, test } from './support/journey'
-import { answer } from './support/steps'
+import {
+  button,
+  expect,
+  expectToast,
+  heading,
+  hostAnswers,
+  launch,
+  loseAnswer,
+  openRoute,
+  row,
+  test,
+} from './support/journey'
+import { answer, section } from './support/steps'
 
 async function scan(page: Page, code: string) {
   await hostAnswers(page, 'ScanCode', code)
@@ -112,6 +123,19 @@ test('a new service item takes code and commission from its category, and no cha
   await search(page, '差速器')
   await row(page, '更换差速器油').click()
   await expect(page.getByText('按固定金额提成')).toBeVisible()
+})
+
+test('the next bill charges the price that an item on file was raised to', async ({ page }) => {
+  await launch(page, '项目管理')
+  await search(page, '标准洗车')
+  await row(page, '标准洗车').click()
+  await button(page, '编辑').click()
+  await field(page, '项目金额').first().tap()
+  for (const key of ['Backspace', 'Backspace', '4', '0']) await page.keyboard.press(key)
+  await button(page, '提交').click()
+  await expectToast(page, '保存成功')
+  await openRoute(page, '/washIndex')
+  await expect(section(page, '项目明细')).toContainText(/标准洗车\s*￥\s*40\.00/)
 })
 
 for (const isOnFile of [false, true])

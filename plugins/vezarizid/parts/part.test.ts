@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { blankItem, blankPart } from './blanks'
-import { followKind, itemFromServer, itemToServer } from './items/item'
+import { blankItem, blankPart, HOUR_FIELDS } from './blanks'
+import { followKind, itemFromServer, itemToServer, ratesThatFollow } from './items/item'
 import { leavePrice, partFromServer, partToServer, takeStandard } from './part'
 
 test('what the server left empty is neither shown nor saved as "null", and shares nothing', () => {
@@ -57,4 +57,14 @@ test('an item that was a wash stays charged by money, but is the default wash no
   followKind(item)
   followKind(Object.assign(item, { ItemKind: '底盘' }))
   expect(itemToServer(item)).toMatchObject({ RecvMoneyType: '1', FlagWashDefault: 0, FlagKey: '0', ManHour1: 0 })
+})
+
+test('hours that are typed for one class of cars hold for those that have none', () => {
+  const item = { ...blankItem('i'), ManHour5: 3 }
+  const { change } = ratesThatFollow(item)
+  const type = (field: 'ManHour1' | 'ManHour3', hours: number) => change(Object.assign(item, { [field]: hours }), field)
+  type('ManHour1', 1.5)
+  type('ManHour3', 2)
+  type('ManHour1', 1)
+  expect(HOUR_FIELDS.map((field) => item[field])).toEqual([1, 1, 2, 1, 3, 1])
 })
