@@ -47,10 +47,16 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   await expect(button(page, '导入')).toHaveCount(0)
 })
 
-test('a reservation begins with the chosen car, and asks for what it still lacks', async ({ page }) => {
+test('a reservation begins with the chosen car, is for no day that has passed, and asks for what it still lacks', async ({
+  page,
+}) => {
+  await page.clock.install({ time: new Date(2026, 11, 31, 16) })
   await launch(page, '预约单')
   await page.getByText('浙A5T668').click()
   await expect(page.getByText('服务顾问 赵敏')).toBeVisible()
+  await row(page, '预约时间').click()
+  await expect(page.getByRole('radiogroup', { name: '月' }).getByRole('radio')).toHaveText(['12'])
+  await answer(page, '取消')
   await tap(page, '保存')
   await expectToast(page, '请选择预约方式')
 })

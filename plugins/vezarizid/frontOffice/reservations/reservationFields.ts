@@ -2,6 +2,7 @@ import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Option } from '@shared/ui/choosers/option'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
+import { formatDate } from '@shared/helpers/date'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'
@@ -23,8 +24,9 @@ const time = {
   label: '预约时间',
   placeholder: '请选择预约时间',
   control: OtDate,
-  // Every choice is checked, also one that changes nothing: the hours may have filled up since.
-  props: { isDetail: true, fromValue: true, onChange: warnOfPeak },
+  // Every choice is checked, also one that changes nothing: the hours may have filled up since. Without a first day,
+  // who chooses January in December and leaves the year books a day long past.
+  props: () => ({ isDetail: true, fromValue: true, minDate: formatDate(), onChange: warnOfPeak }),
   rules: { required: true },
 } as const
 
