@@ -22,6 +22,7 @@ test.each<[string, Partial<Item>, hours: string]>([
   ['by the hour', { OldPrice: 100 }, '2'],
   ['by the hour, without hours yet', { OldPrice: 100 }, ''],
   ['at a fixed sum', { OldMoney: 300, TaxInMoney: 300 }, '12'],
+  ['at a fixed sum, without hours yet', { OldMoney: 200, TaxInMoney: 200 }, ''],
   ['that the list has not', {}, ''],
 ])('an hourly price that was typed for a job %s holds for all hours that follow', (_, fields, hours) => {
   for (const TaxInPrice of [90, 400])

@@ -60,7 +60,8 @@ export function itemManHour(line: Item, agreedPrice = 0) {
     listMoney(line)
     discountedMoney(line)
     bothPrices(line)
-  } else if (isTyped(line) && figure(line.TaxInPrice)) {
+  } else if (figure(line.TaxInPrice) && (isTyped(line) || !figure(line.TaxInMoney))) {
+    // An hourly price was typed, perhaps before there were hours to charge.
     itemTaxInPrice(line)
   } else {
     // A fixed sum for an item that has no hours on file.
