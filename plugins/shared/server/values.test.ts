@@ -26,6 +26,8 @@ test.each<[field: string, sent: unknown, value: unknown]>([
   ['staus', '-1', -1],
   ['MileageDayAvg', '0.00', 0],
   ['total', '0', 0],
+  ['PayMoney', 0.1 + 0.2, 0.3],
+  ['PayMoney', '128.60000000000002', 128.6],
   ['PartCode', 'P0001   ', 'P0001'],
   ['clientId', 12, '12'],
   ['CarTypeID', 0, 0],

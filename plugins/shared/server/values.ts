@@ -7,6 +7,9 @@ import { isFigure } from '../helpers/records'
 const NAMES = 'Amount|Money|Price|Sum|Fee|Rate|Agio|Discount|Cost|Gain|Multiple|ManHour|Integral|Perf|Avg|Count|Total'
 const FIGURE = new RegExp(`(${NAMES})\\d?$|(^|_)(${NAMES.toLowerCase()}|${NAMES.toUpperCase()})$`)
 
+/** Without the trace of binary sums: 0.30000000000000004 is 0.3. */
+const exact = (figure: number) => (Number.isInteger(figure) ? figure : Number(figure.toFixed(8)))
+
 /** Become numbers, as most servers send them: the text "0" would count as true, and `false` is no code in a table. */
 const IS_FLAG = /^(Flag\w+|Disabled|BillState|staus|AuditState|(Is|Need|Open)Audit)$/
 const FLAG_VALUE = /^(-?\d|true|false) *$/i
@@ -49,10 +52,11 @@ export function readValue(field: string, value: unknown) {
   if (isMilliseconds(value) && IS_DATE.test(field)) return tidy(formatDateTime(Number(value)))
   if (typeof value === 'number' && value && IS_ID.test(field)) return String(value)
   if (IS_FLAG.test(field) && FLAG_VALUE.test(String(value))) return Number(JSON.parse(String(value).toLowerCase()))
+  if (typeof value === 'number') return exact(value)
   if (typeof value !== 'string') return value
   // Columns of a fixed width are filled up with spaces.
   const text = value.trimEnd()
-  if (FIGURE.test(field) && isFigure(text)) return Number(text)
+  if (FIGURE.test(field) && isFigure(text)) return exact(Number(text))
   return readDate(field, text)
 }
 

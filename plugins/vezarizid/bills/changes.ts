@@ -51,7 +51,8 @@ export function textOf(value: unknown): string {
     return fields.sort().join()
   }
   const text = value === true ? '1' : String(value || '').trim()
-  return /^-?\d*\.?\d+$/.test(text) && text.length < 16 ? String(+(+text).toFixed(6) || '') : text
+  // A binary sum has many decimals, and a long code has none.
+  return /^-?(\d{1,15}|\d*\.\d+)$/.test(text) ? String(+(+text).toFixed(6) || '') : text
 }
 
 export const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)

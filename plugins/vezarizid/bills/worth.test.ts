@@ -14,6 +14,7 @@ test.each([
     bill({ Sum: '0.00', Way: null }, { ...line, Amount: '1.00', Agio: false }),
     [],
   ],
+  ['a sum as computers add it up', bill({ ShouldMoney: 80.00000000000001 }, line), []],
   [
     'another order, and new ids',
     bill({}, { ...line, ID: 'b', Amount: 2 }, { ...line, ID: 'c' }),
