@@ -18,7 +18,7 @@ const ENTERED = ['BillCheapMoney', 'ThisRecvMoney', 'ThisPayMoney', 'SettleName'
 
 /** How a bill leaves the drafts. Both requests name it by its key alone, and are never sent twice. */
 export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, place: Place) {
-  const { kind, record, loaded, commands, key, quietly, takenOver } = editing
+  const { kind, record, loaded, commands, key, noteHeard, quietly, takenOver } = editing
   const load = () => kind.load(key())
 
   /** What a colleague adds while the user is being asked, or just before, would be settled unseen. */
@@ -62,27 +62,35 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
       await dialog.alert(`单据已结算，但入账的内容与您填写的不同：${differences.join('，')}。请核对。`)
   }
 
+  /** Whoever goes back or closes the app before the answer has come may do the same on a new bill. */
+  async function once(send: Work, isDone: () => Promise<boolean>, finish: Work) {
+    const { ID } = key()
+    noteSent(asSent(kind.type, record.value))
+    try {
+      await commands.once(send, isDone, () => {
+        noteHeard(ID)
+        return finish()
+      })
+    } catch (error) {
+      if (!(error instanceof TransportFailure)) noteHeard(ID)
+      throw error
+    }
+  }
+
   async function settle(finish: Work) {
     await demandAgreed()
     const { ID } = key()
-    noteSent(asSent(kind.type, record.value))
     /** After a lost answer, the bill that tells of the booking also tells what was booked. */
     let found: Loaded<Whole> | undefined
-    try {
-      await commands.once(
-        () => kind.settle!(key()),
-        async () => isSettled((found = await load()).master),
-        async () => {
-          noteAnswer(ID)
-          forgetCharge(ID)
-          await takeBooked(found)
-          return finish()
-        },
-      )
-    } catch (error) {
-      if (!(error instanceof TransportFailure)) noteAnswer(ID)
-      throw error
-    }
+    await once(
+      () => kind.settle!(key()),
+      async () => isSettled((found = await load()).master),
+      async () => {
+        forgetCharge(ID)
+        await takeBooked(found)
+        return finish()
+      },
+    )
   }
 
   async function discard(finish: Work) {
@@ -97,5 +105,5 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     await commands.once(() => kind.void!(key()), isGone, finish)
   }
 
-  return { settle, void: discard }
+  return { once, settle, void: discard }
 }

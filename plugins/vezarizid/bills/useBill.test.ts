@@ -187,6 +187,26 @@ test.each<[faults: Fault[], question?: string, taps?: number]>([
   },
 )
 
+test.each([
+  ['has closed the app', false],
+  ['has gone back', true],
+])('whoever %s before a command had its answer is asked before he makes the bill anew', async (_, isAnswered) => {
+  const { kind } = shop().bill
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
+  const ClientID = `answered: ${isAnswered}`
+  const begin = () => useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID }) })
+  const screen = effectScope()
+  const left = screen.run(begin)!
+  await left.store()
+  let arrive!: () => void
+  const send = () => new Promise<void>((go) => (arrive = go))
+  const command = left.once(send, async () => true, vi.fn())
+  screen.stop()
+  if (isAnswered) await Promise.all([command, arrive()])
+  await expect(begin().store()).rejects.toThrow(Overtaken)
+  expect(ask).toHaveBeenCalledWith(expect.stringContaining('NO1已保存，尚未结算'), '不再保存', '再开一张')
+})
+
 test.each<[what: string, source: string | Error, asked: number, saved: number]>([
   ['a colleague’s bill', 'NO9', 1, 0],
   ['no bill, for all that the server can tell', new TransportFailure('broken', 500), 0, 1],
