@@ -16,6 +16,7 @@ import { toPaySuccess } from '@shop/settle/paySuccess'
 import { restoreCharged } from '@shop/settle/scanPayments'
 import type { MoneyHead } from '../records'
 import { isAhead, isByPart } from '../sides'
+import { isStillOpen } from '../stillOpen'
 import type { MoneyEdit } from './useMoneyBill'
 import WriteOffSheet from './WriteOffSheet.vue'
 
@@ -54,7 +55,8 @@ export function useMoneyCommands(
   async function settle() {
     if (side.name === 'rece' && (await restoreCharged(bill))) return bill.may(Right.settle) && openSettlement()
     const isReady = async () => (await approval.mayTrySettling()) && hasMoney() && bill.may(Right.settle)
-    if (!(await checkAndSave(isReady)) || !(await approval.maySettle()) || !screen.isTop()) return
+    const mayPay = async () => (await approval.maySettle()) && isStillOpen(side, bill.record)
+    if (!(await checkAndSave(isReady)) || !(await mayPay()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
     if (side.name === 'rece') return openSettlement()
     if (await confirm(`${await noteOnOrder(head())}您确定要结算单据吗？`))

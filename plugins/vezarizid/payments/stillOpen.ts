@@ -1,0 +1,30 @@
+import { sameId } from '@shared/helpers/records'
+import { where } from '@shared/server/listQuery'
+import { refuse } from '@shared/ui/form/refusal'
+import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import type { MoneyBill, SourceBill } from './records'
+import type { Side } from './sides'
+
+/** The bill of which the lines write off more than is open, if there is one. For a return, all amounts are negative. */
+export function overdrawn(side: Side, details: MoneyBill['details'], open: SourceBill[]) {
+  for (const { OpBillID, OpBillNo } of details) {
+    const isOf = (row: { OpBillID: string }) => sameId(row.OpBillID, OpBillID)
+    const entries = open.filter(isOf)
+    // Some servers don't say how much is open.
+    if (!OpBillID || entries.some(({ RemainMoney }) => RemainMoney == null)) continue
+    const left = asMoney(sumOf(entries, ({ RemainMoney }) => RemainMoney))
+    const taken = asMoney(sumOf(details.filter(isOf), (line) => figure(line[side.money]) + figure(line.CheapMoney)))
+    if (Math.sign(left || taken) * (taken - left) > 0) return { OpBillNo, left }
+  }
+}
+
+/**
+ * To be asked before money moves: somebody may have paid since the lines were chosen, and the parts of a bill may have been
+ * raised above what is open of it.
+ */
+export async function isStillOpen(side: Side, { master, details }: MoneyBill) {
+  if (!details.length) return true
+  const param = [where('ClientID', '=', master.ClientID), where('OpBillDate', '>=', '1900-01-01', 'datetime')]
+  const found = overdrawn(side, details, (await side.api.sourceBill({ param })).rows)
+  return !found || refuse(`单据${found.OpBillNo}的未${side.verb}金额现为${found.left}元`)
+}
