@@ -5,6 +5,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   launch,
   loseAnswer,
   row,
@@ -28,9 +29,13 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expect(field(page, '录入地址')).toHaveValue(/杭州/)
   await scan(page, '浙A1D472')
   await expectToast(page, '该车已由林晓雯录入商机')
+  const find = await holdBack(page, 'KH06001')
   await scan(page, '浙A8K21F')
+  await field(page, '联系人').pressSequentially('张太太')
+  await find()
   await expectToast(page, '该车在系统中已存在')
   await expect(field(page, '客户姓名')).toHaveValue('张伟')
+  await expect(field(page, '联系人')).toHaveValue('张太太')
   await button(page, '解析').click()
   await option(page, '豪华版').click()
   await pick(page, '跟进人', '林晓雯')

@@ -74,11 +74,13 @@ export function useLeadEdit() {
   async function match(successText: string) {
     const plate = lead.value.CarCode
     if (!plate) return
+    const before = clone(lead.value)
     await checkPlate()
     const car = await salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] })
     if (lead.value.CarCode !== plate) return
     if (!car || !car.CarCode) return toast.info('没有匹配成功的客户')
-    for (const field of MATCHED) lead.value[field] = car[field] ?? ''
+    // What was typed meanwhile stays.
+    for (const field of MATCHED) if (lead.value[field] === before[field]) lead.value[field] = car[field] ?? ''
     openid.value = car.ClientOpenID ?? ''
     toast.succeed(successText)
   }
