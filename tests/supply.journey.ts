@@ -127,7 +127,12 @@ test('a WeChat order is tied, becomes a sale at its own prices, and leaves the l
   await expect(lines(page)).toHaveCount(2)
   await expect(page.locator('.ot-action-bar')).toContainText('117.00')
 
+  // The order is offered until it is settled, so a colleague may have made a draft of it, too.
+  const ofColleague = { ID: 'theirs', OpBillType: 90201, OpBillNo: 'WM660001', ClientID: 'client-2' }
+  await server(page, 'XS01011', { flag: 1, master: ofColleague, details: [] })
   await tap(page, '结算')
+  await expect(dialog(page)).toContainText('可能已被导入')
+  await answer(page, '确定')
   await expectTitle(page, '销售结算')
   await pick(page, '结算方式', '现金')
   const reported = page.waitForRequest(/WGV02014/)

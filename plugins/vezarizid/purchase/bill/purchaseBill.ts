@@ -1,7 +1,7 @@
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { describeBill } from '@shop/bills/describeBill'
-import { purchaseOf } from '@shop/bills/purchaseOf'
+import { draftOfOrder } from '@shop/bills/draftOfOrder'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { Source } from '@shop/pricing/lineKinds'
 import { purchasePrice } from '@shop/pricing/sums'
@@ -38,7 +38,8 @@ export const purchaseBill = describeBill<PurchaseBill>({
   },
   sum: purchasePrice,
   save: (bill) => purchaseApi.saveBillInfo(outgoingDelivery(bill)),
-  takenBy: async ({ master }) => (Number(master.OpBillType) === Source.mallOrder ? purchaseOf(master) : undefined),
+  takenBy: async ({ master }) =>
+    Number(master.OpBillType) === Source.mallOrder ? draftOfOrder(PURCHASE, master) : undefined,
   void: purchaseApi.delBill,
   settle: (key) => purchaseApi.settleBill({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: purchaseApi.fanSettle,
