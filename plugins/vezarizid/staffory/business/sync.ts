@@ -1,4 +1,5 @@
 import { useTask } from '@shared/helpers/async'
+import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import type { DayHead } from './records'
@@ -28,12 +29,18 @@ export const dayChange =
   }
 
 /** 同步单据信息: replaces what the editor holds by what the server has for the day. */
-export const useSync = <Found>({ head, hasLines, ask, take }: Sync<Found>) =>
-  useTask(async () => {
-    if (hasLines() && !(await dialog.confirm('同步将覆盖现有的单据信息，确定要继续吗？', { title: '提示' }))) return
+export function useSync<Found>({ head, hasLines, ask, take }: Sync<Found>) {
+  const screen = useScreen()
+  const mayReplace = async () =>
+    screen.isTop() && dialog.confirm('同步将覆盖现有的单据信息，确定要继续吗？', { title: '提示' })
+
+  return useTask(async () => {
     const { BusinessDate, EntInnerCode, PentID } = head()
     const found = await ask({ BusinessDate, EntInnerCode, PentID })
     if (head().BusinessDate !== BusinessDate) return
+    // Not asked before the answer: lines may be added while it is on its way.
+    if (hasLines() && !(await mayReplace())) return
     take(found)
     if (!hasLines()) toast.info('当天没有单据信息')
   })
+}
