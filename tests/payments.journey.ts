@@ -281,6 +281,25 @@ test('a card or a second account that is taken off a receipt after all pays none
   await expect(received).toHaveValue('100')
 })
 
+test('a debt that was received meanwhile is charged to nobody again', async ({ page }) => {
+  await beginReceipt(page)
+  await toReceiptSettlement(page)
+  await expectTitle(page, '收款结算')
+  const { rows } = await server(page, 'TY01015', { billType: 20102, pageSize: 1 })
+  const { master, details } = await server(page, 'ZJ03014', rows[0])
+  const [{ ShouldMoney, OpBillNo }] = details
+  const sums = { RecvMoneySum: ShouldMoney, ThisRecvMoney: ShouldMoney, CashBankCode: '现金账户' }
+  const ofColleague = { flag: 1, master: { ...master, ...sums, ID: 'theirs', BillNo: '' } }
+  const paid = [{ ...details[0], RecvMoney: ShouldMoney }]
+  await server(page, 'ZJ03004', await server(page, 'ZJ03015', { ...ofColleague, details: paid }))
+
+  await hostAnswers(page, 'ScanCode', '134567890123456780')
+  await button(page, '扫码收款').click()
+  await answer(page, '继续结算')
+  await expectToast(page, `单据${OpBillNo}的未收金额现为0元`)
+  expect((await server(page, 'ZJ20003', {})).rows).toEqual([])
+})
+
 /** Leaves a receipt of 100 that is paid by scan, but not settled, since the connection is lost. Gives its keys. */
 async function chargeUnsettled(page: Page) {
   await toReceiptSettlement(page)
@@ -427,6 +446,11 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await row(page, '原借款单').click()
   await page.getByText(/^JK/).click()
   await expect(field(page, '应补款')).toHaveValue('￥100.00')
+  const elsewhere = /FY02005/
+  await changeReplies(page, elsewhere, ({ data }) => (data.rows[0].RemainMoney = 1))
+  await button(page, '申报').click()
+  await expectToast(page, '原借款现余1元')
+  await page.unroute(elsewhere)
   await button(page, '申报').click()
   await answer(page, '确定')
   await expectToast(page, '申报成功')
