@@ -5,7 +5,16 @@ import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { expect, test } from 'vitest'
 import { newClient, newContact } from '../client'
-import { addSalesman, contactFault, mayChangeSharing, removeSalesman, salesmanFault, toForm, toServer } from './rules'
+import {
+  addSalesman,
+  contactFault,
+  mayChangeSharing,
+  removeSalesman,
+  replaceMain,
+  salesmanFault,
+  toForm,
+  toServer,
+} from './rules'
 
 const employee = (EmpID: string) => ({ EmpID, EmpName: `name of ${EmpID}` })
 
@@ -35,7 +44,7 @@ test('the first salesman is the default, and those who remain need a new one', (
 
 test('when the main contact is deleted, bills name the one who remains', () => {
   const client = { ...newClient(), links: [newContact({ LinkMan: '甲' }), newContact({ LinkMan: '乙' })] }
-  toServer(client)
+  replaceMain(client)
   expect(client.links.map(({ FlagMain }) => FlagMain)).toEqual([1, 0])
 })
 

@@ -27,15 +27,12 @@ export function toForm({ master, emps, links, banks }: ClientRecord) {
 }
 
 export function toServer(record: ClientRecord) {
-  const { master, clientd, clientinit, links } = record
+  const { master, clientd, clientinit } = record
   for (const rate of RATES) master[rate] = Number(master[rate]) || 0
   for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
   for (const figure of ['InitRecvMoney', 'InitPayMoney'] as const) clientinit[figure] = Number(clientinit[figure]) || 0
   if (Number(master.AccountDirection) === BOTH_WAYS) master.AccountDirection = BOTH_WAYS
   else master.AccountDirection = ONE_WAY[master.ClientKind] ?? (master.AccountDirection || CUSTOMER_ONLY)
-
-  // Bills and lists name the main contact, who may have been deleted.
-  if (links[0] && !links.some(({ FlagMain }) => FlagMain)) links[0].FlagMain = 1
 
   // Merged with what a colleague saved meanwhile, the list may name someone twice, or two defaults.
   record.emps = uniqueBy(record.emps, 'EmpID')
@@ -77,6 +74,11 @@ export const nextContact = ({ links }: ClientRecord) =>
 
 export function makeMain({ links }: ClientRecord, { ID }: Contact) {
   for (const contact of links) contact.FlagMain = flag(contact.ID === ID)
+}
+
+/** Bills and lists name the main contact: when that one is deleted, the first who remains. */
+export function replaceMain({ links }: ClientRecord) {
+  if (links[0] && !links.some(({ FlagMain }) => FlagMain)) links[0].FlagMain = 1
 }
 
 const DEMANDABLE = [
