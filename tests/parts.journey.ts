@@ -113,6 +113,13 @@ test('a new service item takes code and commission from its category, and no cha
   await pick(page, '项目类型', '底盘')
   await expect(field(page, '收费方式')).toHaveText('金额')
   await field(page, '项目名称').fill('更换差速器油')
+  const hours = ['一类工时', '二类工时', '三类工时', '四类工时'].map((label) => field(page, label).first())
+  for (const [index, figure] of ['1', '1.2', '1.5'].entries()) {
+    await hours[index]!.tap()
+    await page.keyboard.type(figure)
+  }
+  await expect(hours[2]!).toHaveValue('1.5')
+  await expect(hours[3]!).toHaveValue('1.5')
   await field(page, '施工提成比例').fill('10')
   await button(page, '提交').click()
   await expect(page.getByText('施工提成比例不能大于1')).toBeVisible()
