@@ -343,7 +343,12 @@ test('what a repair needs of a part after it was bought is bought by itself, and
   page,
 }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
+  const part = await server(page, 'JC08044', { ID: 'part-12' })
+  const ofMargin = { SellerPerfType: 2, SellerPerfTypeVal: 0.1 }
+  await server(page, 'JC08045', { ...part, PartEnt: { ...part.PartEnt, ...ofMargin } })
   await scanPart(page)
+  await batch(page, '材料', '批量设置销售人')
+  await button(page, '林晓雯').click()
   const editFirst = async (amount: string, state: string) => {
     await lines(page, '材料').getByText('玻璃水').first().click()
     await sheet(page, '编辑商品').getByRole('spinbutton').fill(amount)
@@ -370,4 +375,11 @@ test('what a repair needs of a part after it was bought is bought by itself, and
   await expectToBuy(/2瓶/)
   await payPurchase(page)
   await expect(lines(page, '材料')).toHaveText([/5瓶/, /1瓶/])
+
+  // Nobody earns a share in the margin of a gift.
+  await button(page, '保存').click()
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const [{ ID }] = await openBills(page, '浙A5T668')
+  const [gift] = (await server(page, 'FW02004', { ID })).Part
+  expect(gift).toMatchObject({ ...ofMargin, Amount: 5, SellerName: '林晓雯', SellerActualPerf: 0 })
 })

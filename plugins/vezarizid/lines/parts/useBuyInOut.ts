@@ -15,7 +15,7 @@ import { onScopeDispose } from 'vue'
 import { ticked } from '../frame/section'
 import { partChangeStorage } from '../insertion/partLine'
 import { retried } from '../insertion/retried'
-import { isAmountLocked, isCustomers, isOut, type PartSection } from './partSection'
+import { isAmountLocked, isCustomers, isOut, payPeople, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
 
 const BUY_IN_OUT = 1156
@@ -71,6 +71,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
         changes.push(`${line.PartName}：${line.Amount}${line.Unit} → ${amount}${line.Unit}`)
         recount(line, amount)
       } else getPartPerf(line) // A share in the margin follows the new cost.
+      payPeople(line)
     }
     const known = bill.Part.length
     await insert(others?.flat() ?? [], chosen(), pricedAs())
