@@ -59,6 +59,14 @@ test('a reservation begins with the chosen car, is for no day that has passed, a
   await answer(page, '取消')
   await tap(page, '保存')
   await expectToast(page, '请选择预约方式')
+
+  // Who has missed one in December gets another from today on, not from next December.
+  await server(page, 'FW01020', { BillID: 'reservation-2', OrderDate: '2026-12-30 09:00:00' })
+  await page.clock.setSystemTime(new Date(2027, 0, 2, 10))
+  await openRoute(page, '/reserveDetail?id=reservation-2')
+  await tap(page, '改期')
+  await row(page, '预约时间').last().click()
+  await expect(page.getByRole('radiogroup', { name: '月' }).getByRole('radio', { checked: true })).toHaveText('01')
 })
 
 test('a confirmed reservation is moved and then ended, and its list follows', async ({ page }) => {
