@@ -104,8 +104,8 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
     await expect(row(page, '部门名称')).toHaveText('销售部')
     await expect(input(page, '请输入密码')).toHaveAttribute('type', 'password')
     expect(await page.evaluate(() => JSON.stringify([localStorage, history.state]))).not.toContain('her-secret1')
-    await fill(page, { 手机号: '13900003333' })
-    expect(await sentBy(page, '确定', 'user/update')).toMatchObject({ name: '周敏', password: 'her-secret1' })
+    await fill(page, { 登陆编码: 'minzhou ', 手机号: '13900003333' })
+    expect(await sentBy(page, '确定', 'user/update')).toMatchObject({ loginCode: 'minzhou', password: 'her-secret1' })
     await expect(heading(page, '通讯录')).toBeVisible()
     await tap(page, '返回')
   })
@@ -352,6 +352,8 @@ test('a sign-in without position and clock still gets the server’s time', asyn
 test('who takes the phone out at the next customer signs in there', async ({ page }) => {
   await openTrade(page, 'adviser')
   await row(page, '外勤签到').click()
+  const visitor = input(page, '请输入拜访对象')
+  await visitor.fill('李经理')
   const place = page.locator('.ot-line-title').getByRole('heading')
   const first = await place.innerText()
   const turnScreen = (hidden: boolean) =>
@@ -374,6 +376,7 @@ test('who takes the phone out at the next customer signs in there', async ({ pag
   await expect(page.getByText(`${second},`)).toBeVisible()
   await tap(page, '保存')
   await expectToast(page, '签到成功')
+  await expect(visitor).toHaveValue('')
 })
 
 test('the brand picker hands back what was ticked, with the names that it does not list', async ({ page }) => {
