@@ -6,7 +6,7 @@ import { blankItem, blankPart } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { eHealthFault, notCompleted } from './eHealth'
-import { nextMaintenance, withoutMaintenance } from './head/head'
+import { nextMaintenance } from './head/head'
 import { newServiceBill, type ServiceBill, type ServiceHead } from './records'
 import { outgoing, serviceBill } from './serviceBill'
 
@@ -49,18 +49,6 @@ test.each([
   expect(nextMaintenance(master, steps, perDay, typed)).toEqual({
     NextMainTainMileage,
     NextMainTainDate: getDates(days),
-  })
-})
-
-test.each([
-  [15000, ''],
-  [58000, 58000],
-])('of a next maintenance at %d, the switch takes back what it has proposed', (NextMainTainMileage, left) => {
-  const { master } = billWith({ ThisMileage: '10000', NextMainTainMileage, NextMainTainDate: '2027-06-01' })
-  const steps = { kilometres: 5000, days: 90, mostDays: 182, byDays: false }
-  expect({ ...master, ...withoutMaintenance(master, steps) }).toMatchObject({
-    NextMainTainMileage: left,
-    NextMainTainDate: left && '2027-06-01',
   })
 })
 

@@ -94,9 +94,3 @@ export function nextMaintenance(head: ServiceHead, steps: MaintenanceSteps, perD
   const days = Math.round(Math.max(0, figure(NextMainTainMileage) - now) / perDay)
   return { NextMainTainMileage, NextMainTainDate: getDates(Math.min(days, steps.mostDays)) }
 }
-
-/** What the switch had proposed goes when it is off again: nobody would be reminded rightly by it. What was typed stays. */
-export function withoutMaintenance({ ThisMileage, NextMainTainMileage }: ServiceHead, steps: MaintenanceSteps) {
-  const isProposed = figure(ThisMileage) && figure(NextMainTainMileage) === figure(ThisMileage) + steps.kilometres
-  return isProposed ? blanks('NextMainTainMileage', 'NextMainTainDate') : {}
-}
