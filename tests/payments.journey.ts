@@ -512,8 +512,10 @@ test('an expense claim that both approvers have passed is settled by its maker, 
   await openShop(page, 'adviser')
   const ID = 'journey-claim'
   const account = { CashBankCode: '现金账户', BillSettleDate: '2030-01-01 10:00:00' }
-  const master = { ID, BillType: 40101, PersonID: 'emp-2', PersonName: '林晓雯', ...account }
-  const details = [{ ID: 'journey-fee', FeeItem: '差旅费', FeeMoney: 88 }]
+  const [{ ID: OpBillID, BillNo: OpBillNo, RemainMoney: OriginalMoney }] = (await server(page, 'FY02005', {})).rows
+  const loan = { OpBillID, OpBillNo, OriginalMoney }
+  const master = { ID, BillType: 40101, PersonID: 'emp-2', PersonName: '林晓雯', ...account, ...loan }
+  const details = [{ ID: 'journey-fee', FeeItem: '差旅费', FeeMoney: OriginalMoney + 88 }]
   const { BillNo } = await server(page, 'FY01005', { flag: 1, master, details, Accounts: [], feeDIMGlist: [] })
   await server(page, 'FY01007', { ID })
   for (const [index, approver] of ['accountant', 'owner'].entries()) {

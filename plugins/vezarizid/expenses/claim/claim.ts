@@ -3,15 +3,17 @@ import { EXPENSE_CLAIM } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { addMonth, currDate, formatTime } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { blanks, put, zeros } from '@shared/helpers/records'
+import { blanks, put, sameId, zeros } from '@shared/helpers/records'
+import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
+import { refuse } from '@shared/ui/form/refusal'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { keyOf } from '@shop/bills/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { rowsTotal } from '@shop/settle/accounts'
 import { feeApi } from '../feeApi'
-import type { Claim, ClaimLine, ClaimTerms, OpenLoan, SavedClaim } from '../records'
+import type { Claim, ClaimHead, ClaimLine, ClaimTerms, OpenLoan, SavedClaim } from '../records'
 
 function newClaim(): Claim {
   const { DeptInnerCode = '', DeptName = '' } = stored.loginMess.get() ?? {}
@@ -91,6 +93,16 @@ export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
   const { ID = '', BillNo = '', BillType = 0, RemainMoney = 0 } = loan ?? {}
   put(claim.master, { OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, OriginalMoney: RemainMoney })
   sumUp(claim)
+}
+
+/** The loan may have been paid back since it was chosen, and would be taken off the claim a second time. */
+export async function loanHolds({ OpBillID, OpBillNo, OriginalMoney }: ClaimHead) {
+  if (!OpBillID) return true
+  const param = [where('A.BillNo', '=', OpBillNo)]
+  const { rows } = await feeApi.getOpBill({ pageIndex: 1, pageSize: 10, orderby: 'A.BillDate desc', param })
+  const loan = rows.find(({ ID }) => sameId(ID, OpBillID))
+  if (!loan || asMoney(loan.RemainMoney) === asMoney(OriginalMoney)) return true
+  return refuse(`原借款现余${asMoney(loan.RemainMoney)}元，请重新选择借款单`, 'OpBillNo')
 }
 
 /** Why the amount due cannot go through these accounts. Rows without an amount don't count. */

@@ -1,6 +1,7 @@
 // Loans to employees and their repayments. They are written at the desk; the phone only reads them.
-import { billById, billKind, billList, intoAccount, opens, standingOf, writesOff } from '../books'
+import { billById, billKind, billList, bills, intoAccount, opens, standingOf, writesOff } from '../books'
 import { shopActions } from '../server'
+import { isApplied } from './claims'
 
 const EXPENSES = 1800
 
@@ -31,4 +32,11 @@ export const repaymentBills = billKind({
   },
 })
 
-shopActions({ FY02005: billList(loanBills.settled, { special: { FySb: ({ RemainMoney }) => RemainMoney > 0 } }) })
+const isClaimed = (loan: string) => bills.some((bill) => bill.master.OpBillID === loan && isApplied(bill))
+
+shopActions({
+  FY02005: billList(loanBills.settled, {
+    // Those that are offered to a new claim.
+    special: { FySb: ({ ID, RemainMoney }) => RemainMoney > 0 && !isClaimed(ID) },
+  }),
+})
