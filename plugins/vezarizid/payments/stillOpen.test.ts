@@ -8,6 +8,8 @@ const GONE = 'gone'
 test.each<[open: unknown, paid: number[], left: number | undefined]>([
   [100, [60, 40], undefined],
   ['80.00', [60, 40], 80],
+  // A line holds it at two decimals, also in a shop that counts with three.
+  [80.126, [80.13], undefined],
   [GONE, [60], 0],
   [0, [60], 0],
   [-66, [-66], undefined],

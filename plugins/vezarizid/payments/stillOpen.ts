@@ -1,9 +1,13 @@
 import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { refuse } from '@shared/ui/form/refusal'
-import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import { figure, sumOf } from '@shop/pricing/rounding'
 import type { MoneyBill, SourceBill } from './records'
 import type { Side } from './sides'
+import { keepTwo } from './writeOff'
+
+/** As the lines take over what is open, whatever the shop's precision. */
+const rounded = (money: number) => Number(keepTwo(money))
 
 /** The bill of which the lines write off more than is open, if there is one. For a return, all amounts are negative. */
 export function overdrawn(side: Side, details: MoneyBill['details'], open: SourceBill[]) {
@@ -12,8 +16,8 @@ export function overdrawn(side: Side, details: MoneyBill['details'], open: Sourc
     const entries = open.filter(isOf)
     // Some servers don't say how much is open.
     if (!OpBillID || entries.some(({ RemainMoney }) => RemainMoney == null)) continue
-    const left = asMoney(sumOf(entries, ({ RemainMoney }) => RemainMoney))
-    const taken = asMoney(sumOf(details.filter(isOf), (line) => figure(line[side.money]) + figure(line.CheapMoney)))
+    const left = rounded(sumOf(entries, ({ RemainMoney }) => RemainMoney))
+    const taken = rounded(sumOf(details.filter(isOf), (line) => figure(line[side.money]) + figure(line.CheapMoney)))
     if (Math.sign(left || taken) * (taken - left) > 0) return { OpBillNo, left }
   }
 }
