@@ -7,7 +7,6 @@ import { textOf, type Change, type Row } from './changes'
 import { taxRateOf } from './defaults'
 import type { BillDescription } from './describeBill'
 import { keyOf, type BillHead, type BillRecord } from './records'
-import { noteAnswer } from './unanswered'
 import { useCommands, type Work } from './useCommands'
 import { asFound, isAsFound, isNoted, noteScreen, passOn } from './worth'
 
@@ -63,9 +62,6 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
     quietly(() => put(head, Object.fromEntries(Object.entries(blank).filter(isOutdated))))
   })
 
-  /** Whoever has left the screen does not hear of the answer, and may enter the bill once more. */
-  const noteHeard = (ID: string) => commands.isLeft() || noteAnswer(ID)
-
   const sum = (bill: Omit<Whole, 'flag'> = record.value) => void kind.sum?.(bill)
 
   // On a phone's first start, a bill may be begun before the invoice types have come.
@@ -92,7 +88,6 @@ export function useEditing<Whole extends BillRecord>(kind: BillDescription<Whole
     takenOver,
     commands,
     key: () => keyOf(record.value.master),
-    noteHeard,
     isChanged,
     markUnchanged,
     begin,

@@ -6,7 +6,16 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import type { BillRecord } from './records'
 import { useTakingOver, type Place } from './takingOver'
-import { asSent, demandFate, demandSource, draftOf, lastSaves, unlessAnswered, unlessRefused } from './unanswered'
+import {
+  asSent,
+  demandFate,
+  demandSource,
+  draftOf,
+  lastSaves,
+  noteAnswer,
+  unlessAnswered,
+  unlessRefused,
+} from './unanswered'
 import type { Work } from './useCommands'
 import { asFound, changesSince, noteReply, repliesOf } from './worth'
 import { useWriting } from './writing'
@@ -20,9 +29,11 @@ export function useSaving<Whole extends BillRecord>(
   reload: () => Promise<void>,
   place: Place,
 ) {
-  const { kind, record, loaded, isFirst, key, noteHeard, isChanged, sum, takenOver } = editing
+  const { kind, record, loaded, isFirst, commands, key, isChanged, sum, takenOver } = editing
   const { write, findUnanswered } = useWriting(editing)
   const { newest, takeOver, takeBack } = useTakingOver(editing, place)
+  /** Whoever has left the screen does not hear of the answer, and may enter the bill once more. */
+  const noteHeard = (ID: string) => commands.isLeft() || noteAnswer(ID)
 
   /** The app may also have entered something by itself, such as today's date. */
   function isWritten(current: Loaded<Whole>) {

@@ -18,7 +18,7 @@ const ENTERED = ['BillCheapMoney', 'ThisRecvMoney', 'ThisPayMoney', 'SettleName'
 
 /** How a bill leaves the drafts. Both requests name it by its key alone, and are never sent twice. */
 export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, place: Place) {
-  const { kind, record, loaded, commands, key, noteHeard, quietly, takenOver } = editing
+  const { kind, record, loaded, commands, key, quietly, takenOver } = editing
   const load = () => kind.load(key())
 
   /** What a colleague adds while the user is being asked, or just before, would be settled unseen. */
@@ -62,17 +62,17 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
       await dialog.alert(`单据已结算，但入账的内容与您填写的不同：${differences.join('，')}。请核对。`)
   }
 
-  /** Whoever goes back or closes the app before the answer has come may do the same on a new bill. */
+  /** Whoever closes the app before the answer has come may do the same on a new bill. Who only goes back still hears of it. */
   async function once(send: Work, isDone: () => Promise<boolean>, finish: Work) {
     const { ID } = key()
     noteSent(asSent(kind.type, record.value))
     try {
       await commands.once(send, isDone, () => {
-        noteHeard(ID)
+        noteAnswer(ID)
         return finish()
       })
     } catch (error) {
-      if (!(error instanceof TransportFailure)) noteHeard(ID)
+      if (!(error instanceof TransportFailure)) noteAnswer(ID)
       throw error
     }
   }

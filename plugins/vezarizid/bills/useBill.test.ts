@@ -188,11 +188,11 @@ test.each<[faults: Fault[], question?: string, taps?: number]>([
 )
 
 test.each([
-  ['has closed the app', false],
-  ['has gone back', true],
-])('whoever %s before a command had its answer is asked before he makes the bill anew', async (_, isAnswered) => {
+  ['has closed the app before a command had its answer is asked', false],
+  ['has gone back, and heard there that a command went through, is not asked', true],
+])('whoever %s before he makes the next bill for that customer', async (_, isAnswered) => {
   const { kind } = shop().bill
-  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('再开一张')
   const ClientID = `answered: ${isAnswered}`
   const begin = () => useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID }) })
   const screen = effectScope()
@@ -203,8 +203,9 @@ test.each([
   const command = left.once(send, async () => true, vi.fn())
   screen.stop()
   if (isAnswered) await Promise.all([command, arrive()])
-  await expect(begin().store()).rejects.toThrow(Overtaken)
-  expect(ask).toHaveBeenCalledWith(expect.stringContaining('NO1已保存，尚未结算'), '不再保存', '再开一张')
+  await begin().store()
+  const question = [expect.stringContaining('NO1已保存，尚未结算'), '不再保存', '再开一张']
+  expect(ask.mock.calls).toEqual(isAnswered ? [] : [question])
 })
 
 test.each<[what: string, source: string | Error, asked: number, saved: number]>([

@@ -1,5 +1,6 @@
 import { settleScreens } from './routes'
 import { replaceScreen } from '@shared/screens'
+import { toast } from '@shared/ui/toast'
 import { billKind } from '@shop/bills/kinds'
 import type { SettleMoney } from './records'
 
@@ -17,6 +18,22 @@ export interface SettledSums {
   way?: string
 }
 
-/** Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. */
-export const toPaySuccess = (billType: number, billInfo: { master: SettledHead }, steps: number, sums?: SettledSums) =>
-  replaceScreen(settleScreens.paySuccess, { type: billKind(billType)?.settled?.name, billInfo, sums, pathNum: -steps })
+/**
+ * Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. Whoever has gone
+ * back while the answer was on its way is told of it where he is.
+ */
+export const toPaySuccess = (
+  screen: { isTop(): boolean },
+  billType: number,
+  billInfo: { master: SettledHead },
+  steps: number,
+  sums?: SettledSums,
+) =>
+  screen.isTop()
+    ? replaceScreen(settleScreens.paySuccess, {
+        type: billKind(billType)?.settled?.name,
+        billInfo,
+        sums,
+        pathNum: -steps,
+      })
+    : toast.info('结算成功!')

@@ -1,7 +1,6 @@
 import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { moneyText } from '@shared/ui/figures/money'
-import { toast } from '@shared/ui/toast'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
 import type { BillRecord } from '@shop/bills/records'
@@ -120,9 +119,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     /** All four, for what a customer pays. */
     receiptHolds: () => hasWay() && notOverpaid() && notNegative() && accountsHold(),
     confirmed,
-    /** Ends on the success page, unless the user has gone back while the answer was on its way. */
-    succeed: (type: number, steps: number) =>
-      screen.isTop() ? toPaySuccess(type, bill.record, steps, sumsOf()) : toast.info('结算成功!'),
+    succeed: (type: number, steps: number) => toPaySuccess(screen, type, bill.record, steps, sumsOf()),
   })
 }
 

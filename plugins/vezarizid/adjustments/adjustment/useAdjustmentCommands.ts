@@ -55,7 +55,7 @@ export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => b
   function finishPaid() {
     toast.info('结算成功!')
     reportSettled(bill.record.master)
-    return screen.isTop() && toPaySuccess(ADJUSTMENT, bill.record, 1)
+    return toPaySuccess(screen, ADJUSTMENT, bill.record, 1)
   }
 
   async function discard() {

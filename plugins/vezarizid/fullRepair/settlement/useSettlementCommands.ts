@@ -67,7 +67,7 @@ export function useSettlementCommands(work: ServiceWork) {
       reportSettled(head())
       if (beside.car.ClientOpenID) void sendWXInfo(bill.record, 8)
       void sendRepairDX(bill.record)
-      return screen.isTop() && toPaySuccess(SERVICE, bill.record, 1)
+      return toPaySuccess(screen, SERVICE, bill.record, 1)
     })
 
   async function reportParts() {

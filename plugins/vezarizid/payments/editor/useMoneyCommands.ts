@@ -60,7 +60,7 @@ export function useMoneyCommands(
     if (!isOurs()) return refuse('暂不支持跨公司结算')
     if (side.name === 'rece') return openSettlement()
     if (await confirm(`${await noteOnOrder(head())}您确定要结算单据吗？`))
-      await bill.settle(() => (screen.isTop() ? toPaySuccess(side.bill.type, bill.record, 1) : toast.info('结算成功!')))
+      await bill.settle(() => toPaySuccess(screen, side.bill.type, bill.record, 1))
   }
 
   async function discard() {

@@ -51,7 +51,7 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
     if (!bill.may(Right.settle)) return
     await bill.settle(() => {
       afterSaleSettled(bill.record, beside.customer)
-      return screen.isTop() && toPaySuccess(SALE, bill.record, 1)
+      return toPaySuccess(screen, SALE, bill.record, 1)
     })
   }
 

@@ -77,7 +77,7 @@ export function useServiceSettling(work: ServiceWork, isFormValid: () => boolean
     if (!isOn(beside.car.FlagWXHideService)) sendToBoundAccounts(beside.car, record, 5)
     sendToBoundAccounts(beside.car, record, 8)
     void sendRepairDX(record)
-    return screen.isTop() && toPaySuccess(SERVICE, record, 1)
+    return toPaySuccess(screen, SERVICE, record, 1)
   }
 
   /** For a bill that the customer has paid by scan: it is settled as it was saved. */

@@ -86,7 +86,7 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
       if (!isOn(owner.FlagWXHideService)) sendToBoundAccounts(owner, bill.record, 5, 'wash')
       sendToBoundAccounts(owner, bill.record, 8, 'wash')
       void sendXiCheDX(bill.record)
-      return screen.isTop() && toPaySuccess(WASH, bill.record, 1)
+      return toPaySuccess(screen, WASH, bill.record, 1)
     })
   }
 
