@@ -191,7 +191,7 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await button(page, '结算').click()
   await expectTitle(page, '收款结算')
   await row(page, '红包').click()
-  await field(page, '红包码').fill('HB2000')
+  await field(page, '红包码').fill(' HB2000 ')
   await button(page, '验证').click()
   await field(page, '支付金额').fill('0.3')
   await answer(page, '确定')
