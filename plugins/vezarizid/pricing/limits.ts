@@ -1,5 +1,5 @@
 // The checks before a save. Each answers yes, or tells the user why not.
-import { toast } from '@shared/ui/toast'
+import { refuse } from '@shared/ui/form/refusal'
 import { getMaxAgio, type LineFamily } from './discounts'
 import { isAdjustment, isCardLine, isGift, isPrepriced } from './lineKinds'
 import type { CardDiscounts, Item, Part } from './records'
@@ -13,16 +13,13 @@ export function brokenLimit(family: LineFamily, line: Part | Item, cardInfo?: Ca
   return line.Agio < limit ? limit : undefined
 }
 
-function passes(name: string, limit?: number) {
-  if (limit !== undefined) toast.info(`${name}的折扣不能小于${limit}!`)
-  return limit === undefined
-}
+const keepsLimit = (name: string, broken?: number) => broken === undefined || refuse(`${name}的折扣不能小于${broken}!`)
 
 export const checkAgioStatePart = (line: Part, cardInfo?: CardDiscounts) =>
-  passes(`用料‘${line.PartName}’`, brokenLimit('part', line, cardInfo))
+  keepsLimit(`用料‘${line.PartName}’`, brokenLimit('part', line, cardInfo))
 
 export const checkAgioStatItem = (line: Item, cardInfo?: CardDiscounts, bill?: 'wash') =>
-  (bill === 'wash' && isGift(line)) || passes(`服务项目‘${line.ItemName}’`, brokenLimit('item', line, cardInfo))
+  (bill === 'wash' && isGift(line)) || keepsLimit(`服务项目‘${line.ItemName}’`, brokenLimit('item', line, cardInfo))
 
 interface Lines {
   Part?: Part[]
@@ -37,6 +34,5 @@ export const checkAgioStateWash = ({ items = [] }: { items?: Item[] }, cardInfo?
 
 export function checkCardNum({ Part = [], Item = [] }: Lines) {
   const cards = new Set([...Part, ...Item].filter(isCardLine).map((line) => line.CardID))
-  if (cards.size > MOST_CARDS) toast.info(`最多可以使用${MOST_CARDS}张不同的套餐卡`)
-  return cards.size <= MOST_CARDS
+  return cards.size <= MOST_CARDS || refuse(`最多可以使用${MOST_CARDS}张不同的套餐卡`)
 }
