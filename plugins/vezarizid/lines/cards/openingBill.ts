@@ -27,8 +27,8 @@ export const incoming = ({ card, cardItems, cardParts, cardPackages, cardCars, A
   Item: cardItems,
   Part: cardParts,
   Package: cardPackages,
-  cardCars: cardCars,
-  Accounts: Accounts,
+  cardCars,
+  Accounts,
 })
 
 /** Head and contents travel twice: under the editor's names, and under the server's. */

@@ -72,7 +72,7 @@ interface Insertion {
 }
 
 /** The part on file, with what the record adds to it. */
-async function load(source: PartSource, { load }: PartTerms, { from = {}, missing }: Insertion) {
+async function partOnFile(source: PartSource, { load }: PartTerms, { from = {}, missing }: Insertion) {
   if (!load) return source
   const [id, adds] = load
   const part = await getPartDetail(source[id])
@@ -83,7 +83,7 @@ async function load(source: PartSource, { load }: PartTerms, { from = {}, missin
 
 async function makePart(record: PartSource, terms: PartTerms, target: Target, insertion: Insertion) {
   const { complete = atListPrice, count = countNew } = terms
-  const source = await load(record, terms, insertion)
+  const source = await partOnFile(record, terms, insertion)
   if (!source) return
   const line = newPart(source, terms, target)
   await complete(line, target)

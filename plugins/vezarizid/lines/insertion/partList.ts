@@ -28,21 +28,21 @@ export interface PartListTerms {
   keepPrices?: boolean
 }
 
-function unitOf(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']) {
-  const preferred = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
+function unitFor(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']): PartUnit {
   const units = part.Prices ?? []
+  const { Unit, BarCode = '', UnitMultiple } = chosen
+  const own = units.find((unit) => unit.Unit === Unit)
+  if (own) return own
   // A quantity keeps its meaning, also when its unit is no longer on file.
-  const { Unit: unit, BarCode: code = '', UnitMultiple: multiple } = chosen
-  const { Unit, BarCode, UnitMultiple } = units.find(({ Unit }) => Unit === unit) ??
-    (unit && multiple ? { Unit: unit, BarCode: code, UnitMultiple: multiple } : undefined) ??
-    (Number(preferred) === 2 ? units[1] : undefined) ??
-    units[0] ?? { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }
-  return {
-    Unit,
-    BarCode,
-    UnitMultiple,
-    BaseUnit: units.find((unit) => figure(unit.UnitMultiple) === 1)?.Unit ?? part.Unit,
-  }
+  if (Unit && UnitMultiple) return { Unit, BarCode, UnitMultiple }
+  const usual = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
+  return (Number(usual) === 2 && units[1]) || units[0] || { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }
+}
+
+function unitFields(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']) {
+  const { Unit, BarCode, UnitMultiple } = unitFor(part, chosen, stockType)
+  const base = part.Prices?.find((unit) => figure(unit.UnitMultiple) === 1)
+  return { Unit, BarCode, UnitMultiple, BaseUnit: base?.Unit ?? part.Unit }
 }
 
 async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stockType']) {
@@ -54,7 +54,7 @@ async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stoc
   tellNotFound('商品', missing)
   return chosen.flatMap((source) => {
     const part = parts.get(source.PartID)
-    return part ? [{ source, part: { ...part, ...unitOf(part, source, stockType), ID: newGuid() } }] : []
+    return part ? [{ source, part: { ...part, ...unitFields(part, source, stockType), ID: newGuid() } }] : []
   })
 }
 
