@@ -1,12 +1,12 @@
 import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
 import type { CarInfo } from '@shared/customers/records'
 import { sameId } from '@shared/helpers/records'
-import { Refusal } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
 import { beforeNewCustomer } from './newCustomer'
 import { loadParty, partyFields } from './party'
+import { unlessRefused } from './unanswered'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
 // prettier-ignore
@@ -53,11 +53,9 @@ export function fieldsFrom<Fields extends object>(
 /** A car that has changed hands since its bill was begun is shown with the bill's customer, who pays and gets the notices. */
 async function withPayer(row: CarInfo, ClientID?: string): Promise<BillCar> {
   if (!ClientID || sameId(row.ClientID, ClientID)) return row
-  const payer = await loadParty(ClientID).catch((error) => {
-    if (!(error instanceof Refusal)) throw error
-  })
+  const payer = await loadParty(ClientID).catch(unlessRefused)
   // No longer on file, which must not keep the bill from opening.
-  if (!payer) return row
+  if (payer === 'refused') return row
   const { ClientOpenID, ClientMainOpenID } = payer
   return { ...row, ...partyFields(payer), ClientOpenID, ClientMainOpenID, Links: payer.links }
 }
@@ -84,21 +82,10 @@ export async function bindOwner(
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string> & { ClientID?: string }
 
 /** What a head says of its car. */
-export const carAsNamed = ({
-  CarID,
-  CarCode,
-  CarVIN,
-  ClientID,
-  ClientName,
-  ClientMobile,
-}: Partial<HeadCar>): Partial<BillCar> => ({
-  CarID,
-  CarCode,
-  CarVIN,
-  ClientID,
-  ClientName,
-  ClientMobile,
-})
+export function carAsNamed(head: Partial<HeadCar>): Partial<BillCar> {
+  const { CarID, CarCode, CarVIN, ClientID, ClientName, ClientMobile } = head
+  return { CarID, CarCode, CarVIN, ClientID, ClientName, ClientMobile }
+}
 
 /** Shows a loaded bill's car at once as its head names it, and then as it is on file. */
 export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCar>) {

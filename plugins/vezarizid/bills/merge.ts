@@ -13,6 +13,7 @@ export interface Past<Thing = Held> {
 }
 
 type Lists = Record<string, unknown>
+const listsOf = (bill: Held) => bill as object as Lists
 
 /** A line's money is made from these. They stay together: nobody has agreed on one's quantity at the other's price. */
 const FIGURE =
@@ -101,9 +102,8 @@ const GOODS = ['PartID', 'Amount', 'UnitMultiple', 'StorageID']
  * off it, counted otherwise, or added as well.
  */
 export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
-  const [own, before, after] = [mine, given, theirs] as unknown as Lists[]
-  return Object.keys(after!).flatMap((list) => {
-    const [rows, former, now] = [own![list], before![list], after![list]]
+  return Object.entries(listsOf(theirs)).flatMap(([list, now]) => {
+    const [rows, former] = [listsOf(mine)[list], listsOf(given)[list]]
     if (!hasIds(rows) || !hasIds(former) || !hasIds(now)) return []
     return pairUp(former, now).flatMap(({ before, now }): Row[] => {
       if (isOn(before?.FlagOut) || !isOn(now?.FlagOut)) return []
@@ -118,29 +118,31 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
   })
 }
 
+const headsOf = ({ given, found, theirs }: Past) =>
+  ({ given: given.master, found: found.master, theirs: theirs.master }) as Past<Row>
+
+function mergeLists(mine: Held, { given, found, theirs }: Past): Change[] {
+  const own = listsOf(mine)
+  return Object.entries(listsOf(theirs)).flatMap(([list, now]) => {
+    if (!Array.isArray(now)) return []
+    const states = { given: listsOf(given)[list] ?? [], found: listsOf(found)[list] ?? [], theirs: now }
+    const rows = own[list]
+    if (!hasIds(rows) || !Object.values(states).every(hasIds)) return mergeWhole(list, own, states)
+    const before = clone(rows)
+    const clashes = mergeRows(list, rows, states as Past<Row[]>)
+    if (isOverspent(before) || !isOverspent(rows)) return clashes
+    own[list] = before
+    return [{ list, line: before[0] }]
+  })
+}
+
 /** Writes into `mine` what a colleague has changed, and answers what both have. There the user's own stays. */
 export function merge<Bill extends Held>(
   mine: Bill,
   past: Past,
   sum: (bill: Bill, versions: Bill[]) => unknown = () => {},
 ): Change[] {
-  const [own, given, found, theirs] = [mine, past.given, past.found, past.theirs] as unknown as Lists[]
   const versions = [clone(mine), past.theirs as Bill]
-  const inHead = mergeRow(mine.master as Row, headsOf(past), false)
-  const lists = Object.keys(theirs!).filter((name) => Array.isArray(theirs![name]))
-  const inLists = lists.flatMap((list) => {
-    const states = { given: given![list] ?? [], found: found![list] ?? [], theirs: theirs![list] }
-    const rows = own![list]
-    if (!hasIds(rows) || !Object.values(states).every(hasIds)) return mergeWhole(list, own!, states)
-    const before = clone(rows)
-    const clashes = mergeRows(list, rows, states as Past<Row[]>)
-    if (isOverspent(before) || !isOverspent(rows)) return clashes
-    own![list] = before
-    return [{ list, line: before[0] }]
-  })
-  addUp(mine)
-  return [...inHead.map((field) => ({ list: 'master', field })), ...inLists].filter((change) => !isSummed(change))
-
   function addUp(bill: Bill) {
     payAnew(bill, versions)
     sum(bill, versions)
@@ -155,7 +157,9 @@ export function merge<Bill extends Held>(
     addUp(other)
     return isSame(rowOf(other)![field], rowOf(mine)![field])
   }
-}
 
-const headsOf = ({ given, found, theirs }: Past) =>
-  ({ given: given.master, found: found.master, theirs: theirs.master }) as Past<Row>
+  const inHead = mergeRow(mine.master as Row, headsOf(past), false).map((field) => ({ list: 'master', field }))
+  const clashes = [...inHead, ...mergeLists(mine, past)]
+  addUp(mine)
+  return clashes.filter((change) => !isSummed(change))
+}
