@@ -16,6 +16,15 @@ export const days = (field: string, name?: string): ListPeriod => ({
   where: (from, to) => between(field, from, to, 'datetime'),
 })
 
+/** As `days`, by a bill's date, for actions that want both bounds with a time of day. */
+export const byBillDate: ListPeriod = {
+  name: '单据日期',
+  where: (from, to) => [
+    where('BillDate', '>=', `${from} 00:00:00`, 'datetime'),
+    where('BillDate', '<', `${to} 23:59:59`, 'datetime'),
+  ],
+}
+
 /** As `days`, for actions that are asked for what is before the day after. An empty date sets no bound. */
 export const untilNextDay = (field: string, name?: string): ListPeriod => ({
   name,

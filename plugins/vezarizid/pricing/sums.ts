@@ -1,3 +1,4 @@
+import { Freight } from '@shop/purchase/records'
 import { isCardLine } from './lineKinds'
 import type { Item, Part } from './records'
 import { asMoney, figure, sumOf } from './rounding'
@@ -33,11 +34,9 @@ export function refundPrice({ master, details = [] }: GoodsBill<Sums<'UseCardIte
 type NetSums = 'TaxOutMoneySum' | 'TaxMoneySum' | 'BillMoneySum' | 'ShouldMoney'
 type PurchaseHead = Sums<NetSums | 'AmountSum' | 'BAmountSum' | 'TaxInMoneySum' | 'WuLiuPayType' | 'WuLiuFee'>
 
-const ADVANCED_BY_SUPPLIER = 1
-
 export function purchasePrice({ master, details = [] }: GoodsBill<PurchaseHead>) {
   const total = (field: keyof Part) => asMoney(sumOf(details, (line) => line[field]))
-  const freight = figure(master.WuLiuPayType) === ADVANCED_BY_SUPPLIER ? figure(master.WuLiuFee) : 0
+  const freight = figure(master.WuLiuPayType) === Freight.advanced ? figure(master.WuLiuFee) : 0
   numberRows(details)
   master.AmountSum = total('Amount')
   master.BAmountSum = total('BaseUnitAmount')
