@@ -76,8 +76,12 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false 
     } catch (error) {
       if (error instanceof Overtaken) return
       const isShown = state.value !== 'ready' && !aside
-      if (state.value !== 'ready') [state.value, failure.value] = ['failed', reasonOf(error)]
-      ;(isShown ? reportShown : reportUncaught)(error)
+      if (state.value !== 'ready') {
+        state.value = 'failed'
+        failure.value = reasonOf(error)
+      }
+      if (isShown) reportShown(error)
+      else reportUncaught(error)
     }
   }
   function restart() {

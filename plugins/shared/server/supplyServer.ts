@@ -6,7 +6,7 @@ import type { SupplyPerson } from '../session/records'
 import { stored } from '../session/stored'
 import { settings } from '../settings'
 import { toast } from '../ui/toast'
-import { jsonBody } from './body'
+import { jsonBody, type Body } from './body'
 import { Refusal } from './failure'
 import { post, type Server } from './request'
 
@@ -40,13 +40,16 @@ function headline(msg: string) {
   return after?.split('<br/>')[0] ?? msg.replace(/<\/?br\/?>/g, ' ')
 }
 
+/** A call without data is sent without a text, too: not even `{}`. */
+const NO_BODY: Body = { ...jsonBody({}), encode: () => '' }
+
 /** The company's supply-chain server. Any other code is a soft answer, which the caller judges. */
 export const supplyServer: Server<SupplyReply> = {
   timeout: 10_000,
   request: ({ action, data }) => ({
     url: addressOf(action),
     headers: signature(action, stored.gylToken.get()),
-    body: data === undefined ? { ...jsonBody({}), encode: () => '' } : jsonBody(data),
+    body: data === undefined ? NO_BODY : jsonBody(data),
   }),
   read(reply) {
     const { code, msg, data, outData } = reply

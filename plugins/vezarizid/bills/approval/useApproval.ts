@@ -36,7 +36,10 @@ export function useApproval(bill: ApprovedBill) {
     /** An editor's buttons, of which the last settles. What a waiting bill holds back looks so, and a tap says why. */
     bar(actions: BarAction[]): BarAction[] {
       if (!isWaiting()) return actions
-      const sayWhy = async () => (await readWaiting(), allows(false))
+      async function sayWhy() {
+        await readWaiting()
+        allows(false)
+      }
       return actions.map((action, index) => {
         const settles = index === actions.length - 1
         // The approver may still change a few fields.
@@ -76,9 +79,7 @@ export function useApproval(bill: ApprovedBill) {
       return actions.length === 2 ? actions.reverse() : actions
     },
 
-    /**
-     * Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does.
-     */
+    /** Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does. */
     async mayTrySettling() {
       await readWaiting()
       return allows(!!facts.value.needed)

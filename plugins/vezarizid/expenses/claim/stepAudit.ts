@@ -45,7 +45,10 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
       () =>
         feeApi.rejectBill({ ...termsOf(bill.data!), IsForce, step, steps, feeAudit: { ID: newGuid(), ...verdict } }),
       async () => placeOf((await bill.kind.load(keyOf(head()))).master) !== placeOf(head()),
-      () => (toast.succeed('操作成功'), screen.close()),
+      () => {
+        toast.succeed('操作成功')
+        return screen.close()
+      },
     )
   }
 

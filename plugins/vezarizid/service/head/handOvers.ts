@@ -30,7 +30,10 @@ import { onPackagePicked } from './packages'
 type Origin = 'selector' | 'adjust' | 'others' | 'examination' | 'zbwxSelector'
 
 function inserter({ bill, beside, terms, sum }: ServiceWork) {
-  const summed = <Lines>(lines: Lines) => (sum(), lines)
+  function summed<Lines>(lines: Lines) {
+    sum()
+    return lines
+  }
   return {
     items: (sources: ItemSource[], origin: Origin) =>
       addItem(bill.record, bill.record.Item, sources, origin, beside.cardInfo, terms.itemsAs).then(summed),
