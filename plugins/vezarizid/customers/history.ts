@@ -6,7 +6,7 @@ import { memberCardApi } from '@shop/cards/memberCardApi'
 import type { MemberCard } from '@shop/cards/records'
 import type { PastBill } from './records'
 
-export const NOTHING = '---'
+export const NOT_KNOWN = '---'
 
 /** What ends on a day still holds on that day. */
 export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date, 'day')
@@ -14,11 +14,11 @@ export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date, 'day
 export function lastBillInfo(bill?: PastBill) {
   const day = dayOf(bill?.BillDate)
   return {
-    lastTime: day || NOTHING,
-    lastMoney: String(bill?.ShouldMoney ?? NOTHING),
-    lastMile: String(Math.trunc(Number(bill?.ThisMileage)) || NOTHING),
-    lastItem: bill?.BusinessCategory ?? NOTHING,
-    noComeTime: day ? `${dayjs().diff(day, 'day')}天未进店` : NOTHING,
+    lastTime: day || NOT_KNOWN,
+    lastMoney: String(bill?.ShouldMoney ?? NOT_KNOWN),
+    lastMile: String(Math.trunc(Number(bill?.ThisMileage)) || NOT_KNOWN),
+    lastItem: bill?.BusinessCategory ?? NOT_KNOWN,
+    noComeTime: day ? `${dayjs().diff(day, 'day')}天未进店` : NOT_KNOWN,
   }
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { monthAge } from './advice/usage'
 import { newOrder } from './autoX3/autox3'
-import { passes } from './faults/faults'
+import { isSought } from './faults/faults'
 import { categoryRuns, dropPicture, isChecked, newLine, repairLines, scoreText, setResult } from './findings'
 import type { CheckItem, ExamLine } from './records'
 
@@ -63,9 +63,9 @@ test.each([
   [{ description: 'P03' }, true],
   [{ description: 'p03' }, false],
   [{ system: '01', brand: '博世' }, false],
-])('a fault of the system 0102 without a brand passes %j: %s', (filter, holds) => {
+])('a fault of the system 0102 without a brand is sought by %j: %s', (filter, holds) => {
   const fault = { FailureTypeInnerCode: '0102', FailureCode: 'P0301' }
-  expect(passes(fault, { system: '', description: '', brand: '', ...filter })).toBe(holds)
+  expect(isSought(fault, { system: '', description: '', brand: '', ...filter })).toBe(holds)
 })
 
 test.each([

@@ -14,7 +14,7 @@ export interface FaultFilter {
   brand: string
 }
 
-export const passes = (fault: Partial<Fault>, { system, description, brand }: FaultFilter) =>
+export const isSought = (fault: Partial<Fault>, { system, description, brand }: FaultFilter) =>
   (fault.FailureTypeInnerCode ?? '').startsWith(system) &&
   [fault.FailureCode, fault.FailureContent].some((text) => (text ?? '').includes(description)) &&
   (fault.Brand ?? '').includes(brand)
