@@ -42,24 +42,21 @@ const operatorOf = ({ o, t }: QueryCondition) => OPERATORS[t === 'stringA' && o 
 
 const meansAllCompanies = ({ f, v }: QueryCondition) => equals(fieldName(f), 'EntInnerCode') && v === ''
 
+/** Whether a row meets the condition, by each of the fields that it names. One of them is enough. */
+function testsOf<Row extends object>(condition: QueryCondition, special: SpecialFields<Row>) {
+  const wanted = String(condition.v)
+  return condition.f.split(',').map((name) => {
+    const field = fieldName(name)
+    const holds = valueOf(special, field) as SpecialFields<Row>[string] | undefined
+    return (row: Row) => (holds ? holds(row, wanted) : operatorOf(condition)(valueOf(row, field), wanted))
+  })
+}
+
 /** All conditions must hold, but of several "=" on one field any will do. */
 export function matching<Row extends object>(rows: Row[], query: Fields, special: SpecialFields<Row> = {}): Row[] {
   const conditions = ((query.param ?? query.Param ?? []) as QueryCondition[]).filter((one) => !meansAllCompanies(one))
   const alternatives = grouped(conditions, (one) => (one.o === '=' ? one.f : conditions.indexOf(one)))
-  const tests = alternatives.map(([, some]) =>
-    some.flatMap((condition) =>
-      condition.f
-        .split(',')
-        .map(fieldName)
-        .map((field) => {
-          const [holds, wanted] = [
-            valueOf(special, field) as SpecialFields<Row>[string] | undefined,
-            String(condition.v),
-          ]
-          return (row: Row) => (holds ? holds(row, wanted) : operatorOf(condition)(valueOf(row, field), wanted))
-        }),
-    ),
-  )
+  const tests = alternatives.map(([, some]) => some.flatMap((condition) => testsOf(condition, special)))
   return rows.filter((row) => tests.every((any) => any.some((test) => test(row))))
 }
 

@@ -85,24 +85,18 @@ type Progress = ReturnType<typeof progressOf>
 
 export function completionOf(goals: Progress) {
   const total = (field: 'GoalNum' | 'GoalMoney' | 'num' | 'money' | 'gain') => sum(goals, (goal) => goal[field])
-  const [GoalNum, GoalMoney, FinishGoalNum, FinishGoalMoney] = [
-    total('GoalNum'),
-    total('GoalMoney'),
-    total('num'),
-    total('money'),
-  ]
-  const prices = {
-    GoalUnitPrice: cents(ratio(GoalMoney, GoalNum)),
-    FinishUnitPrice: cents(ratio(FinishGoalMoney, FinishGoalNum)),
+  const sums = {
+    GoalNum: total('GoalNum'),
+    GoalMoney: total('GoalMoney'),
+    FinishGoalNum: total('num'),
+    FinishGoalMoney: total('money'),
   }
   return {
-    GoalNum,
-    GoalMoney,
-    FinishGoalNum,
-    FinishGoalMoney,
-    ...prices,
+    ...sums,
+    GoalUnitPrice: cents(ratio(sums.GoalMoney, sums.GoalNum)),
+    FinishUnitPrice: cents(ratio(sums.FinishGoalMoney, sums.FinishGoalNum)),
     GrossProfit: total('gain'),
-    moneypercentage: ratio(FinishGoalMoney, GoalMoney),
+    moneypercentage: ratio(sums.FinishGoalMoney, sums.GoalMoney),
   }
 }
 

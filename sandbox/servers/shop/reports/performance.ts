@@ -29,16 +29,14 @@ const earningBills = () => settledOf(...SERVICE, WASH, SALE, SALE_RETURN, ...CAR
 const jobsOf = (bill: Bill): Fields[] => bill.Repairer ?? []
 const itemOfJob = (bill: Bill, job: Fields): Fields => itemsOf(bill).find(({ ID }) => ID === job.ItemDetailID) ?? {}
 const personOf = (id: string) => people.find(({ ID }) => ID === id)
+
 /** Those who wash share the whole wash. */
-const washersOf = (bill: Bill): Fields[] => {
-  const wash = {
-    ItemName: itemsOf(bill)
-      .map(({ ItemName }) => ItemName)
-      .join('、'),
-    TaxInMoney: sum(itemsOf(bill), (line) => line.TaxInMoney),
-  }
+function washersOf(bill: Bill): Fields[] {
+  const names = itemsOf(bill).map((line) => line.ItemName)
+  const wash = { ItemName: names.join('、'), TaxInMoney: sum(itemsOf(bill), (line) => line.TaxInMoney) }
   return (bill.persons ?? []).map((washer: Fields) => ({ ...washer, ...wash }))
 }
+
 const pageOf = <Row extends object>(rows: Row[], query: Fields) => listPage(rows, { ...query, param: [] })
 
 const takesBack = (bill: Bill) => bill.master.BillType === SALE_RETURN || isReturn(bill)
@@ -77,52 +75,38 @@ const earning = (PerfPersonID: string, line: Fields, who: string) => ({
   PerfTypeVal: line[`${who}PerfTypeVal`],
 })
 
-/** Each kind of commission, its field in the summary, and who earns what on a bill. */
-const COMMISSIONS: [kind: string, field: string, earnings: (bill: Bill) => ReturnType<typeof earning>[]][] = [
-  [
-    '会员卡提成',
-    'HYKPerfMoney',
-    ({ master }) =>
-      master.CardID
-        ? [
-            earning(
-              master.PersonID,
-              { ...master, ItemName: master.CardTypeName, TaxInMoney: master.ShouldMoney },
-              'Seller',
-            ),
-          ]
-        : [],
-  ],
-  [
-    '销售提成',
-    'XSPerfMoney',
-    (bill) =>
-      [...itemsOf(bill), ...goodsOf(bill)]
-        .map((line) => earnersOf(bill, line))
-        .map((line) => earning(line.SellerID, line, 'Seller')),
-  ],
-  [
-    '施工提成',
-    'SGPerfMoney',
-    (bill) =>
-      [...jobsOf(bill).map((job) => ({ ...itemOfJob(bill, job), ...job })), ...washersOf(bill)].map((job: Fields) =>
-        earning(job.EmpID, job, 'Worker'),
-      ),
-  ],
-  [
-    '领料提成',
-    'LLPerfMoney',
-    (bill) =>
-      goodsOf(bill)
-        .map((line) => earnersOf(bill, line))
-        .map((line) => earning(line.GetPartEmpId, line, 'Worker')),
-  ],
+function cardEarnings({ master }: Bill) {
+  const sold = { ...master, ItemName: master.CardTypeName, TaxInMoney: master.ShouldMoney }
+  return master.CardID ? [earning(master.PersonID, sold, 'Seller')] : []
+}
+
+const sellersEarnings = (bill: Bill) =>
+  [...itemsOf(bill), ...goodsOf(bill)]
+    .map((line) => earnersOf(bill, line))
+    .map((line) => earning(line.SellerID, line, 'Seller'))
+
+function workersEarnings(bill: Bill) {
+  const jobs: Fields[] = jobsOf(bill).map((job) => ({ ...itemOfJob(bill, job), ...job }))
+  return [...jobs, ...washersOf(bill)].map((job) => earning(job.EmpID, job, 'Worker'))
+}
+
+const takersEarnings = (bill: Bill) =>
+  goodsOf(bill)
+    .map((line) => earnersOf(bill, line))
+    .map((line) => earning(line.GetPartEmpId, line, 'Worker'))
+
+/** Each kind of commission, its `field` in the summary, and who earns what on a bill. */
+const COMMISSIONS = [
+  { kind: '会员卡提成', field: 'HYKPerfMoney', earningsOn: cardEarnings },
+  { kind: '销售提成', field: 'XSPerfMoney', earningsOn: sellersEarnings },
+  { kind: '施工提成', field: 'SGPerfMoney', earningsOn: workersEarnings },
+  { kind: '领料提成', field: 'LLPerfMoney', earningsOn: takersEarnings },
 ]
 
 function commissionLines(bill: Bill) {
   const { ID: BillID, BillType, BillNo, BillSettleTime, EntInnerCode } = bill.master
-  return COMMISSIONS.flatMap(([PerfKindName, , earnings]) =>
-    earnings(bill)
+  return COMMISSIONS.flatMap(({ kind: PerfKindName, earningsOn }) =>
+    earningsOn(bill)
       .filter(({ PerfPersonID, NormPerfMoney, ActualPerfMoney }) => PerfPersonID && (NormPerfMoney || ActualPerfMoney))
       .map((line) => {
         const { EmpName: PerfPersonName, EmpSpell, DeptName, GroupName } = personOf(line.PerfPersonID) ?? {}
@@ -151,7 +135,10 @@ export function commissionReport(query: Fields) {
   const lines = listPage(all, { ...query, pageSize: -1 }, { ActualPerfMoney: () => true }).rows
   const earned = (some: typeof lines) => sum(some, (line) => line.ActualPerfMoney)
   const persons = grouped(lines, (line) => line.PerfPersonID).map(([, own]) => {
-    const byKind = COMMISSIONS.map(([kind, field]) => [field, earned(own.filter((line) => line.PerfKindName === kind))])
+    const byKind = COMMISSIONS.map(({ kind, field }) => [
+      field,
+      earned(own.filter((line) => line.PerfKindName === kind)),
+    ])
     const { PerfPersonName, DeptName } = own[0]
     return { PerfPersonName, DeptName, ...Object.fromEntries(byKind), SumPerfMoney: earned(own), PersonPerfDetail: own }
   })
