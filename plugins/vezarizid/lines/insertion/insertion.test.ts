@@ -19,13 +19,14 @@ import { checkBarCode } from './scan'
 
 const piece = { Unit: '个', UnitMultiple: 1, BarCode: 'A' }
 const box = { Unit: '箱', UnitMultiple: 10, BarCode: 'B' }
-const plug = { PartID: 'p1', PartName: '火花塞', Unit: '个', SaleDefault: 2, Prices: [piece, box] }
+const unpriced = { Unit: '托', UnitMultiple: 100, BarCode: 'C' }
+const plug = { PartID: 'p1', PartName: '火花塞', Unit: '个', SaleDefault: 2, Prices: [piece, box, unpriced] }
 const tariff = { RecvMoneyType: 0, ManHour1: 1, ManHour2: 2, TaxInPrice: 100 }
 
 type Asked = { PartID: string; Unit: string; StorageID: string; param: { v: string }[] }
 const ANSWERS: Record<string, (data: Asked) => unknown> = {
-  TY01007: ({ param }) => ({ rows: ['p1', 'A', 'B'].includes(param[0]!.v) ? [plug] : [] }),
-  TY01016: ({ Unit }) => (Unit === '箱' ? 180 : 20),
+  TY01007: ({ param }) => ({ rows: ['p1', 'A', 'B', 'C'].includes(param[0]!.v) ? [plug] : [] }),
+  TY01016: ({ Unit }) => ({ 箱: 180, 托: 0 })[Unit] ?? 20,
   TY01008: ({ StorageID }) => (StorageID === 'w1' ? { StorageID, Amount: 50, CostPrice: 12, CostMoney: 600 } : null),
   TY01022: () => [{ ClientID: 's1', ClientName: '博远' }],
   TY01019: () => [{ PartID: 'p1', AttrList: [{ AttrVal: '铱金' }, { AttrVal: '' }, { AttrVal: '长' }] }],
@@ -213,6 +214,7 @@ describe('goods', () => {
     ['A', 10203, [{ ...piece, FlagCard: 1, OpBillType: 10203 }], { addType: 'amount' }],
     ['A', 30101, [{ ...piece, PackageID: 'm' }], { addType: 'kind', info: { TaxInPrice: 10, ClientID: 's1' } }],
     ['B', 10102, [piece], { addType: 'kind', amount: 10, info: { ...box, Amount: 1, ClientID: undefined } }],
+    ['C', 10202, [], { addType: 'kind', info: { ...unpriced, Amount: 1, OldPrice: 2000, TaxInPrice: 1000 } }],
     ['B', 10303, [piece], { addType: 'amount', amount: 10 }],
     ['B', 10303, [], { addType: 'kind', info: { ...piece, Amount: 10, BaseUnitAmount: 10, OldMoney: 200 } }],
   ])('scanning "%s" onto a bill %d that holds %o', async (barcode, billType, partList, expected) => {

@@ -10,6 +10,7 @@ import { computed, reactive } from 'vue'
 import { partApi } from '../partApi'
 import type { PartSelectorQuery } from '../pickers'
 import type { PartSelectorLine, PartUnit } from '../records'
+import { priceByBase } from '../unitPrice'
 import { offerPart, partSelectorLine, setListPrice, unitOf, type ListedPart, type OfferedPart } from './lines'
 import { useSelection } from './selection'
 
@@ -26,14 +27,16 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
   const lines = computed(() => chosen.value.map((row) => partSelectorLine(row, query)))
 
   async function addPrices(rows: OfferedPart[]) {
-    const type = Number(BillType) === TRANSFER_REQUEST ? SERVICE : BillType
-    const prices = await partApi.getPartPrices(
-      rows.map(({ ID, PartID, Unit }) => ({ ID, PartID, ClientID, BillType: type, Unit })),
-    )
-    for (const { ID, DefaultPrice } of prices) {
+    const terms = { ClientID, BillType: Number(BillType) === TRANSFER_REQUEST ? SERVICE : BillType }
+    const prices = await partApi.getPartPrices(rows.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, ...terms })))
+    const take = async ({ ID, DefaultPrice }: (typeof prices)[number]) => {
       const row = rows.find((row) => row.ID === ID)
-      if (row) setListPrice(row, figure(DefaultPrice))
+      if (!row) return
+      const { PartID, BaseUnit: Unit } = row
+      const price = figure(DefaultPrice) || (await priceByBase(row, { ID, PartID, Unit, ...terms }))
+      setListPrice(row, price)
     }
+    await Promise.all(prices.map(take))
   }
 
   /** A part that was chosen under an earlier search is listed as it was left. */

@@ -1,6 +1,11 @@
-import { beforeEach, expect, test } from 'vitest'
+import type { Entry } from '@shared/screens/stack'
+import { ENTRY } from '@shared/screens/useScreen'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
+import { serverAnswers, shopSession } from '../../../../tests/support/wire'
 import type { PartSelectorQuery } from '../pickers'
 import { applySettlePrice, offerPart, partSelectorLine, setListPrice, stockText, type ListedPart } from './lines'
+import { usePartOffers } from './partOffers'
 import { toggled } from './suitParts'
 
 const part = {
@@ -36,6 +41,17 @@ test.each<[string, Partial<PartSelectorQuery>, object]>([
   const row = { ...offerPart(part, 'id', query), num: 2 }
   setListPrice(row, 100)
   expect(partSelectorLine(row, query)).toMatchObject(line)
+})
+
+test('a box without a price of its own is offered at that of its bottles', async () => {
+  shopSession()
+  serverAnswers(({ body }) => {
+    const asked = JSON.parse(body).data
+    return { code: 0, data: Array.isArray(asked) ? asked.map(({ ID }) => ({ ID, DefaultPrice: 0 })) : 6.5 }
+  })
+  const app = createApp({}).provide(ENTRY, { query: {}, route: { params: {} } } as Entry)
+  const [row] = app.runWithContext(() => usePartOffers({ stockType: 'buy' })).offer([part])
+  await vi.waitFor(() => expect(row).toMatchObject({ Unit: '箱', nowPrice: 78 }))
 })
 
 test('a settle-price mode reprices a row, and an unknown one leaves it', () => {
