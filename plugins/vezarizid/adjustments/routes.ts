@@ -1,8 +1,7 @@
 import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { RepairSettlement } from '@shop/service/records'
 import type { InquiryQuery } from '@shop/service/inquiry/repairConditions'
-import type { Named } from '@shared/screens'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const adjustmentScreens = {

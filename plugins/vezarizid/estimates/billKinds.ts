@@ -1,5 +1,5 @@
-import { ESTIMATE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { ESTIMATE } from '@shop/core/billTypes'
 
 export default [
   { type: ESTIMATE, share: { word: '估价单', path: '/service/assess/show-assess-bill.html' } },

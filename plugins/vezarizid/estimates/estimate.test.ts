@@ -1,5 +1,5 @@
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { blankItem, blankPart } from '@shop/pricing/records'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { setCarInfo, sumEstimate } from './estimate'

@@ -1,12 +1,12 @@
 import { filledOnly, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { fieldsFrom, headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, type Loaded } from '@shop/bills/describeBill'
-import { asMoney, sumOf } from '@shop/pricing/rounding'
-import { assessApi } from './assessApi'
 import { ESTIMATE } from '@shop/core/billTypes'
+import { asMoney, sumOf } from '@shop/pricing/rounding'
+import type { BillCar } from '@shop/ui/bills/billCar'
+import { assessApi } from './assessApi'
 import { newEstimate, type Estimate, type EstimateHead } from './records'
 
 export const estimateBill = describeBill<Estimate>({

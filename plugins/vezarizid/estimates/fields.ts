@@ -1,6 +1,4 @@
 import { getUserRight, Right } from '@shared/session/rights'
-import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
-import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { facts } from '@shop/bills/facts'
 import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
@@ -10,6 +8,8 @@ import { categoryRow, priceRow, remarkRow } from '@shop/lines/goodsFields'
 import { itemManHour, itemTaxInMoney, itemTaxInPrice } from '@shop/pricing/itemMoney'
 import { partAmount } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
+import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import type { EstimateHead } from './records'
 
 const [HOURS, ITEM_PRICES, GOODS_PRICES] = [1678, 1679, 1620]

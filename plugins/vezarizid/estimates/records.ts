@@ -1,9 +1,9 @@
-import { ESTIMATE } from '@shop/core/billTypes'
-import type { Numeric } from '@shared/helpers/numbers'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
+import type { Numeric } from '@shared/helpers/numbers'
 import { blanks, zeros } from '@shared/helpers/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'
+import { ESTIMATE } from '@shop/core/billTypes'
 import type { Item, Part } from '@shop/pricing/records'
 
 // prettier-ignore

@@ -1,8 +1,7 @@
-import type { Named } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Part } from '@shop/pricing/records'
 import type { Estimate } from './records'
-import { screenRoute } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const estimateScreens = {
   estimateEditor: screenRoute('/assess', () => import('./EstimateEditor.vue'), { funCode: 1685 }),

@@ -1,7 +1,11 @@
 // The three views of the estimate list, each with what it asks, searches and may be narrowed by.
-import { partScreens } from '@shop/parts/routes'
 import { where } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
+import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
+import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { partRow } from '@shop/parts/conditionRows'
+import { partScreens } from '@shop/parts/routes'
 import {
   contains,
   equals,
@@ -12,10 +16,6 @@ import {
   partner,
   person,
 } from '@shop/ui/conditions/rows'
-import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
-import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
-import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
-import { partRow } from '@shop/parts/conditionRows'
 import { assessApi } from './assessApi'
 import { estimateScreens } from './routes'
 

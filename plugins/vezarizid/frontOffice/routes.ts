@@ -1,12 +1,11 @@
 import type { MapPoint } from '@shared/map/places'
 import type { ChosenPlace } from './fieldWork/place'
-import type { Named } from '@shared/screens'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Reservation, ReservationHead } from './reservations/records'
 import type { ReminderRow } from './reminders/records'
 import type { MapQuery, SignInfo, OrderLink } from './fieldWork/records'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 const fineTune = () => import('./fieldWork/FineTune.vue')

@@ -2,8 +2,7 @@ import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { RepairSource } from '@shop/service/head/handOvers'
 import type { RepairSettlement, HandedBill, ServiceBill } from '@shop/service/records'
-import type { Named } from '@shared/screens'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 /** The repair that an add-on order is for. */

@@ -1,7 +1,6 @@
 import type { DebtLine, HistoryKey } from './records'
-import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import { screenRoute, screenRoutes } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
+import { conditionRoute, type ConditionRecord } from '@shared/ui/conditions/conditions'
 
 export const ledgerScreens = {
   debtLineDetail: screenRoute<{ BillType: number; line: DebtLine }>(

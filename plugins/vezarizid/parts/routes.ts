@@ -1,4 +1,3 @@
-import type { Named } from '@shared/screens'
 import type { ItemSelectorLine, SelectorItem } from './items/records'
 import type { PartConditions } from './partList/conditions'
 import type {
@@ -17,7 +16,7 @@ import type {
 import type { ItemSelectorQuery, PartSelectorQuery } from './pickers'
 import type { PickerQuery } from '@shared/ui/pickers/picker'
 import type { View } from './stock/conditions'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const partScreens = {

@@ -1,8 +1,7 @@
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
-import type { Named } from '@shared/screens'
 import type { OrderCard } from './editor/useMoneyBill'
 import type { MoneyBill, DepositOrder, SourceBill, SourcePart } from './records'
-import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
+import { ASKED_BY_PAGE, screenRoute, screenRoutes, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const paymentScreens = {

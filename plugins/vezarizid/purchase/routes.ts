@@ -1,13 +1,11 @@
 import type { Part } from '@shop/pricing/records'
-import type { Named } from '@shared/screens'
 import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
 import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
 import type { PurchaseOrderHead, PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from './records'
-import { ASKED_BY_PAGE, screenRoute } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
+import { ASKED_BY_PAGE, screenRoute, type Named } from '@shared/screens'
+import { conditionRoute, type ConditionRecord } from '@shared/ui/conditions/conditions'
 
 export const purchaseScreens = {
   orderEditor: screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),

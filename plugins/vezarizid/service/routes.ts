@@ -1,4 +1,3 @@
-import type { Named } from '@shared/screens'
 import type { CardInfo } from '@shop/cards/records'
 import type { PartBill } from '@shop/lines/parts/partSection'
 import type { ItemBill } from '@shop/lines/items/itemSection'
@@ -7,12 +6,19 @@ import type { ItemKind } from '@shop/lines/items/itemKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import type { BillQuery, DraftRow } from '@shop/bills/records'
 import type { RepairSource } from './head/handOvers'
-import type { RepairSettlement, HandedBill, SavedBill } from './records'
+import type {
+  CommissionShare,
+  HandedBill,
+  RepairSettlement,
+  SavedBill,
+  ServiceBill,
+  ServiceHead,
+  ServicePicture,
+} from './records'
 import type { OutsourcingOrder } from './editor/outsourcing'
-import type { CommissionShare, ServiceBill, ServiceHead, ServicePicture } from './records'
 import type { InquiryQuery } from './inquiry/repairConditions'
 import type { ServiceKind } from './serviceBill'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 const board = () => import('./board/WorkshopBoard.vue')

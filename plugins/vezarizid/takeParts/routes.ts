@@ -1,7 +1,6 @@
-import type { Named } from '@shared/screens'
 import type { InnerOutPart } from './records'
 import type { BillKey, BillQuery } from '@shop/bills/records'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const takePartScreens = {

@@ -1,7 +1,6 @@
-import type { Named } from '@shared/screens'
 import type { ClientRow } from '@shared/customers/records'
 import type { ToolChange, ToolRecord } from './records'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const toolScreens = {

@@ -1,10 +1,9 @@
-import type { Named, Query } from '@shared/screens'
 import type { ImportLine } from './transfers/importKinds'
 import type { SelectorPart } from '@shop/parts/records'
 import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
 import type { InWarehouse, SourceHead, StockSource, StockSourceLine, TransferLine } from './records'
 import type { ListQuery } from '@shared/server/listQuery'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named, type Query } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Component } from 'vue'
 

@@ -1,10 +1,9 @@
-import type { Named } from '@shared/screens'
 import type { WashBill } from './records'
 import type { BillKey } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { Item } from '@shop/pricing/records'
 import type { Owner } from '@shop/service/settlement/useSettledNotices'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const washScreens = {

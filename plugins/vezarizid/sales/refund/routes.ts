@@ -1,8 +1,7 @@
 import type { DraftQuery } from '@shop/bills/records'
-import type { Named } from '@shared/screens'
 import type { ReturnBill, SoldLine } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 
 export const refundScreens = {
   refundEditor: screenRoute('/refundIndex', () => import('./RefundEditor.vue')),

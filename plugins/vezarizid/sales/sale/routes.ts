@@ -1,4 +1,3 @@
-import type { Named } from '@shared/screens'
 import type { ClientRecord } from '@shared/customers/records'
 import type { BillKey } from '@shop/bills/records'
 import type { Ordered } from '@shop/lines/writeOffs'
@@ -8,7 +7,7 @@ import type { WeChatOrderLine } from '@shop/supply/weChatOrderApi'
 import type { CardInfo } from '@shop/cards/records'
 import type { SaleBill } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 /** What a sale begins with: a customer, a saved bill, or an order from WeChat. */

@@ -1,7 +1,6 @@
-import type { Named } from '@shared/screens'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
 import type { Service } from './records'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 
 export const businessScreens = {
   recheckList: screenRoute('/billRecheckList', () => import('./RecheckList.vue')),

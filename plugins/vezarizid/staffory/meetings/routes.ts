@@ -1,7 +1,6 @@
 import type { ChosenPlace } from './records'
-import type { Named } from '@shared/screens'
 import type { Figure } from '../core/records'
-import { screenRoute } from '@shared/screens'
+import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 import { routeWith } from '../core/routeWith'
 

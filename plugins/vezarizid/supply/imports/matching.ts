@@ -1,9 +1,8 @@
 // An outside order names its party and its goods in its own words. An import first ties each to a local record.
 import { customerScreens } from '@shop/customers/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
-import type { Screen } from '@shared/screens'
 import type { ClientRow } from '@shared/customers/records'
-import { usePicker } from '@shared/screens'
+import { usePicker, type Screen } from '@shared/screens'
 import { refuse } from '@shared/ui/form/refusal'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import type { PartTie, PartyTie } from '../records'

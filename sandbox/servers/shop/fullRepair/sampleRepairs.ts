@@ -10,8 +10,8 @@ import {
   sampleBill,
   sampleDraft,
   sumService,
+  type Clerk,
 } from '../books'
-import type { Clerk } from '../books'
 import { BillKind, processOfItems, serviceBills } from '../service/serviceBills'
 import { addOns } from './addOns'
 
