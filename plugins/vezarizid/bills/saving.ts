@@ -11,7 +11,7 @@ import {
   demandFate,
   demandSource,
   draftOf,
-  lastSaves,
+  lastSends,
   noteAnswer,
   unlessAnswered,
   unlessRefused,
@@ -96,7 +96,7 @@ export function useSaving<Whole extends BillRecord>(
   function sendInTurn() {
     const answer = findUnanswered().then(send)
     const end = answer.catch(() => {})
-    lastSaves.set(key().ID, end)
+    lastSends.set(key().ID, end)
     return answer
   }
 

@@ -8,7 +8,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
 import { showChanged, type Place } from './takingOver'
-import { asSent, forgetCharge, noteAnswer, noteSent } from './unanswered'
+import { asSent, forgetCharge, lastSends, noteAnswer, noteSent } from './unanswered'
 import type { Work } from './useCommands'
 import { labelOf, wordsOf } from './words'
 import { asFound, changesSince } from './worth'
@@ -65,15 +65,20 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
   /** Whoever closes the app before the answer has come may do the same on a new bill. Who only goes back still hears of it. */
   async function once(send: Work, isDone: () => Promise<boolean>, finish: Work) {
     const { ID } = key()
+    let end!: () => void
+    lastSends.set(ID, new Promise<void>((resolve) => (end = resolve)))
     noteSent(asSent(kind.type, record.value))
     try {
       await commands.once(send, isDone, () => {
         noteAnswer(ID)
+        end()
         return finish()
       })
     } catch (error) {
       if (!(error instanceof TransportFailure)) noteAnswer(ID)
       throw error
+    } finally {
+      end()
     }
   }
 

@@ -61,8 +61,8 @@ export function noteCharge(charge: SentCharge) {
 export const noteSent = (sent: SentBill) =>
   shopStored.unansweredBills.set([...all().filter(({ ID }) => ID !== sent.ID), sent])
 
-/** By the bill's id: the end of its last save, which may still be under way from a screen that the user has left. */
-export const lastSaves = new Map<string, Promise<unknown>>()
+/** By the bill's id: the end of its last save or command, which may still be under way from a screen that the user has left. */
+export const lastSends = new Map<string, Promise<unknown>>()
 
 /** The server may have given the bill keys of its own. */
 export const noteKeys = (ID: string, keys: BillKey) =>
@@ -119,7 +119,7 @@ async function fateOf(kind: Kind, sent: SentBill) {
 export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partial<DraftRow>) {
   const isLike = (sent: SentBill) =>
     sent.type === kind.type && (sent.ClientID || '') === (ClientID || '') && !sameId(sent.ID, ID)
-  for (const sent of all().filter(isLike)) await lastSaves.get(sent.ID)
+  for (const sent of all().filter(isLike)) await lastSends.get(sent.ID)
   for (const sent of all().filter(isLike)) {
     const fate = await fateOf(kind, sent)
     const question = `刚才没有收到答复的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`

@@ -9,7 +9,7 @@ import { noteLabel } from '@shared/ui/form/fields'
 import type { Held } from './changes'
 import { describeBill } from './describeBill'
 import type { BillHead, BillRecord, DraftRow } from './records'
-import { asSent, chargeOf, contentsOf, draftOf, noteCharge } from './unanswered'
+import { asSent, chargeOf, contentsOf, draftOf, lastSends, noteCharge } from './unanswered'
 import { useBill } from './useBill'
 import { changesSince, copyBill } from './worth'
 
@@ -188,24 +188,25 @@ test.each<[faults: Fault[], question?: string, taps?: number]>([
 )
 
 test.each([
-  ['has closed the app before a command had its answer is asked', false],
-  ['has gone back, and heard there that a command went through, is not asked', true],
-])('whoever %s before he makes the next bill for that customer', async (_, isAnswered) => {
+  ['has closed the app', 1],
+  ['has only gone back, and still hears of it,', 0],
+])('whoever %s before a command had its answer is asked %i times at the customer’s next bill', async (_, times) => {
   const { kind } = shop().bill
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('再开一张')
-  const ClientID = `answered: ${isAnswered}`
+  const ClientID = `asked: ${times}`
   const begin = () => useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID }) })
   const screen = effectScope()
   const left = screen.run(begin)!
   await left.store()
   let arrive!: () => void
   const send = () => new Promise<void>((go) => (arrive = go))
-  const command = left.once(send, async () => true, vi.fn())
+  void left.once(send, async () => true, vi.fn())
   screen.stop()
-  if (isAnswered) await Promise.all([command, arrive()])
+  if (times) lastSends.clear()
+  else setTimeout(arrive)
   await begin().store()
   const question = [expect.stringContaining('NO1已保存，尚未结算'), '不再保存', '再开一张']
-  expect(ask.mock.calls).toEqual(isAnswered ? [] : [question])
+  expect(ask.mock.calls).toEqual(Array(times).fill(question))
 })
 
 test.each<[what: string, source: string | Error, asked: number, saved: number]>([

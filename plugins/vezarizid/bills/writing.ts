@@ -4,7 +4,7 @@ import { dialog } from '@shared/ui/dialog'
 import type { SentBill } from '@shop/core/stored'
 import type { Editing } from './editing'
 import type { BillKey, BillRecord } from './records'
-import { asSent, draftOf, lastSaves, noteAnswer, noteKeys, noteSent, unansweredOf, unlessRefused } from './unanswered'
+import { asSent, draftOf, lastSends, noteAnswer, noteKeys, noteSent, unansweredOf, unlessRefused } from './unanswered'
 import { copyOf, noteReply, repliesOf } from './worth'
 
 /** Sends a bill as it stands, and keeps in mind what was sent until the server has answered. */
@@ -34,7 +34,7 @@ export function useWriting<Whole extends BillRecord>(editing: Editing<Whole>) {
 
   /** Before a command. The bill may have been sent from a screen above, which the user has left since. */
   async function findUnanswered() {
-    await lastSaves.get(key().ID)
+    await lastSends.get(key().ID)
     // An adjustment, which has its keys from the start, is looked for under them when it is saved.
     if (!isFirst() || key().BillNo) return
     const copy = copyOf(record.value)?.master as BillKey | undefined
