@@ -4,7 +4,7 @@ import {
   expectTitle,
   field,
   joinWeChatPlatform,
-  named,
+  partnersNamed,
   option,
   search,
   server,
@@ -53,7 +53,7 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await expectTitle(page, '车辆详情')
   await expect(page.getByText('帕萨特 2021款 2.0T 豪华版')).toBeVisible()
   await expect(page.getByText('顾明 13800001111')).toBeVisible()
-  expect((await named(page, '顾明')).rows).toMatchObject([{ ClientNameSpell: 'GM', Mobile: '13800001111' }])
+  expect((await partnersNamed(page, '顾明')).rows).toMatchObject([{ ClientNameSpell: 'GM', Mobile: '13800001111' }])
 
   await page.goBack()
   await button(page, '车辆管理').first().click()
@@ -109,7 +109,7 @@ test('a lost connection and a double tap still make one car and one owner, which
   await expectTitle(page, '车辆选择')
 
   await expect(page.getByRole('listitem')).toHaveText([/浙A7N888.*顾明.*大众 速腾/])
-  const { rows } = await named(page, '顾明')
+  const { rows } = await partnersNamed(page, '顾明')
   expect(rows).toHaveLength(1)
   const { links } = await server(page, 'JC06028', { ID: rows[0].ID })
   expect(links).toMatchObject([{ ClientID: rows[0].ID, Mobile: '13800001111' }])
@@ -158,7 +158,7 @@ test('a customer who comes with another car is known by the number, and filed on
   await button(page, '提交').click()
   await answer(page, '用该客户')
   await expect(row(page, '浙A7N888 微信 张伟')).toBeVisible()
-  expect((await named(page, '张先生')).rows).toEqual([])
+  expect((await partnersNamed(page, '张先生')).rows).toEqual([])
 })
 
 test('of two who give a car to another owner, one is asked, and sees whose it is', async ({ page }) => {
@@ -250,7 +250,7 @@ test('a save under a plate that is on file makes no owner, and the car on file k
   await field(page, '客户名称').fill('顾明')
   await button(page, '提交').click()
   await page.getByRole('dialog', { name: '车辆已存在' }).getByLabel('关闭').click()
-  expect((await named(page, '顾明')).rows).toEqual([])
+  expect((await partnersNamed(page, '顾明')).rows).toEqual([])
 
   await button(page, '选择已有客户').click()
   await row(page, '李娜').click()
@@ -302,7 +302,7 @@ test('what the WeChat platform knows under a plate can be taken over', async ({ 
   await expect(field(page, '手机')).toHaveValue('13588880001')
   await button(page, '提交').click()
   await expect(page.getByText('VIN LFV3A28W2E2100666')).toBeVisible()
-  expect((await named(page, '许文博')).rows).toMatchObject([{ ID: expect.not.stringContaining('platform') }])
+  expect((await partnersNamed(page, '许文博')).rows).toMatchObject([{ ID: expect.not.stringContaining('platform') }])
 })
 
 test('a reminder that could not be saved stays, and is saved at the next try', async ({ page }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, joinWeChatPlatform, named, option, pick, search, server } from './support/forms'
+import { expectTitle, field, joinWeChatPlatform, partnersNamed, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -75,17 +75,17 @@ test('a new customer survives every refusal and a lost answer, and is filed once
     await expect(page.locator('.van-dialog')).toBeHidden()
   }
   await submitDespiteMobiles('取消')
-  expect((await named(page, '顾明')).total).toBe(0)
+  expect((await partnersNamed(page, '顾明')).total).toBe(0)
 
   const { lost } = await loseAnswer(page, 'JC06029')
   await submitDespiteMobiles('确定')
   await lost
-  expect((await named(page, '顾明')).total).toBe(1)
+  expect((await partnersNamed(page, '顾明')).total).toBe(1)
   await expectTitle(page, '新增客户')
   await submitDespiteMobiles('确定')
 
   await expect(row(page, '顾明 个人客户')).toHaveCount(1)
-  const [{ ID }] = (await named(page, '顾明')).rows
+  const [{ ID }] = (await partnersNamed(page, '顾明')).rows
   expect(await server(page, 'JC06028', { ID })).toMatchObject({
     master: { ClientNameSpell: 'GM', AccountDirection: 3, TypeInnerCode: '001', ClientItemAgio: 0 },
     clientd: { EmpName: '赵敏', SettleAgio: 0.9 },
@@ -156,7 +156,7 @@ test('a new customer is shared as the shop has set until its maker decides other
 
   await button(page, '提交').click()
   await expectTitle(page, '客户管理')
-  const [{ ID }] = (await named(page, '顾明')).rows
+  const [{ ID }] = (await partnersNamed(page, '顾明')).rows
   const { master, shared } = await server(page, 'JC06028', { ID })
   expect(master.FlagShare).toBe(2)
   expect(shared.map(({ EntInnerCode }: { EntInnerCode: string }) => EntInnerCode)).toEqual(['001002', '001'])
@@ -173,7 +173,7 @@ test('a customer whom the WeChat platform knows is taken over', async ({ page })
   await expect(field(page, '客户编码')).toHaveValue(/^KH/)
   await button(page, '提交').click()
   await expectTitle(page, '客户管理')
-  expect((await named(page, '许文博')).rows).toMatchObject([
+  expect((await partnersNamed(page, '许文博')).rows).toMatchObject([
     { ID: expect.not.stringContaining('platform'), LinkMan: '许文博' },
   ])
 })

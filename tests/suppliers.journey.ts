@@ -1,4 +1,4 @@
-import { expectTitle, field, input, named, option, pick, search, server, watchPicture } from './support/forms'
+import { expectTitle, field, input, partnersNamed, option, pick, search, server, watchPicture } from './support/forms'
 import { button, cutNetwork, expect, expectToast, launch, openRoute, openShop, row, test } from './support/journey'
 
 test('a supplier is filed, found, edited and picked', async ({ page }) => {
@@ -42,7 +42,7 @@ test('a supplier is filed, found, edited and picked', async ({ page }) => {
   await expectTitle(page, '供应商信息')
   await expect.poll(licenceIsKept).toBe(false)
 
-  const { rows } = await named(page, '杭州远大轮胎')
+  const { rows } = await partnersNamed(page, '杭州远大轮胎')
   expect(await server(page, 'JC06028', { ID: rows[0].ID })).toMatchObject({
     master: { ClientKind: 2, AccountDirection: 3, WuLiuPayType: 1, BusinessLicPic: '' },
     clientd: { WuLiuClientID: 'client-24' },
@@ -78,7 +78,7 @@ test('a logistics firm and an insurer are partners of their own kinds', async ({
   await page.getByText('赵敏').click()
   await button(page, '提交').click()
   await expect(row(page, '华安保险 BX-HA')).toBeVisible()
-  expect((await named(page, '华安保险')).rows).toMatchObject([
+  expect((await partnersNamed(page, '华安保险')).rows).toMatchObject([
     { ClientKind: 4, AccountDirection: 3, CommercialRate: 0.2, EmpName: '赵敏' },
   ])
 })

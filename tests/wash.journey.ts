@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, named, option, pick, search, server } from './support/forms'
+import { expectTitle, field, partnersNamed, option, pick, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -173,5 +173,5 @@ test('a customer on file who comes with a strange car gets the card, and is file
   await field(page, '会员卡号').fill('VIP9004')
   await tap(page, '去结算')
   await expect(page.getByText('王芳', { exact: true })).toBeVisible()
-  expect((await named(page, '王芳')).rows).toHaveLength(1)
+  expect((await partnersNamed(page, '王芳')).rows).toHaveLength(1)
 })

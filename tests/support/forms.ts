@@ -36,7 +36,8 @@ export const server = (page: Page, action: string, data: object) =>
     [action, JSON.stringify({ data })] as const,
   )
 
-export const named = (page: Page, name: string) =>
+/** The customers and suppliers of this name that the server has. */
+export const partnersNamed = (page: Page, name: string) =>
   server(page, 'JC06025', { param: [{ f: 'ClientName', t: 'string', o: '=', v: name }] })
 
 /** For a picture that was uploaded: gives the way to ask whether the server still has it. */

@@ -27,11 +27,12 @@ export function useCommands() {
     const arrival = new Promise<boolean>((resolve) => (end = resolve))
     onTheWay.add(arrival)
     working.value++
+    let isThere = false
     try {
       await work()
-      end(true)
+      isThere = true
     } finally {
-      end(false)
+      end(isThere)
       onTheWay.delete(arrival)
       working.value--
     }
