@@ -296,7 +296,8 @@ test('a debt that was received meanwhile is charged to nobody again', async ({ p
   await hostAnswers(page, 'ScanCode', '134567890123456780')
   await button(page, '扫码收款').click()
   await answer(page, '继续结算')
-  await expectToast(page, `单据${OpBillNo}的未收金额现为0元`)
+  await expect(page.getByText(`单据${OpBillNo}的未收金额现为0元`)).toBeVisible()
+  await answer(page, '取消')
   expect((await server(page, 'ZJ20003', {})).rows).toEqual([])
 })
 

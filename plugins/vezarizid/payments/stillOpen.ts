@@ -1,5 +1,6 @@
 import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
+import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
 import { figure, sumOf } from '@shop/pricing/rounding'
 import type { MoneyBill, SourceBill } from './records'
@@ -18,7 +19,7 @@ export function overdrawn(side: Side, details: MoneyBill['details'], open: Sourc
     if (!OpBillID || entries.some(({ RemainMoney }) => RemainMoney == null)) continue
     const left = rounded(sumOf(entries, ({ RemainMoney }) => RemainMoney))
     const taken = rounded(sumOf(details.filter(isOf), (line) => figure(line[side.money]) + figure(line.CheapMoney)))
-    if (Math.sign(left || taken) * (taken - left) > 0) return { OpBillNo, left }
+    if (Math.sign(left || taken) * (taken - left) > 0) return { OpBillNo, left, isListed: entries.length > 0 }
   }
 }
 
@@ -30,5 +31,8 @@ export async function isStillOpen(side: Side, { master, details }: MoneyBill) {
   if (!details.length) return true
   const param = [where('ClientID', '=', master.ClientID), where('OpBillDate', '>=', '1900-01-01', 'datetime')]
   const found = overdrawn(side, details, (await side.api.sourceBill({ param })).rows)
-  return !found || refuse(`单据${found.OpBillNo}的未${side.verb}金额现为${found.left}元`)
+  if (!found) return true
+  const text = `单据${found.OpBillNo}的未${side.verb}金额现为${found.left}元`
+  // What is paid up has left the list. But a server may have other reasons not to list a bill.
+  return found.isListed ? refuse(text) : dialog.confirm(`${text}，确定要继续吗？`)
 }
