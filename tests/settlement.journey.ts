@@ -62,8 +62,14 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   const cardMoney = async () => (await server(page, 'HY02012', { ID: 'card-4' })).card.CurrMoney
   const before = await cardMoney()
 
-  await field(page, '优惠金额').fill('100')
+  const discount = field(page, '优惠金额')
+  await discount.pressSequentially('50')
   await expectToast(page, '优惠金额不能大于40.1')
+  await discount.press('Backspace')
+  await expect(field(page, '收款金额')).toHaveValue('195.5')
+  await discount.press('0')
+  await discount.blur()
+  await expect(discount).toHaveValue('40.1')
   await button(page, '抹零').click()
   await expect(field(page, '收款金额')).toHaveValue('200')
 
