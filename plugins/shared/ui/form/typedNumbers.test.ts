@@ -102,6 +102,9 @@ test.each([
   [2, '50', 20],
   [-5, '⌫⇥', 0],
   [0, '⇤3', 3],
+  [1, '4', 4],
+  [1, '⇥', 1],
+  [1, '4⌫⇥', 1],
 ])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
   expect(await typeInto(OtStepper, { start, min: -20, max: 20 }, ...keys)).toBe(amount),
 )
