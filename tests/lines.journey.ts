@@ -152,15 +152,25 @@ test('a part that is chosen by the box comes by the box, however soon the choice
   await expect(lines(page, '材料')).toHaveText([/180\.00 \* 1箱/])
 })
 
-test('an amount that is typed after its price replaces the one that the price brought', async ({ page }) => {
+test('an amount typed after its quantity or price replaces what they brought', async ({ page }) => {
   await openShop(page, 'owner', '/reserve')
   await scanPart(page)
   await lines(page, '材料').getByText('玻璃水').click()
+  const amount = field(page, '金额')
   await field(page, '单价').fill('33.33')
-  await field(page, '金额').tap()
+  await amount.tap()
   await page.keyboard.type('120')
+  await sheet(page, '编辑商品').getByRole('spinbutton').tap()
+  await page.keyboard.type('2')
+  await expect(amount).toHaveValue('240')
+  await amount.tap()
+  await page.keyboard.type('200')
+  await expect(amount).toHaveValue('200')
+  await field(page, '单价').fill('110')
+  await amount.tap()
+  for (const key of ['Backspace', 'Backspace', '5', '0']) await page.keyboard.press(key)
   await confirm(page, '编辑商品')
-  await expect(lines(page, '材料')).toHaveText([/￥120\.00/])
+  await expect(lines(page, '材料')).toHaveText([/￥250\.00/])
 })
 
 test('a bill takes parts out of a card, from the customer, and straight from a supplier', async ({ page }) => {

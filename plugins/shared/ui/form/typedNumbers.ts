@@ -78,18 +78,18 @@ function endComposing({ target }: Event) {
   if (target instanceof HTMLInputElement && isNumber(target)) target.dispatchEvent(new Event('input'))
 }
 
-/** The box that is entered from another one, and what it held until then. */
-let entered: EventTarget | null = null
-let held = ''
+/** What each box held when the user began to go from box to box, or when he left it. */
+let seen = new Map<EventTarget, string>()
 
-function noteNext({ relatedTarget }: FocusEvent) {
-  entered = relatedTarget
-  if (relatedTarget instanceof HTMLInputElement) held = relatedTarget.value
+function lookAround({ relatedTarget: left }: FocusEvent) {
+  // What leaving it has changed in the box is drawn a moment later.
+  if (left instanceof HTMLInputElement) queueMicrotask(() => seen.set(left, left.value))
+  else seen = new Map(Array.from(document.querySelectorAll('input'), (input) => [input, input.value]))
 }
 
-/** Leaving a figure brings those that follow from it, also into the box that is being tapped. */
-export const changedWhenEntered = (input: EventTarget | null) =>
-  input instanceof HTMLInputElement && input === entered && input.value !== held
+/** A figure that is typed brings those that follow from it, also into the box that is tapped next. */
+export const changedUnseen = (input: EventTarget | null) =>
+  input instanceof HTMLInputElement && input.value !== (seen.get(input) ?? input.value)
 
 /** The box that the present tap has entered. */
 let tapped: EventTarget | null = null
@@ -114,7 +114,7 @@ function toEnd({ target }: Event) {
 
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
-  addEventListener('blur', noteNext, true)
+  addEventListener('focus', lookAround, true)
   addEventListener('focusin', begin, true)
   addEventListener('click', toEnd, true)
   addEventListener('compositionstart', remember, true)
