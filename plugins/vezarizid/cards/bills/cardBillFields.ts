@@ -2,6 +2,7 @@ import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { billDateField, invoiceTypeField, limited, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
 import { optionalDate } from '@shop/customers/dateRow'
+import { cardCodeField } from '@shop/lines/cards/openingBill'
 import { tapped, typedFigure } from '@shop/lines/frame/fields'
 import type { CardBillHead } from '../records'
 
@@ -33,7 +34,7 @@ interface Reactions {
 }
 
 export const openingFields = ({ pickType, reprice }: Reactions, followBeginning: () => unknown): Field[] => [
-  limited('CardCode', '会员卡号', 30),
+  cardCodeField(),
   ...typeRows(pickType),
   shownMoney('StandardSalePrice', '标准售价'),
   storedValue('储值金额', reprice),
