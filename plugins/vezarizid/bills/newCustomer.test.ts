@@ -17,15 +17,22 @@ test.each<[string, string, Partial<Part>, number]>([
     { OldPrice: 100, OldMoney: 200, TaxInPrice: 100, TaxInMoney: 200 },
     200,
   ],
+  [
+    'is that of the bottles in a box',
+    'coming',
+    { Unit: '箱', UnitMultiple: 10, BaseUnit: '瓶', OldPrice: 900, TaxInPrice: 900 },
+    1600,
+  ],
   ['has none for the customer who comes', 'unpriced', {}, 180],
   ['the server refuses', 'refused', {}, 180],
 ])('a price that %s, for %s', async (_case, ClientID, fields, expected) => {
   openTestShop()
   shopSession()
   serverAnswers(({ body }) => {
-    const asked: { ID: string; ClientID: string }[] = JSON.parse(body).data
+    const asked: { ID: string; ClientID: string; Unit: string }[] = JSON.parse(body).data
     if (asked[0]!.ClientID === 'refused') return { code: 1, msg: '没有权限' }
-    return { code: 0, data: asked.map(({ ID, ClientID }) => ({ ID, DefaultPrice: String(LIST_PRICES[ClientID]) })) }
+    const priceOf = ({ ClientID, Unit }: (typeof asked)[number]) => (Unit === '箱' ? 0 : LIST_PRICES[ClientID])
+    return { code: 0, data: asked.map((one) => ({ ID: one.ID, DefaultPrice: String(priceOf(one)) })) }
   })
   const priced = { OldPrice: 90, OldMoney: 180, TaxInPrice: 90, TaxInMoney: 180 }
   const line: Part = { ...blankPart(), ID: 'line', PartID: 'part', Amount: 2, ...priced, ...fields }

@@ -1,8 +1,8 @@
 import type { Numeric } from '@shared/helpers/numbers'
-import { partApi } from '@shop/parts/partApi'
 import type { CardDiscounts } from '@shop/pricing/records'
 import { asPrice, figure } from '@shop/pricing/rounding'
 import { beforeNewTerms } from '@shop/pricing/terms'
+import { listPrices } from './listPrices'
 import { unlessRefused } from './unanswered'
 
 type Priced = Parameters<typeof beforeNewTerms>[0] & { master: { ClientID?: string; BillType?: Numeric } }
@@ -12,12 +12,9 @@ export async function listPricesFor(ClientID = '', { master, Part = [], details 
   const goods = [...Part, ...details].filter(({ PartID, keepOriginPrice }) => PartID && !keepOriginPrice)
   const { BillType } = master
   async function ask(ClientID = '') {
-    const questions = goods.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, BillType, ClientID }))
-    const prices = goods.length ? await partApi.getPartPrices(questions).catch(unlessRefused) : []
+    const prices = await listPrices(goods, { BillType, ClientID }).catch(unlessRefused)
     // A server that gives no prices must not keep the bill from its new customer.
-    return new Map(
-      (prices === 'refused' ? [] : prices).map(({ ID, DefaultPrice }) => [ID, asPrice(figure(DefaultPrice))]),
-    )
+    return new Map([...(prices === 'refused' ? [] : prices)].map(([ID, price]) => [ID, asPrice(price)]))
   }
   const [former, coming] = await Promise.all([ask(master.ClientID), ask(ClientID)])
   for (const { ID, OldPrice } of goods) if (former.get(ID) !== asPrice(figure(OldPrice))) coming.delete(ID)

@@ -120,6 +120,7 @@ describe('goods', () => {
       { PartID: 'p1', Unit: '箱', NeedAmount: 3 },
       { BaseUnitAmount: 30, OldMoney: 540, ClientID: '' },
     ],
+    ['billtocaigou', 10102, { PartID: 'p1', Unit: '托', BaseUnit: '个', NeedAmount: 1 }, { OldMoney: 2000 }],
     [
       'fqrtocaigou',
       10102,

@@ -2,6 +2,7 @@
 import { SERVICE, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { where } from '@shared/server/listQuery'
+import { listPrices } from '@shop/bills/listPrices'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
@@ -95,9 +96,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   const BillType = !type || type === TRANSFER_REQUEST ? SERVICE : terms.billType
   const parts = current.map(({ part }) => part)
   const [prices, attributes, suppliers] = await Promise.all([
-    partApi.getPartPrices(
-      parts.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, BillType, ClientID: terms.clientID })),
-    ),
+    listPrices(parts, { BillType, ClientID: terms.clientID }),
     attributeTexts(parts),
     WITHOUT_SUPPLIER.includes(type)
       ? []
@@ -107,7 +106,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   return current.map((one) => {
     const supplier = suppliers.find(({ PartID }) => PartID === one.part.PartID)
     return {
-      ...priced(one, prices.find(({ ID }) => ID === one.part.ID)?.DefaultPrice, terms),
+      ...priced(one, prices.get(one.part.ID), terms),
       PartAttr: attributes.get(one.part.PartID) ?? '',
       ClientID: supplier?.ClientID ?? '',
       ClientName: supplier?.ClientName ?? '',

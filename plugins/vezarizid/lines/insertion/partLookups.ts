@@ -13,6 +13,7 @@ import type { Numeric } from '@shared/helpers/numbers'
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { defaultStorage } from '@shop/bills/defaults'
+import { listPrice } from '@shop/bills/listPrices'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import type { Part } from '@shop/pricing/records'
@@ -30,11 +31,8 @@ export async function getPartDetail(PartID = '') {
   if (PartID) return (await partApi.getSelectorList({ param: [where('PartID', '()', PartID)] })).rows[0]
 }
 
-export const getPartPrice = async (
-  { PartID, Unit }: Pick<Part, 'PartID' | 'Unit'>,
-  head: LinesHead,
-  billType: Numeric,
-) => figure(await partApi.getPartPrice({ PartID, billType, ClientID: head.ClientID, Unit }))
+export const getPartPrice = (line: Part, { ClientID }: LinesHead, billType: Numeric) =>
+  listPrice({ PartID: line.PartID, billType, ClientID, Unit: line.Unit }, line)
 
 /** A warehouse that never held the part may answer with nothing. */
 export async function getStorageInfo(PartID: string, StorageID: string) {

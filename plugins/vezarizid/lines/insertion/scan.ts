@@ -3,9 +3,9 @@ import type { Numeric } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
+import { listPrice } from '@shop/bills/listPrices'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'
-import { priceByBase } from '@shop/parts/unitPrice'
 import { getCardAgio } from '@shop/pricing/discounts'
 import {
   isAnyWeChatLine,
@@ -56,11 +56,11 @@ async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, sca
   const { PartID } = part
   const type = Number(scan.billType)
   const BillType = PRICED_AS_SERVICE.includes(type) ? String(SERVICE) : scan.billType
-  const question = { ID: '', PartID, ClientID: scan.clientID, BillType }
   const [price, supplier, PartAttr] = await Promise.all([
-    partApi
-      .getPartPrice({ ...question, Unit: unit.Unit })
-      .then((own) => figure(own) || priceByBase(unit, { ...question, Unit: part.Unit })),
+    listPrice(
+      { ID: '', PartID, ClientID: scan.clientID, BillType, Unit: unit.Unit },
+      { ...unit, BaseUnit: part.Prices[0]?.Unit },
+    ),
     WITHOUT_SUPPLIER.includes(type) ? { ClientID: undefined, ClientName: undefined } : getPartClient(PartID),
     attributesOf(part),
   ])

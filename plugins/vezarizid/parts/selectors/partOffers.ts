@@ -3,6 +3,7 @@ import { SERVICE, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
+import { listPrices } from '@shop/bills/listPrices'
 import { useCommands } from '@shop/bills/useCommands'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { asPrice, figure } from '@shop/pricing/rounding'
@@ -10,7 +11,6 @@ import { computed, reactive } from 'vue'
 import { partApi } from '../partApi'
 import type { PartSelectorQuery } from '../pickers'
 import type { PartSelectorLine, PartUnit } from '../records'
-import { priceByBase } from '../unitPrice'
 import { offerPart, partSelectorLine, setListPrice, unitOf, type ListedPart, type OfferedPart } from './lines'
 import { useSelection } from './selection'
 
@@ -27,16 +27,11 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
   const lines = computed(() => chosen.value.map((row) => partSelectorLine(row, query)))
 
   async function addPrices(rows: OfferedPart[]) {
-    const terms = { ClientID, BillType: Number(BillType) === TRANSFER_REQUEST ? SERVICE : BillType }
-    const prices = await partApi.getPartPrices(rows.map(({ ID, PartID, Unit }) => ({ ID, PartID, Unit, ...terms })))
-    const take = async ({ ID, DefaultPrice }: (typeof prices)[number]) => {
+    const type = Number(BillType) === TRANSFER_REQUEST ? SERVICE : BillType
+    for (const [ID, price] of await listPrices(rows, { ClientID, BillType: type })) {
       const row = rows.find((row) => row.ID === ID)
-      if (!row) return
-      const { PartID, BaseUnit: Unit } = row
-      const price = figure(DefaultPrice) || (await priceByBase(row, { ID, PartID, Unit, ...terms }))
-      setListPrice(row, price)
+      if (row) setListPrice(row, price)
     }
-    await Promise.all(prices.map(take))
   }
 
   /** A part that was chosen under an earlier search is listed as it was left. */

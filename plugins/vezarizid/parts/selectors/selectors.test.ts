@@ -46,8 +46,8 @@ test.each<[string, Partial<PartSelectorQuery>, object]>([
 test('a box without a price of its own is offered at that of its bottles', async () => {
   shopSession()
   serverAnswers(({ body }) => {
-    const asked = JSON.parse(body).data
-    return { code: 0, data: Array.isArray(asked) ? asked.map(({ ID }) => ({ ID, DefaultPrice: 0 })) : 6.5 }
+    const asked: { ID: string; Unit: string }[] = JSON.parse(body).data
+    return { code: 0, data: asked.map(({ ID, Unit }) => ({ ID, DefaultPrice: Unit === '箱' ? 0 : 6.5 })) }
   })
   const app = createApp({}).provide(ENTRY, { query: {}, route: { params: {} } } as Entry)
   const [row] = app.runWithContext(() => usePartOffers({ stockType: 'buy' })).offer([part])
