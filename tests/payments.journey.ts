@@ -450,7 +450,8 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   const elsewhere = /FY02005/
   await changeReplies(page, elsewhere, ({ data }) => (data.rows[0].RemainMoney = 1))
   await button(page, '申报').click()
-  await expectToast(page, '原借款现余1元')
+  await expect(dialog(page)).toContainText('原借款现余1元')
+  await answer(page, '取消')
   await page.unroute(elsewhere)
   await button(page, '申报').click()
   await answer(page, '确定')

@@ -6,7 +6,7 @@ import { forceToNumber } from '@shared/helpers/numbers'
 import { blanks, put, sameId, zeros } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
-import { refuse } from '@shared/ui/form/refusal'
+import { dialog } from '@shared/ui/dialog'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { keyOf } from '@shop/bills/records'
@@ -95,14 +95,17 @@ export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
   sumUp(claim)
 }
 
-/** The loan may have been paid back since it was chosen, and would be taken off the claim a second time. */
+/**
+ * The loan may have been paid back since it was chosen, and would be taken off the claim a second time. Once the claim is
+ * handed in, its loan may no longer be offered, so the user decides.
+ */
 export async function loanHolds({ OpBillID, OpBillNo, OriginalMoney }: ClaimHead) {
   if (!OpBillID) return true
   const param = [where('A.BillNo', '=', OpBillNo)]
   const { rows } = await feeApi.getOpBill({ pageIndex: 1, pageSize: 10, orderby: 'A.BillDate desc', param })
   const loan = rows.find(({ ID }) => sameId(ID, OpBillID))
-  if (!loan || asMoney(loan.RemainMoney) === asMoney(OriginalMoney)) return true
-  return refuse(`原借款现余${asMoney(loan.RemainMoney)}元，请重新选择借款单`, 'OpBillNo')
+  const [left, taken] = [asMoney(loan?.RemainMoney), asMoney(OriginalMoney)]
+  return !loan || left === taken || dialog.confirm(`原借款现余${left}元，本单冲抵${taken}元。仍要继续吗？`)
 }
 
 /** Why the amount due cannot go through these accounts. Rows without an amount don't count. */
