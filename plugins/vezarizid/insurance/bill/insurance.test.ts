@@ -47,7 +47,7 @@ test.each([
 test.each([
   ['现金', 100, { ShouldMoney: 1350.5, ThisRecvMoney: 1350.5, CashBankCode: '现金账户' }],
   ['挂账', 100, { ShouldMoney: 1350.5, ThisRecvMoney: 0, CashBankCode: '' }],
-  ['现金', 9999, { BillCheapMoney: 1450.5, ShouldMoney: 0, ThisRecvMoney: 0 }],
+  ['现金', 1450.5, { BillCheapMoney: 1450.5, ShouldMoney: 0, ThisRecvMoney: 0 }],
 ])('paid by %s with %i off', (SettleName, BillCheapMoney, after) => {
   const head = { ...summed({ SettleName }), BillCheapMoney }
   changeDiscount(head)
@@ -62,9 +62,12 @@ test('a customer on account who pays in cash after all is asked for what is owed
   expect(head.ThisRecvMoney).toBe(1450.5)
 })
 
-test('a discount that was given to a larger bill is taken back, and pays nothing out', () => {
+test.each([
+  ['was given to a larger bill', setInfo],
+  ['is typed too high', changeDiscount],
+])('a discount that %s is taken back: it neither pays anything out nor makes the bill free', (_, run) => {
   const head = summed({ BillCheapMoney: 2000 })
-  expect(setInfo(head)).toBe('优惠金额2000大于单据金额，已取消')
+  expect(run(head)).toBe('优惠金额2000大于单据金额，已取消')
   expect(head).toMatchObject({ BillCheapMoney: 0, ShouldMoney: 1450.5, ThisRecvMoney: 1450.5 })
 })
 

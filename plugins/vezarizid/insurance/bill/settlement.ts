@@ -54,13 +54,18 @@ export function dropIdleAccounts(head: InsuranceHead) {
   }
 }
 
-/** Runs whenever the discount is left: if it is still the same, what was typed as received stays. */
+/**
+ * Runs whenever the discount is left: if it is still the same, what was typed as received stays. Gives the reason if it is
+ * taken back: 90.00 typed without its point must not make the insurance free.
+ */
 export function changeDiscount(head: InsuranceHead) {
   const former = forceToNumber(head.ShouldMoney)
-  head.BillCheapMoney = within(head.BillCheapMoney, forceToNumber(head.BillMoneySum))
+  head.BillCheapMoney = Math.max(0, forceToNumber(head.BillCheapMoney))
+  const reason = dropDiscountAbove(head)
   head.ShouldMoney = owed(head)
   if (head.ShouldMoney !== former) head.ThisRecvMoney = movesNothing(head, '') ? 0 : head.ShouldMoney
   dropIdleAccounts(head)
+  return reason
 }
 
 /** False when it was more than is owed. */
