@@ -112,6 +112,9 @@ async function fateOf(kind: Kind, sent: SentBill) {
   return bill && isSettled(bill.master) && `单据${sent.BillNo}已结算`
 }
 
+/** Who waits for longer, and is not told why, goes back and enters his bill twice. */
+const PATIENCE = 5000
+
 /**
  * Asked before a new bill is saved: if an earlier one for the same customer did arrive, the user decides. Throws when the
  * new bill is not to be saved, also because the server does not answer.
@@ -119,7 +122,12 @@ async function fateOf(kind: Kind, sent: SentBill) {
 export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partial<DraftRow>) {
   const isLike = (sent: SentBill) =>
     sent.type === kind.type && (sent.ClientID || '') === (ClientID || '') && !sameId(sent.ID, ID)
-  for (const sent of all().filter(isLike)) await lastSends.get(sent.ID)
+  const patience = new Promise((end) => setTimeout(end, PATIENCE))
+  for (const { ID, BillNo } of all().filter(isLike)) {
+    const answer = lastSends.get(ID)
+    // Of a bill without a number, the server can tell nothing before its first save has ended.
+    await (BillNo ? Promise.race([answer, patience]) : answer)
+  }
   for (const sent of all().filter(isLike)) {
     const fate = await fateOf(kind, sent)
     const question = `刚才没有收到答复的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`

@@ -188,9 +188,11 @@ test.each<[faults: Fault[], question?: string, taps?: number]>([
 )
 
 test.each([
-  ['has closed the app', 1],
-  ['has only gone back, and still hears of it,', 0],
-])('whoever %s before a command had its answer is asked %i times at the customer’s next bill', async (_, times) => {
+  ['has closed the app', 1, () => lastSends.clear()],
+  ['has only gone back, and soon hears of it,', 0, (arrive: () => void) => setTimeout(arrive, 1000)],
+  ['has only gone back, and hears nothing for long,', 1, () => {}],
+])('whoever %s before a command had its answer is asked %i times at the customer’s next bill', async (_, times, go) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
   const { kind } = shop().bill
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('再开一张')
   const ClientID = `asked: ${times}`
@@ -202,9 +204,12 @@ test.each([
   const send = () => new Promise<void>((go) => (arrive = go))
   void left.once(send, async () => true, vi.fn())
   screen.stop()
-  if (times) lastSends.clear()
-  else setTimeout(arrive)
-  await begin().store()
+  go(arrive)
+  const next = begin().store()
+  await vi.advanceTimersByTimeAsync(9000)
+  vi.useRealTimers()
+  await next
+  arrive()
   const question = [expect.stringContaining('NO1已保存，尚未结算'), '不再保存', '再开一张']
   expect(ask.mock.calls).toEqual(Array(times).fill(question))
 })
