@@ -14,7 +14,7 @@ import {
   test,
 } from './support/journey'
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
-import { atRest, section } from './support/steps'
+import { answer, atRest, dialog, section } from './support/steps'
 
 const WASHER_FLUID = '6901234500012'
 
@@ -65,6 +65,10 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await page.keyboard.type('0.5')
   await confirm(page, '设置折扣')
   await expectToast(page, '输入折扣不能小于0.8')
+  await sheet(page, '设置折扣').getByLabel('折扣').fill('9')
+  await confirm(page, '设置折扣')
+  await expect(dialog(page)).toContainText('原价的9倍')
+  await answer(page, '取消')
   await sheet(page, '设置折扣').getByLabel('折扣').fill('0.85')
   await confirm(page, '设置折扣')
   await expect(lines(page, '材料')).toHaveText([/折扣0\.85/])
