@@ -21,12 +21,12 @@ const PAY_CODE = { pays: '134567890123456780', hesitates: '134567890123456782', 
 const ID = 'journey-sale'
 
 /** Opens the settlement of a sale to a customer with coupons and an advance. */
-async function openSettlement(page: Page, Amount = 1, TaxInPrice = 200.5) {
+async function openSettlement(page: Page, Amount = 1, TaxInPrice = 200.5, more = {}) {
   await openShop(page)
   const { master, details } = await server(page, 'XS01010', { ID: 'sale-8' })
   const price = { Amount, TaxInPrice, TaxInMoney: Amount * TaxInPrice }
   const line = { ...details[0], ID: 'journey-line', BillID: ID, ...price }
-  const head = { ...master, ID, BillNo: '', ClientID: 'client-1', SettleName: '微信', CashBankCode: '' }
+  const head = { ...master, ID, BillNo: '', ClientID: 'client-1', SettleName: '微信', CashBankCode: '', ...more }
   const { BillNo } = await server(page, 'XS01011', { flag: 1, master: head, details: [line] })
   await openRoute(page, `/saleIndex?id=${ID}&billno=${BillNo}`)
   await expect(page.getByText(line.PartName).first()).toBeVisible()
@@ -89,6 +89,10 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await expect(page.getByRole('radio', { name: '满300元可用' })).toBeDisabled()
   await page.getByRole('radio', { name: '无门槛' }).click()
   await button(page, '确定').click()
+  // The card may pay all that the coupon leaves, and what it has paid already.
+  await row(page, '储值卡').click()
+  await expect(field(page, '支付金额')).toHaveValue('190')
+  await answer(page, '取消')
   await row(page, '预收款').click()
   await field(page, '冲减金额').first().fill('40')
   await button(page, '确定').click()
@@ -148,6 +152,19 @@ test('a coupon and a discount do not outlive the larger bill that they were give
   await settleInEditor(page)
   await expectToast(page, '优惠金额不能大于15.5')
   await expect(field(page, '收款金额')).toHaveValue('62')
+})
+
+test('points that a card was to pay are taken off again by a 0', async ({ page }) => {
+  await openSettlement(page, 1, 200, { MCardID: 'card-2', MCardCode: 'VIP8802' })
+  for (const [points, due] of [
+    ['3', '197'],
+    ['0', '200'],
+  ] as const) {
+    await row(page, '卡积分').click()
+    await field(page, '支付金额').fill(points)
+    await answer(page, '确定')
+    await expect(field(page, '收款金额')).toHaveValue(due)
+  }
 })
 
 test('a sale that goes on account after all brings nothing into the two accounts of before', async ({ page }) => {
