@@ -1,6 +1,7 @@
 import { blankItem, blankPart, type Item, type Other, type Part, type Repairer } from '@shop/pricing/records'
 import { BillKind, newServiceBill } from '@shop/service/records'
 import { expect, test } from 'vitest'
+import { openTestShop } from '../../../../tests/support/shopOptions'
 import { copyForReturn, takerObjection } from './returnBill'
 
 const item = (ID: string, more: Partial<Item>) => ({ ...blankItem(), ID, ...more })
@@ -21,11 +22,30 @@ test('a return takes what the customer paid for, with its technicians, and its c
   expect(lists.Item).toMatchObject([{ BillID: 'back', SellerNormPerf: -12.5, WorkerNormPerf: -3, SellerActualPerf: 0 }])
   expect(lists.Item[0]!.ID).not.toBe('paid')
   expect(lists.Repairer).toMatchObject([{ ItemDetailID: lists.Item[0]!.ID }])
-  expect(lists.Other).toMatchObject([{ BillID: 'back', TaxInMoney: 50 }])
+  expect(lists.Other).toMatchObject([{ BillID: 'back', TaxInMoney: 30 }])
   expect(parts).toMatchObject([{ BackServicePartdID: 'gift', PackageID: '', Amount: 2, TaxInPrice: 0, TaxInMoney: 0 }])
 
   source.master.BillKind = BillKind.return
   expect(copyForReturn(source, 'back').head).toMatchObject({ BackBillNo: '', BackBillID: '' })
+})
+
+test('what was let off the whole bill is not paid back, and what a card paid goes back whole', () => {
+  openTestShop()
+  const source = newServiceBill()
+  const charged = (TaxInMoney: number) => ({ TaxInMoney, OldMoney: TaxInMoney, OldPrice: TaxInMoney })
+  source.Item = [
+    item('a', { ...charged(33.35), ManHour: 1, SellerNormPerf: 5 }),
+    item('card', { ...charged(40), FlagCard: 1 }),
+  ]
+  source.Part = [
+    part({ ...charged(33.35), ID: 'p', Amount: 1 }),
+    part({ ...charged(33.75), ID: 'q', Amount: 3 }),
+    part({ ...charged(90), State: 'baoxian' }),
+  ]
+  source.master.BillCheapMoney = 10.45
+  const { parts, lists } = copyForReturn(source, 'back')
+  expect(lists.Item).toMatchObject([{ TaxInMoney: 29.88, SellerNormPerf: -5 }, { TaxInMoney: 40 }])
+  expect(parts).toMatchObject([{ TaxInMoney: 29.88 }, { TaxInMoney: 30.24, TaxInPrice: 10.08 }])
 })
 
 test('a return takes only what has not come back yet', () => {

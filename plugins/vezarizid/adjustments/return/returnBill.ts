@@ -1,9 +1,11 @@
 import { newGuid } from '@shared/helpers/ids'
 import { isOn, zeros } from '@shared/helpers/records'
-import { isFree } from '@shop/pricing/lineKinds'
-import { partAmount } from '@shop/pricing/partMoney'
+import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
+import { isCardLine, isFree } from '@shop/pricing/lineKinds'
+import { partAmount, partTaxInMoney } from '@shop/pricing/partMoney'
 import type { Part, PricedLine } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure, negative } from '@shop/pricing/rounding'
+import { chargedSum } from '@shop/pricing/sums'
 import { NO_PACKAGE } from '@shop/service/head/packages'
 import { BillKind, EHealth, type ServiceBill, type ServiceHead } from '@shop/service/records'
 
@@ -27,6 +29,29 @@ const refundOf = (line: PricedLine) =>
 
 const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'WorkerActualPerf'] as const
 
+type Source = Omit<ServiceBill, 'flag'>
+
+/**
+ * What was let off the whole bill, by a discount or a fee below 0, has not been paid for its lines. Gives what came in for
+ * each sum in turn, so that all of them add up to the cent. What a card paid goes back to the card whole.
+ */
+function moneyPaid({ master, Item, Part, Other }: Source) {
+  const own = [...Item, ...Part].filter((line) => isReturnable(line) && !isFree(line) && !isCardLine(line))
+  const fees = Other.filter((fee) => fee.TaxInMoney >= 0)
+  const charges = chargedSum([...own, ...fees]) + figure(master.ManageMoney)
+  const letOff = figure(master.BillCheapMoney) + chargedSum(fees) - chargedSum(Other)
+  if (!(charges > 0 && letOff > 0)) return figure
+
+  const share = Math.max(0, 1 - letOff / charges)
+  let [charged, paid] = [0, 0]
+  return (sum: unknown) => {
+    charged += figure(sum)
+    const before = paid
+    paid = asMoney(charged * share)
+    return asMoney(paid - before)
+  }
+}
+
 function headOfReturn(source: ServiceHead): Partial<ServiceHead> {
   if (Number(source.BillKind) === BillKind.return) return { ...NO_PACKAGE, BackBillNo: '', BackBillID: '' }
   const { BillNo, ID, PersonName, PersonID, BusinessCategory, OilName, BatteryBarCode, BatteryPackNo } = source
@@ -35,7 +60,7 @@ function headOfReturn(source: ServiceHead): Partial<ServiceHead> {
 }
 
 /** What the return `BillID` takes from its source. The money is turned later: of parts by their insertion, else by the sums. */
-export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string) {
+export function copyForReturn(source: Source, BillID: string) {
   const renewed = <Row extends object>(row: Row) => ({ ...row, ID: newGuid(), BillID })
   const takenBack = <Line extends PricedLine>(line: Line): Line => ({
     ...renewed(line),
@@ -47,14 +72,28 @@ export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string)
     selected: true,
   })
 
+  const paidFor = moneyPaid(source)
+  function atPaid<Line extends PricedLine>(line: Line, recount: (line: Line) => void): Line {
+    const TaxInMoney = isCardLine(line) ? line.TaxInMoney : paidFor(line.TaxInMoney)
+    if (TaxInMoney === figure(line.TaxInMoney)) return line
+    const paid = { ...line, TaxInMoney }
+    recount(paid)
+    // The commission was earned on the line's own price.
+    for (const field of COMMISSIONS) paid[field] = line[field]
+    return paid
+  }
+
   const items = new Map(
-    source.Item.filter((line) => isReturnable(line) && isLeft(line)).map((line) => [line.ID, takenBack(line)]),
+    source.Item.filter((line) => isReturnable(line) && isLeft(line)).map((line) => [
+      line.ID,
+      atPaid(takenBack(line), itemTaxInMoney2),
+    ]),
   )
   return {
     head: headOfReturn(source.master),
-    parts: source.Part.filter(isReturnable).flatMap((line) =>
-      restOf({ ...takenBack(line), BackServicePartdID: line.ID }),
-    ),
+    parts: source.Part.filter(isReturnable)
+      .flatMap((line) => restOf({ ...takenBack(line), BackServicePartdID: line.ID }))
+      .map((line) => atPaid(line, partTaxInMoney)),
     lists: {
       Item: [...items.values()],
       Repairer: source.Repairer.flatMap((row) => {
@@ -62,7 +101,10 @@ export function copyForReturn(source: Omit<ServiceBill, 'flag'>, BillID: string)
         return line ? { ...renewed(row), ItemDetailID: line.ID } : []
       }),
       // A fee below 0 was a discount, which is not paid out as well.
-      Other: source.Other.filter((fee) => isLeft(fee) && fee.TaxInMoney >= 0).map(renewed),
+      Other: source.Other.filter((fee) => isLeft(fee) && fee.TaxInMoney >= 0).map((fee) => ({
+        ...renewed(fee),
+        TaxInMoney: paidFor(fee.TaxInMoney),
+      })),
       PreRecvd: source.PreRecvd.map(renewed),
       MoreAcc: source.MoreAcc.map(renewed),
       Img: source.Img.map(renewed),
