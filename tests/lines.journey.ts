@@ -393,7 +393,11 @@ test('what a repair needs of a part after it was bought is bought by itself, and
   // Nobody earns a share in the margin of a gift.
   await button(page, '保存').click()
   await expect(page.getByText('开单成功')).toBeVisible()
-  const [{ ID }] = await openBills(page, '浙A5T668')
+  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
   const [gift] = (await server(page, 'FW02004', { ID })).Part
   expect(gift).toMatchObject({ ...ofMargin, Amount: 5, SellerName: '林晓雯', SellerActualPerf: 0 })
+
+  await openShop(page, 'owner', `/service?id=${ID}&billno=${BillNo}`)
+  await editFirst('6', '赠送')
+  await expectToBuy(/1瓶/)
 })

@@ -19,7 +19,13 @@ export const SHOP_RECORDS = [
  * Of bills and payments whose outcome the phone does not know yet, and whose they are. They outlive a session, since its
  * user may come back and do the same work twice. Only another account's session clears them.
  */
-export const UNFINISHED_RECORDS = ['sessionAccount', 'unansweredBills', 'sentCharges', 'reversedPayments']
+export const UNFINISHED_RECORDS = [
+  'sessionAccount',
+  'unansweredBills',
+  'sentCharges',
+  'reversedPayments',
+  'boughtParts',
+]
 
 /** Written by the employee app's login. */
 export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']

@@ -57,6 +57,9 @@ export const shopStored = {
   /** The scan payments of settlements that were reversed, by `Trxid`. */
   reversedPayments: storedList<string>('reversedPayments'),
 
+  /** 随进随出: how many pieces were bought for a bill's line, by its id and unit. */
+  boughtParts: storedList<[line: string, pieces: number]>('boughtParts'),
+
   // Written by the wash watch at every start, and by the wash bill. "1" while the machine washes a car.
   openwash: observed(storedText<'0' | '1'>('openwash')),
   washInfo: storedRecord<WashMachine>('washInfo'),

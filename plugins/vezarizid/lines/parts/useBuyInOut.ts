@@ -8,6 +8,7 @@ import { onShown, openScreen } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
 import { appStore } from '@shared/store/appStore'
 import { dialog } from '@shared/ui/dialog'
+import { shopStored } from '@shop/core/stored'
 import { getPartPerf } from '@shop/pricing/commission'
 import type { Part } from '@shop/pricing/records'
 import { asQuantity, figure } from '@shop/pricing/rounding'
@@ -25,6 +26,12 @@ type Purchase = AppEvents['settleBuyInOut']
 /** How many pieces were bought for each line. One that counts in another unit by now lacks them all. */
 type Bought = Map<string, number>
 const keyOf = ({ ID, Unit }: Part) => ID + Unit
+
+/** By now the oldest ones' bills are settled. */
+const REMEMBERED = 500
+const boughtSoFar = (): Bought => new Map(shopStored.boughtParts.get())
+const noteBought = (line: Part, amount: number) =>
+  shopStored.boughtParts.set([...boughtSoFar().set(keyOf(line), amount)].slice(-REMEMBERED))
 
 /** What has left the store already, or came with the customer, would be paid for in vain. */
 const mayBeBought = (line: Part) => !isOut(line) && !isCustomers(line)
@@ -48,11 +55,10 @@ export function shareOut(parts: Purchase['details'], lines: Part[], bought: Boug
 
 export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
-  const bought: Bought = new Map()
 
   async function take({ details, master: { ClientID, ClientName } }: Purchase) {
     const { bill, kind } = section
-    const shares = shareOut(details, bill.Part, bought)
+    const shares = shareOut(details, bill.Part, boughtSoFar())
     /** Goods leave from where they were brought to. Gives those that have no line yet. */
     const place = async ({ part, line }: (typeof shares)[number]) => {
       const [goods] = line ? [line] : await readAgain([part])
@@ -65,7 +71,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     for (const { line, amount } of shares) {
       if (!line) continue
       put(line, { ClientID, ClientName })
-      bought.set(keyOf(line), amount)
+      noteBought(line, amount)
       // A package or an order says how many parts it takes, however many were bought.
       if (amount !== figure(line.Amount) && !isAmountLocked(line, kind)) {
         changes.push(`${line.PartName}：${line.Amount}${line.Unit} → ${amount}${line.Unit}`)
@@ -75,7 +81,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     }
     const known = bill.Part.length
     await insert(others?.flat() ?? [], chosen(), pricedAs())
-    for (const line of bill.Part.slice(known)) bought.set(keyOf(line), line.Amount)
+    for (const line of bill.Part.slice(known)) noteBought(line, line.Amount)
     if (changes.length) await dialog.alert(['单据已按采购的数量修改', ...changes].join('\n'))
   }
 
@@ -102,6 +108,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   return function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
+    const bought = boughtSoFar()
     const Parts = toBuy(bill.Part, bought).map((line) =>
       put(clone(line), { ID: newGuid(), Amount: lackedBy(line, bought) }),
     )
