@@ -49,6 +49,16 @@ async function choose(page: Page, from: ReturnType<typeof row>, text: string) {
   await option(page, text).click()
 }
 
+async function payByCard(page: Page, password = '123456') {
+  await row(page, '储值卡').click()
+  await row(page, '会员卡号').click()
+  await search(page, 'VIP8804')
+  await page.getByText('VIP8804').click()
+  await field(page, '支付金额').fill('50')
+  await field(page, '支付密码').fill(password)
+  await answer(page, '确定')
+}
+
 /** Begins a scan payment, and goes on while the customer still hesitates. */
 async function leaveWaiting(page: Page) {
   await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
@@ -73,13 +83,7 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await button(page, '抹零').click()
   await expect(field(page, '收款金额')).toHaveValue('200')
 
-  await row(page, '储值卡').click()
-  await row(page, '会员卡号').click()
-  await search(page, 'VIP8804')
-  await page.getByText('VIP8804').click()
-  await field(page, '支付金额').fill('50')
-  await field(page, '支付密码').fill('000000')
-  await answer(page, '确定')
+  await payByCard(page, '000000')
   await expectToast(page, '支付密码有误')
   await expect(page.getByText('支付密码不能为空')).toBeHidden()
   await field(page, '支付密码').fill('123456')
@@ -227,6 +231,26 @@ test('a customer whom a colleague has just charged is not charged again', async 
   expect(await charges(page)).toEqual([200.5])
 })
 
+test('nobody is charged for a bill that a colleague has written over while the payment code was scanned', async ({
+  page,
+}) => {
+  await openSettlement(page)
+  const before = await saved(page)
+  await payByCard(page)
+  await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
+  const goOn = await holdBack(page, 'ZJ20003')
+  await button(page, '扫码收款').click()
+  await goOn()
+  const scanned = await holdBack(page, 'ZJ20003')
+  await expect.poll(async () => (await saved(page)).master.UseSCardMoney).toBe(50)
+  await server(page, 'XS01011', { ...before, flag: 2 })
+  await scanned()
+  await expect(dialog(page)).toContainText('其他人刚刚修改了此单据')
+  await answer(page, '确定')
+  await expectTitle(page, '销售单')
+  expect(await charges(page)).toEqual([])
+})
+
 test('a sale that was paid by scan and that a colleague has settled since is called settled, without a question', async ({
   page,
 }) => {
@@ -262,6 +286,41 @@ test('what a customer has paid by scan is booked, whatever an older phone has wr
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, CashBankCode: '微信账户' })
+})
+
+test('a sale whose card is empty by the time that its scan is paid takes the rest in cash', async ({ page }) => {
+  await openSettlement(page, 2, 100)
+  await payByCard(page)
+  await leaveWaiting(page)
+  const { master, details, ...lists } = await saved(page)
+  const spent = { UseSCardMoney: 300, ThisRecvMoney: 0, BillMoneySum: 300, ShouldMoney: 300 }
+  const other = {
+    master: { ...master, ...spent, ID: 'other', BillNo: '' },
+    details: [{ ...details[0], ID: 'other-1' }],
+  }
+  Object.assign(other.details[0], { BillID: 'other', Amount: 1, TaxInPrice: 300, TaxInMoney: 300 })
+  const { BillNo } = await server(page, 'XS01011', { ...lists, ...other, flag: 1 })
+  await server(page, 'XS01006', { ID: 'other', BillNo })
+
+  await button(page, '结算').click()
+  await answer(page, '查询支付结果')
+  await expectToast(page, '储值卡余额不足')
+  await button(page, '清除').first().click()
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('本次欠款50元')
+  await answer(page, '取消')
+  await button(page, '新增').click()
+  await field(page, '收款金额').last().fill('50')
+  await choose(page, page.getByRole('group', { name: '账户2' }).getByRole('button', { name: '结算账户' }), '现金账户')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('￥200.00')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect((await saved(page)).Accounts).toMatchObject([
+    { CashBankCode: '微信账户', TaxInMoney: 150 },
+    { CashBankCode: '现金账户', TaxInMoney: 50 },
+  ])
+  expect(await charges(page)).toEqual([150])
 })
 
 test('a sale whose goods run out after it was paid by scan takes them from another warehouse, if they leave with it at all', async ({

@@ -1,5 +1,5 @@
 import { put, sameId } from '@shared/helpers/records'
-import { TransportFailure } from '@shared/server/failure'
+import { Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { demandOpen } from './changeBill'
 import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes'
@@ -82,13 +82,24 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     }
   }
 
+  async function book() {
+    try {
+      await kind.settle!(key())
+    } catch (error) {
+      // The server's words alone don't tell a cashier who is at another bill by now which one they are about.
+      if (error instanceof Refusal && commands.isLeft())
+        void dialog.alert(`单据${key().BillNo}没有结算：${error.message}`)
+      throw error
+    }
+  }
+
   async function settle(finish: Work) {
     await demandAgreed()
     const { ID } = key()
     /** After a lost answer, the bill that tells of the booking also tells what was booked. */
     let found: Loaded<Whole> | undefined
     await once(
-      () => kind.settle!(key()),
+      book,
       async () => isSettled((found = await load()).master),
       async () => {
         forgetCharge(ID)
@@ -110,5 +121,5 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     await commands.once(() => kind.void!(key()), isGone, finish)
   }
 
-  return { once, settle, void: discard }
+  return { once, demandAgreed, settle, void: discard }
 }

@@ -214,6 +214,17 @@ test.each([
   expect(ask.mock.calls).toEqual(Array(times).fill(question))
 })
 
+test('a settlement that is refused after its cashier has gone back is told with its number', async () => {
+  const { kind } = shop('settle refused').bill
+  const screen = effectScope()
+  const left = screen.run(() => useBill(kind))!
+  await left.store()
+  const answer = left.settle(vi.fn())
+  screen.stop()
+  await expect(answer).rejects.toThrow(Refusal)
+  expect(vi.mocked(dialog.alert).mock.calls).toEqual([['单据NO1没有结算：no']])
+})
+
 test.each<[what: string, source: string | Error, asked: number, saved: number]>([
   ['a colleague’s bill', 'NO9', 1, 0],
   ['no bill, for all that the server can tell', new TransportFailure('broken', 500), 0, 1],

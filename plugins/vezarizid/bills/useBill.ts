@@ -81,6 +81,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
    * nothing is sent: it only gets up to date.
    */
   save(stored?: Work): Promise<true>
+  /** Asked before money moves. Shows what a colleague has changed of it since, in place of the command. */
+  demandAgreed(): Promise<void>
   /** `finish` runs once, and only with proof. By then the record tells what was booked. */
   settle(finish: Work): Promise<void>
   /** A bill that was never saved only finishes. */

@@ -69,6 +69,7 @@ export function useCharge({ bill }: Settlement, due: () => { paymoney: number; c
     // A colleague may have charged the customer since the first look. And a server that refuses to list its payments could
     // not tell afterwards what became of this one.
     if (isUnderWay(await newestPayment(head().ID))) return refuse('此单据刚刚发起过扫码收款，请再点一次核实')
+    await bill.demandAgreed()
     return endsPaid(await send(paycode))
   }
 

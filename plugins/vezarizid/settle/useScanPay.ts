@@ -1,4 +1,5 @@
 import { useScreen } from '@shared/screens'
+import { Refusal } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
 import { demandOpen } from '@shop/bills/changeBill'
@@ -77,7 +78,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function payByScan() {
     if (!(await scanIsPossible()) || !steps.check()) return
     if (needsCardReminder() && !(await goesOnWithoutCard())) return
-    if ((await steps.save()) && (await charge())) await steps.settle()
+    if ((await steps.save()) && (await charge())) await settle()
   }
 
   async function payPlainly() {
@@ -94,7 +95,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
       if (answer !== '继续结算') return answer && payByScan()
       agreed = true
     }
-    if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await steps.settle()
+    if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await settle()
   }
 
   /**
@@ -121,15 +122,29 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     return (sent && settlement.figures.owed <= 0) || settlement.confirmed()
   }
 
-  /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
+  /** The bill can't be settled as it was charged: perhaps the card that was to pay the rest is empty. */
+  let isRefused = false
+
+  async function settle() {
+    try {
+      await steps.settle()
+    } catch (error) {
+      isRefused = error instanceof Refusal
+      throw error
+    }
+  }
+
+  /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since, unless that was refused. */
   const attempt = (pay: () => Promise<unknown>) => async () => {
     const earlier = await standingPayment(head())
     if (!isUnderWay(earlier)) return screen.isTop() && (await mayCharge()) && pay()
     endDoubt(head().ID, earlier)
     if (!(await endsPaid(earlier))) return
+    const sent = chargeOf(head().ID)
+    if (isRefused && sent) return steps.check() && (await takesIn(sent.money)) && settle()
     await bill.reload()
     demandOpen(head())
-    if (await agreesToCharged()) await steps.settle()
+    if (await agreesToCharged()) await settle()
   }
 
   return [
