@@ -80,7 +80,7 @@ test('an SMS login of another user keeps nothing of the former one', async ({ pa
   await button(page, '获取验证码').click()
   await expectToast(page, '手机号格式有误！请重填')
 
-  await input(page, '请输入账号/手机号').fill('13805710006')
+  await input(page, '请输入账号/手机号').fill('13805710006 ')
   await button(page, '获取验证码').click()
   await page.getByRole('button', { name: /重新获取\(5\d\)/, disabled: true }).click({ force: true })
   await input(page, '请输入验证码').fill(await smsCode(page, '13805710006'))
