@@ -64,11 +64,14 @@ export function categoryRuns(lines: ExamLine[]) {
   return runs
 }
 
+/** What is in order needs no repair, whatever was marked before. */
+export const needsRepair = ({ ExamResult, FlagService }: ExamLine) => !!figure(ExamResult) && isOn(FlagService)
+
 export type RepairFindings = ReturnType<typeof repairLines>
 
 /** The lines that a service bill takes over. Two check items that name the same part give two lines. */
 export function repairLines(lines: ExamLine[]) {
-  const toMend = lines.filter(({ FlagService }) => isOn(FlagService))
+  const toMend = lines.filter(needsRepair)
   return {
     itemList: toMend.flatMap(({ ItemID, ItemCode, ItemName }) =>
       ItemID ? { ItemID, ItemCode, ItemName, isCheck: true } : [],

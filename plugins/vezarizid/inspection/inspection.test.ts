@@ -19,11 +19,12 @@ test.each([
   expect(scoreText(lines)).toBe(text)
 })
 
-test('only marked lines are repaired, whatever their state, and nothing is merged', () => {
+test('only marked lines are repaired, unless they are in order after all, and nothing is merged', () => {
   const lines = [
-    line({ FlagService: 1, ItemID: 'a', PartID: 'p' }),
-    line({ FlagService: 1, ItemID: 'a' }),
-    line({ FlagService: 1 }),
+    line({ ExamResult: 1, FlagService: 1, ItemID: 'a', PartID: 'p' }),
+    line({ ExamResult: 3, FlagService: 1, ItemID: 'a' }),
+    line({ ExamResult: 2, FlagService: 1 }),
+    line({ ExamResult: 0, FlagService: 1, ItemID: 'c', PartID: 'r' }),
     line({ ExamResult: 1, ItemID: 'b', PartID: 'q' }),
   ]
   expect(repairLines(lines)).toMatchObject({

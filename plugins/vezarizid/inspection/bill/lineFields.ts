@@ -1,6 +1,6 @@
 import { settingScreens } from '@shop/core/settings/routes'
 import { decodeHtml } from '@shared/helpers/html'
-import { isOn, put } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import { usePicker } from '@shared/screens'
 import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
@@ -9,7 +9,7 @@ import { shown } from '@shop/bills/headFields'
 import PictureGroup from '@shop/bills/pictures/PictureGroup.vue'
 import { tapped } from '@shop/lines/frame/fields'
 import { useCataloguePickers } from '@shop/parts/pickers'
-import { picturesOf, setPictures } from '../findings'
+import { needsRepair, picturesOf, setPictures } from '../findings'
 import type { ExamLine } from '../records'
 import WarnDateRow from './WarnDateRow.vue'
 
@@ -30,7 +30,6 @@ export function useLineFields(onDrop: (copy: ExamLine, path: string) => unknown)
     pickParts({ paramName: 'examination_select_part' }, ([part]) =>
       put(copy, { PartID: part!.PartID, PartCode: part!.PartCode, PartName: part!.PartName }),
     )
-  const toMend = { when: ({ FlagService }: ExamLine) => isOn(FlagService) }
 
   return [
     shown('ExamTypeName', '检测分类'),
@@ -45,8 +44,8 @@ export function useLineFields(onDrop: (copy: ExamLine, path: string) => unknown)
       text: ({ Remark }) => decodeHtml(Remark ?? '').slice(0, 30),
     }),
     { field: 'FlagService', label: '是否需要维修', control: 'switch', when: ({ ExamResult }) => Number(ExamResult) },
-    tapped('ItemName', '项目名称', chooseItem, toMend),
-    tapped('PartName', '配件名称', choosePart, toMend),
+    tapped('ItemName', '项目名称', chooseItem, { when: needsRepair }),
+    tapped('PartName', '配件名称', choosePart, { when: needsRepair }),
     {
       field: 'ExamDImg1',
       label: '体检图片',
