@@ -94,3 +94,10 @@ export function nextMaintenance(head: ServiceHead, steps: MaintenanceSteps, perD
   const days = Math.round(Math.max(0, figure(NextMainTainMileage) - now) / perDay)
   return { NextMainTainMileage, NextMainTainDate: getDates(Math.min(days, steps.mostDays)) }
 }
+
+/** What this visit has planned goes when it is no maintenance after all. A typed next mileage stays, with its date. */
+export function dropMaintenance(head: ServiceHead, steps: MaintenanceSteps) {
+  const now = figure(head.ThisMileage)
+  const isPlanned = now && figure(head.NextMainTainMileage) === now + steps.kilometres
+  return isPlanned ? blanks('NextMainTainMileage', 'NextMainTainDate') : {}
+}

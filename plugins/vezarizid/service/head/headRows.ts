@@ -18,7 +18,7 @@ import { followTaxRate } from '@shop/lines/followHead'
 import { textOptions } from '@shared/ui/choosers/option'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
-import { nextMaintenance } from './head'
+import { dropMaintenance, nextMaintenance } from './head'
 import PackageRow from './PackageRow.vue'
 import { delMeal } from './packages'
 import { qualityRows } from './qualityRows'
@@ -151,6 +151,11 @@ export function headRows(work: ServiceWork): HeadRow[] {
       put(head, nextMaintenance(head, terms.maintenanceSteps(head), beside.car.MileageDayAvg, typed)),
   })
 
+  function switchMaintenance(head: ServiceHead) {
+    if (head.FlagInputNextMainTain) planMaintenance(false).onChange(head)
+    else put(head, dropMaintenance(head, terms.maintenanceSteps(head)))
+  }
+
   function planWork({ ExceptCompletionDate }: ServiceHead) {
     for (const row of bill.record.Repairer) row.PlanTime ||= ExceptCompletionDate
   }
@@ -165,7 +170,7 @@ export function headRows(work: ServiceWork): HeadRow[] {
     mileage('ThisMileage', '本次里程', planMaintenance(false)),
     mileage('NextMainTainMileage', '下次保养里程', planMaintenance(true)),
     coded('EngineOilLevel', '机油等级', planMaintenance(false)),
-    { field: 'FlagInputNextMainTain', label: '本次属于保养', control: 'switch', ...planMaintenance(false) },
+    { field: 'FlagInputNextMainTain', label: '本次属于保养', control: 'switch', onChange: switchMaintenance },
     { field: 'FlagManageMoney', label: '是否启用管理费', control: 'switch', onChange: sum },
     moment('ExceptCompletionDate', '预计完工时间', { onChange: planWork }),
     invoiceTypeField({ onChange: taxLines }),
