@@ -237,6 +237,8 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
   await page.getByPlaceholder(/逗号分隔/).fill('水泵，节温器')
   await button(page, '添加至询价').click()
   await page.getByRole('radio', { name: '指定', exact: true }).click()
+  await button(page, '发布').click()
+  await expectToast(page, '请选择期望供应商')
   await button(page, '期望供应商').click()
   await page.getByRole('checkbox', { name: /顺通/ }).click()
   await button(page, '完成').click()
