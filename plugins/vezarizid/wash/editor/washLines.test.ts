@@ -48,7 +48,7 @@ test('a card line keeps its price under another customer, and its list price whe
   const bill = newWashBill()
   const cardInfo = card({ cardItems: [row('a', 1, 20)] })
   const { ID } = (bill.items[0] = washLine(wash, bill.master, cardInfo))
-  discountLines(bill, cardInfo)
+  discountLines(bill.items, cardInfo)
   expect(bill.items[0].TaxInMoney).toBe(20)
   rebuildLines(bill, [{ ...wash, TaxInMoney: 99 }], {})
   expect(bill.items).toMatchObject([{ ID, TaxInMoney: 30, FlagCard: 0, CardID: '' }])

@@ -80,7 +80,7 @@ export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: Card
 }
 
 /** After another customer. What the card pays, and what is given away, keeps its money. */
-export function discountLines({ items }: WashBill, cardInfo: CardInfo) {
+export function discountLines(items: Item[], cardInfo: CardInfo) {
   for (const line of items)
     if (!isCardLine(line) && !isGift(line)) itemAgio(put(line, { Agio: factorOf(line, cardInfo) }))
 }
