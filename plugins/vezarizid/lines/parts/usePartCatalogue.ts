@@ -21,7 +21,7 @@ export function usePartCatalogue(
       PriceNewRight: mayChangePrices(kind),
       ClientId: bill.master.ClientID,
       clientInfo: clientInfo(),
-      cardInfo: kind.isTakePart ? {} : cardInfo,
+      cardInfo,
       BillInfo: bill,
       stockType: 'sale',
       ...kind.selector,
