@@ -20,9 +20,12 @@ export interface Change {
 
 /** `ClientID` brings the customer's columns, `StorageID` the stock there, `MCardID` the card's balances. */
 const OWNER = /^(?!Bill|Detail|Pre|Exam|Card)(\w*[a-z])ID$/
-/** Neither entered nor brought by an id: costs and gains, balances, what is left, a scan payment, the server's own times. */
+/**
+ * Neither entered nor brought by an id: costs, gains and the whole commission, balances, what is left, a scan payment, the
+ * server's own times.
+ */
 const KEPT_BY_SERVER =
-  /Cost|Gain|Left|Remain|^(Can|Before|Current)[A-Z]|^(Finish|Back|Un|Old|Storage)\w*Amount|^(Bill(Create|Settle)|Edit|Create|Update|Modify)Time$|^(ID|BillID|Location|Prices|Pic|AttrVal|Row[nN][oO]|FlagOut|selected|Unit\d\w+|Audit\w+|Steps|OutTradeNo|AuthCode|TradeStatus)$/
+  /Cost|Gain|Left|Remain|PerfSum|^(Can|Before|Current)[A-Z]|^(Finish|Back|Un|Old|Storage)\w*Amount|^(Bill(Create|Settle)|Edit|Create|Update|Modify)Time$|^(ID|BillID|Location|Prices|Pic|AttrVal|Row[nN][oO]|FlagOut|selected|Unit\d\w+|Audit\w+|Steps|OutTradeNo|AuthCode|TradeStatus)$/
 
 /** Gives for a field the filled id that brings it, if one does. */
 export function ownersIn(row: Row) {

@@ -21,8 +21,8 @@ test.each([
     [['details', undefined]],
   ],
   [
-    'what is looked up, or told by a scan payment',
-    bill({ ClientMobile: '2', LeftMoney: 5, TradeStatus: 2 }, { ...line, StorageAmount: 8, CostPrice: 3 }),
+    'what is looked up, summed up from commissions, or told by a scan payment',
+    bill({ ClientMobile: '2', LeftMoney: 5, NormPerfSum: 3, TradeStatus: 2 }, { ...line, StorageAmount: 8, CostPrice: 3 }),
     [],
   ],
   ['the customer', bill({ ClientID: 'other', ClientMobile: '2' }, line), [['master', 'ClientID']]],
