@@ -11,15 +11,41 @@ export interface Stored<T> {
   remove(): void
 }
 
+/** What a full phone did not take, by key. It lasts as long as the page, so that the work at hand can be finished. */
+const unkept = new Map<string, string>()
+
+async function warnOfFullPhone() {
+  const { toast } = await import('../ui/toast')
+  toast.info('手机存储空间已满，请清理后重新打开应用')
+}
+
+function remove(key: string) {
+  unkept.delete(key)
+  localStorage.removeItem(key)
+}
+
+function keep(key: string, text: string) {
+  if (localStorage.getItem(key) === text) return void unkept.delete(key)
+  try {
+    localStorage.setItem(key, text)
+    unkept.delete(key)
+  } catch {
+    // What it held before would come back with the next page, such as another person's name.
+    localStorage.removeItem(key)
+    if (!unkept.size) void warnOfFullPhone()
+    unkept.set(key, text)
+  }
+}
+
 function slot<T>(key: string, read: (text: string) => T | undefined, write: (value: T) => string): Stored<T> {
   return {
     get() {
-      const text = localStorage.getItem(key)
+      const text = unkept.get(key) ?? localStorage.getItem(key)
       return text ? read(text) : undefined
     },
-    set: (value) => localStorage.setItem(key, write(value)),
-    empty: () => localStorage.setItem(key, ''),
-    remove: () => localStorage.removeItem(key),
+    set: (value) => keep(key, write(value)),
+    empty: () => keep(key, ''),
+    remove: () => remove(key),
   }
 }
 
@@ -43,7 +69,7 @@ export const storedAddress = (key: string) =>
 export const storedRecord = <T extends object>(key: string) => storedJson<T>(key, isObject)
 export const storedList = <T>(key: string) => storedJson<T[]>(key, Array.isArray)
 
-export const forgetStored = (keys: readonly string[]) => keys.forEach((key) => localStorage.removeItem(key))
+export const forgetStored = (keys: readonly string[]) => keys.forEach(remove)
 
 /** For a key that is written behind a screen which is already showing: whatever has read it is drawn again. */
 export function observed<T>(plain: Stored<T>): Stored<T> {

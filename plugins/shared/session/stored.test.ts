@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { keepOptions, shopOption } from './options'
 import { getUserRight, Right } from './rights'
 import { stored } from './stored'
@@ -41,4 +41,21 @@ it('knows options and rights also when the server writes their numbers as texts'
   keepOptions([{ OptionNo: 102002, OptionValue1: '3' }])
   expect(shopOption(102002)).toBe('3')
   expect([getUserRight(2070, Right.modify), getUserRight(2070, Right.open)]).toEqual([true, false])
+})
+
+it('on a full phone the work goes on, and nothing of the person before comes back', () => {
+  const phone = localStorage
+  stored.loginName.set('former')
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => phone.getItem(key),
+    removeItem: (key: string) => phone.removeItem(key),
+    setItem() {
+      throw new DOMException('', 'QuotaExceededError')
+    },
+  })
+  stored.loginName.set('present')
+  expect([stored.loginName.get(), phone.getItem('loginName')]).toEqual(['present', null])
+  vi.unstubAllGlobals()
+  stored.loginName.set('next')
+  expect([stored.loginName.get(), phone.getItem('loginName')]).toEqual(['next', 'next'])
 })
