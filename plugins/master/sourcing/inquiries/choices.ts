@@ -26,14 +26,20 @@ export function automaticChoice(part: SheetPart): Choice | undefined {
 
 const said = (text?: string | null) => text?.trim() ?? ''
 
-/** Whether the part is among these lines of orders, which may call it what its dealer calls it. */
-export function isOrdered({ partName, partCode, bjPartList }: SheetPart, lines: OrderLine[]) {
+/** Whether this line of an order may be for the part. The line may call it what its dealer calls it. */
+function mayOrder(line: OrderLine, { partName, partCode, bjPartList }: SheetPart) {
   const quotes = bjPartList ?? []
   const names = [partName, ...quotes.map(({ bjPartName }) => bjPartName)].map(said)
   const codes = [partCode, ...quotes.map(({ bjPartCode }) => bjPartCode)].map(said)
-  return lines.some(
-    (line) => names.includes(said(line.partName)) && (!line.partCode || codes.includes(said(line.partCode))),
-  )
+  return names.includes(said(line.partName)) && (!line.partCode || codes.includes(said(line.partCode)))
+}
+
+/** What the lines of orders say of a part. Of two parts with one name, such as a left and a right one, one may be missing. */
+export function orderNote(part: SheetPart, parts: SheetPart[], lines: OrderLine[]) {
+  const own = lines.filter((line) => mayOrder(line, part))
+  if (!own.length) return
+  const namesakes = parts.filter((other) => own.some((line) => mayOrder(line, other)))
+  return own.length < namesakes.length ? '同名配件已下单' : '已下单'
 }
 
 export const choiceFor = (choices: Choice[], { id }: SheetPart) => choices.find(({ part }) => part.id === id)

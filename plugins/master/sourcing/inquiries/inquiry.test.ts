@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Prices } from '../qualities'
-import type { SheetPart } from '../records'
-import { automaticChoice, toggled, totalOf } from './choices'
+import type { OrderLine, SheetPart } from '../records'
+import { automaticChoice, orderNote, toggled, totalOf } from './choices'
 import { blankLine, insertLines, linesFromText } from './inquiry'
 
 const part = (expectType: string, quotes: Prices[], id = 'part') =>
@@ -26,6 +26,17 @@ test('a part has at most one choice, and a moved one goes last', () => {
   expect(totalOf([first, second])).toBe(76.8)
   expect(toggled([first, second], cheaper)).toEqual([second, cheaper])
   expect(toggled([first, second], { ...first })).toEqual([second])
+})
+
+test.each([
+  ['one of two namesakes', ['大灯'], ['同名配件已下单', '同名配件已下单', undefined]],
+  ['both', ['大灯', '大灯'], ['已下单', '已下单', undefined]],
+  ['what its dealer calls otherwise', ['玻璃水 2L'], [undefined, undefined, '已下单']],
+])('a part says whether it was ordered: %s', (_case, ordered, expected) => {
+  const parts = ['大灯', '大灯', '玻璃水'].map((partName) => ({ partName, bjPartList: [] }) as unknown as SheetPart)
+  parts[2]!.bjPartList = [{ bjPartName: '玻璃水 2L' }] as SheetPart['bjPartList']
+  const lines = ordered.map((partName) => ({ partName }) as OrderLine)
+  expect(parts.map((part) => orderNote(part, parts, lines))).toEqual(expected)
 })
 
 test.each([
