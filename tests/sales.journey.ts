@@ -199,6 +199,7 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await expectToast(page, '退款总金额不能大于应退金额!')
   await field(page, '本次现退').fill(String(sale.ShouldMoney))
   await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('该客户还欠')
   await answer(page, '确定')
   await expectToast(page, `须先冲抵${sale.ShouldMoney}元，最多可退0元`)
   await pick(page, '结算方式', '挂账')
