@@ -6,7 +6,7 @@ import { checkCardState } from './discounts'
 import { itemAgio, itemManHour, itemTaxInPrice } from './itemMoney'
 import { partAgio, partAmount, partTaxInPrice } from './partMoney'
 import { blankItem, blankPart, type Item, type Part } from './records'
-import { beforeNewTerms } from './terms'
+import { beforeNewTerms, itemHours } from './terms'
 
 beforeEach(() => openTestShop())
 
@@ -14,18 +14,18 @@ beforeEach(() => openTestShop())
 function typeHours(line: Item, hours: string) {
   for (const end of hours.split('').keys()) {
     line.ManHour = Number(hours.slice(0, end + 1))
-    itemManHour(line)
+    itemHours(line)
   }
 }
 
 test.each<[string, Partial<Item>, hours: string]>([
   ['by the hour', { OldPrice: 100 }, '2'],
   ['by the hour, without hours yet', { OldPrice: 100 }, ''],
-  ['at a fixed sum', { OldMoney: 300, TaxInMoney: 300 }, '12'],
-  ['at a fixed sum, without hours yet', { OldMoney: 200, TaxInMoney: 200 }, ''],
+  ['at a fixed sum', { RecvMoneyType: 1, OldMoney: 300, TaxInMoney: 300 }, '12'],
+  ['at a fixed sum, without hours yet', { RecvMoneyType: 1, OldMoney: 200, TaxInMoney: 200 }, ''],
   ['that the list has not', {}, ''],
 ])('an hourly price that was typed for a job %s holds for all hours that follow', (_, fields, hours) => {
-  for (const TaxInPrice of [90, 400])
+  for (const TaxInPrice of [90, 400, 62.5])
     for (const corrected of ['3', '0.5', '12', '1.2']) {
       const line: Item = { ...blankItem(), Agio: 1, ...fields }
       typeHours(line, hours)
@@ -33,6 +33,13 @@ test.each<[string, Partial<Item>, hours: string]>([
       typeHours(line, corrected)
       expect(line).toMatchObject({ TaxInPrice, TaxInMoney: TaxInPrice * Number(corrected) })
     }
+})
+
+test('a sum that the list fixes stays when the hours are corrected', () => {
+  shopStored.currentClientInfo.set({ master: { ClientItemAgio: 0.9 } })
+  const line: Item = { ...blankItem(), RecvMoneyType: 1, OldMoney: 50, Agio: 0.9, TaxInMoney: 45 }
+  for (const hours of ['0.4', '1']) typeHours(line, hours)
+  expect(line).toMatchObject({ OldPrice: 50, OldMoney: 50, TaxInPrice: 45, TaxInMoney: 45 })
 })
 
 const card = { card: { CardCode: 'C', PartAgio: 0.8, ItemAgio: 0.7 } }
