@@ -103,10 +103,10 @@ export function unlessRefused(error: unknown) {
 }
 
 /** What the server says of such a bill, in the user's words; nothing when it never arrived, or is gone. */
-async function fateOf(kind: Kind, sent: SentBill) {
+async function fateOf(kind: Kind, sent: SentBill, isUnderWay: boolean) {
   const draft = await draftOf(kind, sent).catch(unlessRefused)
   if (draft === 'refused') return '单据可能已保存'
-  const open = chargeOf(sent.ID) ? '客户可能已扫码付款，尚未结算' : '尚未结算'
+  const open = `${chargeOf(sent.ID) ? '客户可能已扫码付款，' : ''}${isUnderWay ? '仍在处理中' : '尚未结算'}`
   if (draft) return draft.isSure ? `单据${draft.BillNo}已保存，${open}` : `单据可能已保存为${draft.BillNo}，${open}`
   const bill = sent.BillNo && (await loadIfThere(kind, sent))
   return bill && isSettled(bill.master) && `单据${sent.BillNo}已结算`
@@ -122,14 +122,15 @@ const PATIENCE = 5000
 export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partial<DraftRow>) {
   const isLike = (sent: SentBill) =>
     sent.type === kind.type && (sent.ClientID || '') === (ClientID || '') && !sameId(sent.ID, ID)
-  const patience = new Promise((end) => setTimeout(end, PATIENCE))
+  const patience = new Promise((end) => setTimeout(end, PATIENCE, 'over'))
+  const underWay = new Set<string>()
   for (const { ID, BillNo } of all().filter(isLike)) {
     const answer = lastSends.get(ID)
     // Of a bill without a number, the server can tell nothing before its first save has ended.
-    await (BillNo ? Promise.race([answer, patience]) : answer)
+    if ((await (BillNo ? Promise.race([answer, patience]) : answer)) === 'over') underWay.add(ID)
   }
   for (const sent of all().filter(isLike)) {
-    const fate = await fateOf(kind, sent)
+    const fate = await fateOf(kind, sent, underWay.has(sent.ID))
     const question = `刚才没有收到答复的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`
     if (fate && (await dialog.either(question, '不再保存', '再开一张')) !== '再开一张') throw new Overtaken()
     noteAnswer(sent.ID)

@@ -188,14 +188,14 @@ test.each<[faults: Fault[], question?: string, taps?: number]>([
 )
 
 test.each([
-  ['has closed the app', 1, () => lastSends.clear()],
-  ['has only gone back, and soon hears of it,', 0, (arrive: () => void) => setTimeout(arrive, 1000)],
-  ['has only gone back, and hears nothing for long,', 1, () => {}],
-])('whoever %s before a command had its answer is asked %i times at the customer’s next bill', async (_, times, go) => {
+  ['has closed the app', ['尚未结算'], () => lastSends.clear()],
+  ['has only gone back, and soon hears of it,', [], (arrive: () => void) => setTimeout(arrive, 1000)],
+  ['has only gone back, and hears nothing for long,', ['仍在处理中'], () => {}],
+])('whoever %s before a command had its answer reads %j at the customer’s next bill', async (_, states, go) => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
   const { kind } = shop().bill
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('再开一张')
-  const ClientID = `asked: ${times}`
+  const ClientID = `asked: ${states}`
   const begin = () => useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID }) })
   const screen = effectScope()
   const left = screen.run(begin)!
@@ -210,8 +210,8 @@ test.each([
   vi.useRealTimers()
   await next
   arrive()
-  const question = [expect.stringContaining('NO1已保存，尚未结算'), '不再保存', '再开一张']
-  expect(ask.mock.calls).toEqual(Array(times).fill(question))
+  const questions = states.map((state) => [expect.stringContaining(`NO1已保存，${state}`), '不再保存', '再开一张'])
+  expect(ask.mock.calls).toEqual(questions)
 })
 
 test('a settlement that is refused after its cashier has gone back is told with its number', async () => {

@@ -22,7 +22,10 @@ test.each([
   ],
   [
     'what is looked up, summed up from commissions, or told by a scan payment',
-    bill({ ClientMobile: '2', LeftMoney: 5, NormPerfSum: 3, TradeStatus: 2 }, { ...line, StorageAmount: 8, CostPrice: 3 }),
+    bill(
+      { ClientMobile: '2', LeftMoney: 5, NormPerfSum: 3, TradeStatus: 2 },
+      { ...line, StorageAmount: 8, CostPrice: 3 },
+    ),
     [],
   ],
   ['the customer', bill({ ClientID: 'other', ClientMobile: '2' }, line), [['master', 'ClientID']]],

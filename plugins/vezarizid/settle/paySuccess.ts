@@ -20,7 +20,7 @@ export interface SettledSums {
 
 /**
  * Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. Whoever has gone
- * back while the answer was on its way is told of it where he is.
+ * back while the answer was on its way is told of it where he is, perhaps at another bill of the same customer.
  */
 export const toPaySuccess = (
   screen: { isTop(): boolean },
@@ -36,4 +36,4 @@ export const toPaySuccess = (
         sums,
         pathNum: -steps,
       })
-    : toast.info('结算成功!')
+    : toast.info(`单据${billInfo.master.BillNo}结算成功!`)
