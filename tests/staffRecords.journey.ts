@@ -108,9 +108,17 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await input(page, '请输入金额').fill('600')
   await inPopup(page, '确定').click()
   await decide(page, '通过')
-  await openToAudit(page, 'owner', '日报审核', '王建国')
+  const turnover = () => figureIn(page.getByRole('region', { name: '本月业绩' }).locator('b').innerText())
+  await openStaff(page, 'owner')
+  await expect.poll(turnover).toBeGreaterThan(0)
+  const counted = await turnover()
+  await launch(page, '日报审核')
+  await card(page, '王建国').click()
   await expect(levels(page).first()).toContainText('已通过 并进行了修改')
   await decide(page, '通过')
+  // What the owner has just passed counts on the home, to which he goes back.
+  await button(page, '返回').click()
+  await expect.poll(turnover).toBe(counted + 600)
 
   await openStaff(page, 'tech')
   expect(await finished()).toBe(before + 600)

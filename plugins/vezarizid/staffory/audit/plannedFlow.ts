@@ -18,12 +18,14 @@ export function usePlannedFlow(load: Operation<ByID, AuditFlowRow[]>, employee: 
   const flow = useLoad(() => load({ nameOrID: employee() || '' }), { lazy: true })
   watch(employee, (isKnown) => isKnown && flow.restart(), { immediate: true })
 
-  /** Tells the user when there is none, or why it is not known. */
+  /** Tells the user when there is none, or why it is not known. The next try finds one that was set meanwhile. */
   function exists(): boolean {
     const missing = !flow.data?.length && '未设置审核流程，不能提交审核'
     const problem = flow.state === 'failed' ? flow.failure || '审核流程加载失败' : missing
-    if (problem) toast.info(problem)
-    return !problem
+    if (!problem) return true
+    toast.info(problem)
+    flow.reload()
+    return false
   }
 
   return Object.assign(flow, { exists })

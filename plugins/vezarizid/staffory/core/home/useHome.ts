@@ -31,6 +31,7 @@ export function useHome() {
   // In a plug-in the host has just logged in, so the home asks for nothing until the user taps.
   const waitsForTap = isPlugIn() && !otherInfo
   const state = ref<LoadState | 'unasked'>('unasked')
+  let newest = 0
 
   function ask(): Promise<Cards>[] {
     if (otherInfo) return [companyCards(otherInfo)]
@@ -41,31 +42,28 @@ export function useHome() {
     return [counts, integralInfo, progress]
   }
 
-  /** Each reply fills its own card, as long as the user is the one who asked. */
+  /** Each reply fills its own card, unless the home has asked anew or another user has come. Until then, a card stays. */
   async function load() {
-    const user = staffStore.userInfo
-    const fill = (card: Cards) => user === staffStore.userInfo && (cards.value = { ...cards.value, ...card })
-    state.value = 'loading'
+    const turn = ++newest
+    const fill = (card: Cards) => turn === newest && (cards.value = { ...cards.value, ...card })
+    if (state.value !== 'ready') state.value = 'loading'
     const outcomes = await Promise.allSettled(ask().map((reply) => reply.then(fill)))
     const failures = outcomes.filter((outcome) => outcome.status === 'rejected')
     for (const { reason } of failures) reportUnexpected(reason)
-    if (user === staffStore.userInfo) state.value = failures.length ? 'failed' : 'ready'
+    if (turn === newest) state.value = failures.length ? 'failed' : 'ready'
   }
 
-  /** The user may have audited something meanwhile. */
-  async function recount() {
-    if (!cards.value.counts) return
-    const counts = await loadAuditCounts()
-    if (cards.value.counts) cards.value = { ...cards.value, counts }
-  }
+  /** A report that the user has passed, or a target that was changed, counts at once; so does a new day. */
+  const refresh = () => staffStore.userInfo && state.value !== 'unasked' && load()
 
   function start(user?: User) {
+    newest++
     cards.value = {}
     state.value = waitsForTap ? 'unasked' : 'loading'
     if (user && !waitsForTap) load()
   }
   watch(() => staffStore.userInfo, start, { immediate: true })
-  watch(today, () => staffStore.userInfo && state.value !== 'unasked' && load())
+  watch(today, refresh)
 
   return {
     otherInfo,
@@ -74,6 +72,6 @@ export function useHome() {
     cards,
     state,
     load,
-    recount,
+    refresh,
   }
 }
