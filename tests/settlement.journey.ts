@@ -53,7 +53,7 @@ async function payByCard(page: Page, password = '123456') {
   await row(page, '储值卡').click()
   await row(page, '会员卡号').click()
   await search(page, 'VIP8804')
-  await page.getByText('VIP8804').click()
+  await row(page, '保养套餐卡').click()
   await field(page, '支付金额').fill('50')
   await field(page, '支付密码').fill(password)
   await answer(page, '确定')
@@ -235,7 +235,8 @@ test('nobody is charged for a bill that a colleague has written over while the p
   page,
 }) => {
   await openSettlement(page)
-  const before = await saved(page)
+  const { master, ...lists } = await saved(page)
+  const before = { ...lists, flag: 2, master: { ...master, UseSCardMoney: 0 } }
   await payByCard(page)
   await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
   const goOn = await holdBack(page, 'ZJ20003')
@@ -243,12 +244,34 @@ test('nobody is charged for a bill that a colleague has written over while the p
   await goOn()
   const scanned = await holdBack(page, 'ZJ20003')
   await expect.poll(async () => (await saved(page)).master.UseSCardMoney).toBe(50)
-  await server(page, 'XS01011', { ...before, flag: 2 })
+  await server(page, 'XS01011', before)
   await scanned()
   await expect(dialog(page)).toContainText('其他人刚刚修改了此单据')
   await answer(page, '确定')
   await expectTitle(page, '销售单')
   expect(await charges(page)).toEqual([])
+
+  // A moment later, he has paid already. Then the card pays the rest after all.
+  await settleInEditor(page)
+  await payByCard(page)
+  const charged = await holdBack(page, 'ZJ20001')
+  const charging = page.waitForRequest(/ZJ20001/)
+  await button(page, '扫码收款').click()
+  await charging
+  await server(page, 'XS01011', before)
+  await charged()
+  await answer(page, '确定')
+  await settleInEditor(page)
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('本次欠款50元')
+  await answer(page, '取消')
+  await payByCard(page)
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('￥150.50')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect((await saved(page)).master).toMatchObject({ UseSCardMoney: 50, ThisRecvMoney: 150.5, RemainMoney: 0 })
+  expect(await charges(page)).toEqual([150.5])
 })
 
 test('a sale that was paid by scan and that a colleague has settled since is called settled, without a question', async ({

@@ -122,29 +122,33 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     return (sent && settlement.figures.owed <= 0) || settlement.confirmed()
   }
 
-  /** The bill can't be settled as it was charged: perhaps the card that was to pay the rest is empty. */
-  let isRefused = false
+  /**
+   * The card that was to pay the rest is empty, or a colleague has taken it off the bill. What the cashier then enters
+   * counts, beside what was charged.
+   */
+  let isRestOpen = false
 
   async function settle() {
     try {
       await steps.settle()
     } catch (error) {
-      isRefused = error instanceof Refusal
+      isRestOpen = error instanceof Refusal
       throw error
     }
   }
 
-  /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since, unless that was refused. */
+  /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
   const attempt = (pay: () => Promise<unknown>) => async () => {
     const earlier = await standingPayment(head())
     if (!isUnderWay(earlier)) return screen.isTop() && (await mayCharge()) && pay()
     endDoubt(head().ID, earlier)
     if (!(await endsPaid(earlier))) return
     const sent = chargeOf(head().ID)
-    if (isRefused && sent) return steps.check() && (await takesIn(sent.money)) && settle()
+    if (isRestOpen && sent) return steps.check() && (await takesIn(sent.money)) && settle()
     await bill.reload()
     demandOpen(head())
     if (await agreesToCharged()) await settle()
+    else isRestOpen = settlement.figures.owed > 0
   }
 
   return [
