@@ -202,13 +202,24 @@ test('what a colleague has ordered from an inquiry is not ordered again unseen',
     await openTrade(phone, phone === page ? 'owner' : 'adviser', '/inquiryindex')
     await cards(phone, '浙A1R088').click()
     await button(phone, '下一步').click()
-    await expect(button(phone, '生成订单')).toBeEnabled()
+    await expect(bar(phone)).toContainText('￥2,680.00')
   }
+  await button(page, '聊天').first().click()
+  await expect(heading(page, '沈国栋')).toBeVisible()
+  for (const left of ['中网', '左前大灯']) await group(colleague, left).getByRole('button', { pressed: true }).click()
   await order(colleague)
   await expect(colleague.getByText('合计 1 张订单')).toBeVisible()
+  await back(page)
+  await expect(bar(page)).toContainText('￥1,656.00')
+
+  await colleague.goBack()
+  await group(colleague, '中网').getByRole('button', { name: '原厂' }).first().click()
+  await order(colleague)
+  await expect(colleague.getByText('合计 2 张订单')).toBeVisible()
   await colleague.close()
   await order(page)
   await expectToast(page, '本询价单的订单已变化，请核对')
+  await expect(bar(page)).toContainText('￥1,320.00')
 })
 
 test('who comes back for the parts that are still missing does not order the others again', async ({ page }) => {
