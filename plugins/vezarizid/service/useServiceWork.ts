@@ -1,5 +1,6 @@
 import { filledOnly, put, sameId } from '@shared/helpers/records'
 import { isUploading } from '@shared/screens/uploads'
+import { toast } from '@shared/ui/toast'
 import { delPic } from '@shop/ui/pictures/delPic'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar } from '@shop/bills/carHead'
@@ -196,6 +197,8 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
       awaited = undefined
       // A desk that cannot settle must not date the settlement.
       if (kind.settle) setBillDate(record.master, 'ServiceSettleDate')
+      // A notice in the chat also opens a bill that a colleague has settled: nobody must ask for its money again.
+      if (isSettled(record.master)) toast.info('单据已结算')
       return work.recall(record)
     },
     afterOpening,
