@@ -108,3 +108,13 @@ test.each([
 ])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
   expect(await typeInto(OtStepper, { start, min: -20, max: 20 }, ...keys)).toBe(amount),
 )
+
+test.each([
+  [-1, '1⇥', -1],
+  [-3, '⌫⌫3⇥', -3],
+  [-3, '⌫⌫2⇥', -2],
+  [-3, '⌫⌫5⇥', -3],
+  [-2, '⌫⌫⇥', 0],
+])('a return of %s pieces, typed over without its minus as %s, gives back %s', async (start, keys, amount) =>
+  expect(await typeInto(OtStepper, { start, min: -3, max: 0 }, ...keys)).toBe(amount),
+)
