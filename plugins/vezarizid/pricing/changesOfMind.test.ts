@@ -42,6 +42,16 @@ test('a sum that the list fixes stays when the hours are corrected', () => {
   expect(line).toMatchObject({ OldPrice: 50, OldMoney: 50, TaxInPrice: 45, TaxInMoney: 45 })
 })
 
+test('a card discounts the sum that the list fixes, though an hourly price was typed beside mistaken hours', () => {
+  const line: Item = { ...blankItem(), RecvMoneyType: 1, OldMoney: 300, Agio: 1, TaxInMoney: 300 }
+  typeHours(line, '12')
+  itemTaxInPrice(Object.assign(line, { TaxInPrice: 200 }))
+  typeHours(line, '1.2')
+  expect(line).toMatchObject({ TaxInMoney: 240, OldMoney: 300, OldPrice: 250 })
+  checkCardState({ Item: [line] }, card)
+  expect(line).toMatchObject({ TaxInMoney: 210, TaxInPrice: 175 })
+})
+
 const card = { card: { CardCode: 'C', PartAgio: 0.8, ItemAgio: 0.7 } }
 interface Lines {
   Part: Part[]

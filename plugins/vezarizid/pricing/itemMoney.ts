@@ -84,6 +84,12 @@ export function itemHoursOfSum(line: Item) {
   setItemResultMoney(line)
 }
 
+/** For an hourly price that was agreed in place of such a sum, which the list still has. */
+export function itemHoursOfPrice(line: Item) {
+  listPrice(line)
+  itemTaxInPrice(line)
+}
+
 export function itemAgio(line: Item) {
   listTyped(line)
   line.Agio = asEnteredFactor(line.Agio)

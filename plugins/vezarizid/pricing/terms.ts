@@ -1,7 +1,7 @@
 // Which prices follow the bill's customer and card, and which were agreed.
 import { blanks, put } from '@shared/helpers/records'
 import { agreedAgio, agreedHour, getCardAgio, termFactors, type LineFamily } from './discounts'
-import { hoursFollowMoney, itemAgio, itemHoursOfSum, itemManHour } from './itemMoney'
+import { hoursFollowMoney, itemAgio, itemHoursOfPrice, itemHoursOfSum, itemManHour } from './itemMoney'
 import { isByTheHour } from './itemPrice'
 import { isAdjustment, isCardLine, isGift, isPackageLine, isReturnLine, keepsPrice, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
@@ -36,8 +36,9 @@ export function followsTerms(family: LineFamily, line: Part | Item, cardInfo?: C
 /** The hours were edited. A sum that the list fixes stays; an hourly price that was agreed instead holds for them, too. */
 export function itemHours(line: Item, cardInfo?: CardDiscounts) {
   const isFixed = !isByTheHour(line) && figure(line.OldMoney) && !hoursFollowMoney()
-  if (isFixed && followsTerms('item', line, cardInfo)) itemHoursOfSum(line)
-  else itemManHour(line)
+  if (!isFixed) itemManHour(line)
+  else if (followsTerms('item', line, cardInfo)) itemHoursOfSum(line)
+  else itemHoursOfPrice(line)
 }
 
 const factorWithoutCard = (family: LineFamily, line: Part | Item) =>
