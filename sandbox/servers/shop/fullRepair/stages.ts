@@ -1,6 +1,16 @@
 // The three desks of a full repair, and the steps between them. The record is the service bill's.
 import { refuse, type Fields } from '../../../core/http'
-import { answerCheck, billActions, figure, goodsOf, isSettled, issuedFor, settleCheck, type Bill } from '../books'
+import {
+  answerCheck,
+  baseAmount,
+  billActions,
+  figure,
+  goodsOf,
+  isSettled,
+  issuedFor,
+  settleCheck,
+  type Bill,
+} from '../books'
 import { requireRight, Right, shopActions, type Caller } from '../server'
 import { BillKind, isFromStock, Process, processOfItems, serviceBills } from '../service/serviceBills'
 
@@ -73,14 +83,14 @@ const naming = (lines: Fields[], fault: string) =>
 answerCheck(3010102, (request) => {
   const bill = serviceBills.get(request)
   const items = (bill.Item as Fields[]).filter(({ FlagFalse }) => !figure(FlagFalse))
-  const unissued = goodsOf(bill).filter((line) => isFromStock(line) && !issuedFor(line.ID))
+  const unissued = goodsOf(bill).filter((line) => isFromStock(line) && issuedFor(line.ID) < baseAmount(line))
   const undispatched = items.filter((line) => !figure(line.Process))
   const unfinished = items.filter((line) => figure(line.Process) !== Process.finished)
   const found = Object.entries({
     2: naming(undispatched, '尚未派工'),
     4: figure(bill.master.CheckQAPassed) === FAILED_QUALITY_CHECK && '质检不合格',
     16: naming(unfinished, '尚未修完'),
-    32: naming(unissued, '尚未领料，将在结算时出库'),
+    32: naming(unissued, '尚未领完，将在结算时出库'),
   }).filter(([, text]) => text)
   return { master: found.reduce((bits, [bit]) => bits + Number(bit), 0), detail: Object.fromEntries(found) }
 })
