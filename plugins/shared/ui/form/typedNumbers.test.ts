@@ -78,6 +78,7 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(OtInput, { type: 'digit' }, ...'120。5⌫3')).toBe('123')
   expect(await typeInto(OtInput, { type: 'digit' }, ...'.5')).toBe('0')
   expect(await typeInto(OtInput, { type: 'number', start: 100, neutral: 100 }, ...'95')).toBe('95')
+  expect(await typeInto(OtInput, { type: 'number', start: -436, neutral: -436 }, ...'400')).toBe('-400')
   expect(await typeInto(OtInput, { type: 'tel' }, ' 138 0571 0007 ')).toBe('13805710007')
   expect(await typeInto(OtInput, { start: '浙A7N888', neutral: '浙A7N888' }, '顾', '明')).toBe('顾明')
   expect(await typeInto(OtStepper, { start: 2, integer: true }, ...'⌫1.5')).toBe(1)
