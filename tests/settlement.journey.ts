@@ -411,6 +411,11 @@ test('a new scan follows a refusal, and a lost charge only on the cashier’s wo
   page,
 }) => {
   await openSettlement(page)
+  await page.route(/XS01006/, (route) => route.fulfill({ json: { code: 1, msg: '已月结' } }), { times: 1 })
+  await button(page, '结算').click()
+  await answer(page, '继续结算')
+  await expectToast(page, '已月结')
+
   await hostAnswers(page, 'ScanCode', PAY_CODE.isBroke)
   await button(page, '结算').click()
   await answer(page, '扫码收款')

@@ -14,7 +14,7 @@ import type { Settlement } from './useSettlement'
 export interface Steps {
   /** Its checks, in its order. */
   check(): boolean
-  /** For a bill that can never stay owed: says so in its own words, before a scan is offered. */
+  /** For a bill that can never stay owed: says so in its own words. */
   isPaidUp?(): boolean
   /** Whether to remind the cashier that the way names a card. */
   cardUnused?(): boolean
@@ -95,7 +95,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
       if (answer !== '继续结算') return answer && payByScan()
       agreed = true
     }
-    if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await settle()
+    if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await steps.settle()
   }
 
   /**
@@ -110,6 +110,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     if (account) payInto(account, row)
     if (row) row.TaxInMoney = share
     settlement.setPaid(share)
+    if (steps.isPaidUp?.() === false) return false
     const excess = asMoney(money - share)
     const note = excess ? `客户已扫码支付${money}元，此单据只能收${share}元，多收的${excess}元须退还客户。` : ''
     return (await settlement.confirmed(note)) && steps.save()
