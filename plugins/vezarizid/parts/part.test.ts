@@ -30,16 +30,18 @@ test('a part without a second unit is sent without its prices, and never with it
 })
 
 test.each([
-  [8, '10', 0.25, 12.5],
-  [8, '10', 0, 7],
-  [8, '', 0.25, 7],
-  [10, '10', 0.25, 7],
-])('a purchase price from %s to "%s", marked up by %s: the sale price is %s', (before, typed, MarkupRate, sale) => {
+  ['a purchase price brings a sale price', '', '10', '', 12.5],
+  ['a corrected one corrects it', 8, '10', 10, 12.5],
+  ['one that is cleared leaves it', 8, '', 10, 10],
+  ['one that is only looked at leaves it', 10, '10', 14, 14],
+  ['one that is corrected leaves what was set by hand', 8, '10', 14, 14],
+  ['one that was forgotten at first leaves it, too', 0, '10', 14, 14],
+])('with a markup of 0.25, %s', (_rule, before, typed, sale, after) => {
   const record = blankPart('id')
-  record.master.MarkupRate = MarkupRate
-  Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: 7 })
+  record.master.MarkupRate = 0.25
+  Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: sale })
   leavePrice(record, 'Unit2InPrice1', before)
-  expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: sale, Unit1SalePrice1: '' })
+  expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: after, Unit1SalePrice1: '' })
 })
 
 test.each([

@@ -63,16 +63,18 @@ export function partToServer(record: PartRecord): PartRecord {
 }
 
 /**
- * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. One
- * that is still as it was `before` brings none: the sale price may have been set by hand since.
+ * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup, until
+ * that is set by hand: then it is no longer what the purchase price `before` brought.
  */
 export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before?: Numeric) {
   if (isBlank(PartUnits[field])) return
   const price = (PartUnits[field] = asMoney(PartUnits[field]))
   if (price === asMoney(before)) return
   const markup = figure(master.MarkupRate)
-  if (markup && field === 'Unit1InPrice1') PartUnits.Unit1SalePrice1 = asMoney((1 + markup) * price)
-  if (markup && field === 'Unit2InPrice1') PartUnits.Unit2SalePrice1 = asMoney((1 + markup) * price)
+  if (!markup || !field.endsWith('InPrice1')) return
+  const sale = field === 'Unit1InPrice1' ? 'Unit1SalePrice1' : 'Unit2SalePrice1'
+  const broughtBy = (purchase?: Numeric) => asMoney((1 + markup) * figure(purchase))
+  if ([0, broughtBy(before)].includes(figure(PartUnits[sale]))) PartUnits[sale] = broughtBy(price)
 }
 
 export function takeStandard(record: PartRecord, entry: StandardPart) {
