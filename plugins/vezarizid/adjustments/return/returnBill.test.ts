@@ -1,8 +1,10 @@
 import { blankItem, blankPart, type Item, type Other, type Part, type Repairer } from '@shop/pricing/records'
 import { BillKind, newServiceBill } from '@shop/service/records'
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { copyForReturn, takerObjection } from './returnBill'
+
+beforeEach(() => openTestShop())
 
 const item = (ID: string, more: Partial<Item>) => ({ ...blankItem(), ID, ...more })
 const part = (more: Partial<Part>) => ({ ...blankPart(), ...more })
@@ -30,7 +32,6 @@ test('a return takes what the customer paid for, with its technicians, and its c
 })
 
 test('what was let off the whole bill is not paid back, and what a card paid goes back whole', () => {
-  openTestShop()
   const source = newServiceBill()
   const charged = (TaxInMoney: number) => ({ TaxInMoney, OldMoney: TaxInMoney, OldPrice: TaxInMoney })
   source.Item = [
@@ -42,20 +43,24 @@ test('what was let off the whole bill is not paid back, and what a card paid goe
     part({ ...charged(33.75), ID: 'q', Amount: 3 }),
     part({ ...charged(90), State: 'baoxian' }),
   ]
-  source.master.BillCheapMoney = 10.45
+  source.master.BillCheapMoney = 10.35
   const { parts, lists } = copyForReturn(source, 'back')
-  expect(lists.Item).toMatchObject([{ TaxInMoney: 29.88, SellerNormPerf: -5 }, { TaxInMoney: 40 }])
-  expect(parts).toMatchObject([{ TaxInMoney: 29.88 }, { TaxInMoney: 30.24, TaxInPrice: 10.08 }])
+  expect(lists.Item).toMatchObject([{ TaxInMoney: 29.91, SellerNormPerf: -5 }, { TaxInMoney: 40 }])
+  expect(parts).toMatchObject([{ TaxInMoney: 29.92 }, { TaxInMoney: 30.27, TaxInPrice: 10.09 }])
+
+  // What comes back later is worth what it would have been at first.
+  source.Item[0]!.BackAmount = 1
+  expect(copyForReturn(source, 'rest').parts).toMatchObject([{ TaxInMoney: 29.92 }, { TaxInMoney: 30.27 }])
 })
 
 test('a return takes only what has not come back yet', () => {
   const source = newServiceBill()
   source.Item = [item('undone', { BackAmount: 1 }), item('done', { BackAmount: 0 })]
-  const bottles = { Amount: 3, TaxInPrice: 40, TaxInMoney: 120, OldPrice: 40, OldMoney: 120 }
-  source.Part = [part({ ...bottles, ID: 'some', BackAmount: 2 }), part({ ...bottles, ID: 'all', BackAmount: 3 })]
+  const bottles = { Amount: 3, TaxInPrice: 33.33, TaxInMoney: 100, OldPrice: 40, OldMoney: 120 }
+  source.Part = [part({ ...bottles, ID: 'some', BackAmount: 1 }), part({ ...bottles, ID: 'all', BackAmount: 3 })]
   const { parts, lists } = copyForReturn(source, 'back')
   expect(lists.Item).toHaveLength(1)
-  expect(parts).toMatchObject([{ BackServicePartdID: 'some', Amount: 1, TaxInMoney: 40 }])
+  expect(parts).toMatchObject([{ BackServicePartdID: 'some', Amount: 2, TaxInMoney: 66.67 }])
 })
 
 test.each([

@@ -2,7 +2,7 @@ import { newGuid } from '@shared/helpers/ids'
 import { isOn, zeros } from '@shared/helpers/records'
 import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
 import { isCardLine, isFree } from '@shop/pricing/lineKinds'
-import { partAmount, partTaxInMoney } from '@shop/pricing/partMoney'
+import { partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
 import type { Part, PricedLine } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure, negative } from '@shop/pricing/rounding'
 import { chargedSum } from '@shop/pricing/sums'
@@ -15,12 +15,14 @@ const isReturnable = ({ State = 'zifei' }: PricedLine) => !['sanbao', 'baoxian',
 /** Work and fees can come back only once. */
 const isLeft = ({ BackAmount }: Pick<PricedLine, 'BackAmount'>) => !figure(BackAmount)
 
-/** The quantity of a goods line that has not come back yet. */
+/** The quantity of a goods line that has not come back yet, with its share of the money: a price is rounded. */
 function restOf<Line extends Part>(line: Line): Line[] {
   if (isLeft(line)) return [line]
-  const rest = { ...line, Amount: asQuantity(line.Amount - figure(line.BackAmount)), BackAmount: 0 }
-  partAmount(rest)
-  return rest.Amount > 0 ? [rest] : []
+  const Amount = asQuantity(line.Amount - figure(line.BackAmount))
+  const share = (money: unknown) => asMoney((figure(money) * Amount) / line.Amount)
+  const rest = { ...line, Amount, BackAmount: 0, TaxInMoney: share(line.TaxInMoney), OldMoney: share(line.OldMoney) }
+  partGivenMoney(rest)
+  return Amount > 0 ? [rest] : []
 }
 
 /** What nobody has paid for comes back without money. */
@@ -84,16 +86,15 @@ export function copyForReturn(source: Source, BillID: string) {
   }
 
   const items = new Map(
-    source.Item.filter((line) => isReturnable(line) && isLeft(line)).map((line) => [
-      line.ID,
-      atPaid(takenBack(line), itemTaxInMoney2),
-    ]),
+    source.Item.filter(isReturnable)
+      .map((line) => [line.ID, atPaid(takenBack(line), itemTaxInMoney2)] as const)
+      .filter(([, line]) => isLeft(line)),
   )
   return {
     head: headOfReturn(source.master),
     parts: source.Part.filter(isReturnable)
-      .flatMap((line) => restOf({ ...takenBack(line), BackServicePartdID: line.ID }))
-      .map((line) => atPaid(line, partTaxInMoney)),
+      .map((line) => atPaid({ ...takenBack(line), BackServicePartdID: line.ID }, partTaxInMoney))
+      .flatMap(restOf),
     lists: {
       Item: [...items.values()],
       Repairer: source.Repairer.flatMap((row) => {
@@ -101,10 +102,9 @@ export function copyForReturn(source: Source, BillID: string) {
         return line ? { ...renewed(row), ItemDetailID: line.ID } : []
       }),
       // A fee below 0 was a discount, which is not paid out as well.
-      Other: source.Other.filter((fee) => isLeft(fee) && fee.TaxInMoney >= 0).map((fee) => ({
-        ...renewed(fee),
-        TaxInMoney: paidFor(fee.TaxInMoney),
-      })),
+      Other: source.Other.filter((fee) => fee.TaxInMoney >= 0)
+        .map((fee) => ({ ...renewed(fee), TaxInMoney: paidFor(fee.TaxInMoney) }))
+        .filter(isLeft),
       PreRecvd: source.PreRecvd.map(renewed),
       MoreAcc: source.MoreAcc.map(renewed),
       Img: source.Img.map(renewed),
