@@ -135,7 +135,17 @@ test('a stock-taking books a gain and a loss, against the figures of its own war
   await field(page, '商品编码').fill('P002')
   await button(page, '确定').click()
   await scan(page, 20, new RegExp(`实际数量\\s*${gained.Amount + 1}`))
-  await setQuantity(page, 'P0021', lost.Amount - 2)
+  // A count is typed over the one that stands there, or corrects its last digit.
+  for (const [key, digits] of [
+    ['End', lost.Amount - 1],
+    ['Backspace', (lost.Amount - 2) % 10],
+  ]) {
+    await line(page, 'P0021').getByText('P0021').click()
+    await dialog(page).getByRole('spinbutton').first().click()
+    await page.keyboard.press(`${key}`)
+    await page.keyboard.type(`${digits}`)
+    await answer(page, '确定')
+  }
 
   async function countIn(warehouse: string) {
     await pick(page, '盘点仓库', warehouse)
