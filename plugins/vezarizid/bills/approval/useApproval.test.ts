@@ -136,6 +136,14 @@ test.each([
   expect(toasts).toEqual(objection ? [`info: ${objection}`] : [])
 })
 
+test('a bill that needed approval for a slip in its amount may be saved, and then asked about, once it is corrected', async () => {
+  const { bill, approval } = await opened('maker')
+  await expect.poll(() => approval.mayTrySettling()).toBe(false)
+  Object.assign(bill.record.master, { BillMoneySum: 1300 })
+  expect(await approval.mayTrySettling()).toBe(true)
+  expect(await approval.maySettle()).toBe(false)
+})
+
 test.each([
   ['other', 1, '非制单人不允许提交审核!'],
   ['maker', 0, '该单据不需要提交审核！'],

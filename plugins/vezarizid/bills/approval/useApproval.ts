@@ -79,10 +79,13 @@ export function useApproval(bill: ApprovedBill) {
       return actions.length === 2 ? actions.reverse() : actions
     },
 
-    /** Before the save, by what is known. Tells the user when the answer is no, as `maySettle` does. */
+    /**
+     * Before the save, by what is known: whether the bill as it now is needs approval, only the save tells. Tells the user when
+     * the answer is no, as `maySettle` does.
+     */
     async mayTrySettling() {
       await readWaiting()
-      return allows(!!facts.value.needed)
+      return allows(!!facts.value.needed && !bill.isChanged)
     },
 
     /** After the save, which may have raised the bill above the shop's limit. A head without a state is not trusted. */
