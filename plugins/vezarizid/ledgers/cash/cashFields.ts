@@ -25,8 +25,13 @@ const ownAccount = (field: Field['field'], label: string): Field => ({
 
 const date = (label: string) => billDateField<CashHead>({ label, placeholder: `请选择${label}` })
 
-const amount = (field: Field['field'], label: string) =>
-  typed<CashHead>(field, label, { control: 'number', rules: { min_value: 0 } })
+/** A slip that is taken out of the wrong box leaves a 0, not a gap in a required field. */
+const amount = (field: 'RecvMoney' | 'PayMoney' | 'TransferMoney', label: string) =>
+  typed<CashHead>(field, label, {
+    control: 'number',
+    rules: { min_value: 0 },
+    props: (head) => ({ onFocusout: () => (head[field] ||= 0) }),
+  })
 
 /** The receiving company and its account. Accounts are offered only after a company was chosen here. */
 function receiver(): Field[] {
