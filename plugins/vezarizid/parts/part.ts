@@ -41,6 +41,9 @@ export function partFromServer(reply: PartRecord): PartRecord {
   return { ...blank, ...given(reply), flag: 2, master, PartEnt, PartUnits }
 }
 
+/** As a scan reads it: the figures below a bar code are printed, and copied, in groups. */
+const asScanned = (code: string) => (/^[\d\s]+$/.test(code) ? code.replace(/\s/g, '') : code)
+
 /** Changes the record that it is given. */
 export function partToServer(record: PartRecord): PartRecord {
   const { master, PartEnt, PartUnits } = record
@@ -53,6 +56,7 @@ export function partToServer(record: PartRecord): PartRecord {
     for (const usual of ['BuyDefault', 'SaleDefault'] as const) if (PartUnits[usual] === 2) PartUnits[usual] = 0
   }
   put(master, { Unit1: PartUnits.Unit1 ?? '', Unit2: PartUnits.Unit2 })
+  put(master, { Unit1BarCode: asScanned(master.Unit1BarCode), Unit2BarCode: asScanned(master.Unit2BarCode) })
 
   if (!master.CreateTime) delete master.CreateTime
   for (const part of [master, PartUnits]) if (!part.EditTime) delete part.EditTime
@@ -63,18 +67,23 @@ export function partToServer(record: PartRecord): PartRecord {
 }
 
 /**
- * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup, until
- * that is set by hand: then it is no longer what the purchase price `before` brought.
+ * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. It
+ * leaves one that was typed beside it, or that stood there before any purchase price did.
  */
-export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before?: Numeric) {
+export function leavePrice(
+  { master, PartUnits }: PartRecord,
+  field: UnitPriceField,
+  before?: Numeric,
+  isSaleTyped = false,
+) {
   if (isBlank(PartUnits[field])) return
   const price = (PartUnits[field] = asMoney(PartUnits[field]))
   if (price === asMoney(before)) return
   const markup = figure(master.MarkupRate)
   if (!markup || !field.endsWith('InPrice1')) return
   const sale = field === 'Unit1InPrice1' ? 'Unit1SalePrice1' : 'Unit2SalePrice1'
-  const broughtBy = (purchase?: Numeric) => asMoney((1 + markup) * figure(purchase))
-  if ([0, broughtBy(before)].includes(figure(PartUnits[sale]))) PartUnits[sale] = broughtBy(price)
+  const isSetByHand = figure(PartUnits[sale]) && (isSaleTyped || !figure(before))
+  if (!isSetByHand) PartUnits[sale] = asMoney((1 + markup) * price)
 }
 
 export function takeStandard(record: PartRecord, entry: StandardPart) {
