@@ -119,6 +119,7 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await answer(page, '确定')
 
   await expectTitle(page, '结算成功')
+  await expect(page.getByText('微信账户￥70.00，现金账户￥25.00')).toBeVisible()
   const { master, Accounts } = await saved(page)
   expect(master).toMatchObject({ BillState: 1, ShouldMoney: 200, ThisRecvMoney: 95, CashBankCode: '多账户结算' })
   expect(Accounts).toMatchObject([

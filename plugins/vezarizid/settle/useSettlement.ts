@@ -92,7 +92,12 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     return screen.isTop() && dialog.confirm(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
 
-  const sumsOf = () => ({ ...figures.value, way: bill.record.master.SettleName })
+  /** Who counts the till must not take what came in by phone for cash. */
+  function sumsOf() {
+    const { master, Accounts } = bill.record
+    const shares = Accounts?.map(({ CashBankCode, TaxInMoney }) => `${CashBankCode}￥${moneyText(TaxInMoney)}`)
+    return { ...figures.value, way: shares?.join('，') || master.SettleName }
+  }
 
   return reactive({
     bill: computed(() => bill),

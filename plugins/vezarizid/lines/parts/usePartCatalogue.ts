@@ -6,6 +6,15 @@ import { passes } from '@shared/ui/form/refusal'
 import { mayChangePrices, replacementObjection, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
 
+/** The new part is for the same work, and paid for by the same party. Only what the customer brought is no longer his own. */
+const inPlaceOf = ({ ID, State, BusinessCategory, ItemDetailID, ItemName }: Part) => ({
+  PreID: ID,
+  State: State === 'zibei' ? '' : State,
+  BusinessCategory,
+  ItemDetailID,
+  ItemName,
+})
+
 export function usePartCatalogue(
   section: PartSection,
   { fill, insert, readAgain, chosen, pricedAs }: PartInsertion,
@@ -58,7 +67,7 @@ export function usePartCatalogue(
     return pickReplacement({ PartCode, PartName, Brand, Unit }, ([part]) =>
       fill(async () => {
         const records = await readAgain([{ ...part!, Amount: line.Amount }])
-        await insert(records.map((record) => ({ ...record, PreID: line.ID })))
+        await insert(records.map((record) => ({ ...record, ...inPlaceOf(line) })))
       }),
     )
   }
