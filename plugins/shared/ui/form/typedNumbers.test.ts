@@ -104,6 +104,7 @@ test.each([
   [-5, '⌫⇥', 0],
   [0, '⇤3', 3],
   [1, '4', 4],
+  [20, '3', 3],
   [1, '⇥', 1],
   [1, '4⌫⇥', 1],
 ])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
@@ -115,7 +116,8 @@ test.each([
   [-3, '⌫⌫3⇥', -3],
   [-3, '⌫⌫2⇥', -2],
   [-3, '⌫⌫5⇥', -3],
-  [-2, '⌫⌫⇥', 0],
+  [-2, '1⇥', -1],
+  [-2, '⌫⌫⇥', -2],
 ])('a return of %s pieces, typed over without its minus as %s, gives back %s', async (start, keys, amount) =>
   expect(await typeInto(OtStepper, { start, min: -3, max: 0 }, ...keys)).toBe(amount),
 )

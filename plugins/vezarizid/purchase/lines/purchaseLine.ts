@@ -28,7 +28,12 @@ export const pastPriceObjection = (head: Sourced, line: Part) => lock(head, 'pas
 export const keepsQuantity = (head: Sourced, line: Part) => sourceOf(head, line) === Source.mallOrder
 
 export const quantityRow = (head: () => Sourced) =>
-  quantity<Part>('Amount', '数量', { disabled: (line) => keepsQuantity(head(), line), onChange: partAmount })
+  quantity<Part>('Amount', '数量', {
+    disabled: (line) => keepsQuantity(head(), line),
+    // A return begins with all that can go back, which is no number to add to.
+    props: ({ CanBuyOutAmount = 0, UnitMultiple }) => ({ neutral: CanBuyOutAmount / UnitMultiple }),
+    onChange: partAmount,
+  })
 
 /** `CanBuyOutAmount` counts base units. */
 export function overReturn(line: Pick<Part, 'Amount' | 'UnitMultiple' | 'CanBuyOutAmount'>): Objection {
