@@ -403,15 +403,4 @@ test('what a repair needs of a part after it was bought is bought by itself, and
   await openShop(page, 'owner', `/service?id=${ID}&billno=${BillNo}`)
   await editFirst('6', '赠送')
   await expectToBuy(/1瓶/)
-  await button(page, '返回').click()
-  await answer(page, '确定')
-
-  // The supplier has taken all of it back, so it is bought anew, and not added to what the repair needs.
-  await editFirst('5', '赠送')
-  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
-  await answer(page, '重新采购')
-  await page.getByText('萧山永固轮胎经营部').click()
-  await expect(lines(page, '商品')).toHaveText([/5瓶/, /1瓶/])
-  await payPurchase(page)
-  await expect(lines(page, '材料')).toHaveText([/5瓶/, /1瓶/])
 })

@@ -105,18 +105,8 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     if (purchase) return fill(() => take(purchase))
   })
 
-  /** What was bought may have gone back to the supplier. False when the user takes neither way. */
-  async function mayBuyAgain() {
-    const had = boughtSoFar()
-    const lines = ticked(section.bill.Part).filter((line) => mayBeBought(line) && had.get(keyOf(line)))
-    if (!lines.length || toBuy(section.bill.Part, had).length) return true
-    const answer = await dialog.either('选中的材料已经采购过。如已退货，可以重新采购。', '采购其他', '重新采购')
-    if (answer === '重新采购') for (const line of lines) noteBought(line, 0)
-    return !!answer
-  }
-
-  return async function buyInOut() {
-    if (!demandRight(BUY_IN_OUT, Right.open) || !(await mayBuyAgain())) return
+  return function buyInOut() {
+    if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
     const bought = boughtSoFar()
     const Parts = toBuy(bill.Part, bought).map((line) =>
