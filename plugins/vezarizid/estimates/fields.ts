@@ -5,10 +5,9 @@ import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFi
 import { typedFigure, quantity } from '@shop/lines/frame/fields'
 import type { LineEditor } from '@shop/lines/frame/section'
 import { categoryRow, priceRow, remarkRow } from '@shop/lines/goodsFields'
-import { itemTaxInMoney, itemTaxInPrice } from '@shop/pricing/itemMoney'
+import { itemManHour, itemTaxInMoney, itemTaxInPrice } from '@shop/pricing/itemMoney'
 import { partAmount } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
-import { itemHours } from '@shop/pricing/terms'
 import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import type { EstimateHead } from './records'
@@ -49,7 +48,7 @@ export const headFacts = facts<EstimateHead>({
 export const itemEditor: LineEditor<Item> = {
   title: '编辑项目',
   fields: [
-    quantity('ManHour', '工时', { ...lockedWithout(HOURS), onChange: (line) => itemHours(line) }),
+    quantity('ManHour', '工时', { ...lockedWithout(HOURS), onChange: itemManHour }),
     typed('ItemCode', '项目编码'),
     typed('ItemName', '项目名称'),
     typedFigure('TaxInPrice', '单价', { ...lockedWithout(ITEM_PRICES), onChange: itemTaxInPrice }),

@@ -6,7 +6,7 @@ import { checkCardState } from './discounts'
 import { itemAgio, itemManHour, itemTaxInPrice } from './itemMoney'
 import { partAgio, partAmount, partTaxInPrice } from './partMoney'
 import { blankItem, blankPart, type Item, type Part } from './records'
-import { beforeNewTerms, itemHours } from './terms'
+import { beforeNewTerms } from './terms'
 
 beforeEach(() => openTestShop())
 
@@ -14,18 +14,18 @@ beforeEach(() => openTestShop())
 function typeHours(line: Item, hours: string) {
   for (const end of hours.split('').keys()) {
     line.ManHour = Number(hours.slice(0, end + 1))
-    itemHours(line)
+    itemManHour(line)
   }
 }
 
 test.each<[string, Partial<Item>, hours: string]>([
   ['by the hour', { OldPrice: 100 }, '2'],
   ['by the hour, without hours yet', { OldPrice: 100 }, ''],
-  ['at a fixed sum', { RecvMoneyType: 1, OldMoney: 300, TaxInMoney: 300 }, '12'],
-  ['at a fixed sum, without hours yet', { RecvMoneyType: 1, OldMoney: 200, TaxInMoney: 200 }, ''],
+  ['at a fixed sum', { OldMoney: 300, TaxInMoney: 300 }, '12'],
+  ['at a fixed sum, without hours yet', { OldMoney: 200, TaxInMoney: 200 }, ''],
   ['that the list has not', {}, ''],
 ])('an hourly price that was typed for a job %s holds for all hours that follow', (_, fields, hours) => {
-  for (const TaxInPrice of [90, 400, 62.5])
+  for (const TaxInPrice of [90, 400])
     for (const corrected of ['3', '0.5', '12', '1.2']) {
       const line: Item = { ...blankItem(), Agio: 1, ...fields }
       typeHours(line, hours)
@@ -35,24 +35,7 @@ test.each<[string, Partial<Item>, hours: string]>([
     }
 })
 
-test('a sum that the list fixes stays when the hours are corrected', () => {
-  shopStored.currentClientInfo.set({ master: { ClientItemAgio: 0.9 } })
-  const line: Item = { ...blankItem(), RecvMoneyType: 1, OldMoney: 50, Agio: 0.9, TaxInMoney: 45 }
-  for (const hours of ['0.4', '1']) typeHours(line, hours)
-  expect(line).toMatchObject({ OldPrice: 50, OldMoney: 50, TaxInPrice: 45, TaxInMoney: 45 })
-})
-
-test('a card discounts the sum that the list fixes, though an hourly price was typed beside mistaken hours', () => {
-  const line: Item = { ...blankItem(), RecvMoneyType: 1, OldMoney: 300, Agio: 1, TaxInMoney: 300 }
-  typeHours(line, '12')
-  itemTaxInPrice(Object.assign(line, { TaxInPrice: 200 }))
-  typeHours(line, '1.2')
-  expect(line).toMatchObject({ TaxInMoney: 240, OldMoney: 300, OldPrice: 250 })
-  checkCardState({ Item: [line] }, card)
-  expect(line).toMatchObject({ TaxInMoney: 210, TaxInPrice: 175 })
-})
-
-const card = { card: { CardCode: 'C', PartAgio: 0.8, ItemAgio: 0.7 } }
+const card = { card: { CardCode: 'C', PartAgio: 0.8, ItemAgio: 0.75 } }
 interface Lines {
   Part: Part[]
   Item: Item[]
@@ -60,7 +43,8 @@ interface Lines {
 const CHANGES = {
   count({ Part, Item }: Lines) {
     for (const line of Part) partAmount(Object.assign(line, { Amount: 3 }))
-    for (const line of Item) typeHours(line, '0.5')
+    // A quarter of an hour rounds its price.
+    for (const line of Item) for (const hours of ['0.25', '1.5']) typeHours(line, hours)
   },
   card(lines: Lines) {
     beforeNewTerms(lines)()
@@ -72,7 +56,7 @@ const CHANGES = {
 test.each([0, 0.95])('a card that came and went leaves no trace, for a customer at the factor %d', (factor) => {
   shopStored.currentClientInfo.set({ master: { ClientPartAgio: factor, ClientItemAgio: factor } })
   function moneyAfter(...changes: (keyof typeof CHANGES)[]) {
-    const prices = [{ OldPrice: 100, TaxInPrice: 100 }, { TaxInPrice: 50 }]
+    const prices = [{ OldPrice: 98, TaxInPrice: 98 }, { TaxInPrice: 50 }]
     const Part = prices.map((price) => ({ ...blankPart(), Agio: 1, Amount: 2, ...price }))
     const Item = [...prices.map((price) => ({ ManHour: 2, ...price })), { TaxInMoney: 220 }].map((fields) => ({
       ...blankItem(),

@@ -4,7 +4,7 @@ import { shopOption } from '@shared/session/options'
 import { getItemPerf } from './commission'
 import { isAdjustment, isCardLine, isReturnLine } from './lineKinds'
 import type { Item } from './records'
-import { asEnteredFactor, asFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
+import { asEnteredFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
 import { settleTax, takeTaxOut, withTax } from './tax'
 import { factorOfMoney, factorOfPrice, isTyped, listTyped } from './typedPrices'
 
@@ -40,10 +40,6 @@ function factorOfHour(line: Item) {
   else factorOfPrice(line)
 }
 
-/** Whether an hourly price was agreed that the factor, with its two decimals, only comes near. */
-const isBesideFactor = ({ TaxInPrice, OldPrice, Agio }: Item) =>
-  quotient(TaxInPrice, OldPrice, asFactor) === Agio && asPrice(OldPrice * Agio) !== figure(TaxInPrice)
-
 export function setItemResultMoney(line: Item) {
   settleTax(line)
   line.AgioMoney = Math.max(0, asMoney(line.OldMoney - figure(line.TaxInMoney)))
@@ -62,7 +58,6 @@ export function itemManHour(line: Item, agreedPrice = 0) {
     itemTaxInPrice(line)
   } else if (figure(line.OldPrice)) {
     listMoney(line)
-    if (isBesideFactor(line)) return itemTaxInPrice(line)
     discountedMoney(line)
     bothPrices(line)
   } else if (figure(line.TaxInPrice) && (isTyped(line) || !figure(line.TaxInMoney))) {
@@ -75,19 +70,6 @@ export function itemManHour(line: Item, agreedPrice = 0) {
     bothPrices(line)
   }
   setItemResultMoney(line)
-}
-
-/** For a sum that does not depend on the hours. */
-export function itemHoursOfSum(line: Item) {
-  listPrice(line)
-  bothPrices(line)
-  setItemResultMoney(line)
-}
-
-/** For an hourly price that was agreed in place of such a sum, which the list still has. */
-export function itemHoursOfPrice(line: Item) {
-  listPrice(line)
-  itemTaxInPrice(line)
 }
 
 export function itemAgio(line: Item) {

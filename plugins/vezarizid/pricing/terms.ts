@@ -1,8 +1,7 @@
 // Which prices follow the bill's customer and card, and which were agreed.
 import { blanks, put } from '@shared/helpers/records'
 import { agreedAgio, agreedHour, getCardAgio, termFactors, type LineFamily } from './discounts'
-import { hoursFollowMoney, itemAgio, itemHoursOfPrice, itemHoursOfSum, itemManHour } from './itemMoney'
-import { isByTheHour } from './itemPrice'
+import { itemAgio, itemManHour } from './itemMoney'
 import { isAdjustment, isCardLine, isGift, isPackageLine, isReturnLine, keepsPrice, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part } from './records'
@@ -31,14 +30,6 @@ export function followsTerms(family: LineFamily, line: Part | Item, cardInfo?: C
   // An item that the list has not costs the agreed hour, so one for nothing was made free by hand.
   if (!isListed(line)) return !hour && !isTyped(line)
   return termFactors(family, line, cardInfo).some((factor) => hasFactor(line, factor))
-}
-
-/** The hours were edited. A sum that the list fixes stays; an hourly price that was agreed instead holds for them, too. */
-export function itemHours(line: Item, cardInfo?: CardDiscounts) {
-  const isFixed = !isByTheHour(line) && figure(line.OldMoney) && !hoursFollowMoney()
-  if (!isFixed) itemManHour(line)
-  else if (followsTerms('item', line, cardInfo)) itemHoursOfSum(line)
-  else itemHoursOfPrice(line)
 }
 
 const factorWithoutCard = (family: LineFamily, line: Part | Item) =>

@@ -3,13 +3,19 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { stateText } from '@shop/bills/pickers/lineStates'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
-import { itemAgio, itemOldMoney, itemOldPrice, itemTaxInMoney, itemTaxInPrice } from '@shop/pricing/itemMoney'
+import {
+  itemAgio,
+  itemManHour,
+  itemOldMoney,
+  itemOldPrice,
+  itemTaxInMoney,
+  itemTaxInPrice,
+} from '@shop/pricing/itemMoney'
 import { brokenLimit } from '@shop/pricing/limits'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Item } from '@shop/pricing/records'
 import { asMoney, asPrice, quotient } from '@shop/pricing/rounding'
 import { repairersOf, setWorkers } from '@shop/pricing/shares'
-import { itemHours } from '@shop/pricing/terms'
 import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, typedFigure, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
@@ -55,7 +61,7 @@ export function itemRows(
         disabled: (line) =>
           (isPackageLine(line) && !kind.repricesAll) || isWeChatLine(line) || !getUserRight(HOURS, Right.open),
         props: kind.isReturn ? AT_MOST_ZERO : undefined,
-        onChange: (line) => itemHours(line, section.cardInfo),
+        onChange: itemManHour,
       }),
     ],
     discount: [typedFigure('Agio', '折扣', { disabled: priceLock, onChange: itemAgio })],
