@@ -42,6 +42,12 @@ export function orderNote(part: SheetPart, parts: SheetPart[], lines: OrderLine[
   return own.length < namesakes.length ? '同名配件已下单' : '已下单'
 }
 
+type Notes = Map<SheetPart['id'], string | undefined>
+
+/** Without the parts that somebody has ordered since. One that was chosen although it was ordered before stays. */
+export const notOrderedSince = (choices: Choice[], before: Notes, now: Notes) =>
+  choices.filter(({ part: { id } }) => [undefined, before.get(id)].includes(now.get(id)))
+
 export const choiceFor = (choices: Choice[], { id }: SheetPart) => choices.find(({ part }) => part.id === id)
 
 /** A tap on the chosen offer drops it; one on another puts that at the end, in place of the part's former choice. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Prices } from '../qualities'
 import type { OrderLine, SheetPart } from '../records'
-import { automaticChoice, orderNote, toggled, totalOf } from './choices'
+import { automaticChoice, notOrderedSince, orderNote, toggled, totalOf } from './choices'
 import { blankLine, insertLines, linesFromText } from './inquiry'
 
 const part = (expectType: string, quotes: Prices[], id = 'part') =>
@@ -37,6 +37,16 @@ test.each([
   parts[2]!.bjPartList = [{ bjPartName: '玻璃水 2L' }] as SheetPart['bjPartList']
   const lines = ordered.map((partName) => ({ partName }) as OrderLine)
   expect(parts.map((part) => orderNote(part, parts, lines))).toEqual(expected)
+})
+
+test.each([
+  ['an open part was ordered', undefined, '已下单', 0],
+  ['the other of two namesakes was ordered', '同名配件已下单', '已下单', 0],
+  ['what was ordered before was chosen again', '已下单', '已下单', 1],
+  ['its order was cancelled', '已下单', undefined, 1],
+])('a choice does not outlast an order for its part: %s', (_case, before, now, left) => {
+  const choice = automaticChoice(part('原厂', [{ ybMoney: 5 }]))!
+  expect(notOrderedSince([choice], new Map([['part', before]]), new Map([['part', now]]))).toHaveLength(left)
 })
 
 test.each([
