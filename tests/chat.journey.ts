@@ -93,12 +93,17 @@ test('each answer comes into sight, also below a full page', async ({ page }) =>
   }
 })
 
-test('a message is sent with the word that the keyboard is still composing', async ({ page }) => {
+test('a message outlives a slip of the back key, and is sent with the word that the keyboard is still composing', async ({
+  page,
+}) => {
   await openShop(page)
   await tab(page, '消息').click()
   await row(page, '张伟').click()
   const input = page.getByLabel('消息内容')
   await input.fill('车好了')
+  await page.goBack()
+  await row(page, '张伟').click()
+  await expect(input).toHaveValue('车好了')
   await compose(input, 'OK')
   await button(page, '发 送').click()
   await expect(messages(page)).toContainText('车好了OK')

@@ -83,7 +83,7 @@ test('an SMS login of another user keeps nothing of the former one', async ({ pa
   await input(page, '请输入账号/手机号').fill('13805710006 ')
   await button(page, '获取验证码').click()
   await page.getByRole('button', { name: /重新获取\(5\d\)/, disabled: true }).click({ force: true })
-  await input(page, '请输入验证码').fill(await smsCode(page, '13805710006'))
+  await input(page, '请输入验证码').fill(` ${await smsCode(page, '13805710006')}`)
   expect(await (await page.request.get('/sandbox/outbox')).json()).toHaveLength(1)
   await button(page, '登录').click()
 
@@ -126,7 +126,7 @@ test('a forgotten password is set anew with an SMS code', async ({ page }) => {
   await button(page, '提交').click()
   await expectToast(page, '验证码错误!')
 
-  await input(page, '请输入验证码').fill(await smsCode(page, '13805710004'))
+  await input(page, '请输入验证码').fill(` ${await smsCode(page, '13805710004')}`)
   await button(page, '提交').click()
   await expect(button(page, '登录')).toBeVisible()
   await logIn(page, 'dealer', 'fresh-1')

@@ -48,6 +48,9 @@ export const initialState = () => ({
   /** Messages that arrived young enough to be recalled, by client id. */
   msgsMap: {} as Record<string, Message>,
 
+  /** By session, what was typed but not sent. */
+  typedTexts: {} as Record<string, string>,
+
   currSessionId: null as string | null,
   currSessionMsgs: [] as DisplayEntry[],
   /** The oldest message on display: the next older page ends before it. */

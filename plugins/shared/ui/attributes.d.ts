@@ -13,6 +13,7 @@ declare module 'vue' {
     /** Of a control of the kit, which gives them to its root. */
     role?: string
     onKeydown?: (event: KeyboardEvent) => unknown
+    onInput?: (event: Event) => unknown
     onMousedown?: (event: MouseEvent) => unknown
     /** Of `v-model.number`. */
     modelModifiers?: { number?: true }
