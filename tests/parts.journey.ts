@@ -97,6 +97,8 @@ test('a price that the operator may not see is masked, and outlives an edit', as
 
 test('a new service item takes code and commission from its category, and no charge from a slip', async ({ page }) => {
   await launch(page, '项目管理')
+  await search(page, '差速器')
+  await expect(page.getByText('没有与“差速器”匹配的结果')).toBeVisible()
   await button(page, '新增').click()
   await row(page, '项目类别').click()
   await button(page, '选中01:保养').click()
@@ -125,9 +127,8 @@ test('a new service item takes code and commission from its category, and no cha
   await expect(page.getByText('施工提成比例不能大于1')).toBeVisible()
   await field(page, '施工提成比例').fill('0.1')
   await button(page, '提交').click()
+  // Who did not see it there would enter it again.
   await expectTitle(page, '项目')
-
-  await search(page, '差速器')
   await row(page, '更换差速器油').click()
   await expect(page.getByText('按固定金额提成')).toBeVisible()
 })

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp, nextTick, ref, type Component } from 'vue'
+import { ENTRY } from '../../screens/useScreen'
 import { listPagingMixin } from './listPagingMixin'
 import OtScrollView from './OtScrollView.vue'
 
@@ -23,7 +24,7 @@ async function mountList() {
         <template #row="{ row }">{{ draw(row) }}{{ unit }}</template>
       </OtScrollView>`,
   })
-  app.mount(page)
+  app.provide(ENTRY, {} as never).mount(page)
   onTestFinished(() => {
     app.unmount()
     vi.useRealTimers()

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { createApp, h, nextTick, type Component } from 'vue'
+import { ENTRY } from '../../screens/useScreen'
 import { listPagingMixin } from './listPagingMixin'
 import OtScrollView from './OtScrollView.vue'
 
@@ -30,7 +31,7 @@ test('a list whose end is in sight loads to its last row, also after a bill was 
     total: bills.length,
   }))
   const page = document.createElement('div')
-  const app = createApp(() => h(OtScrollView as unknown as Component, { list }))
+  const app = createApp(() => h(OtScrollView as unknown as Component, { list })).provide(ENTRY, {} as never)
   app.mount(page)
   onTestFinished(() => app.unmount())
   await list.resetInit()
