@@ -28,12 +28,12 @@ export const adjustmentBill = describeServiceBill({
 const UNSETTLED = {
   ...blanks('ServiceSettleDate', 'BillSettlePerson', 'AuditID'),
   ...zeros(
-    'BillState', 'FlagUnSettle', 'BillCheapMoney', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
+    'BillState', 'FlagUnSettle', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
     'UseMCardIntegralAsMoney', 'UseCardMoneySum', 'AddMCardIntegral', 'RecvMoneySum', 'RecvCheapMoney',
   ),
 }
 
-/** The head and the lines of a settled bill. Its payments, pictures, signatures and maker stay its own. */
+/** The head, with its discount, and the lines of a settled bill. Its payments, pictures, signatures and maker stay its own. */
 export function adjustmentOf({ master, Item, Part, Other, Repairer }: Omit<ServiceBill, 'flag'>): ServiceBill {
   const { OperatorID, OperatorName } = makerFields()
   const own = { ...UNSETTLED, OperatorID, OperatorName, BillType: ADJUSTMENT, FlagFalseBill: 1 }

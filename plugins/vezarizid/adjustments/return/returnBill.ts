@@ -4,7 +4,7 @@ import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
 import { isCardLine, isFree } from '@shop/pricing/lineKinds'
 import { partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
 import type { Part, PricedLine } from '@shop/pricing/records'
-import { asMoney, asQuantity, figure, negative } from '@shop/pricing/rounding'
+import { asMoney, asQuantity, figure, negative, sumOf } from '@shop/pricing/rounding'
 import { chargedSum } from '@shop/pricing/sums'
 import { NO_PACKAGE } from '@shop/service/head/packages'
 import { BillKind, EHealth, type ServiceBill, type ServiceHead } from '@shop/service/records'
@@ -33,15 +33,17 @@ const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'Wo
 
 type Source = Omit<ServiceBill, 'flag'>
 
+const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney'] as const
+
 /**
- * What was let off the whole bill, by a discount or a fee below 0, has not been paid for its lines. Gives what came in for
- * each sum in turn, so that all of them add up to the cent. What a card paid goes back to the card whole.
+ * What was let off the whole bill, by a discount, a coupon, points or a fee below 0, has not been paid for its lines. Gives
+ * what came in for each sum in turn, so that all of them add up to the cent. What a card paid goes back to the card whole.
  */
 function moneyPaid({ master, Item, Part, Other }: Source) {
   const own = [...Item, ...Part].filter((line) => isReturnable(line) && !isFree(line) && !isCardLine(line))
   const fees = Other.filter((fee) => fee.TaxInMoney >= 0)
   const charges = chargedSum([...own, ...fees]) + figure(master.ManageMoney)
-  const letOff = figure(master.BillCheapMoney) + chargedSum(fees) - chargedSum(Other)
+  const letOff = sumOf(GIVEN_AWAY, (field) => figure(master[field])) + chargedSum(fees) - chargedSum(Other)
   if (!(charges > 0 && letOff > 0)) return figure
 
   const share = Math.max(0, 1 - letOff / charges)
