@@ -357,7 +357,8 @@ test('a receipt that was charged here, and that a colleague has settled and reve
   await server(page, 'ZJ03004', receipt)
   await server(page, 'ZJ03026', receipt)
   await page.getByRole('listitem').click()
-  await field(page, '收款金额').fill('80')
+  await field(page, '收款金额').click()
+  await page.keyboard.type('80')
   await answer(page, '确定')
   await button(page, '结算').click()
   // Some servers have dropped the payment by now.
