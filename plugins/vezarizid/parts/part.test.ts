@@ -15,6 +15,9 @@ test('a bar code that is copied in groups of figures is found by a scan; any oth
   const record = blankPart('id')
   Object.assign(record.master, { Unit1BarCode: ' 6 901234 500012', Unit2BarCode: 'OC 90' })
   expect(partToServer(record).master).toMatchObject({ Unit1BarCode: '6901234500012', Unit2BarCode: 'OC 90' })
+  // Some servers send it as a number.
+  Object.assign(record.master, { Unit1BarCode: 6901234500012 })
+  expect(partToServer(record).master).toMatchObject({ Unit1BarCode: '6901234500012' })
 })
 
 test('a part without a second unit is sent without its prices, and never with it as the default', () => {

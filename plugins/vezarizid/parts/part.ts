@@ -41,8 +41,8 @@ export function partFromServer(reply: PartRecord): PartRecord {
   return { ...blank, ...given(reply), flag: 2, master, PartEnt, PartUnits }
 }
 
-/** As a scan reads it: the figures below a bar code are printed, and copied, in groups. */
-const asScanned = (code: string) => (/^[\d\s]+$/.test(code) ? code.replace(/\s/g, '') : code)
+/** As a scan reads it: the figures below a bar code are printed, and copied, in groups. A server may send a number. */
+const asScanned = (code: string) => (/^[\d\s]+$/.test(code) ? String(code).replace(/\s/g, '') : code)
 
 /** Changes the record that it is given. */
 export function partToServer(record: PartRecord): PartRecord {
