@@ -171,6 +171,32 @@ test('a points request whose answer is lost is filed once, and ends in the ranki
   await expect(card(page, '查出安全隐患')).toContainText('+15')
 })
 
+test('who goes back while a points request is on its way does not file it twice unawares', async ({ page }) => {
+  const waiting = page.getByRole('listitem').filter({ hasText: '待审核' })
+  async function handIn() {
+    await button(page, '新增').click()
+    await choose(page, '积分类型', '服务质量')
+    await choose(page, '积分项', '查出安全隐患')
+    await button(page, '提交审核').click()
+  }
+  await openStaff(page, 'tech')
+  await launch(page, '申请积分')
+  const answerFirst = await holdBack(page, '/AddScoreApply')
+  const sent = page.waitForRequest(/AddScoreApply/)
+  await handIn()
+  await sent
+  await page.goBack()
+  await answer(page, '确定')
+  await handIn()
+  await answerFirst()
+  await expect(dialog(page)).toContainText('已提交过相同的内容')
+  await answer(page, '取消')
+  await expect(waiting).toHaveCount(1)
+  // Another one of the kind, now that the first is in the list.
+  await handIn()
+  await expect(waiting).toHaveCount(2)
+})
+
 test('a list that was left open overnight shows what is entered in the morning', async ({ page }) => {
   await page.clock.install({ time: Date.now() - 24 * 3_600_000 })
   await openStaff(page, 'tech')
