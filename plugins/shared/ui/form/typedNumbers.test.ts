@@ -1,6 +1,7 @@
 import { Stepper } from 'vant/es/stepper'
 import { expect, it, test } from 'vitest'
 import { createApp, h, nextTick, ref, type Component } from 'vue'
+import { delay } from '../../helpers/async'
 import { watchToasts } from '../../../../tests/support/wire'
 import OtInput from './OtInput.vue'
 import OtStepper from './OtStepper.vue'
@@ -33,7 +34,8 @@ async function typeInto(
   createApp(() =>
     h(control, { ...props, modelValue: value.value, 'onUpdate:modelValue': (next: unknown) => (value.value = next) }),
   ).mount(page)
-  await nextTick()
+  // Vue ignores what happens in the millisecond in which it began to listen.
+  await delay(2)
   const input = page.querySelector('input')!
   const tell = (name: string) => input.dispatchEvent(new InputEvent(name, { bubbles: true, isComposing }))
   tell('focus')
