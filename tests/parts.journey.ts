@@ -48,7 +48,11 @@ test('a storekeeper finds a part by a scan, sees its stock and prices, and files
   await expect(field(page, '商品编码')).toHaveValue(/^P\d+$/)
   await field(page, '商品名称').fill('雪地胎')
   await field(page, '基本单位').fill('条')
-  await field(page, '进价一').fill('400')
+  // A slip is cleared before the price is known.
+  for (const price of ['4000', '', '400']) {
+    await field(page, '进价一').blur()
+    await field(page, '进价一').fill(price)
+  }
 
   const { lost } = await loseAnswer(page, 'JC08045')
   // On some phones the input keeps the focus when a button is tapped.
