@@ -17,12 +17,13 @@ const figures = () => [
 ]
 
 test.each([
-  ['more, paid', 100, {}, [100, 0, 100, 0]],
-  ['more, on account', 100, { ThisRecvMoney: 0, CashBankCode: '' }, [0, 100, 100, 0]],
-  ['less, paid back', -30, {}, [-30, 0, -30, 0]],
-])('cash, debts and reports take only the difference of an adjustment: %s', (_, more, head, moved) => {
+  ['more, paid', 'work-9', 100, {}, [100, 0, 100, 0]],
+  ['more, on account', 'work-9', 100, { ThisRecvMoney: 0, CashBankCode: '' }, [0, 100, 100, 0]],
+  ['less, paid back', 'work-9', -30, {}, [-30, 0, -30, 0]],
+  ['less of what is still owed', 'work-18', -30, {}, [0, -30, -30, 0]],
+])('cash, debts and reports take only the difference of an adjustment: %s', (_, ID, more, head, moved) => {
   const clerk = { person: personOf(1) }
-  const source = structuredClone(serviceBills.get({ ID: 'work-9' }))
+  const source = structuredClone(serviceBills.get({ ID }))
   const master = { ...source.master, ...paidBy('现金', source.master.ShouldMoney + more), ...head }
   const before = figures()
   adjustments.settle(adjustments.save({ ...source, master }, clerk), clerk)

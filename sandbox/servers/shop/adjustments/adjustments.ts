@@ -15,6 +15,7 @@ import {
   paidBy,
   refuseOddTotal,
   sampleBill,
+  standingOf,
   sum,
   sumService,
   takings,
@@ -49,8 +50,9 @@ export function ownShare(bill: Bill): Bill {
 }
 
 /**
- * It is settled on its whole total, but the books take only the difference. Of that, only what stays owed joins the
- * debts, so that the service bill's receipt remains its own.
+ * It is settled on its whole total, but the books take only the difference. Of more, only what stays owed joins the
+ * debts, so that the service bill's receipt remains its own. Less comes off the debt first: nobody is paid back what he
+ * has not paid.
  */
 function difference(bill: Bill) {
   const own = ownShare(bill)
@@ -61,7 +63,8 @@ function difference(bill: Bill) {
   const rest = cents(own.master.ShouldMoney - sum(COVERS, (field) => own.master[field]))
   const account = bill.Accounts?.[0]?.CashBankCode || bill.master.CashBankCode
   const unpaid = sum(stated, (one) => one.book === 'receivable' && one.amount)
-  const owed = account ? Math.min(unpaid, Math.max(rest, 0)) : rest
+  const debt = standingOf('receivable', bill).left
+  const owed = account ? Math.min(unpaid, Math.max(rest, -debt)) : rest
   return [...covers, opens('receivable', bill, owed), ...(account ? [intoAccount(account, cents(rest - owed))] : [])]
 }
 
