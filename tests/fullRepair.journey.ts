@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   anotherPhone,
   button,
@@ -217,6 +217,39 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   await tap(page, '进厂')
   await expect(button(page, '全部应用')).toBeVisible()
   expect((await repair()).master.Process).toBeGreaterThanOrEqual(0)
+})
+
+test('a part that was added at the cash desk can be replaced there, keeps its seller, and can still be deleted', async ({
+  page,
+}) => {
+  await openShop(page)
+  const repair = () => server(page, 'FW05001', { ID: 'work-7' })
+  await openRoute(page, `/majorSettleInfo?id=work-7&billno=${(await repair()).master.BillNo}`)
+  await more(page, '添加调整用料')
+  await search(page, '玻璃水')
+  await page.getByRole('spinbutton').fill('2')
+  await button(page, '确定').click()
+  const parts = section(page, '材料')
+  const lines = parts.getByRole('listitem')
+  await expect(lines).toHaveText([/玻璃水.*调整商品/s])
+
+  await parts.getByRole('button', { name: '更多', exact: true }).click()
+  await option(page, '批量设置销售人').click()
+  await button(page, '林晓雯').click()
+  await lines.getByRole('button', { name: '更多操作' }).click()
+  await option(page, '替换件').click()
+  await page.getByText('制动液').first().click()
+  await button(page, '确定').click()
+  await expect(lines).toHaveText([/制动液.*2瓶.*调整商品/s])
+  await tap(page, '保存')
+  await expectToast(page, '保存成功')
+  // It has left no warehouse, and must not leave one with the settlement.
+  expect((await repair()).Part).toMatchObject([{ FlagFalse: 1, SellerName: '林晓雯' }])
+
+  await lines.getByText('制动液').click()
+  await answer(page, '删除')
+  await answer(page, '确定')
+  await expect(lines).toHaveCount(0)
 })
 
 test('a repair that its customer has paid by scan stays as it was charged, though the reception has it open still', async ({

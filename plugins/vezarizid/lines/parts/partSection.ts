@@ -101,7 +101,7 @@ export function setTaker(line: Part, { EmpID, EmpName }: Employee) {
   payTaker(line)
 }
 
-export function setSeller(line: Part, { EmpID, EmpName }: Employee) {
+export function setSeller(line: Part, { EmpID, EmpName }: Pick<Employee, 'EmpID' | 'EmpName'>) {
   put(line, { SellerID: EmpID, SellerName: EmpName })
   paySeller(line)
 }

@@ -1,9 +1,10 @@
 // The parts that the user finds in the shop's catalogue.
 import { SERVICE } from '@shop/core/billTypes'
 import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
+import { isAdjustment } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { passes } from '@shared/ui/form/refusal'
-import { mayChangePrices, replacementObjection, type PartSection } from './partSection'
+import { mayChangePrices, replacementObjection, setSeller, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
 
 /** The new part is for the same work, and paid for by the same party. Only what the customer brought is no longer his own. */
@@ -63,11 +64,18 @@ export function usePartCatalogue(
 
   function replace(line: Part) {
     if (!passes(replacementObjection(line))) return
-    const { PartCode, PartName, PartBrand: Brand, Unit } = line
+    const { PartCode, PartName, PartBrand: Brand, Unit, SellerID: EmpID, SellerName: EmpName = '' } = line
     return pickReplacement({ PartCode, PartName, Brand, Unit }, ([part]) =>
       fill(async () => {
         const records = await readAgain([{ ...part!, Amount: line.Amount }])
-        await insert(records.map((record) => ({ ...record, ...inPlaceOf(line) })))
+        // What never left the warehouse must not leave it now, and can still be deleted.
+        const origin = isAdjustment(line) ? 'adjust' : 'selector'
+        await insert(
+          records.map((record) => ({ ...record, ...inPlaceOf(line) })),
+          origin,
+        )
+        const successor = section.bill.Part.find(({ PreID }) => PreID === line.ID)
+        if (successor && EmpID) setSeller(successor, { EmpID, EmpName })
       }),
     )
   }

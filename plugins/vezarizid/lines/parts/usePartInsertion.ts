@@ -8,7 +8,7 @@ import { getPartsList, type ChosenPart } from '../insertion/partList'
 import type { PartSource } from '../insertion/partSources'
 import type { PartSection } from './partSection'
 
-type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai'
+type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai' | 'adjust'
 
 export type PartInsertion = ReturnType<typeof usePartInsertion>
 
