@@ -39,19 +39,6 @@ test.each([12, '一段比上限更长的文字'])('merely showing %j does not ch
   expect(update).not.toHaveBeenCalled()
 })
 
-test('a 0 steps aside while a number is typed, and is back when nothing was', async () => {
-  const { page } = formWith({ type: 'number', modelValue: '0.00' })
-  const input = page.querySelector('input')!
-  async function shownAfter(event: string) {
-    await nextTick()
-    input.dispatchEvent(new Event(event))
-    await nextTick()
-    return input.value
-  }
-  expect(await shownAfter('focus')).toBe('')
-  expect(await shownAfter('blur')).toBe('0.00')
-})
-
 test("a save's own check marks the row until its value changes", async () => {
   const input = reactive({ modelValue: '1' })
   const { page } = formWith(input)

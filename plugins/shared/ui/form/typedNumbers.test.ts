@@ -22,7 +22,7 @@ it.each([
 
 /**
  * Types into a control as a phone does, "⌫" for its backspace and "⇥" to leave it, and gives what its model holds then.
- * After "⇤" a key goes before the text, where many a tap puts the caret. Some keyboards compose each key.
+ * Some keyboards compose each key.
  */
 async function typeInto(
   control: Component,
@@ -39,21 +39,17 @@ async function typeInto(
   const input = page.querySelector('input')!
   const tell = (name: string) => input.dispatchEvent(new InputEvent(name, { bubbles: true, isComposing }))
   tell('focus')
+  tell('focusin')
   await nextTick()
-  let isBefore = false
   for (const key of keys) {
-    if (key === '⇤') {
-      isBefore = true
-      continue
-    }
     if (key === '⇥') {
       tell('blur')
       await nextTick()
       continue
     }
-    if (isComposing) tell('compositionstart')
+    if (isComposing) input.dispatchEvent(new CompositionEvent('compositionstart', { bubbles: true }))
     tell('beforeinput')
-    input.value = key === '⌫' ? input.value.slice(0, -1) : isBefore ? key + input.value : input.value + key
+    input.value = key === '⌫' ? input.value.slice(0, -1) : input.value + key
     tell('input')
     if (isComposing) tell('compositionend')
     await nextTick()
@@ -68,9 +64,9 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(OtInput, { type: 'number' }, ...'1，234，567')).toBe('1234567')
   expect(await typeInto(OtInput, { type: 'number' }, ...'0，125')).toBe('0.125')
   expect(await typeInto(OtInput, { type: 'tel' }, '１３８００００１２３４')).toBe('13800001234')
-  expect(await typeInto(Stepper, { integer: true }, '２')).toBe(12)
-  expect(await typeInto(Stepper, {}, ...'2，500')).toBe(12500)
-  expect(await typeInto(Stepper, { isComposing: true }, ...'２，5')).toBe(12.5)
+  expect(await typeInto(Stepper, { integer: true }, '２')).toBe(2)
+  expect(await typeInto(Stepper, {}, ...'2，500')).toBe(2500)
+  expect(await typeInto(Stepper, { isComposing: true }, ...'２，5')).toBe(2.5)
   expect(await typeInto(OtInput, { type: 'digit' }, ...'1,234')).toBe('1234')
   expect(toasts).toEqual([])
 
@@ -79,8 +75,9 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(OtInput, { type: 'digit' }, ...'120.5')).toBe('120')
   expect(await typeInto(OtInput, { type: 'digit' }, ...'120。5⌫3')).toBe('123')
   expect(await typeInto(OtInput, { type: 'digit' }, ...'.5')).toBe('0')
-  expect(await typeInto(OtInput, { type: 'number', start: 100, neutral: 100 }, ...'95')).toBe('95')
-  expect(await typeInto(OtInput, { type: 'number', start: -436, neutral: -436 }, ...'400')).toBe('-400')
+  expect(await typeInto(OtInput, { type: 'number', start: 100 }, ...'110')).toBe('110')
+  expect(await typeInto(OtInput, { type: 'number', start: 2.5 }, ...'⌫7')).toBe('2.7')
+  expect(await typeInto(OtInput, { type: 'number', start: -436 }, ...'400')).toBe('-400')
   expect(await typeInto(OtInput, { type: 'tel' }, ' 138 0571 0007 ')).toBe('13805710007')
   expect(await typeInto(OtInput, { start: '浙A7N888', neutral: '浙A7N888' }, '顾', '明')).toBe('顾明')
   expect(await typeInto(OtStepper, { start: 2, integer: true }, ...'⌫1.5')).toBe(1)
@@ -104,11 +101,12 @@ test.each([
   [12, '⌫⌫', 1],
   [2, '50', 20],
   [-5, '⌫⇥', 0],
-  [0, '⇤3', 3],
+  [0, '3', 3],
   [1, '4', 4],
   [20, '3', 3],
   [1, '⇥', 1],
-  [1, '4⌫⇥', 1],
+  [12, '9', 9],
+  [19, '⌫7', 17],
 ])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
   expect(await typeInto(OtStepper, { start, min: -20, max: 20 }, ...keys)).toBe(amount),
 )
@@ -119,7 +117,7 @@ test.each([
   [-3, '⌫⌫2⇥', -2],
   [-3, '⌫⌫5⇥', -3],
   [-2, '1⇥', -1],
-  [-2, '⌫⌫⇥', -2],
+  [-3, '⌫⌫⇥', 0],
 ])('a return of %s pieces, typed over without its minus as %s, gives back %s', async (start, keys, amount) =>
   expect(await typeInto(OtStepper, { start, min: -3, max: 0 }, ...keys)).toBe(amount),
 )

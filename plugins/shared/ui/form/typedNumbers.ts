@@ -22,6 +22,7 @@ export const plainMobile = (typed: string) => typed.replace(GROUPED, '$1$2$3')
 
 /** What the input held before the last key. */
 let before = ''
+let isAtEnd = false
 /** Where a comma was typed, which may have become a point. Only what follows tells whether it parts thousands. */
 let comma = -1
 /** Where a point was typed into a whole number. Its field doesn't keep it, and 120.5 would become 1205. */
@@ -32,7 +33,31 @@ const isNumber = (input: HTMLInputElement) => ['decimal', 'numeric'].includes(in
 const withComma = (text: string) => (text[comma] === '.' ? `${text.slice(0, comma)},${text.slice(comma + 1)}` : text)
 
 function remember({ target, isComposing }: Event & { isComposing?: boolean }) {
-  if (target instanceof HTMLInputElement && !isComposing) before = target.value
+  if (!(target instanceof HTMLInputElement) || isComposing) return
+  before = target.value
+  isAtEnd = target.selectionStart === before.length
+}
+
+/** The box whose number stands as it was found. */
+let found: Element | undefined
+
+function find(input?: Element) {
+  found?.removeAttribute('data-found')
+  found = input
+  found?.setAttribute('data-found', '')
+}
+
+/**
+ * A number is typed anew: a 110 typed behind a 100 would make 100110. Backspace, or a key between its digits, corrects it. What
+ * is typed over -436 is negative too, as many a phone's number keyboard has no minus.
+ */
+function replaceFound(input: HTMLInputElement) {
+  const { value } = input
+  const isAdded = input === found && isAtEnd && value !== before && value.startsWith(before)
+  find()
+  if (!isAdded) return
+  const typed = value.slice(before.length)
+  input.value = before.startsWith('-') && !typed.startsWith('-') ? `-${typed}` : typed
 }
 
 function isFraction(input: HTMLInputElement) {
@@ -66,6 +91,7 @@ function tidy(event: Event & Partial<InputEvent>) {
   if (!(target instanceof HTMLInputElement) || !(isNumber(target) || target.type === 'tel')) return
   // The kit's stepper would strip what is still being composed.
   if (isComposing) return event.stopPropagation()
+  replaceFound(target)
 
   const text = isNumber(target) ? readNumber(target, inputType === 'insertFromPaste') : readPhone(target)
   if (text === target.value) return
@@ -78,25 +104,13 @@ function endComposing({ target }: Event) {
   if (target instanceof HTMLInputElement && isNumber(target)) target.dispatchEvent(new Event('input'))
 }
 
-/** What each box held when the user began to go from box to box, or when he left it. */
-let seen = new Map<EventTarget, string>()
-
-function lookAround({ relatedTarget: left }: FocusEvent) {
-  // What leaving it has changed in the box is drawn a moment later.
-  if (left instanceof HTMLInputElement) queueMicrotask(() => seen.set(left, left.value))
-  else seen = new Map(Array.from(document.querySelectorAll('input'), (input) => [input, input.value]))
-}
-
-/** A figure that is typed brings those that follow from it, also into the box that is tapped next. */
-export const changedUnseen = (input: EventTarget | null) =>
-  input instanceof HTMLInputElement && input.value !== (seen.get(input) ?? input.value)
-
 /** The box that the present tap has entered. */
 let tapped: EventTarget | null = null
 
 function begin({ target }: Event) {
   comma = point = -1
   tapped = target
+  find(target instanceof HTMLInputElement && isNumber(target) ? target : undefined)
 }
 
 /**
@@ -114,8 +128,8 @@ function toEnd({ target }: Event) {
 
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
-  addEventListener('focus', lookAround, true)
   addEventListener('focusin', begin, true)
+  addEventListener('focusout', () => find(), true)
   addEventListener('click', toEnd, true)
   addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)

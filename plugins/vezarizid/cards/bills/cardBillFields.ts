@@ -24,7 +24,7 @@ const billDate = (label: string) => billDateField<CardBillHead>({ label, placeho
 
 const discountRows = (kind: Field['field'], factor: Field['field'], label: string): Field[] => [
   { field: kind, label: '启用部分类别折扣', control: 'switch' },
-  typed(factor, label, { control: 'number', props: { neutral: 1 }, rules: { min_value: 0, max_value: 1 } }),
+  typed(factor, label, { control: 'number', rules: { min_value: 0, max_value: 1 } }),
 ]
 
 interface Reactions {

@@ -31,7 +31,7 @@ export const termsFields: FormField<BusinessTerms>[] = [
   termsRow.EmpName,
   termsRow.SettleType,
   termsRow.SettlePrice,
-  { field: 'SettleAgio', label: '结算折扣(%)', control: 'number', props: { neutral: 100 }, rules: { min_value: 0 } },
+  { field: 'SettleAgio', label: '结算折扣(%)', control: 'number', rules: { min_value: 0 } },
   termsRow.InvoiceType,
   termsRow.WuLiuClientName,
 ]

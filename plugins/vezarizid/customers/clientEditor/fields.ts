@@ -15,7 +15,6 @@ const PARTS = ['master', 'clientd', 'clientinit'] as const
 const required = { required: true }
 export const share = {
   control: 'number',
-  props: { neutral: 1 },
   rules: { min_value: 0, max_value: 1 },
   placeholder: '0 到 1 之间',
 } as const

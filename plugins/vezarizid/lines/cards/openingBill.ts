@@ -57,7 +57,7 @@ export const openingBill = describeBill<CardBill>({
 /** The number that a new bill proposes gives way to the one that is printed on the card. */
 export const cardCodeField = (more?: Partial<FormField<CardBillHead>>) =>
   typed<CardBillHead>('CardCode', '会员卡号', {
-    props: ({ CardCode }) => ({ maxlength: 30, neutral: /20\d{12}$/.test(CardCode) ? CardCode : 0 }),
+    props: ({ CardCode }) => ({ maxlength: 30, neutral: /20\d{12}$/.test(CardCode) ? CardCode : undefined }),
     ...more,
   })
 

@@ -6,7 +6,7 @@ type Row<Line> = FormField<Line>
 
 /** A price, a sum or a factor. It is stored, as a number, when the input is left with another value. */
 export const typedFigure = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>) =>
-  typed<Line>(field, label, { control: FigureRow, props: { neutral: field === 'Agio' ? 1 : 0 }, ...more })
+  typed<Line>(field, label, { control: FigureRow, ...more })
 
 /** A stepper from 0 upwards, unless its `props` give `min` and `max`. */
 export const quantity = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>): Row<Line> => ({

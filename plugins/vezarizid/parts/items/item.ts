@@ -40,8 +40,6 @@ export function ratesThatFollow(opened: ServiceItemRecord) {
       if (own.has(field)) put(item.itemEnt, { [field]: item[field] })
     },
     keepOwn: (field: string) => own.delete(field),
-    /** Hours that came from another class give way to those that are typed: 1.2 beside a 1 would make 11.2. */
-    neutralHours: (item: ServiceItemRecord, field: keyof ItemRates) => (unset.has(field) ? Number(item[field]) : 0),
   }
 }
 

@@ -30,8 +30,6 @@ export const keepsQuantity = (head: Sourced, line: Part) => sourceOf(head, line)
 export const quantityRow = (head: () => Sourced) =>
   quantity<Part>('Amount', '数量', {
     disabled: (line) => keepsQuantity(head(), line),
-    // A return begins with all that can go back, which is no number to add to.
-    props: ({ CanBuyOutAmount = 0, UnitMultiple }) => ({ neutral: CanBuyOutAmount / UnitMultiple }),
     onChange: partAmount,
   })
 
