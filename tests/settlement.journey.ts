@@ -225,8 +225,10 @@ test('a customer whom a colleague has just charged is not charged again', async 
   await server(page, 'ZJ20001', { ID, BillNo, BillType, ...charge })
   await answer(page, '继续结算')
   await expectToast(page, '请再点一次核实')
-  await button(page, '扫码收款').click()
-  await expect(dialog(page)).toContainText('￥200.50')
+  // Who takes cash instead must hear of it too.
+  await pick(page, '结算方式', '现金')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText(/￥200.50.*客户已扫码付款/)
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect(await charges(page)).toEqual([200.5])

@@ -119,8 +119,9 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function agreesToCharged() {
     const sent = chargeOf(head().ID)
     if (sent && !isAsCharged(bill.record)) return takesIn(sent.money)
-    // What a colleague has charged, nobody has seen here; and another desk may have added to the bill.
-    return (sent && settlement.figures.owed <= 0) || settlement.confirmed()
+    // What a colleague has charged, nobody has seen here: who has chosen 现金 would take it again. And another desk may have
+    // added to the bill.
+    return (sent && settlement.figures.owed <= 0) || settlement.confirmed('客户已扫码付款，')
   }
 
   /**
