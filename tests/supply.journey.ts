@@ -105,10 +105,13 @@ test('a delivery is received in two goes, and the stock rises once for each', as
   await answer(page, '确定')
   await expect(dialog(page)).toContainText('结果未知')
   await answer(page, '确定')
+  // A server that would book it again gets no second audit. This one has nothing left to prepare a purchase from.
+  let audits = 0
+  await page.route(/GYL01012/, (route) => (audits++, route.continue()))
   await tap(page, '审核')
-  await expect(dialog(page)).toContainText('入库到指定仓库')
-  await answer(page, '确定')
-  await expectToast(page, '该发货单已被收货，请重新打开')
+  await expectToast(page, '该发货单已全部收货')
+  await atRest(page)
+  expect(audits).toBe(0)
   expect(await stockOf(page, 'part-16')).toBe(before + 10)
 })
 
