@@ -102,6 +102,26 @@ test('what a card had paid goes back to the card, and no money to the customer',
   expect(await uses()).toBe(before)
 })
 
+test('goods whose price was corrected after the settlement come back at what was paid for them', async ({ page }) => {
+  await openShop(page)
+  const { master, Part, ...lists } = await server(page, 'FW02004', SOURCE)
+  const [oil, filter] = Part
+  const due = master.ShouldMoney - 18 - filter.TaxInMoney
+  const sums = { BillMoneySum: due, ShouldMoney: due, ThisRecvMoney: due }
+  const cheaper = { ...oil, TaxInPrice: oil.TaxInPrice - 18, TaxInMoney: oil.TaxInMoney - 18 }
+  await server(page, 'FW02031', { ...lists, master: { ...master, ...sums, BillType: 30104 }, Part: [cheaper] })
+  await server(page, 'FW02008', { BillNo: master.BillNo })
+
+  await launch(page, '服务退单')
+  await search(page, SOURCE.plate)
+  await page.getByText(SOURCE.plate).first().click()
+  await field(page, '原单号').click()
+  await page.getByText(master.BillNo).click()
+  const parts = section(page, '用料').getByRole('listitem')
+  await expect(parts).toHaveText([new RegExp(`-${cheaper.TaxInMoney}\\.00`), /￥0\.00/])
+  await expect(page.getByText(`-${due}.00`).last()).toBeVisible()
+})
+
 test('an adjustment is settled and reversed under the number of its service bill, which stays as it was', async ({
   page,
 }) => {

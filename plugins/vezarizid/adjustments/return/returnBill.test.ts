@@ -43,7 +43,12 @@ test('what was let off the whole bill is not paid back, and what a card paid goe
     part({ ...charged(33.75), ID: 'q', Amount: 3 }),
     part({ ...charged(90), State: 'baoxian' }),
   ]
-  Object.assign(source.master, { BillCheapMoney: 0.35, QuanBaoMoneySum: 8, UseMCardIntegralAsMoney: 2 })
+  Object.assign(source.master, {
+    BillCheapMoney: 0.35,
+    QuanBaoMoneySum: 5,
+    UseMCardIntegralAsMoney: 2,
+    RecvCheapMoney: 3,
+  })
   const { parts, lists } = copyForReturn(source, 'back')
   expect(lists.Item).toMatchObject([{ TaxInMoney: 29.91, SellerNormPerf: -5 }, { TaxInMoney: 40 }])
   expect(parts).toMatchObject([{ TaxInMoney: 29.92 }, { TaxInMoney: 30.27, TaxInPrice: 10.09 }])

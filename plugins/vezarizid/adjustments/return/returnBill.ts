@@ -33,11 +33,26 @@ const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'Wo
 
 type Source = Omit<ServiceBill, 'flag'>
 
-const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney'] as const
+/**
+ * A bill that was corrected after its settlement has been paid as corrected, and nobody pays for what was taken off it. Only
+ * the bill itself tells how much of a line has come back.
+ */
+export function asCorrected(source: Source, corrected: Source): Source {
+  const paid = <Line extends PricedLine>(lines: Line[], now: Line[]) =>
+    lines.map((line): Line => {
+      const same = now.find(({ ID }) => ID === line.ID)
+      return same ? { ...same, BackAmount: line.BackAmount } : { ...line, State: 'zengsong' }
+    })
+  const master = { ...source.master, BillCheapMoney: corrected.master.BillCheapMoney }
+  return { ...source, master, Item: paid(source.Item, corrected.Item), Part: paid(source.Part, corrected.Part) }
+}
+
+const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney', 'RecvCheapMoney'] as const
 
 /**
- * What was let off the whole bill, by a discount, a coupon, points or a fee below 0, has not been paid for its lines. Gives
- * what came in for each sum in turn, so that all of them add up to the cent. What a card paid goes back to the card whole.
+ * What was let off the whole bill, by a discount, a coupon, points, a fee below 0 or when its debt was received, has not been
+ * paid for its lines. Gives what came in for each sum in turn, so that all of them add up to the cent. What a card paid goes
+ * back to the card whole.
  */
 function moneyPaid({ master, Item, Part, Other }: Source) {
   const own = [...Item, ...Part].filter((line) => isReturnable(line) && !isFree(line) && !isCardLine(line))
