@@ -1,5 +1,5 @@
 import { Stepper } from 'vant/es/stepper'
-import { expect, it, test } from 'vitest'
+import { expect, it, test, vi } from 'vitest'
 import { createApp, h, nextTick, ref, type Component } from 'vue'
 import { delay } from '../../helpers/async'
 import { watchToasts } from '../../../../tests/support/wire'
@@ -21,8 +21,8 @@ it.each([
 ])('reads %s as %s', (typed, plain) => expect(plainNumber(typed)).toBe(plain))
 
 /**
- * Types into a control as a phone does, "⌫" for its backspace and "⇥" to leave it, and gives what its model holds then.
- * Some keyboards compose each key.
+ * Types into a control as a phone does, "⌫" for its backspace, "⇥" to leave it and "☎" to take a call, and gives what its
+ * model holds then. Some keyboards compose each key.
  */
 async function typeInto(
   control: Component,
@@ -42,6 +42,13 @@ async function typeInto(
   tell('focusin')
   await nextTick()
   for (const key of keys) {
+    if (key === '☎') {
+      const focused = vi.spyOn(document, 'activeElement', 'get').mockReturnValue(input)
+      tell('focusout')
+      tell('focusin')
+      focused.mockRestore()
+      continue
+    }
     if (key === '⇥') {
       tell('blur')
       await nextTick()
@@ -77,6 +84,7 @@ test('every control for a number takes digits of any width, and no more of them 
   expect(await typeInto(OtInput, { type: 'digit' }, ...'.5')).toBe('0')
   expect(await typeInto(OtInput, { type: 'number', start: 100 }, ...'110')).toBe('110')
   expect(await typeInto(OtInput, { type: 'number', start: 2.5 }, ...'⌫7')).toBe('2.7')
+  expect(await typeInto(OtInput, { type: 'number', start: 100 }, ...'☎12☎5')).toBe('125')
   expect(await typeInto(OtInput, { type: 'number', start: -436 }, ...'400')).toBe('-400')
   expect(await typeInto(OtInput, { type: 'tel' }, ' 138 0571 0007 ')).toBe('13805710007')
   expect(await typeInto(OtInput, { start: '浙A7N888', neutral: '浙A7N888' }, '顾', '明')).toBe('顾明')

@@ -106,11 +106,22 @@ function endComposing({ target }: Event) {
 
 /** The box that the present tap has entered. */
 let tapped: EventTarget | null = null
+/** The box that keeps the focus of the page while the user is in another app. */
+let waiting: EventTarget | null = null
 
 function begin({ target }: Event) {
+  const isBack = target === waiting
+  waiting = null
+  // A call came between the 12 and the 5 of 125.
+  if (isBack) return
   comma = point = -1
   tapped = target
   find(target instanceof HTMLInputElement && isNumber(target) ? target : undefined)
+}
+
+function end({ target }: Event) {
+  if (target === document.activeElement) waiting = target
+  else find()
 }
 
 /**
@@ -129,7 +140,7 @@ function toEnd({ target }: Event) {
 /** Sees every number and telephone number that is typed on the page, before its field does. */
 export function readTypedNumbers() {
   addEventListener('focusin', begin, true)
-  addEventListener('focusout', () => find(), true)
+  addEventListener('focusout', end, true)
   addEventListener('click', toEnd, true)
   addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)
