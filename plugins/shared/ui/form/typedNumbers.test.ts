@@ -21,8 +21,8 @@ it.each([
 ])('reads %s as %s', (typed, plain) => expect(plainNumber(typed)).toBe(plain))
 
 /**
- * Types into a control as a phone does, "⌫" for its backspace, "⇥" to leave it and "☎" to take a call, and gives what its
- * model holds then. Some keyboards compose each key.
+ * Types into a control as a phone does, "⌫" for its backspace, "⇥" to leave it, "☎" to take a call and "⊕" for a stepper's
+ * button, and gives what its model holds then. Some keyboards compose each key.
  */
 async function typeInto(
   control: Component,
@@ -47,6 +47,14 @@ async function typeInto(
       tell('focusout')
       tell('focusin')
       focused.mockRestore()
+      continue
+    }
+    if (key === '⊕') {
+      const focused = vi.spyOn(document, 'activeElement', 'get').mockReturnValue(input)
+      const plus = page.querySelector('.van-stepper__plus')!
+      for (const name of ['mousedown', 'click']) plus.dispatchEvent(new Event(name, { bubbles: true }))
+      focused.mockRestore()
+      await nextTick()
       continue
     }
     if (key === '⇥') {
@@ -115,6 +123,8 @@ test.each([
   [1, '⇥', 1],
   [12, '9', 9],
   [19, '⌫7', 17],
+  [12, ' ⇥', 12],
+  [5, '3⊕12', 12],
 ])('a stepper at %s does not rewrite what is typed: %s gives %s', async (start, keys, amount) =>
   expect(await typeInto(OtStepper, { start, min: -20, max: 20 }, ...keys)).toBe(amount),
 )

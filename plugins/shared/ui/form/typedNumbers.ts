@@ -41,9 +41,9 @@ function remember({ target, isComposing }: Event & { isComposing?: boolean }) {
 /** The box whose number stands as it was found. */
 let found: Element | undefined
 
-function find(input?: Element) {
+function find(input?: EventTarget | null) {
   found?.removeAttribute('data-found')
-  found = input
+  found = input instanceof HTMLInputElement && isNumber(input) ? input : undefined
   found?.setAttribute('data-found', '')
 }
 
@@ -53,11 +53,12 @@ function find(input?: Element) {
  */
 function replaceFound(input: HTMLInputElement) {
   const { value } = input
-  const isAdded = input === found && isAtEnd && value !== before && value.startsWith(before)
-  find()
-  if (!isAdded) return
   const typed = value.slice(before.length)
-  input.value = before.startsWith('-') && !typed.startsWith('-') ? `-${typed}` : typed
+  const isAdded = input === found && isAtEnd && value.startsWith(before)
+  // A number keyboard's blank lies beside its Backspace.
+  if (isAdded && !typed.trim()) return
+  find()
+  if (isAdded) input.value = before.startsWith('-') && !typed.startsWith('-') ? `-${typed}` : typed
 }
 
 function isFraction(input: HTMLInputElement) {
@@ -116,12 +117,17 @@ function begin({ target }: Event) {
   if (isBack) return
   comma = point = -1
   tapped = target
-  find(target instanceof HTMLInputElement && isNumber(target) ? target : undefined)
+  find(target)
 }
 
 function end({ target }: Event) {
   if (target === document.activeElement) waiting = target
   else find()
+}
+
+/** On some phones a box keeps the focus when a button is tapped, such as the + that changes its number. */
+function press({ target, defaultPrevented }: Event) {
+  if (!defaultPrevented && target !== document.activeElement) find(document.activeElement)
 }
 
 /**
@@ -141,6 +147,7 @@ function toEnd({ target }: Event) {
 export function readTypedNumbers() {
   addEventListener('focusin', begin, true)
   addEventListener('focusout', end, true)
+  addEventListener('mousedown', press)
   addEventListener('click', toEnd, true)
   addEventListener('compositionstart', remember, true)
   addEventListener('beforeinput', remember, true)
