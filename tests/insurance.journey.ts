@@ -85,6 +85,7 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
 
   await openRoute(page, '/insuranceBillList')
   await page.getByRole('heading', { name: '浙A4B390' }).click()
+  await expect(panel(page, '商业险')).toContainText('商业险金额￥2,000.00')
   await button(page, '重新结算').click()
   await answer(page, '确定')
   await expect(page).toHaveURL(/insuranceBillList/)

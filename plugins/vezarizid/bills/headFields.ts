@@ -29,14 +29,10 @@ export const shown = <Head>(field: Key<Head>, label: string, more?: More<Head>):
 })
 
 /** The same for a sum of money. */
-export const shownMoney = <Head>(field: Key<Head>, label: string, more?: More<Head>) =>
-  shown<Head>(field, label, {
-    props: (head) => ({
-      readonly: true,
-      modelValue: isBlank(head[field]) ? '' : `￥${moneyText(head[field] as number)}`,
-    }),
-    ...more,
-  })
+export function shownMoney<Head>(field: Key<Head>, label: string, more?: More<Head>) {
+  const text = (head: Head) => (isBlank(head[field]) ? '' : `￥${moneyText(head[field] as number)}`)
+  return shown<Head>(field, label, { text, props: (head) => ({ readonly: true, modelValue: text(head) }), ...more })
+}
 
 const chosen = <Head>(field: string, label: string, more?: More<Head>): FormField<Head> => ({
   field: field as Key<Head>,
