@@ -2,7 +2,7 @@ import { blankItem, blankPart, type Item, type Other, type Part, type Repairer }
 import { BillKind, newServiceBill } from '@shop/service/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
-import { copyForReturn, takerObjection } from './returnBill'
+import { asCorrected, copyForReturn, takerObjection } from './returnBill'
 
 beforeEach(() => openTestShop())
 
@@ -56,6 +56,19 @@ test('what was let off the whole bill is not paid back, and what a card paid goe
   // What comes back later is worth what it would have been at first.
   source.Item[0]!.BackAmount = 1
   expect(copyForReturn(source, 'rest').parts).toMatchObject([{ TaxInMoney: 29.92 }, { TaxInMoney: 30.27 }])
+})
+
+test.each(['', 'new-'])('a corrected bill was paid as corrected, also when its lines now go by %sids', (prefix) => {
+  const source = newServiceBill()
+  source.Part = ['a', 'b', 'gone'].map((ID) => part({ ID, PartID: 'oil', TaxInMoney: 100, BackAmount: 1 }))
+  const corrected = newServiceBill()
+  corrected.Part = [80, 90].map((TaxInMoney, index) => part({ ...source.Part[index]!, TaxInMoney, BackAmount: 0 }))
+  for (const line of corrected.Part) line.ID = prefix + line.ID
+  expect(asCorrected(source, corrected).Part).toMatchObject([
+    { ID: 'a', TaxInMoney: 80, BackAmount: 1 },
+    { ID: 'b', TaxInMoney: 90 },
+    { ID: 'gone', State: 'zengsong' },
+  ])
 })
 
 test('a return takes only what has not come back yet', () => {

@@ -38,13 +38,22 @@ type Source = Omit<ServiceBill, 'flag'>
  * the bill itself tells how much of a line has come back.
  */
 export function asCorrected(source: Source, corrected: Source): Source {
-  const paid = <Line extends PricedLine>(lines: Line[], now: Line[]) =>
-    lines.map((line): Line => {
-      const same = now.find(({ ID }) => ID === line.ID)
-      return same ? { ...same, BackAmount: line.BackAmount } : { ...line, State: 'zengsong' }
+  function paid<Line extends PricedLine>(lines: Line[], now: Line[], about: keyof Line) {
+    const left = [...now]
+    // A server may give the corrected lines ids of their own.
+    const field = lines.some(({ ID }) => now.some((one) => one.ID === ID)) ? 'ID' : about
+    return lines.map((line): Line => {
+      const index = left.findIndex((one) => one[field] === line[field])
+      const [same] = index < 0 ? [] : left.splice(index, 1)
+      return same ? { ...same, ID: line.ID, BackAmount: line.BackAmount } : { ...line, State: 'zengsong' }
     })
-  const master = { ...source.master, BillCheapMoney: corrected.master.BillCheapMoney }
-  return { ...source, master, Item: paid(source.Item, corrected.Item), Part: paid(source.Part, corrected.Part) }
+  }
+  return {
+    ...source,
+    master: { ...source.master, BillCheapMoney: corrected.master.BillCheapMoney },
+    Item: paid(source.Item, corrected.Item, 'ItemID'),
+    Part: paid(source.Part, corrected.Part, 'PartID'),
+  }
 }
 
 const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney', 'RecvCheapMoney'] as const
