@@ -60,6 +60,11 @@ test('a card is opened with its own password, recharged once under a lost answer
   await expect(field(page, '会员卡号')).toHaveValue('VIP9001')
   await field(page, '增加储值金额').fill('500')
   await settle(page, '会员充值结算', '现金')
+  // An agreed price outlasts another look at the bill.
+  await field(page, '充值应收').fill('480')
+  await page.goBack()
+  await button(page, '结算').click()
+  await expect(field(page, '充值应收')).toHaveValue('480')
   await loseAnswer(page, 'HY03029')
   await button(page, '结算').click()
   await expect(dialog(page)).toContainText('确定结算该单据')

@@ -24,7 +24,7 @@ export type CardWork = ReturnType<typeof useCardBill>
 interface Rules {
   /** The fields that the head takes from the card type. A saved bill may come back without them. */
   termsOf(type: CardType): Partial<CardBillHead>
-  /** Prices the bill by its contents. Without it, a saved bill keeps its price. */
+  /** Prices a draft that is opened by its contents. Without it, the draft keeps its price. */
   price?(bill: CardBill): void
 }
 
@@ -84,10 +84,7 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
 
   async function save() {
     await bill.save()
-    bill.quietly(() => {
-      copyTerms()
-      price?.(bill.record)
-    })
+    bill.quietly(copyTerms)
     return screen.isTop()
   }
 
