@@ -231,4 +231,9 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   expect((await balances())[0]).toBeCloseTo(bank - 1234.5)
   await card(page, '门店备用金').click()
   await expectTitle(page, '现金银行转账详情')
+
+  // The accounts below the journal no longer count the entry.
+  await page.goBack()
+  await page.goBack()
+  await expect.poll(() => figure(card(page, '银行转账账户'), '期末余额')).toBeCloseTo(bank - 1234.5)
 })

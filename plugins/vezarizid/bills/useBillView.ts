@@ -6,6 +6,7 @@ import { dialog } from '@shared/ui/dialog'
 import { resolve } from '@shared/ui/form/fields'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
+import { noteReversal } from '@shop/ui/lists/deletedBills'
 import { reactive, toRefs } from 'vue'
 import { mayExamine } from './approval/access'
 import { isAgreed, textOf } from './changes'
@@ -107,7 +108,11 @@ export async function reverseOnce(view: Pick<BillView, 'kind' | 'data' | 'once'>
   async function isReversed() {
     return isOpen((await kind.load(key)).master)
   }
-  await once(() => kind.reverse!(key), isReversed, finish)
+  function finishNoted() {
+    noteReversal()
+    return finish()
+  }
+  await once(() => kind.reverse!(key), isReversed, finishNoted)
 }
 
 /**
