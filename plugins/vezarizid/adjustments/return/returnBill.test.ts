@@ -71,6 +71,23 @@ test.each(['', 'new-'])('a corrected bill was paid as corrected, also when its l
   ])
 })
 
+test('a corrected bill is paid back as corrected, without what was added, which bears its share of the discount', () => {
+  const bill = (BillCheapMoney: number, Item: Item[], Part: Part[], Other: Other[]) => {
+    const blank = newServiceBill()
+    return { ...blank, master: { ...blank.master, BillCheapMoney }, Item, Part, Other }
+  }
+  const job = (ID: string, TaxInMoney: number) => item(ID, { ManHour: 1, TaxInMoney, OldMoney: TaxInMoney })
+  const fee = (ID: string, TaxInMoney: number) => ({ ID, TaxInMoney }) as Other
+  const filter = part({ ID: 'off', Amount: 1, TaxInPrice: 38, TaxInMoney: 38 })
+  const settled = bill(0, [job('a', 100)], [filter], [fee('off', 20)])
+  const corrected = bill(58, [job('a', 80), job('added', 500)], [], [])
+
+  const { parts, lists } = copyForReturn(asCorrected(settled, corrected), 'back')
+  expect(lists.Item).toMatchObject([{ TaxInMoney: 72 }])
+  expect(parts).toMatchObject([{ BackServicePartdID: 'off', TaxInPrice: 0, TaxInMoney: 0 }])
+  expect(lists.Other).toMatchObject([{ TaxInMoney: 0 }])
+})
+
 test('a return takes only what has not come back yet', () => {
   const source = newServiceBill()
   source.Item = [item('undone', { BackAmount: 1 }), item('done', { BackAmount: 0 })]

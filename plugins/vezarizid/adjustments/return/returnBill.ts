@@ -34,25 +34,29 @@ const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'Wo
 type Source = Omit<ServiceBill, 'flag'>
 
 /**
- * A bill that was corrected after its settlement has been paid as corrected, and nobody pays for what was taken off it. Only
- * the bill itself tells how much of a line has come back.
+ * A bill that was corrected after its settlement has been paid as corrected, and nobody pays for what was taken off it. What
+ * was added does not come back with it, but bears its share of the discount.
  */
-export function asCorrected(source: Source, corrected: Source): Source {
-  function paid<Line extends PricedLine>(lines: Line[], now: Line[], about: keyof Line) {
-    const left = [...now]
+export function asCorrected(source: Source, { master, Item, Part, Other }: Source): Source {
+  type Line = Pick<PricedLine, 'ID' | 'BackAmount'> & { Amount?: number }
+  function paid<Row extends Line>(rows: Row[], now: Row[], about: keyof Row): Row[] {
+    const added = [...now]
     // A server may give the corrected lines ids of their own.
-    const field = lines.some(({ ID }) => now.some((one) => one.ID === ID)) ? 'ID' : about
-    return lines.map((line): Line => {
-      const index = left.findIndex((one) => one[field] === line[field])
-      const [same] = index < 0 ? [] : left.splice(index, 1)
-      return same ? { ...same, ID: line.ID, BackAmount: line.BackAmount } : { ...line, State: 'zengsong' }
+    const field = rows.some(({ ID }) => now.some((one) => one.ID === ID)) ? 'ID' : about
+    const sold = rows.map((row): Row => {
+      const index = added.findIndex((one) => one[field] === row[field])
+      const [same] = index < 0 ? [] : added.splice(index, 1)
+      if (same) return { ...same, ID: row.ID, BackAmount: row.BackAmount }
+      return { ...row, State: 'zengsong', TaxInMoney: 0 }
     })
+    return [...sold, ...added.map((row) => ({ ...row, BackAmount: row.Amount ?? 1 }))]
   }
   return {
     ...source,
-    master: { ...source.master, BillCheapMoney: corrected.master.BillCheapMoney },
-    Item: paid(source.Item, corrected.Item, 'ItemID'),
-    Part: paid(source.Part, corrected.Part, 'PartID'),
+    master: { ...source.master, BillCheapMoney: master.BillCheapMoney },
+    Item: paid(source.Item, Item, 'ItemID'),
+    Part: paid(source.Part, Part, 'PartID'),
+    Other: paid(source.Other, Other, 'ItemID'),
   }
 }
 
