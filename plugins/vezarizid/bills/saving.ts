@@ -64,7 +64,7 @@ export function useSaving<Whole extends BillRecord>(
     // Without them its lines would be stored untaxed.
     if ('TaxRate' in record.value.master) await needInvoiceTypes().catch(unlessAnswered)
     if (isFirst()) {
-      await demandFate(kind, record.value.master)
+      await demandFate(kind, record.value)
       await demandSource(kind, record.value)
     }
     const current = isFirst() ? await savedUnderSameKeys() : await newest()

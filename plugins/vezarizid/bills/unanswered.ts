@@ -68,6 +68,12 @@ export const lastSends = new Map<string, Promise<unknown>>()
 export const noteKeys = (ID: string, keys: BillKey) =>
   shopStored.unansweredBills.set(all().map((sent) => (sent.ID === ID ? { ...sent, ...keys } : sent)))
 
+/**
+ * Bills that were settled only after their cashier had gone back. He may overlook the word of it while he enters the same once
+ * more.
+ */
+export const settledLate = new Map<string, SentBill>()
+
 /** Midnight stands for a day, which many bills may share. */
 const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
 
@@ -119,7 +125,8 @@ const PATIENCE = 5000
  * Asked before a new bill is saved: if an earlier one for the same customer did arrive, the user decides. Throws when the
  * new bill is not to be saved, also because the server does not answer.
  */
-export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partial<DraftRow>) {
+export async function demandFate(kind: Kind, bill: Held) {
+  const { ID, ClientID } = bill.master as BillHead & Partial<DraftRow>
   const isLike = (sent: SentBill) =>
     sent.type === kind.type && (sent.ClientID || '') === (ClientID || '') && !sameId(sent.ID, ID)
   const patience = new Promise((end) => setTimeout(end, PATIENCE, 'over'))
@@ -129,11 +136,14 @@ export async function demandFate(kind: Kind, { ID, ClientID }: BillHead & Partia
     // Of a bill without a number, the server can tell nothing before its first save has ended.
     if ((await (BillNo ? Promise.race([answer, patience]) : answer)) === 'over') underWay.add(ID)
   }
-  for (const sent of all().filter(isLike)) {
+  const isRepeated = (sent: SentBill) => isLike(sent) && sent.contents === contentsOf(bill)
+  for (const sent of [...all().filter(isLike), ...[...settledLate.values()].filter(isRepeated)]) {
     const fate = await fateOf(kind, sent, underWay.has(sent.ID))
-    const question = `刚才没有收到答复的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`
+    const which = settledLate.has(sent.ID) ? '内容相同' : '没有收到答复'
+    const question = `刚才${which}的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`
     if (fate && (await dialog.either(question, '不再保存', '再开一张')) !== '再开一张') throw new Overtaken()
     noteAnswer(sent.ID)
+    settledLate.delete(sent.ID)
   }
 }
 

@@ -214,6 +214,23 @@ test.each([
   expect(ask.mock.calls).toEqual(questions)
 })
 
+test('whoever went back before his bill was settled is asked only when he enters the same once more', async () => {
+  const { kind } = shop().bill
+  const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('不再保存')
+  const begin = (ShouldMoney: number) =>
+    useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID: 'washed', ShouldMoney }) })
+  const screen = effectScope()
+  const left = screen.run(() => begin(35))!
+  await left.store()
+  const settled = left.settle(vi.fn())
+  screen.stop()
+  await settled
+  await begin(88).store()
+  expect(ask).not.toHaveBeenCalled()
+  await expect(begin(35).store()).rejects.toThrow(Overtaken)
+  expect(ask.mock.calls).toEqual([[expect.stringContaining('内容相同的单据NO1已结算'), '不再保存', '再开一张']])
+})
+
 test('a settlement that is refused after its cashier has gone back is told with its number', async () => {
   const { kind } = shop('settle refused').bill
   const screen = effectScope()
