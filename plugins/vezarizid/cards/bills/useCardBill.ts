@@ -21,15 +21,8 @@ import type { CardBill, CardBillHead, CardType, CardTypeData } from '../records'
 
 export type CardWork = ReturnType<typeof useCardBill>
 
-interface Rules {
-  /** The fields that the head takes from the card type. A saved bill may come back without them. */
-  termsOf(type: CardType): Partial<CardBillHead>
-  /** Prices a draft that is opened by its contents. Without it, the draft keeps its price. */
-  price?(bill: CardBill): void
-}
-
-/** An opening or a recharge under edit, with its customer and its card type. */
-export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }: Rules) {
+/** An opening or a recharge under edit, with its customer and its card type. `termsOf`: what the head takes from the type. */
+export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: CardType) => Partial<CardBillHead>) {
   const screen = useScreen<{ ClientID: string }>()
   const bill = useBill({ ...kind, mayChange: isUncharged })
   const beside = shallowReactive<{ customer: Partial<BillParty>; type?: CardTypeData }>({ customer: {} })
@@ -71,7 +64,6 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
     async opened(record) {
       const { ClientName, CardTypeID } = record.master
       setBillDate(record.master, 'BillDate')
-      price?.(record)
       put(beside, { customer: { ClientName }, type: undefined })
       await Promise.all([takeType(CardTypeID), refreshCustomer()])
     },
@@ -79,7 +71,6 @@ export function useCardBill(kind: BillDescription<CardBill>, { termsOf, price }:
   const { ClientID: buyer } = screen.query
   onShown(({ first }) => first && buyer && bill.begin(() => takeCustomer(buyer)))
 
-  /** Keeps the price at which the bill was saved. */
   const reload = () => bill.reload().then(() => bill.quietly(copyTerms))
 
   async function save() {
