@@ -232,7 +232,15 @@ test('a card that a sale asked for leads back to that sale', async ({ page }) =>
 })
 
 test('a card is activated and disabled, and its password is changed but never shown', async ({ page }) => {
-  await openShop(page, 'owner', '/cardDetail?id=card-8')
+  await openShop(page, 'owner', '/cardList')
+  await page.getByText('VIP8806').click()
+  await button(page, '禁用').click()
+  await answer(page, '确定')
+  await expect(button(page, '解禁')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('VIP8806')).toHaveCount(0)
+
+  await openRoute(page, '/cardDetail?id=card-8')
   await button(page, '激活').click()
   await answer(page, '确定')
   await button(page, '禁用').click()

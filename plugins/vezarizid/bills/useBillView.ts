@@ -6,7 +6,7 @@ import { dialog } from '@shared/ui/dialog'
 import { resolve } from '@shared/ui/form/fields'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
-import { noteReversal } from '@shop/ui/lists/deletedBills'
+import { outdateLists } from '@shop/ui/lists/deletedBills'
 import { reactive, toRefs } from 'vue'
 import { mayExamine } from './approval/access'
 import { isAgreed, textOf } from './changes'
@@ -108,11 +108,11 @@ export async function reverseOnce(view: Pick<BillView, 'kind' | 'data' | 'once'>
   async function isReversed() {
     return isOpen((await kind.load(key)).master)
   }
-  function finishNoted() {
-    noteReversal()
+  function finishReversal() {
+    outdateLists()
     return finish()
   }
-  await once(() => kind.reverse!(key), isReversed, finishNoted)
+  await once(() => kind.reverse!(key), isReversed, finishReversal)
 }
 
 /**

@@ -1,19 +1,19 @@
 import { onShown } from '@shared/screens'
 import type { PagedList } from '@shared/ui/lists/listPagingMixin'
 
-let reversals = 0
-/** Lists that hold no row of the bill may hold sums that it was a part of. */
-export const noteReversal = () => void reversals++
+let changes = 0
+/** A bill was reversed, or a card disabled: the lists below may hold sums that it was a part of, or its former state. */
+export const outdateLists = () => void changes++
 
 /**
- * Takes a bill's rows off the list when its detail screen hands back "delBill". A list further below loads anew once it is
- * shown again.
+ * Takes a bill's rows off the list when its detail screen hands back "delBill". Another list that is outdated loads anew
+ * once it is shown again.
  */
 export function dropDeletedBills<Row>(list: PagedList<Row>) {
-  let known = reversals
+  let known = changes
   onShown(({ handed }) => {
-    const isOutdated = known !== reversals
-    known = reversals
+    const isOutdated = known !== changes
+    known = changes
     if (handed?.paramName !== 'delBill' || !handed.billID) return isOutdated && list.reload()
     list.remove((row) => {
       const { BillID, ID } = row as { BillID?: unknown; ID?: unknown }
