@@ -8,7 +8,7 @@ import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { isSettled, type BillRecord } from './records'
 import { showChanged, type Place } from './takingOver'
-import { asSent, forgetCharge, lastSends, noteAnswer, noteSent, settledLate } from './unanswered'
+import { answeredLate, asSent, forgetCharge, lastSends, noteAnswer, noteSent } from './unanswered'
 import type { Work } from './useCommands'
 import { labelOf, wordsOf } from './words'
 import { asFound, changesSince } from './worth'
@@ -67,10 +67,12 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
     const { ID } = key()
     let end!: () => void
     lastSends.set(ID, new Promise<void>((resolve) => (end = resolve)))
-    noteSent(asSent(kind.type, record.value))
+    const sent = asSent(kind.type, record.value)
+    noteSent(sent)
     try {
       await commands.once(send, isDone, () => {
         noteAnswer(ID)
+        if (commands.isLeft()) answeredLate.set(ID, sent)
         end()
         return finish()
       })
@@ -96,7 +98,6 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
   async function settle(finish: Work) {
     await demandAgreed()
     const { ID } = key()
-    const sent = asSent(kind.type, record.value)
     /** After a lost answer, the bill that tells of the booking also tells what was booked. */
     let found: Loaded<Whole> | undefined
     await once(
@@ -104,7 +105,6 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
       async () => isSettled((found = await load()).master),
       async () => {
         forgetCharge(ID)
-        if (commands.isLeft()) settledLate.set(ID, sent)
         await takeBooked(found)
         return finish()
       },

@@ -69,10 +69,10 @@ export const noteKeys = (ID: string, keys: BillKey) =>
   shopStored.unansweredBills.set(all().map((sent) => (sent.ID === ID ? { ...sent, ...keys } : sent)))
 
 /**
- * Bills that were settled only after their cashier had gone back. He may overlook the word of it while he enters the same once
- * more.
+ * Bills whose settlement or other command was done only after their user had gone back. He may overlook the word of it while
+ * he enters the same once more.
  */
-export const settledLate = new Map<string, SentBill>()
+export const answeredLate = new Map<string, SentBill>()
 
 /** Midnight stands for a day, which many bills may share. */
 const HAS_SECONDS = / (?!00:00:00)\d\d:\d\d:\d\d$/
@@ -137,13 +137,13 @@ export async function demandFate(kind: Kind, bill: Held) {
     if ((await (BillNo ? Promise.race([answer, patience]) : answer)) === 'over') underWay.add(ID)
   }
   const isRepeated = (sent: SentBill) => isLike(sent) && sent.contents === contentsOf(bill)
-  for (const sent of [...all().filter(isLike), ...[...settledLate.values()].filter(isRepeated)]) {
+  for (const sent of [...all().filter(isLike), ...[...answeredLate.values()].filter(isRepeated)]) {
     const fate = await fateOf(kind, sent, underWay.has(sent.ID))
-    const which = settledLate.has(sent.ID) ? '内容相同' : '没有收到答复'
+    const which = answeredLate.has(sent.ID) ? '内容相同' : '没有收到答复'
     const question = `刚才${which}的${fate}。还要${ClientID ? '为该客户' : ''}再开一张吗？`
     if (fate && (await dialog.either(question, '不再保存', '再开一张')) !== '再开一张') throw new Overtaken()
     noteAnswer(sent.ID)
-    settledLate.delete(sent.ID)
+    answeredLate.delete(sent.ID)
   }
 }
 

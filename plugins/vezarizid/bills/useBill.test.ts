@@ -196,16 +196,17 @@ test.each([
   const { kind } = shop().bill
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue('再开一张')
   const ClientID = `asked: ${states}`
-  const begin = () => useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID }) })
+  const begin = (ShouldMoney: number) =>
+    useBill(kind, { flag: 1, master: Object.assign(kind.blank().master, { ClientID, ShouldMoney }) })
   const screen = effectScope()
-  const left = screen.run(begin)!
+  const left = screen.run(() => begin(35))!
   await left.store()
   let arrive!: () => void
   const send = () => new Promise<void>((go) => (arrive = go))
   void left.once(send, async () => true, vi.fn())
   screen.stop()
   go(arrive)
-  const next = begin().store()
+  const next = begin(88).store()
   await vi.advanceTimersByTimeAsync(9000)
   vi.useRealTimers()
   await next
