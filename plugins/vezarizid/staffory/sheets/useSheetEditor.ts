@@ -1,4 +1,4 @@
-import { put } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
 import { Overtaken, reportUnexpected } from '@shared/server/failure'
 import { computed, ref } from 'vue'
@@ -31,7 +31,7 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
       if (!(failure instanceof Overtaken)) isFree.value = true
       throw failure
     })
-    isFree.value = !twin || twin.ID === ID
+    isFree.value = !twin || sameId(twin.ID, ID)
     if (!isFree.value) await offer(twin!.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
   // Who has such a sheet already learns it before typing another.
