@@ -4,7 +4,7 @@ import { applyCardType, openingBill, priceByContents, setSellerPerf } from '@sho
 import { blankItem } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
 import { newOpening, type CardBill, type CardDetail, type CardTypeData } from '../records'
-import { copyContents, lineDatesFault, rechargeByType, rechargeOf } from './rechargeBill'
+import { copyContents, lineDatesFault, rechargeBill, rechargeByType, rechargeOf } from './rechargeBill'
 
 const wash = { ID: 'w', ItemID: 'wash', ItemName: '洗车', Amount: 3, TaxInPrice: 20, TaxInMoney: 60, FlagNoLimit: 0 }
 
@@ -51,6 +51,21 @@ test.each([
   expect(bill.master).toMatchObject({ BillMoneySum: price, ShouldMoney: price - BillCheapMoney, ThisRecvMoney: price })
 })
 
+test('two people who both add to a recharge are not asked about a commission that nobody has entered', () => {
+  const given = recharge()
+  Object.assign(given.master, { SellerPerfType: 1, SellerPerfTypeVal: 0.5 })
+  const [bill, theirs] = [clone(given), clone(given)]
+  for (const [version, ItemID, money] of [
+    [bill, 'a', 100],
+    [theirs, 'b', 120],
+  ] as const) {
+    add(ItemID, money)(version)
+    setSellerPerf(version.master)
+  }
+  expect(merge(bill, { given, found: given, theirs }, rechargeBill.sumMerged)).toEqual([])
+  expect(bill.master).toMatchObject({ BillMoneySum: 220, SellerActualPerf: 110 })
+})
+
 test('an end date goes with the type that gave it, and stays when the user picked it', () => {
   const bill = newOpening()
   bill.master.BeginDate = '2024-01-31'
@@ -63,12 +78,22 @@ test('an end date goes with the type that gave it, and stays when the user picke
   expect(bill.master.EndDate).toBe('2030-01-01')
 })
 
+const fromOpening: object = { IncCardMoney: 1000, BillMoneySum: 980, BillCheapMoney: 60, ShouldMoney: 920 }
 const recharge = (line: object = {}) =>
-  rechargeOf({ card: { ID: 'card', CurrMoney: 70 }, cardItems: [{ ...wash, Amount: 5, ...line }] } as CardDetail)
+  rechargeOf({
+    card: { ID: 'card', CurrMoney: 70, ...fromOpening },
+    cardItems: [{ ...wash, Amount: 5, ...line }],
+  } as CardDetail)
 
 test('a recharge by type sets the count of the same content, adds one at another price in front, and may be repeated', () => {
   const bill = recharge()
-  expect(bill.master).toMatchObject({ CardID: 'card', BeforeCardMoney: 70, BillMoneySum: 0 })
+  expect(bill.master).toMatchObject({
+    CardID: 'card',
+    BeforeCardMoney: 70,
+    IncCardMoney: 0,
+    BillMoneySum: 0,
+    BillCheapMoney: 0,
+  })
   expect(bill.master.ID).not.toBe('card')
   // No bill comes back with the card's own columns: after a lost answer that would look like a colleague's change.
   expect(bill.master).not.toHaveProperty('CurrMoney')

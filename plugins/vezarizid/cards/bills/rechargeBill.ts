@@ -1,10 +1,10 @@
 // The bill that adds to a member card: how it travels, and how a card and its type fill it.
 import { newGuid } from '@shared/helpers/ids'
 import { judgeDate } from '@shared/helpers/date'
-import { clone, put } from '@shared/helpers/records'
+import { clone, put, zeros } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
 import { isUnlimited } from '@shop/lines/cardContents'
-import { incoming, openingBill, outgoing, priceByContents, termsOf } from '@shop/lines/cards/openingBill'
+import { incoming, openingBill, outgoing, priceByContents, setSellerPerf, termsOf } from '@shop/lines/cards/openingBill'
 import { blankItem, blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure } from '@shop/pricing/rounding'
 import { rechargeApi } from '../cardBillApi'
@@ -46,7 +46,10 @@ export const rechargeBill = describeBill<CardBill>({
   right: 2615,
   blank: newRecharge,
   load: async (key) => incoming(await rechargeApi.getRechargeBillInfo(key)),
-  sumMerged: openingBill.sumMerged,
+  sumMerged(bill, versions) {
+    openingBill.sumMerged!(bill, versions)
+    setSellerPerf(bill.master)
+  },
   save,
   void: rechargeApi.delBill,
   settle: rechargeApi.settleRecharge,
@@ -96,6 +99,9 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
     master: {
       ...master,
       ...asHead(card),
+      // The card's record may still have those of its opening.
+      ...zeros('IncCardMoney', 'IncCardIntegral', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
+      ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum'),
       ID: master.ID,
       BillType: RECHARGE,
       BillNo: '',
