@@ -67,7 +67,7 @@ test.each(['', 'new-'])('a corrected bill was paid as corrected, also when its l
   expect(asCorrected(source, corrected).Part).toMatchObject([
     { ID: 'a', TaxInMoney: 80, BackAmount: 1 },
     { ID: 'b', TaxInMoney: 90 },
-    { ID: 'gone', State: 'zengsong' },
+    { ID: 'gone', TaxInMoney: 0 },
   ])
 })
 
@@ -86,6 +86,22 @@ test('a corrected bill is paid back as corrected, without what was added, which 
   expect(lists.Item).toMatchObject([{ TaxInMoney: 72 }])
   expect(parts).toMatchObject([{ BackServicePartdID: 'off', TaxInPrice: 0, TaxInMoney: 0 }])
   expect(lists.Other).toMatchObject([{ TaxInMoney: 0 }])
+})
+
+test('a part that was on the bill by mistake comes back for what was paid for the one put in its place', () => {
+  const goods = (ID: string, Amount: number, TaxInMoney: number) => part({ ID, PartID: ID, Amount, TaxInMoney })
+  const source = newServiceBill()
+  source.Part = [goods('oil', 1, 218), goods('filter', 1, 38)]
+  const corrected = newServiceBill()
+  corrected.Part = [goods('filter', 1, 38), goods('dearer oil', 2, 282)]
+  corrected.Other = [{ TaxInMoney: -32 } as Other]
+
+  const { parts, lists } = copyForReturn(asCorrected(source, corrected), 'back')
+  expect(parts).toMatchObject([
+    { PartID: 'oil', Amount: 1, TaxInPrice: 253.8, TaxInMoney: 253.8 },
+    { PartID: 'filter', TaxInMoney: 34.2 },
+  ])
+  expect(lists.Other).toEqual([])
 })
 
 test('a return takes only what has not come back yet', () => {

@@ -1,3 +1,4 @@
+import type { Numeric } from '@shared/helpers/numbers'
 import { newGuid } from '@shared/helpers/ids'
 import { isOn, zeros } from '@shared/helpers/records'
 import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
@@ -33,29 +34,52 @@ const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'Wo
 
 type Source = Omit<ServiceBill, 'flag'>
 
+/** The commission was earned on the line's own price. */
+const keepingCommission =
+  <Line extends PricedLine>(recount: (line: Line) => void) =>
+  (line: Line) => {
+    const earned = COMMISSIONS.map((field) => [field, line[field]])
+    recount(line)
+    Object.assign(line, Object.fromEntries(earned))
+  }
+const repriceItem = keepingCommission(itemTaxInMoney2)
+const repricePart = keepingCommission(partTaxInMoney)
+
+function withMoney<Line extends { TaxInMoney: Numeric }>(
+  line: Line,
+  TaxInMoney: number,
+  reprice?: (line: Line) => void,
+): Line {
+  if (TaxInMoney === figure(line.TaxInMoney)) return line
+  const paid = { ...line, TaxInMoney }
+  reprice?.(paid)
+  return paid
+}
+
 /**
  * A bill that was corrected after its settlement has been paid as corrected, and nobody pays for what was taken off it. What
  * was added does not come back with it, but bears its share of the discount.
  */
 export function asCorrected(source: Source, { master, Item, Part, Other }: Source): Source {
-  type Line = Pick<PricedLine, 'ID' | 'BackAmount'> & { Amount?: number }
-  function paid<Row extends Line>(rows: Row[], now: Row[], about: keyof Row): Row[] {
+  type Line = Pick<PricedLine, 'ID' | 'BackAmount' | 'TaxInMoney'> & { Amount?: number }
+  function paid<Row extends Line>(rows: Row[], now: Row[], about: keyof Row, reprice?: (row: Row) => void): Row[] {
     const added = [...now]
-    // A server may give the corrected lines ids of their own.
-    const field = rows.some(({ ID }) => now.some((one) => one.ID === ID)) ? 'ID' : about
-    const sold = rows.map((row): Row => {
-      const index = added.findIndex((one) => one[field] === row[field])
-      const [same] = index < 0 ? [] : added.splice(index, 1)
-      if (same) return { ...same, ID: row.ID, BackAmount: row.BackAmount }
-      return { ...row, State: 'zengsong', TaxInMoney: 0 }
-    })
+    const money = new Map<Row, Numeric>()
+    // A server may give the corrected lines ids of their own. And what was on the bill by mistake has made room for another.
+    for (const field of ['ID', about, undefined] as const)
+      for (const row of rows) {
+        const index = money.has(row) ? -1 : added.findIndex((one) => !field || one[field] === row[field])
+        if (index >= 0) money.set(row, added.splice(index, 1)[0]!.TaxInMoney)
+      }
+    const sold = rows.map((row) => withMoney(row, figure(money.get(row)), reprice))
     return [...sold, ...added.map((row) => ({ ...row, BackAmount: row.Amount ?? 1 }))]
   }
+  const { BillCheapMoney, ManageMoney } = master
   return {
     ...source,
-    master: { ...source.master, BillCheapMoney: master.BillCheapMoney },
-    Item: paid(source.Item, Item, 'ItemID'),
-    Part: paid(source.Part, Part, 'PartID'),
+    master: { ...source.master, BillCheapMoney, ManageMoney },
+    Item: paid(source.Item, Item, 'ItemID', repriceItem),
+    Part: paid(source.Part, Part, 'PartID', repricePart),
     Other: paid(source.Other, Other, 'ItemID'),
   }
 }
@@ -105,25 +129,18 @@ export function copyForReturn(source: Source, BillID: string) {
   })
 
   const paidFor = moneyPaid(source)
-  function atPaid<Line extends PricedLine>(line: Line, recount: (line: Line) => void): Line {
-    const TaxInMoney = isCardLine(line) ? line.TaxInMoney : paidFor(line.TaxInMoney)
-    if (TaxInMoney === figure(line.TaxInMoney)) return line
-    const paid = { ...line, TaxInMoney }
-    recount(paid)
-    // The commission was earned on the line's own price.
-    for (const field of COMMISSIONS) paid[field] = line[field]
-    return paid
-  }
+  const atPaid = <Line extends PricedLine>(line: Line, reprice: (line: Line) => void) =>
+    isCardLine(line) ? line : withMoney(line, paidFor(line.TaxInMoney), reprice)
 
   const items = new Map(
     source.Item.filter(isReturnable)
-      .map((line) => [line.ID, atPaid(takenBack(line), itemTaxInMoney2)] as const)
+      .map((line) => [line.ID, atPaid(takenBack(line), repriceItem)] as const)
       .filter(([, line]) => isLeft(line)),
   )
   return {
     head: headOfReturn(source.master),
     parts: source.Part.filter(isReturnable)
-      .map((line) => atPaid({ ...takenBack(line), BackServicePartdID: line.ID }, partTaxInMoney))
+      .map((line) => atPaid({ ...takenBack(line), BackServicePartdID: line.ID }, repricePart))
       .flatMap(restOf),
     lists: {
       Item: [...items.values()],
