@@ -199,20 +199,23 @@ test('a tool is lent once, however often it is sent, and comes back', async ({ p
     (await server(page, 'GJ01025', { param: [{ f: 'ID', o: '()', v: 'tool-3' }] })).rows[0].StorageAmount
   const before = await stock()
 
-  await choosePerson(page, '领用人')
-  await button(page, '添加').first().click()
-  await page.getByRole('group', { name: '机油滤清器扳手' }).getByRole('spinbutton').fill('2')
-  await button(page, '确定').click()
-  await button(page, '执行领用').click()
-  await expect(page.getByRole('dialog')).toContainText('“机油滤清器扳手”的借出天数必须大于0')
-  await answer(page, '确定')
-  await lines(page).getByRole('heading').click()
-  await field(page, '借出天数').fill('3')
-  await answer(page, '确定')
-
+  async function fillIn() {
+    await choosePerson(page, '领用人')
+    await button(page, '添加').first().click()
+    await page.getByRole('group', { name: '机油滤清器扳手' }).getByRole('spinbutton').fill('2')
+    await button(page, '确定').click()
+    await button(page, '执行领用').click()
+    await expect(page.getByRole('dialog')).toContainText('“机油滤清器扳手”的借出天数必须大于0')
+    await answer(page, '确定')
+    await lines(page).getByRole('heading').click()
+    await field(page, '借出天数').fill('3')
+    await answer(page, '确定')
+    await button(page, '执行领用').click()
+    await expect(page.getByRole('dialog')).toContainText('确定领用此工具吗？')
+  }
+  await fillIn()
   await loseAnswer(page, 'GJ01020')
   const reconnect = await cutNetwork(page, 'GJ01021')
-  await button(page, '执行领用').click()
   await answer(page, '确定')
   await expect(page.getByRole('dialog')).toContainText('会先核实')
   await answer(page, '确定')
@@ -220,6 +223,15 @@ test('a tool is lent once, however often it is sent, and comes back', async ({ p
   await button(page, '执行领用').click()
   await expectToast(page, '保存成功')
   expect(await stock()).toBe(before - 2)
+
+  // Whoever has not seen that it was filed, or has not heard of a colleague's, learns it here.
+  await expect(button(page, '执行领用')).toBeHidden()
+  await openRoute(page, '/toolBorrow')
+  await fillIn()
+  await expect(page.getByRole('dialog')).toContainText('当天已领用过相同数量的“机油滤清器扳手”')
+  await answer(page, '取消')
+  await button(page, '返回').click()
+  await answer(page, '确定')
 
   await expect(button(page, '执行领用')).toBeHidden()
   await openRoute(page, '/toolBack')

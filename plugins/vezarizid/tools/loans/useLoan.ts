@@ -14,12 +14,13 @@ import { toast } from '@shared/ui/toast'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { billDateField } from '@shop/bills/headFields'
 import { useLeaveQuestion } from '@shop/bills/questions'
+import { unlessAnswered } from '@shop/bills/unanswered'
 import { useCommands } from '@shop/bills/useCommands'
 import { refuse } from '@shared/ui/form/refusal'
 import { reactive } from 'vue'
 import type { ToolChange } from '../records'
 import { toolApi } from '../toolApi'
-import { faultsOf, filedBy, type LoanHead } from './loanRows'
+import { amountOf, faultsOf, filedBy, type LoanHead } from './loanRows'
 
 const personOf = ({ EmpID, ID, EmpName = '', DeptInnerCode = '', DeptName = '' }: Partial<Employee> = {}) => ({
   PersonID: EmpID || ID || '',
@@ -40,12 +41,29 @@ async function nameDefaultPerson(head: LoanHead) {
   if (found) put(head, personOf(found))
 }
 
-/** The rows go through together, so that the first one stands for all. */
-async function isFiled([{ ID, Kind, ChangeDate }]: [ToolChange, ...ToolChange[]]) {
+type Filing = [ToolChange, ...ToolChange[]]
+
+/** What was filed of that kind on that day. */
+async function filedBeside([{ Kind, ChangeDate }]: Filing) {
   const day = dayOf(ChangeDate)
   const param = [...between('ChangeDate', day, day, 'datetime'), where('kind', '=', String(Kind), 'int')]
-  const { rows } = await toolApi.noBackTool({ pageIndex: 1, pageSize: -1, param })
-  return rows.some((row) => row.ID === ID)
+  return (await toolApi.noBackTool({ pageIndex: 1, pageSize: -1, param })).rows
+}
+
+/** The rows go through together, so that the first one stands for all. */
+const isFiled = async (sent: Filing) => (await filedBeside(sent)).some(({ ID }) => ID === sent[0].ID)
+
+/** The same lending that is still out, or the same return of one. */
+const repeats = (row: ToolChange, filed: ToolChange) =>
+  amountOf(filed) === amountOf(row) &&
+  (row.OutID
+    ? filed.OutID === row.OutID
+    : filed.ToolID === row.ToolID && filed.PersonID === row.PersonID && filed.LendNoBackAmount > 0)
+
+/** A colleague may have filed the same, or the user himself, who went back before the answer came. */
+async function repeatedIn(sent: Filing) {
+  const filed = (await filedBeside(sent).catch(unlessAnswered)) ?? []
+  return sent.filter((row) => filed.some((other) => repeats(row, other))).map(({ ToolName }) => `“${ToolName}”`)
 }
 
 /** What lending and returning have in common: who, when, the rows, and the way they are filed. */
@@ -78,8 +96,10 @@ export function useLoan(deed: '领用' | '归还', right: number) {
     if (!rows.length) return refuse('请添加工具')
     const faults = faultsOf(rows)
     if (faults.length) return dialog.alert(faults.join('\n'), '提示')
-    if (!(await dialog.confirm(`确定${deed}此工具吗？`, { title: '提示' }))) return
-    const sent = rows.map((row) => filedBy(row, head)) as [ToolChange, ...ToolChange[]]
+    const sent = rows.map((row) => filedBy(row, head)) as Filing
+    const repeated = await repeatedIn(sent)
+    const news = repeated.length ? `${head.PersonName}当天已${deed}过相同数量的${repeated.join('、')}。` : ''
+    if (!(await dialog.confirm(`${news}确定${deed}此工具吗？`, { title: '提示' }))) return
     await once(
       () => toolApi.takeTool({ master: sent }),
       async () => {
