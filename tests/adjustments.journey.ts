@@ -63,9 +63,12 @@ test('a settled bill is returned in two goes: each part comes back once, and no 
   await expect(parts).toHaveText([new RegExp(filter.PartCode)])
   await expect(section(page, '项目').getByRole('listitem')).toHaveCount(0)
   await toSettlement()
+  await pick(page, '结算方式', '储值卡')
   await tap(page, '结算')
+  await expect(dialog(page)).toContainText('此款走现金账户，不走会员卡')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
+  await expect(page.getByText('现金账户', { exact: true })).toBeVisible()
   const history = await server(page, 'TY04021', { param: [{ f: 'BackBillID', t: 'string', o: '=', v: SOURCE.ID }] })
   expect(history.rows).toMatchObject([
     { BillKind: 2, ShouldMoney: -filter.TaxInMoney, RemainMoney: 0 },

@@ -8,7 +8,7 @@ import { useBill } from '@shop/bills/useBill'
 import { useBorrowedToSettle } from '@shop/bills/useEditor'
 import { asMoney } from '@shop/pricing/rounding'
 import { computed, inject, provide, reactive, ref, type InjectionKey } from 'vue'
-import { accountsFault, dropEmptyRows } from './accounts'
+import { accountsFault, dropEmptyRows, isByCard } from './accounts'
 import { toPaySuccess } from './paySuccess'
 import type { SettleBill } from './records'
 import {
@@ -84,11 +84,16 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const notOverpaid = (objection = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuseSum(objection)
   const notNegative = (objection = '收款金额不能小于0') => figures.value.paid >= 0 || refuseSum(objection)
 
+  /** Under a card's way an account may still give or take money, which the card then never sees. */
+  const passesCard = () => figures.value.paid !== 0 && isByCard(bill.record.master.SettleName)
+
   async function confirmed(note = '') {
     const { owed, paid } = figures.value
+    const { ClientID, CashBankCode } = bill.record.master
+    const beside = passesCard() ? `此款走${CashBankCode}，不走会员卡，` : ''
     // Nobody could be chosen to receive this debt from.
-    const nobody = bill.record.master.ClientID ? '' : '此单据没有客户，'
-    const question = `${note}${owed > 0 ? `${nobody}本次欠款${owed}元,` : ''}确定结算该单据？`
+    const nobody = ClientID ? '' : '此单据没有客户，'
+    const question = `${note}${beside}${owed > 0 ? `${nobody}本次欠款${owed}元,` : ''}确定结算该单据？`
     return screen.isTop() && dialog.confirm(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
 
@@ -96,7 +101,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   function sumsOf() {
     const { master, Accounts } = bill.record
     const shares = Accounts?.map(({ CashBankCode, TaxInMoney }) => `${CashBankCode}￥${moneyText(TaxInMoney)}`)
-    return { ...figures.value, way: shares?.join('，') || master.SettleName }
+    return { ...figures.value, way: shares?.join('，') || (passesCard() ? master.CashBankCode : master.SettleName) }
   }
 
   return reactive({
