@@ -59,6 +59,24 @@ test('a failed reload keeps the rows and says why', async () => {
   expect(told.mock.calls).toEqual([['offline']])
 })
 
+test('a reload keeps the place of whoever is far down, and ends with the rows', async () => {
+  let held = numbers(35)
+  // Past its end, this server repeats its last page.
+  const list = listPagingMixin(async ({ pageNo }) => {
+    const from = Math.min(pageNo * 10 - 10, Math.floor((held.length - 1) / 10) * 10)
+    return { rows: held.slice(from, from + 10) }
+  })
+  await list.resetInit()
+  await list.loadMore()
+  await list.loadMore()
+  held = held.slice(1)
+  await list.reload()
+  expect(list).toMatchObject({ items: held.slice(0, 30), isComplete: false })
+  held = numbers(15)
+  await list.reload()
+  expect(list).toMatchObject({ items: held, isComplete: true })
+})
+
 test('a failed page is asked for again, not skipped', async () => {
   const { list, asked } = manualList()
   const first = list.resetInit()

@@ -25,9 +25,9 @@ export interface PagedList<Row> extends Loader {
   isComplete: boolean
   /** Empties the list and loads page 1. */
   resetInit(): Promise<void>
-  /** Loads page 1 while the rows stay; they also stay when that fails, and the user is told. */
+  /** Loads all pages anew while their rows stay; they also stay when that fails, and the user is told. */
   reload(): Promise<void>
-  /** `reload`, for a pull. */
+  /** `reload` for a pull, which begins with page 1. */
   refresh(): Promise<void>
   loadMore(): Promise<void>
   /** Takes out rows that the server no longer lists. */
@@ -45,7 +45,7 @@ export function listPagingMixin<Row>(
   initData: (page: PageRequest) => Promise<Page<Row>>,
   pageCount = 10,
 ): PagedList<Row> {
-  const ask = latest((pageNo: number) => initData({ pageNo, pageCount }))
+  const ask = latest((pages: number[]) => Promise.all(pages.map((pageNo) => initData({ pageNo, pageCount }))))
   let reloading = false
   /** Rows removed since the last page came: the server's pages have moved up by as many. */
   let removed = 0
@@ -63,13 +63,17 @@ export function listPagingMixin<Row>(
     put(list, { total, pageNo: pageNo + 1, isComplete: isLast, state: 'ready', more: 'idle' })
   }
 
-  async function reload() {
+  /** Whoever comes back to a row far down finds it where it was. */
+  async function reload(last = Math.max(1, list.pageNo - 1)) {
     reloading = true
     if (list.state === 'failed') list.state = 'loading'
     try {
-      const first = await ask(1)
+      const pages = await ask(Array.from({ length: last }, (_, index) => index + 1))
       list.items = reactive([]) as Row[]
-      book(1, first)
+      for (const [index, page] of pages.entries()) {
+        book(index + 1, page)
+        if (list.isComplete) break
+      }
     } catch (error) {
       if (error instanceof Overtaken) return
       if (list.state === 'loading') list.state = 'failed'
@@ -89,7 +93,8 @@ export function listPagingMixin<Row>(
     const offset = Math.max(0, (list.pageNo - 1) * pageCount - removed)
     const pageNo = Math.floor(offset / pageCount) + 1
     try {
-      book(pageNo, await ask(pageNo), offset % pageCount)
+      const [page] = await ask([pageNo])
+      book(pageNo, page!, offset % pageCount)
     } catch (error) {
       if (error instanceof Overtaken) return
       list.more = 'failed'
@@ -121,8 +126,8 @@ export function listPagingMixin<Row>(
       put(list, { items: [], pageNo: 1, total: undefined, isComplete: false, state: 'loading' })
       return reload()
     },
-    reload,
-    refresh: () => delay(REFRESH_DELAY).then(reload),
+    reload: () => reload(),
+    refresh: () => delay(REFRESH_DELAY).then(() => reload(1)),
     loadMore,
     remove,
   })
