@@ -113,14 +113,17 @@ export async function restoreCharged(
   return true
 }
 
-/**
- * Whether the bill still takes in what its customer was charged from here: another phone may have written an older copy
- * since. A server may give the accounts in any order.
- */
-export function isAsCharged({ master, Accounts }: SettleBill) {
+/** What the bill takes in by scan. A server may give the accounts in any order. */
+export function scannedShare({ master, Accounts }: SettleBill) {
   const rows = Accounts?.length ? Accounts : [{ ...master, TaxInMoney: master.ThisRecvMoney }]
   const row = rows.find(({ CashBankCode }) => CashBankCode === scanPayAccount()?.CashBankCode)
-  return !!row && asMoney(row.TaxInMoney) === chargeOf(master.ID)?.money
+  return row && asMoney(row.TaxInMoney)
+}
+
+/** Whether the bill still takes in what its customer was charged from here: another phone may have written an older copy since. */
+export function isAsCharged(bill: SettleBill) {
+  const share = scannedShare(bill)
+  return share !== undefined && share === chargeOf(bill.master.ID)?.money
 }
 
 /**

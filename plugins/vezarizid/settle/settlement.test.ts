@@ -6,7 +6,7 @@ import { serverAnswers, shopSession } from '../../../tests/support/wire'
 import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZero } from './accounts'
 import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
-import { isAsCharged, isUncharged, standingPayment } from './scanPayments'
+import { isAsCharged, isUncharged, scannedShare, standingPayment } from './scanPayments'
 import { chooseWay, discountCap, enter, figuresOf, fitTotal, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
@@ -214,15 +214,16 @@ test.each<[string, object, number, number, number]>([
   expect([bill.master.BillCheapMoney, fit()]).toEqual([left, 0])
 })
 
-test.each<[shares: Record<string, number>, head: Partial<SettleHead>, isAsCharged: boolean]>([
-  [{}, { CashBankCode: '扫码', ThisRecvMoney: 60 }, true],
-  [{}, { CashBankCode: '钱箱', ThisRecvMoney: 60 }, false],
-  [{ 扫码: 60, 钱箱: 40 }, {}, true],
-  [{ 扫码: 40, 钱箱: 60 }, {}, false],
-])('a bill of %j %j takes in the 60 that were charged by scan: %s', (shares, head, expected) => {
+test.each<[shares: Record<string, number>, head: Partial<SettleHead>, byScan: number | undefined]>([
+  [{}, { CashBankCode: '扫码', ThisRecvMoney: 60 }, 60],
+  [{}, { CashBankCode: '钱箱', ThisRecvMoney: 60 }, undefined],
+  [{ 扫码: 60, 钱箱: 40 }, {}, 60],
+  [{ 扫码: 40, 钱箱: 60 }, {}, 40],
+])('a bill of %j %j takes in %s of the 60 that were charged by scan', (shares, head, byScan) => {
   stored.otherInfo.set({ CashBankCode: [account('钱箱'), { ...account('扫码'), FlagPay: 1 }] })
   noteCharge({ ID: 'b', money: 60, isDoubtful: false })
-  expect(isAsCharged(billWith(head, Object.entries(shares)))).toBe(expected)
+  const bill = billWith(head, Object.entries(shares))
+  expect([scannedShare(bill), isAsCharged(bill)]).toEqual([byScan, byScan === 60])
 })
 
 test('a shop without an account for scan payments changes and settles its bills whatever the server says of them', async () => {

@@ -6,7 +6,7 @@ import { demandOpen } from '@shop/bills/changeBill'
 import { chargeOf } from '@shop/bills/unanswered'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
-import { isAsCharged, isUnderWay, standingPayment } from './scanPayments'
+import { isAsCharged, isUnderWay, scannedShare, standingPayment } from './scanPayments'
 import { endDoubt, useCharge } from './useCharge'
 import type { Settlement } from './useSettlement'
 
@@ -121,7 +121,9 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     if (sent && !isAsCharged(bill.record)) return takesIn(sent.money)
     // What a colleague has charged, nobody has seen here: who has chosen 现金 would take it again. And another desk may have
     // added to the bill.
-    return (sent && settlement.figures.owed <= 0) || settlement.confirmed('客户已扫码付款，')
+    const share = scannedShare(bill.record)
+    const note = `客户已扫码付款${share ? `${share}元` : ''}，`
+    return (sent && settlement.figures.owed <= 0) || settlement.confirmed(note)
   }
 
   /**
