@@ -94,7 +94,9 @@ test('a screen whose slow save ends under another one goes together with that', 
   await expectShown(page, 'handed', { item: 'saved' })
 })
 
-test('the second half of a double tap does not land on the next screen', async ({ page }) => {
+test('the second half of a double tap does not land on the next screen, nor closes the popup that the first has opened', async ({
+  page,
+}) => {
   const box = page.getByRole('checkbox')
   await page.getByRole('heading').click()
   await open(page, '/carList')
@@ -104,6 +106,11 @@ test('the second half of a double tap does not land on the next screen', async (
   await page.mouse.up({ clickCount: 2 })
   await expect(box).not.toBeChecked()
   await box.check()
+
+  // The box says whether a popup is open.
+  await box.uncheck()
+  await box.dblclick()
+  await expect(box).toBeChecked()
 })
 
 test('nor does it where the browser does not count taps, as on an iPhone', async ({ page }) => {

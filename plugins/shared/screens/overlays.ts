@@ -2,7 +2,8 @@ import { watchEffect, type Ref } from 'vue'
 import { useCovered } from './covered'
 
 interface Overlay {
-  open: Ref<boolean | undefined>
+  /** Another value, such as the next question, is another overlay. */
+  open: Ref<unknown>
   wholeScreen: boolean
 }
 
@@ -14,13 +15,15 @@ const shown = new Set<Overlay>()
  * another screen or go back, which also closes an overlay over the `wholeScreen`.
  */
 export function closeOnBack(open: Overlay['open'], { wholeScreen = false } = {}) {
-  const overlay = { open, wholeScreen }
   const covered = useCovered()
   watchEffect((onCleanup) => {
+    const overlay = { open, wholeScreen }
     if (open.value && !covered.value) shown.add(overlay)
     onCleanup(() => shown.delete(overlay))
   })
 }
+
+export const topOverlay = () => [...shown].pop()
 
 /** Closes the topmost overlay that stands in the way of a move; false when none does. */
 export function closeOverlay(byBackKey: boolean): boolean {

@@ -19,7 +19,7 @@ interface Question {
 const asked = shallowRef<DialogOptions>()
 const id = holdFocus(() => asked.value, 'ot-dialog')
 // A step back closes the question, and not the screen below it. `dismiss` does the closing, so that nothing is set here.
-closeOnBack(computed({ get: () => !!asked.value, set: () => {} }))
+closeOnBack(computed({ get: () => asked.value, set: () => {} }))
 
 const succeeds = (work: () => Promise<unknown>) =>
   work()
