@@ -229,6 +229,7 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await command('存款利息', '重新结算')
   await expect(card(page, '存款利息')).toHaveCount(0)
   expect((await balances())[0]).toBeCloseTo(bank - 1234.5)
+  await expect.poll(() => figure(card(page, '门店备用金'), '余额')).toBeCloseTo(bank - 1234.5)
   await card(page, '门店备用金').click()
   await expectTitle(page, '现金银行转账详情')
 
