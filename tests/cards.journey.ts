@@ -170,11 +170,19 @@ test('a customer who has bound WeChat hears of the new card, and of its recharge
   await button(page, '返回首页').click()
   await expect.poll(templates).toEqual([6])
 
+  await changeReplies(page, /HY02007/, ({ data }) =>
+    Object.assign(data.card, { BeginDate: '2020-01-01', EndDate: '2020-12-31' }),
+  )
   await button(page, '会员充值').last().click()
   await search(page, 'VIP9007')
   await page.getByText('VIP9007').click()
   await expect(field(page, '会员卡号')).toHaveValue('VIP9007')
   await field(page, '增加储值金额').fill('500')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('会员卡已过期')
+  await answer(page, '取消')
+  await page.getByText('更多信息').click()
+  await button(page, '清除').click()
   await settle(page, '会员充值结算', '现金')
   await confirm(page)
   await expect.poll(templates).toEqual([7, 6])

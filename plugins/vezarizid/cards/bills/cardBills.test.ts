@@ -1,10 +1,11 @@
+import { getDates } from '@shared/helpers/date'
 import { clone } from '@shared/helpers/records'
 import { merge } from '@shop/bills/merge'
 import { applyCardType, openingBill, priceByContents, setSellerPerf } from '@shop/lines/cards/openingBill'
 import { blankItem } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
 import { newOpening, type CardBill, type CardDetail, type CardTypeData } from '../records'
-import { copyContents, lineDatesFault, rechargeBill, rechargeByType, rechargeOf } from './rechargeBill'
+import { copyContents, endedNames, lineDatesFault, rechargeBill, rechargeByType, rechargeOf } from './rechargeBill'
 
 const wash = { ID: 'w', ItemID: 'wash', ItemName: '洗车', Amount: 3, TaxInPrice: 20, TaxInMoney: 60, FlagNoLimit: 0 }
 
@@ -115,4 +116,16 @@ test.each([
   ['', undefined],
 ])('a content that starts on 2 May and ends on "%s"', (EndDate, fault) => {
   expect(lineDatesFault(recharge({ StartDate: '2024-05-02', EndDate }))).toBe(fault)
+})
+
+test.each([
+  [-1, -1, 2, ['会员卡', '洗车']],
+  [-1, -1, 0, ['会员卡']],
+  [0, -1, 2, ['洗车']],
+  [0, 0, 2, []],
+])('a card that ends in %d days, its content in %d, with %d more of it', (card, content, Amount, names) => {
+  const bill = recharge({ EndDate: getDates(content) })
+  bill.master.EndDate = getDates(card)
+  bill.Item[0]!.Amount = Amount
+  expect(endedNames(bill)).toEqual(names)
 })

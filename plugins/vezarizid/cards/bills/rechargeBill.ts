@@ -1,6 +1,6 @@
 // The bill that adds to a member card: how it travels, and how a card and its type fill it.
 import { newGuid } from '@shared/helpers/ids'
-import { judgeDate } from '@shared/helpers/date'
+import { formatDate, judgeDate } from '@shared/helpers/date'
 import { clone, put, zeros } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
 import { isUnlimited } from '@shop/lines/cardContents'
@@ -155,4 +155,11 @@ export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, ite
 export function lineDatesFault({ Item, Part }: Contents) {
   const line = [...Item, ...Part].find(({ StartDate, EndDate }) => judgeDate(EndDate, StartDate))
   return line && `${nameOf(line) || categoryOf(line)}的开始日期不能大于结束日期`
+}
+
+/** The names of what the customer pays for and cannot use, since its last day has passed. */
+export function endedNames({ master, Item, Part, Package }: CardBill) {
+  const hasEnded = ({ EndDate }: { EndDate?: string }) => judgeDate(EndDate, formatDate())
+  const added = [...Item, ...Part, ...Package].filter((line) => figure(line.Amount) && hasEnded(line))
+  return [...(hasEnded(master) ? ['会员卡'] : []), ...added.map((line) => nameOf(line) || categoryOf(line))]
 }
