@@ -111,6 +111,9 @@ test('the second half of a double tap does not land on the next screen, nor clos
   await box.uncheck()
   await box.dblclick()
   await expect(box).toBeChecked()
+  // A tap that has only closed something hides no second one.
+  await box.dblclick()
+  await expect(box).toBeChecked()
 })
 
 test('nor does it where the browser does not count taps, as on an iPhone', async ({ page }) => {

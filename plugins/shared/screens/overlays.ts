@@ -23,7 +23,7 @@ export function closeOnBack(open: Overlay['open'], { wholeScreen = false } = {})
   })
 }
 
-export const topOverlay = () => [...shown].pop()
+export const openOverlays = () => [...shown]
 
 /** Closes the topmost overlay that stands in the way of a move; false when none does. */
 export function closeOverlay(byBackKey: boolean): boolean {
