@@ -175,6 +175,24 @@ test('a customer who pays only after the adviser has left the cash desk is found
   expect((await notice).postData()).toMatch(/优惠金额：5元,如有疑问/)
 })
 
+test('a cashier who goes back to correct a bill hears that its card payment must be entered again', async ({
+  page,
+}) => {
+  await beginServiceBill(page, '浙A5T668', '80000')
+  await addOilChange(page)
+  await tap(page, '结算')
+  await row(page, '储值卡').click()
+  await field(page, '支付金额').fill('50')
+  await field(page, '支付密码').fill('123456')
+  await answer(page, '确定')
+  await expect(field(page, '收款金额')).toHaveValue('38')
+  await page.goBack()
+  await field(page, '本次里程').fill('80001')
+  await tap(page, '结算')
+  await expectToast(page, '会员卡支付50元已取消，请重新录入')
+  await expect(field(page, '收款金额')).toHaveValue('88')
+})
+
 test('a service bill is settled at what its lines say, with what a colleague has added, and once even in a dead spot', async ({
   page,
 }) => {
