@@ -60,21 +60,33 @@ test('a failed reload keeps the rows and says why', async () => {
 })
 
 test('a reload keeps the place of whoever is far down, and ends with the rows', async () => {
-  let held = numbers(35)
+  let held = numbers(65)
   // Past its end, this server repeats its last page.
   const list = listPagingMixin(async ({ pageNo }) => {
     const from = Math.min(pageNo * 10 - 10, Math.floor((held.length - 1) / 10) * 10)
     return { rows: held.slice(from, from + 10) }
   })
   await list.resetInit()
-  await list.loadMore()
-  await list.loadMore()
+  for (let pull = 0; pull < 5; pull++) await list.loadMore()
   held = held.slice(1)
   await list.reload()
-  expect(list).toMatchObject({ items: held.slice(0, 30), isComplete: false })
+  expect(list).toMatchObject({ items: held.slice(0, 60), isComplete: false })
   held = numbers(15)
   await list.reload()
   expect(list).toMatchObject({ items: held, isComplete: true })
+})
+
+test('a long reload leaves connections to others, and asks for no more once it is overtaken', async () => {
+  const { list, asked } = manualList()
+  function answered(loading: Promise<unknown>) {
+    for (const { answer } of asked) answer({ rows: numbers(10), total: 200 })
+    return loading
+  }
+  await answered(list.resetInit())
+  for (let pull = 0; pull < 5; pull++) await answered(list.loadMore())
+  asked.length = 0
+  await answered(Promise.all([list.reload(), list.resetInit()]))
+  expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2, 3, 4, 1])
 })
 
 test('a failed page is asked for again, not skipped', async () => {

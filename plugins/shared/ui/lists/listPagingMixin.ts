@@ -36,6 +36,8 @@ export interface PagedList<Row> extends Loader {
 
 /** Lets the pull be seen, however quick the server is. */
 const REFRESH_DELAY = 500
+/** How many pages a reload asks for at once. A browser has six connections, and the user's next tap needs one. */
+const AT_ONCE = 4
 
 /**
  * The one list engine: a composable, despite its name. A reply with a `total` is counted by it; one without ends the
@@ -63,12 +65,21 @@ export function listPagingMixin<Row>(
     put(list, { total, pageNo: pageNo + 1, isComplete: isLast, state: 'ready', more: 'idle' })
   }
 
+  async function askUpTo(last: number) {
+    const pages: Page<Row>[] = []
+    while (pages.length < last) {
+      const length = Math.min(AT_ONCE, last - pages.length)
+      pages.push(...(await ask(Array.from({ length }, (_, index) => pages.length + index + 1))))
+    }
+    return pages
+  }
+
   /** Whoever comes back to a row far down finds it where it was. */
   async function reload(last = Math.max(1, list.pageNo - 1)) {
     reloading = true
     if (list.state === 'failed') list.state = 'loading'
     try {
-      const pages = await ask(Array.from({ length: last }, (_, index) => index + 1))
+      const pages = await askUpTo(last)
       list.items = reactive([]) as Row[]
       for (const [index, page] of pages.entries()) {
         book(index + 1, page)
