@@ -61,24 +61,23 @@ function useStoredWork(
   beside: { dropped: string[]; cardInfo: CardInfo },
   record?: ServiceBill,
 ) {
-  /** What a card was to pay when the bill was last saved. */
-  let byCard = 0
-
-  /** That is asked anew at each settlement. A cashier who has only gone back to correct a line would else take it in cash. */
+  /**
+   * What a card was to pay is asked anew at each settlement. A cashier who only corrects a line, or a bill that was settled,
+   * would else take it in cash.
+   */
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
-    if (kind.settle && !isSettled(loaded.master)) {
-      put(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
-      if (byCard > 0) toast.info(`会员卡支付${byCard}元已取消，请重新录入`)
-    }
-    byCard = 0
+    const { master } = loaded
+    if (!kind.settle || isSettled(master)) return loaded
+    const byCard = asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney))
+    if (byCard > 0) toast.info(`会员卡支付${byCard}元已取消，请重新录入`)
+    put(master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
     return loaded
   }
 
   async function save(sent: ServiceBill) {
     kind.sum?.(sent)
     const keys = await kind.save(sent)
-    byCard = asMoney(Number(sent.master.UseSCardMoney) + Number(sent.master.UseMCardIntegralAsMoney))
     delPic(beside.dropped.splice(0))
     terms.onSaved?.({ ...sent, master: { ...sent.master, ...filledOnly(keys) } })
     return keys
