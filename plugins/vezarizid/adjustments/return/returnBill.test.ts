@@ -80,7 +80,7 @@ test('a corrected bill is paid back as corrected, without what was added, which 
   const fee = (ID: string, TaxInMoney: number) => ({ ID, TaxInMoney }) as Other
   const filter = part({ ID: 'off', Amount: 1, TaxInPrice: 38, TaxInMoney: 38 })
   const settled = bill(0, [job('a', 100)], [filter], [fee('off', 20)])
-  const corrected = bill(58, [job('a', 80), job('added', 500)], [], [])
+  const corrected = bill(40, [job('a', 80), job('added', 520), job('less', -20)], [], [])
 
   const { parts, lists } = copyForReturn(asCorrected(settled, corrected), 'back')
   expect(lists.Item).toMatchObject([{ TaxInMoney: 72 }])
@@ -88,18 +88,22 @@ test('a corrected bill is paid back as corrected, without what was added, which 
   expect(lists.Other).toMatchObject([{ TaxInMoney: 0 }])
 })
 
-test('a part that was on the bill by mistake comes back for what was paid for the one put in its place', () => {
-  const goods = (ID: string, Amount: number, TaxInMoney: number) => part({ ID, PartID: ID, Amount, TaxInMoney })
+test.each([
+  ['another part was put in its place', { ID: 'new', PartID: 'battery' }, 34.2],
+  ['an insurer pays for it', { State: 'baoxian' }, 6],
+  ['it was used up from a card', { FlagCard: 1 }, 6],
+] as const)('nothing is paid back for oil when %s', (_, correction, rest) => {
+  const goods = (ID: string, TaxInMoney: number) => part({ ID, PartID: ID, Amount: 1, TaxInMoney })
   const source = newServiceBill()
-  source.Part = [goods('oil', 1, 218), goods('filter', 1, 38)]
+  source.Part = [goods('oil', 282), goods('filter', 38)]
   const corrected = newServiceBill()
-  corrected.Part = [goods('filter', 1, 38), goods('dearer oil', 2, 282)]
+  corrected.Part = [goods('filter', 38), { ...goods('oil', 282), ...correction }]
   corrected.Other = [{ TaxInMoney: -32 } as Other]
 
   const { parts, lists } = copyForReturn(asCorrected(source, corrected), 'back')
   expect(parts).toMatchObject([
-    { PartID: 'oil', Amount: 1, TaxInPrice: 253.8, TaxInMoney: 253.8 },
-    { PartID: 'filter', TaxInMoney: 34.2 },
+    { PartID: 'oil', TaxInPrice: 0, TaxInMoney: 0 },
+    { PartID: 'filter', TaxInMoney: rest },
   ])
   expect(lists.Other).toEqual([])
 })

@@ -1,17 +1,19 @@
-import type { Numeric } from '@shared/helpers/numbers'
 import { newGuid } from '@shared/helpers/ids'
 import { isOn, zeros } from '@shared/helpers/records'
 import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
-import { isCardLine, isFree } from '@shop/pricing/lineKinds'
+import { isCardLine, isFree, type LineMarks } from '@shop/pricing/lineKinds'
 import { partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
-import type { Part, PricedLine } from '@shop/pricing/records'
+import type { Item, Other, Part, PricedLine } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure, negative, sumOf } from '@shop/pricing/rounding'
-import { chargedSum } from '@shop/pricing/sums'
 import { NO_PACKAGE } from '@shop/service/head/packages'
 import { BillKind, EHealth, type ServiceBill, type ServiceHead } from '@shop/service/records'
 
 /** What an insurer or the maker has paid is not the customer's to get back. */
-const isReturnable = ({ State = 'zifei' }: PricedLine) => !['sanbao', 'baoxian', 'shoubao'].includes(State)
+const isReturnable = ({ State = 'zifei' }: Pick<PricedLine, 'State'>) =>
+  !['sanbao', 'baoxian', 'shoubao'].includes(State)
+
+/** By the customer, in money. */
+const isPaid = (line: LineMarks & Pick<PricedLine, 'State'>) => isReturnable(line) && !isFree(line) && !isCardLine(line)
 
 /** Work and fees can come back only once. */
 const isLeft = ({ BackAmount }: Pick<PricedLine, 'BackAmount'>) => !figure(BackAmount)
@@ -34,74 +36,62 @@ const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'Wo
 
 type Source = Omit<ServiceBill, 'flag'>
 
-/** The commission was earned on the line's own price. */
-const keepingCommission =
-  <Line extends PricedLine>(recount: (line: Line) => void) =>
-  (line: Line) => {
-    const earned = COMMISSIONS.map((field) => [field, line[field]])
-    recount(line)
-    Object.assign(line, Object.fromEntries(earned))
-  }
-const repriceItem = keepingCommission(itemTaxInMoney2)
-const repricePart = keepingCommission(partTaxInMoney)
-
-function withMoney<Line extends { TaxInMoney: Numeric }>(
-  line: Line,
-  TaxInMoney: number,
-  reprice?: (line: Line) => void,
-): Line {
+function withMoney<Line extends PricedLine>(line: Line, TaxInMoney: number, recount: (line: Line) => void): Line {
   if (TaxInMoney === figure(line.TaxInMoney)) return line
   const paid = { ...line, TaxInMoney }
-  reprice?.(paid)
+  recount(paid)
+  // The commission was earned on the line's own price.
+  for (const field of COMMISSIONS) paid[field] = line[field]
   return paid
 }
 
 /**
- * A bill that was corrected after its settlement has been paid as corrected, and nobody pays for what was taken off it. What
- * was added does not come back with it, but bears its share of the discount.
+ * A bill that was corrected after its settlement has been paid as corrected. What was taken off it, or is no longer the
+ * customer's to pay, comes back without money. What was added does not come back with it, but bears its share of the discount.
  */
 export function asCorrected(source: Source, { master, Item, Part, Other }: Source): Source {
-  type Line = Pick<PricedLine, 'ID' | 'BackAmount' | 'TaxInMoney'> & { Amount?: number }
-  function paid<Row extends Line>(rows: Row[], now: Row[], about: keyof Row, reprice?: (row: Row) => void): Row[] {
-    const added = [...now]
-    const money = new Map<Row, Numeric>()
-    // A server may give the corrected lines ids of their own. And what was on the bill by mistake has made room for another.
-    for (const field of ['ID', about, undefined] as const)
-      for (const row of rows) {
-        const index = money.has(row) ? -1 : added.findIndex((one) => !field || one[field] === row[field])
-        if (index >= 0) money.set(row, added.splice(index, 1)[0]!.TaxInMoney)
-      }
-    const sold = rows.map((row) => withMoney(row, figure(money.get(row)), reprice))
-    return [...sold, ...added.map((row) => ({ ...row, BackAmount: row.Amount ?? 1 }))]
+  function paid<Row extends (Item | Part | Other) & { Amount?: number }>(
+    sold: Row[],
+    now: Row[],
+    about: keyof Row,
+    priced: (row: Row, money: number) => Row,
+  ): Row[] {
+    // What was taken off and entered again has another id. A server may also give all corrected lines ids of their own.
+    let added = now.filter(({ ID }) => !sold.some((row) => row.ID === ID))
+    const rows = sold.map((row) => {
+      const line = now.find(({ ID }) => ID === row.ID) ?? added.find((one) => one[about] === row[about])
+      added = added.filter((one) => one !== line)
+      return priced(row, line && (isPaid(line) || !isPaid(row)) ? figure(line.TaxInMoney) : 0)
+    })
+    return [...rows, ...added.map((row) => ({ ...row, BackAmount: figure(row.Amount) || 1 }))]
   }
   const { BillCheapMoney, ManageMoney } = master
   return {
     ...source,
     master: { ...source.master, BillCheapMoney, ManageMoney },
-    Item: paid(source.Item, Item, 'ItemID', repriceItem),
-    Part: paid(source.Part, Part, 'PartID', repricePart),
-    Other: paid(source.Other, Other, 'ItemID'),
+    Item: paid(source.Item, Item, 'ItemID', (line, money) => withMoney(line, money, itemTaxInMoney2)),
+    Part: paid(source.Part, Part, 'PartID', (line, money) => withMoney(line, money, partTaxInMoney)),
+    Other: paid(source.Other, Other, 'ItemID', (fee, TaxInMoney) => ({ ...fee, TaxInMoney })),
   }
 }
 
 const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney', 'RecvCheapMoney'] as const
 
 /**
- * What was let off the whole bill, by a discount, a coupon, points, a fee below 0 or when its debt was received, has not been
+ * What was let off the whole bill, by a discount, a coupon, points, a line below 0 or when its debt was received, has not been
  * paid for its lines. Gives what came in for each sum in turn, so that all of them add up to the cent. What a card paid goes
  * back to the card whole.
  */
 function moneyPaid({ master, Item, Part, Other }: Source) {
-  const own = [...Item, ...Part].filter((line) => isReturnable(line) && !isFree(line) && !isCardLine(line))
-  const fees = Other.filter((fee) => fee.TaxInMoney >= 0)
-  const charges = chargedSum([...own, ...fees]) + figure(master.ManageMoney)
-  const letOff = sumOf(GIVEN_AWAY, (field) => figure(master[field])) + chargedSum(fees) - chargedSum(Other)
+  const sums = [...[...Item, ...Part].filter(isPaid), ...Other].map(({ TaxInMoney }) => figure(TaxInMoney))
+  const charges = sumOf(sums, (sum) => Math.max(0, sum)) + figure(master.ManageMoney)
+  const letOff = sumOf(GIVEN_AWAY, (field) => figure(master[field])) - sumOf(sums, (sum) => Math.min(0, sum))
   if (!(charges > 0 && letOff > 0)) return figure
 
   const share = Math.max(0, 1 - letOff / charges)
   let [charged, paid] = [0, 0]
   return (sum: unknown) => {
-    charged += figure(sum)
+    charged += Math.max(0, figure(sum))
     const before = paid
     paid = asMoney(charged * share)
     return asMoney(paid - before)
@@ -129,18 +119,18 @@ export function copyForReturn(source: Source, BillID: string) {
   })
 
   const paidFor = moneyPaid(source)
-  const atPaid = <Line extends PricedLine>(line: Line, reprice: (line: Line) => void) =>
-    isCardLine(line) ? line : withMoney(line, paidFor(line.TaxInMoney), reprice)
+  const atPaid = <Line extends PricedLine>(line: Line, recount: (line: Line) => void) =>
+    isCardLine(line) ? line : withMoney(line, paidFor(line.TaxInMoney), recount)
 
   const items = new Map(
     source.Item.filter(isReturnable)
-      .map((line) => [line.ID, atPaid(takenBack(line), repriceItem)] as const)
+      .map((line) => [line.ID, atPaid(takenBack(line), itemTaxInMoney2)] as const)
       .filter(([, line]) => isLeft(line)),
   )
   return {
     head: headOfReturn(source.master),
     parts: source.Part.filter(isReturnable)
-      .map((line) => atPaid({ ...takenBack(line), BackServicePartdID: line.ID }, repricePart))
+      .map((line) => atPaid({ ...takenBack(line), BackServicePartdID: line.ID }, partTaxInMoney))
       .flatMap(restOf),
     lists: {
       Item: [...items.values()],
