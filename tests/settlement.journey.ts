@@ -159,6 +159,16 @@ test('a coupon and a discount do not outlive the larger bill that they were give
   await expect(field(page, '收款金额')).toHaveValue('62')
 })
 
+test('who pays partly by card and partly in cash is not told that the card pays nothing', async ({ page }) => {
+  await openSettlement(page)
+  await payByCard(page)
+  await pick(page, '结算方式', '储值卡')
+  await field(page, '收款金额').fill('150.5')
+  await pick(page, '结算账户', '现金账户')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('￥150.50确定结算该单据？')
+})
+
 test('points that a card was to pay are taken off again by a 0', async ({ page }) => {
   await openSettlement(page, 1, 200, { MCardID: 'card-2', MCardCode: 'VIP8802' })
   for (const [points, due] of [
