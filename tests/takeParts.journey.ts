@@ -6,6 +6,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostAnswers,
   launch,
   loseAnswer,
@@ -230,10 +231,16 @@ test('a tool is lent once, however often it is sent, and comes back', async ({ p
   await fillIn()
   await expect(page.getByRole('dialog')).toContainText('当天已领用过相同数量的“机油滤清器扳手”')
   await answer(page, '取消')
-  await button(page, '返回').click()
+  // Whoever leaves before that is looked up is asked no more.
+  const lookUp = await holdBack(page, 'GJ01021')
+  await button(page, '执行领用').click()
+  await page.evaluate(() => history.back())
   await answer(page, '确定')
-
   await expect(button(page, '执行领用')).toBeHidden()
+  await lookUp()
+  await atRest(page)
+  await expect(dialog(page)).toBeHidden()
+
   await openRoute(page, '/toolBack')
   await choosePerson(page, '归还人')
   await button(page, '添加').first().click()

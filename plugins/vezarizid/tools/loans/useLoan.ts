@@ -1,6 +1,7 @@
 import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { currDate, dayOf } from '@shared/helpers/date'
+import { useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { between, where } from '@shared/server/listQuery'
 import { billEmpList } from '@shared/server/shopApi'
@@ -78,6 +79,7 @@ export function useLoan(deed: '领用' | '归还', right: number) {
   })
   const rows = reactive<ToolChange[]>([])
   const { run, once } = useCommands()
+  const screen = useScreen()
   const leave = useLeaveQuestion(() => rows.length > 0)
   if (head.PersonID) nameDefaultPerson(head).catch(reportUnexpected)
 
@@ -99,7 +101,7 @@ export function useLoan(deed: '领用' | '归还', right: number) {
     const sent = rows.map((row) => filedBy(row, head)) as Filing
     const repeated = await repeatedIn(sent)
     const news = repeated.length ? `${head.PersonName}当天已${deed}过相同数量的${repeated.join('、')}。` : ''
-    if (!(await dialog.confirm(`${news}确定${deed}此工具吗？`, { title: '提示' }))) return
+    if (!screen.isTop() || !(await dialog.confirm(`${news}确定${deed}此工具吗？`, { title: '提示' }))) return
     await once(
       () => toolApi.takeTool({ master: sent }),
       async () => {
