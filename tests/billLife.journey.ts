@@ -159,7 +159,7 @@ const SHARED = [
     ID: 'recharge-2',
     by: 'adviser',
     inMenu: true,
-    changed: { IncCardMoney: 800 },
+    changed: { IncCardMoney: 800, BillMoneySum: 880, ShouldMoney: 880, ThisRecvMoney: 880 },
     said: '增加储值金额',
     ThisRecvMoney: 880,
   },
