@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { payByCard } from './support/counter'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   anotherPhone,
@@ -254,10 +255,7 @@ test('a card or a second account that is taken off a receipt after all pays none
 
   await tap(page, '结算')
   await expectTitle(page, '收款结算')
-  await row(page, '储值卡').click()
-  await field(page, '支付密码').fill('123456')
-  await field(page, '支付金额').fill('30')
-  await answer(page, '确定')
+  await payByCard(page, 30)
   await expect(field(page, '收款金额')).toHaveValue('70')
   await tap(page, '结算')
   await answer(page, '取消')

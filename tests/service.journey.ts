@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { payByCard } from './support/counter'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   anotherPhone,
@@ -181,10 +182,7 @@ test('a cashier who goes back to correct a bill hears that its card payment must
   await beginServiceBill(page, '浙A5T668', '80000')
   await addOilChange(page)
   await tap(page, '结算')
-  await row(page, '储值卡').click()
-  await field(page, '支付金额').fill('50')
-  await field(page, '支付密码').fill('123456')
-  await answer(page, '确定')
+  await payByCard(page, 50)
   await expect(field(page, '收款金额')).toHaveValue('38')
   await page.goBack()
   await field(page, '本次里程').fill('80001')

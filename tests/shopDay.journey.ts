@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { pickCustomer } from './support/counter'
+import { payByCard, pickCustomer } from './support/counter'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
-import { button, expect, hostAnswers, launch, openRoute, openShop, row, test } from './support/journey'
+import { button, expect, hostAnswers, launch, openRoute, openShop, test } from './support/journey'
 import { answer, tap } from './support/steps'
 
 const SUPPLIER = { ID: 'client-22', name: '杭州宏发汽配商行' }
@@ -15,14 +15,6 @@ async function scanPart(page: Page) {
   await hostAnswers(page, 'ScanCode', PART.barCode)
   await tap(page, '扫码')
   await expect(page.getByText('P0055')).toBeVisible()
-}
-
-/** Pays with the member card that the bill names. */
-async function payByCard(page: Page, amount: number) {
-  await row(page, '储值卡').click()
-  await field(page, '支付金额').fill(`${amount}`)
-  await field(page, '支付密码').fill('123456')
-  await answer(page, '确定')
 }
 
 async function settle(page: Page) {

@@ -1,7 +1,8 @@
 // Steps at the sales counter.
 import type { Page } from '@playwright/test'
-import { search } from './forms'
-import { button, expect, hostAnswers } from './journey'
+import { field, search } from './forms'
+import { button, expect, hostAnswers, row } from './journey'
+import { answer } from './steps'
 
 export const WASHER_FLUID = { PartID: 'part-12', code: 'P0012', barCode: '6901234500012' }
 
@@ -16,4 +17,12 @@ export async function scanGoods(page: Page) {
   await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
   await button(page, '扫码').click()
   await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
+}
+
+/** Pays with the member card that the bill names. */
+export async function payByCard(page: Page, amount: number) {
+  await row(page, '储值卡').click()
+  await field(page, '支付金额').fill(`${amount}`)
+  await field(page, '支付密码').fill('123456')
+  await answer(page, '确定')
 }
