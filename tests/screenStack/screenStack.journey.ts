@@ -98,14 +98,20 @@ test('the second half of a double tap does not land on the next screen, nor clos
   page,
 }) => {
   const box = page.getByRole('checkbox')
-  await page.getByRole('heading').click()
-  await open(page, '/carList')
-  await expectScreen(page, 'carList')
-  await box.hover()
-  await page.mouse.down({ clickCount: 2 })
-  await page.mouse.up({ clickCount: 2 })
+  /** Opens the screen by a tap, and taps the box on it so soon that the phone counts two. */
+  async function tapOnto(path: string, first: Locator) {
+    await first.click()
+    await open(page, `/${path}`)
+    await expectScreen(page, path)
+    await box.hover()
+    await page.mouse.down({ clickCount: 2 })
+    await page.mouse.up({ clickCount: 2 })
+  }
+  await tapOnto('carList', box)
   await expect(box).not.toBeChecked()
-  await box.check()
+  // An Android phone counts taps that lie far from each other, too.
+  await tapOnto('addCar', input(page))
+  await expect(box).toBeChecked()
 
   // The box says whether a popup is open.
   await box.uncheck()
