@@ -7,6 +7,7 @@ import {
   expect,
   expectToast,
   heading,
+  holdBack,
   hostAnswers,
   launch,
   loseAnswer,
@@ -15,7 +16,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog, more, settleUnheard, tap } from './support/steps'
+import { answer, atRest, dialog, more, settleUnheard, tap } from './support/steps'
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
   (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
@@ -72,6 +73,15 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   await answer(page, '确定')
   await expect(page.getByRole('main').getByText('月底结清')).toBeVisible()
   expect((await salesOf(page, 'XS01022', '刘洋'))[0]).toMatchObject({ SelfNo: 'A-17', BillRemark: '月底结清' })
+
+  // Whoever leaves before the month is known to be open is not asked on the next screen, which may show another bill.
+  const lookUp = await holdBack(page, 'JC17019')
+  await more(page, '重新结算')
+  await page.evaluate(() => history.back())
+  await page.getByText(BillNo).click()
+  await lookUp()
+  await atRest(page)
+  await expect(dialog(page)).toBeHidden()
 
   await loseAnswer(page, 'XS01008')
   await more(page, '重新结算')

@@ -100,6 +100,17 @@ test('a delivery is received in two goes, and the stock rises once for each', as
 
   await button(page, '收货').first().click()
   await expect(lines(page)).toHaveCount(1)
+  // Whoever leaves while the delivery is looked up is asked no more.
+  const lookUp = await holdBack(page, 'GYL01009')
+  await tap(page, '审核')
+  await page.evaluate(() => history.back())
+  await expectTitle(page, '发货单')
+  await lookUp()
+  await atRest(page)
+  await expect(dialog(page)).toBeHidden()
+
+  await button(page, '收货').first().click()
+  await expect(lines(page)).toHaveCount(1)
   await loseAnswer(page, 'GYL01012')
   await tap(page, '审核')
   await answer(page, '确定')

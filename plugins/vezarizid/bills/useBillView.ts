@@ -130,6 +130,8 @@ export function reverseAction<Whole extends ViewedBill>(
     (!check || check(bill)) &&
     (!dated || (await demandOpenMonth(dated(bill)))) &&
     (getUserRight(right, Right.open) || refuse('您没有此操作权限')) &&
+    // Whoever has left meanwhile would take it for a question about the bill that he looks at now.
+    screen.isTop() &&
     dialog.confirm(resolve(question, bill), { danger: true })
 
   function finish({ ID }: BillKey) {
