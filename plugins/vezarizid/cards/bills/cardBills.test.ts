@@ -79,7 +79,7 @@ test('an end date goes with the type that gave it, and stays when the user picke
   expect(bill.master.EndDate).toBe('2030-01-01')
 })
 
-const fromOpening: object = { IncCardMoney: 1000, BillMoneySum: 980, BillCheapMoney: 60, ShouldMoney: 920 }
+const fromOpening: object = { IncCardMoney: 1000, BillMoneySum: 980, BillCheapMoney: 60, SellerActualPerf: 50 }
 const recharge = (line: object = {}) =>
   rechargeOf({
     card: { ID: 'card', CurrMoney: 70, ...fromOpening },
@@ -94,6 +94,7 @@ test('a recharge by type sets the count of the same content, adds one at another
     IncCardMoney: 0,
     BillMoneySum: 0,
     BillCheapMoney: 0,
+    SellerActualPerf: 0,
   })
   expect(bill.master.ID).not.toBe('card')
   // No bill comes back with the card's own columns: after a lost answer that would look like a colleague's change.

@@ -101,7 +101,7 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
       ...asHead(card),
       // The card's record may still have those of its opening.
       ...zeros('IncCardMoney', 'IncCardIntegral', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
-      ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum'),
+      ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum', 'SellerNormPerf', 'SellerActualPerf'),
       ID: master.ID,
       BillType: RECHARGE,
       BillNo: '',
