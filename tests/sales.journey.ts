@@ -328,3 +328,20 @@ test('goods out of a member card stay paid when the same card is chosen once mor
   await expectTitle(page, '销售单')
   await expect(page.getByRole('listitem')).toHaveText([/￥260\.00.*卡内商品/s])
 })
+
+test('who pays a part back onto the card, and the rest in cash, is not told that the card gets nothing', async ({
+  page,
+}) => {
+  await launch(page, '销退单')
+  await pickCustomer(page, '徐建军')
+  await scanGoods(page)
+  await button(page, '结算').click()
+  await expectTitle(page, '销退结算')
+  await pick(page, '结算方式', '储值卡')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('此款走现金账户，不走会员卡')
+  await answer(page, '取消')
+  await field(page, '退卡内储值').fill('5')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText(/￥\d+\.\d\d确定结算该单据/)
+})

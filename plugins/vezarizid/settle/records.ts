@@ -39,6 +39,7 @@ export type SettleMoney =
   | 'QuanBaoMoneySum'
   | 'UseCardMoneySum'
   | 'UseSCardMoney'
+  | 'UseMCardMoney'
   | 'UseMCardItemPartMoney'
   | 'UseMCardIntegralAsMoney'
 

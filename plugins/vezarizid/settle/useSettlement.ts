@@ -89,9 +89,10 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
 
   async function confirmed(note = '') {
     const { owed, paid } = figures.value
-    const { ClientID, CashBankCode, UseSCardMoney } = bill.record.master
-    // Where the card pays a share, this would read as if it did not.
-    const beside = passesCard() && !asMoney(UseSCardMoney) ? `此款走${CashBankCode}，不走会员卡，` : ''
+    const { ClientID, CashBankCode, UseSCardMoney, UseMCardMoney } = bill.record.master
+    // Where the card pays a share, or gets one back, this would read as if it did not.
+    const sharesWithCard = asMoney(UseSCardMoney) || asMoney(UseMCardMoney)
+    const beside = passesCard() && !sharesWithCard ? `此款走${CashBankCode}，不走会员卡，` : ''
     // Nobody could be chosen to receive this debt from.
     const nobody = ClientID ? '' : '此单据没有客户，'
     const question = `${note}${beside}${owed > 0 ? `${nobody}本次欠款${owed}元,` : ''}确定结算该单据？`
