@@ -176,8 +176,10 @@ test('a customer who pays only after the adviser has left the cash desk is found
   expect((await notice).postData()).toMatch(/优惠金额：5元,如有疑问/)
 })
 
-test('a cashier who goes back to correct a bill hears that its card payment must be entered again', async ({
+test('a cashier who goes back to correct a bill hears that its card payment must be entered again; who only opens it does not', async ({
   page,
+  browser,
+  baseURL,
 }) => {
   await beginServiceBill(page, '浙A5T668', '80000')
   await addOilChange(page)
@@ -187,8 +189,19 @@ test('a cashier who goes back to correct a bill hears that its card payment must
   await page.goBack()
   await field(page, '本次里程').fill('80001')
   await tap(page, '结算')
-  await expectToast(page, '会员卡支付50元已取消，请重新录入')
+  await expectToast(page, '会员卡支付50元，结算时请重新录入')
   await expect(field(page, '收款金额')).toHaveValue('88')
+
+  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
+  expect((await server(page, 'FW02004', { ID })).master.UseSCardMoney).toBe(50)
+  const adviser = await anotherPhone(browser, baseURL)
+  await openShop(adviser, 'adviser', `/service?id=${ID}&billno=${BillNo}`)
+  await expect(section(adviser, '项目')).toContainText('更换机油机滤')
+  expect(otherToasts(adviser)).toEqual([])
+  await field(adviser, '本次里程').fill('80002')
+  await tap(adviser, '结算')
+  await expectToast(adviser, '会员卡支付50元，结算时请重新录入')
+  await adviser.close()
 })
 
 test('a service bill is settled at what its lines say, with what a colleague has added, and once even in a dead spot', async ({

@@ -61,16 +61,15 @@ function useStoredWork(
   beside: { dropped: string[]; cardInfo: CardInfo },
   record?: ServiceBill,
 ) {
-  /**
-   * What a card was to pay is asked anew at each settlement. A cashier who only corrects a line, or a bill that was settled,
-   * would else take it in cash.
-   */
+  /** What a card was to pay of the bill at hand. That is asked anew at each settlement. */
+  let byCard = 0
+
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
     const { master } = loaded
     if (!kind.settle || isSettled(master)) return loaded
-    const byCard = asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney))
-    if (byCard > 0) toast.info(`会员卡支付${byCard}元已取消，请重新录入`)
+    const isAtHand = sameId(master.ID, bill.record.master.ID)
+    byCard = (isAtHand && byCard) || asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney))
     put(master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
     return loaded
   }
@@ -91,7 +90,14 @@ function useStoredWork(
   )
   watch(
     () => bill.loaded,
-    (loaded) => loaded && terms.onLoaded?.(bill.record),
+    (loaded, before) => {
+      if (!loaded) return
+      terms.onLoaded?.(bill.record)
+      // Who only opens it need not know. A cashier who has corrected a line, or a settled bill, would else take it in cash.
+      if (!before) return
+      if (byCard > 0) toast.info(`会员卡支付${byCard}元，结算时请重新录入`)
+      byCard = 0
+    },
   )
   return bill
 }
