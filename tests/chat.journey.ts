@@ -9,6 +9,7 @@ import {
   expect,
   expectToast,
   heading,
+  holdBack,
   hostAnswers,
   openRoute,
   openShop,
@@ -105,8 +106,12 @@ test('a message outlives a slip of the back key, and is sent with the word that 
   await row(page, '张伟').click()
   await expect(input).toHaveValue('车好了')
   await compose(input, 'OK')
+  const deliver = await holdBack(page, '/im/call')
   await button(page, '发 送').click()
+  await expect(page.getByText('发送中')).toBeVisible()
+  await deliver()
   await expect(messages(page)).toContainText('车好了OK')
+  await expect(messages(page)).not.toContainText('发送中')
   await expect(input).toHaveValue('')
 })
 

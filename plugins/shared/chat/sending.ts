@@ -26,7 +26,11 @@ function connection() {
 async function send(draft: Draft & Recipient, complete?: (msg: Message) => void) {
   const nim = connection()
   if (!nim) return
-  const { msg, error } = await withLoadingFlag(() => nim.send(draft))
+  const id = `${draft.scene}-${draft.to}`
+  state.sendingTo.push(id)
+  const { msg, error } = await withLoadingFlag(() => nim.send(draft)).finally(() =>
+    state.sendingTo.splice(state.sendingTo.indexOf(id), 1),
+  )
   // The sender is not shown that the other side has blocked them.
   if (error?.code === BLACKLISTED) msg.status = 'success'
   if (error) dialog.alert(wordsFor(error))

@@ -50,6 +50,8 @@ export const initialState = () => ({
 
   /** By session, what was typed but not sent. */
   typedTexts: {} as Record<string, string>,
+  /** The sessions of messages that are on their way, one entry a message. */
+  sendingTo: [] as string[],
 
   currSessionId: null as string | null,
   currSessionMsgs: [] as DisplayEntry[],
