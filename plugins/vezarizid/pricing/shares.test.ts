@@ -30,6 +30,11 @@ test.each([
   expect(shares).toEqual([money, hours, actual, norm])
 })
 
+test('a shop that counts in whole yuan shares out parts of an hour', () => {
+  openTestShop({ 102002: '0' })
+  expect(dispatched([0, 0], { ManHour: 1.1 }).column('AssignManHour')).toEqual([0.55, 0.55])
+})
+
 test('a commission that was split by rates is what its rounded shares come to', () => {
   const { line, column } = dispatched([1, 1], { WorkerNormPerf: 3.333 })
   expect([line.WorkerActualPerf, ...column('WorkerActualPerf')]).toEqual([3.33, 1.67, 1.66])

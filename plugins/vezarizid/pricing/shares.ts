@@ -1,6 +1,7 @@
 // The technicians of an item line, and their shares of its money, hours and commission.
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { decimalsOf, forceToNumber, Precision } from '@shared/helpers/numbers'
 import dayjs from 'dayjs'
 import { Commission, workersEarn } from './commission'
 import { WorkState, type Item, type Repairer, type Technician } from './records'
@@ -25,14 +26,23 @@ export function delRepairer({ Repairer: rows = [] }: Dispatched, lineID: string)
 
 type Share = 'AssignItemMoney' | 'AssignManHour' | 'WorkerNormPerf' | 'WorkerActualPerf'
 
-/** The last row takes what rounding leaves over. Hours too have the decimals of money here. */
-function divide(rows: Repairer[], share: Share, total: unknown, partOf: (whole: number, row: Repairer) => number) {
+/** The last row takes what rounding leaves over. */
+function divide(
+  rows: Repairer[],
+  share: Share,
+  total: unknown,
+  partOf: (whole: number, row: Repairer) => number,
+  round = asMoney,
+) {
   let left = figure(total)
   rows.forEach((row, index) => {
-    row[share] = index < rows.length - 1 ? asMoney(partOf(figure(total), row)) : left
-    left = asMoney(left - row[share])
+    row[share] = index < rows.length - 1 ? round(partOf(figure(total), row)) : left
+    left = round(left - row[share])
   })
 }
+
+/** A shop that counts in whole yuan still works in parts of an hour. */
+const asHours = (value: unknown) => forceToNumber(value, Math.max(2, decimalsOf(Precision.money)))
 
 /** Splits a line among its technicians: by their rates, or equally when none has one. */
 export function setWorkers(bill: Dispatched, line: Item) {
@@ -45,7 +55,7 @@ export function setWorkers(bill: Dispatched, line: Item) {
   const equally = (whole: number) => whole / rows.length
   const byRate = rates ? (whole: number, row: Repairer) => whole * (figure(row.GroupPerfRate) / rates) : equally
   divide(rows, 'AssignItemMoney', line.TaxInMoney, byRate)
-  divide(rows, 'AssignManHour', line.ManHour, byRate)
+  divide(rows, 'AssignManHour', line.ManHour, byRate, asHours)
   divide(rows, 'WorkerActualPerf', line.WorkerActualPerf, byRate)
   divide(rows, 'WorkerNormPerf', line.WorkerNormPerf, equally)
   if (rates && rows.length > 1) line.WorkerActualPerf = asMoney(sumOf(rows, (row) => row.WorkerActualPerf))
