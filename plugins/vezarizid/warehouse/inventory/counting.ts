@@ -4,6 +4,15 @@ import type { CountFigures } from '../records'
 
 type Line = CountFigures
 
+/**
+ * At the price of the books, pieces are worth their share of the stock. That price is rounded: times many pieces, it would
+ * turn a lost one into a gain.
+ */
+function worth({ OldAmount, OldMoney }: Line, amount: number, price: number) {
+  const average = quotient(OldMoney, OldAmount, Number) ?? price
+  return asMoney(amount * (asPrice(average) === asPrice(price) ? average : price))
+}
+
 function countFollows(line: Line) {
   line.NewAmount = asQuantity(figure(line.OldAmount) + figure(line.CheckAmount))
   line.NewMoney = asMoney(figure(line.OldMoney) + line.CheckMoney)
@@ -23,14 +32,14 @@ function differenceFollows(line: Line) {
 export const calcPriceByChange = {
   NewAmount(line: Line) {
     line.NewAmount = asQuantity(line.NewAmount)
-    line.NewMoney = asMoney(line.NewAmount * line.NewPrice)
+    line.NewMoney = worth(line, line.NewAmount, line.NewPrice)
     differenceFollows(line)
   },
   CheckAmount(line: Line) {
     line.CheckAmount = asQuantity(line.CheckAmount)
     // While a count agreed with the books, its difference had no price.
     line.CheckPrice ||= line.NewPrice
-    line.CheckMoney = asMoney(line.CheckAmount * line.CheckPrice)
+    line.CheckMoney = worth(line, line.CheckAmount, line.CheckPrice)
     countFollows(line)
   },
   NewMoney(line: Line) {
@@ -45,13 +54,13 @@ export const calcPriceByChange = {
   },
   NewPrice(line: Line) {
     line.NewPrice = asPrice(line.NewPrice)
-    line.NewMoney = asMoney(line.NewAmount * line.NewPrice)
+    line.NewMoney = worth(line, line.NewAmount, line.NewPrice)
     line.CheckMoney = asMoney(line.NewMoney - line.OldMoney)
     line.CheckPrice = quotient(line.CheckMoney, line.CheckAmount, asPrice) ?? asPrice(line.CheckPrice)
   },
   CheckPrice(line: Line) {
     line.CheckPrice = asPrice(line.CheckPrice)
-    line.CheckMoney = asMoney(line.CheckAmount * line.CheckPrice)
+    line.CheckMoney = worth(line, line.CheckAmount, line.CheckPrice)
     line.NewMoney = asMoney(line.CheckMoney + figure(line.OldMoney))
     line.NewPrice = quotient(line.NewMoney, line.NewAmount, asPrice) ?? asPrice(line.NewPrice)
   },
