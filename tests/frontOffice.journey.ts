@@ -47,6 +47,21 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   await expect(button(page, '导入')).toHaveCount(0)
 })
 
+test('a booking that is ended right after it was confirmed is no longer offered for repair', async ({ page }) => {
+  await openShop(page, 'owner', '/reserveWXList?routerType=replace')
+  await page.getByText('浙A2W518').click()
+  await tap(page, '受理')
+  await tap(page, '确认预约')
+  await answer(page, '确定')
+  await tap(page, '查看单据')
+  await tap(page, '终止预约')
+  await answer(page, '确定')
+  await expect(button(page, '改期')).toHaveCount(0)
+  await tap(page, '返回')
+  await expect(page.getByText('预约已终止')).toBeVisible()
+  await expect(button(page, '导入')).toHaveCount(0)
+})
+
 test('a reservation begins with the chosen car, is for no day that has passed, and asks for what it still lacks', async ({
   page,
 }) => {
