@@ -234,6 +234,25 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await expect(heading(page, '金额合计（未结算）')).toBeVisible()
 })
 
+test('who has gone back from a return before its settlement is answered hears which bill was settled', async ({
+  page,
+}) => {
+  await openShop(page, 'owner', '/refundIndex')
+  await server(page, 'XS02008', { ID: 'sale-return-1' })
+  const { BillNo } = (await server(page, 'XS02010', { ID: 'sale-return-1' })).master
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await button(page, '结算').click()
+  await expectTitle(page, '销退结算')
+  const isAnswered = await holdBack(page, 'XS02006')
+  await button(page, '结算').click()
+  await answer(page, '确定')
+  await page.goBack()
+  await expectTitle(page, '销退单')
+  await isAnswered()
+  await expectToast(page, `单据${BillNo}结算成功!`)
+})
+
 test('a receivable is entered once under a lost answer, and leaves the books when it is reversed', async ({ page }) => {
   await launch(page, '应收款录入')
   const debt = async () => (await server(page, 'ZJ03001', { ClientID: 'client-2' })).RecvAccLeftMoney

@@ -18,10 +18,11 @@ export interface SettledSums {
   way?: string
 }
 
-/**
- * Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. Whoever has gone
- * back while the answer was on its way is told of it where he is, perhaps at another bill of the same customer.
- */
+/** Whoever has gone back while the answer was on its way is told of it where he is, perhaps at another bill. */
+export const settledWords = (screen: { isTop(): boolean }, { BillNo }: Pick<SettledHead, 'BillNo'>) =>
+  `${screen.isTop() ? '' : `单据${BillNo}`}结算成功!`
+
+/** Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. */
 export const toPaySuccess = (
   screen: { isTop(): boolean },
   billType: number,
@@ -36,4 +37,4 @@ export const toPaySuccess = (
         sums,
         pathNum: -steps,
       })
-    : toast.info(`单据${billInfo.master.BillNo}结算成功!`)
+    : toast.info(settledWords(screen, billInfo.master))
