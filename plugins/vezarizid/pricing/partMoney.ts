@@ -4,7 +4,7 @@ import { PURCHASE, PURCHASE_RETURN, RESERVATION, SALE_RETURN } from '@shop/core/
 import { getPartPerf } from './commission'
 import { isAdjustment, isPackageLine } from './lineKinds'
 import type { Part, PartUnit } from './records'
-import { asEnteredFactor, asMoney, asPrice, asText, figure, quotient } from './rounding'
+import { asEnteredFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
 import { settleTax, takeTaxOut, withTax, withoutTax } from './tax'
 import { factorOfMoney, factorOfPrice, listTyped } from './typedPrices'
 
@@ -31,6 +31,10 @@ export const pricedAmount = (Amount: number, { UnitMultiple }: PartUnit, OldPric
 export function setPartBaseAmount(line: Part) {
   line.BaseUnitAmount = figure(line.Amount * line.UnitMultiple)
 }
+
+/** Of an opened box, a server names a rounded share: what is missing of a piece by that must not hold the piece back. */
+export const countsMoreThan = (baseAmount: number, { Amount, UnitMultiple }: Pick<Part, 'Amount' | 'UnitMultiple'>) =>
+  asQuantity(Amount * UnitMultiple - baseAmount) > 0
 
 function setPartResultMoney(line: Part) {
   settleTax(line)

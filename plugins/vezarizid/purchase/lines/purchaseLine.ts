@@ -1,11 +1,10 @@
 // The rules of a purchase's goods line. Every way to a line asks them: section, popup, scanner, full editor, history.
-import { forceToNumber } from '@shared/helpers/numbers'
 import { getUserRight, Right } from '@shared/session/rights'
 import { quantity } from '@shop/lines/frame/fields'
 import type { Objection } from '@shared/ui/form/refusal'
 import { lock, sourceOf, type Sourced } from '@shop/lines/orderLocks'
 import { isGift, Source } from '@shop/pricing/lineKinds'
-import { partAmount } from '@shop/pricing/partMoney'
+import { countsMoreThan, partAmount } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import type { PurchaseRecord } from '../records'
 
@@ -35,6 +34,6 @@ export const quantityRow = (head: () => Sourced) =>
 
 /** `CanBuyOutAmount` counts base units. */
 export function overReturn(line: Pick<Part, 'Amount' | 'UnitMultiple' | 'CanBuyOutAmount'>): Objection {
-  const { Amount, UnitMultiple, CanBuyOutAmount } = line
-  return !!CanBuyOutAmount && forceToNumber(Amount * UnitMultiple, 6) > CanBuyOutAmount && '数量不能大于可退数量'
+  const { CanBuyOutAmount } = line
+  return !!CanBuyOutAmount && countsMoreThan(CanBuyOutAmount, line) && '数量不能大于可退数量'
 }

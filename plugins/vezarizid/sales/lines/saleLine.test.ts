@@ -28,6 +28,7 @@ test.each<[SaleKind, Partial<Part>, string?]>([
   ['refund', { Agio: 0.1 }],
   ['refund', { ...returned, Amount: 5, FlagCard: 1, CardPartID: 'two' }],
   ['refund', { ...returned, Amount: 6 }, '数量(6)不能大于可退数量(5)！'],
+  ['refund', { ...returned, Amount: 29, UnitMultiple: 1, CanSaleInAmount: 0.58 * 50 }],
 ])('确定 on a %s line %o', (kind, line, objection = '') => {
   const undo = vi.fn()
   expect(saleLinePopup(kind, card, false).check!(lineOf(line), undo) || '').toBe(objection)

@@ -6,9 +6,8 @@ import { quantity } from '@shop/lines/frame/fields'
 import type { Objection } from '@shared/ui/form/refusal'
 import { getMaxAgio } from '@shop/pricing/discounts'
 import { isAnyWeChatLine, isCardLine, isGift, leaveCard } from '@shop/pricing/lineKinds'
-import { costOf, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
+import { costOf, countsMoreThan, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
-import { asEnteredFactor } from '@shop/pricing/rounding'
 import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 
 export type SaleKind = 'sale' | 'saleOrder' | 'refund'
@@ -90,7 +89,7 @@ export function cardShortage(line: Part, kind: SaleKind, cardInfo?: CardInfo): O
 
 export function overReturn(line: Part, kind: SaleKind): Objection {
   const { Amount, UnitMultiple, CanSaleInAmount = Infinity } = line
-  const tooMany = isReturnOfSale(line, kind) && asEnteredFactor(Amount * UnitMultiple) > CanSaleInAmount
+  const tooMany = isReturnOfSale(line, kind) && countsMoreThan(CanSaleInAmount, line)
   return tooMany && `数量(${Amount})不能大于可退数量(${CanSaleInAmount / UnitMultiple})！`
 }
 
