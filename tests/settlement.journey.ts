@@ -169,6 +169,13 @@ test('who pays partly by card and partly in cash is not told that the card pays 
   await expect(dialog(page)).toContainText('￥150.50确定结算该单据？')
 })
 
+test('who takes a part by WeChat reads what stays owed before it is settled', async ({ page }) => {
+  await openSettlement(page)
+  await field(page, '收款金额').fill('20')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('本次欠款180.5元,检测到您结算账户选择了扫码收款关联账户')
+})
+
 test('points that a card was to pay are taken off again by a 0', async ({ page }) => {
   await openSettlement(page, 1, 200, { MCardID: 'card-2', MCardCode: 'VIP8802' })
   for (const [points, due] of [

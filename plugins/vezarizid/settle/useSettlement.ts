@@ -87,15 +87,20 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   /** Under a card's way an account may still give or take money, which the card then never sees. */
   const passesCard = () => figures.value.paid !== 0 && isByCard(bill.record.master.SettleName)
 
+  function debtNote() {
+    const { owed } = figures.value
+    // Nobody could be chosen to receive this debt from.
+    const nobody = bill.record.master.ClientID ? '' : '此单据没有客户，'
+    return owed > 0 ? `${nobody}本次欠款${owed}元,` : ''
+  }
+
   async function confirmed(note = '') {
-    const { owed, paid } = figures.value
-    const { ClientID, CashBankCode, UseSCardMoney, UseMCardMoney } = bill.record.master
+    const { paid } = figures.value
+    const { CashBankCode, UseSCardMoney, UseMCardMoney } = bill.record.master
     // Where the card pays a share, or gets one back, this would read as if it did not.
     const sharesWithCard = asMoney(UseSCardMoney) || asMoney(UseMCardMoney)
     const beside = passesCard() && !sharesWithCard ? `此款走${CashBankCode}，不走会员卡，` : ''
-    // Nobody could be chosen to receive this debt from.
-    const nobody = ClientID ? '' : '此单据没有客户，'
-    const question = `${note}${beside}${owed > 0 ? `${nobody}本次欠款${owed}元,` : ''}确定结算该单据？`
+    const question = `${note}${beside}${debtNote()}确定结算该单据？`
     return screen.isTop() && dialog.confirm(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
 
@@ -130,6 +135,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     accountsHold,
     /** All four, for what a customer pays. */
     receiptHolds: () => hasWay() && notOverpaid() && notNegative() && accountsHold(),
+    debtNote,
     confirmed,
     succeed: (type: number, steps: number) => toPaySuccess(screen, type, bill.record, steps, sumsOf()),
   })
