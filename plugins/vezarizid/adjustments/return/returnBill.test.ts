@@ -1,4 +1,5 @@
 import { blankItem, blankPart, type Item, type Other, type Part, type Repairer } from '@shop/pricing/records'
+import { Calculation } from '@shop/pricing/serviceSums'
 import { BillKind, newServiceBill } from '@shop/service/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
@@ -56,6 +57,23 @@ test('what was let off the whole bill is not paid back, and what a card paid goe
   // What comes back later is worth what it would have been at first.
   source.Item[0]!.BackAmount = 1
   expect(copyForReturn(source, 'rest').parts).toMatchObject([{ TaxInMoney: 29.92 }, { TaxInMoney: 30.27 }])
+})
+
+test('the management fee comes back with the work that it was paid on, unless a correction took it off', () => {
+  const source = newServiceBill()
+  source.Item = [item('a', { State: 'zifei', TaxInMoney: 100.05, OldMoney: 100.05, ManHour: 1 })]
+  Object.assign(source.master, { FlagManageMoney: true, ItemManageRate: 0.1 })
+  Calculation(source)
+  const { BillMoneySum } = source.master
+  const returned = newServiceBill()
+  const { head, lists } = copyForReturn(source, 'back')
+  Object.assign(returned, lists)
+  Object.assign(returned.master, head)
+  Calculation(returned, 'serviceChargeback')
+  expect([BillMoneySum, returned.master.BillMoneySum]).toEqual([110.06, -110.06])
+
+  const corrected = { ...source, master: newServiceBill().master }
+  expect(copyForReturn(asCorrected(source, corrected), 'back').head.FlagManageMoney).toBe(false)
 })
 
 test.each(['', 'new-'])('a corrected bill was paid as corrected, also when its lines now go by %sids', (prefix) => {

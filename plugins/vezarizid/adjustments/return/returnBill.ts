@@ -36,6 +36,13 @@ const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'Wo
 
 type Source = Omit<ServiceBill, 'flag'>
 
+/** The management fee was paid on the lines, and comes back with them. */
+const feeTerms = ({ FlagManageMoney, ItemManageRate, PartManageRate }: ServiceHead) => ({
+  FlagManageMoney,
+  ItemManageRate,
+  PartManageRate,
+})
+
 function withMoney<Line extends PricedLine>(line: Line, TaxInMoney: number, recount: (line: Line) => void): Line {
   if (TaxInMoney === figure(line.TaxInMoney)) return line
   const paid = { ...line, TaxInMoney }
@@ -68,7 +75,7 @@ export function asCorrected(source: Source, { master, Item, Part, Other }: Sourc
   const { BillCheapMoney, ManageMoney } = master
   return {
     ...source,
-    master: { ...source.master, BillCheapMoney, ManageMoney },
+    master: { ...source.master, BillCheapMoney, ManageMoney, ...feeTerms(master) },
     Item: paid(source.Item, Item, 'ItemID', (line, money) => withMoney(line, money, itemTaxInMoney2)),
     Part: paid(source.Part, Part, 'PartID', (line, money) => withMoney(line, money, partTaxInMoney)),
     Other: paid(source.Other, Other, 'ItemID', (fee, TaxInMoney) => ({ ...fee, TaxInMoney })),
@@ -102,7 +109,7 @@ function headOfReturn(source: ServiceHead): Partial<ServiceHead> {
   if (Number(source.BillKind) === BillKind.return) return { ...NO_PACKAGE, BackBillNo: '', BackBillID: '' }
   const { BillNo, ID, PersonName, PersonID, BusinessCategory, OilName, BatteryBarCode, BatteryPackNo } = source
   const taken = { PersonName, PersonID, BusinessCategory, OilName, BatteryBarCode, BatteryPackNo }
-  return { ...NO_PACKAGE, ...taken, BackBillNo: BillNo, BackBillID: ID }
+  return { ...NO_PACKAGE, ...taken, ...feeTerms(source), BackBillNo: BillNo, BackBillID: ID }
 }
 
 /** What the return `BillID` takes from its source. The money is turned later: of parts by their insertion, else by the sums. */
