@@ -30,9 +30,12 @@ test.each([
   expect(shares).toEqual([money, hours, actual, norm])
 })
 
-test('a shop that counts in whole yuan shares out parts of an hour', () => {
-  openTestShop({ 102002: '0' })
-  expect(dispatched([0, 0], { ManHour: 1.1 }).column('AssignManHour')).toEqual([0.55, 0.55])
+test.each([
+  ['0', 1.1, [0.55, 0.55]],
+  ['2', 1.111, [0.56, 0.551]],
+])('in a shop with %s decimals of money, the shares of %d hours add up', (decimals, ManHour, hours) => {
+  openTestShop({ 102002: decimals })
+  expect(dispatched([0, 0], { ManHour }).column('AssignManHour')).toEqual(hours)
 })
 
 test('a commission that was split by rates is what its rounded shares come to', () => {

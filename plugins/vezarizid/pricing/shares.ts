@@ -1,7 +1,7 @@
 // The technicians of an item line, and their shares of its money, hours and commission.
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { decimalsOf, forceToNumber, Precision } from '@shared/helpers/numbers'
+import { NumberFixed, Precision } from '@shared/helpers/numbers'
 import dayjs from 'dayjs'
 import { Commission, workersEarn } from './commission'
 import { WorkState, type Item, type Repairer, type Technician } from './records'
@@ -33,16 +33,19 @@ function divide(
   total: unknown,
   partOf: (whole: number, row: Repairer) => number,
   round = asMoney,
+  roundRest = round,
 ) {
   let left = figure(total)
   rows.forEach((row, index) => {
     row[share] = index < rows.length - 1 ? round(partOf(figure(total), row)) : left
-    left = round(left - row[share])
+    left = roundRest(left - row[share])
   })
 }
 
 /** A shop that counts in whole yuan still works in parts of an hour. */
-const asHours = (value: unknown) => forceToNumber(value, Math.max(2, decimalsOf(Precision.money)))
+const asHours = (value: unknown) => NumberFixed(value, Precision.two)
+/** Hours may have more decimals than their shares, which must add up to them. */
+const asRestOfHours = (value: unknown) => NumberFixed(value, Precision.six)
 
 /** Splits a line among its technicians: by their rates, or equally when none has one. */
 export function setWorkers(bill: Dispatched, line: Item) {
@@ -55,7 +58,7 @@ export function setWorkers(bill: Dispatched, line: Item) {
   const equally = (whole: number) => whole / rows.length
   const byRate = rates ? (whole: number, row: Repairer) => whole * (figure(row.GroupPerfRate) / rates) : equally
   divide(rows, 'AssignItemMoney', line.TaxInMoney, byRate)
-  divide(rows, 'AssignManHour', line.ManHour, byRate, asHours)
+  divide(rows, 'AssignManHour', line.ManHour, byRate, asHours, asRestOfHours)
   divide(rows, 'WorkerActualPerf', line.WorkerActualPerf, byRate)
   divide(rows, 'WorkerNormPerf', line.WorkerNormPerf, equally)
   if (rates && rows.length > 1) line.WorkerActualPerf = asMoney(sumOf(rows, (row) => row.WorkerActualPerf))
