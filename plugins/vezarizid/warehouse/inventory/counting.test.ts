@@ -20,6 +20,14 @@ test.each<[Entry[], string]>([
     ],
     '3 10 30 | -2 10 -20',
   ],
+  // Goods that turn up after all, too.
+  [
+    [
+      ['CheckAmount', -5],
+      ['NewAmount', 3],
+    ],
+    '3 10 30 | -2 10 -20',
+  ],
   [[['NewMoney', 60]], '5 12 60 | 0 0 10'],
   [[['NewPrice', 12]], '5 12 60 | 0 10 10'],
   [

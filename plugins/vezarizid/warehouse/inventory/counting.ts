@@ -31,6 +31,8 @@ function differenceFollows(line: Line) {
  */
 export const calcPriceByChange = {
   NewAmount(line: Line) {
+    // While all were lost, the count had no price.
+    if (!asQuantity(figure(line.OldAmount) + figure(line.CheckAmount))) line.NewPrice ||= line.CheckPrice
     line.NewAmount = asQuantity(line.NewAmount)
     line.NewMoney = worth(line, line.NewAmount, line.NewPrice)
     differenceFollows(line)
