@@ -204,6 +204,25 @@ test('a cashier who goes back to correct a bill hears that its card payment must
   await adviser.close()
 })
 
+test('whoever voids a bill that a card was to pay hears nothing of that card at the next bill', async ({ page }) => {
+  await openShop(page)
+  const { master, ...lists } = await server(page, 'FW02004', { ID: 'work-2' })
+  await server(page, 'FW02005', { ...lists, flag: 2, master: { ...master, UseSCardMoney: 10 } })
+  await openRoute(page, `/service?id=work-2&billno=${master.BillNo}`)
+  await more(page, '作废')
+  await answer(page, '确定')
+  await scannerReads(page, '浙A5T668')
+  await tap(page, '扫描车牌')
+  await pick(page, '业务类别', '保养')
+  for (const mileage of ['80000', '80001']) {
+    await field(page, '本次里程').fill(mileage)
+    await tap(page, '保存')
+    await tap(page, '查看单据')
+  }
+  await expectTitle(page, '服务单')
+  expect(otherToasts(page)).not.toContainEqual(expect.stringContaining('会员卡'))
+})
+
 test('a service bill is settled at what its lines say, with what a colleague has added, and once even in a dead spot', async ({
   page,
 }) => {

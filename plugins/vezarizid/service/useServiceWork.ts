@@ -68,8 +68,7 @@ function useStoredWork(
     const loaded = await kind.load(key)
     const { master } = loaded
     if (!kind.settle || isSettled(master)) return loaded
-    const isAtHand = sameId(master.ID, bill.record.master.ID)
-    byCard = (isAtHand && byCard) || asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney))
+    byCard ||= asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney))
     put(master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
     return loaded
   }
@@ -91,7 +90,7 @@ function useStoredWork(
   watch(
     () => bill.loaded,
     (loaded, before) => {
-      if (!loaded) return
+      if (!loaded) return void (byCard = 0)
       terms.onLoaded?.(bill.record)
       // Who only opens it need not know. A cashier who has corrected a line, or a settled bill, would else take it in cash.
       if (!before) return
