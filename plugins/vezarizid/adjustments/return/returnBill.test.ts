@@ -1,6 +1,8 @@
+import type { ClientHead } from '@shared/customers/records'
 import { blankItem, blankPart, type Item, type Other, type Part, type Repairer } from '@shop/pricing/records'
 import { Calculation } from '@shop/pricing/serviceSums'
-import { BillKind, newServiceBill } from '@shop/service/records'
+import { takeOwnersRates } from '@shop/service/head/head'
+import { BillKind, newServiceBill, type ServiceBill } from '@shop/service/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { asCorrected, copyForReturn, takerObjection } from './returnBill'
@@ -59,21 +61,35 @@ test('what was let off the whole bill is not paid back, and what a card paid goe
   expect(copyForReturn(source, 'rest').parts).toMatchObject([{ TaxInMoney: 29.92 }, { TaxInMoney: 30.27 }])
 })
 
+function returnOf(source: ServiceBill) {
+  const returned = newServiceBill()
+  const { head, lists } = copyForReturn(source, 'back')
+  Object.assign(returned, lists)
+  Object.assign(returned.master, head)
+  takeOwnersRates(returned.master, { master: { ClientItemManageRate: 0.2 } as ClientHead })
+  Calculation(returned, 'serviceChargeback')
+  return returned.master
+}
+
 test('the management fee comes back with the work that it was paid on, unless a correction took it off', () => {
   const source = newServiceBill()
   source.Item = [item('a', { State: 'zifei', TaxInMoney: 100.05, OldMoney: 100.05, ManHour: 1 })]
   Object.assign(source.master, { FlagManageMoney: true, ItemManageRate: 0.1 })
   Calculation(source)
-  const { BillMoneySum } = source.master
-  const returned = newServiceBill()
-  const { head, lists } = copyForReturn(source, 'back')
-  Object.assign(returned, lists)
-  Object.assign(returned.master, head)
-  Calculation(returned, 'serviceChargeback')
-  expect([BillMoneySum, returned.master.BillMoneySum]).toEqual([110.06, -110.06])
+  expect([source.master.BillMoneySum, returnOf(source).BillMoneySum]).toEqual([110.06, -110.06])
 
   const corrected = { ...source, master: newServiceBill().master }
   expect(copyForReturn(asCorrected(source, corrected), 'back').head.FlagManageMoney).toBe(false)
+})
+
+test('of a bill with a management fee, too, no discount is paid out, beside a card that paid or a line below 0', () => {
+  const source = newServiceBill()
+  const line = (TaxInMoney: number) => ({ State: 'zifei' as const, TaxInMoney, OldMoney: TaxInMoney, ManHour: 1 })
+  source.Item = [item('a', line(200)), item('card', { ...line(100), FlagCard: 1 }), item('less', line(-20))]
+  Object.assign(source.master, { FlagManageMoney: true, ItemManageRate: 0.1, BillCheapMoney: 22 })
+  Calculation(source)
+  expect(source.master.BillMoneySum).toBe(308)
+  expect(returnOf(source).BillMoneySum).toBe(22 - 308)
 })
 
 test.each(['', 'new-'])('a corrected bill was paid as corrected, also when its lines now go by %sids', (prefix) => {

@@ -72,10 +72,9 @@ export function asCorrected(source: Source, { master, Item, Part, Other }: Sourc
     })
     return [...rows, ...added.map((row) => ({ ...row, BackAmount: figure(row.Amount) || 1 }))]
   }
-  const { BillCheapMoney, ManageMoney } = master
   return {
     ...source,
-    master: { ...source.master, BillCheapMoney, ManageMoney, ...feeTerms(master) },
+    master: { ...source.master, BillCheapMoney: master.BillCheapMoney, ...feeTerms(master) },
     Item: paid(source.Item, Item, 'ItemID', (line, money) => withMoney(line, money, itemTaxInMoney2)),
     Part: paid(source.Part, Part, 'PartID', (line, money) => withMoney(line, money, partTaxInMoney)),
     Other: paid(source.Other, Other, 'ItemID', (fee, TaxInMoney) => ({ ...fee, TaxInMoney })),
@@ -90,8 +89,17 @@ const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMone
  * back to the card whole.
  */
 function moneyPaid({ master, Item, Part, Other }: Source) {
-  const sums = [...[...Item, ...Part].filter(isPaid), ...Other].map(({ TaxInMoney }) => figure(TaxInMoney))
-  const charges = sumOf(sums, (sum) => Math.max(0, sum)) + figure(master.ManageMoney)
+  /** The fee follows its line. What was paid on a card's lines comes back whole, as they do. */
+  function withFee(lines: PricedLine[], rate: unknown) {
+    const factor = isOn(master.FlagManageMoney) ? 1 + figure(rate) : 1
+    return lines.filter(isPaid).map(({ TaxInMoney }) => figure(TaxInMoney) * factor)
+  }
+  const sums = [
+    ...withFee(Item, master.ItemManageRate),
+    ...withFee(Part, master.PartManageRate),
+    ...Other.map(({ TaxInMoney }) => figure(TaxInMoney)),
+  ]
+  const charges = sumOf(sums, (sum) => Math.max(0, sum))
   const letOff = sumOf(GIVEN_AWAY, (field) => figure(master[field])) - sumOf(sums, (sum) => Math.min(0, sum))
   if (!(charges > 0 && letOff > 0)) return figure
 
