@@ -33,6 +33,7 @@ test.each([
 test.each([
   ['0', 1.1, [0.55, 0.55]],
   ['2', 1.111, [0.56, 0.551]],
+  ['3', 1.111, [0.556, 0.555]],
 ])('in a shop with %s decimals of money, the shares of %d hours add up', (decimals, ManHour, hours) => {
   openTestShop({ 102002: decimals })
   expect(dispatched([0, 0], { ManHour }).column('AssignManHour')).toEqual(hours)

@@ -1,7 +1,7 @@
 // The technicians of an item line, and their shares of its money, hours and commission.
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { NumberFixed, Precision } from '@shared/helpers/numbers'
+import { decimalsOf, forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
 import dayjs from 'dayjs'
 import { Commission, workersEarn } from './commission'
 import { WorkState, type Item, type Repairer, type Technician } from './records'
@@ -43,7 +43,7 @@ function divide(
 }
 
 /** A shop that counts in whole yuan still works in parts of an hour. */
-const asHours = (value: unknown) => NumberFixed(value, Precision.two)
+const asHours = (value: unknown) => forceToNumber(value, Math.max(2, decimalsOf(Precision.money)))
 /** Hours may have more decimals than their shares, which must add up to them. */
 const asRestOfHours = (value: unknown) => NumberFixed(value, Precision.six)
 

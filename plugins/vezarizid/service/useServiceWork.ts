@@ -68,7 +68,8 @@ function useStoredWork(
     const loaded = await kind.load(key)
     const { master } = loaded
     if (!kind.settle || isSettled(master)) return loaded
-    byCard ||= asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney))
+    // The load after a save that has taken it off brings none.
+    byCard = asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney)) || byCard
     put(master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
     return loaded
   }
