@@ -58,15 +58,18 @@ test.each<[Entry[], string]>([
   expect([NewAmount, NewPrice, NewMoney, '|', CheckAmount, CheckPrice, CheckMoney].join(' ')).toBe(expected)
 })
 
-// The books hold 300 clips worth 137, so one is worth 0.4567.
+// The books hold 300 clips worth 137, so one is worth 0.4567. The server says 0.46, whatever decimals the shop has.
 test.each<[Entry, string]>([
   [['NewAmount', 300], '300 137 | 0 0 0'],
   [['NewAmount', 299], '299 136.54 | -1 0.46 -0.46'],
   [['NewPrice', 0.46], '300 137 | 0 0.46 0'],
   [['CheckAmount', -300], '0 0 | -300 0.46 -137'],
 ])('a rounded price makes no loss a gain: entering %j gives %s', ([field, typed], expected) => {
-  const line = asBooked({ Amount: 300, CostMoney: 137, CostPrice: 0.456667 })
-  calcPriceByChange[field](Object.assign(line, { [field]: typed }))
-  const { NewAmount, NewMoney, CheckAmount, CheckPrice, CheckMoney } = line
-  expect([NewAmount, NewMoney, '|', CheckAmount, CheckPrice, CheckMoney].join(' ')).toBe(expected)
+  for (const decimals of ['2', '4']) {
+    openTestShop({ 102001: decimals })
+    const line = asBooked({ Amount: 300, CostMoney: 137, CostPrice: 0.46 })
+    calcPriceByChange[field](Object.assign(line, { [field]: typed }))
+    const { NewAmount, NewMoney, CheckAmount, CheckPrice, CheckMoney } = line
+    expect([NewAmount, NewMoney, '|', CheckAmount, CheckPrice, CheckMoney].join(' ')).toBe(expected)
+  }
 })

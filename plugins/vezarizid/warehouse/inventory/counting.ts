@@ -1,16 +1,18 @@
 // The arithmetic of a stock-taking line: whichever figure is entered, the other five follow.
+import { forceToNumber } from '@shared/helpers/numbers'
 import { asMoney, asPrice, asQuantity, figure, quotient } from '@shop/pricing/rounding'
 import type { CountFigures } from '../records'
 
 type Line = CountFigures
 
 /**
- * At the price of the books, pieces are worth their share of the stock. That price is rounded: times many pieces, it would
- * turn a lost one into a gain.
+ * At the price of the books, pieces are worth their share of the stock. That price is rounded, by some servers to cents
+ * where the shop counts finer: times many pieces, it would turn a lost one into a gain.
  */
 function worth({ OldAmount, OldMoney }: Line, amount: number, price: number) {
   const average = quotient(OldMoney, OldAmount, Number) ?? price
-  return asMoney(amount * (asPrice(average) === asPrice(price) ? average : price))
+  const isOfTheBooks = [asPrice(average), forceToNumber(average, 2)].includes(asPrice(price))
+  return asMoney(amount * (isOfTheBooks ? average : price))
 }
 
 function countFollows(line: Line) {
