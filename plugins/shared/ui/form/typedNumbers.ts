@@ -49,7 +49,7 @@ function find(input?: EventTarget | null) {
 
 /**
  * A number is typed anew: a 110 typed behind a 100 would make 100110. Backspace, or a key between its digits, corrects it. What
- * is typed over -436 is negative too, as many a phone's number keyboard has no minus.
+ * is typed over -436 is negative too, as many a phone's number keyboard has no minus, unless the box is one for counting.
  */
 function replaceFound(input: HTMLInputElement) {
   const { value } = input
@@ -58,7 +58,8 @@ function replaceFound(input: HTMLInputElement) {
   // A number keyboard's blank lies beside its Backspace.
   if (isAdded && !typed.trim()) return
   find()
-  if (isAdded) input.value = before.startsWith('-') && !typed.startsWith('-') ? `-${typed}` : typed
+  const isNegative = before.startsWith('-') && !typed.startsWith('-') && !input.closest('[data-counts]')
+  if (isAdded) input.value = isNegative ? `-${typed}` : typed
 }
 
 function isFraction(input: HTMLInputElement) {
