@@ -33,8 +33,9 @@ function differenceFollows(line: Line) {
  */
 export const calcPriceByChange = {
   NewAmount(line: Line) {
-    // While all were lost, the count had no price.
-    if (!asQuantity(figure(line.OldAmount) + figure(line.CheckAmount))) line.NewPrice ||= line.CheckPrice
+    // While all were lost, the count had no price. That of the loss may follow from a sum that was typed without a quantity.
+    if (!asQuantity(figure(line.OldAmount) + figure(line.CheckAmount)))
+      line.NewPrice ||= quotient(line.OldMoney, line.OldAmount, asPrice) ?? line.CheckPrice
     line.NewAmount = asQuantity(line.NewAmount)
     line.NewMoney = worth(line, line.NewAmount, line.NewPrice)
     differenceFollows(line)
