@@ -223,7 +223,8 @@ test('a customer whose record comes late stays out of the draft that was opened 
   await expect(field(page, '联 系 人')).toHaveValue('刘洋')
 })
 
-test('a card that a sale asked for leads back to that sale', async ({ page }) => {
+/** Up to the settlement of the card. */
+async function openCardFromSale(page: Page) {
   await launch(page, '销售单')
   await pickCustomer(page, '刘洋')
   await scanGoods(page)
@@ -234,10 +235,26 @@ test('a card that a sale asked for leads back to that sale', async ({ page }) =>
   await expect(field(page, '标准售价')).toHaveValue('￥280.00')
   await field(page, '联 系 人').fill('刘洋')
   await settle(page, '开卡结算', '现金')
+}
+
+test('a card that a sale asked for leads back to that sale', async ({ page }) => {
+  await openCardFromSale(page)
   await confirm(page)
   await expectTitle(page, '销售单')
   await expect(page.getByText('1张')).toBeVisible()
   await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
+})
+
+test('who is back at the sale before its card is settled does not take the word for the sale', async ({ page }) => {
+  await openCardFromSale(page)
+  const isAnswered = await holdBack(page, 'HY03023')
+  await confirm(page)
+  await page.goBack()
+  await expectTitle(page, '开卡单')
+  await page.goBack()
+  await expectTitle(page, '销售单')
+  await isAnswered()
+  await expectToast(page, '单据KK')
 })
 
 test('a card is activated and disabled, and its password is changed but never shown', async ({ page }) => {
