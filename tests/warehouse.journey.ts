@@ -234,7 +234,9 @@ test('what was counted while a colleague chose another warehouse is booked again
   expect((await stock(page, 21, OIL_STORE)).Amount).toBe(7)
 })
 
-test('a part that the books have below 0 is counted as it is typed', async ({ page }) => {
+test('a part that the books have below 0 is counted as it is typed, also when its difference is corrected', async ({
+  page,
+}) => {
   await changeReplies(page, /action=KC04006/, ({ data }) => {
     for (const line of data)
       Object.assign(line, { OldAmount: -2, NewAmount: -2, OldMoney: -20, NewMoney: -20, NewPrice: 10 })
@@ -248,6 +250,11 @@ test('a part that the books have below 0 is counted as it is typed', async ({ pa
   await answer(page, '确定')
   await expect(line(page, 'P0021')).toContainText(/账面数量\s*-2.*实际数量\s*13/)
   await expect(line(page, 'P0021')).toContainText(/实际金额\s*￥\s*130/)
+  await line(page, 'P0021').getByText('P0021').click()
+  await dialog(page).getByRole('spinbutton').nth(1).click()
+  await page.keyboard.type('12')
+  await answer(page, '确定')
+  await expect(line(page, 'P0021')).toContainText(/实际数量\s*10/)
 })
 
 test('what is sold after the count stays sold, also when a server names the warehouse on the head alone', async ({
