@@ -234,12 +234,12 @@ test('what was counted while a colleague chose another warehouse is booked again
   expect((await stock(page, 21, OIL_STORE)).Amount).toBe(7)
 })
 
-test('a part that the books have below 0 is counted as it is typed, also when its difference is corrected', async ({
+test('a part that the books have below 0 is counted and priced as it is typed, also when its difference is corrected', async ({
   page,
 }) => {
   await changeReplies(page, /action=KC04006/, ({ data }) => {
     for (const line of data)
-      Object.assign(line, { OldAmount: -2, NewAmount: -2, OldMoney: -20, NewMoney: -20, NewPrice: 10 })
+      Object.assign(line, { OldAmount: -2, NewAmount: -2, OldMoney: 20, NewMoney: 20, NewPrice: -10 })
   })
   await launch(page, '盘点单')
   await field(page, '商品编码').fill('P0021')
@@ -247,6 +247,8 @@ test('a part that the books have below 0 is counted as it is typed, also when it
   await line(page, 'P0021').getByText('P0021').click()
   await dialog(page).getByRole('spinbutton').first().click()
   await page.keyboard.type('13')
+  await field(page, '实际单价').click()
+  await page.keyboard.type('10')
   await answer(page, '确定')
   await expect(line(page, 'P0021')).toContainText(/账面数量\s*-2.*实际数量\s*13/)
   await expect(line(page, 'P0021')).toContainText(/实际金额\s*￥\s*130/)
