@@ -2,7 +2,6 @@ import { useLoad, type Loader } from '@shared/helpers/async'
 import { samePath, useScreen, type AnyScreen } from '@shared/screens'
 import { Refusal, withHead } from '@shared/server/failure'
 import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
-import { dialog } from '@shared/ui/dialog'
 import { resolve } from '@shared/ui/form/fields'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
@@ -130,9 +129,7 @@ export function reverseAction<Whole extends ViewedBill>(
     (!check || check(bill)) &&
     (!dated || (await demandOpenMonth(dated(bill)))) &&
     (getUserRight(right, Right.open) || refuse('您没有此操作权限')) &&
-    // Whoever has left meanwhile would take it for a question about the bill that he looks at now.
-    screen.isTop() &&
-    dialog.confirm(resolve(question, bill), { danger: true })
+    screen.ask(resolve(question, bill), { danger: true })
 
   function finish({ ID }: BillKey) {
     if (doneText) toast.info(doneText)

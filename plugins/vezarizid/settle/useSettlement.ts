@@ -1,5 +1,4 @@
 import { useScreen } from '@shared/screens'
-import { dialog } from '@shared/ui/dialog'
 import { moneyText } from '@shared/ui/figures/money'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
@@ -101,7 +100,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     const sharesWithCard = asMoney(UseSCardMoney) || asMoney(UseMCardMoney)
     const beside = passesCard() && !sharesWithCard ? `此款走${CashBankCode}，不走会员卡，` : ''
     const question = `${note}${beside}${debtNote()}确定结算该单据？`
-    return screen.isTop() && dialog.confirm(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
+    return screen.ask(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
 
   /** Who counts the till must not take what came in by phone for cash. */

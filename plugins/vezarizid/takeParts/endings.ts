@@ -35,7 +35,7 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car
     /** For a bill that has just been saved. The warning stands before the question. */
     async stockOut(checkCode: number, warning = '') {
       const isAccepted = await checkBill(bill.kind.type, bill.record.master.ID, checkCode)
-      if (isAccepted && screen.isTop() && (await dialog.confirm(`${warning}确定领料出库吗？`, { danger: true })))
+      if (isAccepted && (await screen.ask(`${warning}确定领料出库吗？`, { danger: true })))
         await bill.settle(finishStockOut)
     },
 

@@ -31,8 +31,7 @@ export const dayChange =
 /** 同步单据信息: replaces what the editor holds by what the server has for the day. */
 export function useSync<Found>({ head, hasLines, ask, take }: Sync<Found>) {
   const screen = useScreen()
-  const mayReplace = async () =>
-    screen.isTop() && dialog.confirm('同步将覆盖现有的单据信息，确定要继续吗？', { title: '提示' })
+  const mayReplace = async () => screen.ask('同步将覆盖现有的单据信息，确定要继续吗？', { title: '提示' })
 
   return useTask(async () => {
     const { BusinessDate, EntInnerCode, PentID } = head()

@@ -101,7 +101,7 @@ export function useLoan(deed: '领用' | '归还', right: number) {
     const sent = rows.map((row) => filedBy(row, head)) as Filing
     const repeated = await repeatedIn(sent)
     const news = repeated.length ? `${head.PersonName}当天已${deed}过相同数量的${repeated.join('、')}。` : ''
-    if (!screen.isTop() || !(await dialog.confirm(`${news}确定${deed}此工具吗？`, { title: '提示' }))) return
+    if (!(await screen.ask(`${news}确定${deed}此工具吗？`, { title: '提示' }))) return
     await once(
       () => toolApi.takeTool({ master: sent }),
       async () => {

@@ -35,7 +35,7 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: St
       return complete(details)
     },
   })
-  const ask = (question: string) => screen.isTop() && dialog.confirm(question, { title: '提示' })
+  const ask = (question: string) => screen.ask(question, { title: '提示' })
   // The discount of the customer who was served last is not the other company's.
   priceLinesFor(() => ({}))
 
