@@ -81,6 +81,11 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
   const after = await stocks()
   expect(after.map(({ Amount }, index) => Amount - before[index]!.Amount)).toEqual([-2, 2])
   expect(after[0]!.CostMoney + after[1]!.CostMoney).toBeCloseTo(before[0]!.CostMoney + before[1]!.CostMoney)
+  // A colleague who opens the notice only now must not take the goods in by hand.
+  await openRoute(page, `/inBill?paramName=chatItem&billNo=${sent.BillNo}`)
+  await expect(dialog(page)).toContainText(`没有找到单据${sent.BillNo}`)
+  await answer(page, '确定')
+  await button(page, '返回').click()
 
   await button(page, '调拨查询').last().click()
   await page.getByText(request.BillNo).click()

@@ -130,12 +130,16 @@ export function onNoticeOpened(
   sources: (query: ListQuery) => Promise<Page<SourceHead>>,
   take: (row: SourceHead) => Promise<unknown>,
 ) {
-  const { billNo, paramName } = useScreen<{ billNo: string; paramName: string }>().query
+  const screen = useScreen<{ billNo: string; paramName: string }>()
+  const { billNo, paramName } = screen.query
   onShown(({ first }) => {
     if (!first || paramName !== 'chatItem' || !billNo) return
     return bill.begin(async () => {
-      const [row] = (await sources({ param: [where('BillNo', ': ', billNo)] })).rows
-      if (row && (!row.OpNo || row.OpNo === billNo)) await take(row)
+      const { rows } = await sources({ param: [where('BillNo', ': ', billNo)] })
+      const row = rows.find(({ OpNo }) => !OpNo || OpNo === billNo)
+      if (row) return take(row)
+      // Several colleagues get the notice. Whoever comes second must not send the goods once more by hand.
+      if (screen.isTop()) void dialog.alert(`没有找到单据${billNo}待调拨的商品，可能已由同事处理。`)
     })
   })
 }
