@@ -8,7 +8,7 @@ import { getStorageInfo } from '@shop/lines/insertion/partLookups'
 import { checkBarCode } from '@shop/lines/insertion/scan'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
-import { figure } from '@shop/pricing/rounding'
+import { asQuantity, figure } from '@shop/pricing/rounding'
 import { reactive, toRaw } from 'vue'
 import { inventoryApi } from '../inventoryApi'
 import { partTexts } from '../partTexts'
@@ -113,5 +113,20 @@ export function useCount() {
     }
   }
 
-  return { bill, isCounted, markCounted, takeUp, takeQuery, addParts, countScanned, followWarehouse }
+  /** The books may have moved since a line took them, and nobody but the user knows whether he counted before or after. */
+  async function movedMeanwhile() {
+    const counts = lines().filter(isCounted)
+    if (!counts.length) return []
+    const { StorageID } = bill.record.master
+    const asked = counts.map(({ PartID }) => ({ PartID, StorageID }))
+    const now = new Map(
+      (await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, asQuantity(stock.Amount)]),
+    )
+    return counts.flatMap(({ PartID, PartName, OldAmount }) => {
+      const [then, held] = [figure(OldAmount), now.get(PartID) ?? figure(OldAmount)]
+      return then === held ? [] : `${PartName}：账面${then}，现有${held}`
+    })
+  }
+
+  return { bill, isCounted, markCounted, takeUp, takeQuery, addParts, countScanned, followWarehouse, movedMeanwhile }
 }
