@@ -20,7 +20,14 @@ import { checkBarCode } from './scan'
 const piece = { Unit: '个', UnitMultiple: 1, BarCode: 'A' }
 const box = { Unit: '箱', UnitMultiple: 10, BarCode: 'B' }
 const unpriced = { Unit: '托', UnitMultiple: 100, BarCode: 'C' }
-const plug = { PartID: 'p1', PartName: '火花塞', Unit: '个', SaleDefault: 2, Prices: [piece, box, unpriced] }
+const plug = {
+  PartID: 'p1',
+  PartName: '火花塞',
+  Unit: '个',
+  CostPrice: 12,
+  SaleDefault: 2,
+  Prices: [piece, box, unpriced],
+}
 const tariff = { RecvMoneyType: 0, ManHour1: 1, ManHour2: 2, TaxInPrice: 100 }
 
 type Asked = { PartID: string; Unit: string; StorageID: string; param: { v: string }[] }
@@ -216,6 +223,7 @@ describe('goods', () => {
     ['A', 30101, [{ ...piece, PackageID: 'm' }], { addType: 'kind', info: { TaxInPrice: 10, ClientID: 's1' } }],
     ['B', 10102, [piece], { addType: 'kind', amount: 10, info: { ...box, Amount: 1, ClientID: undefined } }],
     ['C', 10202, [], { addType: 'kind', info: { ...unpriced, Amount: 1, OldPrice: 2000, TaxInPrice: 1000 } }],
+    ['B', 10203, [], { addType: 'kind', info: { Amount: 1, CostMoney: 120 } }],
     ['B', 10303, [piece], { addType: 'amount', amount: 10 }],
     ['B', 10303, [], { addType: 'kind', info: { ...piece, Amount: 10, BaseUnitAmount: 10, OldMoney: 200 } }],
   ])('scanning "%s" onto a bill %d that holds %o', async (barcode, billType, partList, expected) => {

@@ -18,7 +18,7 @@ import {
 } from '@shop/pricing/lineKinds'
 import { pricedAmount } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part, PartUnit } from '@shop/pricing/records'
-import { asPrice, figure } from '@shop/pricing/rounding'
+import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
 import { attributesOf, getPartClient, WITHOUT_SUPPLIER } from './partLookups'
 
 type Scannable = LineMarks & Pick<Part, 'BarCode' | 'FlagOut' | 'State'>
@@ -77,6 +77,7 @@ async function candidate(part: SelectorPart, unit: PartUnit, Amount: number, sca
     UnitMultiple: unit.UnitMultiple,
     BaseUnit: part.Prices[0]?.Unit,
     ...pricedAmount(Amount, unit, price, asPrice(price * factor)),
+    CostMoney: asMoney(figure(part.CostPrice) * Amount * unit.UnitMultiple),
     TaxRate: figure(scan.taxRate),
   }
 }
