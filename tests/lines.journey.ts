@@ -46,6 +46,10 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await scanPart(page)
 
   await lines(page, '材料').getByText('玻璃水').click()
+  await field(page, '折扣').fill('9')
+  await field(page, '单价').focus()
+  await expectToast(page, '九折请输入0.9')
+  await expect(field(page, '单价')).toHaveValue('15')
   await field(page, '折扣').tap()
   await page.keyboard.type('0.9')
   await expect(field(page, '折扣')).toHaveValue('0.9')
