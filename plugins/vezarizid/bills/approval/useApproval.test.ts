@@ -1,8 +1,11 @@
 import type { LoginMess } from '@shared/session/records'
+import { entries, type Entry } from '@shared/screens/stack'
+import { ENTRY } from '@shared/screens/useScreen'
 import { TransportFailure } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
 import { describeBill } from '../describeBill'
 import { useBill } from '../useBill'
@@ -23,8 +26,11 @@ const DRAFT: Head = {
 }
 const [PENDING, PASSED, REJECTED] = [0, 1, -1].map((AuditResult) => ({ AuditState: 2, AuditResult }))
 
+const screen = { route: {} } as Entry
+
 beforeEach(() => {
   shopSession()
+  entries.value = [screen]
   stored.otherInfo.set({ checkSet: [{ BillType: 20101, OpenAudit: 0 }] })
   vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
 })
@@ -66,7 +72,9 @@ async function opened(
     save: async () => head,
   })
   const bill = useBill(kind)
-  const approval = useApproval(bill)
+  const approval = createApp({})
+    .provide(ENTRY, screen)
+    .runWithContext(() => useApproval(bill))
   await bill.open(head)
   const entries = () => approval.entries(() => bill.save().then(() => true))
   const menu = () =>
@@ -152,6 +160,14 @@ test.each([
   const toasts = watchToasts()
   await choose('提交审核')
   expect([operations, toasts]).toEqual([[], [`info: ${text}`]])
+})
+
+test('who has left before the server says whether approval is needed is not asked on the next screen', async () => {
+  const { choose, operations } = await opened('maker')
+  const chosen = choose('提交审核')
+  entries.value = [screen, {} as Entry]
+  await chosen
+  expect([operations, vi.mocked(dialog.confirm).mock.calls]).toEqual([[], []])
 })
 
 test.each([

@@ -1,8 +1,8 @@
 import { put } from '@shared/helpers/records'
 import type { ExamineRow } from '@shared/helpers/examine'
+import { useScreen } from '@shared/screens'
 import { Refusal, reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
-import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { reactive } from 'vue'
 import { refuse } from '@shared/ui/form/refusal'
@@ -23,12 +23,13 @@ export const needsApproval = async ({ BillType, BillNo }: ApprovedHead) =>
   !!(await examineApi.isNeedCheck({ BillType, BillNo }))?.NeedAudit
 export const approversOf = ({ ID }: BillKey) => examineApi.checkState({ BillID: ID })
 const decisionsIn = (approvers: ExamineRow[] = []) => approvers.filter(({ IsAudit }) => IsAudit).length
-const confirmed = (question: string) => dialog.confirm(question, { title: '提示' })
 
 /** What people do to a bill under approval. `approvers` are those that the screen shows. */
 export function useApprovalSteps(bill: ApprovedBill, approvers: () => ExamineRow[] | undefined) {
+  const screen = useScreen()
   const operatorId = stored.loginMess.get()?.OperatorID
   const head = () => shownBy(bill)!.master
+  const confirmed = (question: string) => screen.ask(question, { title: '提示' })
 
   /**
    * What the user has entered himself goes with it: `keep` saves that. A second decision would count for the next step,

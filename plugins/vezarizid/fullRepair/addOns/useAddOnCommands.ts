@@ -31,7 +31,7 @@ export function useAddOnCommands(
   }
 
   async function ensureAddBill() {
-    if (!bill.may(Right.settle) || !hasLines() || !(await dialog.confirm('确认完成此追加单吗？'))) return
+    if (!bill.may(Right.settle) || !hasLines() || !(await screen.ask('确认完成此追加单吗？'))) return
     await bill.settle(() => {
       toast.succeed('追加成功!')
       return screen.handBack({ reloadDiaodu: 'zhuijia' })
@@ -39,7 +39,7 @@ export function useAddOnCommands(
   }
 
   async function submitToOpPerson() {
-    if ((await dialog.confirm('确认提交给服务顾问吗？')) && (await notify.zhuijia(head()))) toast.succeed('提交成功！')
+    if ((await screen.ask('确认提交给服务顾问吗？')) && (await notify.zhuijia(head()))) toast.succeed('提交成功！')
   }
 
   const sendWeChat = () =>
@@ -48,7 +48,7 @@ export function useAddOnCommands(
   const sendSms = async () =>
     (head().ClientMobile || refuse('此客户没有绑定手机号！')) &&
     ((await checkMessageTemplate('zhuijia')) || refuse('请开启追加模板后发送短信!')) &&
-    (await dialog.confirm('是否发送短信消息？')) &&
+    (await screen.ask('是否发送短信消息？')) &&
     sayWhenSent(sendDX(bill.record, 'zhuijia'))
 
   async function deleteBill() {

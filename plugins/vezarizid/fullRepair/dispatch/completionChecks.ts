@@ -1,4 +1,5 @@
 // What the server has to say before a repair is completed.
+import type { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { billApi } from '@shop/bills/billApi'
 import { CHECKS } from '@shop/bills/checks'
@@ -25,7 +26,10 @@ export function firstNames(names: string) {
     .slice(0, -1)
 }
 
-export async function mayComplete({ ID: BillID, CarCode }: ServiceHead) {
+export async function mayComplete(
+  { ID: BillID, CarCode }: ServiceHead,
+  { ask }: Pick<ReturnType<typeof useScreen>, 'ask'>,
+) {
   const verdict = await billApi.checkBill({ BillType: String(COMPLETION), BillID, CheckCode: CHECKS.completion })
   if (Number(verdict.master) === 0) return true
 
@@ -33,6 +37,6 @@ export async function mayComplete({ ID: BillID, CarCode }: ServiceHead) {
   if (errors) return dialog.alert(errors, '警告').then(() => false)
 
   const { msg: unused } = await purchaseApi.getNoUsePartByCar({ CarCode, BillID })
-  if (unused && !(await dialog.confirm(firstNames(unused), { title: '提示' }))) return false
-  return dialog.confirm(warnings, { title: '操作确认' })
+  if (unused && !(await ask(firstNames(unused), { title: '提示' }))) return false
+  return ask(warnings, { title: '操作确认' })
 }

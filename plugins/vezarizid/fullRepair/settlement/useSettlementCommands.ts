@@ -2,7 +2,6 @@ import { serviceScreens } from '@shop/service/routes'
 import { fullRepairScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
-import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkBill, CHECKS } from '@shop/bills/checks'
 import { sendRepairDX } from '@shop/bills/notices/sms'
@@ -79,7 +78,7 @@ export function useSettlementCommands(work: ServiceWork) {
 
   async function backToBill() {
     // The workshop would change what the customer has already paid.
-    if (!(await isUncharged(head())) || !(await dialog.confirm('确定将该单据返回调度吗？'))) return
+    if (!(await isUncharged(head())) || !(await screen.ask('确定将该单据返回调度吗？'))) return
     if (bill.isChanged && !(await checkAndStore())) return
     await moveBill(bill, 'backToWorkshop', () => {
       toast.succeed('操作成功!')

@@ -1,7 +1,7 @@
 // A technician's progress is written into the bill itself.
+import type { useScreen } from '@shared/screens'
 import { Refusal, untold } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
-import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
 import { toast } from '@shared/ui/toast'
 import { changeBill } from '@shop/bills/changeBill'
@@ -35,7 +35,7 @@ export const kindOf = (job: Job) =>
 export const keyOfBill = ({ BillID, BillNo }: Job) => ({ ID: BillID, BillNo })
 
 /** Answers whether the step was taken. */
-export async function takeStep(job: Job, { text, to }: Step) {
+export async function takeStep(job: Job, { text, to }: Step, { ask }: Pick<ReturnType<typeof useScreen>, 'ask'>) {
   const [kind, key] = [kindOf(job), keyOfBill(job)]
   const isMine = ({ ID }: { ID: string }) => ID === job.ItemDetailID
   const endsWork = ({ Item }: Pick<ServiceBill, 'Item'>) =>
@@ -49,7 +49,7 @@ export async function takeStep(job: Job, { text, to }: Step) {
   const { BillType, ID } = seen.master
   const verdict = endsWork(seen) && (await serviceBillApi.checkImg({ BillType, ID }))
   if (verdict) toast.info(verdict)
-  if (!(await dialog.confirm(`确定${text}此项目吗？`))) return false
+  if (!(await ask(`确定${text}此项目吗？`))) return false
 
   const bill = await changeBill(kind, key, (current) => {
     const line = current.Item.find(isMine)

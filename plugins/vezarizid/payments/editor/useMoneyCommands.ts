@@ -4,7 +4,6 @@ import { openScreen, useScreen } from '@shared/screens'
 import { reportShown } from '@shared/server/failure'
 import { ownCompany } from '@shared/session/operator'
 import { Right } from '@shared/session/rights'
-import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
@@ -22,8 +21,6 @@ import WriteOffSheet from './WriteOffSheet.vue'
 
 const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '请输入预收款金额' }
 
-const confirm = (question: string) => dialog.confirm(question, { title: '提示' })
-
 /** All who handle deposits are asked for the same one. Who may not see purchase orders is told nothing of a colleague's. */
 async function noteOnOrder({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
   const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(reportShown))
@@ -39,6 +36,7 @@ export function useMoneyCommands(
 ) {
   const screen = useScreen()
   const head = () => bill.record.master
+  const confirm = (question: string) => screen.ask(question, { title: '提示' })
 
   const hasParty = () => !!head().ClientID || refuse(`请选择${side.party}`, 'party')
   const hasMoney = () =>
