@@ -7,6 +7,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   launch,
   loseAnswer,
   openRoute,
@@ -197,8 +198,12 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await expectToast(page, '本月已结账')
   await expect(dialog(page)).toBeHidden()
   await button(page, '结算').click()
+  const isAnswered = await holdBack(page, 'ZJ06004')
   await answer(page, '确定')
+  await page.goBack()
   await expectTitle(page, '全部应用')
+  await isAnswered()
+  await expectToast(page, '单据XJ')
 
   await button(page, '现金银行查询').last().click()
   expect(await figure(card(page, '银行转账账户'), '期末余额')).toBeCloseTo(bank - 1234.5 + 128.6)

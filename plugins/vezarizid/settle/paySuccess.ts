@@ -19,8 +19,11 @@ export interface SettledSums {
 }
 
 /** Whoever has gone back while the answer was on its way is told of it where he is, perhaps at another bill. */
-export const settledWords = (screen: { isTop(): boolean }, { BillNo }: Pick<SettledHead, 'BillNo'>) =>
-  `${screen.isTop() ? '' : `单据${BillNo}`}结算成功!`
+export const settledWords = (
+  screen: { isTop(): boolean },
+  { BillNo }: Pick<SettledHead, 'BillNo'>,
+  words = '结算成功!',
+) => `${screen.isTop() ? '' : `单据${BillNo}`}${words}`
 
 /** Takes the place of the screen that has settled the bill. 返回首页 goes back so many `steps` from there. */
 export const toPaySuccess = (
