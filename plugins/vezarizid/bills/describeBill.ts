@@ -31,8 +31,8 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Loa
   /** Gets a copy, which it may change. */
   save(bill: Bill): Promise<Partial<BillKey>>
   drafts(query: ListQuery): Promise<Page<DraftRow>>
-  /** The number of the bill that was made of the same source, where the server names one. */
-  takenBy?(bill: Bill): Promise<string | undefined>
+  /** Asked before a new bill is first saved. Anything but nothing says that its source has become another one meanwhile. */
+  takenBy?(bill: Bill): Promise<unknown>
   /** Asked before a saved bill is voided, or written again by others than its settlement. Tells why it must stay as it is. */
   mayChange?(head: Bill['master']): Promise<boolean>
   void?(key: BillKey): Promise<unknown>

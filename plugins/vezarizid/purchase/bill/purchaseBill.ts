@@ -1,9 +1,8 @@
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { describeBill } from '@shop/bills/describeBill'
-import { draftOfOrder } from '@shop/bills/draftOfOrder'
+import { isOrderTaken } from '@shop/bills/orderTaken'
 import { isTraceabilityOn } from '@shop/core/traceability'
-import { Source } from '@shop/pricing/lineKinds'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockAtFirst, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
@@ -38,8 +37,7 @@ export const purchaseBill = describeBill<PurchaseBill>({
   },
   sum: purchasePrice,
   save: (bill) => purchaseApi.saveBillInfo(outgoingDelivery(bill)),
-  takenBy: async ({ master }) =>
-    Number(master.OpBillType) === Source.mallOrder ? draftOfOrder(PURCHASE, master) : undefined,
+  takenBy: (bill) => isOrderTaken(PURCHASE, bill),
   void: purchaseApi.delBill,
   settle: (key) => purchaseApi.settleBill({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: purchaseApi.fanSettle,

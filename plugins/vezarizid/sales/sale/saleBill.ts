@@ -3,10 +3,9 @@ import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
-import { draftOfOrder } from '@shop/bills/draftOfOrder'
+import { isOrderTaken } from '@shop/bills/orderTaken'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { delivered } from '@shop/lines/writeOffs'
-import { Source } from '@shop/pricing/lineKinds'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
@@ -63,8 +62,7 @@ export const saleBill = describeBill<SaleBill>({
     setTotals(sale)
   },
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
-  takenBy: async ({ master }) =>
-    Number(master.OpBillType) === Source.weChatShopOrder ? draftOfOrder(SALE, master) : undefined,
+  takenBy: (bill) => isOrderTaken(SALE, bill),
   mayChange: isUncharged,
   void: saleBillApi.delSaleInfo,
   settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),

@@ -1,8 +1,8 @@
-import { put, sameId } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import { useLoad } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
-import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
+import { isPlatformOrderOpen } from '@shop/bills/orderTaken'
 import { importsAgain } from '@shop/bills/questions'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
@@ -15,11 +15,8 @@ export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, Cli
 }
 
 /** The list of orders may have been read hours ago, and a colleague may have imported this one since. */
-async function isStillWanted({ ID, BillNo }: PlatformOrder, billType: number) {
-  const param = [where('FlagImport', '=', 0, 'int'), where('BillType', '=', billType), where('BillNo', '%_%', BillNo)]
-  const { rows } = await orderImportApi.getGYLList({ param, pageIndex: 1, pageSize: 10, orderBy: '' })
-  return rows.some((order) => sameId(order.ID, ID)) || importsAgain()
-}
+const isStillWanted = async ({ ID, BillNo }: PlatformOrder, billType: number) =>
+  (await isPlatformOrderOpen(ID, BillNo, billType)) || importsAgain()
 
 const shown = (line: PlatformOrderLine): ShownLine => ({
   name: line.PartName,
