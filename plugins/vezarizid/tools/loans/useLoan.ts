@@ -100,7 +100,7 @@ export function useLoan(deed: '领用' | '归还', right: number) {
     if (faults.length) return dialog.alert(faults.join('\n'), '提示')
     const sent = rows.map((row) => filedBy(row, head)) as Filing
     const repeated = await repeatedIn(sent)
-    const news = repeated.length ? `${head.PersonName}当天已${deed}过相同数量的${repeated.join('、')}。` : ''
+    const news = repeated.length ? `${sent[0].PersonName}当天已${deed}过相同数量的${repeated.join('、')}。` : ''
     if (!(await screen.ask(`${news}确定${deed}此工具吗？`, { title: '提示' }))) return
     await once(
       () => toolApi.takeTool({ master: sent }),
