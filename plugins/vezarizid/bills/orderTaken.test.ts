@@ -15,6 +15,8 @@ test.each<[type: number, source: number, replies: Record<string, object[]>, take
   [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N1' }], [DRAFTS]: [{ BillNo: 'X', OpBillNo: 'N1' }] }, true],
   [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, null), delivered(6, '2.00')] }, false],
   [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, 0), delivered(6, '3')] }, true],
+  // More than was sent had come, and its receipt was reversed.
+  [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, 0)] }, false],
   // A server that keeps its deliveries under another number.
   [PURCHASE, Source.mallOrder, {}, false],
   [PURCHASE, 0, {}, false],

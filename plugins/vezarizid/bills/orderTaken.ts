@@ -2,7 +2,7 @@
 import { sameId } from '@shared/helpers/records'
 import { where, type QueryCondition } from '@shared/server/listQuery'
 import { Source } from '@shop/pricing/lineKinds'
-import { figure, sumOf } from '@shop/pricing/rounding'
+import { asQuantity, sumOf } from '@shop/pricing/rounding'
 import { orderImportApi } from '@shop/supply/orderImportApi'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import { draftOfOrder } from './draftOfOrder'
@@ -28,11 +28,13 @@ async function isWeChatOrderOpen(WxBillNo: string) {
   return rows.some((order) => order.WxBillNo === WxBillNo)
 }
 
-/** A delivery may also be received without a purchase bill. */
-async function isDeliveryOpen(BillNo: string, { details }: Ordered) {
-  const delivered = await supplyMallApi.getShopBillDetail({ BillNo })
-  const open = sumOf(delivered, (line) => line.Amount - figure(line.InAmount))
-  return !delivered.length || open >= sumOf(details, (line) => line.Amount)
+/** Whether the bill would take a mall's delivery into stock again. The store may also receive one without a purchase bill. */
+export async function isReceived({ master: { OpBillType, OpBillNo }, details }: Ordered) {
+  if (Number(OpBillType) !== Source.mallOrder || !OpBillNo) return false
+  const delivered = await supplyMallApi.getShopBillDetail({ BillNo: OpBillNo })
+  const received = sumOf(delivered, (line) => line.InAmount)
+  const open = sumOf(delivered, (line) => line.Amount) - received
+  return received > 0 && asQuantity(open - sumOf(details, (line) => line.Amount)) < 0
 }
 
 /** Whether another bill, or a receipt, has the order that this new bill is made of. */
@@ -46,7 +48,7 @@ export async function isOrderTaken(billType: number, bill: Ordered) {
     case Source.weChatShopOrder:
       return (await hasDraft()) || !(await isWeChatOrderOpen(OpBillNo))
     case Source.mallOrder:
-      return (await hasDraft()) || !(await isDeliveryOpen(OpBillNo, bill))
+      return (await hasDraft()) || isReceived(bill)
   }
   return false
 }
