@@ -2,7 +2,8 @@ import { PURCHASE, SALE } from '@shop/core/billTypes'
 import { Source } from '@shop/pricing/lineKinds'
 import { expect, test } from 'vitest'
 import { serverAnswers, shopSession } from '../../../tests/support/wire'
-import { isOrderTaken } from './orderTaken'
+import { isDelivered, isOrderTaken } from './orderTaken'
+import type { WriteOff } from './records'
 
 const [DRAFTS, PLATFORM, WECHAT, DELIVERED] = ['TY01015', 'GYL02002', 'WGV02012', 'GYL01011'] as const
 const delivered = (Amount: number, InAmount: unknown) => ({ Amount, InAmount })
@@ -28,4 +29,20 @@ test.each<[type: number, source: number, replies: Record<string, object[]>, take
   })
   const details = [{ Amount: 12 }, { Amount: 4 }]
   expect(await isOrderTaken(type, { master: { OpBillType, OpBillID: 'a', OpBillNo: 'N1' }, details })).toBe(taken)
+})
+
+test('one delivery of several orders that a colleague has made already is found', async () => {
+  shopSession()
+  serverAnswers(({ body }: { body: string }) => ({
+    code: 0,
+    data: { rows: body.includes('WX1') ? [{ order_id: 'a', order_no: 'WX1' }] : [] },
+  }))
+  const rows = ['WX1', 'WX1', 'WX2'].map(
+    (OpBillNo) => ({ OpBillNo, OpBillID: OpBillNo === 'WX1' ? 'a' : 'b' }) as WriteOff,
+  )
+  expect([await isDelivered(rows.slice(0, 2), 2), await isDelivered(rows, 2), await isDelivered([], 0)]).toEqual([
+    false,
+    true,
+    false,
+  ])
 })

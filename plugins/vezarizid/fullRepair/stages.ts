@@ -4,7 +4,7 @@ import { keyOf } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { BillKind, Process, type ServiceBill } from '@shop/service/records'
-import { describeServiceBill, reservationTaker } from '@shop/service/serviceBill'
+import { describeServiceBill, sourceTaker } from '@shop/service/serviceBill'
 import { isUncharged } from '@shop/settle/scanPayments'
 import { majorRepairApi as api } from './majorRepairApi'
 import { RECEPTION } from '@shop/core/billTypes'
@@ -17,7 +17,7 @@ export const receptionBill = describeServiceBill({
   head,
   load: api.getBillInfo,
   save: api.saveBillInfo,
-  takenBy: reservationTaker,
+  takenBy: sourceTaker,
   mayChange: isUncharged,
   void: api.delBill,
 })

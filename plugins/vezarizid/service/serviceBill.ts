@@ -6,6 +6,7 @@ import { serviceChargebackApi } from '@shop/adjustments/adjustmentApi'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { delivered } from '@shop/lines/writeOffs'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
+import { isDelivered } from '@shop/bills/orderTaken'
 import type { BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { Source } from '@shop/pricing/lineKinds'
@@ -103,17 +104,20 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
   })
 
 /** A reservation is the only source that a head names without its type. */
-export async function reservationTaker({ master: { BillNo, OpBillNo, OpBillType } }: ServiceBill) {
+async function reservationTaker({ master: { BillNo, OpBillNo, OpBillType } }: ServiceBill) {
   if (BillNo || !OpBillNo || Number(OpBillType)) return
   return withHead(await reservationApi.getReserveDetail({ BillNo: OpBillNo })).master.opBillNo
 }
+
+export const sourceTaker = async (bill: ServiceBill) =>
+  (await reservationTaker(bill)) || isDelivered(bill.WXWriteOff, 0)
 
 export const serviceBill = describeServiceBill({
   right: 1615,
   head: { BillKind: BillKind.service },
   load: serviceBillApi.getBillInfo,
   save: serviceBillApi.saveBillInfo,
-  takenBy: reservationTaker,
+  takenBy: sourceTaker,
   mayChange: isUncharged,
   void: serviceBillApi.delBill,
   settle: serviceBillApi.settleBill,

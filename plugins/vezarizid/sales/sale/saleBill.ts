@@ -3,7 +3,7 @@ import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
-import { isOrderTaken } from '@shop/bills/orderTaken'
+import { isDelivered, isOrderTaken } from '@shop/bills/orderTaken'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { delivered } from '@shop/lines/writeOffs'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
@@ -62,7 +62,7 @@ export const saleBill = describeBill<SaleBill>({
     setTotals(sale)
   },
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
-  takenBy: (bill) => isOrderTaken(SALE, bill),
+  takenBy: async (sale) => (await isOrderTaken(SALE, sale)) || isDelivered(sale.WXWriteOff, 2),
   mayChange: isUncharged,
   void: saleBillApi.delSaleInfo,
   settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
