@@ -81,3 +81,10 @@ test.each<[Entry, string]>([
     expect([NewAmount, NewMoney, '|', CheckAmount, CheckPrice, CheckMoney].join(' ')).toBe(expected)
   }
 })
+
+test('goods sold before they were booked in keep their price, also when the count was 0 in between', () => {
+  const line = asBooked({ Amount: -2, CostMoney: 0, CostPrice: 10 })
+  calcPriceByChange.CheckAmount(Object.assign(line, { CheckAmount: 2 }))
+  calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: 3 }))
+  expect(line).toMatchObject({ NewPrice: 10, NewMoney: 30 })
+})

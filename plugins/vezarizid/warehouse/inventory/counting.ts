@@ -35,7 +35,7 @@ export const calcPriceByChange = {
   NewAmount(line: Line) {
     // While all were lost, the count had no price. That of the loss may follow from a sum that was typed without a quantity.
     if (!asQuantity(figure(line.OldAmount) + figure(line.CheckAmount)))
-      line.NewPrice ||= quotient(line.OldMoney, line.OldAmount, asPrice) ?? line.CheckPrice
+      line.NewPrice ||= quotient(line.OldMoney, line.OldAmount, asPrice) || line.CheckPrice
     line.NewAmount = asQuantity(line.NewAmount)
     line.NewMoney = worth(line, line.NewAmount, line.NewPrice)
     differenceFollows(line)
