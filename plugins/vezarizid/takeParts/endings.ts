@@ -32,11 +32,10 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car
   return {
     showSaved: () => screen.goOn(serviceScreens.serviceSuccess, outcome('takepart')),
 
-    /** For a bill that has just been saved. The warning stands before the question. */
-    async stockOut(checkCode: number, warning = '') {
+    /** For a bill that has just been saved. */
+    async stockOut(checkCode: number) {
       const isAccepted = await checkBill(bill.kind.type, bill.record.master.ID, checkCode)
-      if (isAccepted && (await screen.ask(`${warning}确定领料出库吗？`, { danger: true })))
-        await bill.settle(finishStockOut)
+      if (isAccepted && (await screen.ask('确定领料出库吗？', { danger: true }))) await bill.settle(finishStockOut)
     },
 
     async discard(question: string) {
