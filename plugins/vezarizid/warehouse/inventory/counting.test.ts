@@ -82,6 +82,13 @@ test.each<[Entry, string]>([
   }
 })
 
+test('a price that is rounded twice, to 0.195 and 0.2, makes no loss a gain', () => {
+  openTestShop({ 102001: '2' })
+  const line = asBooked({ Amount: 683, CostMoney: 132.9, CostPrice: 0.195 })
+  calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: 681 }))
+  expect(line).toMatchObject({ NewPrice: 0.2, CheckMoney: -0.39 })
+})
+
 test('goods sold before they were booked in keep their price, also when the count was 0 in between', () => {
   const line = asBooked({ Amount: -2, CostMoney: 0, CostPrice: 10 })
   calcPriceByChange.CheckAmount(Object.assign(line, { CheckAmount: 2 }))

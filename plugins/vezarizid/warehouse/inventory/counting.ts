@@ -5,13 +5,16 @@ import type { CountFigures } from '../records'
 
 type Line = CountFigures
 
+/** Servers round a price to their own decimals, before the shop's are taken. 0.195 of 0.1946 then makes 0.2. */
+const SERVER_DECIMALS = [2, 3, 4, 6]
+
 /**
- * At the price of the books, pieces are worth their share of the stock. That price is rounded, by some servers to cents
- * where the shop counts finer: times many pieces, it would turn a lost one into a gain.
+ * At the price of the books, pieces are worth their share of the stock. That price is rounded: times many pieces, it would
+ * turn a lost one into a gain.
  */
 function worth({ OldAmount, OldMoney }: Line, amount: number, price: number) {
   const average = quotient(OldMoney, OldAmount, Number) ?? price
-  const isOfTheBooks = [asPrice(average), forceToNumber(average, 2)].includes(asPrice(price))
+  const isOfTheBooks = SERVER_DECIMALS.some((decimals) => asPrice(forceToNumber(average, decimals)) === asPrice(price))
   return asMoney(amount * (isOfTheBooks ? average : price))
 }
 
