@@ -61,7 +61,7 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   await choosePerson(page, '领料人')
   await lines(page).first().getByRole('checkbox').click()
   await button(page, '出库').click()
-  await expect(dialog(page)).toContainText('没有勾选的商品也会退料')
+  await expect(dialog(page)).toContainText('没有勾选的也会退料')
   await answer(page, '取消')
   await expect(lines(page).first().getByRole('checkbox')).not.toBeChecked()
   for (const left of [2, 1]) {
