@@ -100,6 +100,17 @@ test('what a colleague has taken since it was listed is taken again only after a
   await answer(page, '取消')
   await atRest(page)
   expect(await stockOf(page, 'part-11')).toBe(stockBefore - 2)
+
+  // Whoever leaves before that is known is not asked on the next screen.
+  const lookUp = await holdBack(page, 'FW06006')
+  await button(page, '出库').click()
+  await page.evaluate(() => history.back())
+  await answer(page, '确定')
+  await expect(lines(page)).toHaveCount(0)
+  await lookUp()
+  await tap(page, '领料单')
+  await expectTitle(page, '领料车辆')
+  await expect(dialog(page)).toHaveCount(0)
   await colleague.close()
 })
 

@@ -1,6 +1,6 @@
 // What a take-part bill gets from its repair order.
 import { sameId } from '@shared/helpers/records'
-import { dialog } from '@shared/ui/dialog'
+import type { useScreen } from '@shared/screens'
 import { headStorage, taxRateOf } from '@shop/bills/defaults'
 import { Source } from '@shop/pricing/lineKinds'
 import { figure } from '@shop/pricing/rounding'
@@ -33,7 +33,7 @@ export function partOfOrder(row: OrderPart, goesBack: boolean, writeOffs: WriteO
 }
 
 /** A colleague may have taken the same parts since they were listed, or they may stand on a forgotten draft. */
-export async function acceptsRepeats({ master, Part }: TakeBill) {
+export async function acceptsRepeats({ master, Part }: TakeBill, screen: Pick<ReturnType<typeof useScreen>, 'ask'>) {
   // A taken line names that of the order as its `ServiceDetailID`.
   const sourceOf = ({ ServiceDetailID, DetailID }: TakeLine) => ServiceDetailID || DetailID
   const listed = Part.filter(sourceOf)
@@ -41,5 +41,5 @@ export async function acceptsRepeats({ master, Part }: TakeBill) {
   const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
   const repeated = listed.filter((line) => !rows.some(({ DetailID }) => sameId(DetailID, sourceOf(line))))
   const names = [...new Set(repeated.map(({ PartName }) => PartName))].join('、')
-  return !names || dialog.confirm(`维修单已没有待领的${names}，可能已被领出。确定再领一次吗？`, { danger: true })
+  return !names || screen.ask(`维修单已没有待领的${names}，可能已被领出。确定再领一次吗？`, { danger: true })
 }
