@@ -94,12 +94,16 @@ test('what a colleague has taken since it was listed is taken again only after a
     await expect(lines(phone)).toHaveCount(2)
     await choosePerson(phone, '领料人')
   }
+  await lines(colleague).last().getByText('编码').click()
+  await colleague.getByRole('dialog').getByRole('spinbutton').fill('1')
+  await answer(colleague, '确定')
   await stockOut(colleague)
   await button(page, '出库').click()
-  await expect(dialog(page)).toContainText('可能已被领出')
+  await expect(dialog(page)).toContainText('已没有待领的发电机皮带')
+  await expect(dialog(page)).toContainText('只待领1桶防冻液 -35℃，本单要领2桶')
   await answer(page, '取消')
   await atRest(page)
-  expect(await stockOf(page, 'part-11')).toBe(stockBefore - 2)
+  expect(await stockOf(page, 'part-11')).toBe(stockBefore - 1)
 
   // Whoever leaves before that is known is not asked on the next screen.
   const lookUp = await holdBack(page, 'FW06006')

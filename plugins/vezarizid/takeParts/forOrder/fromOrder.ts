@@ -3,7 +3,8 @@ import { sameId } from '@shared/helpers/records'
 import type { useScreen } from '@shared/screens'
 import { headStorage, taxRateOf } from '@shop/bills/defaults'
 import { Source } from '@shop/pricing/lineKinds'
-import { figure } from '@shop/pricing/rounding'
+import { countsMoreThan } from '@shop/pricing/partMoney'
+import { asQuantity, figure } from '@shop/pricing/rounding'
 import type { WriteOff } from '@shop/bills/records'
 import type { ServiceHead } from '@shop/service/records'
 import { FROM_ORDER, isBack, type OrderPart, type TakeBill, type TakeHead, type TakeLine } from '../records'
@@ -32,14 +33,25 @@ export function partOfOrder(row: OrderPart, goesBack: boolean, writeOffs: WriteO
   return { ...part, OpBillType: Source.weChatOrder, OpBillID, OpBillNo, OpDetailID }
 }
 
-/** A colleague may have taken the same parts since they were listed, or they may stand on a forgotten draft. */
+/**
+ * A colleague may have taken the same parts since they were listed, or some of them; an adviser may need fewer by now; or
+ * they may stand on a forgotten draft. All that is taken is charged.
+ */
 export async function acceptsRepeats({ master, Part }: TakeBill, screen: Pick<ReturnType<typeof useScreen>, 'ask'>) {
   // A taken line names that of the order as its `ServiceDetailID`.
   const sourceOf = ({ ServiceDetailID, DetailID }: TakeLine) => ServiceDetailID || DetailID
   const listed = Part.filter(sourceOf)
   if (isBack(master) || !listed.length) return true
   const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
-  const repeated = listed.filter((line) => !rows.some(({ DetailID }) => sameId(DetailID, sourceOf(line))))
+  const waitingFor = (line: TakeLine) => rows.find(({ DetailID }) => sameId(DetailID, sourceOf(line)))
+
+  const repeated = listed.filter((line) => !waitingFor(line))
   const names = [...new Set(repeated.map(({ PartName }) => PartName))].join('、')
-  return !names || screen.ask(`维修单已没有待领的${names}，可能已被领出。确定再领一次吗？`, { danger: true })
+  const objections = names ? [`维修单已没有待领的${names}，可能已被领出。`] : []
+  for (const line of listed) {
+    const { Amount, Unit, UnitMultiple } = waitingFor(line) ?? line
+    if (countsMoreThan(figure(Amount) * (figure(UnitMultiple) || 1), line))
+      objections.push(`维修单只待领${asQuantity(Amount)}${Unit}${line.PartName}，本单要领${line.Amount}${line.Unit}。`)
+  }
+  return !objections.length || screen.ask([...objections, '确定仍要领料吗？'].join('\n'), { danger: true })
 }
