@@ -12,6 +12,7 @@ import {
   loseAnswer,
   openRoute,
   openShop,
+  row,
   scannerReads,
   test,
 } from './support/journey'
@@ -104,6 +105,14 @@ test('what a colleague has taken since it was listed is taken again only after a
   await answer(page, '取消')
   await atRest(page)
   expect(await stockOf(page, 'part-11')).toBe(stockBefore - 1)
+
+  // The repair goes on charging for a part that the store replaces.
+  await lines(page).first().getByRole('button', { name: '更多操作' }).click()
+  await page.getByRole('option', { name: '替换件' }).click()
+  await row(page, '节温器').click()
+  await tap(page, '确定')
+  await expect(dialog(page)).toContainText('可能仍保留原来的发电机皮带')
+  await answer(page, '确定')
 
   // Whoever leaves before that is known is not asked on the next screen.
   const lookUp = await holdBack(page, 'FW06006')

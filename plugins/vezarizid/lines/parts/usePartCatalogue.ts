@@ -1,5 +1,6 @@
 // The parts that the user finds in the shop's catalogue.
 import { SERVICE } from '@shop/core/billTypes'
+import { dialog } from '@shared/ui/dialog'
 import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
 import { isAdjustment } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
@@ -76,6 +77,9 @@ export function usePartCatalogue(
         )
         const successor = section.bill.Part.find(({ PreID }) => PreID === line.ID)
         if (successor && EmpID) setSeller(successor, { EmpID, EmpName })
+        // Nothing that is sent links the two, so the repair order may keep what was planned, and charge for both.
+        if (successor && section.kind.isTakePart && line.ServiceDetailID)
+          await dialog.alert(`维修单中可能仍保留原来的${PartName}。请通知服务顾问核对并删除，以免重复收费。`)
       }),
     )
   }
