@@ -3,8 +3,7 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { stateText } from '@shop/bills/pickers/lineStates'
 import { brokenLimit } from '@shop/pricing/limits'
-import { isAdjustment, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
-import { partAmount } from '@shop/pricing/partMoney'
+import { isAdjustment, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, quantity, tapped } from '../frame/fields'
@@ -12,7 +11,16 @@ import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES, priceRow, remarkRow } from '../goodsFields'
 import { confirmedRow, returnedMoneyObjection } from '../serviceLines'
 import type { PopupRow } from './partKinds'
-import { isAmountLocked, isDiscountLocked, isOut, isPriceLocked, payPeople, type PartSection } from './partSection'
+import {
+  followAmount,
+  isAmountLocked,
+  isDiscountLocked,
+  isHeldByPackage,
+  isOut,
+  isPriceLocked,
+  payPeople,
+  type PartSection,
+} from './partSection'
 
 type Pickers = Record<'state' | 'item' | 'supplier' | 'unit' | 'warehouse', (copy: Part) => unknown>
 
@@ -34,7 +42,7 @@ export function partRows(
         disabled: (line) => contentsLocked || isAmountLocked(line, kind),
         props: kind.isReturn || kind.isPartsBack ? AT_MOST_ZERO : undefined,
         onChange(line) {
-          partAmount(line)
+          followAmount(line, kind)
           payPeople(line)
         },
       }),
@@ -85,7 +93,8 @@ export function partRows(
 export function partPopup(section: PartSection, pickers: Pickers): LineEditor<Part> {
   const { kind, contentsLocked } = section
   const rows = partRows(section, pickers)
-  const offered = (line: Part) => !isPackageLine(line) && !contentsLocked && (!kind.isSettling || isAdjustment(line))
+  const offered = (line: Part) =>
+    !isHeldByPackage(line, kind) && !contentsLocked && (!kind.isSettling || isAdjustment(line))
   return {
     title: '编辑商品',
     fields: kind.rows.flatMap((name) => rows[name]),

@@ -72,7 +72,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
       if (!line) continue
       put(line, { ClientID, ClientName })
       noteBought(line, amount)
-      // A package or an order says how many parts it takes, however many were bought.
+      // How many a package or an order sells stands, however many were bought.
       if (amount !== figure(line.Amount) && !isAmountLocked(line, kind)) {
         changes.push(`${line.PartName}：${line.Amount}${line.Unit} → ${amount}${line.Unit}`)
         recount(line, amount)

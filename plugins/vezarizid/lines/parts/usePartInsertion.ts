@@ -1,12 +1,11 @@
 // How a part that was found gets onto the bill, whichever way it was found.
 import { SERVICE, TAKE_PART } from '@shop/core/billTypes'
-import { partAmount } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { useFill } from '@shop/ui/bills/useFill'
 import { addPart } from '../insertion/addPart'
 import { getPartsList, type ChosenPart } from '../insertion/partList'
 import type { PartSource } from '../insertion/partSources'
-import type { PartSection } from './partSection'
+import { followAmount, type PartSection } from './partSection'
 
 type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai' | 'adjust'
 
@@ -31,7 +30,7 @@ export function usePartInsertion(section: PartSection) {
 
   function recount(line: Part, amount: number) {
     line.Amount = amount
-    partAmount(line)
+    followAmount(line, section.kind)
     section.changed()
   }
 

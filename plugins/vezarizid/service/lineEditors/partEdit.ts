@@ -13,7 +13,7 @@ import type { PartKind } from '@shop/lines/parts/partKinds'
 import { partRows } from '@shop/lines/parts/partPopup'
 import * as rules from '@shop/lines/parts/partSection'
 import { maySeeCost } from '@shop/parts/rights'
-import { isAdjustment, isCardLine, isWeChatLine } from '@shop/pricing/lineKinds'
+import { isAdjustment, isCardLine, isPackageLine, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 
 type Row = FormField<Part>
@@ -57,7 +57,11 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
     )
 
   const net = { disabled: (line: Part) => rules.isPriceLocked(line, section.kind), onChange: rules.payPeople }
-  const keepsUnit = (line: Part) => isCardLine(line) || isWeChatLine(line) || rules.isAmountLocked(line, section.kind)
+  const keepsUnit = (line: Part) =>
+    rules.isAmountLocked(line, section.kind) ||
+    isCardLine(line) ||
+    isWeChatLine(line) ||
+    (isPackageLine(line) && !section.kind.repricesAll)
 
   return {
     goods: [
