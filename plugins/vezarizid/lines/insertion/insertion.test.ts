@@ -157,6 +157,25 @@ describe('goods', () => {
     ])
   })
 
+  test('what a bad connection has lost of a batch is named, and fetched again into its place', async () => {
+    const asked = vi.spyOn(dialog, 'confirm').mockResolvedValueOnce(true)
+    let losses = 2
+    const { TY01008: stockOf } = ANSWERS
+    vi.spyOn(ANSWERS, 'TY01008').mockImplementation((data) => {
+      if (data.PartID !== 'p1' && losses-- > 0) throw new TypeError('Failed to fetch')
+      return stockOf!(data)
+    })
+    const list: Part[] = []
+    const records = [{ ...chosen, PartID: 'p2' }, chosen, { ...chosen, PartID: 'p3' }]
+    await addPart(bill, list, records, 'selector', 30101)
+    expect(asked.mock.calls.map(([question]) => question)).toEqual(['有2项没有取到'])
+    expect(list.map(({ PartID }) => PartID)).toEqual(['p2', 'p1', 'p3'])
+
+    losses = 1
+    await addPart(bill, list, { ...chosen, PartID: 'p4' }, 'selector', 30101)
+    expect([list.length, asked.mock.calls.length]).toEqual([3, 1])
+  })
+
   test('an outside order comes whole, or after a question not at all', async () => {
     const asked = vi.spyOn(dialog, 'confirm').mockResolvedValueOnce(true).mockResolvedValueOnce(false)
     const list: Part[] = []

@@ -6,7 +6,6 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import { purchaseScreens } from '../routes'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
-import { Refusal } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
@@ -39,19 +38,13 @@ export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 const termsOf = ({ master }: PurchaseBill) =>
   ({ billType: String(PURCHASE), stockType: 'buy', clientID: master.ClientID, taxRate: master.TaxRate }) as const
 
-/**
- * All of them, or none, so that a second try brings none twice. The goods come in a minute before the bill
- * that takes them out, unless that is a repair still under way.
- */
+/** The goods come in a minute before the bill that takes them out, unless that is a repair still under way. */
 async function takeWantedParts(record: PurchaseBill) {
   const { purchaseParts, purchaseSourceBillDate: takenAt, purchaseSourceBillType } = appStore
   if (takenAt && purchaseSourceBillType !== 'service')
     record.master.BillDate = dayjs(takenAt).subtract(1, 'minute').format('YYYY-MM-DD HH:mm:ss')
   const parts = await getPartsList(purchaseParts as ChosenPart[], termsOf(record))
-  const lines: Part[] = []
-  await addPart(record, lines, parts, 'selector', PURCHASE)
-  if (lines.length < parts.length) throw new Refusal('')
-  record.details.push(...lines)
+  await addTogether(record, record.details, parts, 'selector', PURCHASE)
 }
 
 async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillParty) {
