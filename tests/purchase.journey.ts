@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
+  cutNetwork,
   expect,
   expectToast,
   holdBack,
@@ -269,4 +270,20 @@ test('an order that was closed by force says so in its list', async ({ page }) =
   await expect(button(page, '强制关闭')).toHaveCount(0)
   await tap(page, '返回')
   await expect(order).toContainText('强制关闭')
+})
+
+test('what a supplier was paid ahead can be fetched again, when the connection has lost it', async ({ page }) => {
+  await launch(page, '采购单')
+  await page.getByText('浙江恒通润滑油有限公司').click()
+  await hostAnswers(page, 'ScanCode', PART.barcode)
+  await tap(page, '扫码')
+  await expect(lines(page)).toHaveCount(1)
+  const reconnect = await cutNetwork(page, 'TY01002')
+  await tap(page, '结算')
+  await expect(field(page, '预付款')).toContainText('加载失败')
+  await reconnect()
+  await field(page, '预付款').click()
+  await field(page, '冲减金额').fill('100')
+  await tap(page, '确定')
+  await expect(field(page, '预付款')).toContainText('100.00')
 })
