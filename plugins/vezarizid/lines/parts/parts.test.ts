@@ -1,3 +1,4 @@
+import { clone } from '@shared/helpers/records'
 import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -74,10 +75,11 @@ describe('stock out', () => {
       if (losesAnswer) throw new TypeError('Failed to fetch')
       return { code: 0 }
     })
-    const save = async (sent: typeof kept) => ((kept = sent), { BillNo: 'FW1' })
-    const bill = useBill(describeBill({ type: 30101, right: 1615, blank, save, load: async () => kept }))
+    const save = async (sent: typeof kept) => ((kept = clone(sent)), { BillNo: 'FW1' })
+    const bill = useBill(describeBill({ type: 30101, right: 1615, blank, save, load: async () => clone(kept) }))
     const stock = stockMoves(sectionOf(SERVICE, bill.record), () => ({ bill, validate: () => true }))
-    return { bill, stock, moves, toasts: watchToasts() }
+    const colleague = (change: Partial<Part>) => Object.assign(kept.Part[0]!, change)
+    return { bill, stock, moves, colleague, toasts: watchToasts() }
   }
 
   test('moves once under a double tap and a lost answer, and names the operator where no taker is', async () => {
@@ -95,6 +97,17 @@ describe('stock out', () => {
       [1, '刘强'],
       [0, undefined],
     ])
+  })
+
+  test('leaves what the store has handed out since to its taker, without a question or a second move', async () => {
+    const { bill, stock, moves, colleague, toasts } = billWith([lineOf({ ID: 'x' })])
+    await bill.save()
+    colleague({ FlagOut: 1, GetPartEmpId: 'tech', GetPartEmpName: '刘强' })
+    const asked = vi.spyOn(dialog, 'either').mockResolvedValue('继续保存')
+    await stock.outStorage(bill.record.Part[0]!)
+    expect(asked).not.toHaveBeenCalled()
+    expect([moves.length, toasts.at(-1)]).toEqual([0, 'info: 该商品已出库!'])
+    expect(bill.record.Part[0]).toMatchObject({ FlagOut: 1, GetPartEmpName: '刘强' })
   })
 
   test('asks about a box that sells below the cost of its contents, and a no leaves the bill unsaved', async () => {

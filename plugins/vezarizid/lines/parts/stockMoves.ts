@@ -16,7 +16,7 @@ import { isCustomers, isOut, setTaker, type PartSection } from './partSection'
 
 /** What an editor lends its part section, so that it can save the bill before lines are moved. */
 export interface StockEditor {
-  bill: Pick<Bill<BillRecord & { Part: Part[] }>, 'record' | 'run' | 'once' | 'store' | 'reload'> & {
+  bill: Pick<Bill<BillRecord & { Part: Part[] }>, 'record' | 'run' | 'once' | 'store' | 'reload' | 'catchUp'> & {
     kind: Pick<Bill<BillRecord & { Part: Part[] }>['kind'], 'load'>
   }
   validate(): boolean
@@ -39,12 +39,15 @@ export async function move(
   Flag: typeof OUT | typeof BACK,
   finish: () => unknown = bill.reload,
 ) {
+  // The store may have handed them out since, to a taker who earns by it.
+  if (Flag === OUT) await bill.catchUp()
   const elsewhere = Flag === OUT ? await offerOtherWarehouses(lines) : []
   // They may have cost more there.
   if (elsewhere.length && !(await acceptsLoss(elsewhere))) return
 
   const operator = stored.loginUserinfo.get()
-  if (Flag === OUT && operator) for (const line of lines) if (!line.GetPartEmpName) setTaker(line, operator)
+  const untaken = Flag === OUT ? lines.filter((line) => !isOut(line) && !line.GetPartEmpName) : []
+  if (operator) for (const line of untaken) setTaker(line, operator)
   const moved = lines.map(({ ID }) => ID)
   await bill.store()
 
@@ -57,7 +60,9 @@ export async function move(
   const hasMoved = async () => (await bill.kind.load(key)).Part.some((line) => ids.includes(line.ID) && isThere(line))
   const send = async () => ids.length && partApi.partOut_Inner({ ID: key.ID, DetailID: ids.join(','), Flag }, true)
   await bill.once(send, hasMoved, () => {
-    toast.succeed(Flag === OUT ? '出库成功!' : '退库成功!')
+    const verb = Flag === OUT ? '出库' : '退库'
+    if (ids.length) toast.succeed(`${verb}成功!`)
+    else toast.info(`该商品已${verb}!`)
     return finish()
   })
 }
