@@ -360,6 +360,23 @@ test('who buys fewer pieces than the repair needs is told that the bill now has 
   await expect(lines(page, '材料')).toHaveText([/180\.00/, /2,800\.00/])
 })
 
+test('who buys a box for a repair that needs bottles is told that it now has both', async ({ page }) => {
+  await beginServiceBill(page, '浙A7M302', '90000')
+  await scanPart(page)
+  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
+  await page.getByText('萧山永固轮胎经营部').click()
+  await lines(page, '商品').getByText('玻璃水').click()
+  await answer(page, '删除')
+  await answer(page, '确定')
+  // Added by hand, it comes in the unit in which the shop buys it.
+  await section(page, '商品').getByRole('button', { name: '添加', exact: true }).click()
+  await search(page, '玻璃水')
+  await page.getByRole('listitem').getByRole('spinbutton').fill('1')
+  await button(page, '确定').click()
+  await payPurchase(page)
+  await expect(dialog(page)).toContainText('已另加玻璃水1箱，原有的1瓶仍在单据中')
+})
+
 test('what a repair needs of a part after it was bought is bought by itself, and leaves the first line as it is', async ({
   page,
 }) => {

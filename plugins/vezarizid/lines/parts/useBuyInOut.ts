@@ -53,6 +53,10 @@ export function shareOut(parts: Purchase['details'], lines: Part[], bought: Boug
   })
 }
 
+/** Who buys a box for a bill that counts bottles gets a line of its own. This is the one that it may have been bought for. */
+const countedOtherwise = ({ PartCode, Unit }: Part, lines: Part[]) =>
+  lines.find((line) => mayBeBought(line) && line.PartCode === PartCode && line.Unit !== Unit)
+
 export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
 
@@ -79,10 +83,16 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
       } else getPartPerf(line) // A share in the margin follows the new cost.
       payPeople(line)
     }
-    const known = bill.Part.length
+    const known = [...bill.Part]
     await insert(others?.flat() ?? [], chosen(), pricedAs())
-    for (const line of bill.Part.slice(known)) noteBought(line, line.Amount)
-    if (changes.length) await dialog.alert(['单据已按采购的数量修改', ...changes].join('\n'))
+    const notices = changes.length ? ['单据已按采购的数量修改', ...changes] : []
+    for (const line of bill.Part.slice(known.length)) {
+      noteBought(line, line.Amount)
+      const other = countedOtherwise(line, known)
+      const left = other && `原有的${other.Amount}${other.Unit}仍在单据中，请核对是否重复收费`
+      if (left) notices.push(`已另加${line.PartName}${line.Amount}${line.Unit}，${left}`)
+    }
+    if (notices.length) await dialog.alert(notices.join('\n'))
   }
 
   // Only the section that has begun a purchase hears of it, and only until it is shown again.
