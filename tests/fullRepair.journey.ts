@@ -301,6 +301,10 @@ test('what is added after a stock move on the lines page reaches the reception',
   await expect(button(page, '进厂')).toBeVisible()
   await expect(section(page, '材料').getByText('已出库')).toHaveCount(2)
   await expect(section(page, '项目')).toContainText('更换空调滤清器')
+  // Without its line, it could neither come back nor be charged.
+  await section(page, '材料').getByText('已出库').first().click()
+  await answer(page, '删除')
+  await expectToast(page, '已出库商品不能删除!')
 })
 
 test('a reserved car is signed for, and goes through the stages of the health archive', async ({ page }) => {

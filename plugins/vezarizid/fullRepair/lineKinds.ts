@@ -9,6 +9,7 @@ import {
 } from '@shop/lines/parts/partKinds'
 import type { LineKinds } from '@shop/lines/serviceLines'
 
+/** A repair may come back from the workshop when the store has handed out parts for it. */
 export const receptionLines: LineKinds = {
   items: {
     ...SERVICE_ITEMS,
@@ -25,11 +26,15 @@ export const receptionLines: LineKinds = {
     batch: ['批量设置折扣', '批量设置状态', '批量调整业务类别'],
     menu: SHORT_MENU,
     taker: undefined,
+    holdsOutLines: true,
   },
 }
 
 /** The reception on its way to the workshop. */
-export const entryLines: LineKinds = { items: { ...ANY_ITEMS, menu: [] }, parts: ANY_PARTS }
+export const entryLines: LineKinds = {
+  items: { ...ANY_ITEMS, menu: [] },
+  parts: { ...ANY_PARTS, holdsOutLines: true },
+}
 
 /** Parts that are only looked at: they were taken by bills of their own. */
 const SHOWN_PARTS: PartKind = { ...PLAIN_PARTS, menu: ['商品详情'], rows: [], adds: false, tags: true }

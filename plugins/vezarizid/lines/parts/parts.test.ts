@@ -45,7 +45,7 @@ test.each<[string, PartKind, Partial<Part>, locked: string[], removal: string]>(
   ['a service bill', SERVICE, { PackageID: 'p' }, ['数量', ...PRICES], 'none'],
   ['a service bill', SERVICE, { OpBillType: 90200 }, ['数量', ...PRICES], '微信订单商品,不能删除'],
   ['a service bill', SERVICE, { FlagOut: 1 }, ['数量', ...PRICES], '已出库商品不能删除!'],
-  ['a reception', SERVICE_PARTS, { FlagOut: 1 }, ['数量'], 'offered'],
+  ['another bill', SERVICE_PARTS, { FlagOut: 1 }, ['数量'], 'offered'],
   ['a settlement', SETTLING, {}, ['数量'], 'none'],
   ['a settlement', SETTLING, { FlagFalse: 1, FlagCard: 1 }, ['数量'], 'offered'],
   ['a take-part bill', TAKING, { FlagFalse: 1, FlagCard: 1 }, ['折扣'], 'offered'],
