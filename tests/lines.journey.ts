@@ -305,6 +305,26 @@ test('goods that a colleague has just handed out are not handed out again', asyn
   expect(moves).toEqual([])
 })
 
+test('who counts a line otherwise while a colleague hands it out then sees it as it left', async ({ page }) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  await scanPart(page)
+  await button(page, '保存').click()
+  await button(page, '查看单据').click()
+  await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
+  await page.getByRole('option', { name: '修改商品' }).click()
+  await expectTitle(page, '修改商品')
+  await page.getByRole('spinbutton').fill('2')
+
+  const [{ ID }] = await openBills(page, '浙A5T668')
+  const [{ ID: DetailID }] = (await server(page, 'FW02004', { ID })).Part
+  await server(page, 'FW02009', { ID, DetailID, Flag: 0 })
+  await button(page, '出库').click()
+  await expect(page.getByRole('dialog')).toContainText('如需修改，请先退库')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(button(page, '退库')).toBeVisible()
+  await expect(field(page, '金额')).toHaveValue('15')
+})
+
 test('what the store has handed out for a bill is not bought again with the parts that it lacks', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   await scanPart(page)
