@@ -100,6 +100,9 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await row(page, '预收款').click()
   await field(page, '冲减金额').first().fill('40')
   await button(page, '确定').click()
+  await row(page, '预收款').click()
+  await expect(field(page, '冲减金额').first()).toHaveValue('40')
+  await button(page, '确定').click()
   await expect(field(page, '收款金额')).toHaveValue('100')
 
   await button(page, '新增').click()

@@ -2,11 +2,12 @@ import type { Loaded } from '@shared/helpers/async'
 import type { ChosenCoupon, Offsets } from './covers/covers'
 import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
 import type { SettledHead, SettledSums } from './paySuccess'
+import type { AdvanceUse } from './records'
 import { screenRoute } from '@shared/screens'
 
 export const settleScreens = {
   advancePicker: screenRoute<
-    { paramName: 'advanceMoney'; title: string; data?: Advance[]; due: number },
+    { paramName: 'advanceMoney'; title: string; data?: Advance[]; held?: AdvanceUse[]; due: number },
     { item: Offsets }
   >('/advanceMoney', () => import('./covers/AdvancePicker.vue')),
   /** `held` may still be loading: a customer with coupons must not seem to have none. */
