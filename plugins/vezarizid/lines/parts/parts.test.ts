@@ -144,6 +144,7 @@ describe('随进随出', () => {
     ['the rest, from a second supplier', [bottles], { a瓶: 1 }, ['a'], [2], ['a 3']],
     ['for the second line, after the first', [bottles, more], { a瓶: 3 }, ['b'], [2], ['b 2']],
     ['more than any line lacks', [bottles], { a瓶: 3 }, [], [1], ['a 4']],
+    ['more than a package has', [{ ...bottles, PackageID: 'p' }], {}, ['a'], [6], ['a 3']],
     ['for the ticked line', [{ ...bottles, selected: false }, more], {}, ['b'], [2], ['b 2']],
     ['for a line that needs fewer by now', [bottles], { a瓶: 5 }, [], [], []],
     ['for a line that counts in boxes by now', [{ ...bottles, Unit: '箱' }], { a瓶: 3 }, ['a'], [3], ['new']],

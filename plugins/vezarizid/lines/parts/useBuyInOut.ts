@@ -10,6 +10,7 @@ import { appStore } from '@shared/store/appStore'
 import { dialog } from '@shared/ui/dialog'
 import { shopStored } from '@shop/core/stored'
 import { getPartPerf } from '@shop/pricing/commission'
+import { isPackageLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { asQuantity, figure } from '@shop/pricing/rounding'
 import { onScopeDispose } from 'vue'
@@ -49,7 +50,9 @@ export function shareOut(parts: Purchase['details'], lines: Part[], bought: Boug
     const line = [...left].find(({ PartCode, Unit }) => PartCode === part.PartCode && Unit === part.Unit)
     if (!line) return { part }
     left.delete(line)
-    return { part, line, amount: asQuantity(figure(line.Amount) - lackedBy(line, bought) + figure(part.Amount)) }
+    const had = asQuantity(figure(line.Amount) - lackedBy(line, bought) + figure(part.Amount))
+    // On a take-part bill, a package's line can follow to fewer. More would be charged beside the package.
+    return { part, line, amount: isPackageLine(line) ? Math.min(had, figure(line.Amount)) : had }
   })
 }
 
