@@ -1,3 +1,4 @@
+import { topEntry } from '@shared/screens/stack'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { unlessRefused } from '@shop/bills/unanswered'
@@ -45,10 +46,11 @@ async function findElsewhere(leaving: Part[]) {
  * may have them leave the one that has them. Gives the lines that were moved there.
  */
 export async function offerOtherWarehouses(lines: Part[]): Promise<Part[]> {
+  const screen = topEntry()
   const leaving = lines.filter(leaves)
   const found = leaving.length ? await findElsewhere(leaving).catch(unlessRefused) : []
   // Who may not look at the stock hands goods out all the same.
-  if (found === 'refused' || !found.length) return []
+  if (found === 'refused' || !found.length || topEntry() !== screen) return []
   const texts = found.map(({ line, place }) => `${line.PartName}：${line.StorageName} → ${place.StorageName}`)
   if (!(await dialog.confirm(`库存不足，是否改从有货的仓库出库？\n${texts.join('\n')}`))) return []
   await Promise.all(found.map(({ line, place }) => partChangeStorage(line, place.StorageID)))

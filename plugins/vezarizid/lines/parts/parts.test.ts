@@ -1,4 +1,5 @@
 import { clone } from '@shared/helpers/records'
+import { entries } from '@shared/screens/stack'
 import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -185,6 +186,18 @@ describe('where goods lie', () => {
     })
     const lines = await offerOtherWarehouses([lineOf({ ...oil, Amount: 2, UnitMultiple: 1, ...marks })])
     expect(lines.map(({ StorageID }) => StorageID)).toEqual(moved)
+  })
+
+  test('nobody is asked on another screen', async () => {
+    stored.storage.set([{ ID: 'tyres', StorageCode: '', StorageName: '' }])
+    const asked = vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
+    serverAnswers(({ body }) => {
+      entries.value = [{} as (typeof entries.value)[number]]
+      return { code: 0, data: JSON.parse(body).action === 'TY01001' ? [{ StorageID: 'tyres', Amount: 2 }] : [] }
+    })
+    expect(await offerOtherWarehouses([lineOf({ ...oil, Amount: 2, UnitMultiple: 1 })])).toEqual([])
+    expect(asked).not.toHaveBeenCalled()
+    entries.value = []
   })
 
   test('who may not look at the stock hands goods out all the same', async () => {
