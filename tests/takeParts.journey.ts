@@ -296,4 +296,14 @@ test("a part that the store picks from the list comes at the discount of the ord
   await lines(page).getByRole('spinbutton').fill('1')
   await tap(page, '确定')
   await expect(lines(page).nth(2)).toContainText('折扣0.95')
+
+  // What is scanned in place of a deleted line is not the one that the repair has planned.
+  await lines(page).first().getByText('编码').click()
+  await answer(page, '删除')
+  await answer(page, '确定')
+  await hostAnswers(page, 'ScanCode', '6901234500041')
+  await tap(page, '扫码')
+  await expect(lines(page).last()).toContainText('发电机皮带')
+  await tap(page, '出库')
+  await expect(dialog(page)).toContainText('发电机皮带是另外添加的')
 })

@@ -41,7 +41,7 @@ export async function acceptsRepeats({ master, Part }: TakeBill, screen: Pick<Re
   // A taken line names that of the order as its `ServiceDetailID`.
   const sourceOf = ({ ServiceDetailID, DetailID }: TakeLine) => ServiceDetailID || DetailID
   const listed = Part.filter(sourceOf)
-  if (isBack(master) || !listed.length) return true
+  if (isBack(master) || !master.ServiceBillID) return true
   const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
   const waitingFor = (line: TakeLine) => rows.find(({ DetailID }) => sameId(DetailID, sourceOf(line)))
 
@@ -53,5 +53,10 @@ export async function acceptsRepeats({ master, Part }: TakeBill, screen: Pick<Re
     if (countsMoreThan(figure(Amount) * (figure(UnitMultiple) || 1), line))
       objections.push(`维修单只待领${asQuantity(Amount)}${Unit}${line.PartName}，本单要领${line.Amount}${line.Unit}。`)
   }
+  // Whoever has deleted a line and then scans its part: the repair charges for what it planned, and for this one.
+  const leftOut = rows.filter(({ DetailID }) => !listed.some((line) => sameId(DetailID, sourceOf(line))))
+  const added = Part.filter((line) => !sourceOf(line) && leftOut.some(({ PartID }) => sameId(PartID, line.PartID)))
+  for (const name of new Set(added.map(({ PartName }) => PartName)))
+    objections.push(`${name}是另外添加的，维修单中还有一份待领，可能重复收费。请删除后从“接待用料”领取。`)
   return !objections.length || screen.ask([...objections, '确定仍要领料吗？'].join('\n'), { danger: true })
 }
