@@ -78,7 +78,7 @@ export function usePartCatalogue(
         const successor = section.bill.Part.find(({ PreID }) => PreID === line.ID)
         if (successor && EmpID) setSeller(successor, { EmpID, EmpName })
         // Nothing that is sent links the two, so the repair order may keep what was planned, and charge for both.
-        if (successor && section.kind.isTakePart && line.ServiceDetailID)
+        if (successor && section.kind.isTakePart && (line.ServiceDetailID || line.DetailID))
           await dialog.alert(`维修单中可能仍保留原来的${PartName}。请通知服务顾问核对并删除，以免重复收费。`)
       }),
     )
