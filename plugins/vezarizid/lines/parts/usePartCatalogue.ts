@@ -1,5 +1,6 @@
 // The parts that the user finds in the shop's catalogue.
 import { SERVICE } from '@shop/core/billTypes'
+import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
 import { isAdjustment } from '@shop/pricing/lineKinds'
@@ -23,6 +24,7 @@ export function usePartCatalogue(
   clientInfo: () => PartSelectorQuery['clientInfo'],
 ) {
   const { pickParts, pickSuitParts, pickReplacement } = useCataloguePickers()
+  const { isTop } = useScreen()
   const mayAdd = () => !section.contentsLocked && passes(section.kind.isPartsBack && '退料时不允许添加商品')
 
   function fromSelector(query?: Partial<PartSelectorQuery>, marks?: Partial<Part>) {
@@ -78,7 +80,8 @@ export function usePartCatalogue(
         const successor = section.bill.Part.find(({ PreID }) => PreID === line.ID)
         if (successor && EmpID) setSeller(successor, { EmpID, EmpName })
         // Nothing that is sent links the two, so the repair order may keep what was planned, and charge for both.
-        if (successor && section.kind.isTakePart && (line.ServiceDetailID || line.DetailID))
+        const isPlanned = section.kind.isTakePart && (line.ServiceDetailID || line.DetailID)
+        if (successor && isPlanned && isTop())
           await dialog.alert(`维修单中可能仍保留原来的${PartName}。请通知服务顾问核对并删除，以免重复收费。`)
       }),
     )
