@@ -17,6 +17,8 @@ import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
+import { PURCHASE_RETURN } from '@shop/core/billTypes'
+import { acceptsUnticked } from '@shop/lines/frame/section'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
 import { copySupplier, loadSupplier, setDefaultInfo } from './supplier'
@@ -134,6 +136,8 @@ export function usePurchase<Whole extends PurchaseRecord>(
     checkCode: number,
   ) {
     const isReady =
+      // The ticks of a purchase choose the goods for 历史交易, those of a return look like a choice of what goes back.
+      (kind.type !== PURCHASE_RETURN || (await acceptsUnticked(bill.record.details, '退货'))) &&
       (await saveForSettling(() => bill.record.details.length > 0 || refuse(`${name}没有明细，不能结算!`))) &&
       (head().EntInnerCode === ownCompany() || refuse('暂不支持跨公司结算')) &&
       (await checkBill(kind.type, head().ID, checkCode))
