@@ -64,7 +64,7 @@ const repeats = (row: ToolChange, filed: ToolChange) =>
 /** A colleague may have filed the same, or the user himself, who went back before the answer came. */
 async function repeatedIn(sent: Filing) {
   const filed = (await filedBeside(sent).catch(unlessAnswered)) ?? []
-  return sent.filter((row) => filed.some((other) => repeats(row, other))).map(({ ToolName }) => `“${ToolName}”`)
+  return sent.filter((row) => filed.some((other) => repeats(row, other)))
 }
 
 /** What lending and returning have in common: who, when, the rows, and the way they are filed. */
@@ -100,7 +100,10 @@ export function useLoan(deed: '领用' | '归还', right: number) {
     if (faults.length) return dialog.alert(faults.join('\n'), '提示')
     const sent = rows.map((row) => filedBy(row, head)) as Filing
     const repeated = await repeatedIn(sent)
-    const news = repeated.length ? `${sent[0].PersonName}当天已${deed}过相同数量的${repeated.join('、')}。` : ''
+    // Tools of several borrowers may come back together.
+    const people = [...new Set(repeated.map(({ PersonName }) => PersonName))].join('、')
+    const tools = repeated.map(({ ToolName }) => `“${ToolName}”`).join('、')
+    const news = tools && `${people}当天已${deed}过相同数量的${tools}。`
     if (!(await screen.ask(`${news}确定${deed}此工具吗？`, { title: '提示' }))) return
     await once(
       () => toolApi.takeTool({ master: sent }),
