@@ -394,9 +394,16 @@ test('an order for a customer is kept as a draft, reopened, and placed with its 
   await tap(page, '暂存')
   await expectToast(page, '暂存成功')
 
+  // A draft that comes late does not become the next customer's.
+  const lateDraft = await holdBack(page, 'YW001_2')
+  await more(page, '草稿列表')
+  await page.getByText('JC80005').click()
   await more(page, '切换门店')
   await answer(page, '确定')
   await page.getByText('MD001').click()
+  await expect(lines(page)).toHaveCount(0)
+  await lateDraft()
+  await atRest(page)
   await expect(lines(page)).toHaveCount(0)
   // An address is the user's work, too.
   await pick(page, '收货地址', '迎宾路')
