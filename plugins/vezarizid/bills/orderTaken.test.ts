@@ -1,18 +1,19 @@
 import { PURCHASE, SALE } from '@shop/core/billTypes'
 import { Source } from '@shop/pricing/lineKinds'
-import { expect, test } from 'vitest'
+import { dialog } from '@shared/ui/dialog'
+import { expect, test, vi } from 'vitest'
 import { serverAnswers, shopSession } from '../../../tests/support/wire'
-import { isDelivered, isOrderTaken } from './orderTaken'
+import { isDelivered, isOrderTaken, mayImport } from './orderTaken'
 import type { WriteOff } from './records'
 
-const [DRAFTS, PLATFORM, WECHAT, DELIVERED] = ['TY01015', 'GYL02002', 'WGV02012', 'GYL01011'] as const
+const [DRAFTS, WECHAT, DELIVERED] = ['TY01015', 'WGV02012', 'GYL01011'] as const
 const delivered = (Amount: number, InAmount: unknown) => ({ Amount, InAmount })
 
 test.each<[type: number, source: number, replies: Record<string, object[]>, taken: boolean]>([
-  [PURCHASE, Source.sourcingOrder, { [PLATFORM]: [{ ID: 'a' }] }, false],
-  [SALE, Source.sourcingOrder, { [PLATFORM]: [{ ID: 'b' }] }, true],
-  [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N1' }] }, false],
-  [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N10' }] }, true],
+  [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N1', WxIsSettlement: 0 }] }, false],
+  [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N1', WxIsSettlement: '1' }] }, true],
+  // A server that numbers the sale otherwise than its order.
+  [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N10', WxIsSettlement: 1 }] }, false],
   [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N1' }], [DRAFTS]: [{ BillNo: 'X', OpBillNo: 'N1' }] }, true],
   [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, null), delivered(6, '2.00')] }, false],
   [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, 0), delivered(6, '3')] }, true],
@@ -28,21 +29,20 @@ test.each<[type: number, source: number, replies: Record<string, object[]>, take
     return { code: 0, data: url.includes(DELIVERED) ? rows : { rows } }
   })
   const details = [{ Amount: 12 }, { Amount: 4 }]
-  expect(await isOrderTaken(type, { master: { OpBillType, OpBillID: 'a', OpBillNo: 'N1' }, details })).toBe(taken)
+  const master = { OpBillType, OpBillID: 'a', OpBillNo: 'N1' }
+  expect(await isOrderTaken(type, { master, details })).toBe(taken)
 })
 
-test('one delivery of several orders that a colleague has made already is found', async () => {
-  shopSession()
-  serverAnswers(({ body }: { body: string }) => ({
-    code: 0,
-    data: { rows: body.includes('WX1') ? [{ order_id: 'a', order_no: 'WX1' }] : [] },
-  }))
-  const rows = ['WX1', 'WX1', 'WX2'].map(
-    (OpBillNo) => ({ OpBillNo, OpBillID: OpBillNo === 'WX1' ? 'a' : 'b' }) as WriteOff,
-  )
-  expect([await isDelivered(rows.slice(0, 2), 2), await isDelivered(rows, 2), await isDelivered([], 0)]).toEqual([
-    false,
-    true,
-    false,
-  ])
+test('an order is taken when it was offered while it came into the bill, and is no more', async () => {
+  const confirm = vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
+  const offered = new Set(['a', 'b'])
+  for (const ID of ['a', 'b', 'c']) expect(await mayImport(ID, async () => offered.has(ID))).toBe(true)
+  // For 'c' the user has answered already.
+  expect(confirm).toHaveBeenCalledOnce()
+  const rows = ['a', 'a', 'b', 'c', undefined].map((OpBillID) => ({ OpBillID }) as WriteOff)
+  const master = { OpBillType: Source.sourcingOrder, OpBillID: 'b', OpBillNo: 'PT2' }
+  const isTaken = async () => [await isDelivered(rows), await isOrderTaken(SALE, { master, details: [] })]
+  expect(await isTaken()).toEqual([false, false])
+  offered.delete('b')
+  expect(await isTaken()).toEqual([true, true])
 })

@@ -1,59 +1,48 @@
 // Orders from outside. While one becomes a bill here, a colleague may have booked it, and it would be booked twice.
-import { formatDate } from '@shared/helpers/date'
-import { sameId } from '@shared/helpers/records'
-import { where, type QueryCondition } from '@shared/server/listQuery'
+import { isOn } from '@shared/helpers/records'
+import { where } from '@shared/server/listQuery'
 import { Source } from '@shop/pricing/lineKinds'
 import { asQuantity, sumOf } from '@shop/pricing/rounding'
 import { orderImportApi } from '@shop/supply/orderImportApi'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
-import { weChatOrderApi, type HeadOfficeOrder } from '@shop/supply/weChatOrderApi'
 import { draftOfOrder } from './draftOfOrder'
+import { importsAgain } from './questions'
 import type { WriteOff } from './records'
-
-type HeadOfficeKey = Pick<HeadOfficeOrder, 'order_id' | 'order_no' | 'BillDate'>
-
-/** A bill does not know when its order was placed. */
-const LONG_AGO = '2000-01-01'
 
 interface Ordered {
   master: { OpBillType?: number; OpBillID?: string; OpBillNo?: string }
   details: { Amount: number }[]
 }
 
-/** The platform offers an order until it is imported. */
-export async function isPlatformOrderOpen(ID: string, BillNo: string, billType: number) {
-  const param = [where('FlagImport', '=', 0, 'int'), where('BillType', '=', billType), where('BillNo', '%_%', BillNo)]
-  const { rows } = await orderImportApi.getGYLList({ param, pageIndex: 1, pageSize: 10, orderBy: '' })
-  return rows.some((order) => sameId(order.ID, ID))
+type OfferedStill = () => Promise<boolean>
+
+/**
+ * How to ask for the orders that were still offered when they came into a bill, by their ids. Only these can have been taken
+ * since: that another is not offered was either told before, or is this server's way to search.
+ */
+const offered = new Map<string, OfferedStill>()
+
+/** To be asked before an order comes into a bill. Its list may have been read hours ago. */
+export async function mayImport(ID: string, isOffered: OfferedStill) {
+  const isOpen = await isOffered()
+  if (isOpen) offered.set(`${ID}`, isOffered)
+  else offered.delete(`${ID}`)
+  return isOpen || importsAgain()
 }
 
-/** The shop's own mall offers an order until its sale is settled. The server takes this condition without a type. */
-export const UNSETTLED = { f: 'WxIsSettlement', o: '=', v: 0 } as QueryCondition
-
-async function isWeChatOrderOpen(WxBillNo: string) {
-  const param = [UNSETTLED, where('WxBillNo', '%_%', WxBillNo)]
-  const { rows } = await orderImportApi.getWXList({ param, pageIndex: 1, pageSize: 10, orderBy: 'BillDate desc' })
-  return rows.some((order) => order.WxBillNo === WxBillNo)
-}
-
-/** The head office's WeChat shop lists an order until the workshop (0) or the counter (2) has delivered it. */
-export async function isHeadOfficeOrderOpen({ order_id, order_no, BillDate }: HeadOfficeKey, kind: 0 | 2) {
-  const { rows } = await weChatOrderApi.getZongBuWX({
-    strwhere1: 10,
-    strwhere2: 1,
-    strwhere3: formatDate(BillDate),
-    strwhere4: `${formatDate()} 23:59:59`,
-    strwhere7: kind,
-    strwhere10: order_no,
-  })
-  return rows.some((order) => sameId(order.order_id, order_id))
-}
+const isTakenSince = async (ID?: string) => (await offered.get(`${ID}`)?.()) === false
 
 /** Whether another bill delivers an order that this new one writes off. */
-export async function isDelivered(rows: WriteOff[], kind: 0 | 2) {
-  for (const [order_id, order_no] of new Map(rows.map(({ OpBillID = '', OpBillNo = '' }) => [OpBillID, OpBillNo])))
-    if (!(await isHeadOfficeOrderOpen({ order_id, order_no, BillDate: LONG_AGO }, kind))) return true
+export async function isDelivered(rows: WriteOff[]) {
+  for (const ID of new Set(rows.map(({ OpBillID }) => OpBillID))) if (await isTakenSince(ID)) return true
   return false
+}
+
+/** The shop's own mall marks an order when its sale is settled. */
+async function isSold(WxBillNo: string) {
+  const param = [where('WxBillNo', '%_%', WxBillNo)]
+  const { rows } = await orderImportApi.getWXList({ param, pageIndex: 1, pageSize: 10, orderBy: 'BillDate desc' })
+  return rows.some((order) => order.WxBillNo === WxBillNo && isOn(order.WxIsSettlement))
 }
 
 /** Whether the bill would take a mall's delivery into stock again. The store may also receive one without a purchase bill. */
@@ -67,14 +56,13 @@ export async function isReceived({ master: { OpBillType, OpBillNo }, details }: 
 
 /** Whether another bill, or a receipt, has the order that this new bill is made of. */
 export async function isOrderTaken(billType: number, bill: Ordered) {
-  const { OpBillType, OpBillID = '', OpBillNo } = bill.master
-  if (!OpBillNo) return false
+  const { OpBillType, OpBillID, OpBillNo } = bill.master
   const hasDraft = async () => !!(await draftOfOrder(billType, bill.master))
   switch (Number(OpBillType)) {
     case Source.sourcingOrder:
-      return !(await isPlatformOrderOpen(OpBillID, OpBillNo, billType))
+      return isTakenSince(OpBillID)
     case Source.weChatShopOrder:
-      return (await hasDraft()) || !(await isWeChatOrderOpen(OpBillNo))
+      return (await hasDraft()) || (!!OpBillNo && isSold(OpBillNo))
     case Source.mallOrder:
       return (await hasDraft()) || isReceived(bill)
   }

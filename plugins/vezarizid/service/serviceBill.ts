@@ -109,8 +109,7 @@ async function reservationTaker({ master: { BillNo, OpBillNo, OpBillType } }: Se
   return withHead(await reservationApi.getReserveDetail({ BillNo: OpBillNo })).master.opBillNo
 }
 
-export const sourceTaker = async (bill: ServiceBill) =>
-  (await reservationTaker(bill)) || isDelivered(bill.WXWriteOff, 0)
+export const sourceTaker = async (bill: ServiceBill) => (await reservationTaker(bill)) || isDelivered(bill.WXWriteOff)
 
 export const serviceBill = describeServiceBill({
   right: 1615,

@@ -35,6 +35,8 @@ export interface MatchedOrder {
 export interface WxMallOrder
   extends PartyTie, Texts<'WxBillID' | 'WxBillNo' | 'NickName' | 'OpenID' | 'Mobile' | 'WuLiuRecvName' | 'BillDate'> {
   BillMoneySum: number
+  /** Its sale has been settled. */
+  WxIsSettlement?: number
   ogoodslist?: WxMallOrderLine[]
 }
 

@@ -62,7 +62,7 @@ export const saleBill = describeBill<SaleBill>({
     setTotals(sale)
   },
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
-  takenBy: async (sale) => (await isOrderTaken(SALE, sale)) || isDelivered(sale.WXWriteOff, 2),
+  takenBy: async (sale) => (await isOrderTaken(SALE, sale)) || isDelivered(sale.WXWriteOff),
   mayChange: isUncharged,
   void: saleBillApi.delSaleInfo,
   settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),

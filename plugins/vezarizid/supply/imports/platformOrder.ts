@@ -1,9 +1,9 @@
-import { put } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { useLoad } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
+import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
-import { isPlatformOrderOpen } from '@shop/bills/orderTaken'
-import { importsAgain } from '@shop/bills/questions'
+import { mayImport } from '@shop/bills/orderTaken'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
 import type { MatchedOrder, PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
@@ -14,9 +14,12 @@ export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, Cli
   put(order, { YunClientID: ClientID, YunClientCode: ClientCode, YunClientName: ClientName })
 }
 
-/** The list of orders may have been read hours ago, and a colleague may have imported this one since. */
-const isStillWanted = async ({ ID, BillNo }: PlatformOrder, billType: number) =>
-  (await isPlatformOrderOpen(ID, BillNo, billType)) || importsAgain()
+/** The platform offers an order until it is imported. */
+async function isOffered({ ID, BillNo }: PlatformOrder, billType: number) {
+  const param = [where('FlagImport', '=', 0, 'int'), where('BillType', '=', billType), where('BillNo', '%_%', BillNo)]
+  const { rows } = await orderImportApi.getGYLList({ param, pageIndex: 1, pageSize: 10, orderBy: '' })
+  return rows.some((order) => sameId(order.ID, ID))
+}
 
 const shown = (line: PlatformOrderLine): ShownLine => ({
   name: line.PartName,
@@ -46,7 +49,7 @@ export function usePlatformOrder() {
   /** Two steps back, past the list of orders, to the bill's editor. */
   async function handOver(paramName: string, billType: number) {
     const item: MatchedOrder = { order: order!, lines: lines.value }
-    if (await isStillWanted(order!, billType)) await screen.handBack({ paramName, item }, 2)
+    if (await mayImport(order!.ID, () => isOffered(order!, billType))) await screen.handBack({ paramName, item }, 2)
   }
 
   return { order, lines, handOver, matching: { title: '商品详情', loader, shown, onTap } }
