@@ -3,7 +3,7 @@ import { Source } from '@shop/pricing/lineKinds'
 import { dialog } from '@shared/ui/dialog'
 import { expect, test, vi } from 'vitest'
 import { serverAnswers, shopSession } from '../../../tests/support/wire'
-import { isDelivered, isOrderTaken, mayImport } from './orderTaken'
+import { isDelivered, isOrderTaken, isReceived, mayImport } from './orderTaken'
 import type { WriteOff } from './records'
 
 const [DRAFTS, WECHAT, DELIVERED] = ['TY01015', 'WGV02012', 'GYL01011'] as const
@@ -17,6 +17,8 @@ test.each<[type: number, source: number, replies: Record<string, object[]>, take
   [SALE, Source.weChatShopOrder, { [WECHAT]: [{ WxBillNo: 'N1' }], [DRAFTS]: [{ BillNo: 'X', OpBillNo: 'N1' }] }, true],
   [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, null), delivered(6, '2.00')] }, false],
   [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, 0), delivered(6, '3')] }, true],
+  // Of the one line more has come than was sent; the bill is for the other.
+  [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(2, 5), delivered(16, 0)] }, false],
   // More than was sent had come, and its receipt was reversed.
   [PURCHASE, Source.mallOrder, { [DELIVERED]: [delivered(12, 0)] }, false],
   // A server that keeps its deliveries under another number.
@@ -31,6 +33,8 @@ test.each<[type: number, source: number, replies: Record<string, object[]>, take
   const details = [{ Amount: 12 }, { Amount: 4 }]
   const master = { OpBillType, OpBillID: 'a', OpBillNo: 'N1' }
   expect(await isOrderTaken(type, { master, details })).toBe(taken)
+  // What the mall counts may be the bill's own.
+  expect(await isReceived({ master: { ...master, FlagUnSettle: 1 }, details })).toBe(false)
 })
 
 test('an order is taken when it was offered while it came into the bill, and is no more', async () => {

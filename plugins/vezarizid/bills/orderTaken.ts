@@ -2,7 +2,7 @@
 import { isOn } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { Source } from '@shop/pricing/lineKinds'
-import { asQuantity, sumOf } from '@shop/pricing/rounding'
+import { asQuantity, figure, sumOf } from '@shop/pricing/rounding'
 import { orderImportApi } from '@shop/supply/orderImportApi'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import { draftOfOrder } from './draftOfOrder'
@@ -10,7 +10,7 @@ import { importsAgain } from './questions'
 import type { WriteOff } from './records'
 
 interface Ordered {
-  master: { OpBillType?: number; OpBillID?: string; OpBillNo?: string }
+  master: { OpBillType?: number; OpBillID?: string; OpBillNo?: string; FlagUnSettle?: number }
   details: { Amount: number }[]
 }
 
@@ -45,13 +45,17 @@ async function isSold(WxBillNo: string) {
   return rows.some((order) => order.WxBillNo === WxBillNo && isOn(order.WxIsSettlement))
 }
 
-/** Whether the bill would take a mall's delivery into stock again. The store may also receive one without a purchase bill. */
-export async function isReceived({ master: { OpBillType, OpBillNo }, details }: Ordered) {
-  if (Number(OpBillType) !== Source.mallOrder || !OpBillNo) return false
+/**
+ * Whether the bill would take a mall's delivery into stock again. The store may also receive one without a purchase bill.
+ * After 重新结算, the mall may still count what the bill itself has brought.
+ */
+export async function isReceived({ master, details }: Ordered) {
+  const { OpBillType, OpBillNo, FlagUnSettle } = master
+  if (Number(OpBillType) !== Source.mallOrder || !OpBillNo || isOn(FlagUnSettle)) return false
   const delivered = await supplyMallApi.getShopBillDetail({ BillNo: OpBillNo })
-  const received = sumOf(delivered, (line) => line.InAmount)
-  const open = sumOf(delivered, (line) => line.Amount) - received
-  return received > 0 && asQuantity(open - sumOf(details, (line) => line.Amount)) < 0
+  // Of another line, more may have come than was sent.
+  const open = sumOf(delivered, (line) => Math.max(line.Amount - figure(line.InAmount), 0))
+  return sumOf(delivered, (line) => line.InAmount) > 0 && asQuantity(open - sumOf(details, (line) => line.Amount)) < 0
 }
 
 /** Whether another bill, or a receipt, has the order that this new bill is made of. */
