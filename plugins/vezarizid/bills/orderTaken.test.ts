@@ -40,7 +40,8 @@ test.each<[type: number, source: number, replies: Record<string, object[]>, take
 test('an order is taken when it was offered while it came into the bill, and is no more', async () => {
   const confirm = vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
   const offered = new Set(['a', 'b'])
-  for (const ID of ['a', 'b', 'c']) expect(await mayImport(ID, async () => offered.has(ID))).toBe(true)
+  for (const ID of ['a', 'b', 'c'])
+    expect(await mayImport({ isTop: () => true }, ID, async () => offered.has(ID))).toBe(true)
   // For 'c' the user has answered already.
   expect(confirm).toHaveBeenCalledOnce()
   const rows = ['a', 'a', 'b', 'c', undefined].map((OpBillID) => ({ OpBillID }) as WriteOff)

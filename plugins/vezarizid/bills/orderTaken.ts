@@ -22,12 +22,15 @@ type OfferedStill = () => Promise<boolean>
  */
 const offered = new Map<string, OfferedStill>()
 
-/** To be asked before an order comes into a bill. Its list may have been read hours ago. */
-export async function mayImport(ID: string, isOffered: OfferedStill) {
+/**
+ * To be asked before an order comes into a bill: its list may have been read hours ago. Whoever leaves its screen meanwhile
+ * does not want it any more.
+ */
+export async function mayImport(screen: { isTop(): boolean }, ID: string, isOffered: OfferedStill) {
   const isOpen = await isOffered()
   if (isOpen) offered.set(`${ID}`, isOffered)
   else offered.delete(`${ID}`)
-  return isOpen || importsAgain()
+  return screen.isTop() && (isOpen || importsAgain())
 }
 
 const isTakenSince = async (ID?: string) => (await offered.get(`${ID}`)?.()) === false

@@ -21,5 +21,5 @@ async function isOffered({ order_id, order_no, WxBillNo, BillDate }: HeadOfficeO
 }
 
 /** What a colleague has delivered meanwhile would be handed out twice. */
-export const isStillOpen = (order: HeadOfficeOrder, kind: 0 | 2) =>
-  mayImport(order.order_id, () => isOffered(order, kind))
+export const isStillOpen = (screen: { isTop(): boolean }, order: HeadOfficeOrder, kind: 0 | 2) =>
+  mayImport(screen, order.order_id, () => isOffered(order, kind))

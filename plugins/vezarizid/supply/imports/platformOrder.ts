@@ -49,7 +49,8 @@ export function usePlatformOrder() {
   /** Two steps back, past the list of orders, to the bill's editor. */
   async function handOver(paramName: string, billType: number) {
     const item: MatchedOrder = { order: order!, lines: lines.value }
-    if (await mayImport(order!.ID, () => isOffered(order!, billType))) await screen.handBack({ paramName, item }, 2)
+    if (await mayImport(screen, order!.ID, () => isOffered(order!, billType)))
+      await screen.handBack({ paramName, item }, 2)
   }
 
   return { order, lines, handOver, matching: { title: '商品详情', loader, shown, onTap } }
