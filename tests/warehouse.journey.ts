@@ -108,6 +108,28 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
   expect(await stocks()).toEqual(before)
 })
 
+test('a part whose lookup is lost stands on a transfer only once it is there, so no second scan doubles it', async ({
+  page,
+}) => {
+  await openShop(page)
+  for (const [route, company, lookup] of [
+    ['/pleasebill', '调出公司', 'TY01031'],
+    ['/outBill', '调入公司', 'TY01008'],
+  ] as const) {
+    await openRoute(page, route)
+    await field(page, company).click()
+    await page.getByText('西湖店').click()
+    const reconnect = await cutNetwork(page, lookup)
+    await hostAnswers(page, 'ScanCode', '6901234500020')
+    await tap(page, '扫码')
+    await expect(dialog(page)).toContainText('商品没有取到')
+    await expect(page.getByText('暂无商品信息')).toBeVisible()
+    await answer(page, '取消')
+    await reconnect()
+    await scan(page, 20, /数量\s*1个/)
+  }
+})
+
 test('lines are imported by conditions, and take no discount of the customer before', async ({ page }) => {
   await openShop(page)
   await page.evaluate(() => (localStorage.currentClientInfo = JSON.stringify({ master: { ClientPartAgio: 0.5 } })))
