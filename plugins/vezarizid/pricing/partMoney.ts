@@ -127,6 +127,11 @@ export function partTaxTate(line: Part) {
 
 export const costOf = (line: Part) => asMoney(figure(line.CostPrice) * line.Amount * line.UnitMultiple)
 
+/** For another quantity or unit. Where only the server knows the cost, the line has none. */
+export function followCost(line: Part) {
+  if (figure(line.CostMoney) && figure(line.CostPrice)) line.CostMoney = costOf(line)
+}
+
 /** The cost is that of one base unit, the price that of the line's own. */
 export const isBelowCost = (line: Part) => line.TaxInPrice < asPrice(figure(line.CostPrice) * line.UnitMultiple)
 

@@ -173,6 +173,8 @@ export interface Part extends PricedLine, PartUnit {
   ServiceBillID?: string
   ServiceBillNo?: string
   CarCode?: string
+  /** On a service return: the line that comes back. The servers spell it so. */
+  BackServicePartdID?: string
   // On returns and transfers: what is still open of the source line.
   CanBuyOutAmount?: number
   CanSaleInAmount?: number

@@ -3,7 +3,7 @@ import { put } from '@shared/helpers/records'
 import { ADJUSTMENT, PURCHASE, RECEPTION, SALE, SERVICE } from '@shop/core/billTypes'
 import { getCardAgio } from '@shop/pricing/discounts'
 import { isPackageLine } from '@shop/pricing/lineKinds'
-import { costOf, partAmount, partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
+import { costOf, followCost, partAmount, partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, negative } from '@shop/pricing/rounding'
 import type { LinesHead } from './newLine'
@@ -82,24 +82,22 @@ export const whereBought: Completion = (line, target) =>
   atPriceOfToday(line, { ...target, head: { ...target.head, StorageID: line.StorageID || target.head.StorageID } })
 
 /** The selectors count the cost of one base unit for each box. */
-function correctCost(line: Part) {
-  if (line.CostMoney && line.CostPrice) line.CostMoney = costOf(line)
-}
-
 export function countNew(line: Part) {
   partAmount(line)
-  correctCost(line)
+  followCost(line)
 }
 
 /** What comes back whole brings the money that it went for, which its rounded price may miss by a cent. */
 export function countReturned(line: Part) {
   partGivenMoney(line)
-  correctCost(line)
+  followCost(line)
 }
 
 /** The net money and the prices of a returned part stay positive. */
 export function countChargedBack(line: Part) {
   partGivenMoney(line)
+  // What comes back from a bill has the cost that was booked there.
+  if (!line.BackServicePartdID) followCost(line)
   line.State = 'zifei'
   for (const field of ['Amount', 'BaseUnitAmount'] as const) line[field] = asQuantity(negative(line[field]))
   for (const field of ['TaxInMoney', 'TaxMoney', 'OldMoney', 'CostMoney'] as const)

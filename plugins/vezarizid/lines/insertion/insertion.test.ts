@@ -88,7 +88,12 @@ describe('goods', () => {
       { ...placed, PackageID: 'm', Amount: -2 },
       { OldMoney: -400, TaxInMoney: -180, TaxInPrice: 90 },
     ],
-    ['serviceChargeback', 30101, placed, { Amount: -2, TaxInMoney: -180, TaxOutMoney: 180, TaxInPrice: 90 }],
+    [
+      'serviceChargeback',
+      30101,
+      { ...placed, CostMoney: 24 },
+      { Amount: -2, TaxInMoney: -180, TaxOutMoney: 180, TaxInPrice: 90, CostMoney: -240 },
+    ],
     ...(['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui'] as const).map(
       (kind): [PartOrigin, number, PartSource, Partial<Part>] => [
         kind,

@@ -6,7 +6,7 @@ import { getUserRight, Right } from '@shared/session/rights'
 import type { CardInfo } from '@shop/cards/records'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
 import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
-import { partAmount } from '@shop/pricing/partMoney'
+import { followCost, partAmount } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
 import { asMoney } from '@shop/pricing/rounding'
 import type { Objection } from '@shared/ui/form/refusal'
@@ -77,6 +77,7 @@ export function followAmount(line: Part, kind: PartKind) {
     line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
   }
   partAmount(line)
+  followCost(line)
 }
 
 export const stateObjection = (line: Part): Objection =>

@@ -59,11 +59,13 @@ test.each<[string, PartKind, Partial<Part>, locked: string[], removal: string]>(
   expect(removal!.objection!(line) || (removal!.offered!(line) ? 'offered' : 'none')).toBe(leftButton)
 })
 
-test('one part of a package comes back alone, at its price', () => {
-  const line = lineOf({ PackageID: 'p', Amount: -1, UnitMultiple: 1, TaxInPrice: 85, TaxInMoney: -340, OldPrice: 100 })
+test('one part of a package comes back alone, at its price and its cost', () => {
+  const cost = { CostPrice: 60, CostMoney: -240 }
+  const prices = { TaxInPrice: 85, TaxInMoney: -340, OldPrice: 100 }
+  const line = lineOf({ PackageID: 'p', Amount: -1, UnitMultiple: 1, ...prices, ...cost })
   const { fields } = partPopup(sectionOf({ ...TAKING, isPartsBack: true }), {} as never)
   fields.find(({ label }) => label === '数量')!.onChange!(line)
-  expect(line).toMatchObject({ BaseUnitAmount: -1, TaxInMoney: -85, OldMoney: -100 })
+  expect(line).toMatchObject({ BaseUnitAmount: -1, TaxInMoney: -85, OldMoney: -100, CostMoney: -60 })
 })
 
 describe('stock out', () => {
