@@ -292,8 +292,10 @@ test('a part that the books have below 0 is counted and priced as it is typed, a
 test('what is sold after the count stays sold, also when a server names the warehouse on the head alone', async ({
   page,
 }) => {
+  // It also counts a digit finer than the shop, which is no movement.
   await changeReplies(page, /action=KC04007/, ({ data }) => {
-    for (const counted of data.details) delete counted.StorageID
+    for (const counted of data.details)
+      Object.assign(counted, { StorageID: undefined, OldAmount: Number(counted.OldAmount) + 0.001 })
   })
   await launch(page, '盘点单')
   const { Amount } = await stock(page, 21, MAIN_STORE)

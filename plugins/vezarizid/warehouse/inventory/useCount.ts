@@ -123,7 +123,8 @@ export function useCount() {
       (await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, asQuantity(stock.Amount)]),
     )
     return counts.flatMap(({ PartID, PartName, OldAmount }) => {
-      const [then, held] = [figure(OldAmount), now.get(PartID) ?? figure(OldAmount)]
+      const then = asQuantity(OldAmount)
+      const held = now.get(PartID) ?? then
       return then === held ? [] : `${PartName}：账面${then}，现有${held}`
     })
   }
