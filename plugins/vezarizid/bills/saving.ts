@@ -80,6 +80,8 @@ export function useSaving<Whole extends BillRecord>(
   async function catchUp() {
     if (isFirst()) return
     const current = await newest()
+    // The checks that follow would ask a form that is gone, or its user on another screen.
+    if (commands.isLeft()) throw new Overtaken()
     if (!(await changesSince(record.value, current)).some(isParty)) await take(current)
   }
 

@@ -735,6 +735,16 @@ test('a colleague’s card comes with the save, which shows the newest bill, and
   expect(bill.showNewest).toHaveBeenCalledOnce()
 })
 
+test('whoever leaves before the newest bill has come ends the checks that wait for it', async () => {
+  const { bill } = await shared()
+  const screen = effectScope()
+  const left = screen.run(() => useBill(bill.kind))!
+  await left.open(bill.record.master)
+  const caughtUp = left.catchUp()
+  screen.stop()
+  await expect(caughtUp).rejects.toThrow(Overtaken)
+})
+
 test('what this phone has stored by another way is taken over, and is no colleague’s change', async () => {
   const { bill, ask, line, hold } = await shared()
   hold(line, { ID: 'own', TaxInMoney: 7 })

@@ -22,6 +22,8 @@ export interface Bill<Whole extends BillRecord = BillRecord> {
   readonly busy: boolean
   /** A command may or may not have gone through. The next one finds out. */
   readonly isUnknown: boolean
+  /** The user has gone back from the screen, whose forms are gone with it. */
+  isLeft(): boolean
   /** The loading of a saved bill. `BillScreen` shows how it stands until the bill is there. */
   readonly opening: Loader
 

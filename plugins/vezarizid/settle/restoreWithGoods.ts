@@ -14,7 +14,7 @@ import { restoreCharged } from './scanPayments'
  * changes on loading.
  */
 export async function restoreWithGoods<Whole extends BillRecord>(
-  bill: Pick<Bill<Whole>, 'record' | 'isChanged' | 'reload'>,
+  bill: Pick<Bill<Whole>, 'record' | 'isChanged' | 'reload' | 'isLeft'>,
   kind: BillDescription<Whole>,
   goodsOf: (record: Whole) => Part[],
 ) {

@@ -103,10 +103,11 @@ export const isUncharged = async (bill: ChargedHead) =>
  * typed nothing wants to settle what was charged, and is not asked whether it was reversed.
  */
 export async function restoreCharged(
-  { record, isChanged, reload }: Pick<Bill, 'record' | 'isChanged' | 'reload'>,
+  { record, isChanged, reload, isLeft }: Pick<Bill, 'record' | 'isChanged' | 'reload' | 'isLeft'>,
   restore = reload,
 ) {
   const charged = await (isChanged ? isStillCharged : isCharged)(record.master)
+  if (isLeft()) throw new Overtaken()
   if (!charged) return false
   await restore()
   if (isChanged) toast.info('此单据已发起扫码收款，之后的修改未保存')
