@@ -230,6 +230,19 @@ test('a stock-taking that is taken up again knows what was counted, also by a co
   await expect(dialog(page)).toContainText('确定结算该盘点单吗？')
   await answer(page, '取消')
   await expect(page.getByRole('listitem')).toHaveText([/P0021/, /P0022/])
+
+  // Whoever has counted after a sale begins anew with that part.
+  await line(page, 'P0021').getByText('P0021').click()
+  await answer(page, '删除')
+  await answer(page, '确定')
+  await expect(page.getByRole('listitem')).toHaveText([/P0022/])
+  await tap(page, '添加')
+  await search(page, 'P0021')
+  await page.getByRole('listitem').getByText('P0021').click()
+  await button(page, '确定').click()
+  await expect(page.getByRole('listitem')).toHaveText([/P0022/, /P0021/])
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('未盘点的商品')
 })
 
 test('what was counted while a colleague chose another warehouse is booked against the books of that one', async ({

@@ -67,8 +67,13 @@ export function useCount() {
       parts.filter(({ PartID }) => !lineOf(PartID)),
       bookedLine,
     )
-    // Another scan may have brought the part meanwhile.
-    for (const line of made) if (!lineOf(line.PartID)) lines().push(line)
+    for (const line of made) {
+      // Another scan may have brought the part meanwhile.
+      if (lineOf(line.PartID)) continue
+      // Whoever has deleted a part and adds it again is to count it anew.
+      counted.delete(line.PartID)
+      lines().push(line)
+    }
   }
 
   async function scannedLine(barcode: string) {
