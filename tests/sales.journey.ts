@@ -4,6 +4,7 @@ import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
+  changeReplies,
   expect,
   expectToast,
   heading,
@@ -232,6 +233,18 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   expect([await stock(), await returnable()]).toEqual([before - 1, 1])
   await openRoute(page, shown)
   await expect(heading(page, '金额合计（未结算）')).toBeVisible()
+})
+
+test('goods that a coupon has paid in part come back for what was paid', async ({ page }) => {
+  await launch(page, '销退单')
+  await pickCustomer(page, '周杰')
+  // A tenth of the bill: 399 for the goods, and 49 for their delivery.
+  await changeReplies(page, /XS01010/, ({ data }) => (data.master.QuanBaoMoneySum = 44.8))
+  await button(page, '添加销售单').click()
+  await page.getByText('￥448.00').click()
+  await page.getByText('可退数量：1').click()
+  await button(page, '导入').click()
+  await expect(page.getByText(/货款:\s*￥359\.10/)).toBeVisible()
 })
 
 test('who has gone back from a return before its settlement is answered hears which bill was settled', async ({

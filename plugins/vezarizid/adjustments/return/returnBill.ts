@@ -1,6 +1,7 @@
 import { newGuid } from '@shared/helpers/ids'
 import { isOn, zeros } from '@shared/helpers/records'
 import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
+import { paidShares } from '@shop/pricing/letOff'
 import { isCardLine, isFree, type LineMarks } from '@shop/pricing/lineKinds'
 import { partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
 import type { Item, Other, Part, PricedLine } from '@shop/pricing/records'
@@ -84,9 +85,8 @@ export function asCorrected(source: Source, { master, Item, Part, Other }: Sourc
 const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney', 'RecvCheapMoney'] as const
 
 /**
- * What was let off the whole bill, by a discount, a coupon, points, a line below 0 or when its debt was received, has not been
- * paid for its lines. Gives what came in for each sum in turn, so that all of them add up to the cent. What a card paid goes
- * back to the card whole.
+ * What came in for each line and fee. Let off is what went by a discount, a coupon, points, a line below 0 or when the bill's
+ * debt was received. What a card paid goes back to the card whole.
  */
 function moneyPaid({ master, Item, Part, Other }: Source) {
   /** The fee follows its line. What was paid on a card's lines comes back whole, as they do. */
@@ -101,16 +101,7 @@ function moneyPaid({ master, Item, Part, Other }: Source) {
   ]
   const charges = sumOf(sums, (sum) => Math.max(0, sum))
   const letOff = sumOf(GIVEN_AWAY, (field) => figure(master[field])) - sumOf(sums, (sum) => Math.min(0, sum))
-  if (!(charges > 0 && letOff > 0)) return figure
-
-  const share = Math.max(0, 1 - letOff / charges)
-  let [charged, paid] = [0, 0]
-  return (sum: unknown) => {
-    charged += Math.max(0, figure(sum))
-    const before = paid
-    paid = asMoney(charged * share)
-    return asMoney(paid - before)
-  }
+  return paidShares(charges, letOff)
 }
 
 function headOfReturn(source: ServiceHead): Partial<ServiceHead> {
