@@ -235,16 +235,23 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await expect(heading(page, '金额合计（未结算）')).toBeVisible()
 })
 
-test('goods that a coupon has paid in part come back for what was paid', async ({ page }) => {
+test('a return pays back no more than came in, and says what a card had paid of it', async ({ page }) => {
   await launch(page, '销退单')
   await pickCustomer(page, '周杰')
   // A tenth of the bill: 399 for the goods, and 49 for their delivery.
-  await changeReplies(page, /XS01010/, ({ data }) => (data.master.QuanBaoMoneySum = 44.8))
+  await changeReplies(page, /XS01010/, ({ data }) =>
+    Object.assign(data.master, { QuanBaoMoneySum: 44.8, UseSCardMoney: 100 }),
+  )
   await button(page, '添加销售单').click()
   await page.getByText('￥448.00').click()
   await page.getByText('可退数量：1').click()
   await button(page, '导入').click()
   await expect(page.getByText(/货款:\s*￥359\.10/)).toBeVisible()
+  await button(page, '结算').click()
+  await expectTitle(page, '销退结算')
+  await pick(page, '结算方式', '现金')
+  await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('原单储值卡支付100元，确定结算该单据？')
 })
 
 test('who has gone back from a return before its settlement is answered hears which bill was settled', async ({
