@@ -325,15 +325,19 @@ test('who counts a line otherwise while a colleague hands it out then sees it as
   await expect(field(page, '金额')).toHaveValue('15')
 })
 
-test('what the store has handed out for a bill is not bought again with the parts that it lacks', async ({ page }) => {
+test('what was handed out for a bill, or bought for its car, is not bought again with the parts that it lacks', async ({
+  page,
+}) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   await scanPart(page)
-  await lines(page, '材料').getByRole('button', { name: '出库' }).click()
-  await expect(lines(page, '材料')).toContainText('已出库')
+  await section(page, '材料').getByRole('button', { name: '专采' }).click()
+  await button(page, '确定').click()
+  await lines(page, '材料').first().getByRole('button', { name: '出库' }).click()
+  await expect(lines(page, '材料').first()).toContainText('已出库')
 
   await hostAnswers(page, 'ScanCode', '6901234500055')
   await section(page, '材料').getByRole('button', { name: '扫码' }).click()
-  await expect(lines(page, '材料')).toHaveText([/玻璃水/, /轮胎/])
+  await expect(lines(page, '材料')).toHaveText([/玻璃水/, /刹车盘/, /轮胎/])
   await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
   await page.getByText('萧山永固轮胎经营部').click()
   await expectTitle(page, '随进随出')

@@ -63,6 +63,15 @@ const countedOtherwise = ({ PartCode, Unit }: Part, lines: Part[]) =>
 export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
 
+  /** Adds goods that need not be bought again, and gives their lines. */
+  async function insertBought(...goods: Parameters<typeof insert>) {
+    const known = section.bill.Part.length
+    await insert(...goods)
+    const added = section.bill.Part.slice(known)
+    for (const line of added) noteBought(line, line.Amount)
+    return added
+  }
+
   async function take({ details, master: { ClientID, ClientName } }: Purchase) {
     const { bill, kind } = section
     const shares = shareOut(details, bill.Part, boughtSoFar())
@@ -87,10 +96,9 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
       payPeople(line)
     }
     const known = [...bill.Part]
-    await insert(others?.flat() ?? [], chosen(), pricedAs())
+    const added = await insertBought(others?.flat() ?? [], chosen(), pricedAs())
     const notices = changes.length ? ['单据已按采购的数量修改', ...changes] : []
-    for (const line of bill.Part.slice(known.length)) {
-      noteBought(line, line.Amount)
+    for (const line of added) {
       const other = countedOtherwise(line, known)
       const left = other && `原有的${other.Amount}${other.Unit}仍在单据中，请核对是否重复收费`
       if (left) notices.push(`已另加${line.PartName}${line.Amount}${line.Unit}，${left}`)
@@ -118,7 +126,7 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     if (purchase) return fill(() => take(purchase))
   })
 
-  return function buyInOut() {
+  function buyInOut() {
     if (!demandRight(BUY_IN_OUT, Right.open)) return
     const { bill, kind } = section
     const bought = boughtSoFar()
@@ -138,4 +146,6 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
       paramName: 'supplerQuery',
     })
   }
+
+  return { buyInOut, insertBought }
 }
