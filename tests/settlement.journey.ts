@@ -140,6 +140,24 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await expect(button(page, '全部应用')).toBeVisible()
 })
 
+test('an advance that is gone by the time of the settlement is no longer offered', async ({ page }) => {
+  await openSettlement(page)
+  await row(page, '预收款').click()
+  await field(page, '冲减金额').fill('40')
+  await button(page, '确定').click()
+
+  const [{ OpBillID, BillNo }] = await server(page, 'TY01013', { ClientID: 'client-1' })
+  await server(page, 'ZJ03026', { ID: OpBillID, BillNo })
+  await button(page, '结算').click()
+  await answer(page, '继续结算')
+  await expectToast(page, '预收款余额不足')
+  await row(page, '预收款').click()
+  await expectTitle(page, '预收款')
+  await expect(field(page, '冲减金额')).toHaveCount(0)
+  await button(page, '确定').click()
+  await expect(field(page, '收款金额')).toHaveValue('200.5')
+})
+
 test('a coupon and a discount do not outlive the larger bill that they were given to', async ({ page }) => {
   const couponsArrive = await holdBack(page, 'WGV03012')
   await openSettlement(page, 4, 77.5)
