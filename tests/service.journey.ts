@@ -284,9 +284,22 @@ test('a bill that is open since the morning is settled with what the washers and
     const changed = Part.map((line: object) => ({ ...line, ...part }))
     await server(page, 'FW02005', { ...lists, flag: 2, master: { ...master, ...head }, Part: changed })
   }
-  await change({ FlagWashRequired: 1, FlagWashFinished: 0 })
-  await openRoute(page, `/service?id=work-3&billno=${(await load()).master.BillNo}`)
-  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
+  async function openBill() {
+    await openRoute(page, `/service?id=work-3&billno=${(await load()).master.BillNo}`)
+    await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
+  }
+  await change({ FlagWashRequired: 1, FlagWashFinished: 0 }, { GetPartEmpId: '', GetPartEmpName: '' })
+  await openBill()
+  // Whoever leaves while the stock is looked up is not asked on the next screen who has taken the parts.
+  const lookUp = await holdBack(page, 'TY01008')
+  await Promise.all([page.waitForRequest(/TY01008/), tap(page, '结算')])
+  await page.evaluate(() => history.back())
+  await expect(section(page, '材料')).toBeHidden()
+  await lookUp()
+  await atRest(page)
+  await expect(dialog(page)).toBeHidden()
+
+  await openBill()
   await change({ FlagWashFinished: 1 }, { GetPartEmpId: 'emp-5', GetPartEmpName: '刘强' })
   await tap(page, '结算')
   await expectTitle(page, '服务结算')

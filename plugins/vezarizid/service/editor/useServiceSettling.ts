@@ -37,10 +37,11 @@ export function useServiceSettling(work: ServiceWork, isFormValid: () => boolean
     // The store, the technicians and the washers work on it, too.
     await bill.catchUp()
     const { record } = bill
-    if (!isFormValid() || !(await check.isDispatched(record))) return false
+    if (!screen.isTop() || !isFormValid() || !(await check.isDispatched(record))) return false
     // What is not out yet leaves with the settlement.
     await offerOtherWarehouses(record.Part)
     return (
+      screen.isTop() &&
       (await check.acceptsBelowCost(record)) &&
       (await check.hasTakers(record)) &&
       bill.may(Right.settle) &&
