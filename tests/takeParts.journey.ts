@@ -306,4 +306,15 @@ test("a part that the store picks from the list comes at the discount of the ord
   await expect(lines(page).last()).toContainText('发电机皮带')
   await tap(page, '出库')
   await expect(dialog(page)).toContainText('发电机皮带是另外添加的')
+  await answer(page, '取消')
+
+  // Another of its kind may be meant to take its place, and the repair would charge for both.
+  await lines(page).last().getByText('编码').click()
+  await answer(page, '删除')
+  await answer(page, '确定')
+  await hostAnswers(page, 'ScanCode', '6901234500044')
+  await tap(page, '扫码')
+  await expect(lines(page).last()).toContainText('节温器')
+  await tap(page, '出库')
+  await expect(dialog(page)).toContainText('发电机皮带还未领。如由节温器代替')
 })

@@ -55,8 +55,16 @@ export async function acceptsRepeats({ master, Part }: TakeBill, screen: Pick<Re
   }
   // Whoever has deleted a line and then scans its part: the repair charges for what it planned, and for this one.
   const leftOut = rows.filter(({ DetailID }) => !listed.some((line) => sameId(DetailID, sourceOf(line))))
-  const added = Part.filter((line) => !sourceOf(line) && leftOut.some(({ PartID }) => sameId(PartID, line.PartID)))
-  for (const name of new Set(added.map(({ PartName }) => PartName)))
+  const added = Part.filter((line) => !sourceOf(line))
+  const again = added.filter((line) => leftOut.some(({ PartID }) => sameId(PartID, line.PartID)))
+  for (const name of new Set(again.map(({ PartName }) => PartName)))
     objections.push(`${name}是另外添加的，维修单中还有一份待领，可能重复收费。请删除后从“接待用料”领取。`)
+  // Or adds another of its kind in its place. Whoever has chosen a 替换件 has been told.
+  const others = added.filter((line) => !line.PreID && !again.includes(line))
+  for (const { PartName, PartTypeInnerCode: kind } of leftOut) {
+    const instead = kind && others.find(({ PartTypeInnerCode }) => PartTypeInnerCode === kind)
+    if (instead)
+      objections.push(`维修单中的${PartName}还未领。如由${instead.PartName}代替，请通知服务顾问核对，以免重复收费。`)
+  }
   return !objections.length || screen.ask([...objections, '确定仍要领料吗？'].join('\n'), { danger: true })
 }
