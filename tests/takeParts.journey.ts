@@ -32,6 +32,7 @@ async function stockOf(page: Page, PartID: string) {
 
 async function stockOut(page: Page, outcome = '出库成功') {
   await button(page, '出库').click()
+  await expect(dialog(page)).toContainText(outcome === '出库成功' ? '确定领料出库吗' : '确定退料入库吗')
   await answer(page, '确定')
   await expect(page.getByText(outcome)).toBeVisible()
   await button(page, '查看单据').click()

@@ -35,7 +35,8 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car
     /** For a bill that has just been saved. */
     async stockOut(checkCode: number) {
       const isAccepted = await checkBill(bill.kind.type, bill.record.master.ID, checkCode)
-      if (isAccepted && (await screen.ask('确定领料出库吗？', { danger: true }))) await bill.settle(finishStockOut)
+      const question = isBack(bill.record.master) ? '确定退料入库吗？' : '确定领料出库吗？'
+      if (isAccepted && (await screen.ask(question, { danger: true }))) await bill.settle(finishStockOut)
     },
 
     async discard(question: string) {
