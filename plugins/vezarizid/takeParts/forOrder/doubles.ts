@@ -1,0 +1,59 @@
+// What is taken for a repair order is charged there. Nothing must be taken twice, or charged beside what it replaces.
+import { sameId } from '@shared/helpers/records'
+import type { useScreen } from '@shared/screens'
+import { countsMoreThan } from '@shop/pricing/partMoney'
+import { asQuantity, figure } from '@shop/pricing/rounding'
+import { isBack, type OrderPart, type TakeBill, type TakeLine } from '../records'
+import { takePartApi } from '../takePartApi'
+
+const namesOf = (lines: TakeLine[]) => [...new Set(lines.map(({ PartName }) => PartName))]
+
+/** A taken line names that of the order as its `ServiceDetailID`. */
+const sourceOf = ({ ServiceDetailID, DetailID }: TakeLine) => ServiceDetailID || DetailID
+
+const isFor =
+  ({ DetailID }: OrderPart) =>
+  (line: TakeLine) =>
+    sameId(DetailID, sourceOf(line))
+
+/**
+ * A colleague may have taken the same since it was listed, or some of it; an adviser may need fewer by now; or it may stand on
+ * a forgotten draft.
+ */
+function moreThanWaits(listed: TakeLine[], waiting: OrderPart[]) {
+  const waitingFor = (line: TakeLine) => waiting.find((row) => isFor(row)(line))
+  const taken = namesOf(listed.filter((line) => !waitingFor(line))).join('、')
+  const tooMany = listed.flatMap((line) => {
+    const { Amount, Unit, UnitMultiple } = waitingFor(line) ?? line
+    const isMore = countsMoreThan(figure(Amount) * (figure(UnitMultiple) || 1), line)
+    return isMore
+      ? `维修单只待领${asQuantity(Amount)}${Unit}${line.PartName}，本单要领${line.Amount}${line.Unit}。`
+      : []
+  })
+  return taken ? [`维修单已没有待领的${taken}，可能已被领出。`, ...tooMany] : tooMany
+}
+
+/** The order goes on charging for what it has planned, also when the store has deleted that line and added another. */
+function besidePlanned(added: TakeLine[], leftOut: OrderPart[]) {
+  const isPlanned = (line: TakeLine) => leftOut.some(({ PartID }) => sameId(PartID, line.PartID))
+  const again = namesOf(added.filter(isPlanned)).map(
+    (name) => `${name}是另外添加的，维修单中还有一份待领，可能重复收费。请删除后从“接待用料”领取。`,
+  )
+  // Whoever has chosen a 替换件 has been told.
+  const others = added.filter((line) => !line.PreID && !isPlanned(line))
+  const replaced = leftOut.flatMap(({ PartName, PartTypeInnerCode: kind }) => {
+    const instead = kind && others.find(({ PartTypeInnerCode }) => PartTypeInnerCode === kind)
+    return instead ? `维修单中的${PartName}还未领。如由${instead.PartName}代替，请通知服务顾问核对，以免重复收费。` : []
+  })
+  return [...again, ...replaced]
+}
+
+export async function acceptsDoubles({ master, Part }: TakeBill, screen: Pick<ReturnType<typeof useScreen>, 'ask'>) {
+  if (isBack(master) || !master.ServiceBillID) return true
+  const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
+  const listed = Part.filter(sourceOf)
+  const added = Part.filter((line) => !sourceOf(line))
+  const leftOut = rows.filter((row) => !listed.some(isFor(row)))
+  const objections = [...moreThanWaits(listed, rows), ...besidePlanned(added, leftOut)]
+  return !objections.length || screen.ask([...objections, '确定仍要领料吗？'].join('\n'), { danger: true })
+}
