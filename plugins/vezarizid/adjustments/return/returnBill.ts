@@ -85,8 +85,8 @@ export function asCorrected(source: Source, { master, Item, Part, Other }: Sourc
 const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney', 'RecvCheapMoney'] as const
 
 /**
- * What came in for each line and fee. Let off is what went by a discount, a coupon, points, a line below 0 or when the bill's
- * debt was received. What a card paid goes back to the card whole.
+ * What came in for each line and fee. Let off is what went by a discount, a coupon, points or when the bill's debt was received.
+ * What a card paid goes back to the card whole.
  */
 function moneyPaid({ master, Item, Part, Other }: Source) {
   /** The fee follows its line. What was paid on a card's lines comes back whole, as they do. */
@@ -99,9 +99,8 @@ function moneyPaid({ master, Item, Part, Other }: Source) {
     ...withFee(Part, master.PartManageRate),
     ...Other.map(({ TaxInMoney }) => figure(TaxInMoney)),
   ]
-  const charges = sumOf(sums, (sum) => Math.max(0, sum))
-  const letOff = sumOf(GIVEN_AWAY, (field) => figure(master[field])) - sumOf(sums, (sum) => Math.min(0, sum))
-  return paidShares(charges, letOff)
+  const letOff = sumOf(GIVEN_AWAY, (field) => master[field])
+  return paidShares(sums, letOff) ?? figure
 }
 
 function headOfReturn(source: ServiceHead): Partial<ServiceHead> {

@@ -28,6 +28,17 @@ test.each([
   expect(atPaid(sold, sale).map(({ TaxInMoney }) => TaxInMoney)).toEqual(paid)
 })
 
+test.each([0, 9])(
+  'what an old battery took off a new one is not paid out with it, nor is a discount of %d',
+  (discount) => {
+    const sale = newSale()
+    sale.master.BillCheapMoney = discount
+    sale.details = [line('new', 1, 100), line('old', 1, -10)]
+    const sold = sale.details.map((row) => soldOf(row))
+    expect(atPaid(sold, sale)).toMatchObject([{ TaxInMoney: 90 - discount }, { TaxInMoney: 0 }])
+  },
+)
+
 test('a discount that the server has taken off by itself is not taken off twice, also of the pieces that are left', () => {
   const sale = newSale()
   sale.master.BillCheapMoney = 6

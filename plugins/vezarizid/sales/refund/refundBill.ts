@@ -7,8 +7,8 @@ import { chooseCard } from '@shop/lines/cards/headCard'
 import { paidShares } from '@shop/pricing/letOff'
 import { isCardLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
-import { asMoney, asPrice, figure, quotient, sumOf } from '@shop/pricing/rounding'
-import { chargedSum, refundPrice } from '@shop/pricing/sums'
+import { asMoney, asPrice, quotient, sumOf } from '@shop/pricing/rounding'
+import { refundPrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
 import { overReturn } from '../lines/saleLine'
 import { SALE_RETURN } from '@shop/core/billTypes'
@@ -61,10 +61,10 @@ const LET_OFF = ['BillCheapMoney', 'QuanBaoMoneySum', 'RecvCheapMoney'] as const
  * debt. A server may give them at the sale's own prices. What a card gave goes back to it whole.
  */
 export function atPaid(sold: SoldLine[], { master, details }: Pick<SaleBill, 'master' | 'details'>): SoldLine[] {
+  const charged = details.filter((line) => !isCardLine(line)).map((line) => line.TaxInMoney)
   const letOff = sumOf(LET_OFF, (field) => master[field])
-  if (letOff <= 0) return sold
-  const charged = details.filter((line) => !isCardLine(line))
-  const paidFor = paidShares(chargedSum(charged) + figure(master.OtherFee), letOff)
+  const paidFor = paidShares([...charged, master.OtherFee], letOff)
+  if (!paidFor) return sold
   const paid = details.map((line) => ({
     ...line,
     TaxInMoney: isCardLine(line) ? line.TaxInMoney : paidFor(line.TaxInMoney),
