@@ -129,7 +129,11 @@ test('a part whose lookup is lost stands on a transfer only once it is there, so
     await expect(page.getByText('暂无商品信息')).toBeVisible()
     await answer(page, '取消')
     await reconnect()
-    await scan(page, 20, /数量\s*1个/)
+    // Two codes that come back together are one line, too.
+    await button(page, '扫码').evaluate((icon: HTMLElement) => [icon.click(), icon.click()])
+    await expect(line(page, 'P0020')).toHaveText(/数量\s*1个/)
+    await setQuantity(page, 'P0020', 4)
+    await scan(page, 20, /数量\s*5个/)
   }
 })
 
