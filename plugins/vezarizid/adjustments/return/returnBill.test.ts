@@ -145,11 +145,11 @@ test.each([
 test('a return takes only what has not come back yet', () => {
   const source = newServiceBill()
   source.Item = [item('undone', { BackAmount: 1 }), item('done', { BackAmount: 0 })]
-  const bottles = { Amount: 3, TaxInPrice: 33.33, TaxInMoney: 100, OldPrice: 40, OldMoney: 120 }
+  const bottles = { Amount: 3, TaxInPrice: 33.33, TaxInMoney: 100, OldPrice: 40, OldMoney: 120, CostMoney: 60 }
   source.Part = [part({ ...bottles, ID: 'some', BackAmount: 1 }), part({ ...bottles, ID: 'all', BackAmount: 3 })]
   const { parts, lists } = copyForReturn(source, 'back')
   expect(lists.Item).toHaveLength(1)
-  expect(parts).toMatchObject([{ BackServicePartdID: 'some', Amount: 2, TaxInMoney: 66.67 }])
+  expect(parts).toMatchObject([{ BackServicePartdID: 'some', Amount: 2, TaxInMoney: 66.67, CostMoney: 40 }])
 })
 
 test.each([

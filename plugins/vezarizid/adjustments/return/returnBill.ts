@@ -19,12 +19,13 @@ const isPaid = (line: LineMarks & Pick<PricedLine, 'State'>) => isReturnable(lin
 /** Work and fees can come back only once. */
 const isLeft = ({ BackAmount }: Pick<PricedLine, 'BackAmount'>) => !figure(BackAmount)
 
-/** The quantity of a goods line that has not come back yet, with its share of the money: a price is rounded. */
+/** The quantity of a goods line that has not come back yet, with its share of the money and the cost: a price is rounded. */
 function restOf<Line extends Part>(line: Line): Line[] {
   if (isLeft(line)) return [line]
   const Amount = asQuantity(line.Amount - figure(line.BackAmount))
   const share = (money: unknown) => asMoney((figure(money) * Amount) / line.Amount)
-  const rest = { ...line, Amount, BackAmount: 0, TaxInMoney: share(line.TaxInMoney), OldMoney: share(line.OldMoney) }
+  const money = { TaxInMoney: share(line.TaxInMoney), OldMoney: share(line.OldMoney), CostMoney: share(line.CostMoney) }
+  const rest = { ...line, ...money, Amount, BackAmount: 0 }
   partGivenMoney(rest)
   return Amount > 0 ? [rest] : []
 }
