@@ -1,5 +1,5 @@
 // What the server has to say before a repair is completed.
-import type { useScreen } from '@shared/screens'
+import type { Asking } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { billApi } from '@shop/bills/billApi'
 import { CHECKS } from '@shop/bills/checks'
@@ -26,10 +26,7 @@ export function firstNames(names: string) {
     .slice(0, -1)
 }
 
-export async function mayComplete(
-  { ID: BillID, CarCode }: ServiceHead,
-  { ask }: Pick<ReturnType<typeof useScreen>, 'ask'>,
-) {
+export async function mayComplete({ ID: BillID, CarCode }: ServiceHead, { ask }: Asking) {
   const verdict = await billApi.checkBill({ BillType: String(COMPLETION), BillID, CheckCode: CHECKS.completion })
   if (Number(verdict.master) === 0) return true
 

@@ -1,5 +1,5 @@
 // A technician's progress is written into the bill itself.
-import type { useScreen } from '@shared/screens'
+import type { Asking } from '@shared/screens'
 import { Refusal, untold } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { refuse } from '@shared/ui/form/refusal'
@@ -35,7 +35,7 @@ export const kindOf = (job: Job) =>
 export const keyOfBill = ({ BillID, BillNo }: Job) => ({ ID: BillID, BillNo })
 
 /** Answers whether the step was taken. */
-export async function takeStep(job: Job, { text, to }: Step, { ask }: Pick<ReturnType<typeof useScreen>, 'ask'>) {
+export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
   const [kind, key] = [kindOf(job), keyOfBill(job)]
   const isMine = ({ ID }: { ID: string }) => ID === job.ItemDetailID
   const endsWork = ({ Item }: Pick<ServiceBill, 'Item'>) =>

@@ -1,6 +1,6 @@
 // What is taken for a repair order is charged there. Nothing must be taken twice, or charged beside what it replaces.
 import { sameId } from '@shared/helpers/records'
-import type { useScreen } from '@shared/screens'
+import type { Asking } from '@shared/screens'
 import { countsMoreThan } from '@shop/pricing/partMoney'
 import { asQuantity, figure } from '@shop/pricing/rounding'
 import { isBack, type OrderPart, type TakeBill, type TakeLine } from '../records'
@@ -48,7 +48,7 @@ function besidePlanned(added: TakeLine[], leftOut: OrderPart[]) {
   return [...again, ...replaced]
 }
 
-export async function acceptsDoubles({ master, Part }: TakeBill, screen: Pick<ReturnType<typeof useScreen>, 'ask'>) {
+export async function acceptsDoubles({ master, Part }: TakeBill, screen: Asking) {
   if (isBack(master) || !master.ServiceBillID) return true
   const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
   const listed = Part.filter(sourceOf)
