@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   anotherPhone,
@@ -298,24 +298,20 @@ test("a part that the store picks from the list comes at the discount of the ord
   await tap(page, '确定')
   await expect(lines(page).nth(2)).toContainText('折扣0.95')
 
+  async function takeInPlaceOf(line: Locator, barcode: string, name: string) {
+    await line.getByText('编码').click()
+    await answer(page, '删除')
+    await answer(page, '确定')
+    await hostAnswers(page, 'ScanCode', barcode)
+    await tap(page, '扫码')
+    await expect(lines(page).last()).toContainText(name)
+    await tap(page, '出库')
+  }
   // What is scanned in place of a deleted line is not the one that the repair has planned.
-  await lines(page).first().getByText('编码').click()
-  await answer(page, '删除')
-  await answer(page, '确定')
-  await hostAnswers(page, 'ScanCode', '6901234500041')
-  await tap(page, '扫码')
-  await expect(lines(page).last()).toContainText('发电机皮带')
-  await tap(page, '出库')
+  await takeInPlaceOf(lines(page).first(), '6901234500041', '发电机皮带')
   await expect(dialog(page)).toContainText('发电机皮带是另外添加的')
   await answer(page, '取消')
-
   // Another of its kind may be meant to take its place, and the repair would charge for both.
-  await lines(page).last().getByText('编码').click()
-  await answer(page, '删除')
-  await answer(page, '确定')
-  await hostAnswers(page, 'ScanCode', '6901234500044')
-  await tap(page, '扫码')
-  await expect(lines(page).last()).toContainText('节温器')
-  await tap(page, '出库')
+  await takeInPlaceOf(lines(page).last(), '6901234500044', '节温器')
   await expect(dialog(page)).toContainText('发电机皮带还未领。如由节温器代替')
 })

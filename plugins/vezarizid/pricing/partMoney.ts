@@ -127,7 +127,7 @@ export function partTaxTate(line: Part) {
 
 export const costOf = (line: Part) => asMoney(figure(line.CostPrice) * line.Amount * line.UnitMultiple)
 
-/** For another quantity or unit. Where only the server knows the cost, the line has none. */
+/** For another quantity or unit. The selectors count one base unit for each box; what only the server knows stays open. */
 export function followCost(line: Part) {
   if (figure(line.CostMoney) && figure(line.CostPrice)) line.CostMoney = costOf(line)
 }
@@ -149,7 +149,7 @@ export function changeUnit(line: Part, unit: PartUnit, price: number, billType: 
   line.BarCode = unit.BarCode
   line.UnitMultiple = unit.UnitMultiple
   setPartBaseAmount(line)
-  line.CostMoney = line.OpBillNo ? 0 : asMoney(line.Amount * figure(line.CostPrice) * line.UnitMultiple)
+  line.CostMoney = line.OpBillNo ? 0 : costOf(line)
   line.OldMoney = asMoney(line.OldPrice * line.Amount)
   if (AGREED_PRICES.includes(Number(billType)) || !figure(line.OldPrice)) partTaxInPrice(line)
   else partOldPrice(line)

@@ -81,7 +81,6 @@ export const atPriceOfToday: Completion = async (line, target) => {
 export const whereBought: Completion = (line, target) =>
   atPriceOfToday(line, { ...target, head: { ...target.head, StorageID: line.StorageID || target.head.StorageID } })
 
-/** The selectors count the cost of one base unit for each box. */
 export function countNew(line: Part) {
   partAmount(line)
   followCost(line)
