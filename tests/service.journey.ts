@@ -369,6 +369,26 @@ test('a bill that its customer has paid by scan stays as it was charged, whateve
   expect(await load()).toEqual(charged)
 })
 
+test('a part whose way out was not heard of shows as taken once a later tap has found out', async ({ page }) => {
+  await openShop(page)
+  const { BillNo } = (await server(page, 'FW02004', { ID: 'work-3' })).master
+  await openRoute(page, `/service?id=work-3&billno=${BillNo}`)
+  await editLine(page, '材料', '修改商品')
+  let reconnect = async () => {}
+  await page.route(/FW02009/, async (route) => {
+    await route.fetch()
+    reconnect = await cutNetwork(page, 'FW02004')
+    await route.abort()
+  })
+  await tap(page, '出库')
+  await expect(dialog(page)).toContainText('操作可能已经完成')
+  await answer(page, '确定')
+  await reconnect()
+  await tap(page, '出库')
+  await expectToast(page, '出库成功!')
+  await expect(button(page, '退库')).toBeVisible()
+})
+
 test('goods that the store has handed out since a bill was saved need no other warehouse', async ({ page }) => {
   await openShop(page)
   const { Part, ...bill } = await server(page, 'FW02004', { ID: 'work-3' })
