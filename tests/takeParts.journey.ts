@@ -311,7 +311,11 @@ test("a part that the store picks from the list comes at the discount of the ord
   await takeInPlaceOf(lines(page).first(), '6901234500041', '发电机皮带')
   await expect(dialog(page)).toContainText('发电机皮带是另外添加的')
   await answer(page, '取消')
-  // Another of its kind may be meant to take its place, and the repair would charge for both.
+  // Another make of it may be meant to take its place, and the repair would charge for both. Other goods are beside it.
+  const pump = await server(page, 'JC08044', { ID: 'part-43' })
+  await server(page, 'JC08045', { ...pump, master: { ...pump.master, PartName: '发电机皮带' } })
   await takeInPlaceOf(lines(page).last(), '6901234500044', '节温器')
-  await expect(dialog(page)).toContainText('发电机皮带还未领。如由节温器代替')
+  await expectToast(page, '请检查必填项内容')
+  await takeInPlaceOf(lines(page).last(), '6901234500043', '发电机皮带')
+  await expect(dialog(page)).toContainText('维修单待领的是另一种发电机皮带')
 })

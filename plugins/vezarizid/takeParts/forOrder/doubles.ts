@@ -39,13 +39,12 @@ function besidePlanned(added: TakeLine[], leftOut: OrderPart[]) {
   const again = namesOf(added.filter(isPlanned)).map(
     (name) => `${name}是另外添加的，维修单中还有一份待领，可能重复收费。请删除后从“接待用料”领取。`,
   )
-  // Whoever has chosen a 替换件 has been told.
-  const others = added.filter((line) => !line.PreID && !isPlanned(line))
-  const replaced = leftOut.flatMap(({ PartName, PartTypeInnerCode: kind }) => {
-    const instead = kind && others.find(({ PartTypeInnerCode }) => PartTypeInnerCode === kind)
-    return instead ? `维修单中的${PartName}还未领。如由${instead.PartName}代替，请通知服务顾问核对，以免重复收费。` : []
-  })
-  return [...again, ...replaced]
+  // Another make of it may be meant to take its place. Whoever has chosen a 替换件 has been told.
+  const isLike = (line: TakeLine) => leftOut.some(({ PartName }) => PartName === line.PartName)
+  const others = namesOf(added.filter((line) => !line.PreID && !isPlanned(line) && isLike(line))).map(
+    (name) => `维修单待领的是另一种${name}。如由本单添加的代替，请通知服务顾问核对，以免重复收费。`,
+  )
+  return [...again, ...others]
 }
 
 export async function acceptsDoubles({ master, Part }: TakeBill, screen: Asking) {
