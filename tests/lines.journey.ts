@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -323,6 +324,19 @@ test('who counts a line otherwise while a colleague hands it out then sees it as
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(button(page, '退库')).toBeVisible()
   await expect(field(page, '金额')).toHaveValue('15')
+})
+
+test('what is delivered later for a car comes onto the bill beside what came first', async ({ page }) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  async function takeBought() {
+    await section(page, '材料').getByRole('button', { name: '专采' }).click()
+    await button(page, '确定').click()
+  }
+  await takeBought()
+  await expect(lines(page, '材料')).toHaveText([/2个/])
+  await changeReplies(page, /CG04004/, ({ data: { rows } }) => rows.unshift({ ...rows[0], ID: 'later', Amount: 1 }))
+  await takeBought()
+  await expect(lines(page, '材料')).toHaveText([/2个/, /1个/])
 })
 
 test('what was handed out for a bill, or bought for its car, is not bought again with the parts that it lacks', async ({
