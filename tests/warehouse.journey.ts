@@ -328,7 +328,7 @@ test('what is sold after the count stays sold, also when a server names the ware
   const head = { ...master, ID: 'sale', BillNo: '' }
   await server(page, 'KC04004', await server(page, 'KC04008', { flag: 1, master: head, details: [sold] }))
   await tap(page, '结算')
-  await expect(dialog(page)).toContainText(`账面${Amount}，现有${Amount - 1}`)
+  await expect(dialog(page)).toContainText(`账面${Amount}，现有${Amount - 1}，结算后${Amount - 3}`)
   await answer(page, '确定')
   await expectToast(page, '结算成功')
   expect((await stock(page, 21, MAIN_STORE)).Amount).toBe(Amount - 3)

@@ -118,7 +118,10 @@ export function useCount() {
     }
   }
 
-  /** The books may have moved since a line took them, and nobody but the user knows whether he counted before or after. */
+  /**
+   * The books may have moved since a line took them, and nobody but the user knows whether he counted before or after. He sees
+   * it by what will be left: the difference is booked on top of what has moved.
+   */
   async function movedMeanwhile() {
     const counts = lines().filter(isCounted)
     if (!counts.length) return []
@@ -127,10 +130,11 @@ export function useCount() {
     const now = new Map(
       (await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, asQuantity(stock.Amount)]),
     )
-    return counts.flatMap(({ PartID, PartName, OldAmount }) => {
+    return counts.flatMap(({ PartID, PartName, OldAmount, CheckAmount }) => {
       const then = asQuantity(OldAmount)
       const held = now.get(PartID) ?? then
-      return then === held ? [] : `${PartName}：账面${then}，现有${held}`
+      const left = asQuantity(held + figure(CheckAmount))
+      return then === held ? [] : `${PartName}：账面${then}，现有${held}，结算后${left}`
     })
   }
 
