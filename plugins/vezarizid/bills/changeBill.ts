@@ -5,8 +5,8 @@ import { isSettled, type BillHead, type BillKey, type BillRecord } from './recor
 
 type ChangedKind<Whole extends BillRecord> = Pick<BillDescription<Whole>, 'load' | 'save' | 'sum'>
 
-export function demandOpen(head: BillHead) {
-  if (isSettled(head)) throw untold(new Refusal('单据已结算'))
+export function demandOpen(head: BillHead, consequence = '') {
+  if (isSettled(head)) throw untold(new Refusal(`单据已结算${consequence}`))
 }
 
 /**

@@ -43,7 +43,8 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
   async function newest() {
     const current = await kind.load(key())
     if (isSettled(current.master)) noteAnswer(key().ID)
-    demandOpen(current.master)
+    // Two may count the same shelves on one bill: who hears only that it is settled takes his own work for booked.
+    demandOpen(current.master, isChanged.value && !place.isSettlement ? '，您的修改不能保存' : '')
     return current
   }
 

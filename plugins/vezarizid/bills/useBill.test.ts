@@ -137,12 +137,15 @@ test('a settlement that went through late is found before the next tap sends any
   expect([books.postings, finish.mock.calls.length]).toEqual([0, 1])
 })
 
-test('who settles what a colleague has just settled is told so', async () => {
+test('who settles what a colleague has just settled is told so, and whether his own changes are in it', async () => {
   const { bill, books } = shop()
   await bill.store()
   books.heads[0]!.BillState = 1
-  await expect(bill.settle(() => {})).rejects.toThrow('单据已结算')
+  await expect(bill.settle(() => {})).rejects.toThrow(/^单据已结算$/)
   expect(books.postings).toBe(0)
+  await expect(bill.save()).rejects.toThrow(/^单据已结算$/)
+  Object.assign(bill.record.master, { BillRemark: 'mine' })
+  await expect(bill.save()).rejects.toThrow('您的修改不能保存')
 })
 
 test('what was unknown of one bill says nothing of the next', async () => {
