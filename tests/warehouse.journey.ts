@@ -74,10 +74,12 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
   const sent = await newest(page, 'KC06005')
 
   await launch(page, '调入单')
+  await hostAnswers(page, 'ScanCode', '6901234500021')
+  await tap(page, '扫码')
+  await expectToast(page, '请选择源业务单据')
   await field(page, '源业务单据').click()
   await page.getByText(sent.BillNo).click()
   await expect(line(page, 'P0020')).toContainText(/数量\s*2/)
-  await hostAnswers(page, 'ScanCode', '6901234500021')
   await tap(page, '扫码')
   await expectToast(page, '源单中没有此条码的商品')
   await settle(page, '结算完成')
