@@ -284,12 +284,18 @@ test('what a supplier was paid ahead can be fetched again, when the connection h
   const reconnect = await cutNetwork(page, 'TY01002')
   await tap(page, '结算')
   await expect(field(page, '预付款')).toContainText('加载失败')
+  await pick(page, '结算方式', '现金')
   await reconnect()
   const answerPrepayments = await holdBack(page, 'TY01002')
   await field(page, '预付款').click()
   await expect.poll(() => page.locator('[aria-busy=true]', { hasText: '加载中' }).count()).toBe(1)
+  // Whoever taps 结算 meanwhile settles nothing behind the picker, where the bill would be stored without what is chosen.
+  const saves: string[] = []
+  page.on('request', (request) => request.url().includes('CG02017') && saves.push(request.url()))
+  await button(page, '结算').click({ force: true })
   await answerPrepayments()
   await field(page, '冲减金额').fill('100')
   await tap(page, '确定')
   await expect(field(page, '预付款')).toContainText('100.00')
+  expect(saves).toEqual([])
 })
