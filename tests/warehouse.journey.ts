@@ -111,6 +111,14 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
   await expectTitle(page, '调拨查询')
   await expect(page.getByText(sent.BillNo)).toHaveCount(0)
   expect(await stocks()).toEqual(before)
+
+  await button(page, '请调单').click()
+  await line(page, request.BillNo).click()
+  await button(page, '请调强制完成').click()
+  await answer(page, '确定')
+  await expect(button(page, '请调强制完成')).toHaveCount(0)
+  await button(page, '返回').click()
+  await expect(line(page, request.BillNo)).toContainText('强制完成')
 })
 
 test('a part whose lookup is lost stands on a transfer only once it is there, so no second scan doubles it', async ({

@@ -54,8 +54,14 @@ export function useBillView<Whole extends ViewedBill>(
   source: BillSource<Whole>,
   { right = rightToView(), key = askedBill() }: { right?: ReturnType<typeof rightToView>; key?: BillKey } = {},
 ): BillView<Whole> {
-  const { run, once } = useCommands()
+  const { run, once: sendOnce } = useCommands()
   const kind = { ...source, load: (asked: BillKey) => source.load(asked).then(withHead) }
+  /** Whatever is done to the bill may change its row in the lists below. */
+  const once: BillView['once'] = (send, isDone, finish) =>
+    sendOnce(send, isDone, () => {
+      outdateLists()
+      return finish()
+    })
   const mayView = () => (typeof right === 'function' ? right(key) : !right || demandRight(right, Right.open))
   const loader = useLoad(async () => {
     if (!(await mayView())) throw new Refusal(NO_RIGHT)
