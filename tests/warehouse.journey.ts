@@ -322,11 +322,11 @@ test('what is sold after the count stays sold, also when a server names the ware
   // It also counts a digit finer than the shop, which is no movement.
   await changeReplies(page, /action=KC04007/, ({ data }) => {
     for (const counted of data.details)
-      Object.assign(counted, { StorageID: undefined, OldAmount: Number(counted.OldAmount) + 0.001 })
+      Object.assign(counted, { StorageID: undefined, OldAmount: Number(counted.OldAmount) + 0.001, CheckPrice: 0 })
   })
   await launch(page, '盘点单')
   const { Amount } = await stock(page, 21, MAIN_STORE)
-  await field(page, '商品编码').fill('P0021')
+  await field(page, '商品编码').fill('P002')
   await button(page, '确定').click()
   await setQuantity(page, 'P0021', Amount - 2)
   await tap(page, '保存')
@@ -334,11 +334,13 @@ test('what is sold after the count stays sold, also when a server names the ware
 
   const [draft] = (await server(page, 'TY01015', { billType: 10303 })).rows
   const { master, details } = await server(page, 'KC04007', draft)
-  const sold = { ...details[0], ID: 'sold', StorageID: MAIN_STORE, CheckAmount: -1 }
+  const sold = details.map((counted: object) => ({ ...counted, StorageID: MAIN_STORE, CheckAmount: -1 }))
   const head = { ...master, ID: 'sale', BillNo: '' }
-  await server(page, 'KC04004', await server(page, 'KC04008', { flag: 1, master: head, details: [sold] }))
+  await server(page, 'KC04004', await server(page, 'KC04008', { flag: 1, master: head, details: sold }))
   await tap(page, '结算')
   await expect(dialog(page)).toContainText(`账面${Amount}，现有${Amount - 1}，结算后${Amount - 3}`)
+  // Any of them may have to be counted anew.
+  for (const { PartName } of details) await expect(dialog(page)).toContainText(`${PartName}：账面`)
   await answer(page, '确定')
   await expectToast(page, '结算成功')
   expect((await stock(page, 21, MAIN_STORE)).Amount).toBe(Amount - 3)
