@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
@@ -84,18 +85,17 @@ test('a settled bill is returned in two goes: each part comes back once, and no 
   await expect(page.getByText(source.BillNo)).toHaveCount(0)
 })
 
-test('what a card had paid goes back to the card, and no money to the customer', async ({ page }) => {
-  await openShop(page)
-  const { master, Part } = await server(page, 'FW02004', SOURCE)
-  const uses = async () => (await server(page, 'HY02012', { ID: 'card-4' })).cardParts[0].Amount
-  const before = await uses()
-  const [ID, money] = ['by-card', Part[0].TaxInMoney]
-  const line = { ...Part[0], ID: 'line', FlagCard: 1, CardID: 'card-4', CardPartID: 'opening-4-goods-1' }
-  const sums = { BillMoneySum: money, ShouldMoney: money, UseMCardItemPartMoney: money, ThisRecvMoney: 0 }
+/** Settles a bill with the source's first part on it, and opens its return. */
+async function returnPartOf(
+  page: Page,
+  { master, Part }: { master: object; Part: object[] },
+  sums: object,
+  marks = {},
+) {
+  const ID = 'by-card'
+  const line = { ...Part[0], ID: 'line', ...marks }
   const { BillNo } = await server(page, 'FW02005', { master: { ...master, ...sums, ID, BillNo: '' }, Part: [line] })
   await server(page, 'FW02008', { ID })
-  expect(await uses()).toBe(before - 1)
-
   await launch(page, '服务退单')
   await search(page, SOURCE.plate)
   await page.getByText(SOURCE.plate).first().click()
@@ -104,9 +104,29 @@ test('what a card had paid goes back to the card, and no money to the customer',
   await tap(page, '结算')
   await pick(page, '结算方式', '现金')
   await tap(page, '结算')
+}
+
+test('what a card had paid goes back to the card, and no money to the customer', async ({ page }) => {
+  await openShop(page)
+  const source = await server(page, 'FW02004', SOURCE)
+  const uses = async () => (await server(page, 'HY02012', { ID: 'card-4' })).cardParts[0].Amount
+  const before = await uses()
+  const money = source.Part[0].TaxInMoney
+  const sums = { BillMoneySum: money, ShouldMoney: money, UseMCardItemPartMoney: money, ThisRecvMoney: 0 }
+  await returnPartOf(page, source, sums, { FlagCard: 1, CardID: 'card-4', CardPartID: 'opening-4-goods-1' })
+  expect(await uses()).toBe(before - 1)
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect(await uses()).toBe(before)
+})
+
+test('who pays out what a card’s stored value had paid reads so first', async ({ page }) => {
+  await openShop(page)
+  const source = await server(page, 'FW02004', SOURCE)
+  const money = source.Part[0].TaxInMoney
+  const byCard = { SCardID: 'card-4', UseSCardMoney: 50, UseCardMoneySum: 50, ThisRecvMoney: money - 50 }
+  await returnPartOf(page, source, { BillMoneySum: money, ShouldMoney: money, ...byCard })
+  await expect(dialog(page)).toContainText('原单储值卡支付50元，确定结算该单据？')
 })
 
 test('goods whose price was corrected after the settlement come back at what was paid for them', async ({ page }) => {
