@@ -226,6 +226,14 @@ test('a sale that goes on account after all brings nothing into the two accounts
   await settleInEditor(page)
   await button(page, '结算').click()
   await expect(dialog(page)).toContainText('本次欠款200.5元')
+
+  // Then the customer pays a part of it after all: that part is not what goes on account.
+  await answer(page, '取消')
+  await received.fill('100')
+  await pick(page, '结算账户', '现金账户')
+  await button(page, '结算').click()
+  await answer(page, '确定')
+  await expect(page.getByText('现金账户，欠款￥100.50')).toBeVisible()
 })
 
 test('a scan payment whose answers are lost is charged once, and settled as it was saved', async ({ page }) => {

@@ -7,7 +7,7 @@ import { useBill } from '@shop/bills/useBill'
 import { useBorrowedToSettle } from '@shop/bills/useEditor'
 import { asMoney } from '@shop/pricing/rounding'
 import { computed, inject, provide, reactive, ref, type InjectionKey } from 'vue'
-import { accountsFault, dropEmptyRows, isByCard } from './accounts'
+import { accountsFault, dropEmptyRows, isByCard, setZero } from './accounts'
 import { toPaySuccess } from './paySuccess'
 import type { SettleBill } from './records'
 import {
@@ -107,7 +107,9 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   function sumsOf() {
     const { master, Accounts } = bill.record
     const shares = Accounts?.map(({ CashBankCode, TaxInMoney }) => `${CashBankCode}￥${moneyText(TaxInMoney)}`)
-    return { ...figures.value, way: shares?.join('，') || (passesCard() ? master.CashBankCode : master.SettleName) }
+    // Neither 挂账 nor a card's name says where money went that was paid all the same.
+    const way = figures.value.paid !== 0 && setZero(master.SettleName) ? master.CashBankCode : master.SettleName
+    return { ...figures.value, way: shares?.join('，') || way }
   }
 
   return reactive({
