@@ -87,6 +87,7 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   await loseAnswer(page, 'XS01008')
   await more(page, '重新结算')
   await answer(page, '确定')
+  await expectToast(page, '单据已恢复为未结算')
   await expect(button(page, '按单据')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect(await books()).toEqual(before)

@@ -121,14 +121,15 @@ export async function reverseOnce(view: Pick<BillView, 'kind' | 'data' | 'once'>
 }
 
 /**
- * 重新结算: the bill becomes a draft again, and the list below drops it. A success page would go on calling it settled, so
- * a bill that is viewed from there has no such action.
+ * 重新结算: the bill becomes a draft again, and the list below drops it. Without a word it might stay one, with its goods
+ * and its money missing from the books. A success page would go on calling it settled, so a bill that is viewed from there
+ * has no such action.
  */
 export function reverseAction<Whole extends ViewedBill>(
   view: Pick<BillView<Whole>, 'kind' | 'data' | 'once'> & Partial<Loader>,
   reversal: Reversal<Whole>,
 ): BarAction[] {
-  const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText } = reversal
+  const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText = '单据已恢复为未结算' } = reversal
   const screen = useScreen()
 
   const agreed = async (bill: Whole) =>
@@ -138,7 +139,7 @@ export function reverseAction<Whole extends ViewedBill>(
     screen.ask(resolve(question, bill), { danger: true })
 
   function finish({ ID }: BillKey) {
-    if (doneText) toast.info(doneText)
+    toast.info(doneText)
     return screen.handBack({ paramName: 'delBill', billID: ID })
   }
 
