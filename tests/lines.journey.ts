@@ -300,7 +300,15 @@ test('goods that a colleague has just handed out are not handed out again', asyn
   await server(page, 'FW02009', { ID, DetailID, Flag: 0 })
   const moves: string[] = []
   page.on('request', (request) => void (request.url().includes('FW02009') && moves.push(request.url())))
+  // An impatient finger still taps when the button has just turned round, and must take nothing back.
+  const tappedOn = page.evaluate(async () => {
+    const turned = () => [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '退库')
+    const wait = (time: number) => new Promise((end) => setTimeout(end, time))
+    while (!turned()) await wait(10)
+    for (const start = Date.now(); Date.now() < start + 200; await wait(10)) turned()?.click()
+  })
   await lines(page, '材料').getByRole('button', { name: '出库' }).click()
+  await tappedOn
   await expect(lines(page, '材料')).toContainText('已出库')
   await atRest(page)
   expect(moves).toEqual([])
