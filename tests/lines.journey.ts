@@ -347,6 +347,28 @@ test('what is delivered later for a car comes onto the bill beside what came fir
   await expect(lines(page, '材料')).toHaveText([/2个/, /1个/])
 })
 
+test('what the store takes back while the adviser changes its price is not charged', async ({ page }) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  await scanPart(page)
+  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
+  await expect(lines(page, '材料')).toContainText('2瓶')
+  await lines(page, '材料').getByRole('button', { name: '出库' }).click()
+  await expect(lines(page, '材料')).toContainText('已出库')
+  await lines(page, '材料').getByText('编码').click()
+  await sheet(page, '编辑商品').getByLabel('单价', { exact: true }).fill('12')
+  await confirm(page, '编辑商品')
+
+  const [{ ID }] = await openBills(page, '浙A5T668')
+  const [line] = (await server(page, 'FW02004', { ID })).Part
+  const details = [{ ...line, ID: 'back-1', DetailID: line.ID, Amount: -1, BaseUnitAmount: -1 }]
+  await server(page, 'FW06002', { flag: 1, master: { ID: 'back', OutType: 1, ServiceBillID: ID }, details })
+  await server(page, 'FW06004', { ID: 'back' })
+
+  await button(page, '保存').click()
+  await expect(page.getByText('开单成功')).toBeVisible()
+  expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ Amount: 1, TaxInMoney: 12, FlagOut: 1 }])
+})
+
 test('what was handed out for a bill, or bought for its car, is not bought again with the parts that it lacks', async ({
   page,
 }) => {

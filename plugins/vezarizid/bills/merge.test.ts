@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { keepIssued, merge } from './merge'
+import { openTestShop } from '../../../tests/support/shopOptions'
+import { followStore, keepIssued, merge } from './merge'
 
 interface Line {
   ID: string
@@ -175,4 +176,19 @@ test('goods that have left the warehouse meanwhile stay on the bill as they left
   expect(keepIssued(mine, { given, found: given, theirs }).map(({ ID }) => ID)).toEqual(['removed', 'fewer', 'added'])
   const kept = [{ ID: 'fewer', Amount: 4 }, { DetailRemark: 'x' }, { ID: 'oil' }, { ID: 'removed' }, { ID: 'added' }]
   expect(mine.Part).toMatchObject(kept)
+})
+
+test('of goods that are out, the store has the last word on how many, and the user on the price of each', () => {
+  openTestShop()
+  const line = (ID: string, Amount: number, TaxInPrice = 10) => {
+    return { ID, PartID: ID, Amount, UnitMultiple: 1, TaxInPrice, TaxInMoney: TaxInPrice * Amount, FlagOut: 1 }
+  }
+  const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })
+  const given = billOf(line('some', 4), line('all', 4), line('repriced', 4))
+  const theirs = billOf(line('some', 3), line('repriced', 3, 8))
+  const mine = billOf(line('some', 4, 9), line('all', 4, 9), line('repriced', 4, 9))
+  const clashes = merge(mine, followStore(mine, { given, found: structuredClone(given), theirs }))
+  expect([...new Set(clashes.map((change) => change.line?.ID))]).toEqual(['repriced'])
+  expect(mine.Part).toMatchObject([{ Amount: 3, TaxInPrice: 9, TaxInMoney: 27 }, { ID: 'repriced' }])
+  expect(mine.Part).toHaveLength(2)
 })

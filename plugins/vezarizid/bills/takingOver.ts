@@ -9,7 +9,7 @@ import { demandOpen } from './changeBill'
 import { isAgreed, isSame, type Change, type Held, type Row } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
-import { keepIssued, merge, type Past } from './merge'
+import { followStore, keepIssued, merge, type Past } from './merge'
 import { isSettled, type BillRecord } from './records'
 import { noteAnswer } from './unanswered'
 import { isVisible, wordsOf } from './words'
@@ -99,19 +99,20 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
   /** Takes over what a colleague has changed since, and answers what that is. Who has changed the same is asked. */
   async function takeOver(current: Loaded<Whole>): Promise<Change[]> {
     await demandUnlocked(current)
-    const { past, changes: all } = await newsIn(current)
-    const changes = all.filter((change) => !isShown(change, past!))
+    const { past: known, changes: all } = await newsIn(current)
+    const changes = all.filter((change) => !isShown(change, known!))
     // A settlement has sums of its own, and need not look like the newest bill.
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)
-    if (!past) return changes
-    if (!place.isSettlement) await demandGoods(past)
+    if (!known) return changes
+    if (!place.isSettlement) await demandGoods(known)
     const total = place.isSettlement ? keepSums : (changes.length && kind.sumMerged) || sum
     // What has come is what this user has stored on another screen.
     if (changes.length && (await isAsSeen(record.value, current))) {
-      layOver(past, total)
+      layOver(known, total)
       return []
     }
+    const past = place.isSettlement ? known : followStore(record.value, known)
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
     // A settlement shows none of the fields that it does not ask about, so there is nothing to check.
