@@ -252,6 +252,31 @@ test('a draft is opened from the purchase list, and its card follows a save and 
   await expect(card).toHaveCount(0)
 })
 
+test('a draft that is settled from the purchase list stands in it afterwards', async ({ page }) => {
+  await launch(page, '采购单')
+  await chooseSupplier(page)
+  await scanTen(page)
+  await tap(page, '保存')
+  await expectToast(page, '保存成功!')
+  await openRoute(page, '/purchaselist')
+  await expect(page.getByRole('listitem').first()).toBeVisible()
+
+  const { BillNo } = (await server(page, 'TY01015', { billType: 10102 })).rows[0]
+  const card = page.getByText(`单号：${BillNo}`)
+  await tap(page, '草稿单')
+  await card.click()
+  await tap(page, '结算')
+  await pick(page, '结算方式', '挂账')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  await tap(page, '返回')
+  await expectTitle(page, '草稿单')
+  await expect(card).toHaveCount(0)
+  await tap(page, '返回')
+  await expect(card).toBeVisible()
+})
+
 test('the trade history can be asked of all companies', async ({ page }) => {
   await openShop(page, 'owner', '/purchaseHistory')
   await expectTitle(page, '历史交易情况')

@@ -1,6 +1,7 @@
 import { put, sameId } from '@shared/helpers/records'
 import { Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
+import { outdateLists } from '@shop/ui/lists/deletedBills'
 import { demandOpen } from './changeBill'
 import { changesBetween, isAgreed, isSame, type Held, type Row } from './changes'
 import { demandAsSeen } from './demandAsSeen'
@@ -105,6 +106,7 @@ export function useSettling<Whole extends BillRecord>(editing: Editing<Whole>, p
       async () => isSettled((found = await load()).master),
       async () => {
         forgetCharge(ID)
+        outdateLists()
         await takeBooked(found)
         return finish()
       },

@@ -2,7 +2,7 @@ import { onShown } from '@shared/screens'
 import type { PagedList } from '@shared/ui/lists/listPagingMixin'
 
 let changes = 0
-/** A bill was reversed, or a card disabled: the lists below may hold sums that it was a part of, or its former state. */
+/** A bill was settled or reversed, or a card disabled: the lists below may lack it, or hold its former state or sums. */
 export const outdateLists = () => void changes++
 
 /**
