@@ -147,14 +147,19 @@ test('a bill gives way without a question while it has no more than its customer
   await expect(dialog(page)).toContainText('确定要离开此页吗')
 })
 
-test('a deposit that several are asked to pay is not paid twice unawares', async ({ page }) => {
+test('what others have paid of an order, or with its delivery, is not paid twice unawares', async ({ page }) => {
   await openShop(page, 'accountant')
-  const key = { ID: 'purchaseOrder-2' }
-  const { BillNo, ClientID, ClientCode, ClientName } = (await server(page, 'CG01001', key)).master
-  const order = { id: key.ID, billNo: BillNo, clientCode: ClientCode, clientName: ClientName, clientID: ClientID }
-  const card = new URLSearchParams({ ...order, orderMoney: '500', paramName: 'chat' })
-  async function payWhenAsked(question: string) {
-    await openRoute(page, `/payBill?${card}`)
+  async function cardOf(id: string) {
+    const { BillNo: billNo, ClientID, ClientCode, ClientName } = (await server(page, 'CG01001', { ID: id })).master
+    const order = { id, billNo, clientCode: ClientCode, clientName: ClientName, clientID: ClientID }
+    return { billNo, query: new URLSearchParams({ ...order, orderMoney: '500', paramName: 'chat' }) }
+  }
+  const [{ billNo: BillNo, query: card }, delivered] = [
+    await cardOf('purchaseOrder-2'),
+    await cardOf('purchaseOrder-1'),
+  ]
+  async function payWhenAsked(question: string, query = card) {
+    await openRoute(page, `/payBill?${query}`)
     for (const key of ['Control+A', 'Backspace', ...'500.00']) await field(page, '付款金额').press(key)
     await pick(page, '结算方式', '现金')
     await tap(page, '结算')
@@ -164,6 +169,8 @@ test('a deposit that several are asked to pay is not paid twice unawares', async
   }
   await payWhenAsked('您确定要结算单据吗？')
   await payWhenAsked(`采购订单${BillNo}已付款500元，您确定要结算单据吗？`)
+  const paidWithIt = `采购订单${delivered.billNo}已有到货，请核对货款是否已随采购单付清，您确定要结算单据吗？`
+  await payWhenAsked(paidWithIt, delivered.query)
   // An order that is gone holds no payment up, but who pays is to know.
   await page.route(/CG01001/, (route) => route.fulfill({ json: { code: 0, data: { master: null, details: null } } }))
   await payWhenAsked(`采购订单${BillNo}已不存在，您确定要结算单据吗？`)

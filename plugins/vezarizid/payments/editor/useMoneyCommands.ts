@@ -9,7 +9,7 @@ import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
 import { copyBill } from '@shop/bills/worth'
 import { refuse } from '@shared/ui/form/refusal'
-import { asMoney } from '@shop/pricing/rounding'
+import { asMoney, figure } from '@shop/pricing/rounding'
 import { purchaseApi } from '@shop/purchase/purchaseApi'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { restoreCharged } from '@shop/settle/scanPayments'
@@ -21,13 +21,19 @@ import WriteOffSheet from './WriteOffSheet.vue'
 
 const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '请输入预收款金额' }
 
-/** All who handle deposits are asked for the same one. Who may not see purchase orders is told nothing of a colleague's. */
+/**
+ * All who handle deposits are asked for the same one, and what was delivered may be paid by its purchase, which the order
+ * does not count. Who may not see purchase orders is told nothing of this.
+ */
 async function noteOnOrder({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
   const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(reportShown))
+  if (!order) return ''
   // Some servers send an order that is gone all the same, only without its head.
-  if (order && !order.master) return `采购订单${BillNo}已不存在，`
-  const paid = order && asMoney(order.master.PayedMoney)
-  return paid ? `采购订单${BillNo}已付款${paid}元，` : ''
+  if (!order.master) return `采购订单${BillNo}已不存在，`
+  const { PayedMoney, FinishAmountSum } = order.master
+  const paid = asMoney(PayedMoney) ? `已付款${asMoney(PayedMoney)}元，` : ''
+  const delivered = figure(FinishAmountSum) ? '已有到货，请核对货款是否已随采购单付清，' : ''
+  return paid || delivered ? `采购订单${BillNo}${paid}${delivered}` : ''
 }
 
 export function useMoneyCommands(
