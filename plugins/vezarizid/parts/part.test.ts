@@ -39,17 +39,17 @@ test('a part without a second unit is sent without its prices, and never with it
 })
 
 test.each([
-  ['a purchase price brings a sale price', '', '10', '', false, 12.5],
-  ['one that is changed changes it', 8, '10', 7, false, 12.5],
-  ['one that is cleared leaves it', 8, '', 7, false, 7],
-  ['one that is only looked at leaves it', 10, '10', 7, false, 7],
-  ['one that is corrected leaves what was typed beside it', 8, '10', 14, true, 14],
-  ['one that was forgotten at first leaves what is on file', 0, '10', 14, false, 14],
-])('with a markup of 0.25, %s', (_rule, before, typed, sale, isSaleTyped, after) => {
+  ['a purchase price brings a sale price', '', '10', '', 12.5],
+  ['one that is changed changes it', 8, '10', '10.00', 12.5],
+  ['one that is cleared leaves it', 8, '', 10, 10],
+  ['one that is only looked at leaves it', 10, '10', 7, 7],
+  ['one that is corrected leaves what was set by hand', 8, '10', 14, 14],
+  ['one that was forgotten at first leaves what is on file', 0, '10', 14, 14],
+])('with a markup of 0.25, %s', (_rule, before, typed, sale, after) => {
   const record = blankPart('id')
   record.master.MarkupRate = 0.25
   Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: sale })
-  leavePrice(record, 'Unit2InPrice1', before, isSaleTyped)
+  leavePrice(record, 'Unit2InPrice1', before)
   expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: after, Unit1SalePrice1: '' })
 })
 

@@ -67,23 +67,19 @@ export function partToServer(record: PartRecord): PartRecord {
 }
 
 /**
- * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. It
- * leaves one that was typed beside it, or that stood there before any purchase price did.
+ * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. A sale
+ * price that the markup had not given was set by hand, perhaps long ago, and stays.
  */
-export function leavePrice(
-  { master, PartUnits }: PartRecord,
-  field: UnitPriceField,
-  before?: Numeric,
-  isSaleTyped = false,
-) {
+export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before?: Numeric) {
   if (isBlank(PartUnits[field])) return
   const price = (PartUnits[field] = asMoney(PartUnits[field]))
   if (price === asMoney(before)) return
   const markup = figure(master.MarkupRate)
   if (!markup || !field.endsWith('InPrice1')) return
   const sale = field === 'Unit1InPrice1' ? 'Unit1SalePrice1' : 'Unit2SalePrice1'
-  const isSetByHand = figure(PartUnits[sale]) && (isSaleTyped || !figure(before))
-  if (!isSetByHand) PartUnits[sale] = asMoney((1 + markup) * price)
+  const marked = (cost: number) => asMoney((1 + markup) * cost)
+  const former = asMoney(PartUnits[sale])
+  if (!former || former === marked(figure(before))) PartUnits[sale] = marked(price)
 }
 
 export function takeStandard(record: PartRecord, entry: StandardPart) {
