@@ -339,8 +339,9 @@ test('what is sold after the count stays sold, also when a server names the ware
   await server(page, 'KC04004', await server(page, 'KC04008', { flag: 1, master: head, details: sold }))
   await tap(page, '结算')
   await expect(dialog(page)).toContainText(`账面${Amount}，现有${Amount - 1}，结算后${Amount - 3}`)
-  // Any of them may have to be counted anew.
-  for (const { PartName } of details) await expect(dialog(page)).toContainText(`${PartName}：账面`)
+  // Any of them may have to be counted anew, and several may bear one name.
+  for (const { PartName, PartCode } of details)
+    await expect(dialog(page)).toContainText(`${PartName}（${PartCode}）：账面`)
   await answer(page, '确定')
   await expectToast(page, '结算成功')
   expect((await stock(page, 21, MAIN_STORE)).Amount).toBe(Amount - 3)

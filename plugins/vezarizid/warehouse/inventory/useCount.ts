@@ -1,5 +1,6 @@
 import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
+import { words } from '@shared/helpers/words'
 import type { ListQuery } from '@shared/server/listQuery'
 import { storageFields } from '@shop/bills/defaults'
 import { useBill } from '@shop/bills/useBill'
@@ -130,11 +131,13 @@ export function useCount() {
     const now = new Map(
       (await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, asQuantity(stock.Amount)]),
     )
-    return counts.flatMap(({ PartID, PartName, OldAmount, CheckAmount }) => {
+    return counts.flatMap(({ PartID, PartCode, PartName, OldAmount, CheckAmount }) => {
       const then = asQuantity(OldAmount)
       const held = now.get(PartID) ?? then
       const left = asQuantity(held + figure(CheckAmount))
-      return then === held ? [] : `${PartName}：账面${then}，现有${held}，结算后${left}`
+      // Many parts of a shop may bear one name.
+      const part = words`${PartName}（${PartCode}）`
+      return then === held ? [] : `${part}：账面${then}，现有${held}，结算后${left}`
     })
   }
 
