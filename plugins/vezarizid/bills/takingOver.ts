@@ -6,7 +6,7 @@ import { toast } from '@shared/ui/toast'
 import type { ApprovedHead } from './approval/records'
 import { isApprovalOn, isSubmitted } from './approval/standing'
 import { demandOpen } from './changeBill'
-import { isAgreed, isSame, type Change, type Held, type Row } from './changes'
+import { changesBetween, isAgreed, isSame, type Change, type Held, type Row } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
 import { followStore, keepIssued, merge, type Past } from './merge'
@@ -42,10 +42,21 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
 
   async function newest() {
     const current = await kind.load(key())
-    if (isSettled(current.master)) noteAnswer(key().ID)
-    // Two may count the same shelves on one bill: who hears only that it is settled takes his own work for booked.
-    demandOpen(current.master, isChanged.value && !place.isSettlement ? '，您的修改不能保存' : '')
+    if (isSettled(current.master)) {
+      noteAnswer(key().ID)
+      demandOpen(current.master, (await isLeftOut(current)) ? '，您的修改不能保存' : '')
+    }
     return current
+  }
+
+  /**
+   * Two may count the same shelves on one bill: who hears only that it is settled takes his own work for booked. But it is in
+   * there if only the answer to its save was lost, and nobody must enter it once more.
+   */
+  async function isLeftOut(current: Held) {
+    if (!isChanged.value || place.isSettlement) return false
+    const sent = (await pastOf(record.value, current))?.reply.found
+    return !sent || changesBetween(sent, record.value).length > 0
   }
 
   /** What has been changed since the user got the bill, and the states by which it is merged. */

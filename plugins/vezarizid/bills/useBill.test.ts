@@ -148,6 +148,21 @@ test('who settles what a colleague has just settled is told so, and whether his 
   await expect(bill.save()).rejects.toThrow('您的修改不能保存')
 })
 
+test.each([
+  ['has arrived', { BillRemark: 'mine' }, /^单据已结算$/],
+  ['has not', {}, '您的修改不能保存'],
+])('of changes whose save was not answered, the settled bill tells whether it %s', async (_, saved, told) => {
+  const { bill, books } = shop()
+  await bill.save()
+  Object.assign(bill.record.master, { BillRemark: 'mine' })
+  vi.spyOn(bill.kind, 'save').mockRejectedValueOnce(new TransportFailure('lost'))
+  await expect(bill.save()).rejects.toThrow('lost')
+  Object.assign(books.heads[0]!, saved, { BillState: 1, BillSettleTime: '2026-03-02 10:00:00' })
+  await expect(bill.save()).rejects.toThrow(told)
+  Object.assign(bill.record.master, { BillRemark: 'mine, corrected' })
+  await expect(bill.save()).rejects.toThrow('您的修改不能保存')
+})
+
 test('what was unknown of one bill says nothing of the next', async () => {
   const { bill, books } = shop('settle lost', 'load unsent')
   const finish = vi.fn()
