@@ -369,6 +369,22 @@ test('what the store takes back while the adviser changes its price is not charg
   expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ Amount: 1, TaxInMoney: 12, FlagOut: 1 }])
 })
 
+test('all that was bought for a car comes onto its bill, also what the list has not shown yet', async ({ page }) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  const { master, details } = await server(page, 'CG02016', { ID: 'purchase-6' })
+  const part = details.find(({ CarCode }: { CarCode: string }) => CarCode)
+  const total = 12 * part.TaxInMoney
+  const owed = { SettleName: '挂账', ThisPayMoney: 0, BillMoneySum: total, ShouldMoney: total }
+  const head = { ...master, ...owed, ID: 'repair-kit', BillNo: '' }
+  const kit = Array.from({ length: 12 }, (_, index) => ({ ...part, ID: `kit-${index}` }))
+  await server(page, 'CG02006', await server(page, 'CG02017', { flag: 1, master: head, details: kit }))
+
+  await section(page, '材料').getByRole('button', { name: '专采' }).click()
+  await expect(page.getByText('已选 13')).toBeVisible()
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveCount(13)
+})
+
 test('what was handed out for a bill, or bought for its car, is not bought again with the parts that it lacks', async ({
   page,
 }) => {
