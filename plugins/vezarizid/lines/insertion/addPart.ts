@@ -4,7 +4,7 @@ import { checkPartAgio, getCardAgio, isCardInUse } from '@shop/pricing/discounts
 import { isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
 import { partAmount } from '@shop/pricing/partMoney'
 import { blankPart, type CardDiscounts, type Part } from '@shop/pricing/records'
-import { asMoney, figure, negative } from '@shop/pricing/rounding'
+import { asMoney, asPrice, figure, negative } from '@shop/pricing/rounding'
 import { factorOfPrice } from '@shop/pricing/typedPrices'
 import { atListPrice, countNew, type Target } from './completion'
 import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
@@ -28,7 +28,7 @@ function discount(line: Part, source: PartSource) {
     line.OldPrice = figure(line.SuitTaxInPrice)
     line.OldMoney = figure(line.SuitTaxInMoney) || asMoney(line.OldPrice * line.Amount)
   } else if (!line.keepOriginPrice) return
-  line.TaxInPrice = asMoney(line.OldPrice * line.Agio)
+  line.TaxInPrice = asPrice(line.OldPrice * line.Agio)
   line.TaxInMoney = asMoney(line.OldMoney * line.Agio)
 }
 

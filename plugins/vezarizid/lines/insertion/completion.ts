@@ -3,7 +3,7 @@ import { put } from '@shared/helpers/records'
 import { ADJUSTMENT, PURCHASE, RECEPTION, SALE, SERVICE } from '@shop/core/billTypes'
 import { getCardAgio } from '@shop/pricing/discounts'
 import { isPackageLine } from '@shop/pricing/lineKinds'
-import { costOf, followCost, partAmount, partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
+import { costOf, followCost, partAmount, partGivenMoney, partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, negative } from '@shop/pricing/rounding'
 import type { LinesHead } from './newLine'
@@ -26,6 +26,14 @@ async function takeListPrice(line: Part, { head, billType }: Target) {
   line.OldMoney = asMoney(price * line.Amount)
 }
 
+/** Prices may have more decimals than money. Worked out of a rounded sum, 2.5 would be 3 for whoever charges whole yuan. */
+function settlePrice(line: Part) {
+  const price = asPrice(line.TaxInPrice)
+  if (asMoney(price * line.Amount) !== asMoney(line.TaxInMoney)) return partTaxInMoney(line)
+  line.TaxInPrice = price
+  partTaxInPrice(line)
+}
+
 /** Places the line in the bill's warehouse. Only for a sale is the cost known before the goods leave. */
 async function place(line: Part, { head, billType }: Target) {
   const StorageID = storageFor(head)
@@ -33,7 +41,7 @@ async function place(line: Part, { head, billType }: Target) {
   const { place, Location, CostPrice } = await getStorageInfo(line.PartID, StorageID)
   put(line, place, { Location, CostPrice })
   line.CostMoney = billType === SALE && !line.OpBillNo ? costOf(line) : 0
-  if (!isPackageLine(line)) partTaxInMoney(line)
+  if (!isPackageLine(line)) settlePrice(line)
   else if (SERVICE_BILLS.includes(billType)) put(line, await getPartClient(line.PartID))
 }
 
@@ -72,7 +80,7 @@ export const atCardPrice: Completion = async (line, target) => {
 
 export const atPriceOfToday: Completion = async (line, target) => {
   await describe(line, target)
-  line.TaxInPrice = asMoney(line.OldPrice * line.Agio)
+  line.TaxInPrice = asPrice(line.OldPrice * line.Agio)
   line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
   await place(line, target)
 }

@@ -1,6 +1,7 @@
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { shopStored } from '@shop/core/stored'
+import { partAmount } from '@shop/pricing/partMoney'
 import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
 import { beforeNewTerms } from '@shop/pricing/terms'
 import { checkCardState } from '@shop/pricing/discounts'
@@ -145,6 +146,22 @@ describe('goods', () => {
     expect(list).toMatchObject([{ BillID: 'b1', selected: true, ...expected }])
     expect(Object.values(list[0]!)).not.toContain(NaN)
   })
+
+  test.each<[PartOrigin, number, PartSource]>([
+    ['saleSelector', 10102, { Amount: 1, TaxInPrice: 2.5, TaxInMoney: 3 }],
+    ['billtocaigou', 10102, { NeedAmount: 1 }],
+    ['selector', 30101, { Amount: 1, OldPrice: 2.5, OldMoney: 3, keepOriginPrice: true }],
+  ])(
+    'where sums are whole yuan, a price from %s keeps its decimals, and pays for twenty',
+    async (kind, type, source) => {
+      openTestShop({ 102002: '0' })
+      vi.spyOn(ANSWERS, 'TY01016').mockReturnValue(2.5)
+      const [line] = await addPart(bill, [], { ...piece, PartID: 'p1', ...source }, kind, type)
+      line!.Amount = 20
+      partAmount(line!)
+      expect(line).toMatchObject({ TaxInPrice: 2.5, TaxInMoney: 50 })
+    },
+  )
 
   test('a batch keeps its order and goes on past a failure; a replacement takes its line’s place', async () => {
     const list = [{ ...blankPart(), ID: 'old' }]
