@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { openTestShop } from '../../../tests/support/shopOptions'
 import { blankItem, blankPart, HOUR_FIELDS } from './blanks'
 import { followKind, itemFromServer, itemToServer, ratesThatFollow } from './items/item'
 import { leavePrice, partFromServer, partToServer, takeStandard } from './part'
@@ -51,6 +52,14 @@ test.each([
   Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: sale })
   leavePrice(record, 'Unit2InPrice1', before)
   expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: after, Unit1SalePrice1: '' })
+})
+
+test('a price that is only looked at keeps its decimals where sums are whole yuan', () => {
+  openTestShop({ 102002: '0' })
+  const record = blankPart('id')
+  record.PartUnits.Unit1InPrice1 = 2.5
+  leavePrice(record, 'Unit1InPrice1', 2.5)
+  expect(record.PartUnits.Unit1InPrice1).toBe(2.5)
 })
 
 test.each([

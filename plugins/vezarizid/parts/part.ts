@@ -5,7 +5,7 @@ import { given, isBlank, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
-import { asMoney, figure } from '@shop/pricing/rounding'
+import { asPrice, figure } from '@shop/pricing/rounding'
 import { blankPart, filled, UNIT_PRICE_FIELDS } from './blanks'
 import { commissionToServer } from './commission'
 import type { CommonCarType, PartRecord, StandardPart, UnitPriceField } from './records'
@@ -72,13 +72,13 @@ export function partToServer(record: PartRecord): PartRecord {
  */
 export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before?: Numeric) {
   if (isBlank(PartUnits[field])) return
-  const price = (PartUnits[field] = asMoney(PartUnits[field]))
-  if (price === asMoney(before)) return
+  const price = (PartUnits[field] = asPrice(PartUnits[field]))
+  if (price === asPrice(before)) return
   const markup = figure(master.MarkupRate)
   if (!markup || !field.endsWith('InPrice1')) return
   const sale = field === 'Unit1InPrice1' ? 'Unit1SalePrice1' : 'Unit2SalePrice1'
-  const marked = (cost: number) => asMoney((1 + markup) * cost)
-  const former = asMoney(PartUnits[sale])
+  const marked = (cost: number) => asPrice((1 + markup) * cost)
+  const former = asPrice(PartUnits[sale])
   if (!former || former === marked(figure(before))) PartUnits[sale] = marked(price)
 }
 
