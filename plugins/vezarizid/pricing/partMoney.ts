@@ -151,6 +151,7 @@ export function changeUnit(line: Part, unit: PartUnit, price: number, billType: 
   setPartBaseAmount(line)
   line.CostMoney = line.OpBillNo ? 0 : costOf(line)
   line.OldMoney = asMoney(line.OldPrice * line.Amount)
-  if (AGREED_PRICES.includes(Number(billType)) || !figure(line.OldPrice)) partTaxInPrice(line)
+  const isAgreed = AGREED_PRICES.includes(Number(billType)) || !!line.BackServicePartdID
+  if (isAgreed || !figure(line.OldPrice)) partTaxInPrice(line)
   else partOldPrice(line)
 }

@@ -224,11 +224,17 @@ describe('goods', () => {
     expect(line).toEqual({ ...blankPart(), ...piece, PartID: 'p1' })
   })
 
-  test('goods from another bill keep in every unit the price that was agreed there', async () => {
-    const line = { ...blankPart(), ...chosen, OpBillNo: 'X1' }
-    await partUnit(line, piece, { master: { ID: 'b1', BillType: 10203 } })
-    expect(line).toMatchObject({ Unit: '个', TaxInPrice: 9, TaxInMoney: 18, OldPrice: 20 })
-  })
+  test.each([
+    [10203, { OpBillNo: 'X1' }],
+    [30101, { BackServicePartdID: 'sold' }],
+  ])(
+    'on bill %i, goods from another bill keep in every unit the price that was agreed there',
+    async (BillType, mark) => {
+      const line = { ...blankPart(), ...chosen, ...mark }
+      await partUnit(line, piece, { master: { ID: 'b1', BillType } })
+      expect(line).toMatchObject({ Unit: '个', TaxInPrice: 9, TaxInMoney: 18, OldPrice: 20 })
+    },
+  )
 
   test('a line follows its bill, also into a warehouse that never held the part', async () => {
     vi.spyOn(dialog, 'confirm').mockResolvedValue(true)

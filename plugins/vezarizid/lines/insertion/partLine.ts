@@ -27,7 +27,8 @@ export async function partUnit(line: Part, unit: PartUnit, { master }: { master:
   const { PartID, PartTypeInnerCode } = line
   const { ClientID, BillType } = master
   // One bottle of a box comes back at its share of what the box was sold for, whatever a bottle costs today.
-  const question = line.OpBillNo
+  const comesBack = line.OpBillNo || line.BackServicePartdID
+  const question = comesBack
     ? 0
     : partApi.getPartPrice({ ID: '', PartID, ClientID, BillType, Unit: unit.Unit, PartTypeInnerCode })
   changeUnit(line, unit, await latestPrice(line, question), BillType)
