@@ -354,9 +354,12 @@ test('what the store takes back while the adviser changes its price is not charg
   await expect(lines(page, '材料')).toContainText('2瓶')
   await lines(page, '材料').getByRole('button', { name: '出库' }).click()
   await expect(lines(page, '材料')).toContainText('已出库')
-  await lines(page, '材料').getByText('编码').click()
-  await sheet(page, '编辑商品').getByLabel('单价', { exact: true }).fill('12')
-  await confirm(page, '编辑商品')
+  async function agreeOnPrice() {
+    await lines(page, '材料').getByText('编码').click()
+    await sheet(page, '编辑商品').getByLabel('单价', { exact: true }).fill('12')
+    await confirm(page, '编辑商品')
+  }
+  await agreeOnPrice()
 
   const [{ ID }] = await openBills(page, '浙A5T668')
   const [line] = (await server(page, 'FW02004', { ID })).Part
@@ -364,6 +367,11 @@ test('what the store takes back while the adviser changes its price is not charg
   await server(page, 'FW06002', { flag: 1, master: { ID: 'back', OutType: 1, ServiceBillID: ID }, details })
   await server(page, 'FW06004', { ID: 'back' })
 
+  await button(page, '保存').click()
+  await expect(page.getByRole('dialog')).toContainText('仓库刚刚更改了“玻璃水”的领用数量')
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(lines(page, '材料')).toContainText('1瓶')
+  await agreeOnPrice()
   await button(page, '保存').click()
   await expect(page.getByText('开单成功')).toBeVisible()
   expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ Amount: 1, TaxInMoney: 12, FlagOut: 1 }])

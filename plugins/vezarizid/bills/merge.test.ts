@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { openTestShop } from '../../../tests/support/shopOptions'
-import { followStore, keepIssued, merge } from './merge'
+import { keepCounted, keepIssued, merge } from './merge'
 
 interface Line {
   ID: string
@@ -178,17 +177,23 @@ test('goods that have left the warehouse meanwhile stay on the bill as they left
   expect(mine.Part).toMatchObject(kept)
 })
 
-test('of goods that are out, the store has the last word on how many, and the user on the price of each', () => {
-  openTestShop()
+test('of goods that are out, the store has the last word on how many, and a price agreed after that holds', () => {
   const line = (ID: string, Amount: number, TaxInPrice = 10) => {
-    return { ID, PartID: ID, Amount, UnitMultiple: 1, TaxInPrice, TaxInMoney: TaxInPrice * Amount, FlagOut: 1 }
+    return { ID, PartID: ID, Amount, TaxInPrice, TaxInMoney: TaxInPrice * Amount, FlagOut: 1, DetailRemark: '' }
   }
   const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })
-  const given = billOf(line('some', 4), line('all', 4), line('repriced', 4))
-  const theirs = billOf(line('some', 3), line('repriced', 3, 8))
-  const mine = billOf(line('some', 4, 9), line('all', 4, 9), line('repriced', 4, 9))
-  const clashes = merge(mine, followStore(mine, { given, found: structuredClone(given), theirs }))
+  const given = billOf(line('some', 4), line('all', 4), line('noted', 4), line('repriced', 4))
+  const found = structuredClone(given)
+  const theirs = billOf(line('some', 3), line('noted', 3), line('repriced', 4, 8))
+  const remark = { DetailRemark: 'x' }
+  const mine = billOf(line('some', 4, 9), { ...line('all', 4), ...remark }, { ...line('noted', 4), ...remark })
+  mine.Part.push(line('repriced', 4, 9))
+  // The line's own page holds it, and goes on with it.
+  const [some] = mine.Part
+  expect(keepCounted(mine, { given, found, theirs }).map(({ ID }) => ID)).toEqual(['some', 'all'])
+  Object.assign(some!, line('some', 3, 9))
+  expect(keepCounted(mine, { given, found, theirs })).toEqual([])
+  const clashes = merge(mine, { given, found, theirs })
   expect([...new Set(clashes.map((change) => change.line?.ID))]).toEqual(['repriced'])
-  expect(mine.Part).toMatchObject([{ Amount: 3, TaxInPrice: 9, TaxInMoney: 27 }, { ID: 'repriced' }])
-  expect(mine.Part).toHaveLength(2)
+  expect(mine.Part).toMatchObject([{ TaxInMoney: 27 }, { Amount: 3, TaxInMoney: 30, ...remark }, { ID: 'repriced' }])
 })

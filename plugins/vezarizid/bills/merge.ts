@@ -1,9 +1,7 @@
 // Two people on one bill: each keeps what he has changed.
 import { forceToNumber } from '@shared/helpers/numbers'
 import { clone, filledOnly, isOn, put, sameId } from '@shared/helpers/records'
-import { followCost, partAmount } from '@shop/pricing/partMoney'
 import { payAnew } from '@shop/pricing/payAnew'
-import type { Part } from '@shop/pricing/records'
 import { sumOf } from '@shop/pricing/rounding'
 import { isAbout, isSame, lookedUpIn, ownersIn, pairUp, type Change, type Held, type Row } from './changes'
 
@@ -120,45 +118,6 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
   })
 }
 
-/** What follows from how many pieces a line has. */
-const COUNTED = /(Amount|Multiple|Money|Price|Perf)$/
-
-/**
- * Of goods that are out, only the store changes the quantity: some came back, or more went out. The user's new price then
- * holds for each piece that is left. Gives the past as if he had found the lines so, since the two are no clash.
- */
-export function followStore(mine: Held, past: Past): Past {
-  const [given, found] = [{ ...past.given }, { ...past.found }]
-  for (const [list, now] of Object.entries(listsOf(past.theirs))) {
-    const [rows, former, shown] = [mine, given, found].map((bill) => listsOf(bill)[list])
-    if (!hasIds(rows) || !hasIds(former) || !hasIds(shown) || !hasIds(now)) continue
-    const counted = new Map<Row, Row | undefined>()
-    for (const { before, now: left } of pairUp(former, now)) {
-      const [row, seen] = [before && twinOf(rows, before), before && twinOf(shown, before)]
-      if (!row || !seen || !isOn(before?.FlagOut) || !isOn(row.FlagOut)) continue
-      const isRepriced = Object.keys(row).some((field) => FIGURE.test(field) && !isSame(row[field], seen[field]))
-      const isRecounted = !left || (!isSame(before!.Amount, left.Amount) && isSame(before!.TaxInPrice, left.TaxInPrice))
-      if (!isRepriced || !isRecounted) continue
-      for (const one of [before!, seen]) counted.set(one, left)
-      if (!left) rows.splice(rows.indexOf(row), 1)
-      else if (!isSame(row.Amount, left.Amount)) {
-        put(row, { Amount: left.Amount })
-        partAmount(row as unknown as Part)
-        followCost(row as unknown as Part)
-      }
-    }
-    if (!counted.size) continue
-    const recounted = (one: Row) => {
-      const left = counted.get(one)
-      const figures = Object.entries(left ?? {}).filter(([field]) => COUNTED.test(field))
-      return counted.has(one) && !left ? [] : { ...one, ...Object.fromEntries(figures) }
-    }
-    put(listsOf(given), { [list]: former.flatMap(recounted) })
-    put(listsOf(found), { [list]: shown.flatMap(recounted) })
-  }
-  return { ...past, given, found }
-}
-
 const headsOf = ({ given, found, theirs }: Past) =>
   ({ given: given.master, found: found.master, theirs: theirs.master }) as Past<Row>
 
@@ -174,6 +133,24 @@ function mergeLists(mine: Held, { given, found, theirs }: Past): Change[] {
     if (isOverspent(before) || !isOverspent(rows)) return clashes
     own[list] = before
     return [{ list, line: before[0] }]
+  })
+}
+
+/**
+ * Of goods that are out, only the store changes the quantity: some or all came back, or more went out. A line that the user
+ * has changed meanwhile then stands as the store has it, and counts as seen. Answers with these.
+ */
+export function keepCounted(mine: Held, past: Past): Row[] {
+  return mergeLists(clone(mine), past).flatMap(({ list, line }) => {
+    const [own, given, theirs] = [mine, past.given, past.theirs].map((bill) => (listsOf(bill)[list] ?? []) as Row[])
+    const [row, before, now] = [own!, given!, theirs!].map((rows) => line && twinOf(rows, line))
+    if (!row || !before || !isOn(before.FlagOut) || isSame(before.Amount, now?.Amount)) return []
+    for (const rows of [own!, given!]) {
+      const one = twinOf(rows, row)!
+      if (now) put(one, clone(now))
+      else rows.splice(rows.indexOf(one), 1)
+    }
+    return [row]
   })
 }
 

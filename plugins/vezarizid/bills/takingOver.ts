@@ -9,7 +9,7 @@ import { demandOpen } from './changeBill'
 import { changesBetween, isAgreed, isSame, type Change, type Held, type Row } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
-import { followStore, keepIssued, merge, type Past } from './merge'
+import { keepCounted, keepIssued, merge, type Past } from './merge'
 import { isSettled, type BillRecord } from './records'
 import { noteAnswer } from './unanswered'
 import { isVisible, wordsOf } from './words'
@@ -80,14 +80,18 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     throw new Overtaken()
   }
 
-  /** What is out of stock must first come back, before it can leave the bill. */
+  /** What is out of stock must first come back before it can leave the bill, and what came back is not charged. */
   async function demandGoods(past: Past) {
-    const issued = keepIssued(record.value, past)
-    if (!issued.length) return
+    const namesOf = (lines: Row[]) => wordsOf(lines.map((line) => ({ list: '', line })))
+    const [issued, counted] = [keepIssued(record.value, past), keepCounted(record.value, past)]
+    if (!issued.length && !counted.length) return
     sum()
-    await dialog.alert(
-      `${wordsOf(issued.map((line) => ({ list: '', line })))}刚刚已出库，已按出库的内容保留在单据中，请核对。如需修改，请先退库。`,
-    )
+    if (issued.length)
+      await dialog.alert(`${namesOf(issued)}刚刚已出库，已按出库的内容保留在单据中，请核对。如需修改，请先退库。`)
+    if (counted.length)
+      await dialog.alert(
+        `仓库刚刚更改了${namesOf(counted)}的领用数量，单据已按此更新，您对该商品的修改未保留，请核对。`,
+      )
     throw new Overtaken()
   }
 
@@ -110,20 +114,19 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
   /** Takes over what a colleague has changed since, and answers what that is. Who has changed the same is asked. */
   async function takeOver(current: Loaded<Whole>): Promise<Change[]> {
     await demandUnlocked(current)
-    const { past: known, changes: all } = await newsIn(current)
-    const changes = all.filter((change) => !isShown(change, known!))
+    const { past, changes: all } = await newsIn(current)
+    const changes = all.filter((change) => !isShown(change, past!))
     // A settlement has sums of its own, and need not look like the newest bill.
     const agreed = place.isSettlement ? changes.filter(isAgreed) : []
     if (agreed.length) await showChanged(agreed, place)
-    if (!known) return changes
-    if (!place.isSettlement) await demandGoods(known)
+    if (!past) return changes
+    if (!place.isSettlement) await demandGoods(past)
     const total = place.isSettlement ? keepSums : (changes.length && kind.sumMerged) || sum
     // What has come is what this user has stored on another screen.
     if (changes.length && (await isAsSeen(record.value, current))) {
-      layOver(known, total)
+      layOver(past, total)
       return []
     }
-    const past = place.isSettlement ? known : followStore(record.value, known)
     const clashes = merge(clone(record.value), past, total)
     if (clashes.length) await demandConsent(clashes)
     // A settlement shows none of the fields that it does not ask about, so there is nothing to check.
