@@ -289,6 +289,18 @@ test("goods that lie in another warehouse are settled from the workshop's desk",
   expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ StorageName: '油品仓' }])
 })
 
+/** An impatient finger still taps when the button has just turned round. That must not undo the move. */
+async function tapOn(page: Page, name: string, opposite: string) {
+  const tapped = page.evaluate(async (opposite) => {
+    const turned = () => [...document.querySelectorAll('button')].reverse().find((one) => one.textContent === opposite)
+    const wait = (time: number) => new Promise((end) => setTimeout(end, time))
+    while (!turned()) await wait(10)
+    for (const start = Date.now(); Date.now() < start + 200; await wait(10)) turned()?.click()
+  }, opposite)
+  await button(page, name).last().click()
+  await tapped
+}
+
 test('goods that a colleague has just handed out are not handed out again', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   await scanPart(page)
@@ -300,18 +312,17 @@ test('goods that a colleague has just handed out are not handed out again', asyn
   await server(page, 'FW02009', { ID, DetailID, Flag: 0 })
   const moves: string[] = []
   page.on('request', (request) => void (request.url().includes('FW02009') && moves.push(request.url())))
-  // An impatient finger still taps when the button has just turned round, and must take nothing back.
-  const tappedOn = page.evaluate(async () => {
-    const turned = () => [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '退库')
-    const wait = (time: number) => new Promise((end) => setTimeout(end, time))
-    while (!turned()) await wait(10)
-    for (const start = Date.now(); Date.now() < start + 200; await wait(10)) turned()?.click()
-  })
-  await lines(page, '材料').getByRole('button', { name: '出库' }).click()
-  await tappedOn
+  await tapOn(page, '出库', '退库')
   await expect(lines(page, '材料')).toContainText('已出库')
   await atRest(page)
   expect(moves).toEqual([])
+
+  await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
+  await choose(page, '修改商品')
+  await tapOn(page, '退库', '出库')
+  await atRest(page)
+  await expect(button(page, '出库')).toBeVisible()
+  expect(moves).toHaveLength(1)
 })
 
 test('who counts a line otherwise while a colleague hands it out then sees it as it left', async ({ page }) => {

@@ -13,6 +13,7 @@ import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
 import { offerOtherWarehouses } from './otherWarehouses'
 import { isCustomers, isOut, setTaker, type PartSection } from './partSection'
+import { shallowReactive } from 'vue'
 
 /** What an editor lends its part section, so that it can save the bill before lines are moved. */
 export interface StockEditor {
@@ -25,6 +26,10 @@ export interface StockEditor {
 export const OUT = 0
 export const BACK = 1
 const INVALID = '请检查必填项内容'
+
+/** A line's button turns into its opposite. Who taps once more just then has not seen that, and must not undo the move. */
+const UNSEEN = 600
+export const justMoved = shallowReactive(new Set<string>())
 
 export function acceptsLoss(lines: Part[]) {
   const losing = lines.filter((line) => !isOut(line) && !isAdjustment(line) && isBelowCost(line))
@@ -65,6 +70,8 @@ export async function move(
     else toast.info(`该商品已${verb}!`)
     return finish()
   })
+  for (const ID of moved) justMoved.add(ID)
+  setTimeout(() => moved.forEach((ID) => justMoved.delete(ID)), UNSEEN)
 }
 
 export function stockMoves(section: PartSection, lent: () => StockEditor | undefined) {
