@@ -170,11 +170,16 @@ test('goods that have left the warehouse meanwhile stay on the bill as they left
   const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })
   const given = billOf(line('removed', 4), line('fewer', 4), line('noted', 4), line('inStock', 4))
   const added = { ...line('added', 1, 1), PartID: 'oil' }
-  const theirs = billOf(line('removed', 4, 1), line('fewer', 4, 1), line('noted', 4, 1), line('inStock', 4), added)
-  const mine = billOf(line('fewer', 2), { ...line('noted', 4), DetailRemark: 'x' }, line('oil', 1))
+  const noted = { ...line('noted', 4, 1), GetPartEmpName: 'who has them' }
+  const theirs = billOf(line('removed', 4, 1), line('fewer', 4, 1), noted, line('inStock', 4), added)
+  const mine = billOf(
+    line('fewer', 2),
+    { ...line('noted', 4), DetailRemark: 'x', GetPartEmpName: 'somebody else' },
+    line('oil', 1),
+  )
   expect(keepIssued(mine, { given, found: given, theirs }).map(({ ID }) => ID)).toEqual(['removed', 'fewer', 'added'])
-  const kept = [{ ID: 'fewer', Amount: 4 }, { DetailRemark: 'x' }, { ID: 'oil' }, { ID: 'removed' }, { ID: 'added' }]
-  expect(mine.Part).toMatchObject(kept)
+  const kept = { DetailRemark: 'x', GetPartEmpName: 'who has them' }
+  expect(mine.Part).toMatchObject([{ ID: 'fewer', Amount: 4 }, kept, { ID: 'oil' }, { ID: 'removed' }, { ID: 'added' }])
 })
 
 test('of goods that are out, the store has the last word on how many, and a price agreed after that holds', () => {

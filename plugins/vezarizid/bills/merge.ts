@@ -97,6 +97,9 @@ function mergeWhole(list: string, mine: Lists, { given, found, theirs }: Past<un
 /** What has left a warehouse, and how much of it. */
 const GOODS = ['PartID', 'Amount', 'UnitMultiple', 'StorageID']
 
+/** Who has got them, and what he earns by it. */
+const TAKER = ['GetPartEmpId', 'GetPartEmpName', 'WorkerActualPerf']
+
 /**
  * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken
  * off it, counted otherwise, or added as well.
@@ -110,6 +113,8 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
       const row = twinOf(rows, before ?? now!)
       const isKept = (field: string) => isSame(row![field], before![field]) || isSame(row![field], now![field])
       const isDouble = () => rows.some((one) => !twinOf(former, one) && isAbout(one, now!))
+      // Nobody else can be named once they are out.
+      if (row && now!.GetPartEmpName) for (const field of TAKER) row[field] = now![field]
       if (before ? row && GOODS.every(isKept) : row || !isDouble()) return []
       if (row) put(row, clone(now))
       else rows.push(clone(now!))
