@@ -183,22 +183,33 @@ test('goods that have left the warehouse meanwhile stay on the bill as they left
 })
 
 test('of goods that are out, the store has the last word on how many, and a price agreed after that holds', () => {
-  const line = (ID: string, Amount: number, TaxInPrice = 10) => {
-    return { ID, PartID: ID, Amount, TaxInPrice, TaxInMoney: TaxInPrice * Amount, FlagOut: 1, DetailRemark: '' }
+  const line = (ID: string, Amount: number, TaxInPrice = 10, FlagOut = 1) => {
+    return { ID, PartID: ID, Amount, TaxInPrice, TaxInMoney: TaxInPrice * Amount, FlagOut, DetailRemark: '' }
   }
   const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })
-  const given = billOf(line('some', 4), line('all', 4), line('noted', 4), line('repriced', 4))
+  const given = billOf(
+    line('some', 4),
+    line('all', 4),
+    line('noted', 4),
+    line('justIssued', 2, 10, 0),
+    line('repriced', 4),
+  )
   const found = structuredClone(given)
-  const theirs = billOf(line('some', 3), line('noted', 3), line('repriced', 4, 8))
+  const theirs = billOf(line('some', 3), line('noted', 3), line('justIssued', 3), line('repriced', 4, 8))
   const remark = { DetailRemark: 'x' }
   const mine = billOf(line('some', 4, 9), { ...line('all', 4), ...remark }, { ...line('noted', 4), ...remark })
-  mine.Part.push(line('repriced', 4, 9))
+  mine.Part.push(line('justIssued', 2, 9, 0), line('repriced', 4, 9))
   // The line's own page holds it, and goes on with it.
   const [some] = mine.Part
-  expect(keepCounted(mine, { given, found, theirs }).map(({ ID }) => ID)).toEqual(['some', 'all'])
+  expect(keepCounted(mine, { given, found, theirs }).map(({ ID }) => ID)).toEqual(['some', 'all', 'justIssued'])
   Object.assign(some!, line('some', 3, 9))
   expect(keepCounted(mine, { given, found, theirs })).toEqual([])
   const clashes = merge(mine, { given, found, theirs })
   expect([...new Set(clashes.map((change) => change.line?.ID))]).toEqual(['repriced'])
-  expect(mine.Part).toMatchObject([{ TaxInMoney: 27 }, { Amount: 3, TaxInMoney: 30, ...remark }, { ID: 'repriced' }])
+  expect(mine.Part).toMatchObject([
+    { TaxInMoney: 27 },
+    { Amount: 3, TaxInMoney: 30, ...remark },
+    { Amount: 3, FlagOut: 1 },
+    { ID: 'repriced' },
+  ])
 })

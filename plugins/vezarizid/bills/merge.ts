@@ -142,14 +142,15 @@ function mergeLists(mine: Held, { given, found, theirs }: Past): Change[] {
 }
 
 /**
- * Of goods that are out, only the store changes the quantity: some or all came back, or more went out. A line that the user
+ * Of goods that are out, only the store changes the quantity: some or all came back, or more went out than planned. A line that the user
  * has changed meanwhile then stands as the store has it, and counts as seen. Answers with these.
  */
 export function keepCounted(mine: Held, past: Past): Row[] {
   return mergeLists(clone(mine), past).flatMap(({ list, line }) => {
     const [own, given, theirs] = [mine, past.given, past.theirs].map((bill) => (listsOf(bill)[list] ?? []) as Row[])
     const [row, before, now] = [own!, given!, theirs!].map((rows) => line && twinOf(rows, line))
-    if (!row || !before || !isOn(before.FlagOut) || isSame(before.Amount, now?.Amount)) return []
+    const isOut = isOn(before?.FlagOut) || isOn(now?.FlagOut)
+    if (!row || !before || !isOut || isSame(before.Amount, now?.Amount)) return []
     for (const rows of [own!, given!]) {
       const one = twinOf(rows, row)!
       if (now) put(one, clone(now))
