@@ -63,6 +63,19 @@ test('a price that is only looked at keeps its decimals where sums are whole yua
 })
 
 test.each([
+  ['3', '2', 12.49],
+  ['2', '0', 12],
+])('with %s decimals for prices and %s for sums, a sale price that was marked up to %d still follows', (...shop) => {
+  const [prices, sums, sale] = shop
+  openTestShop({ 102001: prices, 102002: sums })
+  const record = blankPart('id')
+  record.master.MarkupRate = 0.25
+  Object.assign(record.PartUnits, { Unit1InPrice1: 15, Unit1SalePrice1: sale })
+  leavePrice(record, 'Unit1InPrice1', 9.99)
+  expect(record.PartUnits.Unit1SalePrice1).toBe(18.75)
+})
+
+test.each([
   ['原厂', { OriginalCode: 'K', BrandCode: '' }],
   ['品牌', { OriginalCode: '', BrandCode: 'K' }],
   ['副厂', { OriginalCode: '', BrandCode: '' }],

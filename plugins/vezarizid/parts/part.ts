@@ -5,7 +5,7 @@ import { given, isBlank, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
-import { asPrice, figure } from '@shop/pricing/rounding'
+import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
 import { blankPart, filled, UNIT_PRICE_FIELDS } from './blanks'
 import { commissionToServer } from './commission'
 import type { CommonCarType, PartRecord, StandardPart, UnitPriceField } from './records'
@@ -77,9 +77,10 @@ export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceFi
   const markup = figure(master.MarkupRate)
   if (!markup || !field.endsWith('InPrice1')) return
   const sale = field === 'Unit1InPrice1' ? 'Unit1SalePrice1' : 'Unit2SalePrice1'
-  const marked = (cost: number) => asPrice((1 + markup) * cost)
-  const former = asPrice(PartUnits[sale])
-  if (!former || former === marked(figure(before))) PartUnits[sale] = marked(price)
+  const [former, marked] = [asPrice(PartUnits[sale]), (1 + markup) * figure(before)]
+  // Other clients round it as money.
+  const isMarked = [marked, asMoney(marked)].some((given) => asPrice(given) === former)
+  if (!former || isMarked) PartUnits[sale] = asPrice((1 + markup) * price)
 }
 
 export function takeStandard(record: PartRecord, entry: StandardPart) {
