@@ -395,13 +395,22 @@ test('all that was bought for a car comes onto its bill, also what the list has 
   const total = 12 * part.TaxInMoney
   const owed = { SettleName: '挂账', ThisPayMoney: 0, BillMoneySum: total, ShouldMoney: total }
   const head = { ...master, ...owed, ID: 'repair-kit', BillNo: '' }
-  const kit = Array.from({ length: 12 }, (_, index) => ({ ...part, ID: `kit-${index}` }))
+  const kit = Array.from({ length: 12 }, (_, index) => ({ ...part, ID: `kit-${index}`, Amount: 2 }))
   await server(page, 'CG02006', await server(page, 'CG02017', { flag: 1, master: head, details: kit }))
 
   await section(page, '材料').getByRole('button', { name: '专采' }).click()
   await expect(page.getByText('已选 13')).toBeVisible()
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toHaveCount(13)
+
+  // A later delivery heads the list, whose end has come with the next page.
+  await changeReplies(page, /CG04004/, ({ data: { rows } }) => {
+    if (rows.length === 10) rows.unshift({ ...rows[0], ID: 'later', Amount: 1 })
+  })
+  await section(page, '材料').getByRole('button', { name: '专采' }).click()
+  await expect(page.getByText('已选 1', { exact: true })).toBeVisible()
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveCount(14)
 })
 
 test('what was handed out for a bill, or bought for its car, is not bought again with the parts that it lacks', async ({
