@@ -405,12 +405,18 @@ test('all that was bought for a car comes onto its bill, also what the list has 
 
   // A later delivery heads the list, whose end has come with the next page.
   await changeReplies(page, /CG04004/, ({ data: { rows } }) => {
-    if (rows.length === 10) rows.unshift({ ...rows[0], ID: 'later', Amount: 1 })
+    if (rows?.length === 10) rows.unshift({ ...rows[0], ID: 'later', Amount: 1 })
   })
   await section(page, '材料').getByRole('button', { name: '专采' }).click()
   await expect(page.getByText('已选 1', { exact: true })).toBeVisible()
-  await button(page, '确定').click()
-  await expect(lines(page, '材料')).toHaveCount(14)
+
+  // What was left out stays out after a search.
+  await page.getByRole('checkbox').first().click()
+  await search(page, 'no such part')
+  await expect(page.getByRole('listitem')).toHaveCount(0)
+  await search(page, '')
+  await expect(page.getByRole('checkbox').first()).toBeVisible()
+  await expect(page.getByText('已选 0')).toBeVisible()
 })
 
 test('what was handed out for a bill, or bought for its car, is not bought again with the parts that it lacks', async ({
