@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { twoDecimals } from '@shared/ui/cells/amount'
 import { lineDetailRows, type LineDetailOptions } from './lineDetail'
-import { inKeyOrder, partChips } from './partLine'
+import { inKeyOrder, partChips, unitCost } from './partLine'
 
 test.each([
   [12.5, '12.50'],
@@ -23,6 +23,12 @@ test('key fields stand by their numbers, skip what is empty and end without a br
   ])
   expect(partChips({ ClientName: '', GYSName: '乙' }, keys)).toEqual([])
 })
+
+test.each([
+  ['a box of twelve', { Amount: '-2', CostPrice: '5', CostMoney: '-120' }, 60],
+  ['a line without a quantity', { Amount: 0, CostPrice: 5, CostMoney: 0 }, 5],
+  ['a line whose cost is not worked out', { Amount: 2, CostPrice: 5 }, 5],
+])('the cost beside the quantity is that of its own unit: %s', (_, line, cost) => expect(unitCost(line)).toBe(cost))
 
 const LINE = { Amount: 0, Unit: '个', State: 'zibei', Agio: 0, TaxInPrice: 5, OldPrice: 6, CostPrice: 3 }
 

@@ -39,6 +39,10 @@ export interface PartLine {
   DetailRemark?: string
 }
 
+/** The cost of one of the line's own units: `CostPrice` is that of a single bottle, also where the line counts boxes. */
+export const unitCost = ({ Amount, CostMoney, CostPrice }: PartLine) =>
+  Number(Amount) ? Number(CostMoney) / Number(Amount) || CostPrice : CostPrice
+
 export const partCellApi = actions(shopServer, {
   getPartKeysList: action.list<void, PartKey>('JC10024'),
   getPartPic: action.list<{ PartID?: string }, { Pic: string }>('TY01006'),
