@@ -142,8 +142,8 @@ function mergeLists(mine: Held, { given, found, theirs }: Past): Change[] {
 }
 
 /**
- * Of goods that are out, only the store changes the quantity: some or all came back, or more went out than planned. A line that the user
- * has changed meanwhile then stands as the store has it, and counts as seen. Answers with these.
+ * Of goods that are out, only the store changes the quantity: some or all came back, or more went out than planned. A line
+ * that the user has changed meanwhile then stands as the store has it, and counts as seen. Answers with these.
  */
 export function keepCounted(mine: Held, past: Past): Row[] {
   return mergeLists(clone(mine), past).flatMap(({ list, line }) => {
