@@ -109,6 +109,33 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await expect(field(page, '此前欠款总额')).toHaveValue(`￥${moneyText((owed - 77).toFixed(2))}`)
 })
 
+test('a receipt that is reversed on its own screen leaves the journal below, and its balances', async ({ page }) => {
+  await openShop(page)
+  async function receive(ID: string, ThisRecvMoney: number) {
+    const master = {
+      ID,
+      ClientID: 'client-1',
+      CashBankCode: '现金账户',
+      ThisRecvMoney,
+      RecvMoneySum: ThisRecvMoney,
+      FlagPreRecv: 1,
+    }
+    const key = await server(page, 'ZJ03015', { master, details: [] })
+    await server(page, 'ZJ03004', key)
+    return key.BillNo as string
+  }
+  const [mistaken, later] = [await receive('mistaken', 40), await receive('later', 60)]
+
+  await openRoute(page, '/cashBankDaily')
+  const balance = await figure(card(page, later), '余额')
+  await card(page, mistaken).click()
+  await button(page, '重新结算').click()
+  await answer(page, '确定')
+  await expectTitle(page, '日记账查询')
+  await expect(card(page, mistaken)).toHaveCount(0)
+  expect(await figure(card(page, later), '余额')).toBeCloseTo(balance - 40)
+})
+
 test('a debt is reversed from its ledger line, which a server may know by another id than the bill', async ({
   page,
 }) => {
