@@ -107,6 +107,16 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await search(page, ClientName)
   await page.getByText(ClientName).click()
   await expect(field(page, '此前欠款总额')).toHaveValue(`￥${moneyText((owed - 77).toFixed(2))}`)
+
+  await openRoute(page, '/occurRecvAccList')
+  await card(page, partlyPaid).click()
+  await button(page, '结算历程').click()
+  await card(page, receipt.BillNo).click()
+  await expectTitle(page, '收款单详情')
+  await button(page, '重新结算').click()
+  await answer(page, '确定')
+  await expectTitle(page, '结算历程')
+  await expect(card(page, receipt.BillNo)).toHaveCount(0)
 })
 
 test('a receipt that is reversed on its own screen leaves the journal below, and its balances', async ({ page }) => {
