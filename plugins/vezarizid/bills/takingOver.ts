@@ -83,8 +83,16 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
   /** What is out of stock must first come back before it can leave the bill, and what came back is not charged. */
   async function demandGoods(past: Past) {
     const namesOf = (lines: Row[]) => wordsOf(lines.map((line) => ({ list: '', line })))
-    const [issued, counted] = [keepIssued(record.value, past), keepCounted(record.value, past)]
+    const given = clone(past.given)
+    const [issued, counted] = [keepIssued(record.value, past), keepCounted(record.value, { ...past, given })]
     if (!issued.length && !counted.length) return
+    // Only here: a screen below still shows its own bill as it was.
+    const known = await repliesOf(record.value)
+    if (counted.length)
+      noteReply(
+        record.value,
+        known.map((reply) => (reply.given === past.given ? { ...reply, given } : reply)),
+      )
     sum()
     if (issued.length)
       await dialog.alert(`${namesOf(issued)}刚刚已出库，已按出库的内容保留在单据中，请核对。如需修改，请先退库。`)
@@ -144,7 +152,9 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     // With `found`, the copy was sent and not loaded since, so its sums are those of the other screen.
     if (!stored || stored.found) return
     const { past, changes } = await newsIn(stored.given)
-    if (past && changes.length && record.value.master === master) layOver(past, kind.sumMerged ?? sum)
+    if (!past || !changes.length || record.value.master !== master) return
+    keepCounted(record.value, { ...past, given: clone(past.given) })
+    layOver(past, kind.sumMerged ?? sum)
   }
 
   return { newest, takeOver, takeBack }

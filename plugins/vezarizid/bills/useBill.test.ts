@@ -489,6 +489,21 @@ test.each<[doing: string, reading: number, writing: number, copied: <W extends B
   expect(told).not.toHaveBeenCalled()
 })
 
+test('what a screen above was told that the store took back is not charged by the bill below either', async () => {
+  const { kept, bill, line, hold } = await shared()
+  const issued = { ...line, FlagOut: 1, Amount: 2, TaxInMoney: 30 }
+  hold(issued)
+  await bill.reload()
+  bill.record.details[0]!.TaxInMoney = 24
+  const above = useBill(bill.kind, copyBill(bill.record))
+  hold({ ...issued, Amount: 1, TaxInMoney: 15 })
+  await expect(above.save()).rejects.toThrow(Overtaken)
+  await bill.fill(bill.takeBack)
+  bill.record.master.BillRemark = 'entered below'
+  await bill.save()
+  expect(kept).toMatchObject([{ master: { BillRemark: 'entered below' }, details: [{ Amount: 1, TaxInMoney: 15 }] }])
+})
+
 test('who closes the question whether a draft is the bill without an answer does not save it twice', async () => {
   const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue(undefined)
