@@ -1,5 +1,6 @@
 import { clone } from '@shared/helpers/records'
 import { entries } from '@shared/screens/stack'
+import { TransportFailure } from '@shared/server/failure'
 import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -13,7 +14,7 @@ import { serverAnswers, shopSession, watchToasts } from '../../../../tests/suppo
 import { ANY_PARTS, partsInShop, SERVICE_PARTS, type PartKind } from './partKinds'
 import { partPopup } from './partPopup'
 import type { PartBill, PartSection } from './partSection'
-import { stockMoves } from './stockMoves'
+import { justMoved, stockMoves } from './stockMoves'
 import { shareOut, toBuy } from './useBuyInOut'
 import { offerOtherWarehouses } from './otherWarehouses'
 
@@ -100,6 +101,22 @@ describe('stock out', () => {
       [1, '刘强'],
       [0, undefined],
     ])
+  })
+
+  test('also guards against a hasty tap where only a later one finds that the goods have left', async () => {
+    const { bill, stock, moves } = billWith([lineOf({ ID: 'late' })], { losesAnswer: true })
+    vi.spyOn(dialog, 'alert').mockResolvedValue(undefined)
+    const { load } = bill.kind
+    let isCut = true
+    vi.spyOn(bill.kind, 'load').mockImplementation(async (key) => {
+      if (moves.length && isCut) throw new TransportFailure('cut')
+      return load(key)
+    })
+    await expect(stock.outStorage(bill.record.Part[0]!)).rejects.toThrow(TransportFailure)
+    expect(justMoved.has('late')).toBe(false)
+    isCut = false
+    await stock.outStorage(bill.record.Part[0]!)
+    expect([moves.length, justMoved.has('late')]).toEqual([1, true])
   })
 
   test('leaves what the store has handed out since to its taker, without a question or a second move', async () => {

@@ -64,14 +64,15 @@ export async function move(
   const key = keyOf(bill.record.master)
   const hasMoved = async () => (await bill.kind.load(key)).Part.some((line) => ids.includes(line.ID) && isThere(line))
   const send = async () => ids.length && partApi.partOut_Inner({ ID: key.ID, DetailID: ids.join(','), Flag }, true)
-  await bill.once(send, hasMoved, () => {
+  await bill.once(send, hasMoved, async () => {
     const verb = Flag === OUT ? '出库' : '退库'
     if (ids.length) toast.succeed(`${verb}成功!`)
     else toast.info(`该商品已${verb}!`)
-    return finish()
+    await finish()
+    // Here, since after a lost answer it may be a later tap that finds them moved.
+    for (const ID of moved) justMoved.add(ID)
+    setTimeout(() => moved.forEach((ID) => justMoved.delete(ID)), UNSEEN)
   })
-  for (const ID of moved) justMoved.add(ID)
-  setTimeout(() => moved.forEach((ID) => justMoved.delete(ID)), UNSEEN)
 }
 
 export function stockMoves(section: PartSection, lent: () => StockEditor | undefined) {
