@@ -187,8 +187,9 @@ test('of goods that are out, the store has the last word on how many, and a pric
     return { ID, PartID: ID, Amount, TaxInPrice, TaxInMoney: TaxInPrice * Amount, FlagOut, DetailRemark: '' }
   }
   const billOf = (...Part: object[]) => ({ master: { ID: 'bill' }, Part })
+  // The first one the user has handed out himself, since he got the bill.
   const given = billOf(
-    line('some', 4),
+    line('some', 4, 10, 0),
     line('all', 4),
     line('noted', 4),
     line('justIssued', 2, 10, 0),

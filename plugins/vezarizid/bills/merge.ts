@@ -149,7 +149,7 @@ export function keepCounted(mine: Held, past: Past): Row[] {
   return mergeLists(clone(mine), past).flatMap(({ list, line }) => {
     const [own, given, theirs] = [mine, past.given, past.theirs].map((bill) => (listsOf(bill)[list] ?? []) as Row[])
     const [row, before, now] = [own!, given!, theirs!].map((rows) => line && twinOf(rows, line))
-    const isOut = isOn(before?.FlagOut) || isOn(now?.FlagOut)
+    const isOut = isOn(row?.FlagOut) || isOn(now?.FlagOut)
     if (!row || !before || !isOut || isSame(before.Amount, now?.Amount)) return []
     for (const rows of [own!, given!]) {
       const one = twinOf(rows, row)!
