@@ -1,7 +1,7 @@
 import { moneyText } from '@shared/ui/figures/money'
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
-import { expectTitle, field, pick, search, server } from './support/forms'
+import { expectTitle, field, partnersNamed, pick, search, server } from './support/forms'
 import {
   button,
   changeReplies,
@@ -126,6 +126,40 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   expect(await salesOf(page, 'TY01015', '刘洋')).toEqual([])
 })
 
+test('a sale on the wrong customer goes to the right one, with the lines that were typed and at his prices', async ({
+  page,
+}) => {
+  const [WRONG, RIGHT] = ['李娜', '杭州顺达出行服务有限公司']
+  await launch(page, '销售单')
+  const debtOf = async (name: string) =>
+    (await server(page, 'ZJ03001', { ClientID: (await partnersNamed(page, name)).rows[0].ClientID })).RecvAccLeftMoney
+  const before = [await debtOf(WRONG), await debtOf(RIGHT)]
+  await pickCustomer(page, WRONG)
+  await expect(page.getByText('VIP8804')).toBeVisible()
+  await scanGoods(page)
+  await page.getByText(WASHER_FLUID.code).click()
+  await dialog(page).getByRole('spinbutton').fill('4')
+  await answer(page, '确定')
+  await more(page, '保存')
+  await expectToast(page, '操作成功')
+  const [{ BillNo }] = await salesOf(page, 'TY01015', WRONG)
+
+  await button(page, '更换').click()
+  await pickCustomer(page, RIGHT)
+  await expect(page.getByText('VIP8803')).toBeVisible()
+  await expect(page.getByText(/货款:\s*￥52.52/)).toBeVisible()
+  await button(page, '结算').click()
+  await expectTitle(page, '销售结算')
+  await expect(button(page, '更换')).toHaveCount(0)
+  await pick(page, '结算方式', '挂账')
+  await button(page, '结算').click()
+  await answer(page, '确定')
+  await expect(page.getByText('结算成功').first()).toBeVisible()
+  expect((await salesOf(page, 'XS01022', RIGHT))[0]).toMatchObject({ BillNo, MCardCode: 'VIP8803' })
+  expect(await salesOf(page, 'TY01015', WRONG)).toEqual([])
+  expect([await debtOf(WRONG), await debtOf(RIGHT)]).toEqual([before[0], before[1] + 52.52])
+})
+
 test('a sale that is paid by scan after the cashier has gone back can only be settled, and as it was paid', async ({
   page,
 }) => {
@@ -248,6 +282,8 @@ test('a return pays back no more than came in, and says what a card had paid of 
   await page.getByText('可退数量：1').click()
   await button(page, '导入').click()
   await expect(page.getByText(/货款:\s*￥359\.10/)).toBeVisible()
+  await button(page, '更换').click()
+  await expectToast(page, '商品来自该客户的订单或单据，不能更换客户')
   await button(page, '结算').click()
   await expectTitle(page, '销退结算')
   await pick(page, '结算方式', '现金')

@@ -197,6 +197,8 @@ test('a platform order and a head-office order come into the sale editor', async
   await expect(row(page, '对应本地客户')).not.toContainText('未匹配')
   await tap(page, '导入订单')
   await expect(lines(page)).toContainText(['268.00'])
+  await tap(page, '更换')
+  await expectToast(page, '不能更换客户')
   const saved = page.waitForRequest(/XS01011/)
   await more(page, '保存')
   const { details, WXWriteOff } = (await saved).postDataJSON().data

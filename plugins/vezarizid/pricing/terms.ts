@@ -20,7 +20,7 @@ const hasFactor = ({ OldPrice, OldMoney, TaxInPrice, TaxInMoney }: Part | Item, 
   asMoney(OldMoney * factor) === figure(TaxInMoney)
 
 /** Taken over from another bill, with the price that was agreed there. */
-const isOrdered = ({ OpBillType }: { OpBillType?: unknown }) => figure(OpBillType) !== 0
+export const isOrdered = ({ OpBillType }: { OpBillType?: unknown }) => figure(OpBillType) !== 0
 
 /** Whether the price is what the customer and the card make of the list price, and nobody's decision. */
 export function followsTerms(family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) {

@@ -36,7 +36,7 @@ export function chooseCard(head: CardHead, card: Partial<MemberCard>) {
 }
 
 interface Paid {
-  master: CardHead & { PreRecvMoney?: unknown; QuanBaoMoneySum?: unknown }
+  master: CardHead & { PreRecvMoney?: unknown; QuanBaoMoneySum?: unknown; UseMCardMoney?: unknown }
   PreRecvd?: object[]
   quanbao?: object[]
   Accounts?: object[]
@@ -46,7 +46,8 @@ interface Paid {
 export function dropCovers(bill: Paid) {
   chooseCard(bill.master, {})
   for (const list of ['PreRecvd', 'quanbao', 'Accounts'] as const) if (bill[list]) bill[list] = []
-  for (const sum of ['PreRecvMoney', 'QuanBaoMoneySum'] as const) if (sum in bill.master) bill.master[sum] = 0
+  for (const sum of ['PreRecvMoney', 'QuanBaoMoneySum', 'UseMCardMoney'] as const)
+    if (sum in bill.master) bill.master[sum] = 0
 }
 
 /**

@@ -8,13 +8,14 @@ import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, 
 import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
 import { beforeNewCustomer } from '@shop/bills/newCustomer'
-import { fillParty, loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
+import { fillParty, loadParty, mayChangeParty, partyFields, priceLinesFor, replacesParty } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
+import { followTaxRate } from '@shop/lines/followHead'
 import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { reactive } from 'vue'
@@ -92,8 +93,12 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
+    const { TaxRate } = record.master
     const isOthers = !sameId(record.master.ClientID, customer.ClientID)
     const reprice = follows && isOthers && (await beforeNewCustomer(record, customer.ClientID, beside.cardInfo, true))
+    // That a stored bill has no card was meant for the former customer.
+    if (replacesParty(record.master, customer.ClientID, beside.customer))
+      put(beside, { cardInfo: cardNames(), isHistory: false })
     beside.customer = customer
     showOpenTips(customer)
     record.flag = 1
@@ -103,6 +108,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
       reprice()
       bill.sum()
     }
+    if (record.master.TaxRate !== TaxRate && (await followTaxRate(record.details, record.master.TaxRate))) bill.sum()
     await nameSalesman(record.master)
   }
 
@@ -125,6 +131,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     reopen,
     mayGiveWay,
     takeCustomer,
+    mayChangeCustomer: () => mayChangeParty(bill.record, '客户'),
     sellTo,
     takeCard,
     hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),
