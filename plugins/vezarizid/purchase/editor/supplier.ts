@@ -1,10 +1,10 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
-import { isOn, put, sameId } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
-import { loadParty } from '@shop/bills/party'
+import { loadParty, replacesParty } from '@shop/bills/party'
 import { clientApi } from '@shop/customers/clientApi'
 import type { PurchaseBill, PurchaseBillHead, PurchaseHead, PurchaseRecord } from '../records'
 
@@ -33,7 +33,7 @@ export function copySupplier(
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
   record.ClientPriceType = supplier.ClientPriceType ?? known
-  if (record.prepay?.length && !sameId(record.master.ClientID, ClientID)) {
+  if (replacesParty(record.master, ClientID, record.Client) && record.prepay?.length) {
     // A settlement had drawn on what the former supplier was paid ahead.
     record.prepay = []
     record.master.UsePreMoney = 0

@@ -12,7 +12,7 @@ import { useApproval } from '@shop/bills/approval/useApproval'
 import { checkBill, setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
-import { priceLinesFor } from '@shop/bills/party'
+import { mayChangeParty, priceLinesFor } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
@@ -156,6 +156,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     mayGiveWay,
     goOn: screen.goOn,
     takeSupplier,
+    mayChangeSupplier: () => mayChangeParty(bill.record, '供应商'),
     checkAndSave,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),
     saveForSettling,
