@@ -119,6 +119,10 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   await page.getByText(drafts[0].BillNo).click()
   await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
   await expect(page.getByText('送货地址 江南大道 88 号')).toBeVisible()
+  await button(page, '更换').click()
+  await pickCustomer(page, '刘洋')
+  await atRest(page)
+  await expect(page.getByText('送货地址 江南大道 88 号')).toBeVisible()
 
   await more(page, '作废')
   await answer(page, '确定')
@@ -148,6 +152,20 @@ test('a sale on the wrong customer goes to the right one, with the lines that we
   await pickCustomer(page, RIGHT)
   await expect(page.getByText('VIP8803')).toBeVisible()
   await expect(page.getByText(/货款:\s*￥52.52/)).toBeVisible()
+
+  // A price that was agreed stays, though the next customer's card would give a discount on the list price.
+  await page.getByText(WASHER_FLUID.code).click()
+  await dialog(page).getByLabel('单价', { exact: true }).fill('12')
+  await answer(page, '确定')
+  for (const [name, card] of [
+    [WRONG, 'VIP8804'],
+    [RIGHT, 'VIP8803'],
+  ] as const) {
+    await button(page, '更换').click()
+    await pickCustomer(page, name)
+    await expect(page.getByText(card)).toBeVisible()
+    await expect(page.getByText(/货款:\s*￥48.00/)).toBeVisible()
+  }
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
   await expect(button(page, '更换')).toHaveCount(0)
@@ -157,7 +175,7 @@ test('a sale on the wrong customer goes to the right one, with the lines that we
   await expect(page.getByText('结算成功').first()).toBeVisible()
   expect((await salesOf(page, 'XS01022', RIGHT))[0]).toMatchObject({ BillNo, MCardCode: 'VIP8803' })
   expect(await salesOf(page, 'TY01015', WRONG)).toEqual([])
-  expect([await debtOf(WRONG), await debtOf(RIGHT)]).toEqual([before[0], before[1] + 52.52])
+  expect([await debtOf(WRONG), await debtOf(RIGHT)]).toEqual([before[0], before[1] + 48])
 })
 
 test('a sale that is paid by scan after the cashier has gone back can only be settled, and as it was paid', async ({

@@ -1,4 +1,4 @@
-import { put, sameId } from '@shared/helpers/records'
+import { filledOnly, put, sameId } from '@shared/helpers/records'
 import { useScreen, type Screen } from '@shared/screens'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -16,8 +16,12 @@ import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { followTaxRate } from '@shop/lines/followHead'
+import { dropCovers } from '@shop/lines/cards/headCard'
 import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
+import { isCardLine } from '@shop/pricing/lineKinds'
+import type { Part } from '@shop/pricing/records'
+import { followsTerms } from '@shop/pricing/terms'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
 import type { CounterBill, CounterHead } from './counterBill'
@@ -26,7 +30,7 @@ import type { CounterBill, CounterHead } from './counterBill'
 interface Rules<Whole extends CounterBill> {
   lines: SaleKind
   /** For a customer who was just chosen, before the head names them. */
-  setCustomer(bill: Whole, customer: BillParty): void
+  setCustomer?(bill: Whole, customer: BillParty): void
   /** Without it, the bill takes no member card. */
   setCardInfo?(bill: Loaded<Whole>, cardInfo: CardInfo, former: CardInfo): void
   /** For a draft that is taken up again. */
@@ -36,12 +40,16 @@ interface Rules<Whole extends CounterBill> {
 
 export type Counter<Whole extends CounterBill> = ReturnType<typeof useCounter<Whole>>
 
-/** A default warehouse that is not the operator's is none: the head would name one and sell from another. */
-export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> = {}) {
+/**
+ * A default warehouse that is not the operator's is none: the head would name one and sell from another. With `keeps`, the
+ * shop's defaults only fill what is empty; what the customer has agreed wins all the same.
+ */
+export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> = {}, keeps = false) {
   put(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
     storageFields(headStorage(head).StorageID),
+    keeps && filledOnly({ ...head }),
     partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)
@@ -65,12 +73,17 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   // A return keeps the prices that were paid.
   const follows = rules.lines !== 'refund'
   const bill: Bill<Whole> = useBill(follows ? pricedForPayer(kind, shown, rules.setCardInfo) : kind)
-  const { expectCard, takeCard } = useBillCard(
-    bill,
-    beside,
-    (cardInfo, former) => rules.setCardInfo?.(bill.record, cardInfo, former),
-    () => isBegun(bill.record),
-  )
+  /** Lines whose price was agreed before another customer took the bill over. The first card that then comes leaves it. */
+  let agreed: string[] = []
+  function applyCard(cardInfo: CardInfo, former: CardInfo) {
+    const { record } = bill
+    const details = record.details.filter(({ ID }) => !agreed.includes(ID))
+    agreed = []
+    if (details.length === record.details.length) return rules.setCardInfo?.(record, cardInfo, former)
+    rules.setCardInfo?.({ ...record, details }, cardInfo, former)
+    bill.sum()
+  }
+  const { expectCard, takeCard } = useBillCard(bill, beside, applyCard, () => isBegun(bill.record))
   priceLinesFor(() => beside.customer)
 
   const { begin, reopen, mayGiveWay } = useEditor(bill, {
@@ -93,23 +106,31 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
+    // Whoever picks the same customer once more changes nothing.
+    if (sameId(record.master.ClientID, customer.ClientID)) return void (beside.customer = customer)
+    const reprice = follows && (await beforeNewCustomer(record, customer.ClientID, beside.cardInfo, true))
     const { TaxRate } = record.master
-    const isOthers = !sameId(record.master.ClientID, customer.ClientID)
-    const reprice = follows && isOthers && (await beforeNewCustomer(record, customer.ClientID, beside.cardInfo, true))
-    // That a stored bill has no card was meant for the former customer.
-    if (replacesParty(record.master, customer.ClientID, beside.customer))
+    const isDecided = (line: Part) => !isCardLine(line) && !followsTerms('part', line, beside.cardInfo)
+    const decided = record.details.filter(isDecided).map(({ ID }) => ID)
+    const isReplaced = replacesParty(record.master, customer.ClientID, beside.customer)
+    if (isReplaced) {
+      agreed = decided
+      // That a stored bill has no card was meant for the former customer.
       put(beside, { cardInfo: cardNames(), isHistory: false })
+      if (rules.setCardInfo) dropCovers(record)
+    }
     beside.customer = customer
     showOpenTips(customer)
     record.flag = 1
-    rules.setCustomer(record, customer)
-    setDefaultInfo(put(record.master, partyFields(customer)), customer)
+    rules.setCustomer?.(record, customer)
+    setDefaultInfo(put(record.master, partyFields(customer)), customer, isReplaced)
     if (reprice) {
       reprice()
       bill.sum()
     }
-    if (record.master.TaxRate !== TaxRate && (await followTaxRate(record.details, record.master.TaxRate))) bill.sum()
     await nameSalesman(record.master)
+    if (!isReplaced || record.master.TaxRate === TaxRate) return
+    if (await followTaxRate(record.details, record.master.TaxRate)) bill.sum()
   }
 
   /** On a bill that holds nothing else yet, a customer is no change of the user's, nor is the only card that comes along. */
