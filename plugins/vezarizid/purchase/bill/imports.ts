@@ -136,7 +136,9 @@ export function onImports(purchase: Edited) {
     ])
   }
 
-  onPicked<typeof supplierScreens.supplierSelector>({ supplerQuery: (row) => take(() => buyFrom(row)) })
+  onPicked<typeof supplierScreens.supplierSelector>({
+    supplerQuery: (row) => purchase.isAnother(row) && take(() => buyFrom(row)),
+  })
   onPicked<typeof purchaseScreens.tradeHistory>({
     setPrice: (price) => take(() => takePastPrice(bill.record, price)),
     insertPart: (rows) => take(() => takePastLines(bill.record, rows)),

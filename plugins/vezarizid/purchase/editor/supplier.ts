@@ -1,6 +1,6 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
-import { isOn, put } from '@shared/helpers/records'
+import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
@@ -23,6 +23,7 @@ export async function loadSupplier(ClientID: string, picked?: ClientRow): Promis
   return { ...party, ClientPriceType: row?.ClientPriceType }
 }
 
+/** Answers whether the supplier takes the place of another. */
 export function copySupplier(
   record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney'>> & Pick<PurchaseBill, 'prepay'>,
   supplier: BillParty,
@@ -33,7 +34,8 @@ export function copySupplier(
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
   record.ClientPriceType = supplier.ClientPriceType ?? known
-  if (replacesParty(record.master, ClientID, record.Client) && record.prepay?.length) {
+  const isReplaced = replacesParty(record.master, ClientID, record.Client)
+  if (isReplaced && record.prepay?.length) {
     // A settlement had drawn on what the former supplier was paid ahead.
     record.prepay = []
     record.master.UsePreMoney = 0
@@ -41,14 +43,16 @@ export function copySupplier(
   put(record.master, named)
   record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }
   record.Client = supplier
+  return isReplaced
 }
 
-/** What was agreed with the supplier wins over the shop's options. */
-export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> = {}) {
+/** What was agreed with the supplier wins over the shop's options. With `keeps`, these only fill what is empty. */
+export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> = {}, keeps = false) {
   put(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
     headStorage(head),
+    keeps && filledOnly({ ...head }),
     partyDefaults(supplier, 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)

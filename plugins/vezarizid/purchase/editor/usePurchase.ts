@@ -1,4 +1,4 @@
-import { put } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { purchaseScreens } from '../routes'
 import { useScreen, type Screen } from '@shared/screens'
 import { ownCompany } from '@shared/session/operator'
@@ -107,11 +107,14 @@ export function usePurchase<Whole extends PurchaseRecord>(
 
   async function takeSupplier(chosen: BillParty) {
     supplier.value = chosen
-    copySupplier(bill.record, chosen)
-    setDefaultInfo(head(), chosen)
+    const isReplaced = copySupplier(bill.record, chosen)
+    setDefaultInfo(head(), chosen, isReplaced)
     put(head(), own.agreed?.(chosen))
     await nameSalesman(head())
   }
+
+  /** Whoever picks the same supplier once more changes nothing. */
+  const isAnother = ({ ClientID }: { ClientID: string }) => !sameId(head().ClientID, ClientID)
 
   /** A mall names its seller also while that is none of the shop's suppliers. */
   const hasSupplier = () =>
@@ -156,6 +159,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     mayGiveWay,
     goOn: screen.goOn,
     takeSupplier,
+    isAnother,
     mayChangeSupplier: () => mayChangeParty(bill.record, '供应商'),
     checkAndSave,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),
