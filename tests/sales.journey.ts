@@ -203,6 +203,9 @@ test('a sale that is paid by scan after the cashier has gone back can only be se
   await field(page, '其他费用').fill('30')
   await more(page, '保存')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
+  await expect(page.getByText('此单据已发起扫码收款')).toBeHidden()
+  await button(page, '更换').click()
+  await expectToast(page, '此单据已发起扫码收款，请先结算')
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
 

@@ -152,7 +152,9 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     reopen,
     mayGiveWay,
     takeCustomer,
-    mayChangeCustomer: () => mayChangeParty(bill.record, '客户'),
+    /** What was paid by scan is settled for whoever has paid it. */
+    mayChangeCustomer: async () =>
+      mayChangeParty(bill.record, '客户') && (await bill.kind.mayChange?.(bill.record.master)) !== false,
     sellTo,
     takeCard,
     hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),
