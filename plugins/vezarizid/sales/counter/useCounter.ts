@@ -68,6 +68,8 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     customer: {} as Partial<BillParty>,
     cardInfo: cardNames(),
     isHistory: false,
+    /** Counts the customers who took the place of another here. For each, the card block begins anew. */
+    successors: 0,
   })
   const shown = () => ({ bill: bill.record, cardInfo: beside.cardInfo })
   // A return keeps the prices that were paid.
@@ -116,7 +118,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     if (isReplaced) {
       agreed = decided
       // That a stored bill has no card was meant for the former customer.
-      put(beside, { cardInfo: cardNames(), isHistory: false })
+      put(beside, { cardInfo: cardNames(), isHistory: false, successors: beside.successors + 1 })
       if (rules.setCardInfo) dropCovers(record)
     }
     beside.customer = customer
