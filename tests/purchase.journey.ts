@@ -14,7 +14,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog, more, tap } from './support/steps'
+import { answer, dialog, more, section, tap } from './support/steps'
 
 const SUPPLIER = 'client-22'
 /** No sample buys, sells or holds this part. */
@@ -213,7 +213,16 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   // The repair has needed them from the start, so its customer does not pay for them twice.
   await openRoute(page, `/service?id=${job.ID}&billno=${job.BillNo}`)
   await tap(page, '专采')
-  await expect(page.getByRole('checkbox', { name: needed[0].PartName })).not.toBeChecked()
+  const bought = page.getByRole('checkbox', { name: needed[0].PartName })
+  await expect(bought).not.toBeChecked()
+  await bought.click()
+  await tap(page, '确定')
+  await expect(dialog(page)).toContainText(`单据中已有${needed[0].PartName}`)
+  await answer(page, '取消')
+  await bought.click()
+  await tap(page, '确定')
+  await expectTitle(page, '服务单')
+  await expect(section(page, '材料').getByText(needed[0].PartCode)).toHaveCount(1)
 
   await begin(page, 'purchaseIn')
   await more(page, '历史交易')
