@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { NumberFixed, Precision } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { action, actions } from '@shared/server/actions'
 import { reportUncaught } from '@shared/server/failure'
@@ -41,7 +42,7 @@ export interface PartLine {
 
 /** The cost of one of the line's own units: `CostPrice` is that of a single bottle, also where the line counts boxes. */
 export const unitCost = ({ Amount, CostMoney, CostPrice }: PartLine) =>
-  Number(Amount) ? Number(CostMoney) / Number(Amount) || CostPrice : CostPrice
+  Number(Amount) ? NumberFixed(Number(CostMoney) / Number(Amount), Precision.price) || CostPrice : CostPrice
 
 export const partCellApi = actions(shopServer, {
   getPartKeysList: action.list<void, PartKey>('JC10024'),
