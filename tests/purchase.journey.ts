@@ -128,6 +128,23 @@ test('an order is delivered, settled on account and partly returned; stock and d
   expect(await books()).toEqual({ stock: before.stock + 10, owed: before.owed + 200 })
 })
 
+test('what was entered for the wrong supplier takes the tax of the right one', async ({ page }) => {
+  await launch(page, '采购单')
+  const record = await server(page, 'JC06028', { ID: 'client-23' })
+  await server(page, 'JC06029', { ...record, clientd: { ...record.clientd, InvoiceType: '增值税专用发票' }, flag: 2 })
+  await chooseSupplier(page)
+  await scanTen(page)
+  await tap(page, '更换')
+  await search(page, record.master.ClientName)
+  await page.getByText(record.master.ClientName).click()
+  await expect(dialog(page)).toContainText('是否用选择发票的税率更改整个单据？')
+  await answer(page, '确定')
+  await tap(page, '保存')
+  await expectToast(page, '保存成功!')
+  const { rows } = await server(page, 'TY01015', { billType: 10102, param: [equal('ClientID', 'client-23')] })
+  expect((await server(page, 'CG02016', rows[0])).details).toMatchObject([{ TaxRate: 0.13, TaxMoney: 23 }])
+})
+
 test('a save waits for the part that a scan is still looking up', async ({ page }) => {
   await launch(page, '采购单')
   await chooseSupplier(page)

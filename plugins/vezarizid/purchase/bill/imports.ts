@@ -73,8 +73,8 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
   const supplier = await loadSupplier(order.YunClientID!)
   // What has been saved is a purchase of its own.
   if (bill.record.master.BillNo) await begin()
-  await takeSupplier(supplier)
   const record = put(bill.record, { details: [], signpic: [] })
+  await takeSupplier(supplier)
   put(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
   await addTogether(record, record.details, lines, 'fqrtocaigou', PURCHASE, { from: order })
 }

@@ -13,3 +13,16 @@ test('what one supplier was paid ahead does not pay the next', () => {
   copySupplier(bill, { ClientID: 'b' } as BillParty)
   expect([bill.prepay, bill.master.UsePreMoney]).toEqual([[], 0])
 })
+
+test("one supplier's logistics firm does not bring the next one's goods, unless the user has chosen another", () => {
+  for (const [firm, left] of [
+    ['courier', ''],
+    ['chosen', 'chosen'],
+  ]) {
+    const bill = purchaseBill.blank()
+    copySupplier(bill, { ClientID: 'a', WuLiuClientID: 'courier' } as BillParty)
+    Object.assign(bill.master, { WClientID: firm, WClientName: firm })
+    copySupplier(bill, { ClientID: 'b' } as BillParty)
+    expect([bill.master.WClientID, bill.master.WClientName]).toEqual([left, left])
+  }
+})

@@ -1,6 +1,6 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
-import { filledOnly, isOn, put } from '@shared/helpers/records'
+import { filledOnly, isOn, put, sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
@@ -25,7 +25,8 @@ export async function loadSupplier(ClientID: string, picked?: ClientRow): Promis
 
 /** Answers whether the supplier takes the place of another. */
 export function copySupplier(
-  record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney'>> & Pick<PurchaseBill, 'prepay'>,
+  record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney' | 'WClientID'>> &
+    Pick<PurchaseBill, 'prepay'>,
   supplier: BillParty,
 ) {
   const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier
@@ -34,7 +35,10 @@ export function copySupplier(
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
   record.ClientPriceType = supplier.ClientPriceType ?? known
+  const former = record.Client?.WuLiuClientID
   const isReplaced = replacesParty(record.master, ClientID, record.Client)
+  // The firm that came with the former supplier does not bring the next one's goods.
+  if (isReplaced && former && sameId(record.master.WClientID, former)) put(record.master, logisticsFields({}))
   if (isReplaced && record.prepay?.length) {
     // A settlement had drawn on what the former supplier was paid ahead.
     record.prepay = []
@@ -61,7 +65,7 @@ export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> 
 type Firm = Partial<Record<keyof ClientRow, unknown>>
 
 export const logisticsFields = (firm: Firm) => ({
-  WClientID: String(firm.ClientID || firm.ID),
+  WClientID: String(firm.ClientID || firm.ID || ''),
   WClientCode: firm.ClientCode ?? '',
   WClientName: String(firm.ClientName ?? ''),
   WClientNameSpell: firm.ClientNameSpell ?? '',

@@ -18,6 +18,7 @@ import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { PURCHASE_RETURN } from '@shop/core/billTypes'
+import { followTaxRate } from '@shop/lines/followHead'
 import { acceptsUnticked } from '@shop/lines/frame/section'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
@@ -106,11 +107,14 @@ export function usePurchase<Whole extends PurchaseRecord>(
   })
 
   async function takeSupplier(chosen: BillParty) {
+    const { TaxRate } = head()
     supplier.value = chosen
     const isReplaced = copySupplier(bill.record, chosen)
     setDefaultInfo(head(), chosen, isReplaced)
     put(head(), own.agreed?.(chosen))
     await nameSalesman(head())
+    if (!isReplaced || head().TaxRate === TaxRate) return
+    if (await followTaxRate(bill.record.details, head().TaxRate)) bill.sum()
   }
 
   /** Whoever picks the same supplier once more changes nothing. */
