@@ -102,7 +102,7 @@ const TAKER = ['GetPartEmpId', 'GetPartEmpName', 'WorkerActualPerf']
 
 /**
  * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken
- * off it, counted otherwise, or added as well.
+ * off it, counted otherwise, or added as well. These count as seen.
  */
 export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
   return Object.entries(listsOf(theirs)).flatMap(([list, now]) => {
@@ -116,8 +116,9 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
       // Nobody else can be named once they are out.
       if (row && now!.GetPartEmpName) for (const field of TAKER) row[field] = now![field]
       if (before ? row && GOODS.every(isKept) : row || !isDouble()) return []
-      if (row) put(row, clone(now))
-      else rows.push(clone(now!))
+      const keepIn = (held: Row[], one?: Row) => (one ? put(one, clone(now)) : held.push(clone(now!)))
+      keepIn(rows, row)
+      keepIn(former, before)
       return [now!]
     })
   })

@@ -84,15 +84,15 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
   async function demandGoods(past: Past) {
     const namesOf = (lines: Row[]) => wordsOf(lines.map((line) => ({ list: '', line })))
     const given = clone(past.given)
-    const [issued, counted] = [keepIssued(record.value, past), keepCounted(record.value, { ...past, given })]
+    const seen = { ...past, given }
+    const [issued, counted] = [keepIssued(record.value, seen), keepCounted(record.value, seen)]
     if (!issued.length && !counted.length) return
     // Only here: a screen below still shows its own bill as it was.
     const known = await repliesOf(record.value)
-    if (counted.length)
-      noteReply(
-        record.value,
-        known.map((reply) => (reply.given === past.given ? { ...reply, given } : reply)),
-      )
+    noteReply(
+      record.value,
+      known.map((reply) => (reply.given === past.given ? { ...reply, given } : reply)),
+    )
     sum()
     if (issued.length)
       await dialog.alert(`${namesOf(issued)}刚刚已出库，已按出库的内容保留在单据中，请核对。如需修改，请先退库。`)
@@ -153,7 +153,9 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
     if (!stored || stored.found) return
     const { past, changes } = await newsIn(stored.given)
     if (!past || !changes.length || record.value.master !== master) return
-    keepCounted(record.value, { ...past, given: clone(past.given) })
+    const seen = { ...past, given: clone(past.given) }
+    keepIssued(record.value, seen)
+    keepCounted(record.value, seen)
     layOver(past, kind.sumMerged ?? sum)
   }
 

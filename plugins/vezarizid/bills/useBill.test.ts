@@ -504,6 +504,25 @@ test('what a screen above was told that the store took back is not charged by th
   expect(kept).toMatchObject([{ master: { BillRemark: 'entered below' }, details: [{ Amount: 1, TaxInMoney: 15 }] }])
 })
 
+test.each(['told', 'below'])(
+  'who was told that the store has handed out more than he counted is not told again: the screen %s keeps his new price',
+  async (place) => {
+    const { kept, bill, line, hold } = await shared()
+    const planned = { ...line, FlagOut: 0, PartID: 'oil', Amount: 3, TaxInMoney: 30 }
+    hold(planned)
+    await bill.reload()
+    Object.assign(bill.record.details[0]!, { Amount: 2, TaxInMoney: 20 })
+    const told = place === 'told' ? bill : useBill(bill.kind, copyBill(bill.record))
+    hold({ ...planned, FlagOut: 1, Amount: 4, TaxInMoney: 40 })
+    await expect(told.save()).rejects.toThrow(Overtaken)
+    if (place === 'below') await bill.fill(bill.takeBack)
+    expect(bill.record.details).toMatchObject([{ Amount: 4, TaxInMoney: 40 }])
+    bill.record.details[0]!.TaxInMoney = 36
+    await bill.save()
+    expect(kept).toMatchObject([{ details: [{ FlagOut: 1, Amount: 4, TaxInMoney: 36 }] }])
+  },
+)
+
 test('who closes the question whether a draft is the bill without an answer does not save it twice', async () => {
   const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue(undefined)
