@@ -10,7 +10,7 @@ import type { DraftQuery } from '@shop/bills/records'
 import { beforeNewCustomer } from '@shop/bills/newCustomer'
 import { fillParty, loadParty, mayChangeParty, partyFields, priceLinesFor, replacesParty } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
-import { refuse } from '@shared/ui/form/refusal'
+import { passes, refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
@@ -156,7 +156,9 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     takeCustomer,
     /** What was paid by scan is settled for whoever has paid it. */
     mayChangeCustomer: async () =>
-      mayChangeParty(bill.record, '客户') && (await bill.kind.mayChange?.(bill.record.master)) !== false,
+      mayChangeParty(bill.record, '客户') &&
+      passes(!follows && bill.record.details.length > 0 && '请先删除商品，再更换客户') &&
+      (await bill.kind.mayChange?.(bill.record.master)) !== false,
     sellTo,
     takeCard,
     hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),
