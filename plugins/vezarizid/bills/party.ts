@@ -31,11 +31,11 @@ export const partyFields = ({ ClientID, ClientCode, ClientName, LinkMan = '', Te
 export const mayChangeParty = ({ master, details }: { master: object; details: object[] }, noun: string) =>
   passes([master, ...details].some(isOrdered) && `商品来自该${noun}的订单或单据，不能更换${noun}`)
 
-const OF_PARTY = /^(Client|Car)[A-Z]|LeftMoney$/
+const OF_PARTY = /^(Client|Car)[A-Z]/
 
 /**
- * Called before a party is written into a head. When it takes the place of another, the head loses that one's name, car,
- * balances and terms, and the answer is yes: what else the bill has of them must go, too.
+ * Called before a party is written into a head. When it takes the place of another, the head loses that one's name, car and
+ * terms, and the answer is yes: what else the bill has of them must go, too.
  */
 export function replacesParty(head: { ClientID?: string }, coming: string, former: Partial<BillParty> = {}) {
   if (!head.ClientID || sameId(head.ClientID, coming)) return false
