@@ -177,7 +177,9 @@ test('goods that have left the warehouse meanwhile stay on the bill as they left
     { ...line('noted', 4), DetailRemark: 'x', GetPartEmpName: 'somebody else' },
     line('oil', 1),
   )
-  expect(keepIssued(mine, { given, found: given, theirs }).map(({ ID }) => ID)).toEqual(['removed', 'fewer', 'added'])
+  const past = { given, found: structuredClone(given), theirs }
+  expect(keepIssued(mine, past).map(({ ID }) => ID)).toEqual(['removed', 'fewer', 'added'])
+  expect(merge(mine, past)).toEqual([])
   const kept = { DetailRemark: 'x', GetPartEmpName: 'who has them' }
   expect(mine.Part).toMatchObject([{ ID: 'fewer', Amount: 4 }, kept, { ID: 'oil' }, { ID: 'removed' }, { ID: 'added' }])
 })

@@ -97,14 +97,14 @@ function mergeWhole(list: string, mine: Lists, { given, found, theirs }: Past<un
 /** What has left a warehouse, and how much of it. */
 const GOODS = ['PartID', 'Amount', 'UnitMultiple', 'StorageID']
 
-/** Who has got them, and what he earns by it. */
+/** Who gets them, and what he earns by it. */
 const TAKER = ['GetPartEmpId', 'GetPartEmpName', 'WorkerActualPerf']
 
 /**
  * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken
  * off it, counted otherwise, or added as well. These count as seen.
  */
-export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
+export function keepIssued(mine: Held, { given, found, theirs }: Past): Row[] {
   return Object.entries(listsOf(theirs)).flatMap(([list, now]) => {
     const [rows, former] = [listsOf(mine)[list], listsOf(given)[list]]
     if (!hasIds(rows) || !hasIds(former) || !hasIds(now)) return []
@@ -113,8 +113,10 @@ export function keepIssued(mine: Held, { given, theirs }: Past): Row[] {
       const row = twinOf(rows, before ?? now!)
       const isKept = (field: string) => isSame(row![field], before![field]) || isSame(row![field], now![field])
       const isDouble = () => rows.some((one) => !twinOf(former, one) && isAbout(one, now!))
-      // Nobody else can be named once they are out.
-      if (row && now!.GetPartEmpName) for (const field of TAKER) row[field] = now![field]
+      // Nobody else can be named once they are out. Who has got them comes with the merge, which pays him by the line's price.
+      const shown = before && twinOf((listsOf(found)[list] ?? []) as Row[], before)
+      if (row && shown && now!.GetPartEmpName && !isSame(row.GetPartEmpName, shown.GetPartEmpName))
+        for (const field of TAKER) row[field] = shown[field]
       if (before ? row && GOODS.every(isKept) : row || !isDouble()) return []
       const keepIn = (held: Row[], one?: Row) => (one ? put(one, clone(now)) : held.push(clone(now!)))
       keepIn(rows, row)

@@ -1,6 +1,6 @@
 // Two people change one bill at the same time. Unless they are asked, it comes to what it would have been one after the other.
 import { clone, put } from '@shared/helpers/records'
-import { merge } from '@shop/bills/merge'
+import { keepIssued, merge } from '@shop/bills/merge'
 import { noteScreen } from '@shop/bills/worth'
 import type { CardInfo } from '@shop/cards/records'
 import { shopStored } from '@shop/core/stored'
@@ -94,6 +94,18 @@ test.each<[keyof typeof CHANGES, keyof typeof CHANGES]>([
   const [both, colleagues] = [change(given, CHANGES[mine]), change(given, CHANGES[theirs])]
   expect(merge(both, { given, found: given, theirs: colleagues }, serviceBill.sum)).toEqual([])
   expect(worthOf(both)).toEqual(worthOf(change(colleagues, CHANGES[mine])))
+})
+
+test.each(['', 'another'])('who gets a part from the store earns by the price agreed meanwhile: named "%s"', (name) => {
+  const given = billAt(100)
+  const takenBy = (GetPartEmpId: string) =>
+    ofPart({ GetPartEmpId, GetPartEmpName: GetPartEmpId }, (line) => (line.WorkerActualPerf = workersEarn(line)))
+  const theirs = change(given, takenBy('taker'))
+  theirs.Part[0]!.FlagOut = 1
+  const mine = change(name ? change(given, takenBy(name)) : given, CHANGES.price)
+  const past = { given, found: given, theirs }
+  expect([...keepIssued(mine, past), ...merge(mine, past, serviceBill.sum)]).toEqual([])
+  expect(mine.Part).toMatchObject([{ GetPartEmpName: 'taker', TaxInMoney: 40, WorkerActualPerf: 8 }])
 })
 
 test.each([
