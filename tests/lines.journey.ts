@@ -388,6 +388,30 @@ test('what the store takes back while the adviser changes its price is not charg
   expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ Amount: 1, TaxInMoney: 12, FlagOut: 1 }])
 })
 
+test('who insists on his price gets it, though a colleague has put a member card on the bill meanwhile', async ({
+  page,
+}) => {
+  await beginServiceBill(page, '浙A5T668', '90000')
+  await scanPart(page)
+  await button(page, '保存').click()
+  await button(page, '查看单据').click()
+  await lines(page, '材料').getByText('编码').click()
+  await sheet(page, '编辑商品').getByLabel('单价', { exact: true }).fill('12')
+  await confirm(page, '编辑商品')
+
+  const [{ ID }] = await openBills(page, '浙A5T668')
+  const { master, Part, ...lists } = await server(page, 'FW02004', { ID })
+  const atCardPrice = { ...Part[0], Agio: 0.95, TaxInPrice: 14.25, TaxInMoney: 14.25 }
+  const withCard = { ...master, MCardID: 'card-2', BillMoneySum: 14.25, ShouldMoney: 14.25 }
+  await server(page, 'FW02005', { ...lists, flag: 2, master: withCard, Part: [atCardPrice] })
+
+  await button(page, '保存').click()
+  await answer(page, '继续保存')
+  await expect(page.getByText('开单成功')).toBeVisible()
+  const kept = await server(page, 'FW02004', { ID })
+  expect(kept).toMatchObject({ master: { MCardID: 'card-2', BillMoneySum: 12 }, Part: [{ TaxInPrice: 12 }] })
+})
+
 test('all that was bought for a car comes onto its bill, also what the list has not shown yet', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   const { master, details } = await server(page, 'CG02016', { ID: 'purchase-6' })

@@ -107,7 +107,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   const beside = reactive(nobody())
   priceLinesFor(() => ({ master: beside.car.master }))
   const bill = useStoredWork(kind, terms, beside, record)
-  const { expectCard, takeCard } = useBillCard(
+  const takeCard = useBillCard(
     bill,
     beside,
     (cardInfo, former) => {
@@ -128,10 +128,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   }
 
   /** Before the bill gets its car. */
-  function clear() {
-    put(beside, nobody())
-    expectCard('')
-  }
+  const clear = () => void put(beside, nobody())
 
   /** Writes the car into the bill as it is. */
   async function bindCar(car: BillCar) {
@@ -146,7 +143,6 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     if (car.ClientID !== former.ClientID) showOpenTips(car)
     if (leaveOwner) {
       beside.cardInfo = {}
-      expectCard('')
       leaveOwner()
       if (isSold) forgetOwnersTerms(master)
     }
@@ -162,7 +158,6 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   async function recall({ master }: ServiceBill) {
     const { CarID, CarCode, CarVIN, CarType, CarBrand: Brand, ClientID, ClientName, ClientMobile, MCardID } = master
     const named = { CarID, CarCode, CarVIN, CarType, Brand, ClientID, ClientName, ClientMobile }
-    expectCard(MCardID)
     put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
     const car = CarID && (await loadCar(CarID, ClientID))
     if (!car || bill.record.master.CarID !== CarID) return

@@ -1,3 +1,4 @@
+import { sameId } from '@shared/helpers/records'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { refreshCard, type CardHead } from './headCard'
 
@@ -16,20 +17,14 @@ export function useBillCard(
   apply: (cardInfo: CardInfo, former: CardInfo) => unknown,
   hasContent: () => boolean,
 ) {
-  /** The card of a reopened bill, until the card block has brought it. */
-  let awaited = ''
-
-  return {
-    expectCard: (id: string) => void (awaited = id),
-    takeCard(cardInfo: CardInfo) {
-      const card = cardInfo.card ?? {}
-      const former = beside.cardInfo
-      // Its discounts are in the lines already. What was agreed since stays when the user chooses the same card once more.
-      const isKnown = !!idOfCard(card) && [awaited, idOfCard(former.card ?? {})].includes(idOfCard(card))
-      awaited = ''
-      beside.cardInfo = cardInfo
-      if (isKnown) return bill.quietly(() => refreshCard(bill.record.master, card))
-      return hasContent() ? apply(cardInfo, former) : bill.quietly(() => apply(cardInfo, former))
-    },
+  return (cardInfo: CardInfo) => {
+    const card = cardInfo.card ?? {}
+    const former = beside.cardInfo
+    // The bill was stored with it, perhaps by a colleague just now, or the user chooses the same one once more. Its
+    // discounts are in the lines already, and what was agreed since stays.
+    const isKnown = !!idOfCard(card) && sameId(idOfCard(card), bill.record.master.MCardID)
+    beside.cardInfo = cardInfo
+    if (isKnown) return bill.quietly(() => refreshCard(bill.record.master, card))
+    return hasContent() ? apply(cardInfo, former) : bill.quietly(() => apply(cardInfo, former))
   }
 }

@@ -85,21 +85,19 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     rules.setCardInfo?.({ ...record, details }, cardInfo, former)
     bill.sum()
   }
-  const { expectCard, takeCard } = useBillCard(bill, beside, applyCard, () => isBegun(bill.record))
+  const takeCard = useBillCard(bill, beside, applyCard, () => isBegun(bill.record))
   priceLinesFor(() => beside.customer)
 
   const { begin, reopen, mayGiveWay } = useEditor(bill, {
     begun({ master }) {
       put(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
-      expectCard('')
       setDefaultInfo(master)
     },
     async opened(record) {
       const { master } = record
       setBillDate<'BillDate'>(master, 'BillDate')
       rules.opened?.(record)
-      const { MCardID = '', ClientID, ClientName } = master
-      expectCard(MCardID)
+      const { ClientID, ClientName } = master
       put(beside, { customer: { ClientName }, cardInfo: cardNames(master), isHistory: true })
       if (ClientID) beside.customer = await loadParty(ClientID)
     },
