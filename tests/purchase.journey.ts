@@ -24,10 +24,14 @@ const lines = (page: Page) => page.getByRole('listitem')
 const equal = (f: string, v: string) => ({ f, t: 'string', o: '=', v })
 const newest = async (page: Page, action: string) => (await server(page, action, { pageSize: 1, pageIndex: 1 })).rows[0]
 
-async function chooseSupplier(page: Page) {
-  const { ClientName } = (await server(page, 'JC06028', { ID: SUPPLIER })).master
+async function pickSupplier(page: Page, ID: string) {
+  const { ClientName } = (await server(page, 'JC06028', { ID })).master
   await search(page, ClientName)
   await page.getByText(ClientName).click()
+}
+
+async function chooseSupplier(page: Page) {
+  await pickSupplier(page, SUPPLIER)
   await expect(page.getByRole('region', { name: '供应商' })).toBeVisible()
 }
 
@@ -135,14 +139,20 @@ test('what was entered for the wrong supplier takes the tax of the right one', a
   await chooseSupplier(page)
   await scanTen(page)
   await tap(page, '更换')
-  await search(page, record.master.ClientName)
-  await page.getByText(record.master.ClientName).click()
+  await pickSupplier(page, 'client-23')
   await expect(dialog(page)).toContainText('是否用选择发票的税率更改整个单据？')
   await answer(page, '确定')
   await tap(page, '保存')
   await expectToast(page, '保存成功!')
   const { rows } = await server(page, 'TY01015', { billType: 10102, param: [equal('ClientID', 'client-23')] })
-  expect((await server(page, 'CG02016', rows[0])).details).toMatchObject([{ TaxRate: 0.13, TaxMoney: 23 }])
+  const taxed = async () => (await server(page, 'CG02016', rows[0])).details
+  expect(await taxed()).toMatchObject([{ TaxRate: 0.13, TaxMoney: 23 }])
+
+  await tap(page, '更换')
+  await pickSupplier(page, SUPPLIER)
+  await answer(page, '确定')
+  await tap(page, '保存')
+  await expect.poll(taxed).toMatchObject([{ TaxRate: 0, TaxMoney: 0 }])
 })
 
 test('a save waits for the part that a scan is still looking up', async ({ page }) => {

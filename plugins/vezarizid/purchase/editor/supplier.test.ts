@@ -20,9 +20,9 @@ test("one supplier's logistics firm does not bring the next one's goods, unless 
     ['chosen', 'chosen'],
   ]) {
     const bill = purchaseBill.blank()
-    copySupplier(bill, { ClientID: 'a', WuLiuClientID: 'courier' } as BillParty)
-    Object.assign(bill.master, { WClientID: firm, WClientName: firm })
-    copySupplier(bill, { ClientID: 'b' } as BillParty)
+    const former = { ClientID: 'a', WuLiuClientID: 'courier' } as BillParty
+    Object.assign(bill.master, { ClientID: 'a', WClientID: firm, WClientName: firm })
+    copySupplier(bill, { ClientID: 'b' } as BillParty, former)
     expect([bill.master.WClientID, bill.master.WClientName]).toEqual([left, left])
   }
 })

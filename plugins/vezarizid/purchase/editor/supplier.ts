@@ -23,11 +23,12 @@ export async function loadSupplier(ClientID: string, picked?: ClientRow): Promis
   return { ...party, ClientPriceType: row?.ClientPriceType }
 }
 
-/** Answers whether the supplier takes the place of another. */
+/** Answers whether the supplier takes the place of another. The bill itself forgets the `former` one's terms at each save. */
 export function copySupplier(
   record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney' | 'WClientID'>> &
     Pick<PurchaseBill, 'prepay'>,
   supplier: BillParty,
+  former: Partial<BillParty> = {},
 ) {
   const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier
   const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
@@ -35,10 +36,10 @@ export function copySupplier(
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
   record.ClientPriceType = supplier.ClientPriceType ?? known
-  const former = record.Client?.WuLiuClientID
-  const isReplaced = replacesParty(record.master, ClientID, record.Client)
+  const isReplaced = replacesParty(record.master, ClientID, former)
+  const courier = former.WuLiuClientID
   // The firm that came with the former supplier does not bring the next one's goods.
-  if (isReplaced && former && sameId(record.master.WClientID, former)) put(record.master, logisticsFields({}))
+  if (isReplaced && courier && sameId(record.master.WClientID, courier)) put(record.master, logisticsFields({}))
   if (isReplaced && record.prepay?.length) {
     // A settlement had drawn on what the former supplier was paid ahead.
     record.prepay = []

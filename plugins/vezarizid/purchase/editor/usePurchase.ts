@@ -108,8 +108,8 @@ export function usePurchase<Whole extends PurchaseRecord>(
 
   async function takeSupplier(chosen: BillParty) {
     const { TaxRate } = head()
+    const isReplaced = copySupplier(bill.record, chosen, supplier.value)
     supplier.value = chosen
-    const isReplaced = copySupplier(bill.record, chosen)
     setDefaultInfo(head(), chosen, isReplaced)
     put(head(), own.agreed?.(chosen))
     await nameSalesman(head())
