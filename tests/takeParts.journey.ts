@@ -16,6 +16,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
+import { handOut } from './support/serviceBill'
 import { answer, atRest, dialog, more, section, tap } from './support/steps'
 
 const lines = (page: Page) => page.getByRole('listitem')
@@ -126,6 +127,24 @@ test('what a colleague has taken since it was listed is taken again only after a
   await expectTitle(page, '领料车辆')
   await expect(dialog(page)).toHaveCount(0)
   await colleague.close()
+})
+
+test('what a colleague hands out while the last question stands is taken again only after another', async ({
+  page,
+}) => {
+  await launch(page, '领料单')
+  await page.getByText('浙A5G113').click()
+  await expect(lines(page)).toHaveCount(2)
+  await choosePerson(page, '领料人')
+  await tap(page, '出库')
+  await expect(dialog(page)).toContainText('确定领料出库吗')
+  await handOut(page, 'work-take')
+  const left = await stockOf(page, 'part-11')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('已没有待领的发电机皮带、防冻液 -35℃')
+  await answer(page, '取消')
+  await atRest(page)
+  expect(await stockOf(page, 'part-11')).toBe(left)
 })
 
 test("a WeChat order's parts reach no other car, and are taken at the order's price", async ({ page }) => {

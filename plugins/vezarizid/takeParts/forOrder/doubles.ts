@@ -1,6 +1,7 @@
 // What is taken for a repair order is charged there. Nothing must be taken twice, or charged beside what it replaces.
 import { sameId } from '@shared/helpers/records'
 import type { Asking } from '@shared/screens'
+import { isSame } from '@shop/bills/changes'
 import { countsMoreThan } from '@shop/pricing/partMoney'
 import { asQuantity, figure } from '@shop/pricing/rounding'
 import { isBack, type OrderPart, type TakeBill, type TakeLine } from '../records'
@@ -47,12 +48,26 @@ function besidePlanned(added: TakeLine[], leftOut: OrderPart[]) {
   return [...again, ...others]
 }
 
-export async function acceptsDoubles({ master, Part }: TakeBill, screen: Asking) {
+const partsWaiting = async ({ master }: TakeBill) =>
+  (await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })).rows
+
+export async function acceptsDoubles(bill: TakeBill, screen: Asking) {
+  const { master, Part } = bill
   if (isBack(master) || !master.ServiceBillID) return true
-  const { rows } = await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })
+  const rows = await partsWaiting(bill)
   const listed = Part.filter(sourceOf)
   const added = Part.filter((line) => !sourceOf(line))
   const leftOut = rows.filter((row) => !listed.some(isFor(row)))
   const objections = [...moreThanWaits(listed, rows), ...besidePlanned(added, leftOut)]
   return !objections.length || screen.ask([...objections, '确定仍要领料吗？'].join('\n'), { danger: true })
+}
+
+/**
+ * The last question before the parts leave may stand for as long as a phone call, while a colleague hands out the same. Called
+ * before it, this gives what is to be asked after it.
+ */
+export async function watchDoubles(bill: TakeBill, screen: Asking) {
+  if (isBack(bill.master)) return () => true
+  const before = await partsWaiting(bill)
+  return async () => isSame(before, await partsWaiting(bill)) || acceptsDoubles(bill, screen)
 }
