@@ -19,7 +19,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
+import { addOilChange, beginServiceBill, handOut, openBills } from './support/serviceBill'
 import { answer, atRest, dialog, more, section, settleUnheard, tap } from './support/steps'
 import { otherToasts } from './support/toasts'
 
@@ -367,6 +367,29 @@ test('a bill that its customer has paid by scan stays as it was charged, whateve
   await tap(page, '出库')
   await expectToast(page, '此单据已发起扫码收款，请先结算')
   expect(await load()).toEqual(charged)
+})
+
+test('what the store hands out while the customer pays by scan is not left unpaid without a word', async ({ page }) => {
+  await openShop(page)
+  const { BillNo } = (await server(page, 'FW02004', { ID: 'work-3' })).master
+  await openRoute(page, `/service?id=work-3&billno=${BillNo}`)
+  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
+  await tap(page, '结算')
+  await answer(page, '是')
+  await pick(page, '结算方式', '微信')
+  await hostAnswers(page, 'ScanCode', SLOW_PAY_CODE)
+  await tap(page, '扫码收款')
+  await expect(dialog(page)).toContainText('等待用户支付')
+  await handOut(page, 'work-3', 1)
+  await answer(page, '查询支付结果')
+  await answer(page, '查询支付结果')
+  await expect(dialog(page)).toContainText('单据尚未结算')
+  await answer(page, '确定')
+  await expectTitle(page, '服务单')
+  await tap(page, '结算')
+  await expectTitle(page, '服务结算')
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText('本次欠款298元')
 })
 
 test('a part whose way out was not heard of shows as taken once a later tap has found out', async ({ page }) => {

@@ -1,3 +1,4 @@
+import type { Numeric } from '@shared/helpers/numbers'
 import type { ClientHead } from '@shared/customers/records'
 import type { MenuPlace } from '@shared/session/records'
 import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
@@ -18,6 +19,8 @@ export interface SentBill {
 export interface SentCharge {
   ID: string
   money: number
+  /** What the bill came to then. A receipt does not tell. */
+  billMoney?: Numeric
   isDoubtful: boolean
 }
 

@@ -121,10 +121,15 @@ export function scannedShare({ master, Accounts }: SettleBill) {
   return row && asMoney(row.TaxInMoney)
 }
 
-/** Whether the bill still takes in what its customer was charged from here: another phone may have written an older copy since. */
+/**
+ * Whether the bill still takes in what its customer was charged from here, and still comes to the same: another phone may
+ * have written an older copy since, or the store may have handed out more for it.
+ */
 export function isAsCharged(bill: SettleBill) {
-  const share = scannedShare(bill)
-  return share !== undefined && share === chargeOf(bill.master.ID)?.money
+  const { ID, ShouldMoney } = bill.master
+  const [share, charge] = [scannedShare(bill), chargeOf(ID)]
+  const isAsMuch = asMoney(charge?.billMoney ?? ShouldMoney) === asMoney(ShouldMoney)
+  return share !== undefined && share === charge?.money && isAsMuch
 }
 
 /**

@@ -43,8 +43,8 @@ export function useCharge({ bill }: Settlement, due: () => { paymoney: number; c
   }
 
   async function send(paycode: string) {
-    const { ID, BillNo, BillType } = head()
-    noteCharge({ ID, money: due().paymoney, isDoubtful: true })
+    const { ID, BillNo, BillType, ShouldMoney } = head()
+    noteCharge({ ID, money: due().paymoney, billMoney: ShouldMoney, isDoubtful: true })
     noteSent(asSent(bill.kind.type, bill.record))
     try {
       const reply = await scanPayApi.scanPay({ ID, BillNo, BillType, paycode, ...due() })
