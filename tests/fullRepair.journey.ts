@@ -149,6 +149,22 @@ test('work that the workshop proposes is added once by the adviser, despite a lo
   expect((await repair()).Item).toHaveLength(before.Item.length + 1)
 })
 
+test('a part that the store has handed out before its add-on order is confirmed is charged again only after a question', async ({
+  page,
+}) => {
+  await openShop(page)
+  const repair = () => server(page, 'FW05001', { ID: 'repair-1' })
+  const [{ Part, ...rest }, order] = [await repair(), await server(page, 'FW13002', { ID: 'add-on-2' })]
+  await server(page, 'FW05002', { ...rest, flag: 2, Part: [...Part, { ...order.Part[0], ID: 'handed-out' }] })
+  await openRoute(page, `/ZhuiJiaBill?id=add-on-2&billno=${order.master.BillNo}`)
+  await expect(section(page, '项目')).toContainText('更换蓄电池')
+  await tap(page, '确认')
+  await answer(page, '确定')
+  await expect(dialog(page)).toContainText('维修单中已有蓄电池 60Ah，再次追加可能重复收费')
+  await answer(page, '取消')
+  expect((await repair()).Part).toHaveLength(Part.length + 1)
+})
+
 test('a repair is completed from a desk that was opened before its technicians were sent', async ({ page }) => {
   await openShop(page)
   await page.evaluate(() => {

@@ -9,9 +9,12 @@ import { checkMessageTemplate, sayWhenSent, sendDX } from '@shop/bills/notices/s
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { sendPrintOrder } from '@shop/bills/print/printBill'
 import { refuse } from '@shared/ui/form/refusal'
+import { unlessAnswered } from '@shop/bills/unanswered'
 import type { Work } from '@shop/bills/useCommands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { ADD_ON } from '@shop/core/billTypes'
+import { dispatchBill } from '../stages'
+import { namesOnBoth } from './addOn'
 
 export function useAddOnCommands(
   { bill, beside, begin, mayGiveWay }: Omit<ServiceEditing, 'takeCar' | 'withCar'>,
@@ -30,8 +33,17 @@ export function useAddOnCommands(
     return [Item, Part, Other].some(({ length }) => length) || refuse('请添加数据明细')
   }
 
+  /** The store may have handed out the part first, or the adviser may have entered the work himself. */
+  async function acceptsDoubles() {
+    const { OpBillID: ID = '', OpBillNo: BillNo = '' } = head()
+    const repair = await dispatchBill.load({ ID, BillNo }).catch(unlessAnswered)
+    const names = repair ? namesOnBoth(bill.record, repair).join('、') : ''
+    return !names || screen.ask(`维修单中已有${names}，再次追加可能重复收费。仍要追加吗？`, { danger: true })
+  }
+
   async function ensureAddBill() {
-    if (!bill.may(Right.settle) || !hasLines() || !(await screen.ask('确认完成此追加单吗？'))) return
+    if (!bill.may(Right.settle) || !hasLines()) return
+    if (!(await screen.ask('确认完成此追加单吗？')) || !(await acceptsDoubles())) return
     await bill.settle(() => {
       toast.succeed('追加成功!')
       return screen.handBack({ reloadDiaodu: 'zhuijia' })
