@@ -118,11 +118,11 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await expectToast(page, '结算账户不能重复')
   await choose(page, second.getByRole('button', { name: '结算账户' }), '现金账户')
   await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('本次欠款5元,确定结算该单据？')
+  await expect(dialog(page)).toContainText('微信账户￥70.00，现金账户￥25.00，本次欠款5元,确定结算该单据？')
   await answer(page, '确定')
 
   await expectTitle(page, '结算成功')
-  await expect(page.getByText('微信账户￥70.00，现金账户￥25.00')).toBeVisible()
+  await expect(page.getByText('微信账户￥70.00，现金账户￥25.00，会员卡支付￥50.00')).toBeVisible()
   const { master, Accounts } = await saved(page)
   expect(master).toMatchObject({ BillState: 1, ShouldMoney: 200, ThisRecvMoney: 95, CashBankCode: '多账户结算' })
   expect(Accounts).toMatchObject([

@@ -93,23 +93,30 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     return owed > 0 ? `${nobody}本次欠款${owed}元,` : ''
   }
 
+  /** What goes into each of several accounts. Who counts the till must not take what came in by phone for cash. */
+  const sharesText = () =>
+    (bill.record.Accounts ?? [])
+      .map(({ CashBankCode, TaxInMoney }) => `${CashBankCode}￥${moneyText(TaxInMoney)}`)
+      .join('，')
+
   async function confirmed(note = '') {
     const { paid } = figures.value
     const { CashBankCode, UseSCardMoney, UseMCardMoney } = bill.record.master
+    // They stay as they were when another way to pay is chosen, and on a phone only that may be in sight.
+    const shares = sharesText()
     // Where the card pays a share, or gets one back, this would read as if it did not.
     const sharesWithCard = asMoney(UseSCardMoney) || asMoney(UseMCardMoney)
-    const beside = passesCard() && !sharesWithCard ? `此款走${CashBankCode}，不走会员卡，` : ''
+    const beside =
+      passesCard() && !sharesWithCard ? `此款走${shares || CashBankCode}，不走会员卡，` : shares && `${shares}，`
     const question = `${note}${beside}${debtNote()}确定结算该单据？`
     return screen.ask(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
   }
 
-  /** Who counts the till must not take what came in by phone for cash. */
   function sumsOf() {
-    const { master, Accounts } = bill.record
-    const shares = Accounts?.map(({ CashBankCode, TaxInMoney }) => `${CashBankCode}￥${moneyText(TaxInMoney)}`)
+    const { master } = bill.record
     // Neither 挂账 nor a card's name says where money went that was paid all the same.
     const way = figures.value.paid !== 0 && setZero(master.SettleName) ? master.CashBankCode : master.SettleName
-    return { ...figures.value, way: shares?.join('，') || way }
+    return { ...figures.value, way: sharesText() || way }
   }
 
   return reactive({
