@@ -268,6 +268,28 @@ test('a part that was added at the cash desk can be replaced there, keeps its se
   await expect(lines).toHaveCount(0)
 })
 
+test('what the store has not handed out leaves with the settlement, from the warehouse that has it', async ({
+  page,
+}) => {
+  await openShop(page)
+  const repair = () => server(page, 'FW07001', { ID: 'work-7' })
+  const [{ StorageName, ...goods }] = (await server(page, 'FW02004', { ID: 'work-3' })).Part
+  const planned = { ...goods, ID: 'planned', BillID: 'work-7', StorageID: 'HZ01-store-3', StorageName: '轮胎仓' }
+  await server(page, 'FW07002', { ...(await repair()), flag: 2, Part: [planned] })
+
+  await openRoute(page, `/majorSettleInfo?id=work-7&billno=${(await repair()).master.BillNo}`)
+  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
+  await tap(page, '结算')
+  await expect(dialog(page)).toContainText(`轮胎仓 → ${StorageName}`)
+  await answer(page, '确定')
+  await expectTitle(page, '服务结算')
+  await pick(page, '结算方式', '现金')
+  await tap(page, '结算')
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect(await repair()).toMatchObject({ master: { BillState: 1 }, Part: [{ StorageName }] })
+})
+
 test('a repair that its customer has paid by scan stays as it was charged, though the reception has it open still', async ({
   page,
 }) => {

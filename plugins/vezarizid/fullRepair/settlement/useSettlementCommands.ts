@@ -12,7 +12,7 @@ import type { Work } from '@shop/bills/useCommands'
 import type { Objection } from '@shared/ui/form/refusal'
 import { checkAgioState } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { reportSettled, showGainMoney, signatureOf, useSaveQuestion } from '@shop/service/commands'
+import { findGoods, reportSettled, showGainMoney, signatureOf, useSaveQuestion } from '@shop/service/commands'
 import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@shop/service/eHealth'
 import { SERVICE, SETTLEMENT_BILL } from '@shop/core/billTypes'
 import { EHealth, type ServiceHead } from '@shop/service/records'
@@ -42,13 +42,18 @@ export function useSettlementCommands(work: ServiceWork) {
   const afterSaving = (then: Work) => async () => maySave() && (await bill.save()) && then()
   useSaveQuestion(work, checkAndStore)
 
-  const saveToSettle = async () =>
-    meetsArchive(partsNotReported) &&
-    maySave() &&
-    (await check.washIsSettled(bill.record)) &&
-    (await check.passesUploadCheck(bill.record)) &&
-    (await bill.save()) &&
-    checkBill(SETTLEMENT_BILL, head().ID, CHECKS.fullRepair)
+  async function saveToSettle() {
+    await findGoods(bill)
+    return (
+      screen.isTop() &&
+      meetsArchive(partsNotReported) &&
+      maySave() &&
+      (await check.washIsSettled(bill.record)) &&
+      (await check.passesUploadCheck(bill.record)) &&
+      (await bill.save()) &&
+      checkBill(SETTLEMENT_BILL, head().ID, CHECKS.fullRepair)
+    )
+  }
 
   async function settle() {
     if ((await restoreCharged(bill)) || (await saveToSettle()))
