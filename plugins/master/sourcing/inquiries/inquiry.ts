@@ -76,6 +76,14 @@ export const linesFromText = (text: string) =>
 /** A server may give a quantity as a text. */
 const addedNum = (one: InquiryLine, other: InquiryLine) => Number(one.num) + Number(other.num)
 
+/** Who types a part first, and then looks up its number, has said how many are needed, and which. */
+function keepTyped(line: InquiryLine, typed: InquiryLine) {
+  if (typed.partCodeTmp && typed.partCodeTmp !== line.partCodeTmp) return
+  if (!typed.partCodeTmp && Number(line.num) === 1) line.num = typed.num
+  line.partRemark ||= typed.partRemark
+  if (!line.urls?.length) line.urls = typed.urls
+}
+
 /**
  * Puts picked lines in the place of `replaced`, or else at the end. The function that it gives is for their list prices,
  * which come later: with them, a part that was on the list already adds to that line.
@@ -84,6 +92,8 @@ export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replace
   const start = replaced && lines.includes(replaced) ? lines.indexOf(replaced) : lines.length
   const [removed] = lines.splice(start, 1, ...picked)
   const inserted = lines.slice(start, start + picked.length)
+  const heir = inserted.find(({ partName }) => partName === removed?.partName) ?? inserted[0]
+  if (removed && heir) keepTyped(heir, removed)
 
   return function price(prices: ListPrice[]) {
     for (const line of inserted) {
