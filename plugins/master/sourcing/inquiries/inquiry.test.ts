@@ -79,6 +79,13 @@ test.each([
   expect(texts.map((text) => text.join(' ').trim())).toEqual(expected)
 })
 
+test('a left one and a right one that turn out to share a number are asked for in one line, as both', () => {
+  const typed = ['左', '右'].map((partRemark) => ({ ...blankLine('减震器'), partRemark, urls: [{ src: partRemark }] }))
+  const lines = [...typed]
+  for (const line of typed) insertLines(lines, [{ ...blankLine('减震器'), partCodeTmp: 'a' }], line)([])
+  expect(lines).toMatchObject([{ num: 2, partRemark: '左，右', urls: [{ src: '左' }, { src: '右' }] }])
+})
+
 test('quantities that came as texts add up', () => {
   const lines = [{ ...blankLine('a'), partCodeTmp: 'a', num: '2' as unknown as number }]
   insertLines(lines, [{ ...blankLine('a'), partCodeTmp: 'a' }])([])

@@ -84,6 +84,12 @@ function keepTyped(line: InquiryLine, typed: InquiryLine) {
   if (!line.urls?.length) line.urls = typed.urls
 }
 
+/** A left one and a right one may share a number, so the one line that is left of them says both. */
+function addNotes(line: InquiryLine, other: InquiryLine) {
+  line.partRemark = [...new Set([line.partRemark, other.partRemark])].filter(Boolean).join('，')
+  line.urls = [...(line.urls ?? []), ...(other.urls ?? [])]
+}
+
 /**
  * Puts picked lines in the place of `replaced`, or else at the end. The function that it gives is for their list prices,
  * which come later: with them, a part that was on the list already adds to that line.
@@ -103,6 +109,7 @@ export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replace
       const twin = lines.find((other) => other !== line && other.partCodeTmp === key)
       if (twin) {
         twin.num = addedNum(twin, line)
+        addNotes(twin, line)
         lines.splice(lines.indexOf(line), 1)
         continue
       }
