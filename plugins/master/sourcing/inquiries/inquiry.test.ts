@@ -66,6 +66,7 @@ test.each([
   ['typed by hand', { partName: '制动盘', num: 2 }, 1, ['制动片×1', '制动盘×2 左 photo']],
   ['typed under another name', { partName: '碟', num: 2 }, 1, ['制动片×2 左 photo', '制动盘×1']],
   ['typed, and counted in the catalogue', { partName: '制动盘', num: 2 }, 4, ['制动片×4', '制动盘×4 左 photo']],
+  ['under another number', { partName: '制动盘', partCodeTmp: 'other', num: 2 }, 1, ['制动片×1', '制动盘×2 左 photo']],
   ['for another part of the catalogue', { partCodeTmp: 'other', num: 2 }, 1, ['制动片×1', '制动盘×1']],
 ])('picked parts keep what the user has said of the line %s', (_case, said, num, expected) => {
   const lines = [{ ...blankLine(), partRemark: '左', urls: [{ src: 'photo' }], ...said }]

@@ -76,10 +76,12 @@ export const linesFromText = (text: string) =>
 /** A server may give a quantity as a text. */
 const addedNum = (one: InquiryLine, other: InquiryLine) => Number(one.num) + Number(other.num)
 
-/** Who types a part first, and then looks up its number, has said how many are needed, and which. */
+/** Who looks up the number of a part, or another number for it, has said before how many are needed, and which. */
 function keepTyped(line: InquiryLine, typed: InquiryLine) {
-  if (typed.partCodeTmp && typed.partCodeTmp !== line.partCodeTmp) return
-  if (!typed.partCodeTmp && Number(line.num) === 1) line.num = typed.num
+  const isAgain = !!typed.partCodeTmp && typed.partCodeTmp === line.partCodeTmp
+  if (typed.partCodeTmp && !isAgain && typed.partName !== line.partName) return
+  // The same number adds up when its price has come.
+  if (!isAgain && Number(line.num) === 1) line.num = typed.num
   line.partRemark ||= typed.partRemark
   if (!line.urls?.length) line.urls = typed.urls
 }
@@ -98,7 +100,9 @@ export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replace
   const start = replaced && lines.includes(replaced) ? lines.indexOf(replaced) : lines.length
   const [removed] = lines.splice(start, 1, ...picked)
   const inserted = lines.slice(start, start + picked.length)
-  const heir = inserted.find(({ partName }) => partName === removed?.partName) ?? inserted[0]
+  const withSame = (field: 'partCodeTmp' | 'partName') =>
+    inserted.find((line) => line[field] && line[field] === removed?.[field])
+  const heir = withSame('partCodeTmp') ?? withSame('partName') ?? inserted[0]
   if (removed && heir) keepTyped(heir, removed)
 
   return function price(prices: ListPrice[]) {
