@@ -80,6 +80,18 @@ test.each([
   expect(texts.map((text) => text.join(' ').trim())).toEqual(expected)
 })
 
+test.each([
+  ['beside another one', 1, '制动盘×1 制动片×2带感应线 减震器×1右'],
+  ['for a new line', 3, '减震器×1右 制动盘×1 制动片×2带感应线'],
+])('a typed part that is found %s is not asked for twice', (_case, place, expected) => {
+  const typed = { ...blankLine('制动片'), num: 2, partRemark: '带感应线' }
+  const lines = [typed, blankLine('制动盘'), { ...blankLine('减震器'), partRemark: '右' }, blankLine()]
+  const picked = ['制动盘', '制动片'].map((name) => ({ ...blankLine(name), partCodeTmp: name }))
+  insertLines(lines, picked, lines[place])([])
+  const texts = lines.filter(({ partName }) => partName)
+  expect(texts.map(({ partName, num, partRemark }) => `${partName}×${num}${partRemark}`).join(' ')).toBe(expected)
+})
+
 test('a left one and a right one that turn out to share a number are asked for in one line, as both', () => {
   const typed = ['左', '右'].map((partRemark) => ({ ...blankLine('减震器'), partRemark, urls: [{ src: partRemark }] }))
   const lines = [...typed]

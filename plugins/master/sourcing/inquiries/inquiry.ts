@@ -86,6 +86,13 @@ function keepTyped(line: InquiryLine, typed: InquiryLine) {
   if (!line.urls?.length) line.urls = typed.urls
 }
 
+/** A drawing shows related parts together: who looks one up finds there others that he has typed, too. */
+function takeOverTyped(line: InquiryLine, lines: InquiryLine[]) {
+  const isTyped = (other: InquiryLine) => !other.partCode && !other.partCodeTmp && other.partName === line.partName
+  const place = line.partCodeTmp ? lines.findIndex(isTyped) : -1
+  if (place >= 0) keepTyped(line, lines.splice(place, 1)[0]!)
+}
+
 /** A left one and a right one may share a number, so the one line that is left of them says both. */
 function addNotes(line: InquiryLine, other: InquiryLine) {
   line.partRemark = [...new Set([line.partRemark, other.partRemark])].filter(Boolean).join('，')
@@ -104,6 +111,7 @@ export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replace
     inserted.find((line) => line[field] && line[field] === removed?.[field])
   const heir = withSame('partCodeTmp') ?? withSame('partName') ?? inserted[0]
   if (removed && heir) keepTyped(heir, removed)
+  for (const line of inserted) if (line !== heir || !removed?.partName) takeOverTyped(line, lines)
 
   return function price(prices: ListPrice[]) {
     for (const line of inserted) {
