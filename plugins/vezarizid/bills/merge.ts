@@ -22,9 +22,12 @@ const FIGURE =
 /** What a line earns its people. As a rule it is worked out anew from the merged line. */
 const PAY = /^(RepairerS|Assign(ItemMoney|ManHour)|(Worker|Seller)(Norm|Actual)Perf)$/
 
+/** Who gets goods from the store, and what he earns by it. */
+const TAKER = ['GetPartEmpId', 'GetPartEmpName', 'WorkerActualPerf']
+
 /**
  * Gives the fields that both have changed. A line with such a field stays as the user has it, except for what only the
- * server knows, such as whether its goods have left.
+ * server knows, such as whether its goods have left, and who has got them.
  */
 function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolean) {
   // Where one user has taken the card off, the id of the other's still tells which fields are looked up.
@@ -49,7 +52,8 @@ function mergeRow(mine: Row, { given, found, theirs }: Past<Row>, isLine: boolea
   const isClash = (field: string) => isMine(field) || (isReckoned && FIGURE.test(field))
   const clashes = news.filter((field) => isClash(field) && !isLookedUp(field))
   const isKept = isLine && clashes.some((field) => !PAY.test(field))
-  const isOfServer = (field: string) => isLookedUp(field) && !ownerOf(field)
+  const isOfServer = (field: string) =>
+    (isLookedUp(field) && !ownerOf(field)) || (isOn(theirs.FlagOut) && TAKER.includes(field))
   const taken = news.filter((field) => isTaken(field) && (!isKept || isOfServer(field)))
   for (const field of taken) mine[field] = clone(theirs[field])
   return clashes
@@ -96,9 +100,6 @@ function mergeWhole(list: string, mine: Lists, { given, found, theirs }: Past<un
 
 /** What has left a warehouse, and how much of it. */
 const GOODS = ['PartID', 'Amount', 'UnitMultiple', 'StorageID']
-
-/** Who gets them, and what he earns by it. */
-const TAKER = ['GetPartEmpId', 'GetPartEmpName', 'WorkerActualPerf']
 
 /**
  * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken

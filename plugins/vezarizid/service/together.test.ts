@@ -96,15 +96,22 @@ test.each<[keyof typeof CHANGES, keyof typeof CHANGES]>([
   expect(worthOf(both)).toEqual(worthOf(change(colleagues, CHANGES[mine])))
 })
 
-test.each(['', 'another'])('who gets a part from the store earns by the price agreed meanwhile: named "%s"', (name) => {
+test.each([
+  ['', 'nothing'],
+  ['another', 'nothing'],
+  ['', 'its discount, too'],
+  ['another', 'its discount, too'],
+])('who gets a part from the store earns by the price agreed meanwhile: named "%s", changed %s', (name, changed) => {
   const given = billAt(100)
   const takenBy = (GetPartEmpId: string) =>
     ofPart({ GetPartEmpId, GetPartEmpName: GetPartEmpId }, (line) => (line.WorkerActualPerf = workersEarn(line)))
-  const theirs = change(given, takenBy('taker'))
+  const isContested = changed !== 'nothing'
+  const theirs = change(isContested ? change(given, CHANGES.discount) : given, takenBy('taker'))
   theirs.Part[0]!.FlagOut = 1
   const mine = change(name ? change(given, takenBy(name)) : given, CHANGES.price)
   const past = { given, found: given, theirs }
-  expect([...keepIssued(mine, past), ...merge(mine, past, serviceBill.sum)]).toEqual([])
+  expect(keepIssued(mine, past)).toEqual([])
+  expect(merge(mine, past, serviceBill.sum).length > 0).toBe(isContested)
   expect(mine.Part).toMatchObject([{ GetPartEmpName: 'taker', TaxInMoney: 40, WorkerActualPerf: 8 }])
 })
 
