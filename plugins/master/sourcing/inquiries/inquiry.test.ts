@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Prices } from '../qualities'
-import type { OrderLine, SheetPart } from '../records'
+import type { InquiryLine, OrderLine, SheetPart } from '../records'
 import { automaticChoice, notOrderedSince, orderNote, toggled, totalOf } from './choices'
 import { blankLine, insertLines, linesFromText } from './inquiry'
 
@@ -49,59 +49,40 @@ test.each([
   expect(notOrderedSince([choice], new Map([['part', before]]), new Map([['part', now]]))).toHaveLength(left)
 })
 
-test.each([
-  ['with prices, equal parts add up', [{ kps_code_tmp: 'c', price: 9 }], 'a×2 b×2 c×1@9 typed×1'],
-  ['without, they stand as they came', undefined, 'a×1 b×1 c×1 a×1 typed×1'],
-])('picked lines take the place of a line: %s', (_case, prices, expected) => {
-  const keyed = (key: string) => ({ ...blankLine(key), partCodeTmp: key })
-  const lines = [keyed('a'), keyed('b'), blankLine('typed')]
-  const price = insertLines(lines, ['b', 'c', 'a'].map(keyed), lines[1])
-  if (prices) price(prices)
-  expect(
-    lines.map(({ partName, num, oemPrice }) => `${partName}×${num}${oemPrice ? `@${oemPrice}` : ''}`).join(' '),
-  ).toBe(expected)
-})
+/** Reads "制动盘#d×2左": a name, the catalogue's number, a quantity and a remark, which also names the picture. */
+function lineOf(text: string): InquiryLine {
+  const [, name, key = '', num = 1, partRemark = ''] = /^([^#×]*)(?:#(\w+))?(?:×(\d+))?(.*)$/.exec(text)!
+  const urls = partRemark ? [{ src: partRemark }] : []
+  return { ...blankLine(name), partCode: key, partCodeTmp: key, num: Number(num), partRemark, urls }
+}
 
 test.each([
-  ['typed by hand', { partName: '制动盘', num: 2 }, 1, ['制动片×1', '制动盘×2 左 photo']],
-  ['typed under another name', { partName: '碟', num: 2 }, 1, ['制动片×2 左 photo', '制动盘×1']],
-  ['typed, and counted in the catalogue', { partName: '制动盘', num: 2 }, 4, ['制动片×4', '制动盘×4 左 photo']],
-  ['under another number', { partName: '制动盘', partCodeTmp: 'other', num: 2 }, 1, ['制动片×1', '制动盘×2 左 photo']],
-  ['for another part of the catalogue', { partCodeTmp: 'other', num: 2 }, 1, ['制动片×1', '制动盘×1']],
-])('picked parts keep what the user has said of the line %s', (_case, said, num, expected) => {
-  const lines = [{ ...blankLine(), partRemark: '左', urls: [{ src: 'photo' }], ...said }]
-  const picked = ['制动片', '制动盘'].map((name) => ({ ...blankLine(name), partCodeTmp: name, num }))
-  insertLines(lines, picked, lines[0])([])
-  const texts = lines.map((line) => [
-    `${line.partName}×${line.num}`,
-    line.partRemark,
-    ...line.urls.map(({ src }) => src),
-  ])
-  expect(texts.map((text) => text.join(' ').trim())).toEqual(expected)
-})
-
-test.each([
-  ['beside another one', 1, '制动盘×1 制动片×2带感应线 减震器×1右'],
-  ['for a new line', 3, '减震器×1右 制动盘×1 制动片×2带感应线'],
-])('a typed part that is found %s is not asked for twice', (_case, place, expected) => {
-  const typed = { ...blankLine('制动片'), num: 2, partRemark: '带感应线' }
-  const lines = [typed, blankLine('制动盘'), { ...blankLine('减震器'), partRemark: '右' }, blankLine()]
-  const picked = ['制动盘', '制动片'].map((name) => ({ ...blankLine(name), partCodeTmp: name }))
-  insertLines(lines, picked, lines[place])([])
-  const texts = lines.filter(({ partName }) => partName)
-  expect(texts.map(({ partName, num, partRemark }) => `${partName}×${num}${partRemark}`).join(' ')).toBe(expected)
-})
-
-test('a left one and a right one that turn out to share a number are asked for in one line, as both', () => {
-  const typed = ['左', '右'].map((partRemark) => ({ ...blankLine('减震器'), partRemark, urls: [{ src: partRemark }] }))
-  const lines = [...typed]
-  for (const line of typed) insertLines(lines, [{ ...blankLine('减震器'), partCodeTmp: 'a' }], line)([])
-  expect(lines).toMatchObject([{ num: 2, partRemark: '左，右', urls: [{ src: '左' }, { src: '右' }] }])
+  ['typed by hand', '*制动盘×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
+  ['typed under another name', '*碟×2左', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×1'],
+  ['typed, and counted in the catalogue', '*火花塞×2左', '火花塞#s×4', '火花塞#s×4左'],
+  ['with a wrong number', '*制动盘#x×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
+  ['with a wrong part', '*前制动盘#f×2急', '后制动盘#r', '后制动盘#r×2急'],
+  ['and another typed one', '制动片×2左 *碟×3 减震器×1右', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×3 减震器×1右'],
+  ['that is new, and a typed one', '制动片×2左 *', '制动盘#d 制动片#p', '制动片#p×2左 制动盘#d×1'],
+  ['that is the second of two namesakes', '减震器×1左 *减震器×1右', '减震器#a', '减震器×1左 减震器#a×1右'],
+  ['and its namesake', '*减震器×1左 减震器×1右', '减震器#a 减震器#b', '减震器#a×1左 减震器#b×1右'],
+  ['whose number the left one has', '减震器#a×1左 *减震×1右', '减震器#a', '减震器#a×2左，右'],
+  ['that has this number, and others', 'a#a×1 *b#b×1 typed×1', 'b#b c#c a#a', 'a#a×2 b#b×2 c#c×1 typed×1'],
+  ['not at all, but by a batch of names', '减震器×1左', '减震器 减震器', '减震器×1左 减震器×1 减震器×1'],
+])('the catalogue is opened for a line %s', (_case, before, picked, after) => {
+  const lines = before.split(' ').map((text) => lineOf(text.replace('*', '')))
+  const opened = lines[before.split(' ').findIndex((text) => text.startsWith('*'))]
+  insertLines(lines, picked.split(' ').map(lineOf), opened)
+  const texts = lines.map(({ partName, partCode, num, partRemark }) => {
+    return `${partName}${partCode && '#'}${partCode}×${num}${partRemark}`
+  })
+  expect(texts.join(' ')).toBe(after)
+  for (const { partRemark, urls } of lines) expect(urls.map(({ src }) => src).join('，')).toBe(partRemark)
 })
 
 test('quantities that came as texts add up', () => {
   const lines = [{ ...blankLine('a'), partCodeTmp: 'a', num: '2' as unknown as number }]
-  insertLines(lines, [{ ...blankLine('a'), partCodeTmp: 'a' }])([])
+  insertLines(lines, [{ ...blankLine('a'), partCodeTmp: 'a' }])
   expect(lines).toMatchObject([{ num: 3 }])
 })
 

@@ -1,5 +1,5 @@
 import { getDates } from '@shared/helpers/date'
-import { blanks, clone } from '@shared/helpers/records'
+import { blanks, clone, put } from '@shared/helpers/records'
 import type { ListPrice } from '../../catalogue/records'
 import { offersOf } from '../qualities'
 import type { Inquiry, InquiryLine, InquirySheet } from '../records'
@@ -73,62 +73,56 @@ export const linesFromText = (text: string) =>
     .filter(Boolean)
     .map((name) => blankLine(name.slice(0, LONGEST_NAME)))
 
-/** A server may give a quantity as a text. */
-const addedNum = (one: InquiryLine, other: InquiryLine) => Number(one.num) + Number(other.num)
+const haveSameNumber = (one: InquiryLine, other: InquiryLine) =>
+  !!one.partCodeTmp && one.partCodeTmp === other.partCodeTmp
 
-/** Who looks up the number of a part, or another number for it, has said before how many are needed, and which. */
-function keepTyped(line: InquiryLine, typed: InquiryLine) {
-  const isAgain = !!typed.partCodeTmp && typed.partCodeTmp === line.partCodeTmp
-  if (typed.partCodeTmp && !isAgain && typed.partName !== line.partName) return
-  // The same number adds up when its price has come.
-  if (!isAgain && Number(line.num) === 1) line.num = typed.num
-  line.partRemark ||= typed.partRemark
-  if (!line.urls?.length) line.urls = typed.urls
+/** The line keeps what else it says, and its quantity too, unless the user has raised the one in the catalogue above 1. */
+function identify(line: InquiryLine, { partName, partCode, partCodeTmp, num }: InquiryLine) {
+  put(line, { partName, partCode, partCodeTmp, oemPrice: undefined })
+  if (num > 1) line.num = num
 }
 
-/** A drawing shows related parts together: who looks one up finds there others that he has typed, too. */
-function takeOverTyped(line: InquiryLine, lines: InquiryLine[]) {
-  const isTyped = (other: InquiryLine) => !other.partCode && !other.partCodeTmp && other.partName === line.partName
-  const place = line.partCodeTmp ? lines.findIndex(isTyped) : -1
-  if (place >= 0) keepTyped(line, lines.splice(place, 1)[0]!)
-}
-
-/** A left one and a right one may share a number, so the one line that is left of them says both. */
-function addNotes(line: InquiryLine, other: InquiryLine) {
-  line.partRemark = [...new Set([line.partRemark, other.partRemark])].filter(Boolean).join('，')
-  line.urls = [...(line.urls ?? []), ...(other.urls ?? [])]
+/** A left part and a right one may share a number. One line then asks for both. */
+function joinLinesOf(part: InquiryLine, lines: InquiryLine[]) {
+  const [first, ...others] = lines.filter((line) => haveSameNumber(line, part))
+  for (const other of others) {
+    // A server may give a quantity as a text.
+    first!.num = Number(first!.num) + Number(other.num)
+    first!.partRemark = [...new Set([first!.partRemark, other.partRemark])].filter(Boolean).join('，')
+    first!.urls = [...first!.urls, ...other.urls]
+    lines.splice(lines.indexOf(other), 1)
+  }
 }
 
 /**
- * Puts picked lines in the place of `replaced`, or else at the end. The function that it gives is for their list prices,
- * which come later: with them, a part that was on the list already adds to that line.
+ * Puts picked parts on the list, by two rules:
+ * 1. A part goes into the line that asks for it: the one for which the catalogue was opened, or another that was typed
+ *    under the part's name. What no line asks for gets a line of its own.
+ * 2. Lines with the same number become one.
  */
-export function insertLines(lines: InquiryLine[], picked: InquiryLine[], replaced?: InquiryLine) {
-  const start = replaced && lines.includes(replaced) ? lines.indexOf(replaced) : lines.length
-  const [removed] = lines.splice(start, 1, ...picked)
-  const inserted = lines.slice(start, start + picked.length)
-  const withSame = (field: 'partCodeTmp' | 'partName') =>
-    inserted.find((line) => line[field] && line[field] === removed?.[field])
-  const heir = withSame('partCodeTmp') ?? withSame('partName') ?? inserted[0]
-  if (removed && heir) keepTyped(heir, removed)
-  for (const line of inserted) if (line !== heir || !removed?.partName) takeOverTyped(line, lines)
+export function insertLines(lines: InquiryLine[], picked: InquiryLine[], opened?: InquiryLine) {
+  const end = lines.findIndex((line) => line === opened) + 1 || lines.length
+  const typedFor = (part: InquiryLine) =>
+    lines.find((line) => line !== opened && !line.partCode && part.partCode && line.partName === part.partName)
 
-  return function price(prices: ListPrice[]) {
-    for (const line of inserted) {
-      const key = line.partCodeTmp
-      // The user may have deleted it meanwhile.
-      if (!key || !lines.includes(line)) continue
-      const twin = lines.find((other) => other !== line && other.partCodeTmp === key)
-      if (twin) {
-        twin.num = addedNum(twin, line)
-        addNotes(twin, line)
-        lines.splice(lines.indexOf(line), 1)
-        continue
-      }
-      if (removed?.partCodeTmp === key) line.num = addedNum(line, removed)
-      const listed = prices.find(({ kps_code_tmp }) => kps_code_tmp === key)
-      if (listed) line.oemPrice = listed.price
-    }
+  // If the opened line's own number is picked again, the second rule adds to it.
+  const asking = lines.find((line) => line === opened && !picked.some((part) => haveSameNumber(part, line)))
+  // It gets the part of its name. The catalogue may call that otherwise: then it is the first that was typed nowhere else.
+  const answer = picked.find(({ partName }) => partName === asking?.partName) ?? picked.find((part) => !typedFor(part))
+
+  const others = picked.filter((part) => {
+    const line = part === answer ? asking : typedFor(part)
+    if (line) identify(line, part)
+    return !line
+  })
+  lines.splice(end, 0, ...others)
+  for (const part of picked) joinLinesOf(part, lines)
+}
+
+export function setListPrices(lines: InquiryLine[], prices: ListPrice[]) {
+  for (const line of lines) {
+    const listed = prices.find(({ kps_code_tmp }) => kps_code_tmp && kps_code_tmp === line.partCodeTmp)
+    if (listed) line.oemPrice = listed.price
   }
 }
 
