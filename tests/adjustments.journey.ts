@@ -129,6 +129,20 @@ test('who pays out what a card’s stored value had paid reads so first', async 
   await expect(dialog(page)).toContainText('原单储值卡支付50元，确定结算该单据？')
 })
 
+test('what the cash desk had charged without moving stock brings back its money, and no goods', async ({ page }) => {
+  await openShop(page)
+  const source = await server(page, 'FW02004', SOURCE)
+  const { PartID, TaxInMoney: money } = source.Part[0]
+  const stock = async () => (await server(page, 'TY01031', { PartID }))[0].Amount
+  const before = await stock()
+  const sums = { BillMoneySum: money, ShouldMoney: money, ThisRecvMoney: money }
+  await returnPartOf(page, source, sums, { FlagFalse: 1 })
+  await expect(dialog(page)).toContainText(`￥-${money}.00`)
+  await answer(page, '确定')
+  await expectTitle(page, '结算成功')
+  expect(await stock()).toBe(before)
+})
+
 test('goods whose price was corrected after the settlement come back at what was paid for them', async ({ page }) => {
   await openShop(page)
   const { master, Part, ...lists } = await server(page, 'FW02004', SOURCE)

@@ -1,5 +1,6 @@
 import { PURCHASE, SALE_RETURN } from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
+import { isOn } from '@shared/helpers/records'
 import type { SelectorPart } from '@shop/parts/records'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part, PartUnit } from '@shop/pricing/records'
@@ -95,6 +96,14 @@ const givenBack = (OpBillType: number, source: PartSource) => ({
   OpDetailID: source.DetailID,
 })
 
+/** An adjustment line has moved no stock, and must not bring any back. Its commission stands, as it is not computed anew. */
+const chargedBack = ({ FlagFalse, SellerNormPerf, WorkerNormPerf }: PartSource): Partial<Part> => ({
+  optBillType: 'serviceChargeback',
+  FlagFalse: Number(isOn(FlagFalse)),
+  SellerNormPerf: figure(SellerNormPerf),
+  WorkerNormPerf: figure(WorkerNormPerf),
+})
+
 const ORIGINS = {
   selector: {},
   saleSelector: {},
@@ -102,7 +111,7 @@ const ORIGINS = {
   openCard: { complete: unplaced },
   zbwxSelector: { take: ({ ID }) => (ID ? { ID } : {}), complete: atKnownPrice },
   adjust: { take: () => ({ FlagFalse: 1 }) },
-  serviceChargeback: { take: () => ({ optBillType: 'serviceChargeback' }), count: countChargedBack },
+  serviceChargeback: { take: chargedBack, count: countChargedBack },
   yuyue: {
     take: (source) => ({ Agio: 1, OldPrice: figure(source.TaxInPrice), OldMoney: figure(source.TaxInMoney) }),
     complete: atKnownPrice,
