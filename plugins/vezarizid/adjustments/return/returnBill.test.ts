@@ -16,7 +16,16 @@ test('a return takes what the customer paid for, with its technicians, and its c
   const source = newServiceBill()
   source.Item = [item('paid', { SellerNormPerf: 12.5, WorkerNormPerf: -3 }), item('insured', { State: 'baoxian' })]
   source.Part = [
-    part({ ID: 'gift', State: 'zengsong', PackageID: 'meal', Amount: 2, TaxInPrice: 40, TaxInMoney: 80 }),
+    part({
+      ID: 'gift',
+      State: 'zengsong',
+      PackageID: 'meal',
+      Amount: 2,
+      TaxInPrice: 40,
+      TaxInMoney: 80,
+      CostMoney: 50,
+    }),
+    part({ ID: 'own', State: 'zibei', Amount: 1, TaxInPrice: 40, TaxInMoney: 40, CostMoney: 25 }),
     part({ State: 'sanbao' }),
   ]
   source.Repairer = [{ ItemDetailID: 'paid' }, { ItemDetailID: 'insured' }] as Repairer[]
@@ -28,7 +37,10 @@ test('a return takes what the customer paid for, with its technicians, and its c
   expect(lists.Item[0]!.ID).not.toBe('paid')
   expect(lists.Repairer).toMatchObject([{ ItemDetailID: lists.Item[0]!.ID }])
   expect(lists.Other).toMatchObject([{ BillID: 'back', TaxInMoney: 30 }])
-  expect(parts).toMatchObject([{ BackServicePartdID: 'gift', PackageID: '', Amount: 2, TaxInPrice: 0, TaxInMoney: 0 }])
+  expect(parts).toMatchObject([
+    { BackServicePartdID: 'gift', PackageID: '', Amount: 2, TaxInPrice: 0, TaxInMoney: 0, CostMoney: 50 },
+    { BackServicePartdID: 'own', Amount: 1, TaxInMoney: 0, CostMoney: 0 },
+  ])
 
   source.master.BillKind = BillKind.return
   expect(copyForReturn(source, 'back').head).toMatchObject({ BackBillNo: '', BackBillID: '' })

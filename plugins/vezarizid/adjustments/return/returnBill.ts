@@ -30,9 +30,11 @@ function restOf<Line extends Part>(line: Line): Line[] {
   return Amount > 0 ? [rest] : []
 }
 
-/** What nobody has paid for comes back without money. */
-const refundOf = (line: PricedLine) =>
-  isFree(line) && zeros('Agio', 'TaxInPrice', 'TaxInMoney', 'TaxOutPrice', 'TaxOutMoney', 'TaxMoney')
+/** What nobody has paid for comes back without money, and what the customer had brought without cost. */
+const refundOf = (line: PricedLine) => ({
+  ...(isFree(line) && zeros('Agio', 'TaxInPrice', 'TaxInMoney', 'TaxOutPrice', 'TaxOutMoney', 'TaxMoney')),
+  ...(line.State === 'zibei' && zeros('CostMoney')),
+})
 
 const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'WorkerActualPerf'] as const
 

@@ -105,7 +105,8 @@ export function countChargedBack(line: Part) {
   partGivenMoney(line)
   // What comes back from a bill has the cost that was booked there.
   if (!line.BackServicePartdID) followCost(line)
-  line.State = 'zifei'
+  // What the customer had brought was never in stock, and must not come into it.
+  if (line.State !== 'zibei') line.State = 'zifei'
   for (const field of ['Amount', 'BaseUnitAmount'] as const) line[field] = asQuantity(negative(line[field]))
   for (const field of ['TaxInMoney', 'TaxMoney', 'OldMoney', 'CostMoney'] as const)
     line[field] = asMoney(negative(line[field]))
