@@ -147,6 +147,21 @@ test('what a colleague hands out while the last question stands is taken again o
   expect(await stockOf(page, 'part-11')).toBe(left)
 })
 
+test('a part that the workshop has charged as an adjustment is handed out only after a question', async ({ page }) => {
+  await openShop(page)
+  const order = await server(page, 'FW02004', { ID: 'work-take' })
+  const adjusted = { ...order.Part[0], ID: 'adjusted', PartID: 'part-12', PartName: '玻璃水', FlagFalse: 1 }
+  await server(page, 'FW02005', { ...order, flag: 2, Part: [...order.Part, adjusted] })
+  await openRoute(page, '/majorinquiries?type=0&pageFrom=index')
+  await page.getByText('浙A5G113').click()
+  await expect(lines(page)).toHaveCount(2)
+  await hostAnswers(page, 'ScanCode', '6901234500012')
+  await tap(page, '扫码')
+  await expect(lines(page)).toHaveCount(3)
+  await tap(page, '出库')
+  await expect(dialog(page)).toContainText('维修单中已有调整商品玻璃水，领料后会再收费一次')
+})
+
 test("a WeChat order's parts reach no other car, and are taken at the order's price", async ({ page }) => {
   await openShop(page, 'owner', '/repairZbWxOrder?frompage=majorService')
   async function importOrder() {

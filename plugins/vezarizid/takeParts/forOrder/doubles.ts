@@ -2,9 +2,11 @@
 import { sameId } from '@shared/helpers/records'
 import type { Asking } from '@shared/screens'
 import { isSame } from '@shop/bills/changes'
+import { isAdjustment } from '@shop/pricing/lineKinds'
 import { countsMoreThan } from '@shop/pricing/partMoney'
 import { asQuantity, figure } from '@shop/pricing/rounding'
-import { isBack, type OrderPart, type TakeBill, type TakeLine } from '../records'
+import { serviceBillApi } from '@shop/service/serviceBillApi'
+import { isBack, type OrderPart, type TakeBill, type TakeHead, type TakeLine } from '../records'
 import { takePartApi } from '../takePartApi'
 
 const namesOf = (lines: TakeLine[]) => [...new Set(lines.map(({ PartName }) => PartName))]
@@ -48,6 +50,15 @@ function besidePlanned(added: TakeLine[], leftOut: OrderPart[]) {
   return [...again, ...others]
 }
 
+/** The workshop may have entered the part as an adjustment line. That one is charged too, but never waits to be taken. */
+async function besideAdjusted({ ServiceBillID: ID = '', ServiceBillNo: BillNo = '' }: TakeHead, added: TakeLine[]) {
+  const { Part } = added.length ? await serviceBillApi.getBillInfo({ ID, BillNo }) : {}
+  const adjusted = Part?.filter(isAdjustment) ?? []
+  return namesOf(added.filter(({ PartID }) => adjusted.some((line) => sameId(line.PartID, PartID)))).map(
+    (name) => `维修单中已有调整商品${name}，领料后会再收费一次。请通知服务顾问删除调整商品，以免重复收费。`,
+  )
+}
+
 const partsWaiting = async ({ master }: TakeBill) =>
   (await takePartApi.takePart_bottom({ OutType: 0, BillID: master.ServiceBillID })).rows
 
@@ -58,7 +69,11 @@ export async function acceptsDoubles(bill: TakeBill, screen: Asking) {
   const listed = Part.filter(sourceOf)
   const added = Part.filter((line) => !sourceOf(line))
   const leftOut = rows.filter((row) => !listed.some(isFor(row)))
-  const objections = [...moreThanWaits(listed, rows), ...besidePlanned(added, leftOut)]
+  const objections = [
+    ...moreThanWaits(listed, rows),
+    ...besidePlanned(added, leftOut),
+    ...(await besideAdjusted(master, added)),
+  ]
   return !objections.length || screen.ask([...objections, '确定仍要领料吗？'].join('\n'), { danger: true })
 }
 
