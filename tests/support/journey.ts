@@ -32,6 +32,8 @@ export const test = base.extend<{ pageFaults: void }, { sandbox: string }>({
   async page({ page }, use) {
     await prepare(page)
     await use(page)
+    // A reply may still be on its way through `changeReplies`.
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
   },
 
   // Whatever a journey looks at, a script error on the way fails it.
