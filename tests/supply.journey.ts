@@ -386,6 +386,46 @@ test('a branch orders from the central purchase, only at prices that it has seen
   await expect(lines(page)).toContainText(['全合成机油', '机油滤清器', '前刹车盘'])
 })
 
+test('an order that a closed app has not heard of is found in spite of a slow clock, and not placed again unasked', async ({
+  page,
+}) => {
+  await page.clock.setFixedTime(Date.now() - 300_000)
+  const toCheckout = async () => {
+    await tap(page, '购物车')
+    await page.getByText('全选').click()
+    await tap(page, '提交订单')
+    await expect(page.locator('.ot-action-bar')).toContainText('实付金额')
+  }
+  const placed = page.getByText('订单号:JC80005')
+  await launch(page, '集采订单', 'parts')
+  await row(page, 'JC1001').getByRole('button', { name: '加入购物车' }).click()
+  await toCheckout()
+  const arrived = new Promise<void>((resolve) =>
+    page.route(/YW003/, (route) => route.fetch().then(() => resolve()), { times: 1 }),
+  )
+  await tap(page, '提交订单')
+  await arrived
+
+  await launch(page, '集采订单', 'parts')
+  await toCheckout()
+  await tap(page, '提交订单')
+  await expect(dialog(page)).toContainText('请先到集采查询查看')
+  await answer(page, '取消')
+  await openRoute(page, '/centralizedSearch')
+  await expect(placed).toBeVisible()
+  await page.goBack()
+
+  // Who does want the same once more is asked only once, and hears what stays in the cart.
+  await tap(page, '提交订单')
+  const reconnect = await cutNetwork(page, 'SC003')
+  await answer(page, '确定')
+  await expectToast(page, '已下单的商品仍在购物车中')
+  await reconnect()
+  await toCheckout()
+  await tap(page, '提交订单')
+  await expectToast(page, '下单成功')
+})
+
 test('an order for a customer is kept as a draft, reopened, and placed with its gift', async ({ page }) => {
   await launch(page, '代客下单', 'parts')
   await page.getByText('富阳顺达汽修').click()

@@ -55,6 +55,8 @@ export const shopStored = {
 
   /** Bills that were sent and not answered, so nobody knows whether they were made. */
   unansweredBills: storedList<SentBill>('unansweredBills'),
+  /** What an order to the supply chain asks for, until that has answered. */
+  unansweredOrder: storedText('unansweredOrder'),
   /** What this phone has charged by scan, until the bill is settled. */
   sentCharges: storedList<SentCharge>('sentCharges'),
   /** The scan payments of settlements that were reversed, by `Trxid`. */

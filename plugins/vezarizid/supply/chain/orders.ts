@@ -1,9 +1,11 @@
 // What an order for a customer and one from the central purchase share.
 import { getDates } from '@shared/helpers/date'
-import { Refusal } from '@shared/server/failure'
+import { Overtaken, Refusal } from '@shared/server/failure'
+import { dialog } from '@shared/ui/dialog'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import { warnIfLost } from '@shared/ui/lostAnswer'
 import { toast } from '@shared/ui/toast'
+import { shopStored } from '@shop/core/stored'
 import type { ChainOrder, ChainQuery, Delivery, Goods } from './records'
 import { supplyChainApi } from './supplyChainApi'
 
@@ -34,8 +36,29 @@ export const blankDelivery = (): Delivery => ({
 export const isRefusalText = (reply: unknown): reply is string =>
   typeof reply === 'string' && reply.length > 4 && /[\u4e00-\u9fa5]/.test(reply)
 
+const contentsOf = ({ ClientID, SubData }: ChainOrder) =>
+  [ClientID, ...SubData.map(({ PartID, Amount }) => `${PartID}*${Amount}`).sort()].join()
+
+/**
+ * An order may have arrived though the app was closed before the answer came, or its user went back. The cart still holds the
+ * goods then, and looks as if nothing had been ordered.
+ */
+async function demandUnsent(contents: string, whereToLook: string) {
+  if (shopStored.unansweredOrder.get() !== contents) return
+  const question = `上次提交相同的商品后没有收到答复，订单可能已生成。请先到${whereToLook}查看，避免重复下单。仍要提交吗？`
+  if (!(await dialog.confirm(question, { danger: true }))) throw new Overtaken()
+}
+
 /** Resolves only with an order that the server has made. */
 export async function saveOrder<Order extends ChainOrder>(order: Order, whereToLook: string) {
+  if (!order.isSub) return send(order, whereToLook)
+  const contents = contentsOf(order)
+  await demandUnsent(contents, whereToLook)
+  shopStored.unansweredOrder.set(contents)
+  return send(order, whereToLook).finally(shopStored.unansweredOrder.remove)
+}
+
+async function send(order: ChainOrder, whereToLook: string) {
   try {
     const reply = await warnIfLost(supplyChainApi.saveBill(order), whereToLook)
     if (isRefusalText(reply)) throw new Refusal(reply)
