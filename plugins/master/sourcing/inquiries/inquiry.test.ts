@@ -66,6 +66,7 @@ test.each([
   ['that is new, and a typed one', '制动片×2左 *', '制动盘#d 制动片#p', '制动片#p×2左 制动盘#d×1'],
   ['that is the second of two namesakes', '减震器×1左 *减震器×1右', '减震器#a', '减震器×1左 减震器#a×1右'],
   ['and its namesake', '*减震器×1左 减震器×1右', '减震器#a 减震器#b', '减震器#a×1左 减震器#b×1右'],
+  ['that means a left part and a right one', '*减震器×2急', '减震器#a 减震器#b', '减震器#a×1急 减震器#b×1'],
   ['whose number the left one has', '减震器#a×1左 *减震×1右', '减震器#a', '减震器#a×2左，右'],
   ['that has this number, and others', 'a#a×1 *b#b×1 typed×1', 'b#b c#c a#a', 'a#a×2 b#b×2 c#c×1 typed×1'],
   ['not at all, but by a batch of names', '减震器×1左', '减震器 减震器', '减震器×1左 减震器×1 减震器×1'],

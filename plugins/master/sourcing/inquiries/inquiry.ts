@@ -76,10 +76,15 @@ export const linesFromText = (text: string) =>
 const haveSameNumber = (one: InquiryLine, other: InquiryLine) =>
   !!one.partCodeTmp && one.partCodeTmp === other.partCodeTmp
 
-/** The line keeps what else it says, and its quantity too, unless the user has raised the one in the catalogue above 1. */
-function identify(line: InquiryLine, { partName, partCode, partCodeTmp, num }: InquiryLine) {
+/**
+ * The line keeps what else it says, and its quantity too. But a quantity raised above 1 in the catalogue holds, and of several
+ * parts of one name, such as the left one and the right one, each has its own.
+ */
+function identify(line: InquiryLine, part: InquiryLine, picked: InquiryLine[]) {
+  const { partName, partCode, partCodeTmp, num } = part
   put(line, { partName, partCode, partCodeTmp, oemPrice: undefined })
-  if (num > 1) line.num = num
+  const isOneOfSeveral = picked.some((other) => other !== part && other.partName === partName)
+  if (num > 1 || isOneOfSeveral) line.num = num
 }
 
 /** A left part and a right one may share a number. One line then asks for both. */
@@ -112,7 +117,7 @@ export function insertLines(lines: InquiryLine[], picked: InquiryLine[], opened?
 
   const others = picked.filter((part) => {
     const line = part === answer ? asking : typedFor(part)
-    if (line) identify(line, part)
+    if (line) identify(line, part, picked)
     return !line
   })
   lines.splice(end, 0, ...others)
