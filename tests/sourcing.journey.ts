@@ -16,7 +16,7 @@ import {
   test,
 } from './support/journey'
 import { compose } from './support/forms'
-import { answer } from './support/steps'
+import { answer, dialog } from './support/steps'
 import { openTrade } from './support/trade'
 
 const back = (page: Page) => button(page, '返回').click()
@@ -291,6 +291,24 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
     await expect(cards(page, '空气滤清器')).toBeVisible()
     await expect(cards(page, '节温器')).toHaveCount(count)
   }
+})
+
+test('a part that only its remark describes is not left out of the inquiry unseen', async ({ page }) => {
+  await openSourcing(page, 'owner')
+  await button(page, '我要询价').click()
+  await page.getByPlaceholder('请输入或选择配件').fill('水泵')
+  await button(page, '添加配件').click()
+  await page.getByPlaceholder('请输入备注').last().fill('如图，左边的')
+  await button(page, '下一页').click()
+  await button(page, '发布').click()
+  await expect(dialog(page)).toContainText('有1件配件未填写名称')
+  await answer(page, '取消')
+  await button(page, '上一页').click()
+  await page.getByPlaceholder('请输入或选择配件').last().fill('卡扣')
+  await button(page, '下一页').click()
+  const sent = page.waitForRequest('**/xunjia/insert')
+  await button(page, '发布').click()
+  expect((await sent).postDataJSON().xunJiaPartParams).toMatchObject([{ partName: '水泵' }, { partName: '卡扣' }])
 })
 
 test('two colleagues edit one saved inquiry, one publishes it, and both keep what they have changed', async ({
