@@ -22,7 +22,7 @@ export const SHOP_RECORDS = [
 export const UNFINISHED_RECORDS = [
   'sessionAccount',
   'unansweredBills',
-  'unansweredOrder',
+  'unansweredOrders',
   'sentCharges',
   'reversedPayments',
   'boughtParts',

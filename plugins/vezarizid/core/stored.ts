@@ -15,6 +15,14 @@ export interface SentBill {
   contents: string
 }
 
+/** An order to the supply chain, as it was sent. */
+export interface SentOrder {
+  /** The buyer. */
+  ClientID: string
+  /** By their ids. */
+  goods: string[]
+}
+
 /** What a bill's customer was charged by scan. Without an answer it is doubtful whether he has paid. */
 export interface SentCharge {
   ID: string
@@ -55,8 +63,8 @@ export const shopStored = {
 
   /** Bills that were sent and not answered, so nobody knows whether they were made. */
   unansweredBills: storedList<SentBill>('unansweredBills'),
-  /** What an order to the supply chain asks for, until that has answered. */
-  unansweredOrder: storedText('unansweredOrder'),
+  /** The same of orders to the supply chain. */
+  unansweredOrders: storedList<SentOrder>('unansweredOrders'),
   /** What this phone has charged by scan, until the bill is settled. */
   sentCharges: storedList<SentCharge>('sentCharges'),
   /** The scan payments of settlements that were reversed, by `Trxid`. */

@@ -1,6 +1,6 @@
 // What an order for a customer and one from the central purchase share.
 import { getDates } from '@shared/helpers/date'
-import { Overtaken, Refusal } from '@shared/server/failure'
+import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import { warnIfLost } from '@shared/ui/lostAnswer'
@@ -36,26 +36,29 @@ export const blankDelivery = (): Delivery => ({
 export const isRefusalText = (reply: unknown): reply is string =>
   typeof reply === 'string' && reply.length > 4 && /[\u4e00-\u9fa5]/.test(reply)
 
-const contentsOf = ({ ClientID, SubData }: ChainOrder) =>
-  [ClientID, ...SubData.map(({ PartID, Amount }) => `${PartID}*${Amount}`).sort()].join()
+const unanswered = () => shopStored.unansweredOrders.get() ?? []
 
 /**
- * An order may have arrived though the app was closed before the answer came, or its user went back. The cart still holds the
- * goods then, and looks as if nothing had been ordered.
+ * An order may have arrived though its answer was lost, or the app was closed before it came. The cart then still holds the
+ * goods, and its user, perhaps days later and with others, would order them again. Resolves only with an order that the
+ * server has made.
  */
-async function demandUnsent(contents: string, whereToLook: string) {
-  if (shopStored.unansweredOrder.get() !== contents) return
-  const question = `上次提交相同的商品后没有收到答复，订单可能已生成。请先到${whereToLook}查看，避免重复下单。仍要提交吗？`
-  if (!(await dialog.confirm(question, { danger: true }))) throw new Overtaken()
-}
-
-/** Resolves only with an order that the server has made. */
-export async function saveOrder<Order extends ChainOrder>(order: Order, whereToLook: string) {
+export async function saveOrder(order: ChainOrder, whereToLook: string) {
   if (!order.isSub) return send(order, whereToLook)
-  const contents = contentsOf(order)
-  await demandUnsent(contents, whereToLook)
-  shopStored.unansweredOrder.set(contents)
-  return send(order, whereToLook).finally(shopStored.unansweredOrder.remove)
+  const { ClientID, SubData } = order
+  const goods = SubData.map(({ PartID }) => PartID)
+  const others = () =>
+    unanswered().filter((sent) => sent.ClientID !== ClientID || !sent.goods.some((id) => goods.includes(id)))
+
+  const question = `上次订购其中的商品后没有收到答复，订单可能已生成。请先到${whereToLook}查看，避免重复下单。仍要提交吗？`
+  const mayRepeat = others().length < unanswered().length
+  if (mayRepeat && !(await dialog.confirm(question, { danger: true }))) throw new Overtaken()
+
+  shopStored.unansweredOrders.set([...others(), { ClientID, goods }])
+  const noteAnswer = () => shopStored.unansweredOrders.set(others())
+  const reply = send(order, whereToLook)
+  reply.then(noteAnswer, (error) => error instanceof TransportFailure || noteAnswer())
+  return reply
 }
 
 async function send(order: ChainOrder, whereToLook: string) {
