@@ -2,7 +2,7 @@
 // bills depend on every one of them.
 import { PURCHASE, PURCHASE_RETURN, RESERVATION, SALE_RETURN } from '@shop/core/billTypes'
 import { getPartPerf } from './commission'
-import { isAdjustment, isPackageLine } from './lineKinds'
+import { isAdjustment, isPackageLine, isReturnLine } from './lineKinds'
 import type { Part, PartUnit } from './records'
 import { asEnteredFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
 import { settleTax, takeTaxOut, withTax, withoutTax } from './tax'
@@ -39,7 +39,8 @@ export const countsMoreThan = (baseAmount: number, { Amount, UnitMultiple }: Pic
 function setPartResultMoney(line: Part) {
   settleTax(line)
   line.AgioMoney = figure(line.OldPrice) ? asMoney(line.OldMoney - line.TaxInMoney) : 0
-  if (!isAdjustment(line)) getPartPerf(line)
+  // What comes back takes its own share of the commission with it.
+  if (!isAdjustment(line) || isReturnLine(line)) getPartPerf(line)
 }
 
 /** For a quantity whose money is given. */

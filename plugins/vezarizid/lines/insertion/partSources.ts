@@ -96,12 +96,10 @@ const givenBack = (OpBillType: number, source: PartSource) => ({
   OpDetailID: source.DetailID,
 })
 
-/** An adjustment line has moved no stock, and must not bring any back. Its commission stands, as it is not computed anew. */
-const chargedBack = ({ FlagFalse, SellerNormPerf, WorkerNormPerf }: PartSource): Partial<Part> => ({
+/** An adjustment line has moved no stock, and must not bring any back. */
+const chargedBack = ({ FlagFalse }: PartSource): Partial<Part> => ({
   optBillType: 'serviceChargeback',
   FlagFalse: Number(isOn(FlagFalse)),
-  SellerNormPerf: figure(SellerNormPerf),
-  WorkerNormPerf: figure(WorkerNormPerf),
 })
 
 const ORIGINS = {
