@@ -340,6 +340,7 @@ test('who counts a line otherwise while a colleague hands it out then sees it as
   await server(page, 'FW02009', { ID, DetailID, Flag: 0 })
   await button(page, '出库').click()
   await expect(page.getByRole('dialog')).toContainText('如需修改，请先退库')
+  await expect(page.getByRole('dialog')).not.toContainText('您也添加了')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(button(page, '退库')).toBeVisible()
   await expect(field(page, '金额')).toHaveValue('15')

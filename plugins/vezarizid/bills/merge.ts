@@ -101,6 +101,15 @@ function mergeWhole(list: string, mine: Lists, { given, found, theirs }: Past<un
 /** What has left a warehouse, and how much of it. */
 const GOODS = ['PartID', 'Amount', 'UnitMultiple', 'StorageID']
 
+const addsToo = (rows: Row[], former: Row[], issued: Row) =>
+  rows.some((row) => !twinOf(former, row) && isAbout(row, issued))
+
+/** Whether the user has added the same as the store. Both lines then stay on the bill, whose customer may need one only. */
+export const isAddedToo = (mine: Held, given: Held, issued: Row) =>
+  Object.entries(listsOf(mine)).some(
+    ([list, rows]) => hasIds(rows) && addsToo(rows, (listsOf(given)[list] ?? []) as Row[], issued),
+  )
+
 /**
  * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken
  * off it, counted otherwise, or added as well. These count as seen.
@@ -113,12 +122,11 @@ export function keepIssued(mine: Held, { given, found, theirs }: Past): Row[] {
       if (isOn(before?.FlagOut) || !isOn(now?.FlagOut)) return []
       const row = twinOf(rows, before ?? now!)
       const isKept = (field: string) => isSame(row![field], before![field]) || isSame(row![field], now![field])
-      const isDouble = () => rows.some((one) => !twinOf(former, one) && isAbout(one, now!))
       // Nobody else can be named once they are out. Who has got them comes with the merge, which pays him by the line's price.
       const shown = before && twinOf((listsOf(found)[list] ?? []) as Row[], before)
       if (row && shown && now!.GetPartEmpName && !isSame(row.GetPartEmpName, shown.GetPartEmpName))
         for (const field of TAKER) row[field] = shown[field]
-      if (before ? row && GOODS.every(isKept) : row || !isDouble()) return []
+      if (before ? row && GOODS.every(isKept) : row || !addsToo(rows, former, now!)) return []
       const keepIn = (held: Row[], one?: Row) => (one ? put(one, clone(now)) : held.push(clone(now!)))
       keepIn(rows, row)
       keepIn(former, before)

@@ -9,7 +9,7 @@ import { demandOpen } from './changeBill'
 import { changesBetween, isAgreed, isSame, type Change, type Held, type Row } from './changes'
 import type { Loaded } from './describeBill'
 import type { Editing } from './editing'
-import { keepCounted, keepIssued, merge, type Past } from './merge'
+import { isAddedToo, keepCounted, keepIssued, merge, type Past } from './merge'
 import { isSettled, type BillRecord } from './records'
 import { noteAnswer } from './unanswered'
 import { isVisible, wordsOf } from './words'
@@ -30,9 +30,13 @@ function keepSums({ master }: Held, [mine]: Held[]) {
   Object.assign(master, Object.fromEntries(sums))
 }
 
-/** Whoever is about to take money, or to pay it, decides anew. */
+/**
+ * Whoever is about to take money, or to pay it, decides anew. The next settlement begins with proposals: what a card was to
+ * pay would else be taken in cash.
+ */
 export async function showChanged(changes: Change[], place: Place): Promise<never> {
-  await dialog.alert(`其他人刚刚修改了此单据（${wordsOf(changes)}），单据尚未结算。请核对最新内容后再结算。`)
+  const entered = place.isSettlement ? '刚才录入的结算方式、优惠、抵扣等可能未保留，再次结算时请核对。' : ''
+  await dialog.alert(`其他人刚刚修改了此单据（${wordsOf(changes)}），单据尚未结算。请核对最新内容后再结算。${entered}`)
   await place.showNewest()
   throw new Overtaken()
 }
@@ -94,8 +98,14 @@ export function useTakingOver<Whole extends BillRecord>(editing: Editing<Whole>,
       known.map((reply) => (reply.given === past.given ? { ...reply, given } : reply)),
     )
     sum()
+    const twice = issued.filter((line) => isAddedToo(record.value, given, line))
+    const warning = twice.length
+      ? `\n您也添加了${namesOf(twice)}，单据中现有两行，可能重复收费。如是同一份，请删除未出库的一行。`
+      : ''
     if (issued.length)
-      await dialog.alert(`${namesOf(issued)}刚刚已出库，已按出库的内容保留在单据中，请核对。如需修改，请先退库。`)
+      await dialog.alert(
+        `${namesOf(issued)}刚刚已出库，已按出库的内容保留在单据中，请核对。如需修改，请先退库。${warning}`,
+      )
     if (counted.length)
       await dialog.alert(
         `仓库刚刚更改了${namesOf(counted)}的领用数量，单据已按此更新，您对该商品的修改未保留，请核对。`,

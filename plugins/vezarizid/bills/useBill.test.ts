@@ -523,6 +523,16 @@ test.each(['told', 'below'])(
   },
 )
 
+test('who has added the same part as the store, which has handed it out, hears that the bill now has both', async () => {
+  const { bill, line, hold } = await shared()
+  const added = { ID: 'own', PartID: 'fluid', PartName: '玻璃水', TaxInMoney: 15 }
+  bill.record.details.push(added)
+  hold(line, { ...added, ID: 'store', FlagOut: 1 })
+  await expect(bill.save()).rejects.toThrow(Overtaken)
+  expect(dialog.alert).toHaveBeenCalledWith(expect.stringContaining('您也添加了“玻璃水”，'))
+  expect(bill.record.details.map(({ ID }) => ID)).toEqual(['line', 'own', 'store'])
+})
+
 test('who closes the question whether a draft is the bill without an answer does not save it twice', async () => {
   const { kept, bill } = stranger({ reply: new TransportFailure('lost'), ownId: 'own' })
   const ask = vi.spyOn(dialog, 'either').mockReset().mockResolvedValue(undefined)
@@ -661,6 +671,7 @@ test('a settlement shows the newest bill when its money has changed, and keeps a
   hold({ ...line, TaxInMoney: 7 })
   await expect(settlement.store()).rejects.toThrow(Overtaken)
   expect(settlement.showNewest).toHaveBeenCalledOnce()
+  expect(dialog.alert).toHaveBeenCalledWith(expect.stringContaining('抵扣等可能未保留'))
 })
 
 test('a settlement keeps the name and the contact that a colleague corrects, and is not held up by sums that his phone adds', async () => {
