@@ -57,20 +57,20 @@ function lineOf(text: string): InquiryLine {
 }
 
 test.each([
-  ['typed by hand', '*制动盘×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
-  ['typed under another name', '*碟×2左', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×1'],
-  ['typed, and counted in the catalogue', '*火花塞×2左', '火花塞#s×4', '火花塞#s×4左'],
-  ['with a wrong number', '*制动盘#x×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
-  ['with a wrong part', '*前制动盘#f×2急', '后制动盘#r', '后制动盘#r×2急'],
-  ['and another typed one', '制动片×2左 *碟×3 减震器×1右', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×3 减震器×1右'],
-  ['that is new, and a typed one', '制动片×2左 *', '制动盘#d 制动片#p', '制动片#p×2左 制动盘#d×1'],
-  ['that is the second of two namesakes', '减震器×1左 *减震器×1右', '减震器#a', '减震器×1左 减震器#a×1右'],
-  ['and its namesake', '*减震器×1左 减震器×1右', '减震器#a 减震器#b', '减震器#a×1左 减震器#b×1右'],
-  ['that means a left part and a right one', '*减震器×2急', '减震器#a 减震器#b', '减震器#a×1急 减震器#b×1'],
-  ['whose number the left one has', '减震器#a×1左 *减震×1右', '减震器#a', '减震器#a×2左，右'],
-  ['that has this number, and others', 'a#a×1 *b#b×1 typed×1', 'b#b c#c a#a', 'a#a×2 b#b×2 c#c×1 typed×1'],
-  ['not at all, but by a batch of names', '减震器×1左', '减震器 减震器', '减震器×1左 减震器×1 减震器×1'],
-])('the catalogue is opened for a line %s', (_case, before, picked, after) => {
+  ['a line typed by hand', '*制动盘×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
+  ['a line typed under another name', '*碟×2左', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×1'],
+  ['a typed line, and counted in the catalogue', '*火花塞×2左', '火花塞#s×4', '火花塞#s×4左'],
+  ['a line with a wrong number', '*制动盘#x×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
+  ['a line with a wrong part', '*前制动盘#f×2急', '后制动盘#r', '后制动盘#r×2急'],
+  ['a line beside another', '制动片×2左 *碟×3 减震器×1右', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×3 减震器×1右'],
+  ['a new line beside a typed one', '制动片×2左 *', '制动盘#d 制动片#p', '制动片#p×2左 制动盘#d×1'],
+  ['the second of two namesakes', '减震器×1左 *减震器×1右', '减震器#a', '减震器×1左 减震器#a×1右'],
+  ['a line and its namesake', '*减震器×1左 减震器×1右', '减震器#a 减震器#b', '减震器#a×1左 减震器#b×1右'],
+  ['a line that means a left part and a right one', '*减震器×2急', '减震器#a 减震器#b', '减震器#a×1急 减震器#b×1'],
+  ['a right part whose number the left one has', '减震器#a×1左 *减震×1右', '减震器#a', '减震器#a×2左，右'],
+  ['a line with this number, and others', 'a#a×1 *b#b×1 typed×1', 'b#b c#c a#a', 'a#a×2 b#b×2 c#c×1 typed×1'],
+  ['no line, as a batch of names', '减震器×1左', '减震器 减震器', '减震器×1左 减震器×1 减震器×1'],
+])('parts come for %s', (_case, before, picked, after) => {
   const lines = before.split(' ').map((text) => lineOf(text.replace('*', '')))
   const opened = lines[before.split(' ').findIndex((text) => text.startsWith('*'))]
   insertLines(lines, picked.split(' ').map(lineOf), opened)

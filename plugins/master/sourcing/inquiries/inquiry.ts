@@ -90,11 +90,12 @@ function identify(line: InquiryLine, part: InquiryLine, picked: InquiryLine[]) {
 /** A left part and a right one may share a number. One line then asks for both. */
 function joinLinesOf(part: InquiryLine, lines: InquiryLine[]) {
   const [first, ...others] = lines.filter((line) => haveSameNumber(line, part))
+  if (!first) return
   for (const other of others) {
     // A server may give a quantity as a text.
-    first!.num = Number(first!.num) + Number(other.num)
-    first!.partRemark = [...new Set([first!.partRemark, other.partRemark])].filter(Boolean).join('，')
-    first!.urls = [...first!.urls, ...other.urls]
+    first.num = Number(first.num) + Number(other.num)
+    first.partRemark = [...new Set([first.partRemark, other.partRemark])].filter(Boolean).join('，')
+    first.urls = [...first.urls, ...other.urls]
     lines.splice(lines.indexOf(other), 1)
   }
 }
