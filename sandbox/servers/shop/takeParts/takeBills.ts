@@ -21,7 +21,7 @@ import {
 } from '../books'
 import { lastPlaceOf, placeWith } from '../parts/stock'
 import { Right, shopActions } from '../server'
-import { isReturn, Process, serviceBills } from '../service/serviceBills'
+import { isFromStock, isReturn, Process, serviceBills } from '../service/serviceBills'
 
 export const goesBack = ({ OutType }: Fields) => figure(OutType) !== 0
 
@@ -136,7 +136,7 @@ onBills({
 /** The order's lines, each with the quantity that is still to be taken, or that can come back. */
 export function partsOf(order: Bill, request: Fields) {
   return goodsOf(order)
-    .filter(({ State, FlagFalse }) => State !== 'zibei' && !figure(FlagFalse))
+    .filter(isFromStock)
     .flatMap((line) => {
       const open = goesBack(request) ? issuedFor(line.ID) : baseAmount(line) - issuedFor(line.ID)
       const place = goesBack(request) ? lastPlaceOf(line.ID) : placeWith(open, line)
