@@ -14,6 +14,7 @@ export interface Past<Thing = Held> {
 
 type Lists = Record<string, unknown>
 const listsOf = (bill: Held) => bill as object as Lists
+const rowsOf = (bill: Held, list: string) => (listsOf(bill)[list] ?? []) as Row[]
 
 /** A line's money is made from these. They stay together: nobody has agreed on one's quantity at the other's price. */
 const FIGURE =
@@ -106,9 +107,7 @@ const addsToo = (rows: Row[], former: Row[], issued: Row) =>
 
 /** Whether the user has added the same as the store. Both lines then stay on the bill, whose customer may need one only. */
 export const isAddedToo = (mine: Held, given: Held, issued: Row) =>
-  Object.entries(listsOf(mine)).some(
-    ([list, rows]) => hasIds(rows) && addsToo(rows, (listsOf(given)[list] ?? []) as Row[], issued),
-  )
+  Object.entries(listsOf(mine)).some(([list, rows]) => hasIds(rows) && addsToo(rows, rowsOf(given, list), issued))
 
 /**
  * Goods that were taken out of stock meanwhile stay on the bill as they left. Answers with those that the user had taken
@@ -122,8 +121,9 @@ export function keepIssued(mine: Held, { given, found, theirs }: Past): Row[] {
       if (isOn(before?.FlagOut) || !isOn(now?.FlagOut)) return []
       const row = twinOf(rows, before ?? now!)
       const isKept = (field: string) => isSame(row![field], before![field]) || isSame(row![field], now![field])
-      // Nobody else can be named once they are out. Who has got them comes with the merge, which pays him by the line's price.
-      const shown = before && twinOf((listsOf(found)[list] ?? []) as Row[], before)
+      // Nobody else can be named once they are out. Without the user's own choice, the merge brings who has got them, and
+      // pays him by the line's price.
+      const shown = before && twinOf(rowsOf(found, list), before)
       if (row && shown && now!.GetPartEmpName && !isSame(row.GetPartEmpName, shown.GetPartEmpName))
         for (const field of TAKER) row[field] = shown[field]
       if (before ? row && GOODS.every(isKept) : row || !addsToo(rows, former, now!)) return []
@@ -159,7 +159,7 @@ function mergeLists(mine: Held, { given, found, theirs }: Past): Change[] {
  */
 export function keepCounted(mine: Held, past: Past): Row[] {
   return mergeLists(clone(mine), past).flatMap(({ list, line }) => {
-    const [own, given, theirs] = [mine, past.given, past.theirs].map((bill) => (listsOf(bill)[list] ?? []) as Row[])
+    const [own, given, theirs] = [mine, past.given, past.theirs].map((bill) => rowsOf(bill, list))
     const [row, before, now] = [own!, given!, theirs!].map((rows) => line && twinOf(rows, line))
     const isOut = isOn(row?.FlagOut) || isOn(now?.FlagOut)
     if (!row || !before || !isOut || isSame(before.Amount, now?.Amount)) return []

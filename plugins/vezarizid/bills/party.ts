@@ -37,7 +37,7 @@ const OF_PARTY = /^(Client|Car)[A-Z]/
  * Called before a party is written into a head. When it takes the place of another, the head loses that one's name, car and
  * terms, and the answer is yes: what else the bill has of them must go, too.
  */
-export function replacesParty(head: { ClientID?: string }, coming: string, former: Partial<BillParty> = {}) {
+export function replacesParty(head: { ClientID?: string }, coming: string, former: Partial<BillParty>) {
   if (!head.ClientID || sameId(head.ClientID, coming)) return false
   const terms = { ...partyDefaults(former, 'PersonID', 'InvoiceType', 'SettleName'), PersonName: former.EmpName }
   for (const [field, value] of Object.entries(head))

@@ -51,13 +51,15 @@ export function addOnFor(repair: ServiceHead, { Item, Part, Other }: ServiceBill
   }
 }
 
-const linesOf = ({ Item, Part, Other }: Pick<ServiceBill, 'Item' | 'Part' | 'Other'>) => [
+type Lines = Pick<ServiceBill, 'Item' | 'Part' | 'Other'>
+
+const linesOf = ({ Item, Part, Other }: Lines) => [
   ...[...Item, ...Other].map(({ ItemID, ItemName, FlagAdd }) => ({ id: ItemID, name: ItemName, FlagAdd })),
   ...Part.map(({ PartID, PartName, FlagAdd }) => ({ id: PartID, name: PartName, FlagAdd })),
 ]
 
 /** What the order would add to its repair, though that has it already. */
-export function namesOnBoth(order: ServiceBill, repair: Parameters<typeof linesOf>[0]) {
+export function namesOnBoth(order: Lines, repair: Lines) {
   const known = linesOf(repair)
   const doubles = linesOf(order).filter(
     ({ id, FlagAdd }) => id && isOn(FlagAdd) && known.some((line) => sameId(line.id, id)),
