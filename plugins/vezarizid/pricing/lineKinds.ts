@@ -16,8 +16,10 @@ export const leaveCard = (line: LineMarks & Partial<Record<(typeof OF_CARD)[numb
 export const isPackageLine = (line: LineMarks) => !!line.PackageID
 export const isAdjustment = (line: LineMarks) => isOn(line.FlagFalse)
 export const isGift = (line: LineMarks) => isOn(line.FlagSend)
+/** The customer has brought it: it was never in stock. */
+export const isCustomers = ({ State }: { State?: unknown }) => State === 'zibei'
 /** Given away, or brought by the customer: nobody pays for it. */
-export const isFree = ({ State }: { State?: unknown }) => State === 'zengsong' || State === 'zibei'
+export const isFree = (line: { State?: unknown }) => line.State === 'zengsong' || isCustomers(line)
 export const isReturnLine = (line: LineMarks) => line.optBillType === 'serviceChargeback'
 /** The line comes from a WeChat order that was placed with the head office. */
 export const isWeChatLine = (line: LineMarks) => Number(line.OpBillType) === Source.weChatOrder

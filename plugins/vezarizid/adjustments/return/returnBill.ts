@@ -2,7 +2,7 @@ import { newGuid } from '@shared/helpers/ids'
 import { isOn, zeros } from '@shared/helpers/records'
 import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
 import { paidShares } from '@shop/pricing/letOff'
-import { isCardLine, isFree, type LineMarks } from '@shop/pricing/lineKinds'
+import { isCardLine, isCustomers, isFree, type LineMarks } from '@shop/pricing/lineKinds'
 import { partGivenMoney, partTaxInMoney } from '@shop/pricing/partMoney'
 import type { Item, Other, Part, PricedLine } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure, negative, sumOf } from '@shop/pricing/rounding'
@@ -33,7 +33,7 @@ function restOf<Line extends Part>(line: Line): Line[] {
 /** What nobody has paid for comes back without money, and what the customer had brought without cost. */
 const refundOf = (line: PricedLine) => ({
   ...(isFree(line) && zeros('Agio', 'TaxInPrice', 'TaxInMoney', 'TaxOutPrice', 'TaxOutMoney', 'TaxMoney')),
-  ...(line.State === 'zibei' && zeros('CostMoney')),
+  ...(isCustomers(line) && zeros('CostMoney')),
 })
 
 const COMMISSIONS = ['SellerNormPerf', 'SellerActualPerf', 'WorkerNormPerf', 'WorkerActualPerf'] as const

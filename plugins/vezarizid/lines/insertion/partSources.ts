@@ -1,8 +1,7 @@
 import { PURCHASE, SALE_RETURN } from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
-import { isOn } from '@shared/helpers/records'
 import type { SelectorPart } from '@shop/parts/records'
-import { Source } from '@shop/pricing/lineKinds'
+import { isAdjustment, Source } from '@shop/pricing/lineKinds'
 import type { Part, PartUnit } from '@shop/pricing/records'
 import { asMoney, asPrice, figure, quotient } from '@shop/pricing/rounding'
 import {
@@ -97,9 +96,9 @@ const givenBack = (OpBillType: number, source: PartSource) => ({
 })
 
 /** An adjustment line has moved no stock, and must not bring any back. */
-const chargedBack = ({ FlagFalse }: PartSource): Partial<Part> => ({
+const chargedBack = (source: PartSource): Partial<Part> => ({
   optBillType: 'serviceChargeback',
-  FlagFalse: Number(isOn(FlagFalse)),
+  FlagFalse: Number(isAdjustment(source)),
 })
 
 const ORIGINS = {

@@ -3,11 +3,11 @@ import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { unlessRefused } from '@shop/bills/unanswered'
 import { partApi } from '@shop/parts/partApi'
-import { isAdjustment } from '@shop/pricing/lineKinds'
+import { isAdjustment, isCustomers } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { figure, sumOf } from '@shop/pricing/rounding'
 import { partChangeStorage } from '../insertion/partLine'
-import { isCustomers, isOut } from './partSection'
+import { isOut } from './partSection'
 
 const baseUnits = ({ Amount, UnitMultiple }: Part) => figure(Amount) * (figure(UnitMultiple) || 1)
 const leaves = (line: Part) =>

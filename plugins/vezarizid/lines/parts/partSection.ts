@@ -5,7 +5,14 @@ import type { Employee } from '@shared/session/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { CardInfo } from '@shop/cards/records'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
-import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
+import {
+  isAdjustment,
+  isCardLine,
+  isCustomers,
+  isPackageLine,
+  isPrepriced,
+  isWeChatLine,
+} from '@shop/pricing/lineKinds'
 import { followCost, partAmount } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
 import { asMoney } from '@shop/pricing/rounding'
@@ -50,7 +57,6 @@ const FIXES_OUT_PRICES = 400052
 export const OUT_PRICE_FIXED = '公司已开启服务单出库商品不允许修改价格'
 
 export const isOut = (line: Part) => isOn(line.FlagOut)
-export const isCustomers = (line: Part) => line.State === 'zibei'
 
 export const mayChangePrices = (kind: PartKind) =>
   !kind.isPartsBack && (!kind.guardsPrices || getUserRight(SERVICE_PRICES, Right.open))

@@ -6,7 +6,7 @@ import { usePicker } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
 import { checkPartState } from '@shop/bills/lineChecks'
 import { authorise } from '@shop/pricing/discounts'
-import { isCardLine, keepsPrice } from '@shop/pricing/lineKinds'
+import { isCardLine, isCustomers, keepsPrice } from '@shop/pricing/lineKinds'
 import { partAgio } from '@shop/pricing/partMoney'
 import type { Item, LineState, Part } from '@shop/pricing/records'
 import type { Authoriser } from '../discounts/discountApi'
@@ -84,7 +84,7 @@ export function usePartChanges(section: rules.PartSection) {
     state: () =>
       hasTicks() &&
       prompts.state.ask(({ value }) => {
-        const keepsState = value === 'zibei' ? rules.isOut : rules.isCustomers
+        const keepsState = value === 'zibei' ? rules.isOut : isCustomers
         changeAll(tickedLines(), (line) => keepsPrice(line) || keepsState(line) || setState(line, value))
       }),
 
