@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, search, server } from './support/forms'
+import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
 import {
   button,
   changeReplies,
@@ -23,7 +23,7 @@ test('a settled bill is returned in two goes: each part comes back once, and no 
   await launch(page, '服务退单')
   const { master: source, Part } = await server(page, 'FW02004', SOURCE)
   const [oil, filter] = Part
-  const stock = async () => (await server(page, 'TY01031', { PartID: oil.PartID }))[0].Amount
+  const stock = () => stockOf(page, oil.PartID)
   const before = await stock()
   const parts = section(page, '用料').getByRole('listitem')
 
@@ -133,7 +133,7 @@ test('what the cash desk had charged without moving stock brings back its money,
   await openShop(page)
   const source = await server(page, 'FW02004', SOURCE)
   const { PartID, TaxInMoney: money } = source.Part[0]
-  const stock = async () => (await server(page, 'TY01031', { PartID }))[0].Amount
+  const stock = () => stockOf(page, PartID)
   const before = await stock()
   const sums = { BillMoneySum: money, ShouldMoney: money, ThisRecvMoney: money }
   await returnPartOf(page, source, sums, { FlagFalse: 1 })

@@ -1,7 +1,7 @@
 import { moneyText } from '@shared/ui/figures/money'
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
-import { expectTitle, field, partnersNamed, pick, search, server } from './support/forms'
+import { expectTitle, field, partnersNamed, pick, search, server, stockOf } from './support/forms'
 import {
   button,
   changeReplies,
@@ -26,7 +26,7 @@ const salesOf = async (page: Page, action: string, ClientName: string) =>
 test('a sale is made, settled, listed and reversed, and stock and debt follow', async ({ page }) => {
   await launch(page, '销售单')
   const books = async () => ({
-    stock: (await server(page, 'TY01031', { PartID: WASHER_FLUID.PartID }))[0].Amount,
+    stock: await stockOf(page, WASHER_FLUID.PartID),
     debt: (await server(page, 'ZJ03001', { ClientID: 'client-5' })).RecvAccLeftMoney,
   })
   const before = await books()
@@ -225,7 +225,7 @@ test('a sale that is paid by scan after the cashier has gone back can only be se
 
 test('what was ordered is sold, and comes back no more than once', async ({ page }) => {
   await launch(page, '销售订单')
-  const stock = async () => (await server(page, 'TY01031', { PartID: WASHER_FLUID.PartID }))[0].Amount
+  const stock = () => stockOf(page, WASHER_FLUID.PartID)
   const before = await stock()
   await pickCustomer(page, '刘洋')
   await scanGoods(page)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { payByCard } from './support/counter'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server, stockOf } from './support/forms'
 import {
   anotherPhone,
   button,
@@ -37,7 +37,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   page,
 }) => {
   await openShop(page, 'owner', '/service')
-  const stock = async () => (await server(page, 'TY01031', { PartID: WASHER_FLUID.PartID }))[0].Amount
+  const stock = () => stockOf(page, WASHER_FLUID.PartID)
   const before = await stock()
 
   await scannerReads(page, '浙A7M302')

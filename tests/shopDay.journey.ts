@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { payByCard, pickCustomer } from './support/counter'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server, stockOf } from './support/forms'
 import { button, expect, hostAnswers, launch, openRoute, openShop, test } from './support/journey'
 import { answer, tap } from './support/steps'
 
@@ -44,7 +44,7 @@ async function books(page: Page) {
     cars,
     turnover,
     technicians: await moneyIn(page, '产值'),
-    stock: (await server(page, 'TY01031', { PartID: PART.ID }))[0].Amount,
+    stock: await stockOf(page, PART.ID),
     owed: (await server(page, 'ZJ03001', { ClientID: SUPPLIER.ID })).PayAccLeftMoney,
     insured: (await server(page, 'ZJ03001', { ClientID: INSURER.ID })).RecvAccLeftMoney,
     cash: inAccount('现金账户'),

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { scanGoods } from './support/counter'
-import { expectTitle, field, input, joinWeChatPlatform, option, pick, search, server } from './support/forms'
+import { expectTitle, field, input, joinWeChatPlatform, option, pick, search, server, stockOf } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -47,9 +47,6 @@ const orderLacks = (page: Page, ...fields: string[]) =>
     },
     { times: 1 },
   )
-
-const stockOf = async (page: Page, PartID: string): Promise<number> =>
-  (await server(page, 'TY01031', { PartID }))[0].Amount
 
 test('a delivery is received in two goes, and the stock rises once for each', async ({ page }) => {
   await launch(page, '商城收货')

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expectTitle, field, pick, search, server } from './support/forms'
+import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
 import {
   anotherPhone,
   button,
@@ -24,11 +24,6 @@ const lines = (page: Page) => page.getByRole('listitem')
 async function choosePerson(page: Page, label: string) {
   await field(page, label).click()
   await page.getByText('王建国').click()
-}
-
-async function stockOf(page: Page, PartID: string) {
-  const rows: { Amount: number }[] = await server(page, 'TY01031', { PartID })
-  return rows.reduce((sum, row) => sum + row.Amount, 0)
 }
 
 async function stockOut(page: Page, outcome = '出库成功') {

@@ -36,6 +36,10 @@ export const server = (page: Page, action: string, data: object) =>
     [action, JSON.stringify({ data })] as const,
   )
 
+/** How many pieces the company has. */
+export const stockOf = async (page: Page, PartID: string): Promise<number> =>
+  (await server(page, 'TY01031', { PartID }))[0].Amount
+
 /** The customers and suppliers of this name that the server has. */
 export const partnersNamed = (page: Page, name: string) =>
   server(page, 'JC06025', { param: [{ f: 'ClientName', t: 'string', o: '=', v: name }] })
