@@ -58,11 +58,17 @@ function lineOf(text: string): InquiryLine {
 
 test.each([
   ['a line typed by hand', '*制动盘×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
-  ['a line typed under another name', '*碟×2左', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×1'],
+  ['a line typed under another name', '*刹车盘×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
+  ['a line that means something else', '水泵×1 *火花塞×4铱金 机油×1', '中网#z', '水泵×1 中网#z×1 机油×1'],
   ['a typed line, and counted in the catalogue', '*火花塞×2左', '火花塞#s×4', '火花塞#s×4左'],
   ['a line with a wrong number', '*制动盘#x×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
   ['a line with a wrong part', '*前制动盘#f×2急', '后制动盘#r', '后制动盘#r×2急'],
-  ['a line beside another', '制动片×2左 *碟×3 减震器×1右', '制动片#p 制动盘#d', '制动片#p×2左 制动盘#d×3 减震器×1右'],
+  [
+    'a line beside another',
+    '制动片×2左 *刹车盘×3 减震器×1右',
+    '制动片#p 制动盘#d',
+    '制动片#p×2左 制动盘#d×3 减震器×1右',
+  ],
   ['a new line beside a typed one', '制动片×2左 *', '制动盘#d 制动片#p', '制动片#p×2左 制动盘#d×1'],
   ['the second of two namesakes', '减震器×1左 *减震器×1右', '减震器#a', '减震器×1左 减震器#a×1右'],
   ['a line and its namesake', '*减震器×1左 减震器×1右', '减震器#a 减震器#b', '减震器#a×1左 减震器#b×1右'],

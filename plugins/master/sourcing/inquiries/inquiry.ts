@@ -100,28 +100,35 @@ function joinLinesOf(part: InquiryLine, lines: InquiryLine[]) {
   }
 }
 
+/** The trade has several names for a part, such as 刹车盘 and 制动盘, but these have a character in common. */
+const likeness = (one: string, other: string) => [...one].filter((character) => other.includes(character)).length
+
 /**
  * Puts picked parts on the list, by two rules:
  * 1. A part goes into the line that asks for it: the one for which the catalogue was opened, or another that was typed
- *    under the part's name. What no line asks for gets a line of its own.
+ *    under the part's name. What no line asks for gets a line of its own, in the place of the opened one if that is left over.
  * 2. Lines with the same number become one.
  */
 export function insertLines(lines: InquiryLine[], picked: InquiryLine[], opened?: InquiryLine) {
-  const end = lines.findIndex((line) => line === opened) + 1 || lines.length
   const typedFor = (part: InquiryLine) =>
     lines.find((line) => line !== opened && !line.partCode && part.partCode && line.partName === part.partName)
 
   // If the opened line's own number is picked again, the second rule adds to it.
   const asking = lines.find((line) => line === opened && !picked.some((part) => haveSameNumber(part, line)))
-  // It gets the part of its name. The catalogue may call that otherwise: then it is the first that was typed nowhere else.
-  const answer = picked.find(({ partName }) => partName === asking?.partName) ?? picked.find((part) => !typedFor(part))
+  const likenessOf = ({ partName }: InquiryLine) => likeness(asking?.partName ?? '', partName)
+  const [likest] = picked
+    .filter((part) => likenessOf(part) && !typedFor(part))
+    .sort((a, b) => likenessOf(b) - likenessOf(a))
+  const answer = picked.find(({ partName }) => partName && partName === asking?.partName) ?? likest
 
   const others = picked.filter((part) => {
     const line = part === answer ? asking : typedFor(part)
     if (line) identify(line, part, picked)
     return !line
   })
-  lines.splice(end, 0, ...others)
+  const place = lines.findIndex((line) => line === opened)
+  const isLeftOver = asking && !answer && others.length > 0
+  lines.splice(isLeftOver ? place : place + 1 || lines.length, isLeftOver ? 1 : 0, ...others)
   for (const part of picked) joinLinesOf(part, lines)
 }
 
