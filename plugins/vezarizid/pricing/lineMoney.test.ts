@@ -136,6 +136,16 @@ test.each<[kind: number, value: number, fields: Partial<Part>, norm: number]>([
   expect(line).toMatchObject({ SellerNormPerf: norm, SellerActualPerf: norm })
 })
 
+test.each<[string, Part['optBillType'], number]>([
+  ['charged at the cash desk keeps the commission that was set there', undefined, 1.35],
+  ['that comes back takes its own share of it along', 'serviceChargeback', -0.45],
+])('a part %s', (_case, optBillType, norm) => {
+  const rule = { SellerPerfType: 1, SellerPerfTypeVal: 0.03, SellerNormPerf: 1.35 }
+  const line = part({ FlagFalse: 1, Amount: 1, TaxInMoney: 15, ...rule, optBillType })
+  parts.partTaxInMoney(line)
+  expect(line.SellerNormPerf).toBe(norm)
+})
+
 // An item charged at 300 that cost 100.
 test.each<[kind: number, value: number, fields: Partial<Item>, seller: number, workers: number]>([
   [-1, 5, {}, 0, 0],
