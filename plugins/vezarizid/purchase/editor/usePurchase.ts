@@ -1,3 +1,4 @@
+import type { ClientRow } from '@shared/customers/records'
 import { put, sameId } from '@shared/helpers/records'
 import { purchaseScreens } from '../routes'
 import { useScreen, type Screen } from '@shared/screens'
@@ -164,6 +165,8 @@ export function usePurchase<Whole extends PurchaseRecord>(
     goOn: screen.goOn,
     takeSupplier,
     isAnother,
+    pickSupplier: (row: ClientRow) =>
+      isAnother(row) && bill.fill(() => loadSupplier(row.ClientID, row).then(takeSupplier)),
     mayChangeSupplier: () => mayChangeParty(bill.record, '供应商'),
     checkAndSave,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),
