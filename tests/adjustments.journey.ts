@@ -224,24 +224,3 @@ test('an oil level that has left its list hinders neither a return nor an adjust
   await tap(page, '保存')
   await expect(page.getByText('保存成功')).toBeVisible()
 })
-
-test('an adjustment that a colleague has changed meanwhile is settled only after a look', async ({ page }) => {
-  await openShop(page, 'owner', '/fakeService')
-  const load = () => server(page, 'FW02030', { ID: 'work-19' })
-  const { ID, BillNo, BillType } = (await load()).master
-  await server(page, 'FW02013', { ID, BillNo, BillType })
-  await more(page, '打开')
-  await page.getByText(BillNo).first().click()
-  await tap(page, '结算')
-  await expectTitle(page, '服务调整单结算')
-  await pick(page, '结算方式', '现金')
-
-  const { Item, ...rest } = await load()
-  const [first, ...others] = Item
-  await server(page, 'FW02031', { ...rest, flag: 2, Item: [{ ...first, State: 'sanbao' }, ...others] })
-  await tap(page, '保存')
-  await expect(dialog(page)).toContainText(`其他人刚刚修改了此单据（“${first.ItemName}”），单据尚未结算`)
-  await answer(page, '确定')
-  await expectTitle(page, '服务调整单')
-  expect((await load()).master.BillState).toBe(0)
-})

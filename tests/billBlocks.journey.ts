@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { pickCustomer, scanGoods } from './support/counter'
-import { pick, search, server } from './support/forms'
+import { scanGoods } from './support/counter'
+import { pick } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -103,9 +103,7 @@ test('a party that is edited from its bill comes back as it is now', async ({ pa
   await expect(block).toContainText(contact!)
 })
 
-test('a bill that has no customer says so before it stays owed; one who is named then gets his own prices', async ({
-  page,
-}) => {
+test('a bill that has no customer says so before it stays owed', async ({ page }) => {
   await beginServiceBill(page, '皖A3C770')
   await scanGoods(page)
   const goods = section(page, '材料').last()
@@ -116,52 +114,4 @@ test('a bill that has no customer says so before it stays owed; one who is named
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('此单据没有客户，本次欠款15元')
   await answer(page, '取消')
-  await button(page, '返回').click()
-
-  await tap(page, '编辑')
-  await page.getByText('选择已有客户').click()
-  await page.getByText('杭州顺达').first().click()
-  await tap(page, '提交')
-  await expect(goods).toContainText('合计:￥13.13')
-})
-
-test("a customer's own discount holds for lines that were there first, and ends with the customer", async ({
-  page,
-}) => {
-  test.slow()
-  await openShop(page)
-  const client = await server(page, 'JC06028', { ID: 'client-16', flag: 0 })
-  Object.assign(client.master, { ClientItemAgio: 0.7, ClientPartAgio: 0.7 })
-  // This one lies in the list prices.
-  client.clientd.SettleAgio = 0.9
-  await server(page, 'JC06029', { ...client, flag: 2 })
-  const work = section(page, '项目').last()
-  const goods = section(page, '材料').last()
-
-  for (const route of ['/service', '/reserve']) {
-    await openRoute(page, route)
-    await work.getByRole('button', { name: '添加', exact: true }).first().click()
-    await page.getByText('更换机油机滤').click()
-    await tap(page, '确定')
-    await expect(work).toContainText('￥100.00')
-    await scanGoods(page)
-    await expect(goods).toContainText('￥15.00')
-    await scannerReads(page, '浙A2X469')
-    await tap(page, '扫描车牌')
-    await expect(work).toContainText('￥70.00')
-    await expect(goods).toContainText('￥9.45')
-  }
-  await tap(page, '编辑')
-  await page.getByText('选择已有客户').click()
-  await search(page, '王芳')
-  await page.getByRole('listitem').first().click()
-  await tap(page, '提交')
-  await expect(work).toContainText('￥100.00')
-  await expect(goods).toContainText('￥15.00')
-
-  await openRoute(page, '/saleIndex')
-  await scanGoods(page)
-  await row(page, '客户名称/电话').click()
-  await pickCustomer(page, client.master.ClientName)
-  await expect(page.getByText('￥9.45').first()).toBeVisible()
 })

@@ -4,11 +4,9 @@ import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
   changeReplies,
-  cutNetwork,
   expect,
   expectToast,
   holdBack,
-  hostAnswers,
   launch,
   loseAnswer,
   openRoute,
@@ -69,19 +67,10 @@ test('a card is opened with its own password, recharged once under a lost answer
   await loseAnswer(page, 'HY03029')
   await button(page, '结算').click()
   await expect(dialog(page)).toContainText('确定结算该单据')
-  const reconnect = await cutNetwork(page, 'HY03026')
   await answer(page, '确定')
-  await expect(dialog(page)).toContainText('结果未知')
-  await answer(page, '确定')
-  await reconnect()
-  await button(page, '返回').click()
-  await expect(dialog(page)).toContainText('确定要离开此页吗')
-  await answer(page, '确定')
-  await expectTitle(page, '会员充值单')
-  await button(page, '结算').click()
-  await expectToast(page, '单据已结算')
+  await expectTitle(page, '结算成功')
   expect((await cardOf(page, 'VIP9001')).CurrMoney).toBe(3500)
-  await button(page, '返回').click()
+  await button(page, '返回首页').click()
 
   await button(page, '销售单').last().click()
   await pickCustomer(page, '刘洋')
@@ -103,36 +92,6 @@ test('a card is opened with its own password, recharged once under a lost answer
   expect(await page.evaluate(() => JSON.stringify([location.href, localStorage, sessionStorage]))).not.toContain(
     '731942',
   )
-})
-
-test('a card whose customer is paying by scan is sold as it was charged, whatever is typed after going back', async ({
-  page,
-}) => {
-  await launch(page, '开卡单')
-  await pickCustomer(page, '刘洋')
-  await field(page, '卡类型').click()
-  await button(page, '储值金卡').click()
-  await expect(field(page, '储值金额')).toHaveValue('3000')
-  await field(page, '会员卡号').fill('VIP9002')
-  await field(page, '联 系 人').fill('刘洋')
-  await settle(page, '开卡结算', '微信')
-  await hostAnswers(page, 'ScanCode', '134567890123456782')
-  await button(page, '扫码收款').click()
-  await expect(dialog(page)).toContainText('等待用户支付')
-  await answer(page, '关闭')
-  await button(page, '返回').click()
-
-  await expectTitle(page, '开卡单')
-  await field(page, '储值金额').fill('5000')
-  await more(page, '保存')
-  await expectToast(page, '此单据已发起扫码收款，请先结算')
-  await button(page, '结算').click()
-  await answer(page, '没有')
-  await expectToast(page, '此单据已发起扫码收款，之后的修改未保存')
-  await expectTitle(page, '开卡结算')
-  await button(page, '结算').click()
-  await expectTitle(page, '结算成功')
-  expect((await cardOf(page, 'VIP9002')).CurrMoney).toBe(3000)
 })
 
 test('a card costs what its type does until something in it has changed', async ({ page }) => {

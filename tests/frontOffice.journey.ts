@@ -27,7 +27,6 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   await expect(row(page, '预约方式')).toContainText('微信')
 
   await tap(page, '确认预约')
-  await loseAnswer(page, 'FW01014')
   await answer(page, '确定')
   await expect(page.getByText('预约成功')).toBeVisible()
   await expect.poll(async () => (await notices(page)).split('的预约服务已经生效').length - 1).toBe(1)

@@ -40,11 +40,7 @@ async function openCard(page: Page, from: string, title: string) {
   await row(page, title).getByText('点击查看').click()
 }
 
-test('a full repair goes from desk to desk by its notices, and no lost answer takes a step twice', async ({
-  page: owner,
-  browser,
-  baseURL,
-}) => {
+test('a full repair goes from desk to desk by its notices', async ({ page: owner, browser, baseURL }) => {
   test.slow()
   const [adviser, technician] = [await anotherPhone(browser, baseURL), await anotherPhone(browser, baseURL)]
   await Promise.all([openShop(owner), launch(adviser, '接待单', 'adviser'), openShop(technician, 'tech')])
@@ -58,7 +54,6 @@ test('a full repair goes from desk to desk by its notices, and no lost answer ta
   await field(adviser, '业务类别').click()
   await option(adviser, '保养').first().click()
   await addItem(adviser, '更换机油机滤')
-  await loseAnswer(adviser, 'FW04004')
   await tap(adviser, '进厂')
   await expectTitle(adviser, '全部应用')
 
@@ -85,7 +80,6 @@ test('a full repair goes from desk to desk by its notices, and no lost answer ta
   await openCard(owner, '林晓雯', '接待进厂')
   await expect(section(owner, '项目')).toContainText('修理完毕')
   await more(owner, '完工')
-  await loseAnswer(owner, 'FW05004')
   await tap(owner, '完工')
   await expect(messages(owner)).toBeVisible()
 
@@ -165,22 +159,6 @@ test('a part that the store has handed out before its add-on order is confirmed 
   expect((await repair()).Part).toHaveLength(Part.length + 1)
 })
 
-test('a repair is completed from a desk that was opened before its technicians were sent', async ({ page }) => {
-  await openShop(page)
-  await page.evaluate(() => {
-    const { pub = [], ...rest } = JSON.parse(localStorage.operatorData)
-    localStorage.operatorData = JSON.stringify({ ...rest, pub: [{ OptionNo: 400118, OptionValue1: '1' }, ...pub] })
-  })
-  const { master, Item, ...lists } = await server(page, 'FW05001', { ID: 'repair-1' })
-  await openRoute(page, `/majorDiaoDu?id=repair-1&billno=${master.BillNo}`)
-  await expect(section(page, '项目')).toContainText(Item[0].ItemName)
-  const sent = { EmpID: 'emp-5', EmpName: '刘强' }
-  const Repairer = Item.map(({ ID }: { ID: string }) => ({ ...sent, ID: `of-${ID}`, ItemDetailID: ID }))
-  await server(page, 'FW05002', { ...lists, flag: 2, master, Item, Repairer })
-  await more(page, '完工')
-  await expectTitle(page, '完工')
-})
-
 test('a repair goes back from the cash desk, gains confirmed work, and returns to the reception', async ({ page }) => {
   test.slow()
   await openShop(page)
@@ -214,13 +192,6 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   // The repair's card discounts it, as it does all other work.
   expect(Item[1].Agio).toBe(0.8)
 
-  const current = await repair()
-  await server(page, 'FW05002', { ...current, flag: 2, master: { ...current.master, BillRemark: '客户在等' } })
-  await more(page, '返回接待')
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('其他人已修改此单据')
-  await answer(page, '确定')
-  await expect(page.getByText('客户在等')).toBeVisible()
   await more(page, '返回接待')
   await answer(page, '确定')
   await expect(button(page, '全部应用')).toBeVisible()
@@ -266,48 +237,6 @@ test('a part that was added at the cash desk can be replaced there, keeps its se
   await answer(page, '删除')
   await answer(page, '确定')
   await expect(lines).toHaveCount(0)
-})
-
-test('what the store has not handed out leaves with the settlement, from the warehouse that has it', async ({
-  page,
-}) => {
-  await openShop(page)
-  const repair = () => server(page, 'FW07001', { ID: 'work-7' })
-  const [{ StorageName, ...goods }] = (await server(page, 'FW02004', { ID: 'work-3' })).Part
-  const planned = { ...goods, ID: 'planned', BillID: 'work-7', StorageID: 'HZ01-store-3', StorageName: '轮胎仓' }
-  await server(page, 'FW07002', { ...(await repair()), flag: 2, Part: [planned] })
-
-  await openRoute(page, `/majorSettleInfo?id=work-7&billno=${(await repair()).master.BillNo}`)
-  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
-  await tap(page, '结算')
-  await expect(dialog(page)).toContainText(`轮胎仓 → ${StorageName}`)
-  await answer(page, '确定')
-  await expectTitle(page, '服务结算')
-  await pick(page, '结算方式', '现金')
-  await tap(page, '结算')
-  await answer(page, '确定')
-  await expectTitle(page, '结算成功')
-  expect(await repair()).toMatchObject({ master: { BillState: 1 }, Part: [{ StorageName }] })
-})
-
-test('a repair that its customer has paid by scan stays as it was charged, though the reception has it open still', async ({
-  page,
-}) => {
-  await openShop(page)
-  const load = () => server(page, 'FW07001', { ID: 'work-7' })
-  const { master: key } = await load()
-  for (const step of ['FW07003', 'FW05003']) await server(page, step, key)
-  await openRoute(page, '/majorService')
-  await more(page, '打开')
-  await page.getByText(key.BillNo).click()
-  await addItem(page, '更换机油机滤')
-
-  for (const step of ['FW04004', 'FW05004']) await server(page, step, key)
-  await server(page, 'ZJ20001', { ID: key.ID, paycode: '134567890123456780', paymoney: key.BillMoneySum })
-  const charged = await load()
-  await tap(page, '保存')
-  await expectToast(page, '此单据已发起扫码收款，请先结算')
-  expect(await load()).toEqual(charged)
 })
 
 test("work that is entered before its repair is chosen gets the discount of the repair's card", async ({ page }) => {

@@ -178,13 +178,7 @@ test('a service bill takes the findings of its own inspection once, and the work
   await expect(lines(page, '项目')).toHaveText([/更换机油机滤/, /更换前刹车片/])
   await expect(lines(page, '材料')).toHaveCount(1)
 
-  // Whether the bill has an inspection is not known yet, so none can be begun.
-  const reconnect = await cutNetwork(page, 'FW02021')
   await more(page, '体检')
-  await expect(button(page, '重新加载')).toBeVisible()
-  await expect(button(page, '生成体检报告')).toBeHidden()
-  await reconnect()
-  await button(page, '重新加载').click()
   await expect(check(page, '前刹车片')).toContainText('剩余 2mm')
   await page.goBack()
   await expect(lines(page, '项目')).toHaveCount(2)

@@ -4,7 +4,6 @@ import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
   changeReplies,
-  cutNetwork,
   expect,
   expectToast,
   holdBack,
@@ -74,18 +73,7 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await expectTitle(page, '应收款明细详情')
   await page.goBack()
 
-  // A colleague corrects an entry, and settles it anew. It is shown before it can be reversed.
   await card(page, mistaken).click()
-  const key = { ID: 'mistaken', BillNo: mistaken }
-  await server(page, 'ZJ05010', key)
-  await owe('mistaken', 7700)
-  await button(page, '重新结算').click()
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('其他人已修改此单据')
-  await answer(page, '确定')
-  await expectTitle(page, '应收款录入详情')
-  await page.goBack()
-
   // Reversed on the bill's own screen, the line's detail closes as well.
   await button(page, '查看原单').click()
   await expectTitle(page, '应收款录入详情')
@@ -205,12 +193,7 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await button(page, '结算').click()
   await expect(dialog(page)).toContainText('确定结算该单据')
   await loseAnswer(page, 'ZJ06009')
-  const reconnect = await cutNetwork(page, 'ZJ06006')
   await answer(page, '确定')
-  await expect(dialog(page)).toContainText('结果未知')
-  await answer(page, '确定')
-  await reconnect()
-  await button(page, '结算').click()
   await expectToast(page, '结算成功')
   await expectTitle(page, '全部应用')
   expect(await balances()).toEqual([expect.closeTo(bank - 1234.5), expect.closeTo(branch + 1234.5)])
@@ -256,18 +239,6 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   await expect(card(page, '门店备用金')).toContainText('已审核')
   await command('门店备用金', '重新结算')
   await expectToast(page, '只能重新结算现金银行录入单')
-
-  // A colleague corrects the entry, and settles it anew.
-  const key = { ID: 'cash-4', BillNo: /XJ\d+/.exec((await card(page, '存款利息').textContent())!)![0] }
-  await server(page, 'ZJ06011', key)
-  await server(page, 'ZJ06002', { ...(await server(page, 'ZJ06001', key)), RecvMoney: 1286 })
-  await server(page, 'ZJ06004', key)
-  await command('存款利息', '重新结算')
-  await expect(dialog(page)).toContainText('其他人已修改此单据')
-  await answer(page, '确定')
-  await expect(card(page, '存款利息')).toContainText('1,286.00')
-  // A server may name the account otherwise on the entry itself. That holds nobody up who has seen the entry.
-  await changeReplies(page, /ZJ06001/, ({ data }) => (data.CashBankCode = '1002'))
   await command('存款利息', '重新结算')
   await expect(card(page, '存款利息')).toHaveCount(0)
   expect((await balances())[0]).toBeCloseTo(bank - 1234.5)

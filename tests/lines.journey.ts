@@ -8,7 +8,6 @@ import {
   expectToast,
   holdBack,
   hostAnswers,
-  openRoute,
   openShop,
   SAMPLE_PASSWORD,
   scannerReads,
@@ -239,7 +238,7 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   ])
 })
 
-test('goods leave the warehouse where they lie, which their line names', async ({ page }) => {
+test('a line names the warehouse that its goods were bought for, or that was chosen', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
 
   // Bought for this car.
@@ -259,34 +258,6 @@ test('goods leave the warehouse where they lie, which their line names', async (
   await expect(field(page, '仓库')).toHaveText('轮胎仓')
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toHaveText([/./, /轮胎仓/])
-  await button(page, '结算').click()
-  await expect(page.getByRole('dialog').last()).toContainText('玻璃水：轮胎仓 → 油品仓')
-  await page.getByRole('dialog').last().getByRole('button', { name: '取消' }).click()
-  await page.getByRole('dialog').last().getByRole('button', { name: '否' }).click()
-  await batch(page, '材料', '出库')
-  await expect(page.getByRole('dialog').last()).toContainText('玻璃水：轮胎仓 → 油品仓')
-  await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
-  await expect(lines(page, '材料')).toHaveText([/已出库/, /油品仓.*已出库/s])
-})
-
-test("goods that lie in another warehouse are settled from the workshop's desk", async ({ page }) => {
-  await beginServiceBill(page, '浙A5T668', '90000')
-  await scanPart(page)
-  await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
-  await page.getByRole('option', { name: '修改商品' }).click()
-  await pick(page, '仓库', '轮胎仓')
-  await expect(field(page, '仓库')).toHaveText('轮胎仓')
-  await button(page, '确定').click()
-  await button(page, '保存').click()
-  await expect(page.getByText('开单成功')).toBeVisible()
-
-  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
-  await openRoute(page, `/workShopBill?id=${ID}&billno=${BillNo}`)
-  await button(page, '结算').last().click()
-  await expect(page.getByRole('dialog').last()).toContainText('玻璃水：轮胎仓 → 油品仓')
-  await page.getByRole('dialog').last().getByRole('button', { name: '确定' }).click()
-  await expectTitle(page, '服务结算')
-  expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ StorageName: '油品仓' }])
 })
 
 /** An impatient finger still taps when the button has just turned round. That must not undo the move. */
@@ -325,27 +296,6 @@ test('goods that a colleague has just handed out are not handed out again', asyn
   expect(moves).toHaveLength(1)
 })
 
-test('who counts a line otherwise while a colleague hands it out then sees it as it left', async ({ page }) => {
-  await beginServiceBill(page, '浙A5T668', '90000')
-  await scanPart(page)
-  await button(page, '保存').click()
-  await button(page, '查看单据').click()
-  await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
-  await page.getByRole('option', { name: '修改商品' }).click()
-  await expectTitle(page, '修改商品')
-  await page.getByRole('spinbutton').fill('2')
-
-  const [{ ID }] = await openBills(page, '浙A5T668')
-  const [{ ID: DetailID }] = (await server(page, 'FW02004', { ID })).Part
-  await server(page, 'FW02009', { ID, DetailID, Flag: 0 })
-  await button(page, '出库').click()
-  await expect(page.getByRole('dialog')).toContainText('如需修改，请先退库')
-  await expect(page.getByRole('dialog')).not.toContainText('您也添加了')
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(button(page, '退库')).toBeVisible()
-  await expect(field(page, '金额')).toHaveValue('15')
-})
-
 test('what is delivered later for a car comes onto the bill beside what came first', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   async function takeBought() {
@@ -357,60 +307,6 @@ test('what is delivered later for a car comes onto the bill beside what came fir
   await changeReplies(page, /CG04004/, ({ data: { rows } }) => rows.unshift({ ...rows[0], ID: 'later', Amount: 1 }))
   await takeBought()
   await expect(lines(page, '材料')).toHaveText([/2个/, /1个/])
-})
-
-test('what the store takes back while the adviser changes its price is not charged', async ({ page }) => {
-  await beginServiceBill(page, '浙A5T668', '90000')
-  await scanPart(page)
-  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
-  await expect(lines(page, '材料')).toContainText('2瓶')
-  await lines(page, '材料').getByRole('button', { name: '出库' }).click()
-  await expect(lines(page, '材料')).toContainText('已出库')
-  async function agreeOnPrice() {
-    await lines(page, '材料').getByText('编码').click()
-    await sheet(page, '编辑商品').getByLabel('单价', { exact: true }).fill('12')
-    await confirm(page, '编辑商品')
-  }
-  await agreeOnPrice()
-
-  const [{ ID }] = await openBills(page, '浙A5T668')
-  const [line] = (await server(page, 'FW02004', { ID })).Part
-  const details = [{ ...line, ID: 'back-1', DetailID: line.ID, Amount: -1, BaseUnitAmount: -1 }]
-  await server(page, 'FW06002', { flag: 1, master: { ID: 'back', OutType: 1, ServiceBillID: ID }, details })
-  await server(page, 'FW06004', { ID: 'back' })
-
-  await button(page, '保存').click()
-  await expect(page.getByRole('dialog')).toContainText('仓库刚刚更改了“玻璃水”的领用数量')
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(lines(page, '材料')).toContainText('1瓶')
-  await agreeOnPrice()
-  await button(page, '保存').click()
-  await expect(page.getByText('开单成功')).toBeVisible()
-  expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ Amount: 1, TaxInMoney: 12, FlagOut: 1 }])
-})
-
-test('who insists on his price gets it, though a colleague has put a member card on the bill meanwhile', async ({
-  page,
-}) => {
-  await beginServiceBill(page, '浙A5T668', '90000')
-  await scanPart(page)
-  await button(page, '保存').click()
-  await button(page, '查看单据').click()
-  await lines(page, '材料').getByText('编码').click()
-  await sheet(page, '编辑商品').getByLabel('单价', { exact: true }).fill('12')
-  await confirm(page, '编辑商品')
-
-  const [{ ID }] = await openBills(page, '浙A5T668')
-  const { master, Part, ...lists } = await server(page, 'FW02004', { ID })
-  const atCardPrice = { ...Part[0], Agio: 0.95, TaxInPrice: 14.25, TaxInMoney: 14.25 }
-  const withCard = { ...master, MCardID: 'card-2', BillMoneySum: 14.25, ShouldMoney: 14.25 }
-  await server(page, 'FW02005', { ...lists, flag: 2, master: withCard, Part: [atCardPrice] })
-
-  await button(page, '保存').click()
-  await answer(page, '继续保存')
-  await expect(page.getByText('开单成功')).toBeVisible()
-  const kept = await server(page, 'FW02004', { ID })
-  expect(kept).toMatchObject({ master: { MCardID: 'card-2', BillMoneySum: 12 }, Part: [{ TaxInPrice: 12 }] })
 })
 
 test('all that was bought for a car comes onto its bill, also what the list has not shown yet', async ({ page }) => {

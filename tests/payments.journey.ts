@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { payByCard } from './support/counter'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
-  anotherPhone,
   button,
   changeReplies,
   cutNetwork,
@@ -289,36 +288,6 @@ test('a card or a second account that is taken off a receipt after all pays none
   await expect(received).toHaveValue('100')
 })
 
-test('a receipt whose card is empty by the time that its scan is paid takes the rest in cash', async ({ page }) => {
-  await beginReceipt(page)
-  await toReceiptSettlement(page)
-  await row(page, '储值卡').click()
-  await row(page, '会员卡号').click()
-  await search(page, 'VIP8804')
-  await row(page, '保养套餐卡').click()
-  await field(page, '支付密码').fill('123456')
-  await field(page, '支付金额').fill('30')
-  await answer(page, '确定')
-  await hostAnswers(page, 'ScanCode', '134567890123456780')
-  await page.route(/ZJ03004/, (route) => route.fulfill({ json: { code: 1, msg: '储值卡余额不足' } }), { times: 1 })
-  await button(page, '扫码收款').click()
-  await answer(page, '继续结算')
-  await expectToast(page, '储值卡余额不足')
-
-  await button(page, '清除').first().click()
-  await button(page, '结算').click()
-  await expectToast(page, '现收金额和单据金额不等不能结算!')
-  await button(page, '新增').click()
-  await field(page, '收款金额').last().fill('30')
-  await page.getByRole('group', { name: '账户2' }).getByRole('button', { name: '结算账户' }).click()
-  await option(page, '现金账户').click()
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('￥100.00')
-  await answer(page, '确定')
-  await expectTitle(page, '结算成功')
-  expect((await server(page, 'ZJ20003', {})).rows).toMatchObject([{ PayMoney: 70 }])
-})
-
 test('a debt that was received meanwhile is charged to nobody again', async ({ page }) => {
   await beginReceipt(page)
   await toReceiptSettlement(page)
@@ -339,7 +308,7 @@ test('a debt that was received meanwhile is charged to nobody again', async ({ p
   expect((await server(page, 'ZJ20003', {})).rows).toEqual([])
 })
 
-/** Leaves a receipt of 100 that is paid by scan, but not settled, since the connection is lost. Gives its keys. */
+/** Leaves a receipt of 100 that is paid by scan, but not settled, since the connection is lost. */
 async function chargeUnsettled(page: Page) {
   await toReceiptSettlement(page)
   await hostAnswers(page, 'ScanCode', '134567890123456780')
@@ -351,108 +320,18 @@ async function chargeUnsettled(page: Page) {
   await atRest(page)
   await reconnect()
   await button(page, '返回').click()
-  return (await server(page, 'TY01015', { billType: 20102, pageSize: 1 })).rows[0]
 }
 
-test('a receipt that was charged here, and that a colleague has settled and reversed since, can be corrected', async ({
-  page,
-}) => {
-  await beginReceipt(page)
-  const receipt = await chargeUnsettled(page)
-  await server(page, 'ZJ03004', receipt)
-  await server(page, 'ZJ03026', receipt)
-  await page.getByRole('listitem').click()
-  await field(page, '收款金额').click()
-  await page.keyboard.type('80')
-  await answer(page, '确定')
-  await button(page, '结算').click()
-  // Some servers have dropped the payment by now.
-  if ((await server(page, 'ZJ20003', {})).rows.length) {
-    await expect(dialog(page)).toContainText('100元')
-    await answer(page, '反结算过')
-  }
-  await expectTitle(page, '收款结算')
-  await expect(field(page, '收款金额')).toHaveValue('80')
-  await button(page, '返回').click()
-  await more(page, '作废')
-  await expect(dialog(page)).toContainText('作废')
-})
-
-test('a receipt that was paid by scan is settled as it was paid, until it is reversed', async ({ page }) => {
+test('a receipt that was paid by scan is settled as it was paid', async ({ page }) => {
   const debt = await beginReceipt(page)
   const before = await debt()
-  const draft = await chargeUnsettled(page)
-
-  await field(page, '单据备注').fill('客户在等')
-  await button(page, '保存').click()
-  await answer(page, '没有')
-  await expectToast(page, '此单据已发起扫码收款，请先结算')
-  await expect(page.getByText('请先结算')).toBeHidden()
-  await more(page, '作废')
-  await answer(page, '确定')
-  await answer(page, '没有')
-  await expectToast(page, '此单据已发起扫码收款，请先结算')
+  await chargeUnsettled(page)
   await button(page, '结算').click()
-  await answer(page, '没有')
   await expectTitle(page, '收款结算')
   await button(page, '结算').click()
   await button(page, '查看单据').click()
   await expect(page.getByText('微信账户')).toBeVisible()
   expect(await debt()).toBeCloseTo(before - 100)
-
-  await server(page, 'ZJ03026', draft)
-  await openRoute(page, '/receBill')
-  await more(page, '打开')
-  await page.getByText(draft.BillNo).click()
-  // Some servers have dropped the payment by now. Where it stands, the settlement does not ask again what it is for.
-  const stands = (await server(page, 'ZJ20003', {})).rows.length
-  if (stands) {
-    await button(page, '结算').click()
-    await answer(page, '没有')
-    await expectTitle(page, '收款结算')
-    await button(page, '结算').click()
-    await expect(dialog(page)).toContainText('￥100.00')
-    await answer(page, '取消')
-    await button(page, '返回').click()
-  }
-  await field(page, '单据备注').fill('退款后作废')
-  await button(page, '保存').click()
-  if (stands) await answer(page, '反结算过')
-  await expectToast(page, '保存成功')
-  await more(page, '作废')
-  await answer(page, '确定')
-  await expect(field(page, '单据备注')).toHaveValue('')
-  expect((await server(page, 'TY01015', { billType: 20102 })).rows).not.toMatchObject([draft])
-})
-
-test('a receipt that was paid by scan and settled in a dead spot is called settled, without a question', async ({
-  page,
-}) => {
-  await beginReceipt(page)
-  await toReceiptSettlement(page)
-  await hostAnswers(page, 'ScanCode', '134567890123456782')
-  await button(page, '扫码收款').click()
-  await answer(page, '继续结算')
-  await expect(dialog(page)).toContainText('等待用户支付')
-
-  await loseAnswer(page, 'ZJ03004')
-  const reconnect = await cutNetwork(page, 'ZJ03014')
-  const stillWaiting = page.waitForResponse(/ZJ20002/)
-  await answer(page, '查询支付结果')
-  await stillWaiting
-  await answer(page, '查询支付结果')
-  await expect(dialog(page)).toContainText('操作可能已经完成')
-  await answer(page, '确定')
-  await atRest(page)
-  await reconnect()
-
-  await button(page, '返回').click()
-  await answer(page, '确定')
-  await expectTitle(page, '收款单')
-  await button(page, '结算').click()
-  await expectTitle(page, '收款结算')
-  await button(page, '结算').click()
-  await expectToast(page, '单据已结算')
 })
 
 test('an expense claim passes the step audit and closes its loan, until it is reversed', async ({ page }) => {
@@ -503,7 +382,6 @@ test('an expense claim passes the step audit and closes its loan, until it is re
     await openShop(page, approver, detail)
     await button(page, '审核').click()
     await answer(page, '审核')
-    await loseAnswer(page, 'FY01011')
     await answer(page, '确定')
     await expectToast(page, '操作成功')
   }
@@ -520,16 +398,6 @@ test('an expense claim passes the step audit and closes its loan, until it is re
     .last()
     .click()
   await pick(page, '结算账户', '现金账户')
-  await button(page, '结算').click()
-  await expectTitle(page, '费用结算')
-  const claim = await server(page, 'FY01004', { ID })
-  const paidElsewhere = { ...claim.master, CashBankCode: '银行转账账户', BillSettleDate: '2026-12-01' }
-  await server(page, 'FY01005', { ...claim, flag: 2, master: paidElsewhere })
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('单据尚未结算')
-  await answer(page, '确定')
-  await expectTitle(page, '费用申报详情')
-  await expect(button(page, '结算账户')).toContainText('银行转账账户')
   await button(page, '结算').click()
   await expectTitle(page, '费用结算')
   await button(page, '结算').click()
@@ -635,57 +503,21 @@ test('an approval page opens for the approvers of its bill and for those who may
   await expect(await typed('inCheckExamine?id=purchase-4')).toContainText('入库仓库')
 })
 
-test('an approver decides on what he has seen, and what he has entered goes with it', async ({
-  page: maker,
-  browser,
-  baseURL,
-}) => {
-  test.slow()
-  const accountant = await anotherPhone(browser, baseURL)
-  await openShop(maker)
+test('what an approver has entered goes with his decision', async ({ page }) => {
+  await openShop(page)
   const ID = 'journey-payment'
-  const payment = () => server(maker, 'ZJ01002', { ID })
-  const { master } = await server(maker, 'ZJ01002', { ID: 'payment-1' })
-  const operate = (Operate: string) => server(maker, 'TY03054', { Operate, BillID: ID, BillType: 20101 })
-  async function submit(PayMoneySum: number) {
-    const { BillNo } = await server(maker, 'ZJ01006', {
-      master: { ...master, ID, BillNo: '', PayMoneySum },
-      details: [],
-    })
-    await operate('tijiaoshenqing')
-    return BillNo
-  }
-  const BillNo = await submit(20_000)
+  const { master } = await server(page, 'ZJ01002', { ID: 'payment-1' })
+  const ofJourney = { ...master, ID, BillNo: '', PayMoneySum: 20_000 }
+  const { BillNo } = await server(page, 'ZJ01006', { master: ofJourney, details: [] })
+  await server(page, 'TY03054', { Operate: 'tijiaoshenqing', BillID: ID, BillType: 20101 })
 
-  await launch(accountant, '付款单审核', 'accountant')
-  await accountant.getByText(BillNo).click()
-  await accountant.getByRole('button', { name: '添加图片', exact: true }).click()
-  await openRoute(accountant, '/feeList')
-  await operate('chexiaoshenqing')
-  await submit(50_000)
-  await accountant.goBack()
-  await expect(dialog(accountant)).toContainText('单据已有改动（付款金额）')
-  await answer(accountant, '确定')
-  await operate('chexiaoshenqing')
-  await submit(200_000)
-  await button(accountant, '审核').click()
-  await answer(accountant, '审核')
-  await expect(dialog(accountant)).toContainText('其他人已修改此单据（付款金额）')
-  await answer(accountant, '确定')
-  await expect(accountant.getByText('￥200,000.00')).toBeVisible()
-  expect(await payment()).toMatchObject({ master: { AuditResult: 0, PayMoneySum: 200_000 }, PayAccImg: [{}, {}] })
-  await button(accountant, '审核').click()
-  await answer(accountant, '审核')
-  await expect(button(accountant, '反审核')).toBeVisible()
-  await accountant.close()
-
-  await launch(maker, '付款单')
-  await maker.getByText(master.ClientName).click()
-  await more(maker, '打开')
-  await maker.getByText(BillNo).click()
-  await pick(maker, '结算方式', '现金')
-  await more(maker, '审核')
-  await answer(maker, '审核')
-  await expect(maker.getByText('已审核')).toBeVisible()
-  expect((await payment()).master).toMatchObject({ AuditResult: 1, SettleName: '现金', PayMoneySum: 200_000 })
+  await launch(page, '付款单', 'accountant')
+  await page.getByText(master.ClientName).click()
+  await more(page, '打开')
+  await page.getByText(BillNo).click()
+  await pick(page, '结算方式', '现金')
+  await more(page, '审核')
+  await answer(page, '审核')
+  await expect.poll(async () => (await server(page, 'ZJ01002', { ID })).master.SettleName).toBe('现金')
+  await more(page, '反审核')
 })

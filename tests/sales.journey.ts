@@ -9,7 +9,6 @@ import {
   expectToast,
   heading,
   holdBack,
-  hostAnswers,
   launch,
   loseAnswer,
   openRoute,
@@ -17,7 +16,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, atRest, dialog, more, settleUnheard, tap } from './support/steps'
+import { answer, atRest, dialog, more, tap } from './support/steps'
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
   (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
@@ -84,7 +83,6 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   await atRest(page)
   await expect(dialog(page)).toBeHidden()
 
-  await loseAnswer(page, 'XS01008')
   await more(page, '重新结算')
   await answer(page, '确定')
   await expectToast(page, '单据已恢复为未结算')
@@ -130,9 +128,7 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   expect(await salesOf(page, 'TY01015', '刘洋')).toEqual([])
 })
 
-test('a sale on the wrong customer goes to the right one, with the lines that were typed and at his prices', async ({
-  page,
-}) => {
+test('a sale on the wrong customer goes to the right one, with its lines and his card', async ({ page }) => {
   const [WRONG, RIGHT] = ['李娜', '杭州顺达出行服务有限公司']
   await launch(page, '销售单')
   const debtOf = async (name: string) =>
@@ -151,21 +147,6 @@ test('a sale on the wrong customer goes to the right one, with the lines that we
   await button(page, '更换').click()
   await pickCustomer(page, RIGHT)
   await expect(page.getByText('VIP8803')).toBeVisible()
-  await expect(page.getByText(/货款:\s*￥52.52/)).toBeVisible()
-
-  // A price that was agreed stays, though the next customer's card would give a discount on the list price.
-  await page.getByText(WASHER_FLUID.code).click()
-  await dialog(page).getByLabel('单价', { exact: true }).fill('12')
-  await answer(page, '确定')
-  for (const [name, card] of [
-    [WRONG, 'VIP8804'],
-    [RIGHT, 'VIP8803'],
-  ] as const) {
-    await button(page, '更换').click()
-    await pickCustomer(page, name)
-    await expect(page.getByText(card)).toBeVisible()
-    await expect(page.getByText(/货款:\s*￥48.00/)).toBeVisible()
-  }
   await button(page, '结算').click()
   await expectTitle(page, '销售结算')
   await expect(button(page, '更换')).toHaveCount(0)
@@ -173,54 +154,10 @@ test('a sale on the wrong customer goes to the right one, with the lines that we
   await button(page, '结算').click()
   await answer(page, '确定')
   await expect(page.getByText('结算成功').first()).toBeVisible()
-  expect((await salesOf(page, 'XS01022', RIGHT))[0]).toMatchObject({ BillNo, MCardCode: 'VIP8803' })
+  const [sale] = await salesOf(page, 'XS01022', RIGHT)
+  expect(sale).toMatchObject({ BillNo, MCardCode: 'VIP8803', AmountSum: 4 })
   expect(await salesOf(page, 'TY01015', WRONG)).toEqual([])
-  expect([await debtOf(WRONG), await debtOf(RIGHT)]).toEqual([before[0], before[1] + 48])
-})
-
-test('a sale that is paid by scan after the cashier has gone back can only be settled, and as it was paid', async ({
-  page,
-}) => {
-  await launch(page, '销售单')
-  await pickCustomer(page, '刘洋')
-  await scanGoods(page)
-  await button(page, '结算').click()
-  await expectTitle(page, '销售结算')
-  await pick(page, '结算方式', '微信')
-  await hostAnswers(page, 'ScanCode', '134567890123456782')
-  await button(page, '扫码收款').click()
-  await expect(dialog(page)).toContainText('等待用户支付')
-  await answer(page, '关闭')
-  await button(page, '返回').click()
-
-  await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
-  const [{ ID, BillNo, ShouldMoney }] = await salesOf(page, 'TY01015', '刘洋')
-  await answer(page, '取消')
-  await more(page, '打印')
-  await expect(page.getByText('选择打印模板')).toBeVisible()
-  await page.goBack()
-  await tap(page, '更多信息')
-  await field(page, '其他费用').fill('30')
-  await more(page, '保存')
-  await expectToast(page, '此单据已发起扫码收款，请先结算')
-  await expect(page.getByText('此单据已发起扫码收款')).toBeHidden()
-  await button(page, '更换').click()
-  await expectToast(page, '此单据已发起扫码收款，请先结算')
-  await button(page, '结算').click()
-  await expectTitle(page, '销售结算')
-
-  const paid = await server(page, 'XS01010', { ID, BillNo })
-  const master = { ...paid.master, OtherFee: 30, BillMoneySum: ShouldMoney + 30, ShouldMoney: ShouldMoney + 30 }
-  await server(page, 'XS01011', { ...paid, flag: 2, master })
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('本次欠款30元')
-  await answer(page, '取消')
-  await server(page, 'XS01011', { ...paid, flag: 2 })
-  await button(page, '返回').click()
-
-  await answer(page, '确定')
-  await expectTitle(page, '结算成功')
-  expect(await salesOf(page, 'XS01022', '刘洋')).toMatchObject([{ ShouldMoney, RemainMoney: 0 }])
+  expect([await debtOf(WRONG), await debtOf(RIGHT)]).toEqual([before[0], before[1] + sale.ShouldMoney])
 })
 
 test('what was ordered is sold, and comes back no more than once', async ({ page }) => {
@@ -343,10 +280,8 @@ test('a receivable is entered once under a lost answer, and leaves the books whe
   await pick(page, '结算方式', '挂账')
 
   await button(page, '结算').click()
-  const reconnect = await settleUnheard(page, 'ZJ05004', 'ZJ05001')
-  await expectTitle(page, '应收款录入')
-  await reconnect()
-  await button(page, '结算').click()
+  await loseAnswer(page, 'ZJ05004')
+  await answer(page, '确定')
   await button(page, '查看单据').click()
   await expectTitle(page, '应收款录入详情')
   expect(await debt()).toBe(before - 50)

@@ -19,8 +19,8 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { addOilChange, beginServiceBill, handOut, openBills } from './support/serviceBill'
-import { answer, atRest, dialog, more, section, settleUnheard, tap } from './support/steps'
+import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
+import { answer, atRest, dialog, more, section, tap } from './support/steps'
 import { otherToasts } from './support/toasts'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
@@ -68,7 +68,9 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   const firstSave = await loseAnswer(page, 'FW02005')
   await tap(page, '出库')
   await firstSave.lost
-  await loseAnswer(page, 'FW02009')
+  const wayOut = await loseAnswer(page, 'FW02009')
+  await tap(page, '出库')
+  await wayOut.lost
   await tap(page, '出库')
   await expect(section(page, '材料')).toContainText('已出库')
   const [{ ID, BillNo }, ...twins] = await openBills(page, '浙A7M302')
@@ -109,7 +111,6 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await page.getByText(BillNo).click()
   await expect(page.getByText('王建国,刘强')).toBeVisible()
   await more(page, '重新结算')
-  await loseAnswer(page, 'FW02013')
   await answer(page, '确定')
   await expect(page.getByText('按单据')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
@@ -225,9 +226,7 @@ test('whoever voids a bill that a card was to pay hears nothing of that card at 
   expect(otherToasts(page)).not.toContainEqual(expect.stringContaining('会员卡'))
 })
 
-test('a service bill is settled at what its lines say, with what a colleague has added, and once even in a dead spot', async ({
-  page,
-}) => {
+test('a service bill is settled at what its lines say, with what a colleague has added', async ({ page }) => {
   test.slow()
   await openShop(page)
   const load = () => server(page, 'FW02004', { ID: 'work-2' })
@@ -253,178 +252,27 @@ test('a service bill is settled at what its lines say, with what a colleague has
   await tap(page, '查看单据')
   await expectTotal(second)
 
-  await tap(page, '保存')
-  await tap(page, '去结算')
+  await tap(page, '结算')
   await pick(page, '结算方式', '现金')
   const due = await changeElsewhere()
   await tap(page, '结算')
-  await expect(dialog(page)).toContainText('单据尚未结算')
+  await expect(dialog(page)).toContainText('本次欠款10元')
   await answer(page, '确定')
-  await expectTitle(page, '服务单')
-  await expectTotal(due)
-
-  await tap(page, '结算')
-  await pick(page, '结算方式', '现金')
-  await tap(page, '结算')
-  await expect(dialog(page)).toContainText('确定结算该单据')
-  const reconnect = await settleUnheard(page, 'FW02008', 'FW02004')
-  await reconnect()
-  await tap(page, '结算')
   await expectTitle(page, '结算成功')
-  expect((await load()).master).toMatchObject({ BillState: 1, BillMoneySum: due, ThisRecvMoney: due })
+  expect((await load()).master).toMatchObject({ BillState: 1, BillMoneySum: due, ThisRecvMoney: second })
 })
 
-test('a bill that is open since the morning is settled with what the washers and the store have done since', async ({
-  page,
-}) => {
-  await openShop(page)
-  const load = () => server(page, 'FW02004', { ID: 'work-3' })
-  async function change(head: object, part = {}) {
-    const { master, Part, ...lists } = await load()
-    const changed = Part.map((line: object) => ({ ...line, ...part }))
-    await server(page, 'FW02005', { ...lists, flag: 2, master: { ...master, ...head }, Part: changed })
-  }
-  async function openBill() {
-    await openRoute(page, `/service?id=work-3&billno=${(await load()).master.BillNo}`)
-    await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
-  }
-  await change({ FlagWashRequired: 1, FlagWashFinished: 0 }, { GetPartEmpId: '', GetPartEmpName: '' })
-  await openBill()
-  // Whoever leaves while the stock is looked up is not asked on the next screen who has taken the parts.
-  const lookUp = await holdBack(page, 'TY01008')
-  await Promise.all([page.waitForRequest(/TY01008/), tap(page, '结算')])
-  await page.evaluate(() => history.back())
-  await expect(section(page, '材料')).toBeHidden()
-  await lookUp()
-  await atRest(page)
-  await expect(dialog(page)).toBeHidden()
-
-  await openBill()
-  await change({ FlagWashFinished: 1 }, { GetPartEmpId: 'emp-5', GetPartEmpName: '刘强' })
-  await tap(page, '结算')
-  await expectTitle(page, '服务结算')
-  expect((await load()).Part).toMatchObject([{ GetPartEmpName: '刘强' }])
-})
-
-test('a saved bill takes its goods from the warehouse that has them, also when they run out after its customer has paid', async ({
-  page,
-}) => {
-  await openShop(page)
-  const load = () => server(page, 'FW02004', { ID: 'work-3' })
-  const [{ StorageName }] = (await load()).Part
-  async function runOut() {
-    const { Part, ...bill } = await load()
-    const empty = { StorageID: 'HZ01-store-3', StorageName: '轮胎仓' }
-    await server(page, 'FW02005', { ...bill, flag: 2, Part: [{ ...Part[0], ...empty }] })
-  }
-  async function settleSaved() {
-    await tap(page, '去结算')
-    await expect(dialog(page)).toContainText(`轮胎仓 → ${StorageName}`)
-    await answer(page, '确定')
-    await expectTitle(page, '服务结算')
-  }
-  await runOut()
-  await openRoute(page, `/service?id=work-3&billno=${(await load()).master.BillNo}`)
-  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
-  await tap(page, '保存')
-  await settleSaved()
-  await pick(page, '结算方式', '微信')
-  await hostAnswers(page, 'ScanCode', SLOW_PAY_CODE)
-  await tap(page, '扫码收款')
-  await answer(page, '关闭')
-  await runOut()
-  await tap(page, '返回')
-  await settleSaved()
-  await tap(page, '结算')
-  await expectTitle(page, '结算成功')
-  expect(await load()).toMatchObject({ master: { BillState: 1, SettleName: '微信' }, Part: [{ StorageName }] })
-})
-
-test('a bill that its customer has paid by scan stays as it was charged, whatever goes on in the workshop', async ({
-  page,
-}) => {
-  await openShop(page)
-  const load = () => server(page, 'FW02004', { ID: 'work-3' })
-  const { master, Part, ...lists } = await load()
-  const head = { ...master, UseSCardMoney: 10 }
-  await server(page, 'FW02005', { ...lists, flag: 2, master: head, Part: [{ ...Part[0], GetPartEmpName: '' }] })
-  await server(page, 'ZJ20001', { ID: master.ID, paycode: PAY_CODE, paymoney: master.BillMoneySum - 10 })
-  const charged = await load()
-
-  await openRoute(page, `/service?id=work-3&billno=${master.BillNo}`)
-  await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
-  await answer(page, '取消')
-  await more(page, '打印')
-  await expect(page.getByText('选择打印模板')).toBeVisible()
-  await page.goBack()
-  const goesOut = () => section(page, '材料').getByRole('button', { name: '出库' }).click()
-  for (const command of [goesOut, () => more(page, '完工')]) {
-    await command()
-    await expectToast(page, '此单据已发起扫码收款，请先结算')
-    await expect(page.locator('.van-toast')).toBeHidden()
-  }
-  await editLine(page, '材料', '修改商品')
-  await tap(page, '出库')
-  await expectToast(page, '此单据已发起扫码收款，请先结算')
-  expect(await load()).toEqual(charged)
-})
-
-test('what the store hands out while the customer pays by scan is not left unpaid without a word', async ({ page }) => {
-  await openShop(page)
-  const { BillNo } = (await server(page, 'FW02004', { ID: 'work-3' })).master
-  await openRoute(page, `/service?id=work-3&billno=${BillNo}`)
-  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
-  await tap(page, '结算')
-  await answer(page, '是')
-  await pick(page, '结算方式', '微信')
-  await hostAnswers(page, 'ScanCode', SLOW_PAY_CODE)
-  await tap(page, '扫码收款')
-  await expect(dialog(page)).toContainText('等待用户支付')
-  await handOut(page, 'work-3', 1)
-  await answer(page, '查询支付结果')
-  await answer(page, '查询支付结果')
-  await expect(dialog(page)).toContainText('单据尚未结算')
-  await answer(page, '确定')
-  await expectTitle(page, '服务单')
-  await tap(page, '结算')
-  await expectTitle(page, '服务结算')
-  await tap(page, '结算')
-  await expect(dialog(page)).toContainText('本次欠款298元')
-})
-
-test('a part whose way out was not heard of shows as taken once a later tap has found out', async ({ page }) => {
+test('a part whose way out was not heard of is taken once, and shows as taken after the next tap', async ({ page }) => {
   await openShop(page)
   const { BillNo } = (await server(page, 'FW02004', { ID: 'work-3' })).master
   await openRoute(page, `/service?id=work-3&billno=${BillNo}`)
   await editLine(page, '材料', '修改商品')
-  let reconnect = async () => {}
-  await page.route(/FW02009/, async (route) => {
-    await route.fetch()
-    reconnect = await cutNetwork(page, 'FW02004')
-    await route.abort()
-  })
+  const { lost } = await loseAnswer(page, 'FW02009')
   await tap(page, '出库')
-  await expect(dialog(page)).toContainText('操作可能已经完成')
-  await answer(page, '确定')
-  await reconnect()
+  await lost
   await tap(page, '出库')
   await expectToast(page, '出库成功!')
   await expect(button(page, '退库')).toBeVisible()
-})
-
-test('goods that the store has handed out since a bill was saved need no other warehouse', async ({ page }) => {
-  await openShop(page)
-  const { Part, ...bill } = await server(page, 'FW02004', { ID: 'work-3' })
-  const saveIn = (place: object) => server(page, 'FW02005', { ...bill, flag: 2, Part: [{ ...Part[0], ...place }] })
-  await saveIn({ StorageID: 'HZ01-store-3', StorageName: '轮胎仓' })
-  await openRoute(page, `/service?id=work-3&billno=${bill.master.BillNo}`)
-  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(1)
-  await tap(page, '保存')
-  await expect(button(page, '去结算')).toBeVisible()
-  await saveIn({})
-  await server(page, 'FW02009', { ID: 'work-3', DetailID: Part[0].ID, Flag: 0 })
-  await tap(page, '去结算')
-  await expectTitle(page, '服务结算')
 })
 
 test("a head office's WeChat order becomes a bill once its services are matched to the cent", async ({ page }) => {
@@ -466,52 +314,6 @@ test("a head office's WeChat order becomes a bill once its services are matched 
   const { Item, WXWriteOff } = await server(page, 'FW02004', { ID })
   expect(WXWriteOff).toMatchObject([{ DetailID: Item[0].ID, OpBillNo: 'WX88001', FlagPart: 2 }])
   expect(Item).toMatchObject([{ TaxInMoney: 99, State: 'zifei' }])
-})
-
-test("a head office's WeChat order that a colleague has delivered meanwhile is delivered again only after a question", async ({
-  page,
-}) => {
-  await openShop(page, 'owner', '/repairZbWxOrder?frompage=service')
-  await page.getByText('WX88002').click()
-  await expect(field(page, '对应本地车辆')).toContainText('浙F0D847')
-  await server(page, 'FW02005', { flag: 1, master: { ID: 'theirs', OpBillID: 'wx-order-2' } })
-  await tap(page, '导入订单')
-  await expect(dialog(page)).toContainText('可能已被导入')
-  await answer(page, '取消')
-  await expectTitle(page, '订单详情')
-})
-
-test('a reservation that a colleague has turned into a bill meanwhile becomes another only after a question', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
-  const colleague = await anotherPhone(browser, baseURL)
-  for (const [phone, account] of [
-    [page, 'owner'],
-    [colleague, 'adviser'],
-  ] as const) {
-    await openShop(phone, account, '/service')
-    await more(phone, '预约导入')
-    await phone.getByText('浙A1R286').first().click()
-    await expect(section(phone, '材料').getByRole('listitem')).toHaveCount(2)
-  }
-  const before = (await openBills(page, '浙A1R286')).length
-
-  // The first save comes with the goods' way out, and its answer is lost. The bill that is there by then is the adviser's own.
-  await editLine(colleague, '材料', '修改商品')
-  await loseAnswer(colleague, 'FW02005')
-  await tap(colleague, '出库')
-  await tap(colleague, '返回')
-  await tap(colleague, '保存')
-  await expect(colleague.getByText('开单成功')).toBeVisible()
-
-  await tap(page, '保存')
-  await expect(dialog(page)).toContainText('可能已被导入')
-  await answer(page, '取消')
-  await atRest(page)
-  expect(await openBills(page, '浙A1R286')).toHaveLength(before + 1)
-  await colleague.close()
 })
 
 test('a reservation becomes a bill, which is saved on leaving, taken up again and voided', async ({ page }) => {
@@ -749,40 +551,6 @@ test('a package is sold once its goods are named, also out of a card on the rece
   await tap(page, '保存')
   await expectToast(page, '保存成功')
   expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ PartID: WASHER_FLUID.PartID, FlagCard: 1 }])
-})
-
-test('a saved bill waits for its card, which prices what is added, and goes on without one that is refused', async ({
-  page,
-}) => {
-  await beginServiceBill(page, '浙A5T668')
-  await tap(page, '保存')
-  await expect(page.getByText('开单成功')).toBeVisible()
-  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
-  const reopen = () => openRoute(page, `/service?id=${ID}&billno=${BillNo}`)
-
-  // The car's record prices lines as well.
-  const reconnect = await Promise.all([cutNetwork(page, 'HY02012'), cutNetwork(page, 'TY04001')])
-  await reopen()
-  await expect(page.getByText('加载失败')).toBeVisible()
-  await expect(button(page, '保存')).toHaveCount(0)
-  for (const restore of reconnect) await restore()
-  await tap(page, '重新加载')
-  const work = await addOilChange(page)
-  await expect(work).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
-  await tap(page, '返回')
-  await answer(page, '否')
-
-  const refusal = { code: 1, msg: '会员卡已退卡' }
-  await page.route(/HY02012/, (route) => route.fulfill({ json: refusal }))
-  await reopen()
-  await expect(dialog(page)).toContainText(refusal.msg)
-  await answer(page, '确定')
-  await addOilChange(page)
-  await expect(work).toContainText(/更换机油机滤.*￥110\.00/s)
-  await page.unroute(/HY02012/)
-  await row(page, '会员卡').click()
-  await page.getByRole('listitem').first().click()
-  await expect(work).toContainText(/更换机油机滤.*折扣0\.8.*￥88\.00/s)
 })
 
 test('a shop that reports to the health archive settles only what has entered, passed and been completed', async ({

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import { pickCustomer } from './support/counter'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
@@ -260,69 +259,6 @@ test('a scan payment whose answers are lost is charged once, and settled as it w
   expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, BillCheapMoney: 0 })
 })
 
-test('a customer whom a colleague has just charged is not charged again', async ({ page }) => {
-  await openSettlement(page)
-  await pick(page, '结算方式', '现金')
-  await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
-  await button(page, '扫码收款').click()
-  await expect(dialog(page)).toContainText('结算账户将切换')
-  const { BillNo, BillType } = (await saved(page)).master
-  const charge = { paycode: PAY_CODE.pays, paymoney: 200.5, cashbankcode: '微信账户' }
-  await server(page, 'ZJ20001', { ID, BillNo, BillType, ...charge })
-  await answer(page, '继续结算')
-  await expectToast(page, '请再点一次核实')
-  // Who takes cash instead must hear of it too.
-  await pick(page, '结算方式', '现金')
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText(/￥200.50.*客户已扫码付款/)
-  await answer(page, '确定')
-  await expectTitle(page, '结算成功')
-  expect(await charges(page)).toEqual([200.5])
-})
-
-test('nobody is charged for a bill that a colleague has written over while the payment code was scanned', async ({
-  page,
-}) => {
-  await openSettlement(page)
-  const { master, ...lists } = await saved(page)
-  const before = { ...lists, flag: 2, master: { ...master, UseSCardMoney: 0 } }
-  await payByCard(page)
-  await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
-  const goOn = await holdBack(page, 'ZJ20003')
-  await button(page, '扫码收款').click()
-  await goOn()
-  const scanned = await holdBack(page, 'ZJ20003')
-  await expect.poll(async () => (await saved(page)).master.UseSCardMoney).toBe(50)
-  await server(page, 'XS01011', before)
-  await scanned()
-  await expect(dialog(page)).toContainText('其他人刚刚修改了此单据')
-  await answer(page, '确定')
-  await expectTitle(page, '销售单')
-  expect(await charges(page)).toEqual([])
-
-  // A moment later, he has paid already. Then the card pays the rest after all.
-  await settleInEditor(page)
-  await payByCard(page)
-  const charged = await holdBack(page, 'ZJ20001')
-  const charging = page.waitForRequest(/ZJ20001/)
-  await button(page, '扫码收款').click()
-  await charging
-  await server(page, 'XS01011', before)
-  await charged()
-  await answer(page, '确定')
-  await settleInEditor(page)
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('本次欠款50元')
-  await answer(page, '取消')
-  await payByCard(page)
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('￥150.50')
-  await answer(page, '确定')
-  await expectTitle(page, '结算成功')
-  expect((await saved(page)).master).toMatchObject({ UseSCardMoney: 50, ThisRecvMoney: 150.5, RemainMoney: 0 })
-  expect(await charges(page)).toEqual([150.5])
-})
-
 test('a sale that was paid by scan and that a colleague has settled since is called settled, without a question', async ({
   page,
 }) => {
@@ -334,100 +270,7 @@ test('a sale that was paid by scan and that a colleague has settled since is cal
   await expectToast(page, '单据已结算')
 })
 
-test('what a customer has paid by scan is booked, whatever an older phone has written over the bill since', async ({
-  page,
-}) => {
-  await openSettlement(page)
-  await leaveWaiting(page)
-  const { master, details, ...lists } = await saved(page)
-  const overwrite = (TaxInMoney: number) => {
-    const sums = { TaxInMoneySum: TaxInMoney, BillMoneySum: TaxInMoney, ShouldMoney: TaxInMoney }
-    const head = { ...master, ...sums, ThisRecvMoney: 106, SettleName: '现金', CashBankCode: '现金账户' }
-    const line = { ...details[0], TaxInPrice: TaxInMoney, TaxInMoney }
-    return server(page, 'XS01011', { ...lists, flag: 2, master: head, details: [line] })
-  }
-
-  await overwrite(106)
-  await button(page, '结算').click()
-  await answer(page, '查询支付结果')
-  await expect(dialog(page)).toContainText('客户已扫码支付200.5元，此单据只能收106元，多收的94.5元须退还客户')
-  await answer(page, '取消')
-  await overwrite(200.5)
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('￥200.50')
-  await answer(page, '确定')
-  await expectTitle(page, '结算成功')
-  expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 200.5, CashBankCode: '微信账户' })
-})
-
-test('a sale whose card is empty by the time that its scan is paid takes the rest in cash', async ({ page }) => {
-  await openSettlement(page, 2, 100)
-  await payByCard(page)
-  await leaveWaiting(page)
-  const { master, details, ...lists } = await saved(page)
-  const spent = { UseSCardMoney: 300, ThisRecvMoney: 0, BillMoneySum: 300, ShouldMoney: 300 }
-  const other = {
-    master: { ...master, ...spent, ID: 'other', BillNo: '' },
-    details: [{ ...details[0], ID: 'other-1' }],
-  }
-  Object.assign(other.details[0], { BillID: 'other', Amount: 1, TaxInPrice: 300, TaxInMoney: 300 })
-  const { BillNo } = await server(page, 'XS01011', { ...lists, ...other, flag: 1 })
-  await server(page, 'XS01006', { ID: 'other', BillNo })
-
-  await button(page, '结算').click()
-  await answer(page, '查询支付结果')
-  await expectToast(page, '储值卡余额不足')
-  await button(page, '清除').first().click()
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('本次欠款50元')
-  await answer(page, '取消')
-  await button(page, '新增').click()
-  await field(page, '收款金额').last().fill('50')
-  await choose(page, page.getByRole('group', { name: '账户2' }).getByRole('button', { name: '结算账户' }), '现金账户')
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('￥200.00')
-  await answer(page, '确定')
-  await expectTitle(page, '结算成功')
-  expect((await saved(page)).Accounts).toMatchObject([
-    { CashBankCode: '微信账户', TaxInMoney: 150 },
-    { CashBankCode: '现金账户', TaxInMoney: 50 },
-  ])
-  expect(await charges(page)).toEqual([150])
-})
-
-test('a sale whose goods run out after it was paid by scan takes them from another warehouse, if they leave with it at all', async ({
-  page,
-}) => {
-  await openSettlement(page)
-  await row(page, '预收款').click()
-  await field(page, '冲减金额').first().fill('40')
-  await button(page, '确定').click()
-  await leaveWaiting(page)
-  const { master, details, ...lists } = await saved(page)
-  const [{ StorageName }] = details
-  async function runOut(FlagSettleStorageOut: number) {
-    const line = { ...details[0], StorageID: 'HZ01-store-3', StorageName: '轮胎仓' }
-    await server(page, 'XS01011', { ...lists, flag: 2, master: { ...master, FlagSettleStorageOut }, details: [line] })
-    await button(page, '返回').click()
-    await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
-    await answer(page, '取消')
-  }
-  await runOut(0)
-  await settleInEditor(page)
-  await runOut(1)
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText(`轮胎仓 → ${StorageName}`)
-  await answer(page, '确定')
-  await expectTitle(page, '销售结算')
-  await button(page, '结算').click()
-  await expectTitle(page, '结算成功')
-  const { ThisRecvMoney } = master
-  expect(await saved(page)).toMatchObject({ master: { BillState: 1, ThisRecvMoney }, details: [{ StorageName }] })
-})
-
-test('a sale that was paid by scan and reversed is corrected and paid anew, also without the list of payments', async ({
-  page,
-}) => {
+test('a sale that was paid by scan and reversed is corrected and paid anew', async ({ page }) => {
   await openSettlement(page, 4, 77.5)
   await hostAnswers(page, 'ScanCode', PAY_CODE.pays)
   await button(page, '扫码收款').click()
@@ -442,23 +285,23 @@ test('a sale that was paid by scan and reversed is corrected and paid anew, also
   await page.getByRole('spinbutton').fill('1')
   await answer(page, '确定')
   await more(page, '保存')
-  // Some servers have dropped the payment by now.
-  if ((await charges(page)).length) await answer(page, '反结算过')
   await expectToast(page, '操作成功')
 
-  await page.route(/ZJ20003/, (route) => route.fulfill({ json: { code: 5, msg: '未开通' } }))
   await settleInEditor(page)
   await pick(page, '结算方式', '现金')
   await button(page, '结算').click()
+  // Some servers have dropped the payment by now.
+  if ((await charges(page)).length) {
+    await expect(dialog(page)).toContainText('此单据反结算过')
+    await answer(page, '已退还')
+  }
   await expect(dialog(page)).toContainText('￥77.50')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect((await saved(page)).master).toMatchObject({ BillState: 1, ThisRecvMoney: 77.5, CashBankCode: '现金账户' })
 })
 
-test('a new scan follows a refusal, and a lost charge only on the cashier’s word; a waiting one is looked up', async ({
-  page,
-}) => {
+test('a new scan follows a refusal and a charge that never arrived; a waiting one is looked up', async ({ page }) => {
   await openSettlement(page)
   await page.route(/XS01006/, (route) => route.fulfill({ json: { code: 1, msg: '已月结' } }), { times: 1 })
   await button(page, '结算').click()
@@ -475,22 +318,11 @@ test('a new scan follows a refusal, and a lost charge only on the cashier’s wo
   const failed = page.waitForEvent('requestfailed')
   await button(page, '扫码收款').click()
   await failed
-  await reconnect()
-
-  // Another sale to this customer could charge the same once more.
-  await openRoute(page, '/saleIndex')
-  await row(page, '客户名称/电话').click()
-  await pickCustomer(page, '张伟')
   await answer(page, '关闭')
-  await more(page, '保存')
-  await expect(dialog(page)).toContainText('已保存，客户可能已扫码付款，尚未结算')
-  await answer(page, '不再保存')
-  await button(page, '返回').click()
-  await expectTitle(page, '销售结算')
+  await reconnect()
 
   await hostAnswers(page, 'ScanCode', PAY_CODE.hesitates)
   await button(page, '扫码收款').click()
-  await answer(page, '客户未扣款')
   await expect(dialog(page)).toContainText('等待用户支付')
   await answer(page, '关闭')
   await button(page, '结算').click()

@@ -139,12 +139,7 @@ test('a WeChat order is tied, becomes a sale at its own prices, and leaves the l
   await expect(lines(page)).toHaveCount(2)
   await expect(page.locator('.ot-action-bar')).toContainText('117.00')
 
-  // The order is offered until it is settled, so a colleague may have made a draft of it, too.
-  const ofColleague = { ID: 'theirs', OpBillType: 90201, OpBillNo: 'WM660001', ClientID: 'client-2' }
-  await server(page, 'XS01011', { flag: 1, master: ofColleague, details: [] })
   await tap(page, '结算')
-  await expect(dialog(page)).toContainText('可能已被导入')
-  await answer(page, '确定')
   await expectTitle(page, '销售结算')
   await pick(page, '结算方式', '现金')
   const reported = page.waitForRequest(/WGV02014/)
@@ -183,15 +178,6 @@ test('a platform order and a head-office order come into the sale editor', async
   await tap(page, '导入订单')
   await expectToast(page, '未选择订单商品')
   await page.getByRole('checkbox').click()
-  // Whoever leaves while the order is looked up keeps the screen that he is at by then.
-  const lookUp = await holdBack(page, 'WGV04001')
-  await tap(page, '导入订单')
-  await page.evaluate(() => history.back())
-  await expectTitle(page, '微信订单中心')
-  await lookUp()
-  await atRest(page)
-  await page.getByText('WX88003').click()
-  await expect(row(page, '对应本地客户')).not.toContainText('未匹配')
   await tap(page, '导入订单')
   await expect(lines(page)).toContainText(['268.00'])
   await tap(page, '更换')
@@ -227,18 +213,6 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   await expectToast(page, '保存成功!')
   expect(await drafts()).toBe(before + 2)
 
-  await more(page, 'Partavo订单')
-  await page.getByText('PT510002').click()
-  await expect(row(page, '空气格')).toBeVisible()
-  const [order] = (await server(page, 'GYL02002', {})).rows.filter(
-    ({ BillNo }: { BillNo: string }) => BillNo === 'PT510002',
-  )
-  const ofColleague = { ID: 'theirs', OpBillID: order.ID, ClientID: order.YunClientID }
-  await server(page, 'CG02017', { flag: 1, master: ofColleague, details: [] })
-  await tap(page, '导入')
-  await expect(dialog(page)).toContainText('可能已被导入')
-  await answer(page, '取消')
-
   // The order names no warehouse and no known supplier, and the request for the stock in the purchase's warehouse fails.
   await openShop(page, 'parts', '/purchaseIn')
   await orderLacks(page, 'StorageID', 'ClientID')
@@ -261,25 +235,6 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   // Nor does the order say whether its goods come into stock.
   expect(master.FlagSettleStorageIn).toBe(1)
 
-  // Its goods are not in yet, so a colleague finds the order in the list as before.
-  const saved = await drafts()
-  await openShop(page, 'parts', '/purchaseIn')
-  await more(page, '商城订单')
-  await page.getByText('FH260002').click()
-  await tap(page, '签收')
-  await tap(page, '保存')
-  await expect(dialog(page)).toContainText('可能已被导入')
-  await answer(page, '取消')
-  expect(await drafts()).toBe(saved)
-  await openRoute(page, '/receGoodList')
-  await page.getByText('FH260002').click()
-  await tap(page, '收货')
-  await tap(page, '全部验货')
-  await answer(page, '确定')
-  await tap(page, '审核')
-  await expect(dialog(page)).toContainText(`未结算的采购单${received.BillNo}`)
-  await answer(page, '取消')
-
   await openShop(page, 'owner', '/purchaseIn')
   await row(page, '供应商名称/电话').click()
   await choose(page, '宁波锐驰')
@@ -298,11 +253,6 @@ test('a purchase takes a platform order, a mall order or a traced bill', async (
   // Another supplier's goods are another purchase.
   await answer(page, '否')
   await expect(lines(page)).toContainText(['304.00', '120.00'])
-
-  await openRoute(page, '/zhuiSuBillList')
-  await row(page, 'ZS900001').getByText('本地:').click()
-  await tap(page, '导入')
-  await expect(dialog(page)).toContainText('可能已被导入')
 })
 
 test('the trace numbers of a service return are recorded, and cannot be wiped unseen', async ({ page }) => {

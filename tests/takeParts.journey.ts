@@ -1,22 +1,18 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
 import {
-  anotherPhone,
   button,
   cutNetwork,
   expect,
   expectToast,
-  holdBack,
   hostAnswers,
   launch,
   loseAnswer,
   openRoute,
   openShop,
-  row,
   scannerReads,
   test,
 } from './support/journey'
-import { handOut } from './support/serviceBill'
 import { answer, atRest, dialog, more, section, tap } from './support/steps'
 
 const lines = (page: Page) => page.getByRole('listitem')
@@ -77,84 +73,6 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   const after = await order()
   expect(after.Part[2]).toMatchObject({ Amount: 1, FlagOut: 1 })
   expect(after.master.BillMoneySum).toBe(master.BillMoneySum - after.Part[2].TaxInPrice)
-})
-
-test('what a colleague has taken since it was listed is taken again only after a question', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
-  const colleague = await anotherPhone(browser, baseURL)
-  await Promise.all([launch(page, '领料单'), launch(colleague, '领料单', 'storekeeper')])
-  const stockBefore = await stockOf(page, 'part-11')
-  for (const phone of [page, colleague]) {
-    await phone.getByText('浙A5G113').click()
-    await expect(lines(phone)).toHaveCount(2)
-    await choosePerson(phone, '领料人')
-  }
-  await lines(colleague).last().getByText('编码').click()
-  await colleague.getByRole('dialog').getByRole('spinbutton').fill('1')
-  await answer(colleague, '确定')
-  await stockOut(colleague)
-  await button(page, '出库').click()
-  await expect(dialog(page)).toContainText('已没有待领的发电机皮带')
-  await expect(dialog(page)).toContainText('只待领1桶防冻液 -35℃，本单要领2桶')
-  await answer(page, '取消')
-  await atRest(page)
-  expect(await stockOf(page, 'part-11')).toBe(stockBefore - 1)
-
-  // The repair goes on charging for a part that the store replaces.
-  await lines(page).first().getByRole('button', { name: '更多操作' }).click()
-  await page.getByRole('option', { name: '替换件' }).click()
-  await row(page, '节温器').click()
-  await tap(page, '确定')
-  await expect(dialog(page)).toContainText('可能仍保留原来的发电机皮带')
-  await answer(page, '确定')
-
-  // Whoever leaves before that is known is not asked on the next screen.
-  const lookUp = await holdBack(page, 'FW06006')
-  await button(page, '出库').click()
-  await page.evaluate(() => history.back())
-  await answer(page, '确定')
-  await expect(lines(page)).toHaveCount(0)
-  await lookUp()
-  await tap(page, '领料单')
-  await expectTitle(page, '领料车辆')
-  await expect(dialog(page)).toHaveCount(0)
-  await colleague.close()
-})
-
-test('what a colleague hands out while the last question stands is taken again only after another', async ({
-  page,
-}) => {
-  await launch(page, '领料单')
-  await page.getByText('浙A5G113').click()
-  await expect(lines(page)).toHaveCount(2)
-  await choosePerson(page, '领料人')
-  await tap(page, '出库')
-  await expect(dialog(page)).toContainText('确定领料出库吗')
-  await handOut(page, 'work-take')
-  const left = await stockOf(page, 'part-11')
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('已没有待领的发电机皮带、防冻液 -35℃')
-  await answer(page, '取消')
-  await atRest(page)
-  expect(await stockOf(page, 'part-11')).toBe(left)
-})
-
-test('a part that the workshop has charged as an adjustment is handed out only after a question', async ({ page }) => {
-  await openShop(page)
-  const order = await server(page, 'FW02004', { ID: 'work-take' })
-  const adjusted = { ...order.Part[0], ID: 'adjusted', PartID: 'part-12', PartName: '玻璃水', FlagFalse: 1 }
-  await server(page, 'FW02005', { ...order, flag: 2, Part: [...order.Part, adjusted] })
-  await openRoute(page, '/majorinquiries?type=0&pageFrom=index')
-  await page.getByText('浙A5G113').click()
-  await expect(lines(page)).toHaveCount(2)
-  await hostAnswers(page, 'ScanCode', '6901234500012')
-  await tap(page, '扫码')
-  await expect(lines(page)).toHaveCount(3)
-  await tap(page, '出库')
-  await expect(dialog(page)).toContainText('维修单中已有调整商品玻璃水，领料后会再收费一次')
 })
 
 test("a WeChat order's parts reach no other car, and are taken at the order's price", async ({ page }) => {
@@ -259,46 +177,25 @@ test('a tool is lent once, however often it is sent, and comes back', async ({ p
     (await server(page, 'GJ01025', { param: [{ f: 'ID', o: '()', v: 'tool-3' }] })).rows[0].StorageAmount
   const before = await stock()
 
-  async function fillIn() {
-    await choosePerson(page, '领用人')
-    await button(page, '添加').first().click()
-    await page.getByRole('group', { name: '机油滤清器扳手' }).getByRole('spinbutton').fill('2')
-    await button(page, '确定').click()
-    await button(page, '执行领用').click()
-    await expect(page.getByRole('dialog')).toContainText('“机油滤清器扳手”的借出天数必须大于0')
-    await answer(page, '确定')
-    await lines(page).getByRole('heading').click()
-    await field(page, '借出天数').fill('3')
-    await answer(page, '确定')
-    await button(page, '执行领用').click()
-    await expect(page.getByRole('dialog')).toContainText('确定领用此工具吗？')
-  }
-  await fillIn()
-  await loseAnswer(page, 'GJ01020')
-  const reconnect = await cutNetwork(page, 'GJ01021')
-  await answer(page, '确定')
-  await expect(page.getByRole('dialog')).toContainText('会先核实')
-  await answer(page, '确定')
-  await reconnect()
+  await choosePerson(page, '领用人')
+  await button(page, '添加').first().click()
+  await page.getByRole('group', { name: '机油滤清器扳手' }).getByRole('spinbutton').fill('2')
+  await button(page, '确定').click()
   await button(page, '执行领用').click()
+  await expect(page.getByRole('dialog')).toContainText('“机油滤清器扳手”的借出天数必须大于0')
+  await answer(page, '确定')
+  await lines(page).getByRole('heading').click()
+  await field(page, '借出天数').fill('3')
+  await answer(page, '确定')
+  await button(page, '执行领用').click()
+  await expect(page.getByRole('dialog')).toContainText('确定领用此工具吗？')
+  const { lost } = await loseAnswer(page, 'GJ01020')
+  await answer(page, '确定')
+  await lost
+  await button(page, '执行领用').click()
+  await answer(page, '确定')
   await expectToast(page, '保存成功')
   expect(await stock()).toBe(before - 2)
-
-  // Whoever has not seen that it was filed, or has not heard of a colleague's, learns it here.
-  await expect(button(page, '执行领用')).toBeHidden()
-  await openRoute(page, '/toolBorrow')
-  await fillIn()
-  await expect(page.getByRole('dialog')).toContainText('当天已领用过相同数量的“机油滤清器扳手”')
-  await answer(page, '取消')
-  // Whoever leaves before that is looked up is asked no more.
-  const lookUp = await holdBack(page, 'GJ01021')
-  await button(page, '执行领用').click()
-  await page.evaluate(() => history.back())
-  await answer(page, '确定')
-  await expect(button(page, '执行领用')).toBeHidden()
-  await lookUp()
-  await atRest(page)
-  await expect(dialog(page)).toBeHidden()
 
   await openRoute(page, '/toolBack')
   await choosePerson(page, '归还人')
@@ -326,25 +223,4 @@ test("a part that the store picks from the list comes at the discount of the ord
   await lines(page).getByRole('spinbutton').fill('1')
   await tap(page, '确定')
   await expect(lines(page).nth(2)).toContainText('折扣0.95')
-
-  async function takeInPlaceOf(line: Locator, barcode: string, name: string) {
-    await line.getByText('编码').click()
-    await answer(page, '删除')
-    await answer(page, '确定')
-    await hostAnswers(page, 'ScanCode', barcode)
-    await tap(page, '扫码')
-    await expect(lines(page).last()).toContainText(name)
-    await tap(page, '出库')
-  }
-  // What is scanned in place of a deleted line is not the one that the repair has planned.
-  await takeInPlaceOf(lines(page).first(), '6901234500041', '发电机皮带')
-  await expect(dialog(page)).toContainText('发电机皮带是另外添加的')
-  await answer(page, '取消')
-  // Another make of it may be meant to take its place, and the repair would charge for both. Other goods are beside it.
-  const pump = await server(page, 'JC08044', { ID: 'part-43' })
-  await server(page, 'JC08045', { ...pump, master: { ...pump.master, PartName: '发电机皮带' } })
-  await takeInPlaceOf(lines(page).last(), '6901234500044', '节温器')
-  await expectToast(page, '请检查必填项内容')
-  await takeInPlaceOf(lines(page).last(), '6901234500043', '发电机皮带')
-  await expect(dialog(page)).toContainText('维修单待领的是另一种发电机皮带')
 })

@@ -217,7 +217,7 @@ test('a stock-taking books a gain and a loss, against the figures of its own war
   await expect(page.getByRole('listitem')).toHaveText([/盈亏数量\s*1/, /盈亏数量\s*-2/])
 })
 
-test('a stock-taking that is taken up again knows what was counted, also by a colleague, and where the books were right', async ({
+test('a stock-taking that is taken up again knows what was counted, and where the books were right', async ({
   page,
 }) => {
   await launch(page, '盘点单')
@@ -231,64 +231,24 @@ test('a stock-taking that is taken up again knows what was counted, also by a co
   await page.getByRole('listitem').first().click()
   await expect(line(page, 'P0022')).toBeVisible()
 
-  // Meanwhile a colleague counts on, on the same bill.
-  const [draft] = (await server(page, 'TY01015', { billType: 10303 })).rows
-  const { master, details } = await server(page, 'KC04007', draft)
-  const counted = details.find(({ PartCode }: { PartCode: string }) => PartCode === 'P0022')
-  Object.assign(counted, { NewAmount: counted.OldAmount + 1, CheckAmount: 1, CheckMoney: counted.NewPrice })
-  await server(page, 'KC04008', { flag: 2, master, details })
-
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('未盘点的商品')
   await answer(page, '确定')
   await expect(dialog(page)).toContainText('确定结算该盘点单吗？')
   await answer(page, '取消')
-  await expect(page.getByRole('listitem')).toHaveText([/P0021/, /P0022/])
+  await expect(page.getByRole('listitem')).toHaveText([/P0021/])
 
   // Whoever has counted after a sale begins anew with that part.
   await line(page, 'P0021').getByText('P0021').click()
   await answer(page, '删除')
   await answer(page, '确定')
-  await expect(page.getByRole('listitem')).toHaveText([/P0022/])
   await tap(page, '添加')
   await search(page, 'P0021')
   await page.getByRole('listitem').getByText('P0021').click()
   await button(page, '确定').click()
-  await expect(page.getByRole('listitem')).toHaveText([/P0022/, /P0021/])
+  await expect(page.getByRole('listitem')).toHaveText([/P0021/])
   await tap(page, '结算')
   await expect(dialog(page)).toContainText('未盘点的商品')
-})
-
-test('what was counted while a colleague chose another warehouse is booked against the books of that one', async ({
-  page,
-}) => {
-  await launch(page, '盘点单')
-  await field(page, '商品编码').fill('P002')
-  await button(page, '确定').click()
-  await expect(line(page, 'P0021')).toBeVisible()
-  await tap(page, '保存')
-  await expectToast(page, '保存成功')
-  const [draft] = (await server(page, 'TY01015', { billType: 10303 })).rows
-  const { master, details } = await server(page, 'KC04007', draft)
-  const there = { StorageID: OIL_STORE, StorageName: '油品仓' }
-  const empty = { ...there, OldAmount: 0, OldMoney: 0, NewAmount: 0, NewMoney: 0 }
-  await server(page, 'KC04008', {
-    flag: 2,
-    master: { ...master, ...there },
-    details: details.map((counted: object) => ({ ...counted, ...empty })),
-  })
-
-  await setQuantity(page, 'P0021', 7)
-  await tap(page, '结算')
-  await answer(page, '继续保存')
-  await expect(dialog(page)).toContainText('未盘点的商品')
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('确定结算该盘点单吗？')
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('请核对最新内容后再结算')
-  await answer(page, '确定')
-  await settle(page, '结算成功')
-  expect((await stock(page, 21, OIL_STORE)).Amount).toBe(7)
 })
 
 test('a part that the books have below 0 is counted and priced as it is typed, also when its difference is corrected', async ({

@@ -94,8 +94,6 @@ test('a wash that was paid by scan can be corrected once its settlement is rever
   await page.getByText('浙A8U730').first().click()
   await row(page, '精致洗车').first().click()
   await tap(page, '保存')
-  // Some servers have dropped the payment by now.
-  if ((await server(page, 'ZJ20003', {})).rows.length) await answer(page, '反结算过')
   await expectToast(page, '保存成功!')
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('精致洗车')
 })

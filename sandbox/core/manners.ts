@@ -126,9 +126,13 @@ const NUMBER_ONLY = ['KC05002', 'KC06002', 'KC07002', 'XS02011', 'ZJ05002', 'ZJ0
 
 const ownIds = collection<string>()
 
-/** A new bill as the server keeps it: a foreign one gives it an id of its own, which the reply then names. */
+/**
+ * A new bill as the server keeps it: a foreign one gives it an id of its own, which the reply then names. A bill that is sent
+ * again gets the same one.
+ */
 export function received<Sent extends Fields>(sent: Sent, asked: Asked): Sent {
   const ID = sent.master?.ID
   if (!isForeign(asked) || !ID || NUMBER_ONLY.includes(asked.query.action!)) return sent
-  return JSON.parse(JSON.stringify(sent).replaceAll(ID, `own-${ownIds.push(ID)}`))
+  if (!ownIds.includes(ID)) ownIds.push(ID)
+  return JSON.parse(JSON.stringify(sent).replaceAll(ID, `own-${ownIds.indexOf(ID) + 1}`))
 }

@@ -1,6 +1,6 @@
 // Steps that every bill's screens share.
 import type { Page } from '@playwright/test'
-import { button, cutNetwork, expect, loseAnswer } from './journey'
+import { button, expect } from './journey'
 
 /** The uppermost one, since a line's popup stays open below a question. */
 export const dialog = (page: Page) => page.getByRole('dialog').last()
@@ -16,18 +16,4 @@ export const tap = (page: Page, name: string) => button(page, name).last().click
 export async function more(page: Page, entry: string) {
   await tap(page, '更多')
   await page.getByRole('option', { name: entry, exact: true }).click()
-}
-
-/**
- * Says 确定 to a settlement in a dead spot: it arrives, but its answer is lost, and the bill cannot be loaded. Resolves with
- * the way to reconnect.
- */
-export async function settleUnheard(page: Page, settling: string, loading: string) {
-  await loseAnswer(page, settling)
-  const reconnect = await cutNetwork(page, loading)
-  await answer(page, '确定')
-  await expect(dialog(page)).toContainText('操作可能已经完成')
-  await answer(page, '确定')
-  await atRest(page)
-  return reconnect
 }

@@ -83,3 +83,14 @@ export function reportUncaught(error: unknown) {
   else if (error.untold) toast.info(error.message)
   reportUnexpected(error)
 }
+
+/** For a look-up that some users may not make, and that the rest of the work can do without. */
+export function unlessRefused(error: unknown) {
+  if (!(error instanceof Refusal)) throw error
+  return 'refused' as const
+}
+
+/** The same, also where the server fails at it. */
+export function unlessAnswered(error: unknown): undefined {
+  if (!(error instanceof TransportFailure && error.status)) unlessRefused(error)
+}

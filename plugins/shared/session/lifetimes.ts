@@ -16,17 +16,10 @@ export const SHOP_RECORDS = [
 ]
 
 /**
- * Of bills and payments whose outcome the phone does not know yet, and whose they are. They outlive a session, since its
- * user may come back and do the same work twice. Only another account's session clears them.
+ * Of work whose outcome the phone does not know yet, and whose it is. It outlives a session, since its user may come back and
+ * do the same twice. Only another account's session clears it.
  */
-export const UNFINISHED_RECORDS = [
-  'sessionAccount',
-  'unansweredBills',
-  'unansweredOrders',
-  'sentCharges',
-  'reversedPayments',
-  'boughtParts',
-]
+export const UNFINISHED_RECORDS = ['sessionAccount', 'unansweredOrders', 'boughtParts']
 
 /** Written by the employee app's login. */
 export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']

@@ -4,9 +4,8 @@ import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
-import { beforeNewCustomer } from './newCustomer'
 import { loadParty, partyFields } from './party'
-import { unlessRefused } from './unanswered'
+import { unlessRefused } from '@shared/server/failure'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
 // prettier-ignore
@@ -66,17 +65,6 @@ export async function loadCar(CarID: string, ClientID?: string): Promise<BillCar
   const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })
   const row = rows[0] && (await withPayer(rows[0], ClientID))
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
-}
-
-/** Runs `bind`, which gives the bill another car. Lines at the former customer's terms then get those of its owner. */
-export async function bindOwner(
-  bill: Parameters<typeof beforeNewCustomer>[0],
-  { ClientID }: BillCar,
-  bind: () => unknown,
-) {
-  const reprice = sameId(bill.master.ClientID, ClientID) ? undefined : await beforeNewCustomer(bill, ClientID)
-  bind()
-  reprice?.()
 }
 
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string> & { ClientID?: string }

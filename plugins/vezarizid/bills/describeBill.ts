@@ -4,9 +4,7 @@ import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
 import { storageFields } from './defaults'
-import { isSettled, type BillKey, type BillRecord, type DraftRow } from './records'
-import { forgetCharge } from './unanswered'
-import { noteReply } from './worth'
+import type { BillKey, BillRecord, DraftRow } from './records'
 
 /** Enough to show a saved bill, and to reverse it. */
 export interface BillSource<Bill> {
@@ -21,20 +19,16 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Loa
   type: number
   /** The function whose bits guard the editor. */
   right: number
+  /** Several people work on such a bill at once. What they have entered since it was loaded stays. */
+  isShared?: boolean
   blank(): Bill
   /** A bill of this kind from what a server has sent. `load` does it by itself. */
   read(sent: Partial<Loaded<Bill>>): Loaded<Bill>
   /** Writes into the head what the lines come to. A kind without it keeps the sums that were loaded. */
   sum?(bill: Loaded<Bill>): unknown
-  /** Takes the place of `sum` for a bill into which the `versions` of the user and of a colleague were merged. */
-  sumMerged?(bill: Loaded<Bill>, versions: Loaded<Bill>[]): unknown
   /** Gets a copy, which it may change. */
   save(bill: Bill): Promise<Partial<BillKey>>
   drafts(query: ListQuery): Promise<Page<DraftRow>>
-  /** Asked before a new bill is first saved. Anything but nothing says that its source has become another one meanwhile. */
-  takenBy?(bill: Bill): Promise<unknown>
-  /** Asked before a saved bill is voided, or written again by others than its settlement. Tells why it must stay as it is. */
-  mayChange?(head: Bill['master']): Promise<boolean>
   void?(key: BillKey): Promise<unknown>
   settle?(key: BillKey): Promise<unknown>
 }
@@ -68,9 +62,6 @@ export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Giv
     bill.master = { ...emptyTexts(master), ...given(bill.master) } as Bill['master']
     Object.values(bill).flat().forEach(nameWarehouse)
     incoming?.(bill)
-    noteReply(bill)
-    // Its settlement may be reversed next, also elsewhere.
-    if (isSettled(bill.master)) forgetCharge(bill.master.ID)
     return bill
   }
   return { drafts: draftsOf(kind.type), ...kind, read, load: (key) => kind.load(key).then(read) }

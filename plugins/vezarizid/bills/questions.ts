@@ -30,6 +30,3 @@ export async function mayBeReplaced(isUnsaved: boolean, checkAndSave: () => Prom
   toast.succeed('保存成功！')
   return true
 }
-
-/** For an order from outside. A bill that was made of it may have been dropped since, so the user decides. */
-export const importsAgain = () => dialog.confirm('该订单可能已被导入。确定再次导入吗？', { danger: true })

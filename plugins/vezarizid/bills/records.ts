@@ -19,6 +19,8 @@ export interface BillRecord<Head extends BillHead = BillHead> {
   /** 1 asks the server to insert, 2 to update. */
   flag: 1 | 2
   master: Head
+  /** As the server last gave it. Only on bills that several people work on; never sent. */
+  asLoaded?: BillRecord
 }
 
 /** An unsettled bill as the drafts list it: its whole head. */

@@ -8,16 +8,12 @@ import { toast } from '@shared/ui/toast'
 import { outdateLists } from '@shop/ui/lists/deletedBills'
 import { reactive, toRefs } from 'vue'
 import { mayExamine } from './approval/access'
-import { isAgreed, textOf } from './changes'
 import { demandOpenMonth } from './checks'
-import { demandAsSeen } from './demandAsSeen'
 import type { BillSource } from './describeBill'
 import { billKinds } from './kinds'
 import { refuse } from '@shared/ui/form/refusal'
-import { isOpen, keyOf, type BillHead, type BillKey, type BillQuery } from './records'
-import { unlessRefused } from './unanswered'
+import { keyOf, type BillHead, type BillKey, type BillQuery } from './records'
 import { useCommands, type Work } from './useCommands'
-import { noteReply } from './worth'
 
 export interface ViewedBill {
   master: BillHead
@@ -30,7 +26,6 @@ export interface BillView<Whole extends ViewedBill = ViewedBill> extends Loader 
   readonly data: Whole | undefined
   /** The lock that every command goes through. `BillDetail` does that for its actions. */
   run(command: Work): Promise<void>
-  once(send: Work, isDone: () => Promise<boolean>, finish: Work): Promise<void>
 }
 
 /** The bill that the screen was opened for, in whichever spelling its opener names it. */
@@ -54,23 +49,15 @@ export function useBillView<Whole extends ViewedBill>(
   source: BillSource<Whole>,
   { right = rightToView(), key = askedBill() }: { right?: ReturnType<typeof rightToView>; key?: BillKey } = {},
 ): BillView<Whole> {
-  const { run, once: sendOnce } = useCommands()
+  const { run } = useCommands()
   const kind = { ...source, load: (asked: BillKey) => source.load(asked).then(withHead) }
-  /** Whatever is done to the bill may change its row in the lists below. */
-  const once: BillView['once'] = (send, isDone, finish) =>
-    sendOnce(send, isDone, () => {
-      outdateLists()
-      return finish()
-    })
   const mayView = () => (typeof right === 'function' ? right(key) : !right || demandRight(right, Right.open))
   const loader = useLoad(async () => {
     if (!(await mayView())) throw new Refusal(NO_RIGHT)
     // Some openers know the number alone, and an empty id names no bill.
-    const bill = await kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
-    noteReply(bill)
-    return bill
+    return kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
   })
-  return reactive({ ...toRefs(loader), kind, run, once }) as BillView<Whole>
+  return reactive({ ...toRefs(loader), kind, run }) as BillView<Whole>
 }
 
 interface Reversal<Whole> {
@@ -85,48 +72,12 @@ interface Reversal<Whole> {
 }
 
 /**
- * A bill as a ledger's row tells of it, for a reversal from there. Fields that are empty in the row may stand in another one.
- */
-export function billInRow<Row extends BillKey>(
-  { load, reverse }: BillSource<ViewedBill>,
-  row: Row,
-  showNewest: () => unknown,
-) {
-  const filled = Object.entries(row).flatMap(([field, value]) => (textOf(value) ? field : []))
-  const asInRow = ({ master }: ViewedBill) => {
-    const told = Object.entries(master).filter(([field]) => field === 'BillState' || filled.includes(field))
-    return { master: Object.fromEntries(told) as unknown as BillHead }
-  }
-  const data = asInRow({ master: { ...row, BillState: 1 } })
-  noteReply(data)
-  // Who may reverse the bill, but not open it, goes by the row.
-  const asNow = (key: BillKey) => load(key).then(asInRow, (error) => unlessRefused(error) && data)
-  return { kind: { load: asNow, reverse }, data, showNewest }
-}
-
-/** When the answer is lost, the bill's state tells whether it went through. */
-export async function reverseOnce(view: Pick<BillView, 'kind' | 'data' | 'once'> & Partial<Loader>, finish: Work) {
-  // A colleague may have reversed it himself, corrected it, and taken the money anew.
-  await demandAsSeen(view, undefined, isAgreed)
-  const { kind, once } = view
-  const key = keyOf(view.data!.master)
-  async function isReversed() {
-    return isOpen((await kind.load(key)).master)
-  }
-  function finishReversal() {
-    outdateLists()
-    return finish()
-  }
-  await once(() => kind.reverse!(key), isReversed, finishReversal)
-}
-
-/**
  * 重新结算: the bill becomes a draft again, and the list below drops it. Without a word it might stay one, with its goods
  * and its money missing from the books. A success page would go on calling it settled, so a bill that is viewed from there
  * has no such action.
  */
 export function reverseAction<Whole extends ViewedBill>(
-  view: Pick<BillView<Whole>, 'kind' | 'data' | 'once'> & Partial<Loader>,
+  view: { kind: Pick<BillSource<Whole>, 'reverse'>; data: Whole | undefined },
   reversal: Reversal<Whole>,
 ): BarAction[] {
   const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText = '单据已恢复为未结算' } = reversal
@@ -138,13 +89,12 @@ export function reverseAction<Whole extends ViewedBill>(
     (getUserRight(right, Right.open) || refuse('您没有此操作权限')) &&
     screen.ask(resolve(question, bill), { danger: true })
 
-  function finish({ ID }: BillKey) {
-    toast.info(doneText)
-    return screen.handBack({ paramName: 'delBill', billID: ID })
-  }
-
   async function reverse(bill: Whole) {
-    if (await agreed(bill)) await reverseOnce(view, () => finish(bill.master))
+    if (!(await agreed(bill))) return
+    await view.kind.reverse!(keyOf(bill.master))
+    outdateLists()
+    toast.info(doneText)
+    await screen.handBack({ paramName: 'delBill', billID: bill.master.ID })
   }
 
   return screen.query.fromPage === 'paySuccess' ? [] : [{ text: '重新结算', onClick: () => reverse(view.data!) }]

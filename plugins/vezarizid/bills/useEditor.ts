@@ -1,6 +1,6 @@
-import { onShown, useScreen } from '@shared/screens'
+import { onShown } from '@shared/screens'
 import { mayBeReplaced, useLeaveQuestion } from './questions'
-import { keyOf, type BillKey, type BillRecord } from './records'
+import type { BillKey, BillRecord } from './records'
 import type { Bill } from './useBill'
 
 /** An editor's own steps. They get the bill; what they write into it is the app's, and not the user's to lose. */
@@ -13,44 +13,21 @@ interface Steps<Whole> {
   afterOpening?(): unknown
 }
 
-/** A draft picker, a reminder in the chat, and a settlement whose bill has changed hand over a saved bill. */
+/** A draft picker and a reminder in the chat hand over a saved bill. */
 const OPENERS = ['linshi', 'history', 'chat']
 
-/** For a screen between an editor and a settlement. Only the editor can show a changed bill anew. */
-export function useWayToEditor() {
-  const screen = useScreen()
-  const toEditor = (item: BillKey) => screen.handBack({ paramName: 'linshi', item })
-  onShown<BillKey>(({ handed }) => handed?.paramName === 'linshi' && toEditor(handed.item!))
-  return toEditor
-}
-
-/** For a screen that works on an editor's bill. */
-export function useBorrowed(bill: Bill) {
-  const toEditor = useWayToEditor()
-  bill.showNewest = () => toEditor(keyOf(bill.record.master))
-  useLeaveQuestion(() => bill.isUnknown)
-}
-
-/** For a settlement: its amounts rest on the bill as it was opened. */
-export function useBorrowedToSettle(bill: Bill) {
-  bill.isSettlement = true
-  useBorrowed(bill)
-}
-
-/** How an editor's bills follow each other, none of them without a question about unsaved work. */
+/** How an editor's bills follow each other. */
 export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: Steps<Whole> = {}) {
-  const leave = useLeaveQuestion(() => bill.isChanged || bill.isUnknown)
+  const leave = useLeaveQuestion(() => bill.isChanged)
   const prepare = () => bill.begin(() => steps.begun?.(bill.record))
   async function reopen(key: BillKey) {
     await bill.open(key, steps.opened)
     await steps.afterOpening?.()
   }
-  bill.showNewest = () => reopen(keyOf(bill.record.master))
 
   onShown<BillKey>(({ first, handed }) => {
     if (handed?.item && OPENERS.includes(handed.paramName!)) return reopen(handed.item)
-    if (!first) return bill.fill(bill.takeBack)
-    if (!handed) return prepare()
+    if (first && !handed) return prepare()
   })
 
   return {

@@ -1,19 +1,7 @@
-import type { Numeric } from '@shared/helpers/numbers'
 import type { ClientHead } from '@shared/customers/records'
 import type { MenuPlace } from '@shared/session/records'
 import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
 import type { WashMachine } from '@shop/wash/records'
-
-/** A bill as it was sent. */
-export interface SentBill {
-  type: number
-  ID: string
-  BillNo: string
-  BillDate?: string
-  ClientID?: string
-  /** Whom it is for, which goods, how many and how much. */
-  contents: string
-}
 
 /** An order to the supply chain, as it was sent. */
 export interface SentOrder {
@@ -21,15 +9,6 @@ export interface SentOrder {
   ClientID: string
   /** By their ids. */
   goods: string[]
-}
-
-/** What a bill's customer was charged by scan. Without an answer it is doubtful whether he has paid. */
-export interface SentCharge {
-  ID: string
-  money: number
-  /** What the bill came to then. A receipt does not tell. */
-  billMoney?: Numeric
-  isDoubtful: boolean
 }
 
 /** The stored records that only the shop app reads. */
@@ -61,14 +40,8 @@ export const shopStored = {
   /** When the home screen last fetched the notices. */
   getnewstime: storedText('getnewstime'),
 
-  /** Bills that were sent and not answered, so nobody knows whether they were made. */
-  unansweredBills: storedList<SentBill>('unansweredBills'),
-  /** The same of orders to the supply chain. */
+  /** Orders to the supply chain that were sent and not answered. */
   unansweredOrders: storedList<SentOrder>('unansweredOrders'),
-  /** What this phone has charged by scan, until the bill is settled. */
-  sentCharges: storedList<SentCharge>('sentCharges'),
-  /** The scan payments of settlements that were reversed, by `Trxid`. */
-  reversedPayments: storedList<string>('reversedPayments'),
 
   /** 随进随出: how many pieces were bought for a bill's line, by its id and unit. */
   boughtParts: storedList<[line: string, pieces: number]>('boughtParts'),

@@ -1,11 +1,9 @@
 // A full repair is one record that goes through three desks. Each has its own actions and its own right.
-import { demandAsSeen } from '@shop/bills/demandAsSeen'
 import { keyOf } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
-import { BillKind, Process, type ServiceBill } from '@shop/service/records'
-import { describeServiceBill, sourceTaker } from '@shop/service/serviceBill'
-import { isUncharged } from '@shop/settle/scanPayments'
+import { BillKind, type ServiceBill } from '@shop/service/records'
+import { describeServiceBill } from '@shop/service/serviceBill'
 import { majorRepairApi as api } from './majorRepairApi'
 import { RECEPTION } from '@shop/core/billTypes'
 
@@ -14,16 +12,16 @@ const head = { BillKind: BillKind.fullRepair }
 export const receptionBill = describeServiceBill({
   type: RECEPTION,
   right: 1580,
+  isShared: true,
   head,
   load: api.getBillInfo,
   save: api.saveBillInfo,
-  takenBy: sourceTaker,
-  mayChange: isUncharged,
   void: api.delBill,
 })
 
 export const dispatchBill = describeServiceBill({
   right: 1590,
+  isShared: true,
   head,
   load: api.getDispatchInfo,
   save: api.saveDispatchInfo,
@@ -31,26 +29,22 @@ export const dispatchBill = describeServiceBill({
 
 export const settlementBill = describeServiceBill({
   right: 1595,
+  isShared: true,
   head,
   load: api.getSettleInfo,
   save: api.saveSettleInfo,
-  mayChange: isUncharged,
   settle: api.settleBill,
 })
 
-/** Each step from desk to desk, and how the bill's `Process` shows that it was taken. */
+/** The steps from desk to desk. */
 const MOVES = {
-  enter: { send: api.innerFactory, shows: (process: number) => process > Process.expected },
-  backToReception: { send: api.returnRepair, shows: (process: number) => process === Process.expected },
-  complete: { send: api.complate, shows: (process: number) => process >= Process.toSettle },
-  backToWorkshop: { send: api.backToBill, shows: (process: number) => process < Process.toSettle },
+  enter: api.innerFactory,
+  backToReception: api.returnRepair,
+  complete: api.complate,
+  backToWorkshop: api.backToBill,
 }
 
-/** `finish` runs once, also when the answer was lost and the bill has to tell. */
-export async function moveBill(bill: Bill<ServiceBill>, move: keyof typeof MOVES, finish: Work) {
-  await demandAsSeen(bill)
-  const { send, shows } = MOVES[move]
-  const key = keyOf(bill.record.master)
-  const isDone = async () => shows(Number((await bill.kind.load(key)).master.Process))
-  return bill.once(() => send(key), isDone, finish)
+export async function moveBill({ record }: Bill<ServiceBill>, move: keyof typeof MOVES, finish: Work) {
+  await MOVES[move](keyOf(record.master))
+  await finish()
 }

@@ -9,7 +9,6 @@ import { isSettled, type BillKey } from '@shop/bills/records'
 import { clientApi } from '@shop/customers/clientApi'
 import { occurAccApi } from '@shop/ledgers/entryApi'
 import { numberRows } from '@shop/pricing/sums'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { payBillApi, receBillApi } from './moneyBillApi'
 import type { MoneyBill, MoneyHead, MoneyLine } from './records'
 import { sumUp } from './writeOff'
@@ -68,7 +67,6 @@ const receiptBill = describeBill<MoneyBill>({
     if (isOn(master.FlagPreRecv) && !isSettled(master))
       master.ThisRecvMoney = master.RecvMoneySum || master.ThisRecvMoney
   },
-  mayChange: isUncharged,
 })
 
 export const PAYMENT = {

@@ -1,4 +1,3 @@
-import type { ClientHead } from '@shared/customers/records'
 import { isBlank } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '@shop/core/stored'
@@ -20,17 +19,6 @@ export interface Categorised {
 
 const factor = (value: unknown) => (isBlank(value) ? 1 : figure(value))
 const currentClient = () => shopStored.currentClientInfo.get()?.master
-
-/** Runs `work` as if the bill on top were this customer's. */
-export function pricedAs<Result>(master: Partial<ClientHead>, work: () => Result) {
-  const own = shopStored.currentClientInfo.get()
-  shopStored.currentClientInfo.set({ master })
-  try {
-    return work()
-  } finally {
-    shopStored.currentClientInfo.set(own ?? {})
-  }
-}
 
 export const isCardInUse = (cardInfo?: CardDiscounts): cardInfo is CardDiscounts => !!cardInfo?.card?.CardCode
 

@@ -2,7 +2,16 @@
 import { blanks, put } from '@shared/helpers/records'
 import { agreedAgio, agreedHour, getCardAgio, termFactors, type LineFamily } from './discounts'
 import { itemAgio, itemManHour } from './itemMoney'
-import { isAdjustment, isCardLine, isGift, isPackageLine, isReturnLine, keepsPrice, leaveCard } from './lineKinds'
+import {
+  isAdjustment,
+  isCardLine,
+  isGift,
+  isOrdered,
+  isPackageLine,
+  isReturnLine,
+  keepsPrice,
+  leaveCard,
+} from './lineKinds'
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part } from './records'
 import { asMoney, asPrice, figure } from './rounding'
@@ -18,9 +27,6 @@ interface Lines {
 const hasFactor = ({ OldPrice, OldMoney, TaxInPrice, TaxInMoney }: Part | Item, factor: number) =>
   (!!figure(OldPrice) && [asPrice, asMoney].some((round) => round(OldPrice * factor) === figure(TaxInPrice))) ||
   asMoney(OldMoney * factor) === figure(TaxInMoney)
-
-/** Taken over from another bill, with the price that was agreed there. */
-export const isOrdered = ({ OpBillType }: { OpBillType?: unknown }) => figure(OpBillType) !== 0
 
 /** Whether the price is what the customer and the card make of the list price, and nobody's decision. */
 export function followsTerms(family: LineFamily, line: Part | Item, cardInfo?: CardDiscounts) {
@@ -48,9 +54,8 @@ function priceItem(line: Item) {
 }
 
 /**
- * Called before the customer or the card of a bill changes. The answer then prices the lines that followed those two for
- * the customer who has come, without a card. With `leavesCards`, lines that a card was to pay are bought after all.
- * The answer takes the new list prices, by the lines' `ID`, where these change with the customer.
+ * Called before the card of a bill changes. The answer then prices the lines that followed it without a card. With
+ * `leavesCards`, lines that a card was to pay are bought after all.
  */
 export function beforeNewTerms(
   { Part = [], details = [], Item = [] }: Lines,
@@ -62,14 +67,10 @@ export function beforeNewTerms(
   const parts = [...Part, ...details].filter((line) => isLeaving(line) || followsTerms('part', line, former))
   const items = Item.filter((line) => isLeaving(line) || followsTerms('item', line, former))
 
-  return (listPrices?: Map<string, number>) => {
+  return () => {
     for (const line of leaving) leaveCard(line)
     for (const line of Item) if (leaving.includes(line)) put(line, blanks('CardItemID'))
-    for (const line of parts) {
-      const OldPrice = listPrices?.get(line.ID)
-      if (OldPrice) put(line, { OldPrice, OldMoney: asMoney(OldPrice * line.Amount) })
-      pricePart(line)
-    }
+    parts.forEach(pricePart)
     items.forEach(priceItem)
   }
 }

@@ -8,18 +8,15 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
 import { showProfit } from '@shop/bills/profit/showProfit'
-import { askToSave, confirmLeaving } from '@shop/bills/questions'
+import { askToSave } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
-import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
-import { restoreWithGoods } from '@shop/settle/restoreWithGoods'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { SERVICE } from '@shop/core/billTypes'
-import { EHealth, type ServiceBill, type ServiceHead, type ServicePicture } from './records'
-import { serviceBill } from './serviceBill'
+import { EHealth, type ServiceHead, type ServicePicture } from './records'
 import { serviceBillApi, type PictureGroup } from './serviceBillApi'
 import type { ServiceEditing, ServiceWork } from './useServiceWork'
 
@@ -52,15 +49,6 @@ export function reportSettled(head: ServiceHead) {
   if (setEJWH(head.BusinessCategory))
     serviceBillApi.ejwhLoad({ BillID: head.ID, BillNo: head.BillNo }).catch(reportUncaught)
 }
-
-/** What is not out yet leaves with the settlement. The store may have handed it out since. */
-export async function findGoods(bill: Bill<ServiceBill>) {
-  await bill.catchUp()
-  await offerOtherWarehouses(bill.record.Part)
-}
-
-/** The way to the settlement of a bill that its customer has paid by scan. */
-export const restorePaid = (bill: Bill<ServiceBill>) => restoreWithGoods(bill, serviceBill, ({ Part }) => Part)
 
 export const showGainMoney = async (head: BillKey) => showProfit(await serviceBillApi.getBillGainMoney(keyOf(head)))
 
@@ -106,5 +94,5 @@ export function useSaveQuestion({ bill }: Pick<ServiceWork, 'bill'>, checkAndSav
     return answer === '否'
   }
 
-  screen.guardLeaving(() => (bill.isUnknown ? confirmLeaving() : !bill.isChanged || offerToSave()))
+  screen.guardLeaving(() => !bill.isChanged || offerToSave())
 }

@@ -1,20 +1,16 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
 import { isOn, put } from '@shared/helpers/records'
-import { withHead } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { serviceChargebackApi } from '@shop/adjustments/adjustmentApi'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { delivered } from '@shop/lines/writeOffs'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
-import { isDelivered } from '@shop/bills/orderTaken'
 import type { BillKey } from '@shop/bills/records'
-import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { Source } from '@shop/pricing/lineKinds'
 import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { Calculation, type SumMode } from '@shop/pricing/serviceSums'
 import { repairerNames } from '@shop/pricing/shares'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { SERVICE } from '@shop/core/billTypes'
 import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, type ServiceBill, type ServiceHead } from './records'
 import { serviceBillApi } from './serviceBillApi'
@@ -71,7 +67,7 @@ export function outgoing(copy: ServiceBill) {
   return copy
 }
 
-interface ServiceActions extends Pick<ServiceKind, 'right' | 'takenBy' | 'mayChange' | 'void' | 'settle' | 'reverse'> {
+interface ServiceActions extends Pick<ServiceKind, 'right' | 'isShared' | 'void' | 'settle' | 'reverse'> {
   /** The type whose drafts it has, where that is not the service bill's. */
   type?: number
   /** What a new bill's head has besides the usual. */
@@ -103,21 +99,12 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
     save: (copy) => save(outgoing(copy)),
   })
 
-/** A reservation is the only source that a head names without its type. */
-async function reservationTaker({ master: { BillNo, OpBillNo, OpBillType } }: ServiceBill) {
-  if (BillNo || !OpBillNo || Number(OpBillType)) return
-  return withHead(await reservationApi.getReserveDetail({ BillNo: OpBillNo })).master.opBillNo
-}
-
-export const sourceTaker = async (bill: ServiceBill) => (await reservationTaker(bill)) || isDelivered(bill.WXWriteOff)
-
 export const serviceBill = describeServiceBill({
   right: 1615,
+  isShared: true,
   head: { BillKind: BillKind.service },
   load: serviceBillApi.getBillInfo,
   save: serviceBillApi.saveBillInfo,
-  takenBy: sourceTaker,
-  mayChange: isUncharged,
   void: serviceBillApi.delBill,
   settle: serviceBillApi.settleBill,
   reverse: serviceBillApi.CounterSettlement,

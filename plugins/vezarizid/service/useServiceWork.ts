@@ -8,13 +8,12 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
 import { isSettled, type BillKey } from '@shop/bills/records'
-import { useBill, type Bill } from '@shop/bills/useBill'
-import { useBorrowed, useEditor } from '@shop/bills/useEditor'
+import { useBill } from '@shop/bills/useBill'
+import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
-import { beforeNewPayer } from '@shop/lines/cards/headCard'
-import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
+import { dropCovers } from '@shop/lines/cards/headCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { asMoney } from '@shop/pricing/rounding'
 import { computed, nextTick, reactive, watch } from 'vue'
@@ -30,7 +29,7 @@ import {
 import { serviceLines } from './lineKinds'
 import { SERVICE } from '@shop/core/billTypes'
 import { BillKind, type ServiceBill, type ServiceHead } from './records'
-import { returnBill, type ServiceKind } from './serviceBill'
+import type { ServiceKind } from './serviceBill'
 
 export interface WorkTerms {
   /** What the bill is to `addItem` and to `addPart`. */
@@ -55,12 +54,7 @@ const nobody = () => ({
 })
 
 /** The bill's way from the server and back. */
-function useStoredWork(
-  kind: ServiceKind,
-  terms: WorkTerms,
-  beside: { dropped: string[]; cardInfo: CardInfo },
-  record?: ServiceBill,
-) {
+function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: string[] }, record?: ServiceBill) {
   /** What a card was to pay of the bill at hand. That is asked anew at each settlement. */
   let byCard = 0
 
@@ -82,12 +76,7 @@ function useStoredWork(
     return keys
   }
 
-  const stored = { ...kind, load, save }
-  const shown = () => ({ bill: bill.record, cardInfo: beside.cardInfo })
-  const bill: Bill<ServiceBill> = useBill(
-    kind === returnBill ? stored : pricedForPayer(stored, shown, setCardInfo),
-    record,
-  )
+  const bill = useBill({ ...kind, load, save }, record)
   watch(
     () => bill.loaded,
     (loaded, before) => {
@@ -119,7 +108,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   )
 
   /** What the card block is finding out, before anything can be added that the card would price. */
-  let card = Promise.resolve()
+  let card: Promise<unknown> = Promise.resolve()
 
   /** For lines that come together with the car. A refusal has been told, and leaves the bill without a card. */
   async function cardIsThere() {
@@ -138,12 +127,12 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     const isSold = !!master.ClientID && isOthers
     // A return gives back what was paid, whoever has the car by now.
     const isReturn = Number(master.BillKind) === BillKind.return
-    const leaveOwner = isOthers && !isReturn && (await beforeNewPayer(bill.record, car.ClientID, beside.cardInfo))
     beside.car = car
     if (car.ClientID !== former.ClientID) showOpenTips(car)
-    if (leaveOwner) {
+    if (isOthers && !isReturn) {
+      setCardInfo(bill.record, {}, beside.cardInfo)
       beside.cardInfo = {}
-      leaveOwner()
+      dropCovers(bill.record)
       if (isSold) forgetOwnersTerms(master)
     }
     setCarInfo(master, car, former)
@@ -172,7 +161,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     sum: bill.sum,
     clear,
     bindCar,
-    bringCard: (bring: () => unknown) => (card = bill.need(bring)),
+    bringCard: (bring: () => unknown) => (card = bill.fill(bring)),
     cardIsThere,
     takeCard,
     recall,
@@ -180,13 +169,6 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     sectionProps: <const Own extends object>(own: Own) =>
       computed(() => ({ billInfo: bill.record, cardInfo: beside.cardInfo, clientInfo: beside.car, ...own })),
   }
-}
-
-/** For a screen that works on a part of its opener's bill, in place. */
-export function useLentWork(kind: ServiceKind, record: ServiceBill, terms: WorkTerms = {}) {
-  const work = createServiceWork(kind, terms, record)
-  useBorrowed(work.bill)
-  return work
 }
 
 /** A service-type bill under edit. `afterOpening` runs once a saved one is there. */
@@ -219,9 +201,8 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
       if (car.isEdit) return work.bindCar(car)
       const brought = awaited?.plate === car.CarCode ? awaited : undefined
       const isWaitedFor = !beside.car.CarID && (bill.isChanged || isUploading())
-      if (!isWaitedFor) await editor.begin()
-      await work.bindCar(car)
-      if (!isWaitedFor) bill.markUnchanged()
+      const bind = () => work.bindCar(car)
+      await (isWaitedFor ? bind() : editor.begin().then(() => bill.begin(bind)))
       if (!brought) return
       await work.cardIsThere()
       await brought.then()

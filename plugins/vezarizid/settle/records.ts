@@ -52,6 +52,8 @@ export interface SettleHead extends Partial<Record<SettleMoney, number | string>
   ClientName?: string
   SettleName?: string
   CashBankCode?: string
+  /** 1 when a settlement of the bill was reversed. */
+  FlagUnSettle?: number
   /** The bill's member card. */
   MCardID?: string
   MCardCode?: string

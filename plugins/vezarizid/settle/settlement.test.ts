@@ -1,12 +1,11 @@
 import type { CompanyBaseInfo } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
-import { noteCharge } from '@shop/bills/unanswered'
 import { beforeEach, expect, test } from 'vitest'
 import { serverAnswers, shopSession } from '../../../tests/support/wire'
 import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZero } from './accounts'
 import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
-import { isAsCharged, isUncharged, scannedShare, standingPayment } from './scanPayments'
+import { newestPayment } from './scanPayments'
 import { chooseWay, discountCap, enter, figuresOf, fitTotal, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
@@ -214,25 +213,13 @@ test.each<[string, object, number, number, number]>([
   expect([bill.master.BillCheapMoney, fit()]).toEqual([left, 0])
 })
 
-test.each<[shares: Record<string, number>, head: Partial<SettleHead>, byScan: number | undefined]>([
-  [{}, { CashBankCode: '扫码', ThisRecvMoney: 60 }, 60],
-  [{}, { CashBankCode: '钱箱', ThisRecvMoney: 60 }, undefined],
-  [{ 扫码: 60, 钱箱: 40 }, {}, 60],
-  [{ 扫码: 40, 钱箱: 60 }, {}, 40],
-])('a bill of %j %j takes in %s of the 60 that were charged by scan', (shares, head, byScan) => {
-  stored.otherInfo.set({ CashBankCode: [account('钱箱'), { ...account('扫码'), FlagPay: 1 }] })
-  noteCharge({ ID: 'b', money: 60, isDoubtful: false })
-  const bill = billWith(head, Object.entries(shares))
-  expect([scannedShare(bill), isAsCharged(bill)]).toEqual([byScan, byScan === 60])
-})
-
-test('a shop without an account for scan payments changes and settles its bills whatever the server says of them', async () => {
+test('a shop without an account for scan payments settles its bills whatever the server says of them', async () => {
   shopSession()
   serverAnswers(() => new Response('', { status: 404 }))
-  const head = { ID: 'b', BillNo: 'FW1', FlagUnSettle: 0 } as Parameters<typeof isUncharged>[0]
-  expect([await isUncharged(head), await standingPayment(head)]).toEqual([true, undefined])
-  stored.otherInfo.set({ CashBankCode: [] })
-  await expect(isUncharged(head)).rejects.toThrow('404')
+  stored.otherInfo.set({ CashBankCode: [account('钱箱')] })
+  expect(await newestPayment('b')).toBeUndefined()
+  stored.otherInfo.set({ CashBankCode: [{ ...account('扫码'), FlagPay: 1 }] })
+  await expect(newestPayment('b')).rejects.toThrow('404')
 })
 
 test('a coupon replaces the coupon, and leaves the red packet', () => {

@@ -1,13 +1,13 @@
+import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
-import { Refusal } from '@shared/server/failure'
+import { Overtaken } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
 import { refuse } from '@shared/ui/form/refusal'
-import { demandOpen } from '@shop/bills/changeBill'
-import { chargeOf } from '@shop/bills/unanswered'
 import { asMoney } from '@shop/pricing/rounding'
 import { isByCard, scanPayAccount } from './accounts'
-import { isAsCharged, isUnderWay, scannedShare, standingPayment } from './scanPayments'
-import { endDoubt, useCharge } from './useCharge'
+import { PAID, WAITING } from './scanPayApi'
+import { newestPayment } from './scanPayments'
+import { useCharge } from './useCharge'
 import type { Settlement } from './useSettlement'
 
 /** The steps that are a bill's own. */
@@ -39,20 +39,24 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   const payingLine = () => lastRow() ?? head()
   const amount = () => asMoney(lastRow()?.TaxInMoney ?? settlement.figures.paid)
 
-  function payInto({ CashBankCode, SettleName }: { CashBankCode: string; SettleName?: string }, row = lastRow()) {
-    const line = row ?? head()
-    line.CashBankCode = CashBankCode
-    if (!row && SettleName) head().SettleName = SettleName
+  function payInto({ CashBankCode, SettleName }: { CashBankCode: string; SettleName?: string }) {
+    payingLine().CashBankCode = CashBankCode
+    if (!lastRow() && SettleName) head().SettleName = SettleName
   }
 
-  const { charge, mayCharge, endsPaid } = useCharge(settlement, () => {
+  const { charge, endsPaid } = useCharge(settlement, () => {
     return { paymoney: amount(), cashbankcode: payingLine().CashBankCode! }
   })
+
+  const hasNoArrears = () => settlement.figures.owed <= 0 || refuse('使用扫码收款，单据不允许出现欠款')
+
+  /** Others work on a repair order, too: what has come with the save may have changed its total. */
+  const isSaved = async () => (await steps.save()) && steps.check()
 
   async function scanIsPossible() {
     const account = scanPayAccount()
     if (steps.isPaidUp?.() === false) return false
-    if (settlement.figures.owed > 0) return refuse('使用扫码收款，单据不允许出现欠款')
+    if (!hasNoArrears()) return false
     if (!account) return refuse('扫码收款账号未设置')
     if (amount() < 0.01) return refuse('扫码收款金额不能小于0.01')
     if (payingLine().CashBankCode !== account.CashBankCode) {
@@ -78,7 +82,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
   async function payByScan() {
     if (!(await scanIsPossible()) || !steps.check()) return
     if (needsCardReminder() && !(await goesOnWithoutCard())) return
-    if ((await steps.save()) && (await charge())) await settle()
+    if ((await isSaved()) && hasNoArrears() && (await charge())) await steps.settle()
   }
 
   async function payPlainly() {
@@ -95,64 +99,25 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
       if (answer !== '继续结算') return answer && payByScan()
       agreed = true
     }
-    if ((await steps.save()) && (agreed || (await settlement.confirmed()))) await steps.settle()
+    if ((await isSaved()) && (agreed || (await settlement.confirmed()))) await steps.settle()
   }
 
-  /**
-   * Another phone may have written an older copy of the bill since its customer was charged. What he has paid is booked all
-   * the same, as far as the bill has room for it.
-   */
-  async function takesIn(money: number) {
-    const account = scanPayAccount()
-    const row = bill.record.Accounts?.find(({ CashBankCode }) => CashBankCode === account?.CashBankCode) ?? lastRow()
-    const room = asMoney(settlement.figures.owed + asMoney(row?.TaxInMoney ?? settlement.figures.paid))
-    const share = Math.max(0, Math.min(money, room))
-    if (account) payInto(account, row)
-    if (row) row.TaxInMoney = share
-    settlement.setPaid(share)
-    if (steps.isPaidUp?.() === false) return false
-    const excess = asMoney(money - share)
-    const note = excess ? `客户已扫码支付${money}元，此单据只能收${share}元，多收的${excess}元须退还客户。` : ''
-    return (await settlement.confirmed(note)) && steps.save()
+  /** A settlement that was reversed may have given its payment back. Only the cashier knows. */
+  async function isPaidBack() {
+    if (!isOn(head().FlagUnSettle)) return false
+    const answer = await dialog.either('此单据反结算过，之前的扫码收款是否已退还客户？', '未退还', '已退还')
+    if (!answer) throw new Overtaken()
+    return answer === '已退还'
   }
 
-  async function agreesToCharged() {
-    const sent = chargeOf(head().ID)
-    if (sent && !isAsCharged(bill.record)) return takesIn(sent.money)
-    // What a colleague has charged, nobody has seen here: who has chosen 现金 would take it again. And another desk may have
-    // added to the bill.
-    const share = scannedShare(bill.record)
-    const note = `客户已扫码付款${share ? `${share}元` : ''}，`
-    return (sent && settlement.figures.owed <= 0) || settlement.confirmed(note)
-  }
-
-  /**
-   * The card that was to pay the rest is empty, or a colleague has taken it off the bill. What the cashier then enters
-   * counts, beside what was charged.
-   */
-  let isRestOpen = false
-
-  async function settle() {
-    try {
-      await steps.settle()
-    } catch (error) {
-      isRestOpen = error instanceof Refusal
-      throw error
-    }
-  }
-
-  /** An earlier payment belongs to the bill as it was saved then, whatever has been typed since. */
+  /** An earlier payment settles the bill as it was saved then. */
   const attempt = (pay: () => Promise<unknown>) => async () => {
-    const earlier = await standingPayment(head())
-    if (!isUnderWay(earlier)) return screen.isTop() && (await mayCharge()) && pay()
-    endDoubt(head().ID, earlier)
+    const earlier = await newestPayment(head().ID)
+    const isStanding = earlier?.code === WAITING || (earlier?.code === PAID && !(await isPaidBack()))
+    if (!isStanding) return screen.isTop() && pay()
     if (!(await endsPaid(earlier))) return
-    const sent = chargeOf(head().ID)
-    if (isRestOpen && sent) return steps.check() && (await takesIn(sent.money)) && settle()
     await bill.reload()
-    demandOpen(head())
-    if (await agreesToCharged()) await settle()
-    else isRestOpen = settlement.figures.owed > 0
+    await steps.settle()
   }
 
   return [

@@ -4,7 +4,6 @@ import type { BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
 import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
-import { useBorrowedToSettle } from '@shop/bills/useEditor'
 import { asMoney } from '@shop/pricing/rounding'
 import { computed, inject, provide, reactive, ref, type InjectionKey } from 'vue'
 import { accountsFault, dropEmptyRows, isByCard, setZero } from './accounts'
@@ -41,7 +40,6 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     fits()
   }
   if (billInfo) bill.quietly(begin)
-  useBorrowedToSettle(bill)
 
   const figures = computed(() => figuresOf(bill.record, terms))
   const changed = () => propose(bill.record, terms)

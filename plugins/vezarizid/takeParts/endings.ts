@@ -11,7 +11,11 @@ import { isBack, type TakeBill } from './records'
 import { takePartScreens } from './routes'
 
 /** How work ends in both editors of taken parts, for a repair order and within the shop. `clear` begins a new bill. */
-export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car: () => Partial<BillCar> = () => ({})) {
+export function useEndings(
+  bill: Bill<TakeBill>,
+  clear: () => Promise<unknown>,
+  car: () => Partial<BillCar> = () => ({}),
+) {
   const screen = useScreen()
   const outcome = (type: string) => ({
     type,
@@ -32,12 +36,11 @@ export function useEndings(bill: Bill<TakeBill>, clear: () => Promise<void>, car
   return {
     showSaved: () => screen.goOn(serviceScreens.serviceSuccess, outcome('takepart')),
 
-    /** For a bill that has just been saved. `stillHolds` runs once the user has agreed. */
-    async stockOut(checkCode: number, stillHolds: () => unknown = () => true) {
+    /** For a bill that has just been saved. */
+    async stockOut(checkCode: number) {
       const isAccepted = await checkBill(bill.kind.type, bill.record.master.ID, checkCode)
       const question = isBack(bill.record.master) ? '确定退料入库吗？' : '确定领料出库吗？'
-      if (isAccepted && (await screen.ask(question, { danger: true })) && (await stillHolds()))
-        await bill.settle(finishStockOut)
+      if (isAccepted && (await screen.ask(question, { danger: true }))) await bill.settle(finishStockOut)
     },
 
     async discard(question: string) {

@@ -4,9 +4,7 @@ import { describeBill } from '@shop/bills/describeBill'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { CalculationWash } from '@shop/pricing/sums'
 import { setPerf } from '@shop/service/serviceBill'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { WASH } from '@shop/core/billTypes'
-import { shareMerged } from './editor/washLines'
 import { newWashBill, type WashBill } from './records'
 import { washApi } from './washApi'
 
@@ -35,15 +33,10 @@ export const washBill = describeBill<WashBill>({
     for (const washer of persons) washer.selected = true
   },
   sum,
-  sumMerged(bill) {
-    shareMerged(bill)
-    sum(bill)
-  },
   save(bill) {
     setPerf({ master: bill.master, Item: bill.items, Part: [], Perf: bill.Perf })
     return washApi.saveBillInfo(bill)
   },
-  mayChange: isUncharged,
   void: washApi.delBill,
   settle: washApi.settleBill,
   reverse: washApi.fanSettle,

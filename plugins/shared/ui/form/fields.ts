@@ -51,12 +51,6 @@ export const typed = <Model>(
   more?: Partial<FormField<Model>>,
 ): FormField<Model> => ({ field, label, placeholder: `请输入${label}`, ...more })
 
-const shownLabels = new Map<string, string>()
-
-/** Called by each row on the screen. Messages then name the field by the row's label. */
-export const noteLabel = ({ field, label }: { field: string; label: string }) => void shownLabels.set(field, label)
-export const shownLabel = (field: string) => shownLabels.get(field)
-
 export const nameOf = ({ field, name }: { field: string; name?: string }) => name ?? field
 
 /** A form's own sections as entries of a field table, each field shown. */

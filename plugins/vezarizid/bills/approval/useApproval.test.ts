@@ -170,31 +170,6 @@ test('who has left before the server says whether approval is needed is not aske
   expect([operations, vi.mocked(dialog.confirm).mock.calls]).toEqual([[], []])
 })
 
-test.each([
-  ['maker', {}, 0, '提交审核', '撤销申请 审核记录'],
-  ['maker', PENDING, 0, '撤销申请', '提交审核 审核记录'],
-  ['first', PENDING, 1, '反审核', '审核 审核记录'],
-])('when the answer is lost, %s on %o (%i) still ends %s once', async (who, state, decided, entry, after) => {
-  const { choose, menu, operations } = await opened(who, state, { decided, losesAnswer: true })
-  await expect.poll(menu).toContain(entry)
-  await choose(entry)
-  await expect.poll(menu).toBe(after)
-  expect(operations).toHaveLength(1)
-})
-
-test('who is refused, since the bill was withdrawn meanwhile, is offered no more decision', async () => {
-  const { choose, menu } = await opened('first', PENDING, { decided: 1, isWithdrawn: true })
-  await expect.poll(menu).toContain('反审核')
-  await expect(choose('反审核')).rejects.toThrow('您无法审核此单据')
-  await expect.poll(menu).toBe('提交审核 审核记录')
-})
-
-test('who is refused, and then loses the line, hears of the refusal', async () => {
-  const { choose, menu } = await opened('first', PENDING, { decided: 1, isWithdrawn: true, losesLine: true })
-  await expect.poll(menu).toContain('反审核')
-  await expect(choose('反审核')).rejects.toThrow('您无法审核此单据')
-})
-
 test('the next bill inherits nothing of the last one’s approval', async () => {
   const { bill, approval, menu } = await opened('first', PENDING)
   await expect.poll(() => approval.showAppendImg).toBe(true)

@@ -13,7 +13,7 @@ import { useStanding } from './useStanding'
 /** A bill's way through approval. It follows the bill by itself. */
 export function useApproval(bill: ApprovedBill) {
   const { held, head, facts, standing } = useStanding(bill)
-  const { submit, withdraw, reverse, decide } = useApprovalSteps(bill, () => facts.value.approvers)
+  const { submit, withdraw, reverse, decide } = useApprovalSteps(bill)
 
   const isWaiting = () => !!standing.value?.submitted && !hasPassed(head())
   /** A bill that waits is read again: its approvers may have decided since it was opened. */

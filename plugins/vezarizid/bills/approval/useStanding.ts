@@ -3,10 +3,9 @@ import type { ExamineRow } from '@shared/helpers/examine'
 import { reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { computed, shallowRef, watch } from 'vue'
-import { shownBy } from '../demandAsSeen'
 import type { ApprovedHead } from './records'
 import { isApprovalOn, isSubmitted, standingOf } from './standing'
-import { approversOf, needsApproval, type ApprovedBill } from './useApprovalSteps'
+import { approversOf, needsApproval, shownBy, type ApprovedBill } from './useApprovalSteps'
 
 interface Facts {
   needed?: boolean

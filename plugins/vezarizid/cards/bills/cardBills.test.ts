@@ -1,11 +1,8 @@
 import { getDates } from '@shared/helpers/date'
-import { clone } from '@shared/helpers/records'
-import { merge } from '@shop/bills/merge'
-import { applyCardType, openingBill, priceByContents, setSellerPerf } from '@shop/lines/cards/openingBill'
-import { blankItem } from '@shop/pricing/records'
+import { applyCardType, priceByContents, setSellerPerf } from '@shop/lines/cards/openingBill'
 import { expect, test } from 'vitest'
-import { newOpening, type CardBill, type CardDetail, type CardTypeData } from '../records'
-import { copyContents, endedNames, lineDatesFault, rechargeBill, rechargeByType, rechargeOf } from './rechargeBill'
+import { newOpening, type CardDetail, type CardTypeData } from '../records'
+import { copyContents, endedNames, lineDatesFault, rechargeByType, rechargeOf } from './rechargeBill'
 
 const wash = { ID: 'w', ItemID: 'wash', ItemName: '洗车', Amount: 3, TaxInPrice: 20, TaxInMoney: 60, FlagNoLimit: 0 }
 
@@ -20,51 +17,6 @@ test('a chosen type sells at its standard price until the contents change', () =
   priceByContents(bill)
   setSellerPerf(bill.master)
   expect(bill.master).toMatchObject({ BillMoneySum: 160.5, ShouldMoney: 150.5, SellerActualPerf: 80.25 })
-})
-
-const add =
-  (ItemID: string, TaxInMoney: number) =>
-  (bill: CardBill): unknown => {
-    bill.Item.push({ ...blankItem(), ID: ItemID, ItemID, TaxInMoney })
-    return priceByContents(bill)
-  }
-const note = (bill: CardBill) => (bill.master.BillRemark = 'x')
-const agree = (bill: CardBill) =>
-  Object.assign(bill.master, { BillMoneySum: 800, ShouldMoney: 800, ThisRecvMoney: 800 })
-const discount = (bill: CardBill) => Object.assign(bill.master, { BillCheapMoney: 60, ShouldMoney: 920 })
-
-test.each([
-  ['both add to the contents', add('a', 100), add('b', 120), 1280, 0],
-  ['both add the same amount', add('a', 100), add('b', 100), 1260, 0],
-  ['only one adds', note, add('b', 120), 1180, 0],
-  ['nobody adds', note, (bill: CardBill) => (bill.master.SelfNo = '7'), 980, 0],
-  ['one has agreed on a price', note, agree, 800, 0],
-  ['one adds, the other gives a discount', add('a', 100), discount, 1160, 0],
-  ['one adds, the other has agreed on a price', add('a', 100), agree, 1160, 3],
-])('two people at one opening, %s', (_, mine, theirs, price, clashes) => {
-  const given = newOpening()
-  applyCardType(given, typeWith({}))
-  const [bill, colleagues] = [clone(given), clone(given)]
-  mine(bill)
-  theirs(colleagues)
-  expect(merge(bill, { given, found: given, theirs: colleagues }, openingBill.sumMerged)).toHaveLength(clashes)
-  const { BillCheapMoney } = bill.master
-  expect(bill.master).toMatchObject({ BillMoneySum: price, ShouldMoney: price - BillCheapMoney, ThisRecvMoney: price })
-})
-
-test('two people who both add to a recharge are not asked about a commission that nobody has entered', () => {
-  const given = recharge()
-  Object.assign(given.master, { SellerPerfType: 1, SellerPerfTypeVal: 0.5 })
-  const [bill, theirs] = [clone(given), clone(given)]
-  for (const [version, ItemID, money] of [
-    [bill, 'a', 100],
-    [theirs, 'b', 120],
-  ] as const) {
-    add(ItemID, money)(version)
-    setSellerPerf(version.master)
-  }
-  expect(merge(bill, { given, found: given, theirs }, rechargeBill.sumMerged)).toEqual([])
-  expect(bill.master).toMatchObject({ BillMoneySum: 220, SellerActualPerf: 110 })
 })
 
 test('an end date goes with the type that gave it, and stays when the user picked it', () => {

@@ -4,7 +4,7 @@ import { formatDate, judgeDate } from '@shared/helpers/date'
 import { clone, put, zeros } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
 import { isUnlimited } from '@shop/lines/cardContents'
-import { incoming, openingBill, outgoing, priceByContents, setSellerPerf, termsOf } from '@shop/lines/cards/openingBill'
+import { incoming, outgoing, priceByContents, termsOf } from '@shop/lines/cards/openingBill'
 import { blankItem, blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure } from '@shop/pricing/rounding'
 import { rechargeApi } from '../cardBillApi'
@@ -46,10 +46,6 @@ export const rechargeBill = describeBill<CardBill>({
   right: 2615,
   blank: newRecharge,
   load: async (key) => incoming(await rechargeApi.getRechargeBillInfo(key)),
-  sumMerged(bill, versions) {
-    openingBill.sumMerged!(bill, versions)
-    setSellerPerf(bill.master)
-  },
   save,
   void: rechargeApi.delBill,
   settle: rechargeApi.settleRecharge,

@@ -14,7 +14,6 @@ import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { holderFields } from '@shop/lines/cards/openingBill'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { shallowReactive } from 'vue'
 import { memberCardApi } from '../memberCardApi'
 import type { CardBill, CardBillHead, CardType, CardTypeData } from '../records'
@@ -24,7 +23,7 @@ export type CardWork = ReturnType<typeof useCardBill>
 /** An opening or a recharge under edit, with its customer and its card type. `termsOf`: what the head takes from the type. */
 export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: CardType) => Partial<CardBillHead>) {
   const screen = useScreen<{ ClientID: string }>()
-  const bill = useBill({ ...kind, mayChange: isUncharged })
+  const bill = useBill(kind)
   const beside = shallowReactive<{ customer: Partial<BillParty>; type?: CardTypeData }>({ customer: {} })
   const head = () => bill.record.master
 
@@ -71,8 +70,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
   const { ClientID: buyer } = screen.query
   onShown(({ first }) => first && buyer && bill.begin(() => takeCustomer(buyer)))
 
-  const reload = () => bill.reload().then(() => bill.quietly(copyTerms))
-
   async function save() {
     await bill.save()
     bill.quietly(copyTerms)
@@ -95,7 +92,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     leave,
     mayGiveWay,
     save,
-    reload,
     takeCustomer,
     takeType,
     endsAfterBeginning,

@@ -19,19 +19,19 @@ it('another account finds nothing of the one before, and the phone as it was', (
 it.each([
   ['by a login elsewhere', forgetShopLogin],
   ['by himself', forgetLogins],
-])('who was logged out %s is still warned of a charge without an answer, and nobody else is', async (_, logOut) => {
+])('who was logged out %s is still known to have bought parts, and nobody else is', async (_, logOut) => {
   localStorage.clear()
   Object.assign(localStorage, {
     loginName: 'cashier',
     sessionAccount: 'cashier',
     gvToken: 'T',
-    sentCharges: '[{}]',
+    boughtParts: '[{}]',
   })
   await logOut()
   forgetFormerAccount()
-  expect(localStorage).toMatchObject({ sentCharges: '[{}]' })
+  expect(localStorage).toMatchObject({ boughtParts: '[{}]' })
   expect(localStorage.gvToken).toBeUndefined()
   localStorage.loginName = 'adviser'
   forgetFormerAccount()
-  expect(localStorage.sentCharges).toBeUndefined()
+  expect(localStorage.boughtParts).toBeUndefined()
 })

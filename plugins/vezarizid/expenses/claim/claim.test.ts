@@ -1,8 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
-import { useBill } from '@shop/bills/useBill'
-import type { Claim, ClaimLine, SavedClaim } from '../records'
-import { allocate, claimBill, linkLoan, newLine, payoutObjection, sumUp } from './claim'
+import { allocate, claimBill, linkLoan, newLine, payoutObjection } from './claim'
 
 beforeEach(() => openTestShop())
 
@@ -25,25 +23,6 @@ test('a loan lowers what is due, below zero too, without binary residue', () => 
   expect(claim.master).toMatchObject({ FeeMoneySum: 0.3, SumpleMoney: -0.7 })
   linkLoan(claim)
   expect(claim.master).toMatchObject({ OpBillID: '', SumpleMoney: 0.3 })
-})
-
-test('two people add to one claim: both expenses are paid out', async () => {
-  const fee = (ID: string, FeeMoney: number) => ({ ...newLine(), ID, FeeItem: ID, FeeMoney })
-  const { master } = claimBill.blank()
-  const hold = (...details: ClaimLine[]) => {
-    const FeeMoneySum = details.reduce((sum, line) => sum + Number(line.FeeMoney), 0)
-    kept = { master: { ...master, BillNo: 'FY1', FeeMoneySum, SumpleMoney: FeeMoneySum }, details }
-  }
-  let kept: Partial<SavedClaim> = {}
-  const load = async () => claimBill.read(structuredClone(kept))
-  const bill = useBill<Claim>({ ...claimBill, load, save: async (claim) => ((kept = claim), {}) })
-  hold(fee('差旅费', 88))
-  await bill.open({ ID: master.ID, BillNo: 'FY1' })
-  bill.record.details.push(fee('mine', 100))
-  sumUp(bill.record)
-  hold(fee('差旅费', 88), fee('theirs', 30))
-  await bill.save()
-  expect(kept).toMatchObject({ master: { FeeMoneySum: 218, SumpleMoney: 218 } })
 })
 
 // prettier-ignore

@@ -43,7 +43,6 @@ export const claimBill = describeBill<Claim>({
   incoming({ master, History }) {
     if (History?.[0]) master.AuditRemark = History[0].Remark
   },
-  sumMerged: sumUp,
   save: feeApi.saveInfo,
   void: feeApi.delBill,
 })

@@ -1,7 +1,7 @@
 import { put } from '@shared/helpers/records'
 import { expenseScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
-import { onShown, openScreen, useScreen } from '@shared/screens'
+import { openScreen, useScreen } from '@shared/screens'
 import { demandRight, getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -9,19 +9,16 @@ import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import ExamineDecision from '@shop/bills/approval/ExamineDecision.vue'
 import type { Decision } from '@shop/bills/approval/records'
-import { demandAsSeen } from '@shop/bills/demandAsSeen'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf } from '@shop/bills/records'
 import type { BillView } from '@shop/bills/useBillView'
 import { reactive } from 'vue'
 import { feeApi } from '../feeApi'
-import { ClaimState, type ClaimHead, type SavedClaim, type StepDecision } from '../records'
+import { ClaimState, type SavedClaim, type StepDecision } from '../records'
 import { claimBill, termsOf } from './claim'
 
 const [SETTLE_CLAIMS, FORCE_REJECTION] = [1805, 1808]
 const REJECTION = { AuditResult: 1, Remark: '' }
-
-const placeOf = ({ BillState, AuditStep }: ClaimHead) => `${BillState}/${AuditStep}`
 
 /** The step-by-step audit that the server runs for a claim handed in with 申报, up to the settlement. */
 export function useStepAudit(bill: BillView<SavedClaim>) {
@@ -39,17 +36,10 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
 
   async function decide(question: string, verdict: Omit<StepDecision['feeAudit'], 'ID'>, IsForce: 0 | 1 = 0) {
     if (!(await dialog.confirm(question, { title: '提示' }))) return
-    await demandAsSeen(bill)
     const { AuditStep: step, Steps: steps } = head()
-    await bill.once(
-      () =>
-        feeApi.rejectBill({ ...termsOf(bill.data!), IsForce, step, steps, feeAudit: { ID: newGuid(), ...verdict } }),
-      async () => placeOf((await bill.kind.load(keyOf(head()))).master) !== placeOf(head()),
-      () => {
-        toast.succeed('操作成功')
-        return screen.close()
-      },
-    )
+    await feeApi.rejectBill({ ...termsOf(bill.data!), IsForce, step, steps, feeAudit: { ID: newGuid(), ...verdict } })
+    toast.succeed('操作成功')
+    await screen.close()
   }
 
   const decision = reactive<Decision>({ AuditPass: '1', Remark: '' })
@@ -64,14 +54,11 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
   /** With the claim as an editor gets it: the columns on show may be others. */
   async function settle() {
     if (!maySettle()) return
-    await demandAsSeen(bill)
     const { BillSettleDate, CashBankCode } = head()
     const claim = await claimBill.load(keyOf(head()))
     put(claim.master, { BillSettleDate, CashBankCode })
     await openScreen(expenseScreens.claimSettle, { info: { ...claim, flag: 2 } })
   }
-  // A settlement hands back a claim that has changed meanwhile.
-  onShown(({ handed }) => handed?.paramName === 'linshi' && bill.reload())
 
   const decisions = [
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },

@@ -7,17 +7,15 @@ import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import type { FormChecks } from '@shared/ui/form/control'
 import { toast } from '@shared/ui/toast'
-import { bindOwner, recallCar } from '@shop/bills/carHead'
+import { recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { fillParty, priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
-import { useBill, type Bill } from '@shop/bills/useBill'
+import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
-import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { shallowRef } from 'vue'
 import { reservationApi } from '../reservationApi'
-import type { Reservation } from './records'
 import { ofBooking, reservation, setCarInfo } from './reservation'
 import { useConfirmation } from './useConfirmation'
 
@@ -36,7 +34,7 @@ export function useReservation(form: () => FormChecks) {
     ...reservation,
     save: (copy) => reservation.save({ ...copy, CarInfo: car.value }),
   }
-  const bill: Bill<Reservation> = useBill(pricedForPayer(kind, () => ({ bill: bill.record })))
+  const bill = useBill(kind)
   const head = () => bill.record.master
   const { confirming, confirm } = useConfirmation(bill, car)
 
@@ -59,13 +57,9 @@ export function useReservation(form: () => FormChecks) {
       if (!(await mayGiveWay(checkAndSave))) return
       await begin()
     }
-    await fillParty(bill, async () => {
-      const former = car.value
-      await bindOwner(bill.record, chosen, () => {
-        car.value = chosen
-        setCarInfo(head(), chosen, former)
-      })
-      bill.sum()
+    await fillParty(bill, () => {
+      setCarInfo(head(), chosen, car.value)
+      car.value = chosen
       return nameSalesman(head())
     })
   }

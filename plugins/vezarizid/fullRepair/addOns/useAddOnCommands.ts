@@ -9,7 +9,7 @@ import { checkMessageTemplate, sayWhenSent, sendDX } from '@shop/bills/notices/s
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { sendPrintOrder } from '@shop/bills/print/printBill'
 import { refuse } from '@shared/ui/form/refusal'
-import { unlessAnswered } from '@shop/bills/unanswered'
+import { unlessAnswered } from '@shared/server/failure'
 import type { Work } from '@shop/bills/useCommands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { ADD_ON } from '@shop/core/billTypes'

@@ -12,14 +12,13 @@ import type { Work } from '@shop/bills/useCommands'
 import type { Objection } from '@shared/ui/form/refusal'
 import { checkAgioState } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { findGoods, reportSettled, showGainMoney, signatureOf, useSaveQuestion } from '@shop/service/commands'
+import { reportSettled, showGainMoney, signatureOf, useSaveQuestion } from '@shop/service/commands'
 import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@shop/service/eHealth'
 import { SERVICE, SETTLEMENT_BILL } from '@shop/core/billTypes'
 import { EHealth, type ServiceHead } from '@shop/service/records'
 import { useAdjustments } from '@shop/service/head/handOvers'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { isUncharged, restoreCharged } from '@shop/settle/scanPayments'
 import { computed } from 'vue'
 import { moveBill } from '../stages'
 
@@ -42,21 +41,16 @@ export function useSettlementCommands(work: ServiceWork) {
   const afterSaving = (then: Work) => async () => maySave() && (await bill.save()) && then()
   useSaveQuestion(work, checkAndStore)
 
-  async function saveToSettle() {
-    await findGoods(bill)
-    return (
-      screen.isTop() &&
-      meetsArchive(partsNotReported) &&
-      maySave() &&
-      (await check.washIsSettled(bill.record)) &&
-      (await check.passesUploadCheck(bill.record)) &&
-      (await bill.save()) &&
-      checkBill(SETTLEMENT_BILL, head().ID, CHECKS.fullRepair)
-    )
-  }
+  const saveToSettle = async () =>
+    meetsArchive(partsNotReported) &&
+    maySave() &&
+    (await check.washIsSettled(bill.record)) &&
+    (await check.passesUploadCheck(bill.record)) &&
+    (await bill.save()) &&
+    checkBill(SETTLEMENT_BILL, head().ID, CHECKS.fullRepair)
 
   async function settle() {
-    if ((await restoreCharged(bill)) || (await saveToSettle()))
+    if (await saveToSettle())
       await screen.goOn(fullRepairScreens.repairPayment, {
         billInfo: bill.record,
         cardInfo: beside.cardInfo,
@@ -82,8 +76,7 @@ export function useSettlementCommands(work: ServiceWork) {
   }
 
   async function backToBill() {
-    // The workshop would change what the customer has already paid.
-    if (!(await isUncharged(head())) || !(await screen.ask('确定将该单据返回调度吗？'))) return
+    if (!(await screen.ask('确定将该单据返回调度吗？'))) return
     if (bill.isChanged && !(await checkAndStore())) return
     await moveBill(bill, 'backToWorkshop', () => {
       toast.succeed('操作成功!')

@@ -89,7 +89,7 @@ export function useInspection() {
   }
 
   async function start() {
-    const saved: Partial<BillKey> | undefined = query.ID ? query : await bill.findOut(begin)
+    const saved: Partial<BillKey> | undefined = query.ID ? query : await bill.begin(begin)
     if (saved?.ID) await reopen({ ID: saved.ID, BillNo: saved.BillNo ?? '' })
   }
   onShown(({ first }) => first && start())

@@ -1,8 +1,8 @@
 // What a member card writes into a bill's head.
 import { put } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
-import { beforeNewCustomer } from '@shop/bills/newCustomer'
-import { idOfCard, type CardInfo, type MemberCard } from '@shop/cards/records'
+import { idOfCard, type MemberCard } from '@shop/cards/records'
+import { isCardLine, leaveCard, type LineMarks } from '@shop/pricing/lineKinds'
 
 export interface CardHead {
   MCardID?: string
@@ -40,6 +40,9 @@ interface Paid {
   PreRecvd?: object[]
   quanbao?: object[]
   Accounts?: object[]
+  Part?: LineMarks[]
+  Item?: LineMarks[]
+  details?: LineMarks[]
 }
 
 /** Another customer takes the bill over. What the former one had paid by card, advances, coupons and several accounts goes. */
@@ -48,20 +51,6 @@ export function dropCovers(bill: Paid) {
   for (const list of ['PreRecvd', 'quanbao', 'Accounts'] as const) if (bill[list]) bill[list] = []
   for (const sum of ['PreRecvMoney', 'QuanBaoMoneySum', 'UseMCardMoney'] as const)
     if (sum in bill.master) bill.master[sum] = 0
-}
-
-/**
- * Called before another customer takes the bill over. Afterwards the answer sees to it that nothing of the former one's
- * pays for them, or prices what they buy.
- */
-export async function beforeNewPayer(
-  bill: Paid & Parameters<typeof beforeNewCustomer>[0],
-  ClientID?: string,
-  former?: CardInfo,
-) {
-  const reprice = await beforeNewCustomer(bill, ClientID, former, true)
-  return () => {
-    dropCovers(bill)
-    reprice()
-  }
+  const { Part = [], Item = [], details = [] } = bill
+  for (const line of [...Part, ...Item, ...details]) if (isCardLine(line)) leaveCard(line)
 }

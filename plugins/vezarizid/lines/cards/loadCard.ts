@@ -1,4 +1,4 @@
-import { unlessRefused } from '@shop/bills/unanswered'
+import { unlessRefused } from '@shared/server/failure'
 import { memberCardApi } from '@shop/cards/memberCardApi'
 import type { CardInfo } from '@shop/cards/records'
 

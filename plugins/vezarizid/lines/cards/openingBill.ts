@@ -48,7 +48,6 @@ export const openingBill = describeBill<CardBill>({
   right: 2610,
   blank: newOpening,
   load: async (key) => incoming(await openCardApi.getBillInfo(key)),
-  sumMerged: priceMerged,
   save: (bill) => openCardApi.saveOpenCard(outgoing(bill)),
   void: openCardApi.delBill,
   settle: openCardApi.settleOpenCard,
@@ -81,16 +80,6 @@ const worthOf = ({ master, Item, Part, Package }: Priced) =>
 export function priceByContents(bill: Priced) {
   bill.master.IncCardMoney = asMoney(bill.master.IncCardMoney)
   setPrice(bill.master, worthOf(bill))
-}
-
-const dueOf = ({ master }: Priced) => asMoney(figure(master.BillMoneySum) - figure(master.BillCheapMoney))
-
-/** Prices a card that was merged from two people's versions. Only contents that neither of them had change the price. */
-function priceMerged(bill: Priced, versions: Priced[]) {
-  const isNew = (money: typeof dueOf) => !versions.some((version) => money(version) === money(bill))
-  if (isNew(worthOf)) priceByContents(bill)
-  else if (isNew(dueOf)) setPrice(bill.master, bill.master.BillMoneySum)
-  if (bill.master.PersonID) setSellerPerf(bill.master)
 }
 
 /** What a bill always has from its type, also a saved one. The password is not among it: the customer may have their own. */

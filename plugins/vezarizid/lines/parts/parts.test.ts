@@ -1,5 +1,4 @@
 import { clone } from '@shared/helpers/records'
-import { entries } from '@shared/screens/stack'
 import { TransportFailure } from '@shared/server/failure'
 import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
@@ -16,7 +15,6 @@ import { partPopup } from './partPopup'
 import type { PartBill, PartSection } from './partSection'
 import { justMoved, stockMoves } from './stockMoves'
 import { shareOut, toBuy } from './useBuyInOut'
-import { offerOtherWarehouses } from './otherWarehouses'
 
 const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), StorageID: 'main', selected: true, ...more })
 
@@ -80,22 +78,23 @@ describe('stock out', () => {
       return { code: 0 }
     })
     const save = async (sent: typeof kept) => ((kept = clone(sent)), { BillNo: 'FW1' })
-    const bill = useBill(describeBill({ type: 30101, right: 1615, blank, save, load: async () => clone(kept) }))
+    const bill = useBill(
+      describeBill({ type: 30101, right: 1615, isShared: true, blank, save, load: async () => clone(kept) }),
+    )
     const stock = stockMoves(sectionOf(SERVICE, bill.record), () => ({ bill, validate: () => true }))
     const colleague = (change: Partial<Part>) => Object.assign(kept.Part[0]!, change)
     return { bill, stock, moves, colleague, toasts: watchToasts() }
   }
 
-  test('moves once under a double tap and a lost answer, and names the operator where no taker is', async () => {
+  test('moves once under a double tap, and names the operator where no taker is', async () => {
     const lines = [
       lineOf({ ID: 'x' }),
       lineOf({ ID: 'y', GetPartEmpName: '刘强' }),
       lineOf({ ID: 'z', selected: false }),
     ]
-    const { bill, stock, moves, toasts } = billWith(lines, { losesAnswer: true })
+    const { bill, stock, moves, toasts } = billWith(lines)
     await Promise.all([stock.takePart(), stock.takePart()])
-    expect(moves).toHaveLength(1)
-    expect(toasts).toContain('succeed: 出库成功!')
+    expect([moves.length, toasts]).toEqual([1, ['succeed: 出库成功!']])
     expect(bill.record.Part.map((line) => [line.FlagOut, line.GetPartEmpName])).toEqual([
       [1, '陈远'],
       [1, '刘强'],
@@ -103,31 +102,22 @@ describe('stock out', () => {
     ])
   })
 
-  test('also guards against a hasty tap where only a later one finds that the goods have left', async () => {
+  test('takes nothing out twice when the answer is lost, and guards against a hasty tap after that', async () => {
     const { bill, stock, moves } = billWith([lineOf({ ID: 'late' })], { losesAnswer: true })
-    vi.spyOn(dialog, 'alert').mockResolvedValue(undefined)
-    const { load } = bill.kind
-    let isCut = true
-    vi.spyOn(bill.kind, 'load').mockImplementation(async (key) => {
-      if (moves.length && isCut) throw new TransportFailure('cut')
-      return load(key)
-    })
+    await bill.save()
     await expect(stock.outStorage(bill.record.Part[0]!)).rejects.toThrow(TransportFailure)
     expect(justMoved.has('late')).toBe(false)
-    isCut = false
     await stock.outStorage(bill.record.Part[0]!)
     expect([moves.length, justMoved.has('late')]).toEqual([1, true])
   })
 
-  test('leaves what the store has handed out since to its taker, without a question or a second move', async () => {
+  test('takes nothing out that the store has handed out since', async () => {
     const { bill, stock, moves, colleague, toasts } = billWith([lineOf({ ID: 'x' })])
     await bill.save()
-    colleague({ FlagOut: 1, GetPartEmpId: 'tech', GetPartEmpName: '刘强' })
-    const asked = vi.spyOn(dialog, 'either').mockResolvedValue('继续保存')
+    colleague({ FlagOut: 1 })
     await stock.outStorage(bill.record.Part[0]!)
-    expect(asked).not.toHaveBeenCalled()
-    expect([moves.length, toasts.at(-1)]).toEqual([0, 'info: 该商品已出库!'])
-    expect(bill.record.Part[0]).toMatchObject({ FlagOut: 1, GetPartEmpName: '刘强' })
+    expect([moves.length, toasts]).toEqual([0, ['succeed: 出库成功!']])
+    expect(bill.record.Part[0]!.FlagOut).toBe(1)
   })
 
   test('asks about a box that sells below the cost of its contents, and a no leaves the bill unsaved', async () => {
@@ -188,51 +178,5 @@ describe('随进随出', () => {
     expect(toBuy(lines, had).map(({ ID }) => ID)).toEqual(wanted)
     const parts = amounts.map((Amount) => ({ PartID: 'fluid', PartCode: 'P1', PartName: '玻璃水', Unit: '瓶', Amount }))
     expect(shareOut(parts, lines, had).map(({ line, amount }) => (line ? `${line.ID} ${amount}` : 'new'))).toEqual(has)
-  })
-})
-
-describe('where goods lie', () => {
-  const oil = { PartID: 'oil', PartCode: 'P1', Unit: '桶', StorageID: 'main' }
-
-  // The server gives one row for each part, or none.
-  test.each<[string, { StorageID: string; Amount: number }[], Partial<Part>, moved: string[]]>([
-    ['lacks them', [{ StorageID: 'tyres', Amount: 2 }], {}, ['tyres']],
-    [
-      'has them after all',
-      [
-        { StorageID: 'tyres', Amount: 2 },
-        { StorageID: 'main', Amount: 2 },
-      ],
-      {},
-      [],
-    ],
-    ['lacks them, and so do the others', [{ StorageID: 'tyres', Amount: 1 }], {}, []],
-    ['lacks them, but they never leave', [{ StorageID: 'tyres', Amount: 2 }], { FlagFalse: 1 }, []],
-  ])('the line of a warehouse that %s', async (_, places, marks, moved) => {
-    stored.storage.set(['main', 'tyres'].map((ID) => ({ ID, StorageCode: ID, StorageName: ID })))
-    vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
-    serverAnswers(({ body }) => {
-      const { action, data } = JSON.parse(body)
-      return { code: 0, data: action === 'TY01001' ? places : Array.isArray(data) ? [] : data }
-    })
-    const lines = await offerOtherWarehouses([lineOf({ ...oil, Amount: 2, UnitMultiple: 1, ...marks })])
-    expect(lines.map(({ StorageID }) => StorageID)).toEqual(moved)
-  })
-
-  test('nobody is asked on another screen', async () => {
-    stored.storage.set([{ ID: 'tyres', StorageCode: '', StorageName: '' }])
-    const asked = vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
-    serverAnswers(({ body }) => {
-      entries.value = [{} as (typeof entries.value)[number]]
-      return { code: 0, data: JSON.parse(body).action === 'TY01001' ? [{ StorageID: 'tyres', Amount: 2 }] : [] }
-    })
-    expect(await offerOtherWarehouses([lineOf({ ...oil, Amount: 2, UnitMultiple: 1 })])).toEqual([])
-    expect(asked).not.toHaveBeenCalled()
-    entries.value = []
-  })
-
-  test('who may not look at the stock hands goods out all the same', async () => {
-    serverAnswers({ code: 1, msg: '没有权限' })
-    expect(await offerOtherWarehouses([lineOf({ ...oil, Amount: 2 })])).toEqual([])
   })
 })

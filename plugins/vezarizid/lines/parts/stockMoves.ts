@@ -3,7 +3,7 @@ import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { checkPartState, checkStorage } from '@shop/bills/lineChecks'
-import { keyOf, type BillRecord } from '@shop/bills/records'
+import type { BillRecord } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import { partApi } from '@shop/parts/partApi'
 import { isAdjustment, isCustomers } from '@shop/pricing/lineKinds'
@@ -11,15 +11,12 @@ import { isBelowCost } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
-import { offerOtherWarehouses } from './otherWarehouses'
 import { isOut, setTaker, type PartSection } from './partSection'
 import { shallowReactive } from 'vue'
 
 /** What an editor lends its part section, so that it can save the bill before lines are moved. */
 export interface StockEditor {
-  bill: Pick<Bill<BillRecord & { Part: Part[] }>, 'record' | 'run' | 'once' | 'store' | 'reload' | 'catchUp'> & {
-    kind: Pick<Bill<BillRecord & { Part: Part[] }>['kind'], 'load'>
-  }
+  bill: Pick<Bill<BillRecord & { Part: Part[] }>, 'record' | 'run' | 'store' | 'reload'>
   validate(): boolean
 }
 
@@ -47,35 +44,21 @@ export async function move(
   Flag: typeof OUT | typeof BACK,
   finish: () => unknown = bill.reload,
 ) {
-  // The store may have handed them out since, to a taker who earns by it.
-  if (Flag === OUT) await bill.catchUp()
-  const elsewhere = Flag === OUT ? await offerOtherWarehouses(lines) : []
-  // They may have cost more there.
-  if (elsewhere.length && !(await acceptsLoss(elsewhere))) return
-
   const operator = stored.loginUserinfo.get()
   const untaken = Flag === OUT ? lines.filter((line) => !isOut(line) && !line.GetPartEmpName) : []
   if (operator) for (const line of untaken) setTaker(line, operator)
   const moved = movable(lines).map(({ ID }) => ID)
   await bill.store()
 
+  const { master, Part } = bill.record
+  // Sent again after a lost answer, they would leave the warehouse twice.
   const isThere = (line: Part) => isOut(line) === (Flag === OUT)
-  const left = bill.record.Part.filter(({ ID }) => moved.includes(ID))
-  if (!passes(!left.length && '商品已不在单据中')) return
-  // A colleague may have moved some of them meanwhile: sent again, they could leave the warehouse twice.
-  const ids = left.filter((line) => !isThere(line)).map(({ ID }) => ID)
-  const key = keyOf(bill.record.master)
-  const hasMoved = async () => (await bill.kind.load(key)).Part.some((line) => ids.includes(line.ID) && isThere(line))
-  const send = async () => ids.length && partApi.partOut_Inner({ ID: key.ID, DetailID: ids.join(','), Flag }, true)
-  await bill.once(send, hasMoved, async () => {
-    const verb = Flag === OUT ? '出库' : '退库'
-    if (ids.length) toast.succeed(`${verb}成功!`)
-    else toast.info(`该商品已${verb}!`)
-    await finish()
-    // Here, since after a lost answer it may be a later tap that finds them moved.
-    for (const ID of moved) justMoved.add(ID)
-    setTimeout(() => moved.forEach((ID) => justMoved.delete(ID)), UNSEEN)
-  })
+  const ids = Part.filter((line) => moved.includes(line.ID) && !isThere(line)).map(({ ID }) => ID)
+  if (ids.length) await partApi.partOut_Inner({ ID: master.ID, DetailID: ids.join(','), Flag }, true)
+  toast.succeed(Flag === OUT ? '出库成功!' : '退库成功!')
+  await finish()
+  for (const ID of moved) justMoved.add(ID)
+  setTimeout(() => moved.forEach((ID) => justMoved.delete(ID)), UNSEEN)
 }
 
 export function stockMoves(section: PartSection, lent: () => StockEditor | undefined) {

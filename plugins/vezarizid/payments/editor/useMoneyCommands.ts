@@ -1,5 +1,6 @@
 import { paymentScreens, moneyDrafts } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
+import { clone } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportShown } from '@shared/server/failure'
 import { ownCompany } from '@shared/session/operator'
@@ -7,12 +8,10 @@ import { Right } from '@shared/session/rights'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
-import { copyBill } from '@shop/bills/worth'
 import { refuse } from '@shared/ui/form/refusal'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { purchaseApi } from '@shop/purchase/purchaseApi'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { restoreCharged } from '@shop/settle/scanPayments'
 import type { MoneyHead } from '../records'
 import { isAhead, isByPart } from '../sides'
 import { isStillOpen } from '../stillOpen'
@@ -51,13 +50,12 @@ export function useMoneyCommands(
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
   const openSettlement = () =>
-    screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: copyBill(bill.record) })
+    screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
 
   const checkAndSave = async (isReady = async () => true) =>
     hasParty() && validate() && (await isReady()) && bill.save(pictures.deleteAll)
 
   async function settle() {
-    if (side.name === 'rece' && (await restoreCharged(bill))) return bill.may(Right.settle) && openSettlement()
     const isReady = async () => (await approval.mayTrySettling()) && hasMoney() && bill.may(Right.settle)
     const mayPay = async () => (await approval.maySettle()) && isStillOpen(side, bill.record)
     if (!(await checkAndSave(isReady)) || !(await mayPay()) || !screen.isTop()) return

@@ -1,7 +1,6 @@
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { describeBill } from '@shop/bills/describeBill'
-import { isOrderTaken } from '@shop/bills/orderTaken'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockAtFirst, outgoingDelivery } from '../heads'
@@ -37,7 +36,6 @@ export const purchaseBill = describeBill<PurchaseBill>({
   },
   sum: purchasePrice,
   save: (bill) => purchaseApi.saveBillInfo(outgoingDelivery(bill)),
-  takenBy: (bill) => isOrderTaken(PURCHASE, bill),
   void: purchaseApi.delBill,
   settle: (key) => purchaseApi.settleBill({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: purchaseApi.fanSettle,

@@ -7,21 +7,16 @@ import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
-import { beforeNewCustomer } from '@shop/bills/newCustomer'
 import { fillParty, loadParty, mayChangeParty, partyFields, priceLinesFor, replacesParty } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { passes, refuse } from '@shared/ui/form/refusal'
-import { useBill, type Bill } from '@shop/bills/useBill'
+import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { followTaxRate } from '@shop/lines/followHead'
 import { dropCovers } from '@shop/lines/cards/headCard'
-import { pricedForPayer } from '@shop/lines/cards/pricedForPayer'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
-import { isCardLine } from '@shop/pricing/lineKinds'
-import type { Part } from '@shop/pricing/records'
-import { followsTerms } from '@shop/pricing/terms'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
 import type { CounterBill, CounterHead } from './counterBill'
@@ -71,20 +66,10 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     /** Counts the customers who took the place of another here. For each, the card block begins anew. */
     successors: 0,
   })
-  const shown = () => ({ bill: bill.record, cardInfo: beside.cardInfo })
   // A return keeps the prices that were paid.
   const follows = rules.lines !== 'refund'
-  const bill: Bill<Whole> = useBill(follows ? pricedForPayer(kind, shown, rules.setCardInfo) : kind)
-  /** Lines whose price was agreed before another customer took the bill over. The first card that then comes leaves it. */
-  let agreed: string[] = []
-  function applyCard(cardInfo: CardInfo, former: CardInfo) {
-    const { record } = bill
-    const details = record.details.filter(({ ID }) => !agreed.includes(ID))
-    agreed = []
-    if (details.length === record.details.length) return rules.setCardInfo?.(record, cardInfo, former)
-    rules.setCardInfo?.({ ...record, details }, cardInfo, former)
-    bill.sum()
-  }
+  const bill = useBill(kind)
+  const applyCard = (cardInfo: CardInfo, former: CardInfo) => rules.setCardInfo?.(bill.record, cardInfo, former)
   const takeCard = useBillCard(bill, beside, applyCard, () => isBegun(bill.record))
   priceLinesFor(() => beside.customer)
 
@@ -108,13 +93,10 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     const { record } = bill
     // Whoever picks the same customer once more changes nothing.
     if (sameId(record.master.ClientID, customer.ClientID)) return void (beside.customer = customer)
-    const reprice = follows && (await beforeNewCustomer(record, customer.ClientID, beside.cardInfo, true))
     const { TaxRate } = record.master
-    const isDecided = (line: Part) => !isCardLine(line) && !followsTerms('part', line, beside.cardInfo)
-    const decided = record.details.filter(isDecided).map(({ ID }) => ID)
     const isReplaced = replacesParty(record.master, customer.ClientID, beside.customer)
     if (isReplaced) {
-      agreed = decided
+      rules.setCardInfo?.(record, {}, beside.cardInfo)
       // That a stored bill has no card was meant for the former customer.
       put(beside, { cardInfo: cardNames(), isHistory: false, successors: beside.successors + 1 })
       if (rules.setCardInfo) dropCovers(record)
@@ -124,10 +106,6 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     record.flag = 1
     rules.setCustomer?.(record, customer)
     setDefaultInfo(put(record.master, partyFields(customer)), customer, isReplaced)
-    if (reprice) {
-      reprice()
-      bill.sum()
-    }
     await nameSalesman(record.master)
     if (!isReplaced || record.master.TaxRate === TaxRate) return
     if (await followTaxRate(record.details, record.master.TaxRate)) bill.sum()
@@ -152,11 +130,9 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     reopen,
     mayGiveWay,
     takeCustomer,
-    /** What was paid by scan is settled for whoever has paid it. */
-    mayChangeCustomer: async () =>
+    mayChangeCustomer: () =>
       mayChangeParty(bill.record, '客户') &&
-      passes(!follows && bill.record.details.length > 0 && '请先删除商品，再更换客户') &&
-      (await bill.kind.mayChange?.(bill.record.master)) !== false,
+      passes(!follows && bill.record.details.length > 0 && '请先删除商品，再更换客户'),
     sellTo,
     takeCard,
     hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),

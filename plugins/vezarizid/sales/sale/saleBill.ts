@@ -3,13 +3,11 @@ import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
-import { isDelivered, isOrderTaken } from '@shop/bills/orderTaken'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { delivered } from '@shop/lines/writeOffs'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
-import { isUncharged } from '@shop/settle/scanPayments'
 import { SALE } from '@shop/core/billTypes'
 import { newSale, type SaleBill } from '../records'
 import { saleBillApi } from '../saleApi'
@@ -62,8 +60,6 @@ export const saleBill = describeBill<SaleBill>({
     setTotals(sale)
   },
   save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
-  takenBy: async (sale) => (await isOrderTaken(SALE, sale)) || isDelivered(sale.WXWriteOff),
-  mayChange: isUncharged,
   void: saleBillApi.delSaleInfo,
   settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: saleBillApi.fanSettle,

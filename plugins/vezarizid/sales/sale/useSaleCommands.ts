@@ -1,7 +1,6 @@
 import { supplyScreens } from '@shop/supply/routes'
 import { serviceScreens } from '@shop/service/routes'
 import { saleScreens } from './routes'
-import { isOn } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { getUserRight, Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -11,10 +10,8 @@ import { printBill } from '@shop/bills/print/printBill'
 import { shareBill } from '@shop/bills/share/shareBill'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { restoreWithGoods } from '@shop/settle/restoreWithGoods'
 import { afterSaleSettled } from '../finishSale'
 import { SALE } from '@shop/core/billTypes'
-import { saleBill } from './saleBill'
 import type { Sale } from './useSale'
 
 const WARN_BELOW_COST = 2505
@@ -34,11 +31,8 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
   const checkAndSave = async () => bill.mayStore() && isFormValid() && sale.save()
   const saveToSettle = async () => sale.hasLines() && (await acceptsBelowCost()) && checkAndSave()
 
-  const restorePaid = () =>
-    restoreWithGoods(bill, saleBill, ({ master, details }) => (isOn(master.FlagSettleStorageOut) ? details : []))
-
   async function settle() {
-    if (bill.may(Right.settle) && ((await restorePaid()) || (await saveToSettle())))
+    if (bill.may(Right.settle) && (await saveToSettle()))
       await screen.goOn(saleScreens.saleSettle, {
         billInfo: bill.record,
         cardInfo: beside.cardInfo,

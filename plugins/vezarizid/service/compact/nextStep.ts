@@ -3,7 +3,6 @@ import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
-import { findGoods, restorePaid } from '../commands'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
@@ -26,10 +25,7 @@ export function useSettleStep(): NextStep {
   const screen = useScreen()
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
-    if (!(await restorePaid(bill))) {
-      await findGoods(bill)
-      await bill.save()
-    }
+    await bill.save()
     await screen.goOn(serviceScreens.serviceSettle, { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
   return { text: '结算', run }

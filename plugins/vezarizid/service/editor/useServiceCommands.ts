@@ -4,7 +4,6 @@ import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { refuse } from '@shared/ui/form/refusal'
 import { WorkState } from '@shop/pricing/records'
-import { isUncharged } from '@shop/settle/scanPayments'
 import * as check from '../checks'
 import { meetsEHealth, notEntered, reportsStages, reportStage } from '../eHealth'
 import { SERVICE } from '@shop/core/billTypes'
@@ -52,7 +51,6 @@ export function useServiceCommands(work: ServiceWork, isFormValid: () => boolean
   /** A new-energy shop wants its pictures before unfinished work is completed. */
   async function picturesHold() {
     if (stored.ProductVersion.get() !== 'garviomrev') return true
-    await bill.catchUp()
     if (allItemsAre(bill.record, WorkState.finished)) return true
     if (isStrict(bill.record) && !allItemsAre(bill.record, WorkState.started, WorkState.finished))
       return refuse('全部为正在维修或维修完毕的项目才可以完工！')
@@ -65,8 +63,6 @@ export function useServiceCommands(work: ServiceWork, isFormValid: () => boolean
   async function complete(type: 'complete' | 'repair' | 'completePic') {
     const tooEarly = reportsStages() && notEntered(bill.record.master)
     if (tooEarly) return refuse(tooEarly)
-    // Before anybody takes pictures in vain.
-    if (!(await isUncharged(bill.record.master))) return
     if ((type !== 'complete' || (await picturesHold())) && isFormValid() && check.hasCar(bill.record))
       await goOn(serviceScreens.serviceComplete, { billInfo: bill.record, type })
   }

@@ -7,11 +7,10 @@ import { checkBill, CHECKS } from '@shop/bills/checks'
 import { sendRepairDX } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { refuse } from '@shared/ui/form/refusal'
-import { offerOtherWarehouses } from '@shop/lines/parts/otherWarehouses'
 import { WorkState } from '@shop/pricing/records'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import * as check from '../checks'
-import { reportSettled, restorePaid } from '../commands'
+import { reportSettled } from '../commands'
 import { meetsEHealth, notCompleted } from '../eHealth'
 import { SERVICE } from '@shop/core/billTypes'
 import type { ServiceBill } from '../records'
@@ -34,14 +33,10 @@ export function useServiceSettling(work: ServiceWork, isFormValid: () => boolean
   const screen = useScreen()
 
   async function mayTrySettling() {
-    // The store, the technicians and the washers work on it, too.
-    await bill.catchUp()
     const { record } = bill
-    if (!screen.isTop() || !isFormValid() || !(await check.isDispatched(record))) return false
-    // What is not out yet leaves with the settlement.
-    await offerOtherWarehouses(record.Part)
     return (
-      screen.isTop() &&
+      isFormValid() &&
+      (await check.isDispatched(record)) &&
       (await check.acceptsBelowCost(record)) &&
       (await check.hasTakers(record)) &&
       bill.may(Right.settle) &&
@@ -66,8 +61,7 @@ export function useServiceSettling(work: ServiceWork, isFormValid: () => boolean
   const saveToSettle = async () => (await mayTrySettling()) && (await maySave()) && (await bill.save()) && maySettle()
 
   async function settle() {
-    const isCharged = await restorePaid(bill)
-    if (isCharged ? bill.may(Right.settle) : await saveToSettle())
+    if (await saveToSettle())
       await screen.goOn(serviceScreens.serviceSettle, { ...handedOver(work), frompage: 'index' })
   }
 

@@ -16,7 +16,6 @@ import { refuse } from '@shared/ui/form/refusal'
 import { checkAgioStateWash } from '@shop/pricing/limits'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import { restoreCharged } from '@shop/settle/scanPayments'
 import { computed } from 'vue'
 import { WASH } from '@shop/core/billTypes'
 import type { WashHead } from '../records'
@@ -69,8 +68,7 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
     shopOption(NEEDS_WASHERS) !== '1' || bill.record.persons.length > 0 || refuse('请添加洗车人员！')
 
   async function settle() {
-    const isCharged = await restoreCharged(bill)
-    if (isCharged ? bill.may(Right.settle) : (await saved(maySettle)) && hasWashers())
+    if ((await saved(maySettle)) && hasWashers())
       await screen.goOn(washScreens.washSettle, {
         billInfo: bill.record,
         cardInfo: beside.cardInfo,

@@ -1,10 +1,7 @@
-import { clone } from '@shared/helpers/records'
-import { merge } from '@shop/bills/merge'
 import type { CardInfo } from '@shop/cards/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { newWashBill } from '../records'
-import { washBill } from '../washBill'
 import { discountLines, newWasher, rebuildLines, shareOut, washLine, type WashItem } from './washLines'
 
 beforeEach(() => openTestShop())
@@ -72,17 +69,4 @@ test.each([
   bill.persons = Array.from({ length: count }, (_, at) => newWasher({ EmpID: `e${at}`, EmpName: '王' }, 'bill'))
   shareOut(bill)
   expect(bill.persons.map(({ WorkerActualPerf }) => WorkerActualPerf)).toEqual(Array(count).fill(share))
-})
-
-test('two washers whom two people have put on one bill share its commission', () => {
-  const given = newWashBill()
-  given.items = [washLine(wash, given.master, {})]
-  const [mine, theirs] = ['one', 'other'].map((EmpID) => {
-    const bill = clone(given)
-    bill.persons = [newWasher({ EmpID, EmpName: EmpID }, 'bill')]
-    shareOut(bill)
-    return bill
-  })
-  expect(merge(mine!, { given, found: given, theirs: theirs! }, washBill.sumMerged)).toEqual([])
-  expect(mine!.persons.map(({ WorkerActualPerf }) => WorkerActualPerf)).toEqual([1.5, 1.5])
 })

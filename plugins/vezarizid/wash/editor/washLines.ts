@@ -96,12 +96,6 @@ export function shareOut(bill: Washed) {
   for (const washer of bill.persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share
 }
 
-/** Two people may each have put a washer on the bill. Shares that were set by hand stay for as long as nobody joins. */
-export function shareMerged(bill: Washed) {
-  const share = shareOf(bill)
-  if (bill.persons.some((washer) => asMoney(washer.WorkerNormPerf) !== share)) shareOut(bill)
-}
-
 /** As `shareOut`, and an allocation that was made by hand, or audited, no longer holds. */
 export function splitAnew(bill: WashBill) {
   bill.master.AuditID = ''
