@@ -1,6 +1,7 @@
 import type { PictureUploader } from './host/pictures'
 import type { PrintRecord } from './server/shopApi'
 import type { Stored } from './session/storage'
+import type { Tone } from './ui/cells/tone'
 import type { MenuItem } from './ui/frame/menu'
 import type { TreeNode } from './ui/tree/tree'
 
@@ -24,6 +25,8 @@ export interface AppProfile {
   readFromPhoto?: (kind: 'plate' | 'vin', photo: string) => Promise<string>
   /** The host's scanner is called without any argument. */
   noScanPrompt?: boolean
+  /** The colours of states that this app colours in its own way. */
+  tones?: Record<string, Tone>
   /** The totals on list cards are no money, unless a card says so. */
   plainTotals?: boolean
   /** The branding that a launch of another app left is not this one's. */

@@ -9,6 +9,7 @@ export const staffProfile: AppProfile = {
   pageStack: staffStored.routersSF,
   pictures: async () => (await import('./server/pictures')).staffPictures,
   readFromPhoto,
+  tones: { 待审核: 'accent' },
   plainTotals: true,
   locationTitle: 'Staffory',
 }
