@@ -207,15 +207,13 @@ test('a car that is sold on leaves the former owner his name, his other car and 
   await expect(row(page, '李娜娜')).toBeVisible()
 })
 
-test('a picture is deleted only after the save that drops it, and leaving asks first', async ({ page }) => {
+test('a picture is deleted only after the save that drops it', async ({ page }) => {
   await openEditor(page, 'car-1')
   await button(page, '添加保险图片').click()
   const isStored = await watchPicture(page, '保险第1张')
   await button(page, '保险第1张').click()
   await option(page, '删除').click()
 
-  await button(page, '返回').click()
-  await button(page, '继续编辑').click()
   const restore = await cutNetwork(page, 'JC16001')
   await button(page, '提交').click()
   await expectToast(page, '网络连接失败')
@@ -242,7 +240,6 @@ test('a plate that is on file leads to its car, unless that is another adviser�
   await page.getByRole('dialog', { name: '车辆已存在' }).getByLabel('关闭').click()
   await scan('浙A8K21F')
   await option(page, '编辑车辆').click()
-  await button(page, '放弃').click()
   await expectTitle(page, '编辑车辆')
   await expect(field(page, '客户名称')).toHaveValue('张伟')
 })
@@ -259,7 +256,6 @@ test('a save under a plate that is on file makes no owner, and the car on file k
   await expect(field(page, '手机')).toHaveValue('13905710002')
   await button(page, '提交').click()
   await option(page, '编辑车辆').click()
-  await button(page, '放弃').click()
   await expectTitle(page, '编辑车辆')
   await field(page, '发动机号').fill('E-77')
   await button(page, '提交').click()

@@ -109,8 +109,6 @@ test('an edit keeps what a colleague saved meanwhile, and shows in the detail an
   await row(page, '沈洁').click()
   await page.getByRole('switch', { name: '首选' }).click()
   await popup(page, '联系人').getByRole('button', { name: '确定' }).click()
-  await button(page, '返回').click()
-  await button(page, '继续编辑').click()
 
   const theirs = await server(page, 'JC06028', { ID: 'client-3' })
   theirs.master.Remark = '月结客户'

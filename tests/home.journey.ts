@@ -165,18 +165,17 @@ test('a second touch of the back key closes the question, and leaves neither the
   page,
 }) => {
   await openHome(page)
-  await scannerReads(page, '浙A00000')
-  await button(page, '扫描车牌').click()
-  await field(page, '联系人').fill('顾明')
+  await openRoute(page, '/xunDian')
+  await field(page, '主要事宜').fill('续保')
   await page.goBack()
-  await expect(dialog(page)).toContainText('修改尚未保存')
+  await expect(dialog(page)).toContainText('确定要离开此页吗')
   await page.goBack()
   await expect(dialog(page)).toBeHidden()
-  await expect(field(page, '联系人')).toHaveValue('顾明')
+  await expect(field(page, '主要事宜')).toHaveValue('续保')
   await page.goBack()
-  await answer(page, '放弃')
+  await answer(page, '确定')
   await expect(button(page, '扫描车牌')).toBeVisible()
-  await expect(field(page, '联系人')).toHaveCount(0)
+  await expect(field(page, '主要事宜')).toHaveCount(0)
 })
 
 test('a launch with a scanned code goes to its screen, or home when the lookup fails', async ({ page }) => {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { field } from './support/forms'
 import { button, cutNetwork, expect, expectToast, heading, openRoute, openShop, row, test } from './support/journey'
 
 async function chooseFromMenu(page: Page, entry: string) {
@@ -90,10 +91,12 @@ test('a screen reader is led to a new screen and back, hears toasts, and finds o
   await button(page, '确定').click()
   await expect(row(page, '购车日期')).toBeFocused()
 
+  await openRoute(page, '/xunDian')
+  await field(page, '主要事宜').fill('续保')
   await button(page, '返回').click()
-  await expect(page.getByRole('dialog', { name: /保存/ })).toBeFocused()
+  await expect(page.getByRole('dialog', { name: /离开/ })).toBeFocused()
   await expect(page.getByRole('button')).toHaveCount(2)
-  await button(page, '继续编辑').click()
+  await button(page, '取消').click()
   await expect(button(page, '返回')).toBeFocused()
 })
 

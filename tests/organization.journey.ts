@@ -189,7 +189,7 @@ test('a choice stays in the form that it was made for, and an unloaded record ca
   await row(page, '部门名称').click()
   await tap(page, '美容洗车')
   await expect(row(page, '部门名称')).toHaveText('美容洗车')
-  await tap(page, '返回', '继续编辑', '返回', '放弃')
+  await tap(page, '返回')
 
   const restore = await cutNetwork(page, 'selectEmployeeById')
   await tap(page, '王建国')

@@ -145,7 +145,6 @@ test('a points request whose answer is lost is filed once, and ends in the ranki
   await expect(page.getByText('结果未知')).toBeVisible()
   await inPopup(page, '确定').click()
   await button(page, '返回').click()
-  await inPopup(page, '放弃').click()
   await expect(page.getByRole('listitem').filter({ hasText: '待审核' })).toHaveCount(1)
 
   await openStaff(page, 'adviser')
@@ -349,7 +348,6 @@ test('settings are closed without the right, cannot be saved before they have lo
   await expect(dialog(page)).toContainText('您自己将不能再进入设置')
   await answer(page, '取消')
   await button(page, '返回').click()
-  await answer(page, '放弃')
   await button(page, '返回').click()
 
   await button(page, '积分审核设置').click()

@@ -115,7 +115,6 @@ test('a request that was passed meanwhile is not written over, whatever the serv
   await button(page, '提交审核').click()
   await expectToast(page, '审核已开始，不能修改或删除')
   await button(page, '返回').click()
-  await answer(page, '放弃')
   await expect(page.getByText('已通过').first()).toBeVisible()
   await expect(button(page, '删除')).toHaveCount(0)
   expect(written).toEqual([])
