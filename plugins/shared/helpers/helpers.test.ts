@@ -5,7 +5,7 @@ import { newGuid } from './ids'
 import { cookie } from '../../spare/cookie'
 import { addMonth, formatDate, formatTime, getDataDiff, getDateObj, judgeDate } from './date'
 import { fmtExamine } from './examine'
-import { forceToNumber, moneyFormat, NumberFixed, precisionNum } from './numbers'
+import { forceToNumber, NumberFixed, precisionNum } from './numbers'
 
 describe('rounding', () => {
   it.each([
@@ -32,12 +32,6 @@ describe('rounding', () => {
 
   it('writes amounts', () => {
     expect([precisionNum(2, 2), precisionNum('x', '2')]).toEqual(['2.00', 'x'])
-    expect([1234567.891, -1234.5, 999.999, undefined].map(moneyFormat)).toEqual([
-      '1,234,567.89',
-      '-1,234.50',
-      '1,000.00',
-      '0.00',
-    ])
   })
 })
 

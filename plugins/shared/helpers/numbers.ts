@@ -44,11 +44,5 @@ export const NumberFixed = (value: unknown, kind = 0) => forceToNumber(value, de
 /** The same as a text with all those decimals, so that amounts line up. */
 export const fixedText = (value: unknown, kind: number) => NumberFixed(value, kind).toFixed(decimalsOf(kind))
 
-/** "-1,234.50": two decimals, no currency sign. */
-export const moneyFormat = (value: unknown) =>
-  forceToNumber(value, 2)
-    .toFixed(2)
-    .replace(/\B(?=(\d{3})+\.)/g, ',')
-
 /** The text of a badge. */
 export const unread = (count: number) => (count > 99 ? '99+' : String(count))

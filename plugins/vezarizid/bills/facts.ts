@@ -1,4 +1,4 @@
-import { moneyText } from '@shared/ui/figures/money'
+import { yuanText } from '@shared/ui/figures/money'
 import type { FormField } from '@shared/ui/form/fields'
 
 type More<Head> = Partial<FormField<Head>>
@@ -16,7 +16,7 @@ export const moneyFact = <Head>(
 ): FormField<Head> => ({
   field,
   label,
-  text: (head) => `￥${moneyText(head[field] as number)}`,
+  text: (head) => yuanText(head[field] as number),
   ...more,
 })
 

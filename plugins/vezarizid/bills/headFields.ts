@@ -1,5 +1,5 @@
 // The rows that many heads have. `more` overrides any part of one.
-import { isBlank, put } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
@@ -7,7 +7,7 @@ import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import OtStorageRow from '@shared/ui/choosers/OtStorageRow.vue'
 import type { ChosenStorage } from '@shared/ui/choosers/OtUseStorageSelector.vue'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { moneyText } from '@shared/ui/figures/money'
+import { yuanText } from '@shared/ui/figures/money'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { mayChangeBillDate } from './checks'
@@ -30,7 +30,7 @@ export const shown = <Head>(field: Key<Head>, label: string, more?: More<Head>):
 
 /** The same for a sum of money. */
 export function shownMoney<Head>(field: Key<Head>, label: string, more?: More<Head>) {
-  const text = (head: Head) => (isBlank(head[field]) ? '' : `￥${moneyText(head[field] as number)}`)
+  const text = (head: Head) => yuanText(head[field] as number)
   return shown<Head>(field, label, { text, props: (head) => ({ readonly: true, modelValue: text(head) }), ...more })
 }
 

@@ -1,5 +1,5 @@
 import { useScreen } from '@shared/screens'
-import { moneyText } from '@shared/ui/figures/money'
+import { yuanText } from '@shared/ui/figures/money'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
 import type { BillRecord } from '@shop/bills/records'
@@ -94,7 +94,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   /** What goes into each of several accounts. Who counts the till must not take what came in by phone for cash. */
   const sharesText = () =>
     (bill.record.Accounts ?? [])
-      .map(({ CashBankCode, TaxInMoney }) => `${CashBankCode}￥${moneyText(TaxInMoney)}`)
+      .map(({ CashBankCode, TaxInMoney }) => `${CashBankCode}${yuanText(TaxInMoney)}`)
       .join('，')
 
   async function confirmed(note = '') {
@@ -107,7 +107,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     const beside =
       passesCard() && !sharesWithCard ? `此款走${shares || CashBankCode}，不走会员卡，` : shares && `${shares}，`
     const question = `${note}${beside}${debtNote()}确定结算该单据？`
-    return screen.ask(question, { title: `结算金额 ￥${moneyText(paid)}`, danger: true })
+    return screen.ask(question, { title: `结算金额 ${yuanText(paid)}`, danger: true })
   }
 
   function sumsOf() {

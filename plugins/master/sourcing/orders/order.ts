@@ -2,6 +2,7 @@ import { useLoad } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import { existing } from '@shared/server/failure'
+import { yuanText } from '@shared/ui/figures/money'
 import { isAsSeen } from '../../core/helpers/isAsSeen'
 import type { Order } from '../records'
 import { xbjApi } from '../xbjApi'
@@ -45,7 +46,7 @@ function allFacts(order: Order, namedStates: number[]) {
 
 export function orderFacts(order: Order, namedStates: number[]) {
   const { 联系人, 电话, ...facts } = allFacts(order, namedStates)
-  return Number(order.rpCheapMoney) > 0 ? { ...facts, 红包优惠金额: `￥${order.rpCheapMoney}` } : facts
+  return Number(order.rpCheapMoney) > 0 ? { ...facts, 红包优惠金额: yuanText(order.rpCheapMoney) } : facts
 }
 
 export function shippingFacts(order: Order) {

@@ -5,7 +5,7 @@ import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRow } from '@shared/customers/records'
 import { where } from '@shared/server/listQuery'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { moneyText } from '@shared/ui/figures/money'
+import { yuanText } from '@shared/ui/figures/money'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { companyApi } from '@shared/ui/pickers/pickerApi'
@@ -107,7 +107,7 @@ export const claimFacts = facts<ClaimHead>({
   OpBillNo: '原借款单',
   OriginalMoney: {
     label: '原借款',
-    text: (head) => (Number(head.OriginalMoney) ? `￥${moneyText(head.OriginalMoney)}` : ''),
+    text: (head) => (Number(head.OriginalMoney) ? yuanText(head.OriginalMoney) : ''),
   },
   CashBankCode: '结算账户',
   BillSettleDate: '结算日期',

@@ -1,6 +1,6 @@
 // The rows that an add-on order's head has besides the usual ones, or in their place.
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import { moneyText } from '@shared/ui/figures/money'
+import { yuanText } from '@shared/ui/figures/money'
 import { picked } from '@shared/ui/form/picked'
 import { billDateField, shown } from '@shop/bills/headFields'
 import type { HeadRow } from '@shop/service/head/headRows'
@@ -9,7 +9,7 @@ import type { ServiceHead } from '@shop/service/records'
 const sum = (field: 'ZFItemMoneySum' | 'ZFPartMoneySum' | 'BillMoneySum', label: string) =>
   shown<ServiceHead>(field, label, {
     name: `_${field}`,
-    props: (head) => ({ readonly: true, modelValue: `￥${moneyText(head[field])}` }),
+    props: (head) => ({ readonly: true, modelValue: yuanText(head[field]) }),
   })
 
 export const addOnRows: HeadRow[] = [

@@ -1,5 +1,5 @@
 import { stored } from '@shared/session/stored'
-import { moneyText } from '@shared/ui/figures/money'
+import { yuanText } from '@shared/ui/figures/money'
 import { facts, moneyFact } from '@shop/bills/facts'
 import { getBillTypeTxt } from '@shop/bills/kinds'
 import type { DebtLine } from '../records'
@@ -9,7 +9,7 @@ const ifSet = (field: keyof DebtLine, label: string) => ({ [field]: { label, whe
 
 function closingText({ FinalMoney }: DebtLine) {
   const money = parseFloat(String(FinalMoney))
-  return Number.isNaN(money) ? '' : `￥${moneyText(money.toFixed(2))}`
+  return Number.isNaN(money) ? '' : yuanText(money.toFixed(2))
 }
 
 /** The two panels of a ledger line. */

@@ -6,7 +6,7 @@ import type { Employee } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { codedOptions, ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { moneyText } from '@shared/ui/figures/money'
+import { yuanText } from '@shared/ui/figures/money'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { mayChangeBillDate } from '@shop/bills/checks'
@@ -64,7 +64,7 @@ const known = (rows: Partial<Record<Field, string>>, more?: (field: Field) => Mo
   )
 
 const asSum = (field: Field): More => ({
-  props: (head) => ({ readonly: true, modelValue: `￥${moneyText(head[field] as number)}` }),
+  props: (head) => ({ readonly: true, modelValue: yuanText(head[field] as number) }),
 })
 
 const adviser = (

@@ -1,4 +1,5 @@
-import { forceToNumber, moneyFormat } from '@shared/helpers/numbers'
+import { forceToNumber } from '@shared/helpers/numbers'
+import { moneyFormat } from '@shared/ui/figures/money'
 import { isOn } from '@shared/helpers/records'
 
 export const twoDecimals = (value: unknown) => forceToNumber(value, 2).toFixed(2)

@@ -1,5 +1,6 @@
 import { addDay, addMonth, formatTime } from '@shared/helpers/date'
-import { forceToNumber, moneyFormat } from '@shared/helpers/numbers'
+import { forceToNumber } from '@shared/helpers/numbers'
+import { moneyFormat } from '@shared/ui/figures/money'
 import type { DateRange } from '@shared/ui/dates/period'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import type { Figure, TargetProgress } from '../records'
