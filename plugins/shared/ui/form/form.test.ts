@@ -113,7 +113,7 @@ test('a save closes its popup, unless that was opened anew for the next record m
   const update = (shown?: boolean) => (show.value = !!shown)
   const page = document.body.appendChild(document.createElement('div'))
   createApp(() => h(OtFormSheet, { title: '优惠券', submit, show: show.value, 'onUpdate:show': update })).mount(page)
-  const confirm = () => document.querySelector<HTMLElement>('.ot-action-bar button:last-of-type')!.click()
+  const confirm = () => document.querySelector<HTMLElement>('.ot-sheet .head button:last-of-type')!.click()
 
   await nextTick()
   confirm()
