@@ -51,7 +51,7 @@ export const accountApi = {
     updatePassword: action<{ passWord1: string; passWord2: string }>('v1/client/user/changePassword', on),
   }),
   // A session that has ended already is no reason to leave before the phone has forgotten it.
-  ...actions(clients.fetchNoJump, { loginOut: action<{ userId?: Id }>('v1/client/login/logout', on) }),
+  ...actions(clients.fetchNoJump, { loginOut: action<{ userId?: Id }>('v1/client/login/logout') }),
   ...actions(clients.fetchJson, { registerFast: action<Registration>('v1/register') }),
   ...actions(clients.tokenCheck, {
     getTokenInfo: action<{ token: string; pentid: string }, EitherLevel<{ token: TokenOwner }>>(

@@ -76,12 +76,6 @@ export interface ProductLogin {
   loginUrl: string
 }
 
-/** A request that makes a bill, and the bills that were listed before it was sent. */
-export interface UnansweredRequest {
-  request: unknown
-  listed: string[]
-}
-
 export interface MenuRight {
   permission: string
   code?: string | null

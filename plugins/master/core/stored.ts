@@ -1,6 +1,6 @@
 import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
 import { stored } from '@shared/session/stored'
-import type { CompanyEntry, Id, MenuRight, Product, UnansweredRequest, UserRecord } from './records'
+import type { CompanyEntry, Id, MenuRight, Product, UserRecord } from './records'
 
 /** The stored records that only this app reads. Its kept password is `tradePassword` in `protectedStore`. */
 export const tradeStored = {
@@ -25,10 +25,6 @@ export const tradeStored = {
   productList: storedList<Product>('productList'),
   /** A steward's invitation code, for which company and when it was fetched; never cleared. */
   invitationOf: (userId: Id) => storedRecord<{ imgUrl: string; time: string; pentid?: string }>(`${userId}WXMP`),
-  /** Orders, inquiries and quotations that were sent; each until the server has answered. See `sendOnce`. */
-  unanswered: storedRecord<Record<string, UnansweredRequest | undefined>>('unanswered'),
-  /** The orders that payments were prepared for, newest first, and their channels: each may have gone through. */
-  preparedPayments: storedList<{ billNo: string; flagTl: string }>('preparedPayments'),
   /** Written by the sourcing home. */
   userMenus: storedList<MenuRight>('userMenus'),
   /** The route that a login leads to; written by the token hand-over. */

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useServerClock } from './serverClock'
-import { addsNothing, placeLines, shortName, timeOf, visitFields } from './signIn'
+import { placeLines, shortName, timeOf, visitFields } from './signIn'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -28,15 +28,6 @@ test('the clock runs on from the server’s time into the next day, and asks for
 test('a visit without an address keeps its comma, and one without a point sends none', () => {
   const visit = { title: '星光大厦', address: '', visitor: '', clockDate: '2024-03-01 09:00:00' }
   expect(visitFields(visit)).toMatchObject({ address: '星光大厦,', lng: '', lat: '' })
-})
-
-test.each([
-  ['minutes later', '2024-03-01 09:10:00', true],
-  ['in the evening', '2024-03-01 18:00:00', false],
-])('who signs in again %s at the same place may mean the same visit', (_name, clockDate, isSame) => {
-  const visit = visitFields({ title: '星光大厦', address: '', visitor: '', clockDate: '2024-03-01 09:00:00' })
-  const sign = { ...visit, clockRemark: '', cClockDetailList: [] }
-  expect(addsNothing({ ...sign, clockDate }, sign)).toBe(isSame)
 })
 
 test.each([

@@ -1,5 +1,4 @@
 import type { MapPoint } from '@shared/map/places'
-import dayjs from 'dayjs'
 import type { Id } from '../core/records'
 
 /** Where the user signs in. It has no point while the phone's position is unknown. */
@@ -50,17 +49,6 @@ export const visitFields = ({ point, title, address, visitor, clockDate }: Visit
   visitPerson: visitor.trim(),
   clockDate,
 })
-
-/** Who comes to the same place again in the evening makes another visit. */
-const SAME_VISIT = 15
-
-/** Whether a sign-in is the earlier one over again, minutes later: of the same visit, and with nothing new to say. */
-export const addsNothing = (again: NewSignIn, earlier: NewSignIn) =>
-  dayjs(again.clockDate).diff(earlier.clockDate, 'minute') < SAME_VISIT &&
-  again.address === earlier.address &&
-  again.visitPerson === earlier.visitPerson &&
-  ['', earlier.clockRemark].includes(again.clockRemark) &&
-  again.cClockDetailList.length <= earlier.cClockDetailList.length
 
 /** "HH:mm:ss" of a time that may come with its day. At midnight the day stands alone. */
 export const timeOf = (clockDate: string | null) =>

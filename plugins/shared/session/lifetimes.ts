@@ -6,7 +6,7 @@
 // prettier-ignore
 export const SHOP_RECORDS = [
   // Who is logged in, here and at the other servers.
-  'loginMess', 'gvToken', 'ProductVersion', 'loginUserinfo', 'ssoUser', 'uniqueId', 'operatorInfo',
+  'sessionAccount', 'loginMess', 'gvToken', 'ProductVersion', 'loginUserinfo', 'ssoUser', 'uniqueId', 'operatorInfo',
   'userStation', 'gylToken', 'gylUserInfo', 'daikeright', 'gylMallToken',
   // The company's options and lists, and the operator's rights.
   'operatorData', 'operatorbaseinfo', 'functionData', 'priceRight', 'printUser', 'storage', 'storageSearch',
@@ -15,24 +15,15 @@ export const SHOP_RECORDS = [
   'menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora', 'getnewstime', 'currentClientInfo', 'routers',
 ]
 
-/**
- * Of work whose outcome the phone does not know yet, and whose it is. It outlives a session, since its user may come back and
- * do the same twice. Only another account's session clears it.
- */
-export const UNFINISHED_RECORDS = ['sessionAccount', 'unansweredOrders', 'boughtParts']
-
 /** Written by the employee app's login. */
 export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']
 
 /** Written by the parts-trading app from its login on. Another user's login clears them too. */
 // prettier-ignore
 export const TRADE_RECORDS = [
-  'token', 'loginname', 'userInfo', 'userMenus', 'clientid', 'clientname', 'clienttype', 'clientlist', 'productList',
-  'routers',
+  'token', 'userid', 'loginname', 'userInfo', 'userMenus', 'clientid', 'clientname', 'clienttype', 'clientlist',
+  'productList', 'routers',
 ]
-
-/** Of that app's orders and payments without an outcome yet, and whose. Only another user's login clears them. */
-export const UNFINISHED_TRADE_RECORDS = ['userid', 'unanswered', 'preparedPayments']
 
 /** Notices that the host's pages leave for the next chat to send. They name car owners. */
 export const LEFT_NOTICES = ['sendcoupon', 'changeGW']

@@ -6,7 +6,7 @@ import { newNonce, signedKey } from '@shared/server/signatures'
 import type { RelayReply } from '@shared/server/stewardServers'
 import { settings } from '@shared/settings'
 import { toast } from '@shared/ui/toast'
-import { turnPageToLogin, turnToCompanies } from '../session/pages'
+import { turnPageToLogin } from '../session/pages'
 import { tradeStored } from '../stored'
 
 export interface PartsReply<Data = unknown> {
@@ -70,8 +70,6 @@ interface ClientOptions {
   result?: (reply: Reply, path: string) => unknown
   /** A refusal brings no toast. */
   quiet?: true
-  /** Without a current company, the request goes out without a session. */
-  needsCompany?: true
   /** The server has two ways of saying that the login is lost. */
   on401?: LoginLost
   onInvalidToken?: LoginLost
@@ -96,11 +94,6 @@ function client(options: ClientOptions): Server<Reply> {
       if (message === undefined) return result ? result(reply, action) : reply
 
       const lost = (reply.code === 401 && options.on401) || (message === 'invalid token' && options.onInvalidToken)
-      // Without a current company the session is not sent. It has not ended, so the user need not log in again.
-      if (lost && options.needsCompany && tradeStored.token.get() && !tradeStored.clientid.get()) {
-        turnToCompanies()
-        throw untold(new Refusal('请先选择企业', reply))
-      }
       if (lost === 'report') throw new Refusal(message, { isLogin: false })
       if (lost === 'leave') turnPageToLogin()
       if (message && !quiet) toast.info(message)
@@ -121,7 +114,6 @@ const core: ClientOptions = {
 
 const json: ClientOptions = {
   headers: () => (Object.values(session()).every(Boolean) ? session() : {}),
-  needsCompany: true,
   body: (data) => jsonBody(data),
   // 402 is a success with a condition, which the caller judges.
   refusal: partsRefusal(200, 402),

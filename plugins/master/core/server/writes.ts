@@ -1,5 +1,4 @@
 import { Refusal, untold } from '@shared/server/failure'
-import { warnIfLost } from '@shared/ui/lostAnswer'
 import type { PartsReply } from './clients'
 
 /** The JSON client lets code 402 pass, which is no proof that anything was written. */
@@ -8,7 +7,3 @@ export async function written<Reply extends PartsReply>(request: Promise<Reply>)
   if (reply.code !== 200) throw untold(new Refusal(reply.msg || '操作未成功', reply))
   return reply
 }
-
-/** For a write that makes something new. */
-export const created = <Reply extends PartsReply>(request: Promise<Reply>, whereToLook: string) =>
-  warnIfLost(written(request), whereToLook)

@@ -1,10 +1,9 @@
 import { forgetLogins } from '@shared/account/forgetLogins'
-import { delay } from '@shared/helpers/async'
 import { sameId } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
 import { reportUnexpected } from '@shared/server/failure'
-import { TRADE_RECORDS, UNFINISHED_TRADE_RECORDS } from '@shared/session/lifetimes'
+import { TRADE_RECORDS } from '@shared/session/lifetimes'
 import { forgetStored } from '@shared/session/storage'
 import { accountApi, type LoginReply } from '../accountApi'
 import { tradeStored } from '../stored'
@@ -14,7 +13,7 @@ import { turnPageToLogin } from './pages'
 /** Stores a confirmed token. When it is another user's, nothing of the former one stays. */
 export async function openSession({ token, userId }: LoginReply) {
   if (!sameId(userId, tradeStored.userid.get())) {
-    forgetStored([...TRADE_RECORDS, ...UNFINISHED_TRADE_RECORDS])
+    forgetStored(TRADE_RECORDS)
     leaveCompany()
     await protectedStore.remove('tradePassword')
   }
@@ -35,14 +34,10 @@ export async function loginByCode(mobile: string, no: string) {
   await protectedStore.remove('tradePassword')
 }
 
-/** How long a log-out waits for the server. */
-const PATIENCE = 3000
-
 export async function logOut() {
-  // Sent while the token is still stored. Leaving the page would cut the request off, but does not depend on its answer.
-  const ended = accountApi.loginOut({ userId: tradeStored.userid.get() }).catch(reportUnexpected)
+  // Sent while the token is still stored.
+  accountApi.loginOut({ userId: tradeStored.userid.get() }).catch(reportUnexpected)
   await forgetLogins()
-  await Promise.race([ended, delay(PATIENCE)])
   nativeBridge.LoginOut()
   turnPageToLogin()
 }

@@ -1,6 +1,6 @@
 import { forceToNumber } from '@shared/helpers/numbers'
 import { ASKING_ORDER, offersOf, type Quality } from '../qualities'
-import type { OrderedQuote, OrderLine, Quote, SheetPart } from '../records'
+import type { OrderedQuote, Quote, SheetPart } from '../records'
 
 /** One offer for one part. */
 export interface Choice {
@@ -24,30 +24,6 @@ export function automaticChoice(part: SheetPart): Choice | undefined {
   return (wished.length ? wished : offers).sort((a, b) => a.money - b.money)[0]
 }
 
-const said = (text?: string | null) => text?.trim() ?? ''
-
-/** Whether this line of an order may be for the part. The line may call it what its dealer calls it. */
-function mayOrder(line: OrderLine, { partName, partCode, bjPartList }: SheetPart) {
-  const quotes = bjPartList ?? []
-  const names = [partName, ...quotes.map(({ bjPartName }) => bjPartName)].map(said)
-  const codes = [partCode, ...quotes.map(({ bjPartCode }) => bjPartCode)].map(said)
-  return names.includes(said(line.partName)) && (!line.partCode || codes.includes(said(line.partCode)))
-}
-
-/** What the lines of orders say of a part. Of two parts with one name, such as a left and a right one, one may be missing. */
-export function orderNote(part: SheetPart, parts: SheetPart[], lines: OrderLine[]) {
-  const own = lines.filter((line) => mayOrder(line, part))
-  if (!own.length) return
-  const namesakes = parts.filter((other) => own.some((line) => mayOrder(line, other)))
-  return own.length < namesakes.length ? '同名配件已下单' : '已下单'
-}
-
-type Notes = Map<SheetPart['id'], string | undefined>
-
-/** Without the parts that somebody has ordered since. One that was chosen although it was ordered before stays. */
-export const notOrderedSince = (choices: Choice[], before: Notes, now: Notes) =>
-  choices.filter(({ part: { id } }) => [undefined, before.get(id)].includes(now.get(id)))
-
 export const choiceFor = (choices: Choice[], { id }: SheetPart) => choices.find(({ part }) => part.id === id)
 
 /** A tap on the chosen offer drops it; one on another puts that at the end, in place of the part's former choice. */
@@ -62,9 +38,6 @@ export const totalOf = (choices: Choice[]) =>
     choices.reduce((sum, { money, part }) => sum + money * part.num, 0),
     2,
   )
-
-/** What the order's line says of it. */
-export const asLine = ({ part, quality, money }: Choice) => ({ expectType: quality, num: part.num, price: money })
 
 export const asOrdered = ({ part, quote, quality }: Choice): OrderedQuote => ({
   bjCompanyId: quote.companyId,

@@ -1,52 +1,41 @@
 import { useLoad } from '@shared/helpers/async'
-import { clone, put, sameData, sameId } from '@shared/helpers/records'
-import { reportUncaught } from '@shared/server/failure'
+import { formatDate } from '@shared/helpers/date'
+import { put } from '@shared/helpers/records'
+import { existing, reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
-import { computed, reactive, ref, toRef, watch } from 'vue'
+import { reactive, watch } from 'vue'
+import { carTypeApi } from '../../catalogue/carTypeApi'
 import { gvBaseData } from '../../core/gvBaseData'
-import type { PartsReply } from '../../core/server/clients'
-import { holds, holdsLines } from '../../core/server/alike'
-import { sendOnce } from '../../core/server/sendOnce'
 import { defaultAddress } from '../../mall/address/address'
 import { addressApi } from '../../mall/mallApi'
 import type { Address } from '../../mall/records'
-import type { Inquiry, InquiryRow, InquirySheet, Published } from '../records'
+import type { ChosenSupplier, Inquiry, InquiryLine, InquirySheet } from '../records'
 import { xbjApi } from '../xbjApi'
-import { askAgain, asSent, blankInquiry } from './inquiry'
-import { newestInquiries, unquotedState } from './newest'
-import { usePickedParts } from './pickedParts'
-import { useSavedInquiry } from './savedInquiry'
+import { askAgain, blankInquiry, insertLines, setListPrices } from './inquiry'
 
 export type InquiryDraft = ReturnType<typeof useInquiryDraft>
 
-function isMadeBy({ vin, carCode, xunJiaPartParams }: Inquiry, row: InquiryRow) {
-  const lines = xunJiaPartParams.map(({ partName, num }) => ({ partName, num }))
-  return holds(row, { vin, carCode }) && holdsLines(row.partList, lines)
+async function listPrices(lines: InquiryLine[]) {
+  const { pbrand: car_brand, pvender: car_oem } = gvBaseData.VavivAve_CarType
+  const part_code = lines.map(({ partCode }) => partCode).join()
+  return (await carTypeApi.getPrice({ part_code, car_brand, car_oem })).result ?? []
 }
 
 /** The inquiry that both publish pages work on. It lives as long as the first, which stays under the second. */
 export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
-  const saved = useSavedInquiry(againData?.invoiceType ? askAgain(againData) : blankInquiry(), xjBillNo)
-  /** The address that was chosen here. A saved inquiry comes with a text for its own. */
-  const chosen = ref<Address>()
-  const addressText = computed(() => {
-    const { addressId, addressName } = saved.draft.record
-    const { id, city, address } = chosen.value ?? {}
-    return sameId(id, addressId) ? [city, address].join('  ') : (addressName ?? '')
+  const state = reactive({
+    record: againData?.invoiceType ? askAgain(againData) : blankInquiry(),
+    addressText: '',
+    suppliers: [] as ChosenSupplier[],
+    /** The server has it. */
+    sent: false,
   })
-  const state = reactive({ record: toRef(saved.draft, 'record'), addressText, sent: false })
-  /** What took the user time. The terms are preset. */
-  function typed() {
-    const { vin, carCode, carType, xunJiaPartParams, billRemark } = state.record
-    return clone({ vin, carCode, carType, xunJiaPartParams, billRemark })
-  }
-  let kept = typed()
   // The catalogue tags its lines with these.
   watch(() => state.record.expectKind, gvBaseData.MUTATION_ExpectKind, { immediate: true })
 
-  function deliverTo(address: Address) {
-    chosen.value = address
-    state.record.addressId = address.id ?? ''
+  function deliverTo({ id = '', city, address }: Address) {
+    state.record.addressId = id
+    state.addressText = `${city}  ${address}`
   }
 
   async function presetAddress() {
@@ -54,68 +43,51 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     if (address && !state.record.addressId) deliverTo(address)
   }
 
+  /** Moves the parts in the catalogue's cart into the inquiry, where `place` is that of the line they were picked for. */
+  async function takeCart(place?: number) {
+    const picked = gvBaseData.EPC_list
+    if (!picked.length) return
+    gvBaseData.MUTATION_EPC_Select([])
+    const lines = state.record.xunJiaPartParams
+    insertLines(lines, picked, place)
+    if (picked.some(({ partCode }) => partCode)) setListPrices(lines, await listPrices(picked))
+  }
+
   function startNew() {
     put(state.record, { province: gvBaseData.user_select_province, city: gvBaseData.user_select_city })
     // A supplier's page in the mall addresses the inquiry to that supplier.
-    const supplierList = gvBaseData.supplier_list
+    state.suppliers = gvBaseData.supplier_list
     gvBaseData.MUTATION_Supplier_Select([])
-    if (supplierList.length) put(state.record, { supplierList, supplierType: '指定' })
+    if (state.suppliers.length) state.record.supplierType = '指定'
     presetAddress().catch(reportUncaught)
+    takeCart().catch(reportUncaught)
   }
 
   async function loadSaved() {
-    await saved.draft.load('')
-    const { carCode } = state.record
-    if (carCode && ![7, 8].includes(carCode.length)) {
-      state.record.carCode = ''
-      toast.info('车牌号格式错误！')
-    }
-    kept = typed()
+    const saved = existing((await xbjApi.getInquiry({ billNo: xjBillNo })).data)
+    const { carCode, expectTime, addressName = '', supplierList } = saved
+    const isPlate = !carCode || [7, 8].includes(carCode.length)
+    if (!isPlate) toast.info('车牌号格式错误！')
+    state.record = { ...saved, carCode: isPlate ? carCode : '', expectTime: expectTime && formatDate(expectTime) }
+    state.addressText = addressName
+    state.suppliers = supplierList ?? []
+    takeCart().catch(reportUncaught)
   }
 
   if (!xjBillNo) startNew()
   const loader = xjBillNo ? useLoad(loadSaved) : undefined
 
-  const takeCart = usePickedParts(() =>
-    loader && loader.state !== 'ready' ? undefined : state.record.xunJiaPartParams,
-  )
-  watch(
-    () => loader?.state,
-    () => takeCart(),
-  )
-
-  const once = sendOnce('询价单', newestInquiries, isMadeBy)
-  let isTried = false
-
-  async function send(type: Inquiry['saveType']): Promise<PartsReply<Published>> {
-    if (xjBillNo) return saved.save(type)
-    const { record } = state
-    const { supplierList, ...request } = asSent(record, type)
-    if (!record.billNo) {
-      const isFirstTry = !isTried
-      isTried = true
-      const { reply, found, isAsSent } = await once(request, xbjApi.addInquiry)
-      // An inquiry of an earlier screen, whose answer was lost there, has nothing to do with this one.
-      if (found && !isAsSent && isFirstTry) return send(type)
-      // Whatever is sent from now on changes this inquiry, also when the user has left the second page meanwhile.
-      record.billNo = (found ?? reply.data)?.billNo
-      if (!found) return reply
-      if (isAsSent) return { code: 200, data: found }
+  function send(saveType: Inquiry['saveType']) {
+    const { record, suppliers } = state
+    const { supplierType, expectKind, xunJiaPartParams } = record
+    const inquiry: Inquiry = {
+      ...record,
+      saveType,
+      supplierIds: supplierType === '指定' ? suppliers.map(({ id }) => id) : [],
+      xunJiaPartParams: xunJiaPartParams.map((line, orderNo) => ({ ...line, orderNo, expectType: expectKind })),
     }
-    // A new inquiry that has arrived before lacks the server's own fields, and may have been quoted since.
-    const [{ data: made }] = await Promise.all([
-      xbjApi.getInquiry({ billNo: record.billNo }),
-      unquotedState(record.billNo),
-    ])
-    return xbjApi.updateInquiry({ ...made, ...request, billNo: record.billNo })
+    return xjBillNo ? xbjApi.updateInquiry(inquiry) : xbjApi.addInquiry(inquiry)
   }
 
-  /** The server has the inquiry as it stands. */
-  function keep() {
-    state.sent = true
-    kept = typed()
-  }
-  const isChanged = () => !sameData(typed(), kept)
-
-  return { state, isNew: !xjBillNo, loader, deliverTo, takeCart, send, keep, isChanged }
+  return { state, isNew: !xjBillNo, loader, deliverTo, takeCart, send }
 }

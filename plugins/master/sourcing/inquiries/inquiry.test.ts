@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Prices } from '../qualities'
-import type { InquiryLine, OrderLine, SheetPart } from '../records'
-import { automaticChoice, notOrderedSince, orderNote, toggled, totalOf } from './choices'
+import type { InquiryLine, SheetPart } from '../records'
+import { automaticChoice, toggled, totalOf } from './choices'
 import { blankLine, insertLines, linesFromText } from './inquiry'
 
 const part = (expectType: string, quotes: Prices[], id = 'part') =>
@@ -28,27 +28,6 @@ test('a part has at most one choice, and a moved one goes last', () => {
   expect(toggled([first, second], { ...first })).toEqual([second])
 })
 
-test.each([
-  ['one of two namesakes', ['大灯'], ['同名配件已下单', '同名配件已下单', undefined]],
-  ['both', ['大灯', '大灯'], ['已下单', '已下单', undefined]],
-  ['what its dealer calls otherwise', ['玻璃水 2L'], [undefined, undefined, '已下单']],
-])('a part says whether it was ordered: %s', (_case, ordered, expected) => {
-  const parts = ['大灯', '大灯', '玻璃水'].map((partName) => ({ partName, bjPartList: [] }) as unknown as SheetPart)
-  parts[2]!.bjPartList = [{ bjPartName: '玻璃水 2L' }] as SheetPart['bjPartList']
-  const lines = ordered.map((partName) => ({ partName }) as OrderLine)
-  expect(parts.map((part) => orderNote(part, parts, lines))).toEqual(expected)
-})
-
-test.each([
-  ['an open part was ordered', undefined, '已下单', 0],
-  ['the other of two namesakes was ordered', '同名配件已下单', '已下单', 0],
-  ['what was ordered before was chosen again', '已下单', '已下单', 1],
-  ['its order was cancelled', '已下单', undefined, 1],
-])('a choice does not outlast an order for its part: %s', (_case, before, now, left) => {
-  const choice = automaticChoice(part('原厂', [{ ybMoney: 5 }]))!
-  expect(notOrderedSince([choice], new Map([['part', before]]), new Map([['part', now]]))).toHaveLength(left)
-})
-
 /** Reads "制动盘#d×2左": a name, the catalogue's number, a quantity and a remark, which also names the picture. */
 function lineOf(text: string): InquiryLine {
   const [, name, key = '', num = 1, partRemark = ''] = /^([^#×]*)(?:#(\w+))?(?:×(\d+))?(.*)$/.exec(text)!
@@ -57,29 +36,14 @@ function lineOf(text: string): InquiryLine {
 }
 
 test.each([
-  ['a line typed by hand', '*制动盘×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
-  ['a line typed under another name', '*刹车盘×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
-  ['a line that means something else', '水泵×1 *火花塞×4铱金 机油×1', '中网#z', '水泵×1 中网#z×1 机油×1'],
+  ['a typed line', '水泵×1 *刹车盘×2左', '制动盘#d 制动片#p', '水泵×1 制动盘#d×2左 制动片#p×1'],
   ['a typed line, and counted in the catalogue', '*火花塞×2左', '火花塞#s×4', '火花塞#s×4左'],
-  ['a line with a wrong number', '*制动盘#x×2左', '制动片#p 制动盘#d', '制动盘#d×2左 制动片#p×1'],
-  ['a line with a wrong part', '*前制动盘#f×2急', '后制动盘#r', '后制动盘#r×2急'],
-  [
-    'a line beside another',
-    '制动片×2左 *刹车盘×3 减震器×1右',
-    '制动片#p 制动盘#d',
-    '制动片#p×2左 制动盘#d×3 减震器×1右',
-  ],
-  ['a new line beside a typed one', '制动片×2左 *', '制动盘#d 制动片#p', '制动片#p×2左 制动盘#d×1'],
-  ['the second of two namesakes', '减震器×1左 *减震器×1右', '减震器#a', '减震器×1左 减震器#a×1右'],
-  ['a line and its namesake', '*减震器×1左 减震器×1右', '减震器#a 减震器#b', '减震器#a×1左 减震器#b×1右'],
-  ['a line that means a left part and a right one', '*减震器×2急', '减震器#a 减震器#b', '减震器#a×1急 减震器#b×1'],
-  ['a right part whose number the left one has', '减震器#a×1左 *减震×1右', '减震器#a', '减震器#a×2左，右'],
-  ['a line with this number, and others', 'a#a×1 *b#b×1 typed×1', 'b#b c#c a#a', 'a#a×2 b#b×2 c#c×1 typed×1'],
+  ['a line with this number, and others', 'a#a×1 *b#b×2左 typed×1', 'c#c b#b a#a', 'a#a×2 c#c×1 b#b×3左 typed×1'],
   ['no line, as a batch of names', '减震器×1左', '减震器 减震器', '减震器×1左 减震器×1 减震器×1'],
 ])('parts come for %s', (_case, before, picked, after) => {
   const lines = before.split(' ').map((text) => lineOf(text.replace('*', '')))
-  const opened = lines[before.split(' ').findIndex((text) => text.startsWith('*'))]
-  insertLines(lines, picked.split(' ').map(lineOf), opened)
+  const place = before.split(' ').findIndex((text) => text.startsWith('*'))
+  insertLines(lines, picked.split(' ').map(lineOf), place < 0 ? undefined : place)
   const texts = lines.map(({ partName, partCode, num, partRemark }) => {
     return `${partName}${partCode && '#'}${partCode}×${num}${partRemark}`
   })

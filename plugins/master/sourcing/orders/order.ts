@@ -3,7 +3,6 @@ import { formatDate } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import { existing } from '@shared/server/failure'
 import { yuanText } from '@shared/ui/figures/money'
-import { isAsSeen } from '../../core/helpers/isAsSeen'
 import type { Order } from '../records'
 import { xbjApi } from '../xbjApi'
 
@@ -68,33 +67,8 @@ export function paymentFacts(order: Order) {
   }
 }
 
-/** What a decision about an order stands on. */
-const agreedIn = (order: Order) => ({
-  ...allFacts(order, Object.values(OrderState)),
-  // Only whether it is paid counts: after a failed payment the user may simply pay again.
-  支付状态: isPaid(order),
-  订单金额: order.allMoney,
-  订单明细: order.xbjBillPartsListVoList?.map(({ partCode, partName, expectType, num, price }) => {
-    return { partCode, partName, expectType, num, price }
-  }),
-})
-
-const readOrder = async (billNo: string) => existing((await xbjApi.getXbjOrder({ billNo })).data)
-
-/** Whether the server still has the order as it is `shown`. If not, `shown` gets the newer one, and the user is told. */
-export const isOrderAsSeen = (shown: { data: Order | undefined }, billNo: string) =>
-  isAsSeen(shown, () => readOrder(billNo), agreedIn)
-
 /** The order that the screen was opened for. */
 export function useOrder(options?: { lazy: boolean }) {
-  const { billNo = '' } = useScreen<{ billNo: string }>().query
-  const loader = useLoad(() => readOrder(billNo), options)
-
-  /** Takes a step of the order's life, if the user has seen where it stands. Resolves with whether it was taken. */
-  async function take(step: (key: { billNo: string }) => Promise<unknown>) {
-    if (!(await isOrderAsSeen(loader, billNo))) return false
-    await step({ billNo })
-    return true
-  }
-  return Object.assign(loader, { take })
+  const { billNo } = useScreen<{ billNo: string }>().query
+  return useLoad(async () => existing((await xbjApi.getXbjOrder({ billNo })).data), options)
 }

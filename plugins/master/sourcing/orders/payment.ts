@@ -1,8 +1,6 @@
 import { parseJson } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { tradeStored } from '../../core/stored'
 import type { Order, PreparedPayment } from '../records'
-import { xbjApi } from '../xbjApi'
 
 interface PayMethod {
   payType: number
@@ -53,21 +51,3 @@ export const methodsOf = ({ flagAliPay, flagWxPay }: Order) =>
 export const payThroughHost = async (method: PayMethod, payment: PreparedPayment, order: Order) =>
   method.viaAggregator === (String(payment.flagTl) === '1') &&
   String(await method.start(payment, order)) === method.success
-
-/** How many payments are remembered. Those of older orders have long been heard of. */
-const MOST = 50
-
-const prepared = () => tradeStored.preparedPayments.get() ?? []
-
-export function notePrepared({ billNo }: Order, { flagTl = '' }: PreparedPayment) {
-  const others = prepared().filter((one) => one.billNo !== billNo || one.flagTl !== flagTl)
-  tradeStored.preparedPayments.set([{ billNo, flagTl }, ...others].slice(0, MOST))
-}
-
-const saysPaid = (checked: unknown) => !!checked && checked !== '0'
-
-/** Asks after the payments that were prepared for the order, be it before the app was closed or another order paid. */
-export async function wentThrough({ billNo }: Order) {
-  const replies = await Promise.all(prepared().flatMap((one) => (one.billNo === billNo ? xbjApi.checkPay(one) : [])))
-  return replies.some(({ data }) => saysPaid(data))
-}
