@@ -101,7 +101,7 @@ test('a card costs what its type does until something in it has changed', async 
   await field(page, '卡类型').click()
   await button(page, '保养套餐卡').click()
   const total = page.locator('.ot-action-bar').first()
-  await expect(total).toContainText('1,500.00')
+  await expect(total).toContainText('1500.00')
 
   // A look at the stored value and at a line.
   await field(page, '储值金额').click()
@@ -109,10 +109,10 @@ test('a card costs what its type does until something in it has changed', async 
   await page.getByRole('listitem').first().getByText('可用次数').click()
   await answer(page, '确定')
   await expect(dialog(page)).toBeHidden()
-  await expect(total).toContainText('1,500.00')
+  await expect(total).toContainText('1500.00')
   await field(page, '储值金额').fill('400')
   await field(page, '会员卡号').click()
-  await expect(total).toContainText('1,780.00')
+  await expect(total).toContainText('1780.00')
 })
 
 test('a customer who has bound WeChat hears of the new card, and of its recharge', async ({ page }) => {

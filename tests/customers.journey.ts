@@ -223,5 +223,5 @@ test("a car's consumption follows the period", async ({ page }) => {
   await button(page, '近3个月').click()
   await option(page, '近24个月').click()
   await tab(page, '业务类别').click()
-  await expect(page.getByText('保养 ￥1,429.00')).toBeVisible()
+  await expect(page.getByText('保养 ￥1429.00')).toBeVisible()
 })

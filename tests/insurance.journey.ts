@@ -77,7 +77,7 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   await loseAnswer(page, 'BX01013')
   const saving = page.waitForRequest(/BX01009/)
   await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('实收金额 ￥1,500.50')
+  await expect(dialog(page)).toContainText('实收金额 ￥1500.50')
   await answer(page, '确定')
   expect(Number((await saving).postDataJSON().data.master.ThisRecvMoney)).toBe(1500.5)
   await expect(page).toHaveURL(/paySuccess/)
@@ -85,7 +85,7 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
 
   await openRoute(page, '/insuranceBillList')
   await page.getByRole('heading', { name: '浙A4B390' }).click()
-  await expect(panel(page, '商业险')).toContainText('商业险金额￥2,000.00')
+  await expect(panel(page, '商业险')).toContainText('商业险金额￥2000.00')
   await button(page, '重新结算').click()
   await answer(page, '确定')
   await expect(page).toHaveURL(/insuranceBillList/)

@@ -104,7 +104,7 @@ test('goods are sorted by price, and those of a cancelled order can be bought ag
   await byPrice.click()
   await expect.poll(prices).toEqual([16.5, 19.99, 28, 29, 32, 32, 36, 39.9, 45, 54])
   await byPrice.click()
-  await expect(page.locator('.goods-row').first()).toContainText('4,680')
+  await expect(page.locator('.goods-row').first()).toContainText('4680')
 
   const token = await page.evaluate(() => localStorage.token)
   const stock = async () => {
@@ -301,7 +301,7 @@ test('an order that was changed meanwhile is shown before it is decided on', asy
   await button(page, '撤销订单').click()
   await inDialog(page, '确定').click()
   await expectToast(page, '订单金额已变化，请核对')
-  await expect(page.locator('.ot-screen .ot-action-bar')).toContainText('4,321')
+  await expect(page.locator('.ot-screen .ot-action-bar')).toContainText('4321')
   expect(revoked).toBe(0)
   await button(page, '撤销订单').click()
   await inDialog(page, '确定').click()

@@ -37,7 +37,7 @@ test('a storekeeper finds a part by a scan, sees its stock and prices, and files
   await expect(page.getByText('￥98.00')).toBeVisible()
   await button(page, '基本单位:瓶').click()
   await option(page, '第二单位').click()
-  await expect(page.getByText('￥1,176.00')).toBeVisible()
+  await expect(page.getByText('￥1176.00')).toBeVisible()
   await button(page, '返回').click()
 
   await button(page, '新增').click()

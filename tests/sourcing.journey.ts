@@ -202,7 +202,7 @@ test('what a colleague has ordered from an inquiry is not ordered again unseen',
     await openTrade(phone, phone === page ? 'owner' : 'adviser', '/inquiryindex')
     await cards(phone, '浙A1R088').click()
     await button(phone, '下一步').click()
-    await expect(bar(phone)).toContainText('￥2,680.00')
+    await expect(bar(phone)).toContainText('￥2680.00')
   }
   await button(page, '聊天').first().click()
   await expect(heading(page, '沈国栋')).toBeVisible()
@@ -210,7 +210,7 @@ test('what a colleague has ordered from an inquiry is not ordered again unseen',
   await order(colleague)
   await expect(colleague.getByText('合计 1 张订单')).toBeVisible()
   await back(page)
-  await expect(bar(page)).toContainText('￥1,656.00')
+  await expect(bar(page)).toContainText('￥1656.00')
 
   await colleague.goBack()
   await group(colleague, '中网').getByRole('button', { name: '原厂' }).first().click()
@@ -219,13 +219,13 @@ test('what a colleague has ordered from an inquiry is not ordered again unseen',
   await colleague.close()
   await order(page)
   await expectToast(page, '本询价单的订单已变化，请核对')
-  await expect(bar(page)).toContainText('￥1,320.00')
+  await expect(bar(page)).toContainText('￥1320.00')
 })
 
 test('who comes back for the parts that are still missing does not order the others again', async ({ page }) => {
   for (const [left, sum, orders] of [
-    [['中网', '左前大灯'], '1,024.00', 1],
-    [[], '1,656.00', 2],
+    [['中网', '左前大灯'], '1024.00', 1],
+    [[], '1656.00', 2],
   ] as const) {
     await openTrade(page, 'owner', '/inquiryindex')
     await cards(page, '浙A1R088').click()

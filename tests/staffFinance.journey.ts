@@ -45,7 +45,7 @@ test('income and expense sheets give the profit sheet, and a day has only one of
   await expect(figure(page, '总利润')).toHaveText('750.46元')
   await expect(figure(page, '保养成本率')).toHaveText('24.99%')
   await row(page, '总收入').click()
-  await expect(figure(page, '保养收入')).toHaveText('1,000.46元')
+  await expect(figure(page, '保养收入')).toHaveText('1000.46元')
   for (const title of ['利润及财务数据', '利润表', 'Staffory']) {
     await back(page)
     await expect(heading(page, title)).toBeVisible()

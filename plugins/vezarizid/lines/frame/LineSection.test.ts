@@ -62,7 +62,7 @@ test('确定 takes the price that is still being typed, and redraws that line of
   const { bill, drawn } = await openFirstLineOf(500)
   await typePriceAndConfirm('7')
   expect(bill.lines[0]).toMatchObject({ price: 7, money: 14 })
-  expect(document.querySelector('.total')?.textContent).toContain('1,012.00')
+  expect(document.querySelector('.total')?.textContent).toContain('1012.00')
   expect(drawn).toEqual(['L0'])
 })
 
