@@ -24,6 +24,7 @@ window.ortavSettings = {
   imAppKey: '6b0e4d92a7c35f18e9d2047bc1a58f63',
   imPictureHost: '',
   imResourceUrl: '',
+  stickerUrl: location.origin + '/stickers',
 
   mapScriptUrl: location.origin + '/sandbox/map.js?v=2.0&s=1&ak=Rk7mT2vQx9LcW4zHn6BdY8sJp3GfA5eU',
 

@@ -36,6 +36,8 @@ export interface Settings {
   imPictureHost: string
   /** Where that store keeps the pictures of the guessing game, without a closing "/". */
   imResourceUrl: string
+  /** Where the chat's stickers lie, by album, without a closing "/". Empty: the chat has none. */
+  stickerUrl: string
 
   /** The map service's web script with version (2.0) and access key in its query; loaded unless the page has it. */
   mapScriptUrl: string

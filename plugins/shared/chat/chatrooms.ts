@@ -5,7 +5,7 @@ import { openPath } from '../screens'
 import { settings } from '../settings'
 import { appStore } from '../store/appStore'
 import { dialog } from '../ui/dialog'
-import { alertRefusal, withLoadingFlag, wordsFor } from './calls'
+import { alertRefusal, withLoadingFlag } from './calls'
 import { robotDraft, type RobotMessage } from './drafts'
 import { parseRobotMsg } from './normalise'
 import { setNoMoreHistoryMsgs } from './openSession'
@@ -79,7 +79,7 @@ export function initChatroomSDK({ chatroomId, address }: Partial<RoomAddress>) {
 export async function enterChatroom(chatroomId: string) {
   if (!state.nim) return
   appStore.showLoading()
-  await state.nim.getChatroomAddress(chatroomId).then(initChatroomSDK, (error: ImError) => leaveWith(wordsFor(error)))
+  await state.nim.getChatroomAddress(chatroomId).then(initChatroomSDK, (error: ImError) => leaveWith(error.message))
 }
 
 /** Without an id, every room. */
@@ -94,7 +94,7 @@ async function send(draft: Draft) {
   const room = state.currChatroom
   if (!room) return
   const { msg, error } = await withLoadingFlag(() => room.send(draft))
-  if (error) dialog.alert(wordsFor(error))
+  if (error) dialog.alert(error.message)
   else updateCurrChatroomMsgs({ type: 'put', msgs: [msg] })
 }
 

@@ -57,12 +57,15 @@ function expectLoadingToEnd() {
 }
 
 describe('the connection', () => {
-  it('is done without when there is no service; only a message says so', async () => {
+  it('is done without when there is no service; only what a user sends says so', async () => {
     Object.assign(state, initialState())
     vi.stubGlobal('imService', undefined)
     await imStore.connect({ login })
     expectLoadingToEnd()
     expect([toasts, alerts]).toEqual([[], []])
+    shopSession({ sendsShopNotices: true })
+    await imStore.sendMsg({ ...peer, type: 'custom', content: { msgType: 'jinchang' } })
+    expect(toasts).toEqual([])
     await imStore.sendMsg({ ...peer, type: 'text', text: 'hi' })
     expect(toasts).toEqual(['info: 消息服务未连接'])
   })
@@ -152,20 +155,14 @@ describe('the open session', () => {
 
 describe('sending', () => {
   it.each([
-    [7101, '您已被拉黑', 'success', '您已被拉黑'],
-    [7101, 'in blacklist', 'success', '对方拒收了您的消息'],
-    [404, '对象不存在', 'fail', '对象不存在'],
-    [414, "参数 'to' error", 'fail', '消息服务暂时无法完成此操作，请稍后再试'],
-  ])(
-    'a message refused with %i, "%s", is filed as "%s", and says why in the user’s words',
-    async (code, message, status, words) => {
-      vi.spyOn(console, 'warn').mockReturnValue()
-      client.send = async () => ({ msg: { ...text('m', 0), status: 'fail' }, error: { code, message } })
-      await imStore.sendMsg({ ...peer, type: 'text', text: 'hi' })
-      expect([imStore.msgs['p2p-B']![0]!.status, alerts]).toEqual([status, [words]])
-      expectLoadingToEnd()
-    },
-  )
+    [7101, 'success'],
+    [414, 'fail'],
+  ])('a message refused with %i is filed as "%s", and the service says why', async (code, status) => {
+    client.send = async () => ({ msg: { ...text('m', 0), status: 'fail' }, error: { code, message: 'refused' } })
+    await imStore.sendMsg({ ...peer, type: 'text', text: 'hi' })
+    expect([imStore.msgs['p2p-B']![0]!.status, alerts]).toEqual([status, ['refused']])
+    expectLoadingToEnd()
+  })
 
   it.each([
     [true, ['text']],

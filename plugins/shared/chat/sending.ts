@@ -2,13 +2,16 @@ import { profile } from '../profile'
 import { stored } from '../session/stored'
 import { dialog } from '../ui/dialog'
 import { toast } from '../ui/toast'
-import { BLACKLISTED, withLoadingFlag, wordsFor } from './calls'
+import { withLoadingFlag } from './calls'
 import { robotDraft, type RobotMessage } from './drafts'
 import { receiveMsg } from './messages'
 import type { FileKind, Message, Recipient, Scene } from './records'
 import { sendPrintInstruction } from './remotePrint'
 import type { Draft } from './service'
 import { state } from './state'
+
+/** The recipient has blacklisted the sender. */
+const BLACKLISTED = 7101
 
 type OutgoingMessage = Recipient &
   (
@@ -31,9 +34,8 @@ async function send(draft: Draft & Recipient, complete?: (msg: Message) => void)
   const { msg, error } = await withLoadingFlag(() => nim.send(draft)).finally(() =>
     state.sendingTo.splice(state.sendingTo.indexOf(id), 1),
   )
-  // The sender is not shown that the other side has blocked them.
   if (error?.code === BLACKLISTED) msg.status = 'success'
-  if (error) dialog.alert(wordsFor(error))
+  if (error) dialog.alert(error.message)
   complete?.(msg)
   receiveMsg(msg)
 }
@@ -46,10 +48,15 @@ function isOwnShopAccount(account: string) {
 async function sendCustom(recipient: Recipient, content: object, pushContent?: string) {
   const draft = { ...recipient, type: 'custom', content: JSON.stringify(content), pushContent } as const
   if (!profile.sendsShopNotices) return send(draft)
-  if ('msgType' in content && content.msgType === 'print') {
+  const isNotice = 'msgType' in content
+  if (isNotice && content.msgType === 'print') {
     const nim = connection()
     if (nim) await sendPrintInstruction(nim, draft)
-  } else if (!isOwnShopAccount(recipient.to)) await send(draft)
+    return
+  }
+  // A notice tells colleagues of something that has succeeded, whose own toast must stay.
+  if (isNotice && !state.nim) return
+  if (!isOwnShopAccount(recipient.to)) await send(draft)
 }
 
 export async function sendMsg({ scene, to, ...message }: OutgoingMessage) {

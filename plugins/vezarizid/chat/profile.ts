@@ -14,6 +14,7 @@ import type { CarOwner } from '@shared/steward/records'
 import { isAccepted, listIn, weiXinSupportApi } from '@shared/steward/weiXinSupportApi'
 import { dialog } from '@shared/ui/dialog'
 import { customerWith } from '@shop/customers/customerWith'
+import { reactive } from 'vue'
 import { openCard } from './cardTaps'
 import { kfManagerApi } from './kfManagerApi'
 import { stewardKey } from './stewardKey'
@@ -22,22 +23,20 @@ import { countCards, countCars } from './weChatCustomer/shopCustomer'
 async function ownerScreens({ id: clientid, openId: openid, mobile }: CarOwner): Promise<OwnerScreens> {
   const clientID = (await customerWith(mobile))?.ID
   if (!clientID) return {}
-  const hasWeChat = shopOption(400018) && shopOption(400019)
-  const [cards, cars, list] = await Promise.all([
-    countCards(clientID),
-    countCars(clientID),
-    hasWeChat ? weiXinSupportApi.getCoupon({ openid }).then(listIn, reportUnexpected) : [],
-  ])
-  return {
-    cars: { count: cars, open: () => openScreen(customerScreens.carList, { clientID }) },
-    cards: { count: cards, open: () => openScreen(cardScreens.cardList, { clientID }) },
+  const screens = reactive({
+    cars: { count: 0, open: () => openScreen(customerScreens.carList, { clientID }) },
+    cards: { count: 0, open: () => openScreen(cardScreens.cardList, { clientID }) },
     reminder: { open: () => openScreen(frontOfficeScreens.reminderOverview, { type: 'chat', clientid }) },
     detail: { open: () => openScreen(chatScreens.weChatCustomer, { clientid }) },
-    coupons: {
-      count: list?.length,
-      open: () => openScreen(commonChatScreens.heldCoupons, { list: list || undefined, openid }),
-    },
-  }
+    coupons: { count: 0, open: () => openScreen(commonChatScreens.heldCoupons, { openid }) },
+  })
+  countCards(clientID).then((count) => (screens.cards.count = count))
+  countCars(clientID).then((count) => (screens.cars.count = count))
+  if (shopOption(400018) && shopOption(400019))
+    weiXinSupportApi
+      .getCoupon({ openid })
+      .then((reply) => (screens.coupons.count = listIn(reply).length), reportUnexpected)
+  return screens
 }
 
 export const chat: ChatProfile = {

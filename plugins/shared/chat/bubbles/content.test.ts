@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { emojiList, pinupList } from '../emoji'
 import { setChatProfile } from '../profile'
 import type { Message } from '../records'
 import { fromArchive } from './archive'
@@ -31,7 +30,11 @@ test.each<[object, object]>([
   [custom({ msgType: 'jinchang' }), NO_CARD],
   [custom({ msgType: 'jinchang', msgTitle: '车辆进厂' }), { card: { title: '车辆进厂', billNo: '' } }],
   [custom({ type: 1, data: { value: 2 } }), { kind: 'text', text: '[猜拳消息]' }],
-  [custom({ type: 3, data: { catalog: 'constructor' } }), { kind: 'sticker', text: '' }],
+  [
+    custom({ type: 3, data: { catalog: 'xxy', chartlet: 'xxy040' } }),
+    { kind: 'sticker', url: expect.stringMatching(/\/xxy\/xxy040\.png$/) },
+  ],
+  [custom({ type: 3, data: { catalog: 'xxy', chartlet: 'xxy041' } }), { kind: 'text', text: '' }],
   [custom({ msgType: 'lpUnSignAll', msgBody: '会员店甲,单号为:1', msgData: {} }), { card: { body: '单号为:1' } }],
   [
     custom({ msgType: 'dingdandingjin', msgData: { billID: 7 } }),
@@ -83,8 +86,4 @@ test('two archived messages of one moment stay two', () => {
     fromArchive({ fromAccount: 'b', msgTimestamp: 1, msgType: 'TEXT', body }, { scene: 'p2p', to: 'b' }, 'a').msg
       .idClient
   expect(idOf('甲')).not.toBe(idOf('乙'))
-})
-
-test('every key that other clients send has a picture', () => {
-  expect([emojiList, ...pinupList.values()].map(({ size }) => size)).toEqual([41, 48, 40, 20])
 })

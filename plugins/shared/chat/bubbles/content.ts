@@ -1,7 +1,7 @@
 import { isObject, parseJson } from '../../helpers/records'
 import { webAddress } from '../../helpers/webAddress'
 import { settings } from '../../settings'
-import { pinupList, withEmoji } from '../emoji'
+import { stickerUrl, withEmoji } from '../emoji'
 import { generateChatroomSysMsg, generateTeamSysmMsg } from '../notificationTexts'
 import type { Message, RobotContent } from '../records'
 import { mapMsgType } from '../texts'
@@ -18,9 +18,9 @@ export interface RobotPiece {
 
 /** What a message shows. Every address in it has passed `webAddress`. */
 export type Content =
-  | { kind: 'text' | 'line' | 'sticker'; text: string }
+  | { kind: 'text' | 'line'; text: string }
   | { kind: 'picture'; url: string; thumbnail: string }
-  | { kind: 'game' | 'video'; url: string }
+  | { kind: 'game' | 'sticker' | 'video'; url: string }
   | { kind: 'file'; url?: string; name: string }
   | { kind: 'voice'; url?: string; seconds: number }
   | { kind: 'place'; lng: number; lat: number }
@@ -41,8 +41,11 @@ function customContent(msg: Message): Content {
       return settings.imResourceUrl
         ? { kind: 'game', url: `${settings.imResourceUrl}/im/play-${Number(data.value)}.png` }
         : text('[猜拳消息]')
-    case 3:
-      return { kind: 'sticker', text: pinupList.get(textOf(data.catalog))?.get(textOf(data.chartlet)) ?? '' }
+    case 3: {
+      if (!settings.stickerUrl) return text('[贴图表情]')
+      const url = stickerUrl(textOf(data.catalog), textOf(data.chartlet))
+      return url ? { kind: 'sticker', url } : text()
+    }
     case 5:
       return {
         kind: 'article',

@@ -34,11 +34,11 @@ async function sendPlace(session: Recipient) {
   else toast.info('无法获取当前位置')
 }
 
-const tool = (label: string, icon: Component, screen?: OwnerScreen): Tool[] =>
+const tool = (label: string, icon: Component, screen?: OwnerScreen | null): Tool[] =>
   screen ? [{ label, icon, ...screen }] : []
 
 /** The pages of the action panel. `owner` is there in a chat with a car owner, who is shown as `name`. */
-export function toolPages(session: Recipient, name: string, owner?: CarOwner, screens: OwnerScreens = {}) {
+export function toolPages(session: Recipient, name: string, owner?: CarOwner | null, screens: OwnerScreens = {}) {
   const { scene, to } = session
   const coupons = tool('TA的优惠券', IconTicket, screens.coupons)
   const first = [
