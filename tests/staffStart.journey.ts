@@ -144,20 +144,13 @@ test('opened from the parts-trading app and reloaded, it still closes back to th
 
 test('a start that fails leaves a way on', async ({ page }) => {
   const restoreRights = await cutNetwork(page, '/Web/GetUserPermissions')
-  const restorePoints = await cutNetwork(page, '/Web/GetCurrentScore')
   await openStaff(page, 'tech')
   const retry = page.getByRole('button', { name: '登录未完成' })
   await expect(retry).toBeVisible()
   await expect(button(page, '晨会')).toBeDisabled()
-  // Figures that did not come are neither zero nor absent.
-  await expect(page.getByRole('region', { name: '我的积分' })).not.toContainText('0')
-  await expect(page.getByText('暂无数据')).toHaveCount(0)
   await restoreRights()
   await retry.click()
   await expect(page.getByRole('progressbar')).toHaveCount(4)
-  await restorePoints()
-  await page.getByRole('button', { name: '部分数据加载失败' }).click()
-  await expect(page.getByRole('region', { name: '我的积分' })).not.toContainText('--')
 
   // A ranking that did not come is not an empty one.
   const restoreRanking = await cutNetwork(page, '/Web/GetScoreList')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { carriedOn, periodOf, quickRange, stepped } from './period'
+import { periodOf, quickRange, stepped } from './period'
 import { textAt, wheelsAt, type DateBounds, type Precision } from './wheels'
 
 test.each([
@@ -11,16 +11,6 @@ test.each([
 ] as const)('this %s, on %s, began on %s', (unit, endTime, beginTime) =>
   expect(quickRange(unit, endTime)).toEqual({ beginTime, endTime }),
 )
-
-test.each([
-  ['2024-08-01 2024-08-31', '2024-09-01 2024-09-01'],
-  ['2024-08-31 2024-08-31', '2024-09-01 2024-09-01'],
-  ['2024-07-15 2024-08-31', '2024-07-15 2024-09-01'],
-  ['2024-08-01 2024-08-30', '2024-08-01 2024-08-30'],
-])('on the last of August %s was chosen, which in the morning is %s', (chosen, meant) => {
-  const [BeginTime2, EndTime2] = chosen.split(' ')
-  expect(Object.values(carriedOn({ BeginTime2, EndTime2 }, '2024-08-31', '2024-09-01')).join(' ')).toBe(meant)
-})
 
 test.each([
   ['day', '2024-02-29', '2024-02-29', '2024-03-01'],

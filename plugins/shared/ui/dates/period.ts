@@ -35,24 +35,6 @@ export const quickRange = (unit: QuickRange, today: DateLike = new Date()): Date
   endTime: formatDate(today),
 })
 
-/** A period of one day is 今日, unless that is the first of a month. */
-const UNITS = ['month', 'day', 'week', 'year'] as const
-
-/**
- * A record whose periods were chosen on the day `before`, as they are meant on a later `day`: 本月 and 今日 are the present
- * ones, and any other that ended on the one day ends on the other. The same record if it has none of these.
- */
-export function carriedOn<Fields extends object>(fields: Fields, before: string, day: string): Fields {
-  const ends = Object.entries(fields).flatMap(([key, date]) => (/^end|End/.test(key) && date === before ? [key] : []))
-  const changes = ends.map((end) => {
-    const begin = end.replace('End', 'Begin').replace(/^end/, 'begin')
-    const began = fields[begin as keyof Fields]
-    const unit = UNITS.find((each) => firstDay(each, before) === began)
-    return { [begin]: unit ? firstDay(unit, day) : began, [end]: day }
-  })
-  return ends.length ? Object.assign({}, fields, ...changes) : fields
-}
-
 export function periodOf(unit: StepUnit, date: DateLike): Period {
   const BeginTime = firstDay(unit, date)
   return { BeginTime, EndTime: formatDate(dayjs(BeginTime).add(1, unit).toDate()) }

@@ -1,6 +1,5 @@
 import { useTask } from '@shared/helpers/async'
 import { formatDate } from '@shared/helpers/date'
-import { today } from '@shared/helpers/today'
 import { onShown, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { shopServerBase } from '@shared/server/shopServer'
@@ -61,7 +60,7 @@ export function useHome() {
   }
 
   onShown(({ first }) => (sessionReady.value || !first) && refresh())
-  watch([sessionReady, today], () => screen.isTop() && refresh())
+  watch(sessionReady, () => screen.isTop() && refresh())
 
   return {
     view,

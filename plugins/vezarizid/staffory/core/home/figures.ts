@@ -56,12 +56,10 @@ export function changeText(present: number, previous: number) {
 const MONTHS = {
   suffixes: [6, 5, 4, 3, 2, ''] as const,
   label: (back: number) => formatTime('yyyy-MM', addMonth(new Date(), -back)),
-  against: '较上月',
 }
 const DAYS = {
   suffixes: [6, 5, 4, 3, 2, 1, ''] as const,
   label: (back: number) => formatTime('yyyy-MM-dd', addDay(new Date(), -back)),
-  against: '较昨日',
 }
 
 const CHARTS = [
@@ -74,20 +72,19 @@ const CHARTS = [
 export interface Trend {
   id: string
   title: string
-  against: string
   list: { date: string; value: number }[]
   info?: { numbers: string; percent: string }
 }
 
 /** The four chart cards; without data, their empty frames. */
 export const trendsOf = (data?: HomePageData): Trend[] =>
-  CHARTS.map(({ id, title, series, steps: { suffixes, label, against }, format }) => {
-    if (!data) return { id, title, against, list: [] }
+  CHARTS.map(({ id, title, series, steps: { suffixes, label }, format }) => {
+    if (!data) return { id, title, list: [] }
     const figures: Figure[] = suffixes.map((suffix) => data[`${series}${suffix}`])
     const list = figures.map((figure, place) => ({
       date: label(figures.length - 1 - place),
       value: forceToNumber(figure),
     }))
     const [previous = 0, present = 0] = list.slice(-2).map(({ value }) => value)
-    return { id, title, against, list, info: { numbers: format(present), percent: changeText(present, previous) } }
+    return { id, title, list, info: { numbers: format(present), percent: changeText(present, previous) } }
   })

@@ -1,5 +1,3 @@
-import type { LoadState } from '@shared/helpers/async'
-import { today } from '@shared/helpers/today'
 import { isPlugIn } from '@shared/profile'
 import { reportUnexpected } from '@shared/server/failure'
 import { computed, ref, shallowRef, watch } from 'vue'
@@ -30,8 +28,7 @@ export function useHome() {
   const cards = shallowRef<Cards>({})
   // In a plug-in the host has just logged in, so the home asks for nothing until the user taps.
   const waitsForTap = isPlugIn() && !otherInfo
-  const state = ref<LoadState | 'unasked'>('unasked')
-  let newest = 0
+  const state = ref<'unasked' | 'loading' | 'ready'>('loading')
 
   function ask(): Promise<Cards>[] {
     if (otherInfo) return [companyCards(otherInfo)]
@@ -42,28 +39,21 @@ export function useHome() {
     return [counts, integralInfo, progress]
   }
 
-  /** Each reply fills its own card, unless the home has asked anew or another user has come. Until then, a card stays. */
+  /** Each reply fills its own card. One that fails stays as it is. */
   async function load() {
-    const turn = ++newest
-    const fill = (card: Cards) => turn === newest && (cards.value = { ...cards.value, ...card })
-    if (state.value !== 'ready') state.value = 'loading'
-    const outcomes = await Promise.allSettled(ask().map((reply) => reply.then(fill)))
-    const failures = outcomes.filter((outcome) => outcome.status === 'rejected')
-    for (const { reason } of failures) reportUnexpected(reason)
-    if (turn === newest) state.value = failures.length ? 'failed' : 'ready'
+    const user = staffStore.userInfo
+    const fill = (card: Cards) => user === staffStore.userInfo && (cards.value = { ...cards.value, ...card })
+    state.value = 'loading'
+    await Promise.all(ask().map((reply) => reply.then(fill).catch(reportUnexpected)))
+    state.value = 'ready'
   }
-
-  /** A report that the user has passed, or a target that was changed, counts at once; so does a new day. */
-  const refresh = () => staffStore.userInfo && state.value !== 'unasked' && load()
 
   function start(user?: User) {
-    newest++
     cards.value = {}
-    state.value = waitsForTap ? 'unasked' : 'loading'
-    if (user && !waitsForTap) load()
+    if (waitsForTap) state.value = 'unasked'
+    else if (user) load()
   }
   watch(() => staffStore.userInfo, start, { immediate: true })
-  watch(today, refresh)
 
   return {
     otherInfo,
@@ -72,6 +62,5 @@ export function useHome() {
     cards,
     state,
     load,
-    refresh,
   }
 }

@@ -2,12 +2,10 @@ import { reloadOnAccountChange } from '@shared/account/credentials'
 import { handOverGuard, RELOGIN_PATH, reloginFirst } from '@shared/account/handOver'
 import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/launchGuards'
 import { samePath } from '@shared/screens'
-import { isByAddress } from '@shared/screens/pageStack'
 import { watch } from 'vue'
-import { START_LOCATION, type NavigationGuard, type Router } from 'vue-router'
+import type { NavigationGuard, Router } from 'vue-router'
 import { appConfig } from '../appConfig'
-import { staffStore, VISIT_HOME } from '../staffStore'
-import { staffStored } from '../stored'
+import { staffStore } from '../staffStore'
 import { staffHandOver } from './handOver'
 import { offeredGuard } from './offered'
 import { resumeSession } from './session'
@@ -23,20 +21,10 @@ const sessionGuard: NavigationGuard = async (to) => {
   if (to.name !== 'index') await new Promise((ready) => watch(() => staffStore.userInfo, ready, { once: true }))
 }
 
-const HOMES = ['/index', VISIT_HOME]
-
-/** A reload ends the look at another company. Its screens would go on with the user's own figures, unnoticed. */
-const visitGuard: NavigationGuard = (to, from) => {
-  if (from !== START_LOCATION || to.name === 'index' || isByAddress(to)) return
-  const homes = staffStored.routersSF.get()?.filter(({ url }) => HOMES.includes(url))
-  if (homes?.pop()?.url === VISIT_HOME) return '/index'
-}
-
 export function guardStaff(router: Router) {
   reloadOnAccountChange()
   const guards = [
     brandingGuard,
-    visitGuard,
     isStandalone() ? passwordGuard : handOverGuard(staffHandOver),
     standaloneGuard(appConfig.appVersion, resumeSession.run),
     sessionGuard,

@@ -10,6 +10,6 @@ export async function logIn(credentials: Credentials, loading = false): Promise<
     if (staffStored.userInfo.get()?.UserID) staffStored.userInfo.remove()
   }
   const token = (await webApi.LoginGV(credentials, loading))[0]?.GvToken
-  if (!token) throw new Refusal('该账号无法登录，请联系管理员')
+  if (!token) throw new Refusal('')
   return token
 }
