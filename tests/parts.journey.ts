@@ -102,7 +102,7 @@ test('a price that the operator may not see is masked, and outlives an edit', as
 test('a new service item takes code and commission from its category, and no charge from a slip', async ({ page }) => {
   await launch(page, '项目管理')
   await search(page, '差速器')
-  await expect(page.getByText('没有与“差速器”匹配的结果')).toBeVisible()
+  await expect(page.getByText('暂无数据...')).toBeVisible()
   await button(page, '新增').click()
   await row(page, '项目类别').click()
   await button(page, '选中01:保养').click()

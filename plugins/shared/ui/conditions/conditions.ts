@@ -1,10 +1,8 @@
-import { ref, watch, type Ref } from 'vue'
+import { ref, type Ref } from 'vue'
 import { isBlank } from '../../helpers/records'
-import { today } from '../../helpers/today'
 import { onShown, openScreen, screenRoute, type Screen } from '../../screens'
 import { where, type Operator, type QueryCondition } from '../../server/listQuery'
-import { carriedOn } from '../dates/period'
-import { fieldText, type FormField } from '../form/fields'
+import type { FormField } from '../form/fields'
 
 /** What a list is narrowed by. An empty value sets no condition. */
 export type ConditionRecord = Record<string, string | undefined>
@@ -51,41 +49,20 @@ export function isMore(conditions: QueryCondition[], usual: QueryCondition[]) {
   return conditions.some((condition) => !known.includes(JSON.stringify(condition)))
 }
 
-const isDated = (text: string) => /\d{4}-\d\d-\d\d/.test(text)
-
 /** The list's side of an advanced query. `hasDateBar` when the list itself shows the dates. */
 export function useConditions(
   table: () => ConditionTable | undefined,
   con: Ref<ConditionRecord> = ref({}),
   hasDateBar: () => unknown = () => false,
 ) {
-  let first = { ...con.value }
+  const first = { ...con.value }
   const requested = (record = con.value) => conditionsOf(table() ?? { rows: [] }, record)
 
-  /** The dates are the list's own, unless only the table sends them. */
-  const ownsDates = () => hasDateBar() || !rowsOf(table()).some(({ field, where }) => field === 'BeginTime' && where)
-  const ownDates = ({ BeginTime, EndTime }: ConditionRecord): ConditionRecord =>
-    ownsDates() ? { BeginTime, EndTime } : {}
-  const initial = (record: ConditionRecord) => ({ ...first, ...ownDates(record) })
-
-  /** The conditions to name. The company is not named, nor are dates that the screen shows anyway. */
-  const inForce = () => {
-    const plain = ['EntName', ...(ownsDates() ? ['BeginTime', 'EndTime'] : [])]
-    return rowsOf(table()).filter(({ field, where }) => !plain.includes(field) && where?.(con.value).length)
+  /** What the list began with. The dates are its own, unless only the table sends them. */
+  function initial({ BeginTime, EndTime }: ConditionRecord): ConditionRecord {
+    const ownsDates = hasDateBar() || !rowsOf(table()).some(({ field, where }) => field === 'BeginTime' && where)
+    return ownsDates ? { ...first, BeginTime, EndTime } : { ...first }
   }
-
-  const isNarrowed = () => isMore(requested(), requested(initial(con.value)))
-
-  const widest = ({ EntInnerCode, EntName, ...others }: ConditionRecord) => ({
-    ...ownDates(others),
-    EntInnerCode,
-    EntName,
-  })
-
-  watch(today, (day, before) => {
-    first = carriedOn(first, before, day)
-    con.value = carriedOn(con.value, before, day)
-  })
 
   onShown(({ handed }) => {
     const chosen = handed?.con as ConditionRecord | undefined
@@ -95,21 +72,12 @@ export function useConditions(
   return {
     con,
     requested,
-    isNarrowed,
-    /** Why the list is not whole: the user knows what they chose, but not what the list began with. */
-    reason() {
-      if (isNarrowed()) return '已按条件筛选'
-      const words = inForce().map((row) => `${row.label} ${fieldText(row, con.value)}`)
-      // There is room for one line, so dates are named last.
-      const [dates, others] = [words.filter(isDated), words.filter((text) => !isDated(text))]
-      return words.length ? `已筛选：${[...others, ...dates].join('，')}` : ''
-    },
+    isNarrowed: () => isMore(requested(), requested(initial(con.value))),
     open: () =>
       openScreen(table()!.screen, {
         param: { ...table()!.opening, ...con.value },
         table: { reset: initial, ...table()! },
       }),
-    /** Takes back what the user chose, and then what the list began with. */
-    clear: () => void (con.value = isNarrowed() ? initial(con.value) : widest(con.value)),
+    clear: () => void (con.value = initial(con.value)),
   }
 }
