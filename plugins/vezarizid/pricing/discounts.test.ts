@@ -4,8 +4,7 @@ import { openTestShop } from '../../../tests/support/shopOptions'
 import { watchToasts } from '../../../tests/support/wire'
 import { checkCardState, checkPartAgio, checkSaleCardState, getCardAgio, getMaxAgio } from './discounts'
 import { checkAgioState, checkAgioStateWash, checkCardNum } from './limits'
-import { blankItem, blankPart, type Item, type Part } from './records'
-import { beforeNewTerms } from './terms'
+import { blankItem, blankPart, type CardDiscounts, type Item, type Part } from './records'
 
 beforeEach(() => {
   openTestShop()
@@ -53,54 +52,25 @@ test('a card reprices the ordinary lines only', () => {
   expect(details).toMatchObject([{ FlagCard: 0, TaxInMoney: 90 }, { TaxInMoney: 50 }, { TaxInMoney: 50 }])
 })
 
-test('another customer pays by their own terms, and what was agreed stays', () => {
-  const Part = [
-    part({ TaxInPrice: 80, TaxInMoney: 80 }),
-    part({ TaxInPrice: 60, TaxInMoney: 60 }),
-    part({ TaxInPrice: 0, TaxInMoney: 0, FlagCard: 1, CardID: 'c' }),
-    part({ TaxInPrice: 70, TaxInMoney: 70, FlagCard: 1, PackageID: 'p' }),
-  ]
-  const Item = [item({ TaxInPrice: 70, TaxInMoney: 70 }), item({ TaxInPrice: 120, TaxInMoney: 120, RecvMoneyType: 0 })]
-  shopStored.currentClientInfo.set({ master: { ClientPartAgio: 0.85, ItemPrice: 120 } })
-  const reprice = beforeNewTerms({ Part, Item }, card, true)
-  shopStored.currentClientInfo.set({ master: { ClientPartAgio: 0.95 } })
-  reprice()
-  expect([...Part, ...Item].map((line) => line.TaxInMoney)).toEqual([95, 60, 95, 70, 100, 100])
-  expect(Part.some(({ FlagCard }) => FlagCard)).toBe(false)
+const ofCustomer = { OldPrice: 100, OldMoney: 100, TaxInPrice: 85, TaxInMoney: 85, Agio: 0.85 }
+const flat = (PartAgio: number) => ({ card: { CardCode: 'C2', PartAgio } })
+
+test.each<[string, Partial<Part>, CardDiscounts, money: number]>([
+  ['without a card takes the customer’s own discount', { ...ofCustomer, TaxInMoney: 90, Agio: 0.9 }, {}, 85],
+  ['under another card takes its discount', { TaxInMoney: 90, Agio: 0.9 }, flat(0.7), 70],
+  ['at a price given by hand keeps it', { TaxInMoney: 60, Agio: 0.6 }, {}, 60],
+  ['to the cent', { OldMoney: 15000, TaxInMoney: 14000, Agio: 0.93 }, {}, 14000],
+])('once its card is taken off, a part %s', (_, fields, next, money) => {
+  const bill = { Part: [part(fields)], details: [part(fields)] }
+  checkCardState(bill, next, card)
+  checkSaleCardState(bill, next, card)
+  expect([...bill.Part, ...bill.details].map((line) => line.TaxInMoney)).toEqual([money, money])
 })
 
-const unlisted = { OldPrice: 0, OldMoney: 0, Agio: 0.85 }
-const free = { TaxInPrice: 0, TaxInMoney: 0 }
-
-test.each<[string, object, object, number[]]>([
-  ['typed, for a customer with a discount', { ClientItemAgio: 0.85 }, { ...unlisted, TaxInPrice: 50 }, [35, 50]],
-  ['typed as a sum, without hours', { ItemPrice: 120 }, { ...unlisted, ...free, ManHour: 0, TaxInMoney: 50 }, [35, 50]],
-  ['free, for a customer with an agreed hour', { ItemPrice: 120 }, { ...unlisted, ...free }, [0, 0]],
-])('an item that the list has not, %s, under a card and without it', (_, master, fields, expected) => {
-  shopStored.currentClientInfo.set({ master })
-  const Item = [item(fields)]
-  const money = [card, {}].map((next, at) => {
-    beforeNewTerms({ Item }, at ? card : {})()
-    checkCardState({ Item }, next)
-    return Item[0]!.TaxInMoney
-  })
-  expect(money).toEqual(expected)
-})
-
-test('what was agreed stays to the cent when a card goes, or comes without a discount for it', () => {
-  const Part = [
-    part({ PartTypeInnerCode: '02', OldPrice: 15000, OldMoney: 15000, TaxInPrice: 14000, TaxInMoney: 14000 }),
-  ]
-  const Item = [item({ ManHour: 0, OldPrice: 0, TaxInPrice: 0, OldMoney: 300, TaxInMoney: 220 })]
-  beforeNewTerms({ Part, Item }, card)()
-  checkCardState({ Part }, card)
-  expect([...Part, ...Item].map((line) => line.TaxInMoney)).toEqual([14000, 220])
-})
-
-test('what was made free stays free for another customer', () => {
-  const bill = { Part: [part({ ...free, Agio: 0 })], Item: [item({ ...free, Agio: 0 })] }
-  beforeNewTerms(bill)()
-  expect([...bill.Part, ...bill.Item].map((line) => line.TaxInMoney)).toEqual([0, 0])
+test('what a card was to pay on a sale is bought after all', () => {
+  const details = [part({ TaxInPrice: 0, TaxInMoney: 0, Agio: 0, FlagCard: 1, CardID: 'c' })]
+  checkSaleCardState({ details }, {}, card)
+  expect(details).toMatchObject([{ FlagCard: 0, CardID: '', TaxInMoney: 85 }])
 })
 
 test('the first line below its limit stops a save', () => {

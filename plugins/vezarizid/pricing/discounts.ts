@@ -1,13 +1,11 @@
-import { isBlank } from '@shared/helpers/records'
+import { isBlank, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '@shop/core/stored'
 import { itemAgio } from './itemMoney'
-import { isByTheHour } from './itemPrice'
-import { isAnyWeChatLine, isGift, isPackageLine, keepsPrice, leaveCard } from './lineKinds'
+import { isAnyWeChatLine, isCardLine, isGift, isPackageLine, keepsPrice, leaveCard } from './lineKinds'
 import { partAgio } from './partMoney'
 import type { CardDiscounts, Item, Part, PricedLine } from './records'
 import { figure } from './rounding'
-import { isTyped } from './typedPrices'
 
 export type LineFamily = 'part' | 'item'
 
@@ -26,9 +24,8 @@ export const isCardInUse = (cardInfo?: CardDiscounts): cardInfo is CardDiscounts
 export const operatorLimit = (family: LineFamily) =>
   factor(stored.operatorbaseinfo.get()?.[family === 'part' ? 'PartAgio' : 'ItemAgio'])
 
-/** The hourly price agreed with the bill's customer; 0 is none. It does not hold for a sum that has no hours. */
-export const agreedHour = (line: Item) =>
-  isByTheHour(line) && (figure(line.ManHour) || !figure(line.TaxInMoney)) ? figure(currentClient()?.ItemPrice) : 0
+/** The hourly price agreed with the bill's customer; 0 is none. */
+export const agreedHour = () => figure(currentClient()?.ItemPrice)
 
 /** The factors that the card has for a record, in the card's order: its flat one, or those of the categories above. */
 function cardFactors(family: LineFamily, record: Categorised, { card, partAgiods, itemAgiods }: CardDiscounts) {
@@ -53,12 +50,6 @@ export const getCardAgio = (family: LineFamily, record: Categorised, cardInfo?: 
 export const agreedAgio = (family: LineFamily, record: Categorised, cardInfo?: CardDiscounts) =>
   newLineFactor(family, record, cardInfo) ?? 1
 
-/** All that a line may have got from the customer and the card; any other factor was given by hand. */
-export const termFactors = (family: LineFamily, record: Categorised, cardInfo?: CardDiscounts) => [
-  getCardAgio(family, record),
-  ...(isCardInUse(cardInfo) ? [getCardAgio(family, record, cardInfo), ...cardFactors(family, record, cardInfo)] : []),
-]
-
 const firstFactor = (family: LineFamily) => (line: Categorised & { Agio?: number }, cardInfo: CardDiscounts) =>
   cardFactors(family, line, cardInfo)[0] ?? line.Agio ?? 1
 
@@ -82,40 +73,40 @@ export function authorise(line: PricedLine, agio: number, { EmpID, EmpName }: { 
   line.AuthorizerName = EmpName
 }
 
-/**
- * A server need not keep the mark of an agreed price. It is told by the customer's own discount, which it lacks. Where the
- * list has no price, the line's factor tells nothing: what was typed is agreed.
- */
-function markAgreed(family: LineFamily, line: Part | Item) {
-  if (isTyped(line) || (figure(line.Agio) === 1 && getCardAgio(family, line) !== 1)) line.keepOriginPrice = true
-}
-
-/** The card's discount takes the place of the line's own. Without one, the price stays to the cent. */
-function discountByCard<Line extends Part | Item>(
+/** The card's discount, or else the customer's own in place of the `former` card's. Any other price stays to the cent. */
+function takeDiscount<Line extends Part | Item>(
   family: LineFamily,
   line: Line,
-  cardInfo: CardDiscounts,
   reprice: (line: Line) => void,
+  cardInfo?: CardDiscounts,
+  former?: CardDiscounts,
 ) {
-  markAgreed(family, line)
-  const [agio] = cardFactors(family, line, cardInfo)
+  const own = getCardAgio(family, line)
+  const isFormers = isCardInUse(former) && line.Agio !== own && cardFactors(family, line, former).includes(line.Agio)
+  const [agio = isFormers ? own : undefined] = isCardInUse(cardInfo) ? cardFactors(family, line, cardInfo) : []
   if (agio === undefined) return
   line.Agio = agio
   reprice(line)
 }
 
-/** A card was chosen on a service-type bill: its discounts replace those given by hand or by authorisation. */
-export function checkCardState(bill: { Part?: Part[]; Item?: Item[] }, cardInfo?: CardDiscounts) {
-  if (!isCardInUse(cardInfo)) return
-  for (const line of bill.Part ?? []) if (!keepsPrice(line)) discountByCard('part', line, cardInfo, partAgio)
-  for (const line of bill.Item ?? []) if (!keepsPrice(line)) discountByCard('item', line, cardInfo, itemAgio)
+/** The card of a service-type bill was chosen or taken off. Its discounts replace those given by hand or by authorisation. */
+export function checkCardState(
+  { Part = [], Item = [] }: { Part?: Part[]; Item?: Item[] },
+  cardInfo?: CardDiscounts,
+  former?: CardDiscounts,
+) {
+  for (const line of Part) if (!keepsPrice(line)) takeDiscount('part', line, partAgio, cardInfo, former)
+  for (const line of Item) if (!keepsPrice(line)) takeDiscount('item', line, itemAgio, cardInfo, former)
 }
 
 /** The card of a sale was chosen or taken off. Packages, gifts and what was ordered through WeChat keep their prices. */
-export function checkSaleCardState({ details }: { details: Part[] }, cardInfo: CardDiscounts) {
+export function checkSaleCardState({ details }: { details: Part[] }, cardInfo?: CardDiscounts, former?: CardDiscounts) {
   for (const line of details) {
+    const wasPaid = isCardLine(line)
     leaveCard(line)
-    if (isCardInUse(cardInfo) && !isPackageLine(line) && !isGift(line) && !isAnyWeChatLine(line))
-      discountByCard('part', line, cardInfo, partAgio)
+    if (isPackageLine(line) || isGift(line) || isAnyWeChatLine(line)) continue
+    // What the card had paid for is bought after all.
+    if (wasPaid) partAgio(put(line, { Agio: getCardAgio('part', line) }))
+    takeDiscount('part', line, partAgio, cardInfo, former)
   }
 }

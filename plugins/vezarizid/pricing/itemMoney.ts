@@ -6,7 +6,7 @@ import { isAdjustment, isCardLine, isReturnLine } from './lineKinds'
 import type { Item } from './records'
 import { asEnteredFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
 import { settleTax, takeTaxOut, withTax } from './tax'
-import { factorOfMoney, factorOfPrice, isTyped, listTyped } from './typedPrices'
+import { factorOfMoney, listTyped } from './typedPrices'
 
 /** Whether an edit of the money moves the hours; otherwise it moves the prices. */
 export const hoursFollowMoney = () => shopOption(400110) === '1'
@@ -33,12 +33,6 @@ function discountedMoney(line: Item) {
   line.TaxInMoney = asMoney(line.OldMoney * line.Agio)
   takeTaxOut(line)
 }
-/** An hourly price that was typed holds for other hours, too, also where the list has a sum only, or no hours yet. */
-function factorOfHour(line: Item) {
-  if (!figure(line.OldPrice)) listPrice(line)
-  if (figure(line.OldMoney)) factorOfMoney(line)
-  else factorOfPrice(line)
-}
 
 export function setItemResultMoney(line: Item) {
   settleTax(line)
@@ -54,14 +48,13 @@ export function itemManHour(line: Item, agreedPrice = 0) {
     factorOfMoney(line)
   } else if (agreedPrice && !isReturnLine(line)) {
     line.TaxInPrice = agreedPrice
-    line.keepOriginPrice = false
     itemTaxInPrice(line)
   } else if (figure(line.OldPrice)) {
     listMoney(line)
     discountedMoney(line)
     bothPrices(line)
-  } else if (figure(line.TaxInPrice) && (isTyped(line) || !figure(line.TaxInMoney))) {
-    // An hourly price was typed, perhaps before there were hours to charge.
+  } else if (figure(line.TaxInPrice) && !figure(line.OldMoney)) {
+    // The list has no price for it, so one was typed.
     itemTaxInPrice(line)
   } else {
     // A fixed sum for an item that has no hours on file.
@@ -83,7 +76,7 @@ export function itemAgio(line: Item) {
 export function itemTaxInPrice(line: Item) {
   line.TaxInMoney = asMoney(figure(line.TaxInPrice) * line.ManHour)
   takeTaxOut(line)
-  factorOfHour(line)
+  factorOfMoney(line)
   netPrice(line)
   setItemResultMoney(line)
 }
@@ -136,7 +129,7 @@ export function itemTaxOutPrice(line: Item) {
   line.TaxOutMoney = asMoney(figure(line.TaxOutPrice) * line.ManHour)
   line.TaxInMoney = asMoney(withTax(line.TaxOutMoney, line))
   chargedPrice(line)
-  factorOfHour(line)
+  factorOfMoney(line)
   setItemResultMoney(line)
 }
 

@@ -27,8 +27,8 @@ const PART_CASES: Case<Part>[] = [
   [parts.partAgio, { Agio: 0.3333349, Amount: 30, OldMoney: 3000 }, { Agio: 0.333335, TaxInMoney: 1000.01 }],
   [parts.partAgio, { ...typed, Agio: 0.9 }, { OldPrice: 100, TaxInPrice: 90, TaxInMoney: 270 }],
   [byTheBox, typed, { TaxInPrice: 1000, TaxInMoney: 3000 }],
-  [parts.partTaxInPrice, { ...typed, TaxInPrice: 50, Agio: 0.8 }, { TaxInMoney: 150, Agio: 1 }],
-  [parts.partTaxInMoney, { ...typed, TaxInMoney: 150, Agio: 0.8 }, { TaxInPrice: 50, Agio: 1 }],
+  [parts.partTaxInPrice, { ...typed, TaxInPrice: 50, Agio: 0.8 }, { TaxInMoney: 150, Agio: 0.8 }],
+  [parts.partTaxInMoney, { ...typed, TaxInMoney: 150, Agio: 0.8 }, { TaxInPrice: 50, Agio: 0.8 }],
   [parts.partTaxInPrice, { TaxInPrice: 33.33 }, { Agio: 0.33, TaxInMoney: 99.99, TaxOutPrice: 29.497 }],
   [parts.partTaxInPrice, { TaxInPrice: 120 }, { Agio: 1.2, AgioMoney: -60 }],
   [parts.partTaxInPrice, { TaxInPrice: 120, OldPrice: 0 }, { Agio: 1, AgioMoney: 0 }],
@@ -75,7 +75,7 @@ const ITEM_CASES: Case<Item>[] = [
     { TaxInMoney: 300, TaxInPrice: 150, TaxOutMoney: 265.49 },
   ],
   [items.itemAgio, { ...typed, Agio: 0.9 }, { OldMoney: 300, TaxInMoney: 270 }],
-  [items.itemTaxInMoney, { ...typed, ManHour: 0, Agio: 0.8 }, { TaxInMoney: 300, Agio: 1 }],
+  [items.itemTaxInMoney, { ...typed, ManHour: 0, Agio: 0.8 }, { TaxInMoney: 300, Agio: 0.8 }],
   [agreed, {}, { TaxInMoney: 360, OldMoney: 300, Agio: 1.2, AgioMoney: 0 }],
   [agreed, { optBillType: 'serviceChargeback' }, { TaxInMoney: 300 }],
   [items.itemAgio, { Agio: 0.3333 }, { TaxInMoney: 99.99, TaxInPrice: 33.33, AgioMoney: 200.01 }],
@@ -94,6 +94,34 @@ test.each(ITEM_CASES)('items: %o of %o', (operation, edited, expected) => {
   const line = item(edited)
   operation(line)
   expect(line).toMatchObject(expected)
+})
+
+test.each([
+  ['by the hour', 100, '2'],
+  ['that the list has not', 0, ''],
+])('an hourly price that was typed for a job %s holds for all hours that follow', (_, OldPrice, hours) => {
+  /** Each key counts, as in the box: 1.2 has been 1 before. */
+  function typeHours(line: Item, hours: string) {
+    for (const end of hours.split('').keys()) {
+      line.ManHour = Number(hours.slice(0, end + 1))
+      items.itemManHour(line)
+    }
+  }
+  for (const TaxInPrice of [90, 400])
+    for (const corrected of ['3', '0.5', '12', '1.2']) {
+      const line: Item = { ...blankItem(), OldPrice }
+      typeHours(line, hours)
+      items.itemTaxInPrice(Object.assign(line, { TaxInPrice }))
+      typeHours(line, corrected)
+      expect(line).toMatchObject({ TaxInPrice, TaxInMoney: TaxInPrice * Number(corrected) })
+    }
+})
+
+test('an hourly price that was typed before a job has hours gives way to the list price', () => {
+  const line: Item = { ...blankItem(), OldPrice: 100, TaxInPrice: 90 }
+  items.itemTaxInPrice(line)
+  items.itemManHour(Object.assign(line, { ManHour: 2 }))
+  expect(line).toMatchObject({ TaxInPrice: 100, TaxInMoney: 200 })
 })
 
 test.each<Case<Item>>([

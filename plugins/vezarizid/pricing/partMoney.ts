@@ -144,8 +144,6 @@ export function changeUnit(line: Part, unit: PartUnit, price: number, billType: 
   const inNewUnit = (old: number) => asPrice(figure(price) || (old * unit.UnitMultiple) / (line.UnitMultiple || 1))
   line.OldPrice = inNewUnit(line.OldPrice)
   line.TaxInPrice = inNewUnit(line.TaxInPrice)
-  // A price of today takes the place of the agreed one.
-  if (figure(price)) line.keepOriginPrice = false
   line.Unit = unit.Unit
   line.BarCode = unit.BarCode
   line.UnitMultiple = unit.UnitMultiple

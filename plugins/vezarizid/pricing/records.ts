@@ -20,8 +20,6 @@ export interface PricedLine extends CommissionRules {
   /** The list price and the list money. */
   OldPrice: number
   OldMoney: number
-  /** The list price was agreed on another bill. It is not looked up, and the customer's own discount is in it already. */
-  keepOriginPrice?: boolean
   /** The discount factor: 1 is the list price. */
   Agio: number
   /** The lowest factor that this line may get; an authorisation lowers it. */
@@ -136,6 +134,8 @@ export interface Part extends PricedLine, PartUnit {
   /** The position in `Prices`, from 1, of the unit that it is sold in. */
   SaleDefault?: number
 
+  /** The list price was agreed on another bill. It is not looked up, and the customer's own discount is in it already. */
+  keepOriginPrice?: boolean
   TaxInPrice: number
   TaxInMoney: number
   /** The price and money in the kit that the part was chosen from; 0 is none. */

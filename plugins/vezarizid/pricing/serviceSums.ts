@@ -110,11 +110,7 @@ export function Calculation(bill: SummedBill, mode?: SumMode, other?: SummedBill
     money(chargedSum(mode === 'serviceChargeback' ? lines : lines.filter((line) => !isCardLine(line))))
   const [UnUseCardPartMoneySum, UnUseCardItemMoneySum] = [notByCard(parts), notByCard(items)]
 
-  /** A half is rounded the same way whether it comes in or goes back. */
-  function feeOn(sum: number, rate: unknown) {
-    const fee = isOn(master.FlagManageMoney) ? money(Math.abs(sum) * figure(rate)) : 0
-    return sum < 0 ? 0 - fee : fee
-  }
+  const feeOn = (sum: number, rate: unknown) => (isOn(master.FlagManageMoney) ? money(sum * figure(rate)) : 0)
   const ItemManageMoney = feeOn(paid.ZFItemMoneySum, master.ItemManageRate)
   const PartManageMoney = feeOn(paid.ZFPartMoneySum, master.PartManageRate)
   const ManageMoney = ItemManageMoney + PartManageMoney

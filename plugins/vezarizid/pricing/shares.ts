@@ -1,7 +1,7 @@
 // The technicians of an item line, and their shares of its money, hours and commission.
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { decimalsOf, forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
+import { NumberFixed, Precision } from '@shared/helpers/numbers'
 import dayjs from 'dayjs'
 import { Commission, workersEarn } from './commission'
 import { WorkState, type Item, type Repairer, type Technician } from './records'
@@ -32,18 +32,15 @@ function divide(
   share: Share,
   total: unknown,
   partOf: (whole: number, row: Repairer) => number,
-  round = asMoney,
-  roundRest = round,
+  roundRest = asMoney,
 ) {
   let left = figure(total)
   rows.forEach((row, index) => {
-    row[share] = index < rows.length - 1 ? round(partOf(figure(total), row)) : left
+    row[share] = index < rows.length - 1 ? asMoney(partOf(figure(total), row)) : left
     left = roundRest(left - row[share])
   })
 }
 
-/** A shop that counts in whole yuan still works in parts of an hour. */
-const asHours = (value: unknown) => forceToNumber(value, Math.max(2, decimalsOf(Precision.money)))
 /** Hours may have more decimals than their shares, which must add up to them. */
 const asRestOfHours = (value: unknown) => NumberFixed(value, Precision.six)
 
@@ -58,7 +55,7 @@ export function setWorkers(bill: Dispatched, line: Item) {
   const equally = (whole: number) => whole / rows.length
   const byRate = rates ? (whole: number, row: Repairer) => whole * (figure(row.GroupPerfRate) / rates) : equally
   divide(rows, 'AssignItemMoney', line.TaxInMoney, byRate)
-  divide(rows, 'AssignManHour', line.ManHour, byRate, asHours, asRestOfHours)
+  divide(rows, 'AssignManHour', line.ManHour, byRate, asRestOfHours)
   divide(rows, 'WorkerActualPerf', line.WorkerActualPerf, byRate)
   divide(rows, 'WorkerNormPerf', line.WorkerNormPerf, equally)
   if (rates && rows.length > 1) line.WorkerActualPerf = asMoney(sumOf(rows, (row) => row.WorkerActualPerf))
@@ -137,7 +134,6 @@ export function setRepairerState(bill: Dispatched, line: Item, state: Progress) 
     row.ProcessName = PROGRESS[state]
     if (state !== WorkState.finished) continue
     row.CompletionDate = currDate()
-    // The dispatcher's phone may have another clock.
-    row.FactWorkTime = Math.max(0, figure(dayjs(row.CompletionDate).diff(row.DisspatchDate, 'hour', true))).toFixed(2)
+    row.FactWorkTime = figure(dayjs(row.CompletionDate).diff(row.DisspatchDate, 'hour', true)).toFixed(2)
   }
 }

@@ -49,7 +49,7 @@ function newItem(source: ItemSource, { take, isPackage, count }: ItemTerms, head
   }
   if (count) count(line)
   // A card's contents are priced by hand, whatever hourly price the customer has.
-  else if (isByTheHour(line)) itemManHour(line, bill.isCard ? 0 : agreedHour(line))
+  else if (isByTheHour(line)) itemManHour(line, bill.isCard ? 0 : agreedHour())
   else if (bill.keepsFixedSums) itemTaxInMoney(line)
   else itemOldMoney(line, 'add')
   return line

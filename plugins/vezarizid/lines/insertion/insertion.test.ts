@@ -3,8 +3,6 @@ import { dialog } from '@shared/ui/dialog'
 import { shopStored } from '@shop/core/stored'
 import { partAmount } from '@shop/pricing/partMoney'
 import { blankItem, blankPart, type Item, type Part, type Repairer } from '@shop/pricing/records'
-import { beforeNewTerms } from '@shop/pricing/terms'
-import { checkCardState } from '@shop/pricing/discounts'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../../tests/support/wire'
@@ -12,7 +10,7 @@ import { followWarehouse } from '../followHead'
 import { addItem, type BillTerms } from './addItem'
 import { getItemsList } from './itemList'
 import type { ItemSource, ItemOrigin } from './itemSources'
-import { addTogether, addPart } from './addPart'
+import { addPart } from './addPart'
 import { getPartsList } from './partList'
 import { partChangeStorage, partUnit } from './partLine'
 import type { PartOrigin, PartSource } from './partSources'
@@ -71,7 +69,7 @@ describe('goods', () => {
     ['selector', 30101, { ...chosen, keepOriginPrice: true }, { OldPrice: 200, TaxInMoney: 200, Agio: 0.5 }],
     ['selector', 30101, { ...chosen, SuitTaxInPrice: 60, SuitTaxInMoney: 120 }, { OldPrice: 60, TaxInMoney: 60 }],
     ['selector', 30101, { ...placed, SuitTaxInPrice: 0 }, { TaxInMoney: 180 }],
-    ['selector', 30101, { ...placed, OldPrice: 0, OldMoney: 0 }, { TaxInMoney: 180, Agio: 1 }],
+    ['selector', 30101, { ...placed, OldPrice: 0, OldMoney: 0 }, { TaxInMoney: 180, Agio: 0.5 }],
     ['selector', 10306, { ...placed, BillID: 'order', keepOriginPrice: true }, { TaxInMoney: 180 }],
     ['adjust', 30101, { ...placed, BillID: 'order', SuitTaxInPrice: 60 }, { TaxInMoney: 180 }],
     ['zbwxSelector', 30101, { ...chosen, ID: 'wx1' }, { ID: 'wx1', OldPrice: 200 }],
@@ -179,34 +177,6 @@ describe('goods', () => {
       [1, 'w2'],
       [3, 'w2'],
     ])
-  })
-
-  test('what a bad connection has lost of a batch is named, and fetched again into its place', async () => {
-    const asked = vi.spyOn(dialog, 'confirm').mockResolvedValueOnce(true)
-    let losses = 2
-    const { TY01008: stockOf } = ANSWERS
-    vi.spyOn(ANSWERS, 'TY01008').mockImplementation((data) => {
-      if (data.PartID !== 'p1' && losses-- > 0) throw new TypeError('Failed to fetch')
-      return stockOf!(data)
-    })
-    const list: Part[] = []
-    const records = [{ ...chosen, PartID: 'p2' }, chosen, { ...chosen, PartID: 'p3' }]
-    await addPart(bill, list, records, 'selector', 30101)
-    expect(asked.mock.calls.map(([question]) => question)).toEqual(['有2项没有取到'])
-    expect(list.map(({ PartID }) => PartID)).toEqual(['p2', 'p1', 'p3'])
-
-    losses = 1
-    await addPart(bill, list, { ...chosen, PartID: 'p4' }, 'selector', 30101)
-    expect([list.length, asked.mock.calls.length]).toEqual([3, 1])
-  })
-
-  test('an outside order comes whole, or after a question not at all', async () => {
-    const asked = vi.spyOn(dialog, 'confirm').mockResolvedValueOnce(true).mockResolvedValueOnce(false)
-    const list: Part[] = []
-    await addTogether(bill, list, [chosen, { ...chosen, PartID: 'refused' }], 'zbwxSelector', 10202)
-    expect([list, asked.mock.calls.length]).toEqual([[], 2])
-    await addTogether(bill, list, [{ YunPartID: 'p1', Amount: 3 }, { YunPartID: 'gone' }], 'fqrtocaigou', 10202)
-    expect(list).toMatchObject([{ Amount: 3 }])
   })
 
   test.each([
@@ -339,34 +309,18 @@ describe('items', () => {
   })
 
   test("a price that was agreed is not discounted again, except by a card or by the customer's own hourly price", async () => {
-    async function taken(customer: object, cardInfo?: typeof card, comesOff = false) {
+    async function taken(customer: object, cardInfo?: typeof card) {
       shopStored.currentClientInfo.set({ master: customer })
       const terms = { cardInfo, keepPrices: true }
       const items = await getItemsList(bill, [chosen], terms)
       const parts = await getPartsList([{ PartID: 'p1', TaxInPrice: 50, Amount: 1 }], terms)
       const Item = await addItem(bill, [], items, 'selector', cardInfo, SERVICE)
       const Part = await addPart(bill, [], parts, 'selector', 30101, { cardInfo })
-      if (comesOff) beforeNewTerms({ Item, Part }, cardInfo)()
       return [...Item, ...Part].map(({ TaxInMoney }) => TaxInMoney)
     }
     expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 })).toEqual([180, 50])
     expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 }, card)).toEqual([90, 25])
-    expect(await taken({ ClientItemAgio: 0.8, ClientPartAgio: 0.8 }, card, true)).toEqual([180, 50])
     expect(await taken({ ItemPrice: 120 })).toEqual([240, 50])
-  })
-
-  test('an agreed price comes back whole after a card, also when the server has not kept the mark of it', async () => {
-    shopStored.currentClientInfo.set({ master: { ClientItemAgio: 0.8, ClientPartAgio: 0.8 } })
-    const line = { keepOriginPrice: undefined, Agio: 1 }
-    const Item = [
-      { ...blankItem(), ManHour: 1, OldPrice: 180, OldMoney: 180, TaxInPrice: 180, TaxInMoney: 180, ...line },
-    ]
-    const Part = [{ ...blankPart(), Amount: 1, OldPrice: 50, OldMoney: 50, TaxInPrice: 50, TaxInMoney: 50, ...line }]
-    const money = () => [...Item, ...Part].map(({ TaxInMoney }) => TaxInMoney)
-    checkCardState({ Item, Part }, card)
-    expect(money()).toEqual([90, 25])
-    beforeNewTerms({ Item, Part }, card)()
-    expect(money()).toEqual([180, 50])
   })
 
   test('a long list is priced whole, and an item that is gone is told', async () => {

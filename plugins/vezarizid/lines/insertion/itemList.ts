@@ -27,7 +27,6 @@ async function itemsOnFile(ids: string[]) {
 
 /** The hours and the price that were agreed become the list values. */
 const agreedValues = ({ ManHour, TaxInPrice, TaxInMoney, CostMoney }: ItemSource, Agio: number) => ({
-  keepOriginPrice: true,
   Agio,
   ManHour,
   CostMoney,

@@ -5,7 +5,6 @@ import type { CardInfo } from '@shop/cards/records'
 import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
 import { checkSaleCardState } from '@shop/pricing/discounts'
 import { salePrice } from '@shop/pricing/sums'
-import { beforeNewTerms } from '@shop/pricing/terms'
 import type { SaleBill } from '../records'
 
 function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {
@@ -27,9 +26,7 @@ export function setCustomer(sale: SaleBill, customer: BillParty) {
 
 /** The discounts of the `former` card go with it. */
 export function setCardInfo(sale: Omit<SaleBill, 'flag'>, cardInfo: CardInfo, former?: CardInfo) {
-  const reprice = beforeNewTerms(sale, former, true)
   chooseCard(sale.master, cardInfo.card ?? {})
-  reprice()
-  checkSaleCardState(sale, cardInfo)
+  checkSaleCardState(sale, cardInfo, former)
   salePrice(sale)
 }

@@ -10,7 +10,6 @@ import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
 import { checkCardState } from '@shop/pricing/discounts'
 import { figure } from '@shop/pricing/rounding'
-import { beforeNewTerms } from '@shop/pricing/terms'
 import type { ServiceBill, ServiceHead } from '../records'
 
 const feeRates = (item: unknown, part: unknown) =>
@@ -58,10 +57,8 @@ export function forgetOwnersTerms(head: ServiceHead) {
 
 /** A card was chosen or taken off, and the discounts of the `former` one go with it. The caller runs the sums. */
 export function setCardInfo(bill: Omit<ServiceBill, 'flag'>, cardInfo: CardInfo, former?: CardInfo) {
-  const reprice = beforeNewTerms(bill, former)
   chooseCard(bill.master, cardInfo.card ?? {})
-  reprice()
-  checkCardState(bill, cardInfo)
+  checkCardState(bill, cardInfo, former)
 }
 
 export interface MaintenanceSteps {

@@ -14,7 +14,6 @@ import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { clientApi } from '@shop/customers/clientApi'
 import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
-import { followsTerms } from '@shop/pricing/terms'
 import { shallowReactive } from 'vue'
 import { washBill } from '../washBill'
 import { useWashItems } from './useWashItems'
@@ -62,15 +61,11 @@ export function useWash(afterOpening: () => unknown) {
 
   /** Turns the bill to another customer. Cards, advances and coupons of the former one must not pay for it. */
   function turnTo(customer: Partial<BillParty>) {
-    const agreed = bill.record.items.filter((line) => !followsTerms('item', line, beside.cardInfo))
     beside.customer = customer
     takeCard({})
     // Stored value may have come from a card that the bill itself never had.
     dropCovers(bill.record)
-    discountLines(
-      bill.record.items.filter((line) => !agreed.includes(line)),
-      beside.cardInfo,
-    )
+    discountLines(bill.record.items, beside.cardInfo)
     shareOut(bill.record)
   }
 
