@@ -7,10 +7,6 @@ import { costOf } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
 import { setTaxRate } from '@shop/pricing/taxRate'
 
-/** The line's warehouse, unless the head shows it already. */
-export const ownWarehouse = (line: Pick<Part, 'StorageName'>, head: { StorageName?: string }) =>
-  line.StorageName !== head.StorageName && line.StorageName
-
 /** Asks, and answers whether the lines took the rate. */
 export async function followTaxRate(lines: Part[], taxRate: number, items: Item[] = []) {
   if (!(lines.length + items.length) || !(await dialog.confirm('是否用选择发票的税率更改整个单据？'))) return false

@@ -1,6 +1,5 @@
 // What the item section and the part section of a service-type bill do alike.
 import type { FormField } from '@shared/ui/form/fields'
-import { otherPayer } from '@shop/bills/pickers/lineStates'
 import { isAdjustment, isCardLine, isPackageLine } from '@shop/pricing/lineKinds'
 import type { PricedLine } from '@shop/pricing/records'
 import type { ItemKind } from './items/itemKinds'
@@ -28,7 +27,6 @@ export const originTags = (line: PricedLine, noun: Noun) => [
 export const tagsOf = (line: PricedLine, noun: Noun, isReturn?: boolean) => [
   isCardLine(line) ? `卡内${noun}` : !isReturn && Number(line.Agio ?? 1) !== 1 && `折扣${line.Agio}`,
   ...originTags(line, noun),
-  otherPayer(line),
 ]
 
 export const returnedMoneyObjection = (kind: { isReturn?: boolean }) => (money: number) =>

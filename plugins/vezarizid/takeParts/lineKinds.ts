@@ -19,7 +19,6 @@ const forOwnUse: PartKind = {
   ...PLAIN_PARTS,
   rows: ['amount', 'prices', 'warehouse', 'remark'],
   total: false,
-  placed: true,
 }
 
 export const takenLines = { parts: taken }

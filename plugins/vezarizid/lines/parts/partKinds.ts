@@ -52,8 +52,6 @@ export interface PartKind {
   adds: boolean
   total: boolean
   tags: boolean
-  /** The goods leave a warehouse or come back to it. A line names its own where the head does not. */
-  placed: boolean
   /** Where the taker's name stands in a line. Without it the line shows none. */
   taker?: 'GetPartEmpName' | 'PersonName'
   /** Prices change only with the operator's right. */
@@ -98,7 +96,6 @@ export const ANY_PARTS: PartKind = {
   adds: true,
   total: true,
   tags: true,
-  placed: true,
   taker: 'GetPartEmpName',
   guardsPrices: false,
   limitsDiscounts: true,
@@ -118,7 +115,6 @@ export const PLAIN_PARTS: PartKind = {
   batch: [],
   menu: [],
   tags: false,
-  placed: false,
   taker: undefined,
 }
 export const SHORT_MENU: MenuEntry[] = ['替换件', '查看图片', '修改商品', '参考价格', '商品详情']
