@@ -14,9 +14,3 @@ export const PART_LINE_STATES: Option<string>[] = [...LINE_STATES, { value: 'zib
 
 export const stateText = ({ State }: { State?: string }) =>
   (PART_LINE_STATES.find(({ value }) => value === State) ?? LINE_STATES[0]!).text
-
-/** For a line that the customer does not pay: its money is in its section's sum, and not in the bill's. */
-export const otherPayer = (line: { State?: string }) => {
-  const text = stateText(line)
-  return text !== LINE_STATES[0]!.text && text
-}
