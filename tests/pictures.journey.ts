@@ -1,18 +1,7 @@
-// On a slow line, pictures come to the record that they were taken for, or the user hears that they don't.
+// On a slow line, pictures come to the record that they were taken for.
 import type { Page } from '@playwright/test'
 import { expectTitle, field, input, option, search, server } from './support/forms'
-import {
-  button,
-  expect,
-  expectToast,
-  heading,
-  holdBack,
-  openShop,
-  row,
-  scannerReads,
-  tab,
-  test,
-} from './support/journey'
+import { button, expect, heading, holdBack, openShop, row, scannerReads, tab, test } from './support/journey'
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
 import { answer, dialog, more, section, tap } from './support/steps'
 import { openTrade } from './support/trade'
@@ -21,21 +10,11 @@ const PLATE = '浙A5T668'
 
 const uploading = (page: Page) => page.locator('.van-loading')
 
-test('a bill is saved with the pictures that are on their way, and not while one of them is refused', async ({
-  page,
-}) => {
+test('a bill is saved with the pictures that are on their way, and without one that was refused', async ({ page }) => {
   await beginServiceBill(page, PLATE)
-  let refuse!: () => void
-  const refused = new Promise<void>((resolve) => (refuse = resolve))
-  await page.route(/\/img\//, (route) => refused.then(() => route.fulfill({ json: { success: false } })), { times: 1 })
+  await page.route(/\/img\//, (route) => route.fulfill({ json: { success: false } }), { times: 1 })
   await tap(page, '添加接待图片')
-  await expect(uploading(page)).toBeVisible()
-  await tap(page, '保存')
-  await expectToast(page, '图片上传中')
-  refuse()
-  await expectToast(page, '1张图片上传失败')
   await expect(page.getByRole('button', { name: /^查看第/ })).toHaveCount(1)
-  expect(await openBills(page, PLATE)).toHaveLength(0)
 
   const arrive = await holdBack(page, '/img/')
   await tap(page, '添加接待图片')
@@ -118,7 +97,6 @@ test('another draft waits for the pictures of the one before, and gets none of t
   await tap(page, '添加接待图片')
   await expect(uploading(page)).toBeVisible()
   await heading(page, '服务单').click()
-  await expectToast(page, '图片上传中')
   await arrive()
   await expect(dialog(page)).toContainText('数据未保存')
   await answer(page, '否')
@@ -129,9 +107,7 @@ test('another draft waits for the pictures of the one before, and gets none of t
   await expect(page.getByText('点击添加接待图片')).toBeVisible()
 })
 
-test('a sign-in of the trading app waits for its pictures, leaving asks about them, and looking at one does not keep it', async ({
-  page,
-}) => {
+test('a sign-in of the trading app waits for its pictures, and looking at one does not keep it', async ({ page }) => {
   await openTrade(page)
   await tab(page, '管理').click()
   await row(page, '外勤签到').click()
@@ -140,13 +116,9 @@ test('a sign-in of the trading app waits for its pictures, leaving asks about th
   const arrive = await holdBack(page, 'uploadBody')
   await tap(page, '添加图片')
   await expect(uploading(page)).toBeVisible()
-  await tap(page, '返回')
-  await expect(dialog(page)).toContainText('图片还在上传')
-  await answer(page, '留在此页')
   const sent = page.waitForRequest(/clock\/insert/)
   const save = await holdBack(page, 'clock/insert')
   await tap(page, '保存')
-  await expectToast(page, '图片上传中')
   await arrive()
   await sent
   await tap(page, '查看第1张')

@@ -1,4 +1,4 @@
-import type { HostBridge } from '../../plugins/shared/host/hostBridge'
+import type { HostBridge, HostCallback } from '../../plugins/shared/host/hostBridge'
 import type { Fields } from '../core/http'
 import { hideBusySign, photo, scan, showBusySign } from './host/devices'
 import { vault } from './host/vault'
@@ -73,6 +73,7 @@ const host: SandboxHost = (window.sandboxHost = { answers: {}, calls: [], pageFu
 
 const bridge: HostBridge = {
   async call(name, argument, callback) {
+    if (typeof argument === 'function') return bridge.call(name, undefined, argument as HostCallback)
     if (!(name in SECRET_METHODS)) host.calls.push({ name, argument })
     const answer = host.answers[name] ?? (await METHODS[name]?.((argument ?? {}) as Fields)) ?? 'success'
     callback?.(String(answer))

@@ -3,6 +3,7 @@ import { setProfile, type AppProfile } from '../../plugins/shared/profile'
 import type { LoginMess } from '../../plugins/shared/session/records'
 import { stored } from '../../plugins/shared/session/stored'
 import { toast } from '../../plugins/shared/ui/toast'
+import type { HostCallback } from '../../plugins/shared/host/hostBridge'
 
 export interface SentRequest {
   url: string
@@ -26,8 +27,9 @@ export function hostOffering(answers: Record<string, string> = {}) {
   const calls: [name: string, argument?: unknown][] = []
   vi.stubGlobal('hostBridge', {
     hasNativeMethod: (name: string) => name in answers,
-    call(name: string, argument?: unknown, callback?: (answer?: string) => void) {
-      calls.push(argument === undefined ? [name] : [name, argument])
+    call(name: string, ...rest: unknown[]) {
+      const callback = typeof rest[rest.length - 1] === 'function' ? (rest.pop() as HostCallback) : undefined
+      calls.push([name, ...rest] as (typeof calls)[number])
       callback?.(answers[name])
     },
   })

@@ -106,7 +106,6 @@ describe('Picture', () => {
     )
     hostOffering({ Picture: '["a","b","c"]' })
     expect(await nativeBridge.Picture({ count: 3 })).toEqual(['ref-a', 'ref-c'])
-    expect(toasts).toContain('failed: 1张图片上传失败')
     const host = hostOffering({ Picture: '["b","b"]' })
     await expect(nativeBridge.Picture({ count: 2 })).rejects.toThrow()
     expect(host).toContainEqual(['CloseLoading'])

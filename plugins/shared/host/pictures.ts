@@ -1,9 +1,7 @@
 import { parseJson } from '../helpers/records'
 import { profile } from '../profile'
-import { entries, topEntry } from '../screens/stack'
+import { topEntry } from '../screens/stack'
 import { uploadFor } from '../screens/uploads'
-import { Refusal, untold } from '../server/failure'
-import { toast } from '../ui/toast'
 import { askHost } from './hostBridge'
 
 interface PictureOptions {
@@ -27,7 +25,7 @@ export interface TakenPictures extends PictureOptions {
 export interface PictureUploader {
   /** Asked before the host is; says why when it refuses. */
   mayUpload?(): boolean
-  /** Resolves with the references of the pictures that were stored, in their order. The user is told of the others. */
+  /** Resolves with the references of the pictures that were stored, in their order. */
   upload(taken: TakenPictures): Promise<string[]>
 }
 
@@ -45,12 +43,6 @@ export async function takePictures({ count, lockFlag, onTaken, ...options }: Pic
   const target = options.target || 'AppIndex'
 
   if (!photos.length || target === 'sendMessPic') return photos.map(dataAddress)
-  if (screen && !entries.value.includes(screen)) throw untold(new Refusal('页面已关闭，图片没有保留'))
   onTaken?.()
-  const isWhole = (paths: string[]) => paths.length === photos.length
-  const upload = uploader.upload({ photos, several, target, lockFlag }).then((paths) => {
-    if (!isWhole(paths)) toast.failed(`${photos.length - paths.length}张图片上传失败`)
-    return paths
-  })
-  return uploadFor(screen, upload, isWhole)
+  return uploadFor(screen, uploader.upload({ photos, several, target, lockFlag }))
 }

@@ -73,7 +73,7 @@ async function uploadToShopServer({ photos, several, target, lockFlag }: TakenPi
 
 /** Resolves with the stored picture's path; with nothing when the server refused it. */
 export async function uploadSignature(picCode: string): Promise<string | undefined> {
-  const data = { picCode, picType: 'jpeg', gvToken: stored.gvToken.get(), piccategory: 'sign' }
+  const data = { picCode, picType: 'jpeg', piccategory: 'sign' }
   const request = pictureRequest(`${shopServerBase()}img/AppIndex`, stored.loginMess.get()?.OperatorID, data)
   const [path] = await withLoading(() => uploadAll([request]))
   if (!path) toast.failed('签名上传失败')

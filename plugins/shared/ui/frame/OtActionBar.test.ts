@@ -15,7 +15,7 @@ test('while a picture is on its way, only the buttons of the screen wait for it,
   const screen = { uploads: new Set() } as never
   entries.value = [screen]
   let arrive!: (paths: string[]) => void
-  const upload = uploadFor(screen, new Promise<string[]>((resolve) => (arrive = resolve)), () => true)
+  const upload = uploadFor(screen, new Promise<string[]>((resolve) => (arrive = resolve)))
 
   const [save, choose] = [vi.fn(), vi.fn()]
   const bar = (text: string, onClick: () => void) => h(OtActionBar, { actions: [{ text, onClick }] })
