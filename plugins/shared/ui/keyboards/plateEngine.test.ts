@@ -56,7 +56,7 @@ test.each([
   expect(onlyCharacter(plateLayout({ plate, index: plate.length }).rows)).toBe(forced),
 )
 
-test.each([' 浙a·8k21f\n', '浙Ａ　８Ｋ２１Ｆ', '\u202a浙A-8K21F'])('%j is pasted as the bare plate', (text) =>
+test.each([' 浙a·8k21f\n', '浙Ａ　８Ｋ２１Ｆ', '\u202a浙A-8K21F'])('%j is scanned as the bare plate', (text) =>
   expect(tidyCode(text)).toBe('浙A8K21F'),
 )
 

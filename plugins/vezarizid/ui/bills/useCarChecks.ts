@@ -61,9 +61,7 @@ export function useCarChecks(host: CarHost) {
   watch([reservedPlate, screen.isTop], async ([carCode, isTop]) => {
     if (!carCode || !isTop) return
     reservedPlate.value = ''
-    const { Item = [], Part = [] } = host.billInfo ?? {}
-    const loss = Item.length + Part.length ? '已添加的项目和商品不会保留。' : ''
-    if (await dialog.confirm(`该车辆有预约记录，是否选择导入?${loss}`))
+    if (await dialog.confirm('该车辆有预约记录，是否选择导入?'))
       await openScreen(serviceScreens.serviceDrafts, {
         paramName: 'linshi',
         carCode,
