@@ -3,7 +3,6 @@ import { expectTitle, field, option, pick, search, server } from './support/form
 import {
   button,
   changeReplies,
-  cutNetwork,
   expect,
   expectToast,
   holdBack,
@@ -217,12 +216,7 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   const bought = (await buying).postDataJSON().data.master.BillDate
   await pick(page, '结算方式', '现金')
   await button(page, '结算').click()
-  // What was bought reaches the bill, though its price doesn't come at first.
-  const reconnect = await cutNetwork(page, 'TY01016')
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await expect(page.getByRole('dialog')).toContainText('没有加到单据')
-  await reconnect()
-  await page.getByRole('dialog').getByRole('button', { name: '重试' }).click()
   await expect(lines(page, '材料')).toHaveText([/5W-30/, /5W-40/, /玻璃水/])
 
   const saving = page.waitForResponse(/FW02005/)
@@ -320,147 +314,32 @@ test('all that was bought for a car comes onto its bill, also what the list has 
   await server(page, 'CG02006', await server(page, 'CG02017', { flag: 1, master: head, details: kit }))
 
   await section(page, '材料').getByRole('button', { name: '专采' }).click()
-  await expect(page.getByText('已选 13')).toBeVisible()
-  await button(page, '确定').click()
-  await expect(lines(page, '材料')).toHaveCount(13)
-
-  // A later delivery heads the list, whose end has come with the next page.
-  await changeReplies(page, /CG04004/, ({ data: { rows } }) => {
-    if (rows?.length === 10) rows.unshift({ ...rows[0], ID: 'later', Amount: 1 })
-  })
-  await section(page, '材料').getByRole('button', { name: '专采' }).click()
-  await expect(page.getByText('已选 1', { exact: true })).toBeVisible()
-
   // What was left out stays out after a search.
   await page.getByRole('checkbox').first().click()
   await search(page, 'no such part')
   await expect(page.getByRole('listitem')).toHaveCount(0)
   await search(page, '')
-  await expect(page.getByRole('checkbox').first()).toBeVisible()
-  await expect(page.getByText('已选 0')).toBeVisible()
+  await expect(page.getByRole('checkbox').first()).not.toBeChecked()
+  await button(page, '确定').click()
+  await expect(lines(page, '材料')).toHaveCount(12)
 })
 
-test('what was handed out for a bill, or bought for its car, is not bought again with the parts that it lacks', async ({
-  page,
-}) => {
+test('a part that is bought for a repair brings its quantity and its supplier', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   await scanPart(page)
-  await section(page, '材料').getByRole('button', { name: '专采' }).click()
-  await button(page, '确定').click()
-  await lines(page, '材料').first().getByRole('button', { name: '出库' }).click()
-  await expect(lines(page, '材料').first()).toContainText('已出库')
-
-  await hostAnswers(page, 'ScanCode', '6901234500055')
-  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
-  await expect(lines(page, '材料')).toHaveText([/玻璃水/, /刹车盘/, /轮胎/])
   await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
   await page.getByText('萧山永固轮胎经营部').click()
-  await expectTitle(page, '随进随出')
-  await expect(lines(page, '商品')).toHaveText([/轮胎/])
-})
-
-async function payPurchase(page: Page) {
+  await lines(page, '商品').getByText('玻璃水').click()
+  await sheet(page, '编辑商品').getByRole('spinbutton').fill('12')
+  await confirm(page, '编辑商品')
   await button(page, '结算').click()
   await pick(page, '结算方式', '现金')
   await button(page, '结算').click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-}
-
-test('who buys fewer pieces than the repair needs is told that the bill now has no more', async ({ page }) => {
-  await beginServiceBill(page, '浙A5T668', '90000')
-  await scanPart(page)
-  await lines(page, '材料').getByText('玻璃水').click()
-  await sheet(page, '编辑商品').getByRole('spinbutton').fill('14')
-  await confirm(page, '编辑商品')
-
-  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
-  await page.getByText('萧山永固轮胎经营部').click()
-  await lines(page, '商品').getByText('玻璃水').click()
-  await sheet(page, '编辑商品').getByRole('spinbutton').tap()
-  for (const key of ['Backspace', '2']) await page.keyboard.press(key)
-  await confirm(page, '编辑商品')
-  await payPurchase(page)
-  await expect(page.getByRole('dialog')).toContainText('玻璃水：14瓶 → 12瓶')
-  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(lines(page, '材料')).toHaveText([/12瓶.*180\.00/s])
 
-  // What else the repair lacks is bought from another supplier, and nothing is bought again.
-  await hostAnswers(page, 'ScanCode', '6901234500055')
-  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
-  await lines(page, '材料').nth(1).getByText('轮胎').first().click()
-  await sheet(page, '编辑商品').getByRole('spinbutton').fill('3')
-  await field(page, '金额').fill('2800')
-  await confirm(page, '编辑商品')
-  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
-  await page.getByText('杭州宏发汽配商行').click()
-  await expect(lines(page, '商品')).toHaveText([/轮胎.*3条/s])
-  await payPurchase(page)
-  // The sum that was agreed for all three stands.
-  await expect(lines(page, '材料')).toHaveText([/180\.00/, /2,800\.00/])
-})
-
-test('who buys a box for a repair that needs bottles is told that it now has both', async ({ page }) => {
-  await beginServiceBill(page, '浙A7M302', '90000')
-  await scanPart(page)
-  await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
-  await page.getByText('萧山永固轮胎经营部').click()
-  await lines(page, '商品').getByText('玻璃水').click()
-  await answer(page, '删除')
-  await answer(page, '确定')
-  // Added by hand, it comes in the unit in which the shop buys it.
-  await section(page, '商品').getByRole('button', { name: '添加', exact: true }).click()
-  await search(page, '玻璃水')
-  await page.getByRole('listitem').getByRole('spinbutton').fill('1')
-  await button(page, '确定').click()
-  await payPurchase(page)
-  await expect(dialog(page)).toContainText('已另加玻璃水1箱，原有的1瓶仍在单据中')
-})
-
-test('what a repair needs of a part after it was bought is bought by itself, and leaves the first line as it is', async ({
-  page,
-}) => {
-  await beginServiceBill(page, '浙A5T668', '90000')
-  const part = await server(page, 'JC08044', { ID: 'part-12' })
-  const ofMargin = { SellerPerfType: 2, SellerPerfTypeVal: 0.1 }
-  await server(page, 'JC08045', { ...part, PartEnt: { ...part.PartEnt, ...ofMargin } })
-  await scanPart(page)
-  await batch(page, '材料', '批量设置销售人')
-  await button(page, '林晓雯').click()
-  const editFirst = async (amount: string, state: string) => {
-    await lines(page, '材料').getByText('玻璃水').first().click()
-    await sheet(page, '编辑商品').getByRole('spinbutton').fill(amount)
-    await pick(page, '状态', state)
-    await confirm(page, '编辑商品')
-  }
-  const expectToBuy = async (amount: RegExp) => {
-    await section(page, '材料').getByRole('button', { name: '随进随出' }).click()
-    await page.getByText('萧山永固轮胎经营部').click()
-    await expect(lines(page, '商品')).toHaveText([amount])
-  }
-  await editFirst('3', '赠送')
-  await expectToBuy(/3瓶/)
-  await payPurchase(page)
-
-  // Another bottle is not a gift, so it has a line of its own.
-  await section(page, '材料').getByRole('button', { name: '扫码' }).click()
-  await expect(lines(page, '材料')).toHaveText([/3瓶/, /1瓶/])
-  await expectToBuy(/1瓶/)
-  await payPurchase(page)
-  await expect(lines(page, '材料')).toHaveText([/3瓶/, /1瓶/])
-
-  await editFirst('5', '赠送')
-  await expectToBuy(/2瓶/)
-  await payPurchase(page)
-  await expect(lines(page, '材料')).toHaveText([/5瓶/, /1瓶/])
-
-  // Nobody earns a share in the margin of a gift.
   await button(page, '保存').click()
   await expect(page.getByText('开单成功')).toBeVisible()
-  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
-  const [gift] = (await server(page, 'FW02004', { ID })).Part
-  expect(gift).toMatchObject({ ...ofMargin, Amount: 5, SellerName: '林晓雯', SellerActualPerf: 0 })
-
-  await openShop(page, 'owner', `/service?id=${ID}&billno=${BillNo}`)
-  await editFirst('6', '赠送')
-  await expectToBuy(/1瓶/)
+  const [{ ID }] = await openBills(page, '浙A5T668')
+  expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ ClientName: '萧山永固轮胎经营部' }])
 })

@@ -220,7 +220,7 @@ test('goods bought for a service bill are bound to it, and a past price can be t
     await tap(page, '专车专采')
     await search(page, job.CarCode)
     await page.getByText(job.BillNo).click()
-    await expect(page.getByText(`已选 ${count}`)).toBeVisible()
+    await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(count)
     await tap(page, '确定')
   }
   await expect(lines(page)).toHaveCount(needed.length)

@@ -54,8 +54,7 @@ test('an owner logs in, chooses an edition, comes back to it, and logs out', asy
   await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('owner')
   const left = await page.evaluate(() => Object.keys(localStorage).filter((key) => localStorage[key]))
   const ofTheHost = ['achieveRight', 'autoxToken', 'carInRight']
-  const ofTheAccount = ['loginName', 'sessionAccount']
-  expect(left.sort()).toEqual(['SSOIP', 'UniqueIdentity', 'appType', 'garvioIP', ...ofTheAccount, ...ofTheHost].sort())
+  expect(left.sort()).toEqual(['SSOIP', 'UniqueIdentity', 'appType', 'garvioIP', 'loginName', ...ofTheHost].sort())
   expect(await keptSecret(page, 'loginPassword')).toBe('')
 
   await page.goto(INDEX)

@@ -135,9 +135,7 @@ test('a part whose lookup is lost stands on a transfer only once it is there, so
     const reconnect = await cutNetwork(page, lookup)
     await hostAnswers(page, 'ScanCode', '6901234500020')
     await tap(page, '扫码')
-    await expect(dialog(page)).toContainText('商品没有取到')
     await expect(page.getByText('暂无商品信息')).toBeVisible()
-    await answer(page, '取消')
     await reconnect()
     // Two codes that come back together are one line, too.
     await button(page, '扫码').evaluate((icon: HTMLElement) => [icon.click(), icon.click()])
@@ -340,31 +338,3 @@ for (const [name, partner, change] of [
     expect((await stock(page, 26, MAIN_STORE)).Amount).toBe(before.Amount + change)
   })
 }
-
-test('全选 takes in all that was delivered, also what the list has not shown yet', async ({ page }) => {
-  await launch(page, '入库单')
-  const { master, details } = await server(page, 'CG02016', { ID: 'purchase-in-lots' })
-  const total = 12 * master.ShouldMoney
-  const owed = { SettleName: '挂账', ThisPayMoney: 0, BillMoneySum: total, ShouldMoney: total }
-  const head = { ...master, ...owed, ID: 'delivery', BillNo: '' }
-  const kinds = Array.from({ length: 12 }, (_, index) => ({ ...details[0], ID: `kind-${index}` }))
-  await server(page, 'CG02006', await server(page, 'CG02017', { flag: 1, master: head, details: kinds }))
-
-  await search(page, master.ClientName)
-  await page.getByRole('listitem').getByText(master.ClientName).first().click()
-  await tap(page, '选择商品')
-  await expect(page.getByText('更多加载中')).toBeAttached()
-  const all = page.getByRole('checkbox', { name: '全选' })
-  const reconnect = await cutNetwork(page, 'KC09009')
-  await all.click()
-  await expectToast(page, '列表没有加载完整')
-  await expect(all).not.toBeChecked()
-  await reconnect()
-  await all.click()
-  await expect(all).toBeChecked()
-  const [count] = (await all.textContent())!.match(/\d+/)!
-  await button(page, '添加').click()
-  await expectTitle(page, '入库单')
-  await expect(page.getByText('P0026')).toHaveCount(13)
-  await expect(page.getByRole('listitem')).toHaveCount(Number(count))
-})

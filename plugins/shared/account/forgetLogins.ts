@@ -15,10 +15,7 @@ export async function forgetShopLogin() {
   await Promise.all((['loginPassword', 'gv_password', 'sf_password'] as const).map(protectedStore.remove))
 }
 
-/**
- * For a log-out from any app: the phone keeps nothing that opens one, or that tells of the company and its people. What it
- * does not know the outcome of stays for its user's next login.
- */
+/** For a log-out from any app: the phone keeps nothing that opens one, or that tells of the company and its people. */
 export async function forgetLogins() {
   forgetStored([...TRADE_RECORDS, ...LEFT_NOTICES])
   await Promise.all([forgetShopLogin(), protectedStore.remove('tradePassword')])

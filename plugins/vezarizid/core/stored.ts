@@ -3,14 +3,6 @@ import type { MenuPlace } from '@shared/session/records'
 import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
 import type { WashMachine } from '@shop/wash/records'
 
-/** An order to the supply chain, as it was sent. */
-export interface SentOrder {
-  /** The buyer. */
-  ClientID: string
-  /** By their ids. */
-  goods: string[]
-}
-
 /** The stored records that only the shop app reads. */
 export const shopStored = {
   /** Whose session is stored. It differs from `loginName` once another account has logged in, in whichever app. */
@@ -39,12 +31,6 @@ export const shopStored = {
 
   /** When the home screen last fetched the notices. */
   getnewstime: storedText('getnewstime'),
-
-  /** Orders to the supply chain that were sent and not answered. */
-  unansweredOrders: storedList<SentOrder>('unansweredOrders'),
-
-  /** 随进随出: how many pieces were bought for a bill's line, by its id and unit. */
-  boughtParts: storedList<[line: string, pieces: number]>('boughtParts'),
 
   // Written by the wash watch at every start, and by the wash bill. "1" while the machine washes a car.
   openwash: observed(storedText<'0' | '1'>('openwash')),

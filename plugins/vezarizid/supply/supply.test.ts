@@ -1,9 +1,6 @@
-import { Refusal, TransportFailure } from '@shared/server/failure'
-import { dialog } from '@shared/ui/dialog'
 import { blankPart } from '@shop/pricing/records'
-import { expect, test, vi } from 'vitest'
-import { blankDelivery, isRefusalText, saveOrder } from './chain/orders'
-import { supplyChainApi } from './chain/supplyChainApi'
+import { expect, test } from 'vitest'
+import { isRefusalText } from './chain/orders'
 import { addGoods, newOrder, submission } from './forCustomer/customerOrder'
 import { readMallCode } from './malls/mallCode'
 import { closeInspection, differsFromNote, inspect, lacksVoucher } from './receiving/receipt'
@@ -60,30 +57,6 @@ test('a submission holds each gift once, and an order line’s own fields win ov
 
 test('only a longer Chinese text is a refusal', () => {
   expect(['库存不足了', '库存不足', 'JC80005', {}].map(isRefusalText)).toEqual([true, false, false, false])
-})
-
-test('goods whose order had no answer are not ordered again unasked, whatever was ordered since', async () => {
-  vi.spyOn(dialog, 'alert').mockResolvedValue(undefined as never)
-  const confirm = vi.spyOn(dialog, 'confirm').mockResolvedValue(false)
-  const sending = vi.spyOn(supplyChainApi, 'saveBill').mockResolvedValue('JC80005')
-  const order = (ClientID: string, ...ids: string[]) => {
-    const SubData = ids.map((PartID) => ({ PartID, PartName: '', SalePrice: 1, Amount: 1 }))
-    return saveOrder({ ...blankDelivery(), ClientID, SubData, isSub: 1 }, '集采查询')
-  }
-  sending.mockRejectedValueOnce(new TransportFailure('请求超时'))
-  await expect(order('shop', 'oil')).rejects.toThrow()
-  await order('other', 'oil')
-  await order('shop', 'filter')
-  expect(confirm).not.toHaveBeenCalled()
-
-  await expect(order('shop', 'filter', 'oil')).rejects.toThrow()
-  expect(sending).toHaveBeenCalledTimes(3)
-  // A refusal is an answer, too.
-  confirm.mockResolvedValue(true)
-  sending.mockRejectedValueOnce(new Refusal('库存不足'))
-  await expect(order('shop', 'filter', 'oil')).rejects.toThrow()
-  await order('shop', 'filter', 'oil')
-  expect(confirm).toHaveBeenCalledTimes(2)
 })
 
 test.each([

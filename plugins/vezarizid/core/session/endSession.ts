@@ -2,7 +2,7 @@ import { leaveForLogin } from '@shared/account/credentials'
 import { forgetShopLogin } from '@shared/account/forgetLogins'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { isPlugIn } from '@shared/profile'
-import { SHOP_RECORDS, UNFINISHED_RECORDS } from '@shared/session/lifetimes'
+import { SHOP_RECORDS } from '@shared/session/lifetimes'
 import { forgetStored } from '@shared/session/storage'
 import { stored } from '@shared/session/stored'
 import { shopStored } from '../stored'
@@ -11,7 +11,7 @@ import { shopStored } from '../stored'
 export function forgetFormerAccount() {
   const former = shopStored.sessionAccount.get()
   if (!former || former === stored.loginName.get()) return
-  forgetStored([...SHOP_RECORDS, ...UNFINISHED_RECORDS])
+  forgetStored(SHOP_RECORDS)
 }
 
 export async function leaveSession() {

@@ -10,7 +10,6 @@ import { atListPrice, countNew, type Target } from './completion'
 import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
 import { getPartDetail } from './partLookups'
 import { PART_ORIGINS, type PartOrigin, type PartSource, type PartTerms, type SourceBill } from './partSources'
-import { retried } from './retried'
 
 function factorFor(line: Part, cardInfo?: CardDiscounts) {
   if (isCardLine(line)) return getCardAgio('part', line, cardInfo)
@@ -92,27 +91,10 @@ async function makePart(record: PartSource, terms: PartTerms, target: Target, in
   return line
 }
 
-type Make = (record: PartSource) => Promise<Part | undefined>
-
 interface Beside {
   cardInfo?: CardDiscounts
   /** The bill that the records come from. */
   from?: SourceBill
-}
-
-/** `makeAll` says what becomes of the others when one of the records fails. */
-async function makeLines(
-  head: LinesHead,
-  origin: PartOrigin,
-  billType: Numeric,
-  { cardInfo, from }: Beside,
-  makeAll: (make: Make) => Promise<Part[]>,
-) {
-  const target = { head, billType: Number(billType), cardInfo }
-  const insertion: Insertion = { from, missing: [] }
-  const lines = await makeAll((record) => makePart(record, PART_ORIGINS[origin], target, insertion))
-  tellNotFound('商品', insertion.missing)
-  return lines
 }
 
 /**
@@ -125,32 +107,15 @@ export async function addPart(
   records: PartSource | readonly PartSource[],
   origin: PartOrigin,
   billType: Numeric,
-  beside: Beside = {},
+  { cardInfo, from }: Beside = {},
 ) {
-  const lines = await makeLines(master, origin, billType, beside, (make) => makeEach(records, make))
+  const target = { head: master, billType: Number(billType), cardInfo }
+  const insertion: Insertion = { from, missing: [] }
+  const lines = await makeEach(records, (record) => makePart(record, PART_ORIGINS[origin], target, insertion))
+  tellNotFound('商品', insertion.missing)
   for (const line of lines) {
     const replaced = line.PreID ? list.findIndex(({ ID }) => ID === line.PreID) : -1
     list.splice(replaced < 0 ? list.length : replaced, 1, line)
   }
   return lines
-}
-
-/**
- * `addPart` for goods that belong together, such as an order or a package. All of them are added
- * or none: after a failure the user is asked whether to try again, and gets undefined if he gives up.
- */
-export function addTogether(
-  { master }: { master: LinesHead },
-  list: Part[],
-  records: readonly PartSource[],
-  origin: PartOrigin,
-  billType: Numeric,
-  beside: Beside = {},
-) {
-  const all = async (make: Make) => (await Promise.all(records.map(make))).filter((line) => line !== undefined)
-  return retried(async () => {
-    const lines = await makeLines(master, origin, billType, beside, all)
-    list.push(...lines)
-    return lines
-  }, '商品没有取到')
 }

@@ -1,8 +1,6 @@
 import type { Numeric } from '@shared/helpers/numbers'
 import { newGuid } from '@shared/helpers/ids'
-import { topEntry } from '@shared/screens/stack'
-import { reportUncaught, TransportFailure } from '@shared/server/failure'
-import { dialog } from '@shared/ui/dialog'
+import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
 import { operatorLimit, type LineFamily } from '@shop/pricing/discounts'
 import type { PricedLine } from '@shop/pricing/records'
@@ -69,28 +67,12 @@ export function tellNotFound(noun: '商品' | '项目', names: (string | undefin
   if (names.length) toast.info(`${noun}【${names.join(',')}】未找到！(原因：${noun}禁用 / ${noun}删除 / ${noun}未共享)`)
 }
 
-/**
- * Makes the lines side by side and gives them in the order of their sources. One that the server refuses is told and left
- * out. What a bad connection has lost of several may be asked for again: among the others, nobody would miss it.
- */
+/** Makes the lines side by side, in the order of their sources. What fails is told and left out. */
 export async function makeEach<Source, Line>(
   sources: Source | readonly Source[],
   make: (source: Source) => Promise<Line | undefined>,
 ) {
-  const asker = topEntry()
   const all = [sources].flat() as Source[]
-  const made: (Line | undefined)[] = []
-  for (let left = [...all.keys()]; left.length;) {
-    const lost: number[] = []
-    const makeOne = async (index: number) => {
-      made[index] = await make(all[index]!).catch((error) => {
-        if (error instanceof TransportFailure && all.length > 1) lost.push(index)
-        return reportUncaught(error) as undefined
-      })
-    }
-    await Promise.all(left.map(makeOne))
-    const goesOn = lost.length && topEntry() === asker
-    left = goesOn && (await dialog.confirm(`有${lost.length}项没有取到`, { confirmText: '重试' })) ? lost : []
-  }
+  const made = await Promise.all(all.map((source) => make(source).catch(reportUncaught)))
   return made.filter(Boolean) as Line[]
 }

@@ -14,7 +14,6 @@ import { ANY_PARTS, partsInShop, SERVICE_PARTS, type PartKind } from './partKind
 import { partPopup } from './partPopup'
 import type { PartBill, PartSection } from './partSection'
 import { justMoved, stockMoves } from './stockMoves'
-import { shareOut, toBuy } from './useBuyInOut'
 
 const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), StorageID: 'main', selected: true, ...more })
 
@@ -148,35 +147,5 @@ describe('stock out', () => {
     ])
     await stock.takePart()
     expect([moves, toasts]).toEqual([[], ['info: 滤芯的仓库不能为空!']])
-  })
-})
-
-describe('随进随出', () => {
-  const [bottles, more] = [
-    { ID: 'a', Amount: 3 },
-    { ID: 'b', Amount: 2 },
-  ]
-
-  // Each purchase has its pieces, by unit. `wanted` says what is proposed before it, and `has` what the lines have after it.
-  test.each<
-    [string, Partial<Part>[], bought: Record<string, number>, wanted: string[], parts: number[], has: string[]]
-  >([
-    ['what the lines lack', [bottles, more], {}, ['a', 'b'], [3, 2], ['a 3', 'b 2']],
-    ['fewer than a line needs', [bottles], {}, ['a'], [1], ['a 1']],
-    ['the rest, from a second supplier', [bottles], { a瓶: 1 }, ['a'], [2], ['a 3']],
-    ['for the second line, after the first', [bottles, more], { a瓶: 3 }, ['b'], [2], ['b 2']],
-    ['more than any line lacks', [bottles], { a瓶: 3 }, [], [1], ['a 4']],
-    ['more than a package has', [{ ...bottles, PackageID: 'p' }], {}, ['a'], [6], ['a 3']],
-    ['for the ticked line', [{ ...bottles, selected: false }, more], {}, ['b'], [2], ['b 2']],
-    ['for a line that needs fewer by now', [bottles], { a瓶: 5 }, [], [], []],
-    ['for a line that counts in boxes by now', [{ ...bottles, Unit: '箱' }], { a瓶: 3 }, ['a'], [3], ['new']],
-    ['for what is out', [{ ...bottles, FlagOut: 1 }], {}, [], [3], ['new']],
-    ['for what is the customer’s own', [{ ...bottles, State: 'zibei' }, more], {}, ['b'], [2, 1], ['b 2', 'new']],
-  ])('buys %s', (_, marks, bought, wanted, amounts, has) => {
-    const lines = marks.map((line) => lineOf({ PartCode: 'P1', Unit: '瓶', ...line }))
-    const had = new Map(Object.entries(bought))
-    expect(toBuy(lines, had).map(({ ID }) => ID)).toEqual(wanted)
-    const parts = amounts.map((Amount) => ({ PartID: 'fluid', PartCode: 'P1', PartName: '玻璃水', Unit: '瓶', Amount }))
-    expect(shareOut(parts, lines, had).map(({ line, amount }) => (line ? `${line.ID} ${amount}` : 'new'))).toEqual(has)
   })
 })

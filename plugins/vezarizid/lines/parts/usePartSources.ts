@@ -19,7 +19,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   const insertion = usePartInsertion(section)
   const { fill, insert, recount, readAgain } = insertion
   const { mayAdd, ...fromCatalogue } = usePartCatalogue(section, insertion, clientInfo)
-  const { buyInOut, insertBought } = useBuyInOut(section, insertion)
+  const buyInOut = useBuyInOut(section, insertion)
   const pick = usePicker()
 
   async function scan() {
@@ -47,7 +47,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
     const { CarCode, BillNo, ID: BillID } = master
     if (!passes(!CarCode && ['请选择车辆', 'party'])) return
     return pick(purchaseScreens.boughtForCar, { paramName: 'zhuancai', CarCode, BillNo, BillID, taken }, (rows) =>
-      insertBought(rows, 'zhuancai'),
+      insert(rows, 'zhuancai'),
     )
   }
 

@@ -11,11 +11,10 @@ import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { passes } from '@shared/ui/form/refusal'
-import { addTogether, addPart } from '@shop/lines/insertion/addPart'
+import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
 import { getPartsList, type ChosenPart } from '@shop/lines/insertion/partList'
-import { retried } from '@shop/lines/insertion/retried'
 import { partApi } from '@shop/parts/partApi'
 import { Source } from '@shop/pricing/lineKinds'
 import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
@@ -44,7 +43,7 @@ async function takeWantedParts(record: PurchaseBill) {
   if (takenAt && purchaseSourceBillType !== 'service')
     record.master.BillDate = dayjs(takenAt).subtract(1, 'minute').format('YYYY-MM-DD HH:mm:ss')
   const parts = await getPartsList(purchaseParts as ChosenPart[], termsOf(record))
-  await addTogether(record, record.details, parts, 'selector', PURCHASE)
+  await addPart(record, record.details, parts, 'selector', PURCHASE)
 }
 
 async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillParty) {
@@ -76,7 +75,7 @@ async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order,
   const record = put(bill.record, { details: [], signpic: [] })
   await takeSupplier(supplier)
   put(record.master, { OpBillType: Source.sourcingOrder, OpBillID: order.ID, OpBillNo: order.BillNo })
-  await addTogether(record, record.details, lines, 'fqrtocaigou', PURCHASE, { from: order })
+  await addPart(record, record.details, lines, 'fqrtocaigou', PURCHASE, { from: order })
 }
 
 async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
@@ -114,7 +113,7 @@ async function fromTracedOrder(
     await begin()
   }
   await takeSupplier(supplier)
-  await addTogether(bill.record, bill.record.details, order.details, 'saleSelector', PURCHASE)
+  await addPart(bill.record, bill.record.details, order.details, 'saleSelector', PURCHASE)
 }
 
 /** Takes what the pickers and the order screens hand over. */
@@ -128,12 +127,7 @@ export function onImports(purchase: Edited) {
     const isFirst = wantsParts
     wantsParts = false
     const named = purchase.takeSupplier(supplier)
-    const takeParts = () => takeWantedParts(bill.record)
-    await Promise.all([
-      named,
-      takeLogistics(bill.record, supplier),
-      isFirst && retried(takeParts, '要采购的商品没有取到'),
-    ])
+    await Promise.all([named, takeLogistics(bill.record, supplier), isFirst && takeWantedParts(bill.record)])
   }
 
   onPicked<typeof supplierScreens.supplierSelector>({

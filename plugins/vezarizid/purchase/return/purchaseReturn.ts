@@ -1,7 +1,7 @@
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { describeBill } from '@shop/bills/describeBill'
-import { addTogether } from '@shop/lines/insertion/addPart'
+import { addPart } from '@shop/lines/insertion/addPart'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockAtFirst, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
@@ -38,5 +38,5 @@ export async function takeBoughtLines(bill: PurchaseReturn, lines: ReturnableLin
   const isUsable = ({ StorageID }: ReturnableLine) => stored.storage.get()?.some(({ ID }) => ID === StorageID)
   const refused = fresh.filter((line) => !isUsable(line)).map(({ PartName }) => PartName)
   if (refused.length) void dialog.alert(`当前操作员没有 ( ${refused.join(',')} ) 单据中所选仓库的使用的权限！`, '警告')
-  await addTogether(bill, bill.details, fresh.filter(isUsable), 'oldbilltocaitui', PURCHASE_RETURN)
+  await addPart(bill, bill.details, fresh.filter(isUsable), 'oldbilltocaitui', PURCHASE_RETURN)
 }

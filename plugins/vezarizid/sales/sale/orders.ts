@@ -8,7 +8,7 @@ import { onPicked } from '@shared/screens'
 import { nameSalesman, storageFields } from '@shop/bills/defaults'
 import { loadParty, partyFields } from '@shop/bills/party'
 import type { BillKey } from '@shop/bills/records'
-import { addTogether } from '@shop/lines/insertion/addPart'
+import { addPart } from '@shop/lines/insertion/addPart'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
@@ -50,7 +50,7 @@ async function fromHeadOfficeOrder(sale: Sale, lines: (Part & Ordered)[], Client
   const { record } = sale.bill
   const ofSale = { BillID: record.master.ID, BillType: SALE, FlagPart: 1 } as const
   record.WXWriteOff = lines.map((line) => writeOff(line, { ...ofSale, DetailID: line.ID, PartItemID: line.PartID }))
-  await addTogether(record, record.details, lines, 'zbwxSelector', SALE)
+  await addPart(record, record.details, lines, 'zbwxSelector', SALE)
 }
 
 async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<BillKey>) {
@@ -64,7 +64,7 @@ async function startPlatformSale(sale: Sale, ClientID: string, order: Partial<Bi
 
 async function fromPlatformOrder(sale: Sale, { order, lines }: MatchedOrder) {
   const record = await startPlatformSale(sale, order.YunClientID!, order)
-  await addTogether(record, record.details, lines, 'fqrtocaigou', SALE, { from: order })
+  await addPart(record, record.details, lines, 'fqrtocaigou', SALE, { from: order })
 }
 
 async function fromPlatformOrderId(sale: Sale, order: BillKey) {

@@ -14,10 +14,9 @@ import { ORDER_WAYS } from '@shop/frontOffice/reservations/records'
 import { addItem } from '@shop/lines/insertion/addItem'
 import { getItemsList } from '@shop/lines/insertion/itemList'
 import type { ItemSource } from '@shop/lines/insertion/itemSources'
-import { addPart, addTogether } from '@shop/lines/insertion/addPart'
+import { addPart } from '@shop/lines/insertion/addPart'
 import type { PartSource } from '@shop/lines/insertion/partSources'
 import { getPartsList } from '@shop/lines/insertion/partList'
-import { retried } from '@shop/lines/insertion/retried'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import { Source } from '@shop/pricing/lineKinds'
@@ -108,11 +107,12 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
 
   const { cardInfo } = work.beside
   const terms = { billType: SERVICE, clientID: master.ClientID, taxRate: master.TaxRate, cardInfo, keepPrices: true }
-  const read = () =>
-    Promise.all([getItemsList(record, Item ?? [], terms), getPartsList(Part ?? [], { ...terms, stockType: 'sale' })])
-  const [items, parts] = (await retried(read, '预约的项目和商品没有取到')) ?? [[], []]
+  const [items, parts] = await Promise.all([
+    getItemsList(record, Item ?? [], terms),
+    getPartsList(Part ?? [], { ...terms, stockType: 'sale' }),
+  ])
   await inserter(work).items(items, 'selector')
-  await addTogether(record, record.Part, parts, 'selector', SERVICE, { cardInfo })
+  await addPart(record, record.Part, parts, 'selector', SERVICE, { cardInfo })
   work.sum()
 }
 
@@ -144,7 +144,7 @@ async function takeWeChatOrder(work: ServiceWork, { item, part, billInfo }: WeCh
   // Goods keep the ids that the order's screen has given them.
   for (const row of part)
     WXWriteOff.push(writeOff(row, { ...ofBill, DetailID: row.ID!, PartItemID: row.PartID!, FlagPart: 1 }))
-  await addTogether(record, record.Part, part, 'zbwxSelector', SERVICE)
+  await addPart(record, record.Part, part, 'zbwxSelector', SERVICE)
   work.sum()
 }
 

@@ -6,7 +6,7 @@ import { refuse } from '@shared/ui/form/refusal'
 import type { ServicePackage } from '@shop/cards/packages/records'
 import { removeLines } from '@shop/lines/frame/section'
 import { addItem } from '@shop/lines/insertion/addItem'
-import { addTogether } from '@shop/lines/insertion/addPart'
+import { addPart } from '@shop/lines/insertion/addPart'
 import { dropItems } from '@shop/lines/items/itemSection'
 import { isOut } from '@shop/lines/parts/partSection'
 import { isFree, isPackageLine } from '@shop/pricing/lineKinds'
@@ -37,8 +37,7 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
   const marked = <Line>(lines?: Line[]) =>
     (lines ?? []).map((line) => ({ ...line, PackageID, PackageName, PackageCode }))
   const { cardInfo } = work.beside
-  // Without all of its goods it would be sold for less.
-  if (!(await addTogether(record, record.Part, marked(Parts), kind, partsAs, { cardInfo }))) return
+  await addPart(record, record.Part, marked(Parts), kind, partsAs, { cardInfo })
   put(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
   await addItem(record, record.Item, marked(Items), kind, cardInfo, itemsAs)
   work.sum()

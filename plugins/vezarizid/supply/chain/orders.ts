@@ -1,11 +1,9 @@
 // What an order for a customer and one from the central purchase share.
 import { getDates } from '@shared/helpers/date'
-import { Overtaken, Refusal, TransportFailure } from '@shared/server/failure'
-import { dialog } from '@shared/ui/dialog'
+import { Refusal } from '@shared/server/failure'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import { warnIfLost } from '@shared/ui/lostAnswer'
 import { toast } from '@shared/ui/toast'
-import { shopStored } from '@shop/core/stored'
 import type { ChainOrder, ChainQuery, Delivery, Goods } from './records'
 import { supplyChainApi } from './supplyChainApi'
 
@@ -36,32 +34,8 @@ export const blankDelivery = (): Delivery => ({
 export const isRefusalText = (reply: unknown): reply is string =>
   typeof reply === 'string' && reply.length > 4 && /[\u4e00-\u9fa5]/.test(reply)
 
-const unanswered = () => shopStored.unansweredOrders.get() ?? []
-
-/**
- * An order may have arrived though its answer was lost, or the app was closed before it came. The cart then still holds the
- * goods, and its user, perhaps days later and with others, would order them again. Resolves only with an order that the
- * server has made.
- */
+/** Resolves only with an order that the server has made. */
 export async function saveOrder(order: ChainOrder, whereToLook: string) {
-  if (!order.isSub) return send(order, whereToLook)
-  const { ClientID, SubData } = order
-  const goods = SubData.map(({ PartID }) => PartID)
-  const others = () =>
-    unanswered().filter((sent) => sent.ClientID !== ClientID || !sent.goods.some((id) => goods.includes(id)))
-
-  const question = `上次订购其中的商品后没有收到答复，订单可能已生成。请先到${whereToLook}查看，避免重复下单。仍要提交吗？`
-  const mayRepeat = others().length < unanswered().length
-  if (mayRepeat && !(await dialog.confirm(question, { danger: true }))) throw new Overtaken()
-
-  shopStored.unansweredOrders.set([...others(), { ClientID, goods }])
-  const noteAnswer = () => shopStored.unansweredOrders.set(others())
-  const reply = send(order, whereToLook)
-  reply.then(noteAnswer, (error) => error instanceof TransportFailure || noteAnswer())
-  return reply
-}
-
-async function send(order: ChainOrder, whereToLook: string) {
   try {
     const reply = await warnIfLost(supplyChainApi.saveBill(order), whereToLook)
     if (isRefusalText(reply)) throw new Refusal(reply)
