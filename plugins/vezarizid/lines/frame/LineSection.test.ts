@@ -54,7 +54,7 @@ async function typePriceAndConfirm(price: string) {
   input.value = price
   input.dispatchEvent(new Event('input'))
   await nextTick()
-  document.querySelector<HTMLElement>('.ot-action-bar .van-button:last-child')!.click()
+  document.querySelector<HTMLElement>('.ot-sheet .action:last-child')!.click()
   await nextTick()
 }
 
