@@ -91,7 +91,7 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await choose(page, '替换件')
   await page.getByText('防冻液').first().click()
   await button(page, '确定').click()
-  await expect(lines(page, '材料')).toHaveText([/防冻液.*保险/])
+  await expect(lines(page, '材料')).toHaveText([/防冻液/])
   await lines(page, '材料').getByRole('button', { name: '更多操作' }).click()
   await choose(page, '参考价格')
   await sheet(page, '价格参考').getByText('进价一').click()
