@@ -117,37 +117,19 @@ test('a lost connection and a double tap still make one car and one owner, which
   expect(links).toMatchObject([{ ClientID: rows[0].ID, Mobile: '13800001111' }])
 })
 
-test('a save keeps what a colleague changed meanwhile, and asks where both changed the same', async ({ page }) => {
+test('a car is saved with its owner, and a date that was emptied stays empty', async ({ page }) => {
   await openEditor(page, 'car-3')
-  const client = await server(page, 'JC06028', { ID: 'client-3' })
-  client.master.Addr = '同事改的地址'
-  client.tips.push({ ID: 'new', TipText: '同事加的提醒', CreateDate: '2025-01-01' })
-  await server(page, 'JC06029', { ...client, flag: 2 })
-  const car = await server(page, 'JC16005', { ID: 'car-3' })
-  await server(page, 'JC16001', { ...car, master: { ...car.master, Color: '绿色', EngineerNo: 'E-66' } })
-
   await field(page, '客户简称').fill('顺达')
   await field(page, '发动机号').fill('E-77')
   await page.locator('.ot-form-row', { hasText: '交强险到期' }).getByLabel('清除').click()
-  const restore = await cutNetwork(page, 'action=')
   await button(page, '提交').click()
-  await expectToast(page, '网络连接失败')
-  await restore()
-  await button(page, '提交').click()
-  await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了发动机号。')
-  await page.goBack()
-  await expect(page.getByRole('dialog')).toHaveCount(0)
-  await button(page, '提交').click()
-  await button(page, '保存我的').click()
   await expectTitle(page, '车辆详情')
-
-  await expect(page.getByText('同事加的提醒')).toBeVisible()
   expect(await server(page, 'JC06028', { ID: 'client-3' })).toMatchObject({
-    master: { Addr: '同事改的地址', ClientNameSimple: '顺达' },
+    master: { ClientNameSimple: '顺达' },
     clientd: { SettleAgio: 0.875 },
   })
   const { master } = await server(page, 'JC16005', { ID: 'car-3' })
-  expect(master).toMatchObject({ Color: '绿色', EngineerNo: 'E-77', ForceInsuranceEnd: '' })
+  expect(master).toMatchObject({ EngineerNo: 'E-77', ForceInsuranceEnd: '' })
 })
 
 test('a customer who comes with another car is known by the number, and filed once', async ({ page }) => {
@@ -161,25 +143,6 @@ test('a customer who comes with another car is known by the number, and filed on
   await answer(page, '用该客户')
   await expect(row(page, '浙A7N888 微信 张伟')).toBeVisible()
   expect((await partnersNamed(page, '张先生')).rows).toEqual([])
-})
-
-test('of two who give a car to another owner, one is asked, and sees whose it is', async ({ page }) => {
-  await openEditor(page, 'car-3')
-  await button(page, '选择已有客户').click()
-  await search(page, '孙悦')
-  await page.getByRole('listitem').getByText('孙悦').first().click()
-  await expect(field(page, '客户名称')).toHaveValue('孙悦')
-  const load = () => server(page, 'JC16005', { ID: 'car-3' })
-  const { master, ...lists } = await load()
-  await server(page, 'JC16001', { ...lists, master: { ...master, ClientID: 'client-5' } })
-
-  await button(page, '提交').click()
-  await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了客户。')
-  await button(page, '看对方的').click()
-  await expect(field(page, '客户名称')).toHaveValue('刘洋')
-  await button(page, '提交').click()
-  await expectTitle(page, '车辆详情')
-  expect((await load()).master.ClientID).toBe('client-5')
 })
 
 test('a car that is sold on leaves the former owner his name, his other car and his card', async ({ page }) => {
@@ -303,15 +266,16 @@ test('what the WeChat platform knows under a plate can be taken over', async ({ 
   expect((await partnersNamed(page, '许文博')).rows).toMatchObject([{ ID: expect.not.stringContaining('platform') }])
 })
 
-test('a reminder that could not be saved stays, and is saved at the next try', async ({ page }) => {
+test('a reminder that could not be saved stays, and goes with the next save', async ({ page }) => {
   await openShop(page, 'adviser', '/CarDetail?carCode=浙A8K21F')
   await row(page, '只用全合成').click()
   await field(page, '提醒内容').fill('改用 0W-20')
   const restore = await cutNetwork(page, 'JC06029')
   await button(page, '确定').click()
-  await expect(button(page, '未保存，点击重试')).toBeVisible()
+  await expectToast(page, '网络连接失败')
   await restore()
-  await button(page, '未保存，点击重试').click()
+  await row(page, '改用 0W-20').click()
+  await button(page, '确定').click()
   await expect
     .poll(async () => (await server(page, 'JC06028', { ID: 'client-1' })).tips)
     .toMatchObject([{ ID: 'tip-1', TipText: '改用 0W-20' }])
@@ -445,19 +409,17 @@ test('what a save refuses is marked where it stands, and brought into sight', as
   await expect(page.locator('.search-line [role=alert]')).toHaveText('请选择客户')
 })
 
-test("a key item's new cycle leaves the mileage that a colleague has just entered", async ({ page }) => {
+test("a key item's new cycle is saved", async ({ page }) => {
   await openShop(page)
   const { CarCode } = (await server(page, 'FW02004', { ID: 'work-2' })).master
   const param = [{ f: 'CarCode', t: 'string', o: '=', v: CarCode }]
   const read = async () => (await server(page, 'JC16025', { param })).rows[0]
-  const item = { ...(await read()), LastMaintainTime: '2026-01-05', LastMaintainKM: 40_000, MaintainDay: 90 }
-  await server(page, 'JC16026', item)
+  await server(page, 'JC16026', { ...(await read()), LastMaintainTime: '2026-01-05', LastMaintainKM: 40_000 })
 
   await openRoute(page, `/keyMaintain?carCode=${encodeURIComponent(CarCode)}`)
   await button(page, '修改').first().click()
   await field(page, '保养周期').fill('120')
-  await server(page, 'JC16026', { ...(await read()), LastMaintainKM: 45_000 })
   await answer(page, '保存')
   await expectToast(page, '保存成功')
-  expect(await read()).toMatchObject({ MaintainDay: 120, LastMaintainKM: 45_000 })
+  expect(await read()).toMatchObject({ MaintainDay: 120, LastMaintainKM: 40_000 })
 })

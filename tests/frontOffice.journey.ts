@@ -113,22 +113,6 @@ test('a confirmed reservation is moved and then ended, and its list follows', as
   await expect(page.getByText('已终止')).toBeVisible()
 })
 
-test('who moves a reservation is asked when a colleague has agreed on something else meanwhile', async ({ page }) => {
-  await openShop(page, 'owner', '/reserveSearch')
-  await page.getByText('浙A1R286').click()
-  await tap(page, '改期')
-  const detail = dialog(page).getByLabel('预约详情')
-  await expect(detail).toHaveValue('换机油机滤')
-  const { OrderDate } = (await server(page, 'FW01001', { ID: 'reservation-2' })).master
-  await server(page, 'FW01020', { BillID: 'reservation-2', OrderDate, OrderDetail: '改换刹车片', BillRemark: '' })
-  await detail.fill('只换机油')
-  await answer(page, '确定')
-  await answer(page, '看对方的')
-  await expect(detail).toHaveValue('改换刹车片')
-  await answer(page, '取消')
-  await expect(page.getByRole('main').getByText('改换刹车片')).toBeVisible()
-})
-
 test('a reminder is handled, and leaves its list and the count', async ({ page }) => {
   await openShop(page, 'owner', '/warnIndex')
   await expect(row(page, '生日提醒')).toHaveText(/生日提醒\s*1/)

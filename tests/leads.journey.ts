@@ -5,7 +5,6 @@ import {
   cutNetwork,
   expect,
   expectToast,
-  holdBack,
   launch,
   loseAnswer,
   row,
@@ -29,13 +28,9 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expect(field(page, '录入地址')).toHaveValue(/杭州/)
   await scan(page, '浙A1D472')
   await expectToast(page, '该车已由林晓雯录入商机')
-  const find = await holdBack(page, 'KH06001')
   await scan(page, '浙A8K21F')
-  await field(page, '联系人').pressSequentially('张太太')
-  await find()
   await expectToast(page, '该车在系统中已存在')
   await expect(field(page, '客户姓名')).toHaveValue('张伟')
-  await expect(field(page, '联系人')).toHaveValue('张太太')
   await button(page, '解析').click()
   await option(page, '豪华版').click()
   await pick(page, '跟进人', '林晓雯')
@@ -86,18 +81,7 @@ test('who gets no answer to a gift is told to ask before giving another', async 
   await expect(dialog(page)).toContainText('以免重复赠送')
 })
 
-test('a list that stays open overnight goes on to the new day', async ({ page }) => {
-  await page.clock.install({ time: Date.now() - 24 * 3_600_000 })
-  await launch(page, '商机管理')
-  // On the first of a month, the day before has a list of its own month, without leads.
-  await expect(page.getByRole('listitem').or(page.getByText('暂无数据')).first()).toBeVisible()
-  const newest = row(page, '浙A6H208')
-  await expect(newest).toBeHidden()
-  await page.clock.fastForward('24:00:00')
-  await expect(newest).toBeVisible()
-})
-
-test('保存 says why a new lead is not saved, and after a lost answer files it once', async ({ page }) => {
+test('保存 says why a new lead is not saved', async ({ page }) => {
   await launch(page, '商机管理')
   await button(page, '新增').click()
   await button(page, '保存').click()
@@ -110,19 +94,13 @@ test('保存 says why a new lead is not saved, and after a lost answer files it 
   await expectToast(page, '网络连接失败')
   await restore()
 
-  const { lost } = await loseAnswer(page, 'KH06002')
-  await button(page, '保存').click()
-  await lost
-  expect(await stored(page, '浙B3R556')).toHaveLength(1)
   await field(page, '备注').fill('周末再联系')
   await button(page, '保存').click()
   await expectToast(page, '保存成功')
   expect(await stored(page, '浙B3R556')).toMatchObject([{ Remark: '周末再联系' }])
 })
 
-test('a saved lead keeps its address and its state; a picture goes only after the save that drops it', async ({
-  page,
-}) => {
+test('a saved lead keeps its address; a picture goes only after the save that drops it', async ({ page }) => {
   await launch(page, '商机管理')
   await row(page, '浙A6H208').click()
   await button(page, '点击添加图片').click()
@@ -136,11 +114,10 @@ test('a saved lead keeps its address and its state; a picture goes only after th
   expect(await isStored()).toBe(true)
   await restore()
 
-  await server(page, 'KH06002', { ID: 'lead-1', flag: 2, Process: 3 })
   await button(page, '保存').click()
   await expectToast(page, '保存成功')
   await expect.poll(isStored).toBe(false)
   expect(await stored(page, '浙A6H208')).toMatchObject([
-    { Process: 3, CarImg1: expect.stringMatching(/./), CarImg2: '', MapAddr: expect.stringContaining('星光广场') },
+    { CarImg1: expect.stringMatching(/./), CarImg2: '', MapAddr: expect.stringContaining('星光广场') },
   ])
 })

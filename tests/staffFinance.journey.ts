@@ -2,18 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Statistic } from '../plugins/vezarizid/staffory/business/records'
 import { sumOf } from '../plugins/vezarizid/staffory/core/formats'
 import { field, option } from './support/forms'
-import {
-  button,
-  cutNetwork,
-  expect,
-  expectToast,
-  heading,
-  holdBack,
-  loseAnswer,
-  row,
-  tab,
-  test,
-} from './support/journey'
+import { button, cutNetwork, expect, expectToast, heading, holdBack, row, tab, test } from './support/journey'
 import { openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
@@ -62,44 +51,19 @@ test('income and expense sheets give the profit sheet, and a day has only one of
   await expect(page.getByRole('listitem')).toHaveCount(0)
 })
 
-test('a sheet whose answer was lost is shown, and not made a second time', async ({ page }) => {
-  await openStaff(page, 'branch')
-  await button(page, '收入表').click()
-  await button(page, '新增').click()
-  await row(page, '统计日期').click()
-  await answer(page, '确定')
-  await field(page, '保养收入').fill('100')
-  await loseAnswer(page, '/SaveEntIncomeDetail')
-  await button(page, '保存').click()
-  await expect(page.getByText('结果未知')).toBeVisible()
-  await answer(page, '确定')
-  await button(page, '保存').click()
-  await expect(dialog(page)).toContainText('收入核算已存在，是否查看？')
-  await answer(page, '是')
-  await expect(figure(page, '保养收入')).toHaveText('100.00元')
-})
-
-test('who has a sheet already learns it before typing another, which can still go to a colleague', async ({ page }) => {
-  const people = { code: 1, msg: '', data: [{ UserID: 'emp-3', UserName: '王建国' }] }
-  await page.route(/GetDailyUserList/, (route) => route.fulfill({ json: people }))
+test('a saturation sheet is looked up when its month is chosen', async ({ page }) => {
   await openStaff(page, 'owner')
   await button(page, '项目饱和度').click()
   await button(page, '新增').click()
   await button(page, '保存').click()
   await expectToast(page, '提交成功')
-  // He is at the picker by the time it is found.
-  const letAnswer = await holdBack(page, '/GetAllDailyReportList')
   await button(page, '新增').click()
-  await field(page, '填表人').click()
-  await expect(button(page, '王建国')).toBeVisible()
-  await letAnswer()
-  await back(page)
+  await expect(button(page, '保存')).toBeEnabled()
+  await field(page, '统计月份').click()
+  await answer(page, '确定')
   await expect(dialog(page)).toContainText('项目饱和度分析已存在，是否查看？')
   await answer(page, '否')
-  await field(page, '填表人').click()
-  await button(page, '王建国').click()
-  await button(page, '保存').click()
-  await expect(page.getByRole('listitem')).toHaveCount(3)
+  await expect(button(page, '保存')).toBeDisabled()
 })
 
 test('a salary whose save failed is sent when its field is left again', async ({ page }) => {
@@ -164,7 +128,7 @@ test('the front desk corrects a bill of the day, and the statistic follows', asy
   expect(shown).toContain(sumOf(summarys.map(({ BillMoney }) => BillMoney)).toFixed(2))
 })
 
-test('rechecked bills of the day replace no line unasked, and are not kept under another day', async ({ page }) => {
+test('rechecked bills of the day replace no line unasked', async ({ page }) => {
   await openStaff(page, 'adviser')
   await page.getByRole('button', { name: /^(\d+ )?工单复查$/ }).click()
   await button(page, '新增').click()
@@ -184,13 +148,6 @@ test('rechecked bills of the day replace no line unasked, and are not kept under
   await expect(dialog(page)).toContainText('同步将覆盖现有的单据信息')
   await answer(page, '确定')
   await expect(lines.filter({ hasText: '浙' }).first()).toBeVisible()
-  await field(page, '检查时间').click()
-  const year = page.getByRole('dialog').getByRole('radiogroup').first()
-  await year.getByText(String(new Date().getFullYear() - 1)).click()
-  await answer(page, '确定')
-  await expect(page.getByText(/^更换日期将清空现有的单据信息/)).toBeVisible()
-  await answer(page, '确定')
-  await expect(lines).toHaveCount(0)
 })
 
 test('the contributions are those of the chosen quarter, the best of the chosen figure first', async ({ page }) => {
@@ -234,16 +191,12 @@ test("another company's sheets are only read, and only until the analysis is lef
   await button(page, '收入表').click()
   await expect(page.getByText('暂无数据')).toBeVisible()
 
-  // A reload ends it too, and must not leave its screens open over the user's own figures.
+  // A reload ends it, too.
   await back(page)
   await button(page, '分析').click()
   await page.locator('tbody tr').first().click()
   await button(page, '收入表').click()
   await expect(page.getByRole('listitem')).toHaveCount(1)
   await page.reload()
-  await expect(heading(page, 'Staffory')).toBeVisible()
-  await button(page, '收入表').click()
-  await expect(heading(page, '收入表')).toBeVisible()
-  await page.reload()
-  await expect(heading(page, '收入表')).toBeVisible()
+  await expect(page.getByText('暂无数据')).toBeVisible()
 })

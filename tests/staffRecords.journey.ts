@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import dayjs from 'dayjs'
 import { expectTitle, field, input, option } from './support/forms'
 import {
   button,
@@ -7,13 +8,12 @@ import {
   expectToast,
   heading,
   holdBack,
-  loseAnswer,
   openRoute,
   row,
   tab,
   test,
 } from './support/journey'
-import { appoint, openStaff } from './support/staff'
+import { appoint, colleague, openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
 const inPopup = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
@@ -75,12 +75,6 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await input(page, '请输入数量').fill('3')
   await input(page, '请输入金额').fill('100')
   await inPopup(page, '确定').click()
-  // A wrong choice that is taken back costs no line.
-  await field(page, '员工姓名').click()
-  await button(page, '刘强').click()
-  await inPopup(page, '否').click()
-  await field(page, '员工姓名').click()
-  await button(page, '王建国').click()
   await expect(row(page, '项目: 机修')).toContainText('33.33')
   await button(page, '提交审核').dblclick()
   await expectToast(page, '提交成功')
@@ -116,15 +110,39 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await card(page, '王建国').click()
   await expect(levels(page).first()).toContainText('已通过 并进行了修改')
   await decide(page, '通过')
-  // What the owner has just passed counts on the home, to which he goes back.
-  await button(page, '返回').click()
+  await openStaff(page, 'owner')
   await expect.poll(turnover).toBe(counted + 600)
 
   await openStaff(page, 'tech')
   expect(await finished()).toBe(before + 600)
 })
 
-test('a points request whose answer is lost is filed once, and ends in the ranking', async ({ page }) => {
+test('a stored daily report keeps its lines on its way to another day', async ({ page }) => {
+  const post = await colleague(page, 'tech')
+  const line = { TypeName: '业务', FinishNum: 1, FinishMoney: 100, GrossProfit: 10 }
+  const report = { UserID: 'emp-3', DailyDate: dayjs().format('YYYY-MM-DD') }
+  const details = ['机修', '保养'].map((FieldName) => ({ ...line, FieldName }))
+  await post('/DailyReport/AddDailyReport', { ...report, details })
+  const lines = page.getByRole('button', { name: /^项目: / })
+
+  await openStaff(page, 'tech')
+  await launch(page, '日报填写')
+  await page.getByRole('listitem').first().click()
+  await expect(lines).toHaveCount(2)
+  const restore = await cutNetwork(page, '/GetAllDailyReportList')
+  await button(page, '编辑').click()
+  await expect(button(page, '保存')).toBeDisabled()
+  await restore()
+  await field(page, '日期').click()
+  const year = page.getByRole('dialog').getByRole('radiogroup').first()
+  await year.getByText(String(new Date().getFullYear() - 1)).click()
+  await inPopup(page, '确定').click()
+  await button(page, '提交审核').click()
+  await expectToast(page, '提交成功')
+  await expect(lines).toHaveCount(2)
+})
+
+test('a points request is filed at the second try, and ends in the ranking', async ({ page }) => {
   const ranked = () => figureIn(page.getByRole('row').filter({ hasText: '我' }).locator('b').innerText())
   await openStaff(page, 'tech')
   const before = await ranked()
@@ -140,11 +158,12 @@ test('a points request whose answer is lost is filed once, and ends in the ranki
   await button(page, '添加图片').click()
   await button(page, '删除第1张').click()
 
-  await loseAnswer(page, '/AddScoreApply')
+  const restore = await cutNetwork(page, '/AddScoreApply')
   await button(page, '提交审核').click()
-  await expect(page.getByText('结果未知')).toBeVisible()
-  await inPopup(page, '确定').click()
-  await button(page, '返回').click()
+  await expectToast(page, '网络连接失败')
+  await restore()
+  await button(page, '提交审核').dblclick()
+  await expectToast(page, '提交成功')
   await expect(page.getByRole('listitem').filter({ hasText: '待审核' })).toHaveCount(1)
 
   await openStaff(page, 'adviser')
@@ -160,65 +179,13 @@ test('a points request whose answer is lost is filed once, and ends in the ranki
   await card(page, '查出安全隐患').click()
   await expect(button(page, '查看第1张')).toBeVisible()
   await decide(page, '通过')
-  await expect(page.getByRole('searchbox')).toBeVisible()
-  await button(page, '返回').click()
+  await openStaff(page, 'adviser')
   await expect(button(page, `${waiting - 1} 积分审核`)).toBeVisible()
 
   await openStaff(page, 'tech')
   expect(await ranked()).toBe(before + 15)
   await launch(page, '积分明细')
   await expect(card(page, '查出安全隐患')).toContainText('+15')
-})
-
-test('who goes back while a points request is on its way does not file it twice unawares', async ({ page }) => {
-  const waiting = page.getByRole('listitem').filter({ hasText: '待审核' })
-  async function handIn() {
-    await button(page, '新增').click()
-    await choose(page, '积分类型', '服务质量')
-    await choose(page, '积分项', '查出安全隐患')
-    await button(page, '提交审核').click()
-  }
-  await openStaff(page, 'tech')
-  await launch(page, '申请积分')
-  const answerFirst = await holdBack(page, '/AddScoreApply')
-  const sent = page.waitForRequest(/AddScoreApply/)
-  await handIn()
-  await sent
-  await page.goBack()
-  await answer(page, '确定')
-  await handIn()
-  await answerFirst()
-  await expect(dialog(page)).toContainText('已提交过相同的内容')
-  await answer(page, '取消')
-  await expect(waiting).toHaveCount(1)
-  // Another one of the kind, now that the first is in the list.
-  await handIn()
-  await expect(waiting).toHaveCount(2)
-})
-
-test('a list that was left open overnight shows what is entered in the morning', async ({ page }) => {
-  await page.clock.install({ time: Date.now() - 24 * 3_600_000 })
-  await openStaff(page, 'tech')
-  await launch(page, '申请积分')
-  await page.clock.fastForward('24:00:00')
-  await button(page, '新增').click()
-  await choose(page, '积分类型', '团队协作')
-  await choose(page, '积分项', '加班支援')
-  await button(page, '提交审核').click()
-  await expect(page.getByRole('listitem').filter({ hasText: '待审核' })).toHaveCount(1)
-})
-
-test('a daily report that was left open overnight can be written for the new day', async ({ page }) => {
-  await page.clock.install({ time: new Date(2026, 9, 14, 22) })
-  await openStaff(page, 'newcomer')
-  await openRoute(page, '/addDailyReport')
-  const day = field(page, '日期')
-  await expect(day).toHaveText('2026-10-14')
-  await page.clock.fastForward('10:00:00')
-  await day.click()
-  await page.getByText('15日', { exact: true }).click()
-  await button(page, '确定').click()
-  await expect(day).toHaveText('2026-10-15')
 })
 
 test('an evening meeting is held with roll call, place, picture and a rework record, and the owner reads it', async ({
@@ -283,16 +250,14 @@ test("next month's target is copied from this month's, changed and deleted", asy
   await openStaff(page, 'adviser')
   await launch(page, '月度目标制定')
   await expect(page.getByRole('listitem')).toHaveCount(6)
-  // That this month has its target turns out only while another is being chosen.
-  const letAnswer = await holdBack(page, '/GetMonthlyPlanSettingList')
   await button(page, '新增').click()
-  await button(page, '复制添加').click()
-  await expectTitle(page, '月度目标选择')
-  await letAnswer()
-  await page.getByRole('listitem').first().click()
-  await button(page, '复制').click()
+  await expect(dialog(page)).toContainText('目标已存在，是否要查看？')
   await inPopup(page, '否').click()
   await expect(button(page, '保存')).toBeDisabled()
+  await button(page, '复制添加').click()
+  await expectTitle(page, '月度目标选择')
+  await page.getByRole('listitem').first().click()
+  await button(page, '复制').click()
   await input(page, '请输入目标名称').fill('来年目标')
   await field(page, '目标月份').click()
   await page
@@ -310,6 +275,12 @@ test("next month's target is copied from this month's, changed and deleted", asy
 
   await card(page, '来年目标').click()
   await expect(page.getByRole('row', { name: '王建国 业务' })).toContainText('250.00')
+  await button(page, '编辑').click()
+  await page.getByRole('row', { name: '王建国 业务' }).click()
+  await input(page, '请输入数量').fill('5')
+  await inPopup(page, '确定').click()
+  await button(page, '保存').click()
+  await expect(page.getByRole('row', { name: '王建国 业务' })).toContainText('200.00')
   await button(page, '删除').click()
   await inPopup(page, '确定').click()
   await expect(page.getByRole('listitem')).toHaveCount(6)
@@ -342,13 +313,6 @@ test('settings are closed without the right, cannot be saved before they have lo
     await button(page, '返回').click()
     await expect(heading(page, title)).toBeVisible()
   }
-
-  // Nobody locks themselves out by a slip.
-  for (const name of ['权限设置', '管理员权限', '删除陈远', '保存']) await button(page, name).click()
-  await expect(dialog(page)).toContainText('您自己将不能再进入设置')
-  await answer(page, '取消')
-  await button(page, '返回').click()
-  await button(page, '返回').click()
 
   await button(page, '积分审核设置').click()
   await button(page, '新增').click()

@@ -21,7 +21,7 @@ export function parseJson<T = unknown>(
 /** A true deep copy of plain data, reactive or not. */
 export const clone = <T>(value: T): T => (value === undefined ? value : JSON.parse(JSON.stringify(value)))
 
-/** Whether two pieces of plain data are alike to the letter. `sameValues` compares what a server may have rewritten. */
+/** Whether two pieces of plain data are alike to the letter. */
 export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
 
 /** The first entry for each value of `key`, in their order. */

@@ -1,5 +1,4 @@
 import { useDraft } from '@shared/helpers/draft'
-import { firstOf } from '@shared/helpers/merge'
 import { withHead } from '@shared/server/failure'
 import { carFromServer, carToServer } from './car'
 import { carApi } from './carApi'
@@ -8,7 +7,6 @@ import type { CarRecord } from './records'
 /** The one way in which screens load and save a car. A save resolves with the car's id and the head as it was sent. */
 export const useCarDraft = (blank = { master: {} } as CarRecord) =>
   useDraft(blank, {
-    rowKey: firstOf('ImagePath', 'PartCode', 'ItemCode', 'EntInnerCode'),
     fetch: async (ID, loading) => carFromServer(withHead(await carApi.getCarInfo({ ID }, loading))),
     async store(record) {
       const sent = carToServer(record)

@@ -17,16 +17,10 @@ test('whichever screen saves a customer, each reminder goes out as 1 or 0', asyn
 })
 
 test.each([null, {}, { master: null }])(
-  'a customer who is gone, of whom the server now says %j, is not saved as a blank one',
-  async (gone) => {
+  'a customer who is gone, of whom the server says %j, does not open as a blank one',
+  async (data) => {
     shopSession()
-    const data = newClient()
-    const replies = [data, gone]
-    const sent = serverAnswers(() => ({ code: 0, data: replies.shift() }))
-    const draft = useClientDraft()
-    await draft.load(data.master.ID)
-    await expect(draft.save()).rejects.toThrow('该记录已不存在')
-    expect(sent).toHaveLength(2)
-    expect(draft.record.master.ID).toBe(data.master.ID)
+    serverAnswers({ code: 0, data })
+    await expect(useClientDraft().load('gone')).rejects.toThrow('该记录已不存在')
   },
 )

@@ -1,6 +1,5 @@
 import type { ClientRecord } from '@shared/customers/records'
 import { useDraft } from '@shared/helpers/draft'
-import { firstOf } from '@shared/helpers/merge'
 import { given, isOn } from '@shared/helpers/records'
 import { withHead } from '@shared/server/failure'
 import { newClient, tieParts } from './client'
@@ -8,7 +7,7 @@ import { clientApi } from './clientApi'
 import { spellingOf } from './spelling'
 
 interface Options {
-  /** No busy sign: the screen shows by itself that a save failed. */
+  /** No busy sign. */
   quiet?: boolean
   /** For a form that holds some values otherwise than the server does. Both change the record in place. */
   toForm?(record: ClientRecord): void
@@ -32,7 +31,6 @@ export function useClientDraft({ quiet, toForm, toServer }: Options = {}) {
     return record
   }
   const draft = useDraft(inForm(newClient()), {
-    rowKey: firstOf('ID', 'EntInnerCode'),
     fetch: async (ID, loading) => inForm(completed(await clientApi.getClientInfoByID({ ID }, loading && !quiet))),
     store(record, isNew) {
       toServer?.(record)

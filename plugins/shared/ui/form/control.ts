@@ -11,7 +11,6 @@ import {
 } from 'vue'
 import type { FieldSetting } from './fields'
 import { firstError, type Rules } from './rules'
-import { noteTitle } from './titles'
 
 /** What every form row takes. */
 export interface ControlProps {
@@ -51,7 +50,6 @@ export const FORM: InjectionKey<FormContext> = Symbol('form')
 
 export function useControl(props: ControlProps & { readonly?: boolean }, value: () => unknown) {
   const form = inject(FORM, undefined)
-  noteTitle(props)
   const own = shallowRef<Partial<FieldSetting>>({})
   const flags = computed(() => ({
     show: true,

@@ -1,5 +1,5 @@
 import { CUSTOMERS } from '@shop/ui/customers/rights'
-import { given, isOn, put, sameId } from '@shared/helpers/records'
+import { given, isOn, put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import { getUserRight, Right } from '@shared/session/rights'
 import { useCarDraft } from '../carDraft'
@@ -77,8 +77,6 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     const ownerID = query.clientID || car.record.master.ClientID
     if (ownerID) return owner.draft.load(ownerID)
     nameOwnerAfter(givenPlate, '')
-    // What the app has filled in does not count as the user's changes.
-    owner.draft.start(owner.draft.record)
   }
 
   /**
@@ -106,12 +104,6 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     car.record.master.ClientID = id
   }
 
-  /** The one whom a colleague has named, if the user has left it at that. */
-  async function showOwner() {
-    const { ClientID } = car.record.master
-    if (!sameId(ClientID, owner.draft.record.master.ID)) await owner.draft.load(ClientID, true)
-  }
-
   return {
     car,
     owner,
@@ -119,13 +111,11 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     droppedPictures,
     isForNewCar: !carID,
     givenPlate,
-    isChanged: () => car.isChanged || owner.isChanged,
     open,
     nameOwnerAfter,
     dropFormerModel,
     adopt,
     chooseOwner,
-    showOwner,
   }
 }
 

@@ -1,4 +1,4 @@
-import { clone, isBlank, put, sameData, sameId } from '@shared/helpers/records'
+import { clone, isBlank, put, sameId } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import { words } from '@shared/helpers/words'
 import { CUSTOMERS } from '@shop/ui/customers/rights'
@@ -56,13 +56,11 @@ export function useOwner() {
   )
   const contact = computed(() => mainContact(draft.record) ?? spare.value)
   const isFiled = () => draft.record.links.includes(contact.value)
-  const isSpareBlank = () => sameData(spare.value, newContact({ FlagMain: 1, ID: spare.value.ID }))
 
   return reactive({
     draft,
     contact,
     mayEdit: computed(() => draft.isNew || getUserRight(CUSTOMERS, Right.modify)),
-    isChanged: computed(() => draft.isChanged || (!isFiled() && !isSpareBlank())),
 
     /**
      * Whoever has bought the car is easily typed over the former owner, whose other cars and whose cards would then change

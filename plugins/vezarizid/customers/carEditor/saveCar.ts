@@ -36,16 +36,11 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
   if (!(await owner.isRecognised(edit.chooseOwner))) return
 
-  // Else its owner was named when he was chosen, and a colleague may have given the car to somebody else since.
-  const lacksOwner = isNew || owner.draft.isNew
-  if (owner.mayEdit || owner.isChanged) await owner.draft.save()
-  if (lacksOwner) car.record.master.ClientID = owner.draft.record.master.ID
+  if (owner.mayEdit) await owner.draft.save()
+  car.record.master.ClientID = owner.draft.record.master.ID
   edit.dropFormerModel()
   const dropped = droppedPictures.length // Not those dropped during the save: the sent car still has them.
-  const saved = await car.save().catch(async (error) => {
-    await edit.showOwner()
-    throw error
-  })
+  const saved = await car.save()
 
   delPic(droppedPictures.splice(0, dropped))
   const emptied = isNew ? [] : INSURANCE_DATES.filter((date) => !saved[date])

@@ -1,6 +1,4 @@
 import type { Flag } from '@shared/customers/records'
-import { mergeChanges } from '@shared/helpers/merge'
-import { clone } from '@shared/helpers/records'
 import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { expect, test } from 'vitest'
@@ -46,21 +44,6 @@ test('when the main contact is deleted, bills name the one who remains', () => {
   const client = { ...newClient(), links: [newContact({ LinkMan: '甲' }), newContact({ LinkMan: '乙' })] }
   replaceMain(client)
   expect(client.links.map(({ FlagMain }) => FlagMain)).toEqual([1, 0])
-})
-
-test('two people who each name a first salesman leave one default, and nobody twice', () => {
-  const base = newClient()
-  const [mine, theirs] = [clone(base), clone(base)]
-  addSalesman(mine, employee('a'))
-  for (const id of ['b', 'a']) addSalesman(theirs, employee(id))
-
-  const merged = mergeChanges(base, mine, theirs)
-  toServer(merged)
-  expect(merged.clientd.EmpID).toBe('a')
-  expect(merged.emps).toMatchObject([
-    { EmpID: 'a', IsDefaultEmp: 1 },
-    { EmpID: 'b', IsDefaultEmp: 0 },
-  ])
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
-import { blanks, isBlank, isOn, put, uniqueBy } from '@shared/helpers/records'
+import { blanks, isBlank, isOn, put } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import type { FieldSetting } from '@shared/ui/form/fields'
 import { newContact } from '../client'
@@ -26,18 +26,12 @@ export function toForm({ master, emps, links, banks }: ClientRecord) {
   }
 }
 
-export function toServer(record: ClientRecord) {
-  const { master, clientd, clientinit } = record
+export function toServer({ master, clientd, clientinit }: ClientRecord) {
   for (const rate of RATES) master[rate] = Number(master[rate]) || 0
   for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
   for (const figure of ['InitRecvMoney', 'InitPayMoney'] as const) clientinit[figure] = Number(clientinit[figure]) || 0
   if (Number(master.AccountDirection) === BOTH_WAYS) master.AccountDirection = BOTH_WAYS
   else master.AccountDirection = ONE_WAY[master.ClientKind] ?? (master.AccountDirection || CUSTOMER_ONLY)
-
-  // Merged with what a colleague saved meanwhile, the list may name someone twice, or two defaults.
-  record.emps = uniqueBy(record.emps, 'EmpID')
-  const defaults = record.emps.filter(({ IsDefaultEmp }) => IsDefaultEmp)
-  if (defaults.length > 1) makeDefault(record, defaults.find(({ EmpID }) => EmpID === clientd.EmpID) ?? defaults[0]!)
 }
 
 /** The head office's master data is shared by the company that owns it, or by one above. */

@@ -3,7 +3,6 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import { partScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { useDraft } from '@shared/helpers/draft'
-import { firstOf } from '@shared/helpers/merge'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { onPicked, onShown } from '@shared/screens'
 import { reportUncaught, withHead } from '@shared/server/failure'
@@ -36,7 +35,6 @@ async function newPart() {
 /** The part under edit, and all that changes more than one of its fields. */
 export function usePartEdit() {
   const draft = useDraft(blankPart(''), {
-    rowKey: firstOf('StorageID', 'CarTypeID', 'EntInnerCode', 'S_KpsCodeTmp', 'ID'),
     fetch: async (ID, loading) => partFromServer(withHead(await partApi.getPartDetailNew({ ID }, loading))),
     async store(record, isNew) {
       const sent = partToServer({ ...record, flag: isNew ? 1 : 2 })

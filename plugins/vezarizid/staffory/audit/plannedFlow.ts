@@ -1,6 +1,6 @@
 import { useLoad } from '@shared/helpers/async'
 import type { Operation } from '@shared/server/actions'
-import { toast } from '@shared/ui/toast'
+import { refuse } from '@shared/ui/form/refusal'
 import { watch } from 'vue'
 import type { ByID } from '../core/server/staffServer'
 import type { AuditFlowRow, AuditProcessRow } from './records'
@@ -18,15 +18,6 @@ export function usePlannedFlow(load: Operation<ByID, AuditFlowRow[]>, employee: 
   const flow = useLoad(() => load({ nameOrID: employee() || '' }), { lazy: true })
   watch(employee, (isKnown) => isKnown && flow.restart(), { immediate: true })
 
-  /** Tells the user when there is none, or why it is not known. The next try finds one that was set meanwhile. */
-  function exists(): boolean {
-    const missing = !flow.data?.length && '未设置审核流程，不能提交审核'
-    const problem = flow.state === 'failed' ? flow.failure || '审核流程加载失败' : missing
-    if (!problem) return true
-    toast.info(problem)
-    flow.reload()
-    return false
-  }
-
+  const exists = () => !!flow.data?.length || refuse('未设置审核流程，不能提交审核')
   return Object.assign(flow, { exists })
 }

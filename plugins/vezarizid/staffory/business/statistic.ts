@@ -1,5 +1,4 @@
 import { dayOf } from '@shared/helpers/date'
-import type { Terms } from '@shared/helpers/draft'
 import { newGuid } from '@shared/helpers/ids'
 import { forceToNumber } from '@shared/helpers/numbers'
 import { zeros } from '@shared/helpers/records'
@@ -90,11 +89,4 @@ export function inStep({ servicem, serviceds }: Service): Service {
     },
     serviceds: serviceds.map((line) => ({ ...line, CarCode, CarType })),
   }
-}
-
-/** Lines are known by their own id, bills by that of their head. */
-export const statisticTerms: Terms<StatisticDraft> = {
-  rowKey: ({ servicem, ID, DailyID, BillType }) => (servicem as Service['servicem'])?.ID ?? ID ?? DailyID ?? BillType,
-  rowName: ({ servicem }: Partial<Service>) => servicem?.CarCode ?? '',
-  sum: (statistic) => (statistic.services = statistic.services.map(inStep)),
 }

@@ -1,6 +1,4 @@
 import { dayOf } from '@shared/helpers/date'
-import type { Terms } from '@shared/helpers/draft'
-import { forceToNumber } from '@shared/helpers/numbers'
 import { isBlank, put } from '@shared/helpers/records'
 import { unitPrice } from '../core/formats'
 import { dailyReportApi } from './dailyReportApi'
@@ -24,19 +22,6 @@ export const priced = (line: DailyReportLine) => put(line, { Price: unitPrice(li
 export function confirmLine(line: DailyReportLine) {
   if (isBlank(line.GrossProfit)) line.GrossProfit = 0
   priced(line)
-}
-
-const FIGURES = ['FinishNum', 'FinishMoney', 'GrossProfit'] as const
-export const lineText = (line: DailyReportLine) =>
-  [line.TypeName, line.FieldName, ...FIGURES.map((field) => forceToNumber(line[field]))].join(' ')
-
-/** An employee does each item once a day. */
-export const itemOf = ({ TypeName, FieldName }: Partial<DailyReportLine>) => [TypeName, FieldName].join()
-
-export const reportTerms: Terms<DailyReport> = {
-  rowKey: itemOf,
-  rowName: ({ FieldName }: DailyReportLine) => FieldName,
-  sum: ({ details }) => details.forEach(priced),
 }
 
 export async function loadReport(nameOrID: string): Promise<DailyReport> {

@@ -51,17 +51,10 @@ export const amountFields = (groups: AmountGroup[]) =>
 
 const sum = (sheet: MoneySheet, fields: string[]) => forceToNumber(sumOf(fields.map((field) => sheet[field])), 2)
 
-export const sumIncome = (sheet: MoneySheet) => (sheet.IncomeMoney = sum(sheet, Object.keys(SEGMENTS)))
-
-export function sumExpense(sheet: MoneySheet) {
-  for (const { total, rows } of EXPENSE_GROUPS) if (total) sheet[total] = twoDecimals(sum(sheet, Object.keys(rows)))
-  sheet.ExpendMoney = twoDecimals(sum(sheet, totalsOf(EXPENSE_GROUPS)))
-}
-
 /** What leaving an amount does. An income is never negative. */
 export function tidyIncome(sheet: MoneySheet, field: string) {
   sheet[field] = forceToNumber(sheet[field]) < 0 ? 0 : twoDecimals(sheet[field])
-  if (field in SEGMENTS) sumIncome(sheet)
+  if (field in SEGMENTS) sheet.IncomeMoney = sum(sheet, Object.keys(SEGMENTS))
 }
 
 /** A negative expense stays: it is money that came back. */

@@ -2,16 +2,7 @@ import { dayOf } from '@shared/helpers/date'
 import type { ConditionPage } from '@shared/ui/conditions/conditions'
 import { transferCondition } from '../core/server/listRequest'
 import type { SheetKind } from '../sheets/sheetKind'
-import {
-  amountFields,
-  EXPENSE_GROUPS,
-  INCOME_GROUPS,
-  sumExpense,
-  sumIncome,
-  tidyExpense,
-  tidyIncome,
-  type AmountGroup,
-} from './amounts'
+import { amountFields, EXPENSE_GROUPS, INCOME_GROUPS, tidyExpense, tidyIncome, type AmountGroup } from './amounts'
 import { financeApi } from './financeApi'
 import type { MoneySheet } from './records'
 import { moneyDetails, moneyEditors, moneyQueries, type Side } from './routes'
@@ -22,7 +13,6 @@ interface MoneyTable {
   totalField: string
   groups: AmountGroup[]
   tidy(sheet: MoneySheet, field: string): void
-  sum(sheet: MoneySheet): unknown
   editor: (typeof moneyEditors)[Side]
   detail: (typeof moneyDetails)[Side]
   conditions: ConditionPage
@@ -60,7 +50,6 @@ export const MONEY_KINDS = {
     totalField: 'IncomeMoney',
     groups: INCOME_GROUPS,
     tidy: tidyIncome,
-    sum: sumIncome,
     editor: moneyEditors.income,
     detail: moneyDetails.income,
     conditions: moneyQueries.income,
@@ -76,7 +65,6 @@ export const MONEY_KINDS = {
     totalField: 'ExpendMoney',
     groups: EXPENSE_GROUPS,
     tidy: tidyExpense,
-    sum: sumExpense,
     editor: moneyEditors.cost,
     detail: moneyDetails.cost,
     conditions: moneyQueries.cost,

@@ -13,8 +13,6 @@ function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: 
 export const usePersonPicker = (take: (person: PickedUser) => unknown) => useStaffPicker('person', {}, take)
 export const usePeoplePicker = (take: (people: PickedUser[]) => unknown) =>
   useStaffPicker('multiPerson', { multi: true }, take)
-/** The name of the answer that says whose report or sheet it is. */
-export const FILLER = 'UserName'
 /** Lists only the people whom the user may report for. */
 export const useFillerPicker = (take: (person: PickedUser) => unknown) =>
-  useStaffPicker(FILLER, { isSetReport: true }, take)
+  useStaffPicker('UserName', { isSetReport: true }, take)

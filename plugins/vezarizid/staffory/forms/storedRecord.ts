@@ -3,12 +3,8 @@ import { onShown, useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
-import { useLostAnswer } from './lostAnswer'
 
-/** What a detail screen shows, and how it is read anew. */
-export type StoredRecord<Whole> = ReturnType<typeof useStoredRecord<Whole>>
-
-/** After an edit the record is loaded again, and the list below hears of the change. */
+/** What a detail screen shows. After an edit it is loaded again, and the list below hears of the change. */
 export function useStoredRecord<Whole>(load: () => Promise<Whole>) {
   const screen = useScreen()
   const record = useLoad(load)
@@ -17,7 +13,7 @@ export function useStoredRecord<Whole>(load: () => Promise<Whole>) {
     screen.onLeaveHandBack(() => ({ reload: true }))
     return record.reload()
   })
-  return Object.assign(record, { read: load })
+  return record
 }
 
 interface Removal {
@@ -29,10 +25,9 @@ interface Removal {
 /** Asks, deletes, and goes back to a list that then starts anew. */
 export function useDeleteAction({ remove, question, tell = () => toast.info('操作成功！') }: Removal): BarAction {
   const screen = useScreen()
-  const orUnknown = useLostAnswer()
   async function onClick() {
     if (!(await dialog.confirm(question?.() ?? '您确定要删除当前数据吗？', { title: '提示', danger: true }))) return
-    await orUnknown(remove())
+    await remove()
     tell()
     await screen.handBack({ reload: true })
   }

@@ -1,5 +1,4 @@
 import { currDate, dayOf } from '@shared/helpers/date'
-import type { Terms } from '@shared/helpers/draft'
 import { blanks, isOn } from '@shared/helpers/records'
 import type { Person } from '../core/records'
 import { bossApi } from '../core/server/bossApi'
@@ -38,11 +37,6 @@ export function callRoll(meeting: Meeting, present: string[]) {
   meeting.detail.Participants = presentOf(meeting.users).length
   meeting.detail.NoParticipants = meeting.users.length - meeting.detail.Participants
   return meeting
-}
-
-/** A rework record gets its id from the server, so after a lost answer it is known by who caused it, and why. */
-export const meetingTerms: Terms<Meeting> = {
-  rowKey: ({ UserID, DutyUserID, RepairReason }) => UserID ?? [DutyUserID, RepairReason].join(),
 }
 
 export async function loadMeeting(nameOrID: string): Promise<Meeting> {

@@ -1,11 +1,10 @@
 import { currDate, dayOf } from '@shared/helpers/date'
-import { firstOf } from '@shared/helpers/merge'
 import { monthOf } from '../core/formats'
 import { transferCondition } from '../core/server/listRequest'
 import { reportActions } from '../daily/dailyReportApi'
 import type { SheetKind } from '../sheets/sheetKind'
 import { saturationScreens } from './routes'
-import { baseData, outgoing, type SaturationRow, type SaturationSheet } from './saturation'
+import { baseData, outgoing, type SaturationSheet } from './saturation'
 
 export const api = reportActions<SaturationSheet>()
 
@@ -26,8 +25,6 @@ export const saturationKind: SheetKind<SaturationSheet> = {
     const sheet = await api.GetCheckDailyDetailByID({ nameOrID })
     return { ...sheet, ID: nameOrID, DailyDate: dayOf(sheet.DailyDate), details: sheet.details ?? [] }
   },
-  rowKey: firstOf('Title'),
-  rowName: ({ Title }: SaturationRow) => Title,
   save: (sheet) => api.AddDailyReport(outgoing(sheet)),
   remove: api.DeleteDailyDetailApply,
   twin: {

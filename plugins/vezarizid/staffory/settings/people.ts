@@ -1,12 +1,5 @@
-import { firstOf } from '@shared/helpers/merge'
 import type { Person } from '../core/records'
 import { permissionSettingApi as api } from './moduleSettingApi'
-
-/** For records that hold lists of people. */
-export const ofPeople = {
-  rowKey: firstOf('UserID'),
-  rowName: ({ UserName }: Person) => UserName,
-}
 
 export const idsOf = (people: Person[]) => people.map(({ UserID }) => UserID).join(',')
 

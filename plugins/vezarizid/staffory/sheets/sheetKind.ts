@@ -1,4 +1,3 @@
-import type { Terms } from '@shared/helpers/draft'
 import type { Screen } from '@shared/screens'
 import type { Operation } from '@shared/server/actions'
 import type { Condition, ListRequest } from '../core/server/listRequest'
@@ -13,7 +12,7 @@ export interface Sheet {
 }
 
 /** A kind of sheet that somebody fills in once for a day or a month. */
-export interface SheetKind<Whole extends Sheet> extends Terms<Whole> {
+export interface SheetKind<Whole extends Sheet> {
   name: string
   editor: Screen<{ ID?: string }>
   detail: Screen<{ ID?: string }>

@@ -1,22 +1,17 @@
-import { put, sameId } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
-import { Overtaken, reportUnexpected } from '@shared/server/failure'
+import { put } from '@shared/helpers/records'
 import { computed, ref } from 'vue'
 import { staffStore } from '../core/staffStore'
 import { useEditedRecord } from '../forms/editedRecord'
 import { useFillerPicker } from '../forms/pickPeople'
-import { twinRequest, useTwinOffer } from '../forms/twins'
+import { offerTwin, twinRequest } from '../forms/twins'
 import { ofCompany } from '../lists/conditions'
 import type { Sheet, SheetKind } from './sheetKind'
 
 export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
-  const offer = useTwinOffer(kind.detail)
   const user = staffStore.userInfo!
-  const { ID, record, loader, submit } = useEditedRecord(
-    kind.blank({ UserID: user.UserID, UserName: user.UserName }),
-    kind.load,
-    kind,
-  )
+  const blank = kind.blank({ UserID: user.UserID, UserName: user.UserName })
+  const { ID, record, loader, submit } = useEditedRecord(blank, kind.load)
   const isFree = ref(true)
   const findTwin = latest(kind.twin.list)
 
@@ -25,29 +20,12 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     const conditions = kind.twin.conditions(record.value)
     if (!conditions) return
     isFree.value = false
-    const request = twinRequest([...conditions, ...ofCompany(user)], kind.twin.orderby)
-    const [twin] = await findTwin(request).catch((failure) => {
-      // Saving asks once more.
-      if (!(failure instanceof Overtaken)) isFree.value = true
-      throw failure
-    })
-    isFree.value = !twin || sameId(twin.ID, ID)
-    if (!isFree.value) await offer(twin!.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
-  }
-  // Who has such a sheet already learns it before typing another.
-  if (!ID) checkUnique().catch(reportUnexpected)
-
-  const pickFiller = useFillerPicker(({ UserID, UserName }) => {
-    put(record.value, { UserID, UserName })
-    if (!ID) return checkUnique()
-  })
-
-  async function save() {
-    // A colleague may have been faster, or an earlier try may have arrived without an answer.
-    if (!ID) await checkUnique()
-    if (isFree.value) await submit(kind.save)
+    const [twin] = await findTwin(twinRequest([...conditions, ...ofCompany(user)], kind.twin.orderby))
+    isFree.value = !twin
+    if (twin) await offerTwin(kind.detail, twin.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
 
-  const actions = computed(() => [{ text: '保存', disabled: !isFree.value, onClick: save }])
+  const pickFiller = useFillerPicker(({ UserID, UserName }) => put<Sheet>(record.value, { UserID, UserName }))
+  const actions = computed(() => [{ text: '保存', disabled: !isFree.value, onClick: () => submit(kind.save) }])
   return { sheet: record, isStored: !!ID, loader, pickFiller, checkUnique, actions }
 }
