@@ -44,7 +44,7 @@ const chosen = <Head>(field: string, label: string, more?: More<Head>): FormFiel
 export const billDateField = <Head extends { BillDate: string }>(more?: More<Head>) =>
   chosen<Head>('BillDate', '单据日期', {
     control: OtDate,
-    props: { isDetail: true, fromValue: true },
+    props: { isDetail: true },
     disabled: () => !mayChangeBillDate(),
     ...more,
   })

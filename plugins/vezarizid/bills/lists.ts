@@ -64,7 +64,10 @@ export const billCount: SummaryFigure = { label: '单据数量', of: ({ total })
 export const footerSum = (field: string, label: string, money = true): SummaryFigure => ({
   label,
   money,
-  of: ({ footer }) => NumberFixed(([footer].flat()[0] as Record<string, unknown>)?.[field], Precision.money),
+  of({ footer }) {
+    const sum = ([footer].flat()[0] as Record<string, unknown>)?.[field]
+    return money ? NumberFixed(sum, Precision.money) : forceToNumber(sum)
+  },
 })
 
 /** The period of as many days just before this one. */

@@ -1,9 +1,10 @@
 import { stored } from '@shared/session/stored'
 import { expect, test } from 'vitest'
+import { openTestShop } from '../../../tests/support/shopOptions'
 import { serverAnswers, shopSession, watchToasts } from '../../../tests/support/wire'
 import { monthCheck, setBillDate } from './checks'
 import { checkPartState, checkTimeAndMoney } from './lineChecks'
-import { periodBefore, ringRatio } from './lists'
+import { footerSum, periodBefore, ringRatio } from './lists'
 
 test.each([
   ['takePart', 0, [{}, {}], undefined],
@@ -61,4 +62,11 @@ test('a summary compares with as many days before', () => {
   expect(periodBefore(may)).toEqual({ BeginTime: '2024-03-31', EndTime: '2024-04-30' })
   const ratios = [ringRatio(150, 100), ringRatio(100, 100), ringRatio(5, 0), ringRatio(0, 50), ringRatio(1, 3)]
   expect(ratios.map(({ text }) => text)).toEqual(['50%', '持平', '--', '-100%', '-66.67%'])
+})
+
+test('a shop that counts in whole yuan still sums up half pieces', () => {
+  openTestShop({ 102002: '0' })
+  const page = { rows: [], footer: [{ AmountSum: '12.5', TaxInMoneySum: '99.5' }] }
+  expect(footerSum('AmountSum', '数量合计', false).of(page)).toBe(12.5)
+  expect(footerSum('TaxInMoneySum', '含税金额合计').of(page)).toBe(100)
 })

@@ -53,7 +53,7 @@ function followLimit(line: Content) {
 
 /** The rows for a content's dates and its limit. What came with the card's type keeps its limit. */
 export function validityRows<Line extends Content>(datesLocked: () => boolean): FormField<Line>[] {
-  const date = { control: OtDate, props: { fromValue: true }, disabled: datesLocked }
+  const date = { control: OtDate, disabled: datesLocked }
   return [
     { field: 'StartDate', label: '开始日期', placeholder: '请选择开始日期', ...date, onChange: followStart },
     { field: 'EndDate', label: '结束日期', placeholder: '请选择结束日期', ...date },

@@ -1,5 +1,4 @@
 // The rows that advanced queries are made of. `more` overrides any part of one, its `where` included.
-import { filledOnly, put } from '../../helpers/records'
 import type { AnswerItem } from '../../screens'
 import type { Operator, QueryCondition } from '../../server/listQuery'
 import OtDate from '../dates/OtDate.vue'
@@ -7,7 +6,6 @@ import { resolve, typed } from '../form/fields'
 import OtConditionItem from '../form/OtConditionItem.vue'
 import { picked, type Picker } from '../form/picked'
 import { sends, type Condition, type ConditionRecord } from './conditions'
-import { OPERATORS } from './operators'
 
 export type More = Partial<Condition>
 
@@ -27,38 +25,16 @@ export const equals = (field: string, label: string, more: More): Condition => (
   props: (con) => ({ clear: true, ...resolve(more.props, con) }),
 })
 
-/** Where a field keeps the names of all fields that the same pick has filled. */
-const fellowsOf = (field: string) => `${field}PickedWith`
-
-function withFellows(filled: ConditionRecord): ConditionRecord {
-  const fields = Object.keys(filledOnly(filled))
-  return { ...filled, ...Object.fromEntries(fields.map((field) => [fellowsOf(field), fields.join()])) }
-}
-
-/** A name that is typed over a picked one is another customer's: the code beside it no longer holds. */
-function dropFellows(con: ConditionRecord, field: string) {
-  for (const fellow of con[fellowsOf(field)]?.split(',') ?? []) {
-    put(con, fellow !== field && { [fellow]: '' }, { [fellowsOf(fellow)]: '' })
-  }
-}
-
 /** Chosen on a picker screen, and looked for anywhere in the column. */
 export const pickedOn = <Given extends object, Answer extends object, Choice = AnswerItem<Answer>>(
   field: string,
   label: string,
   picker: Picker<ConditionRecord, Given, Answer, Choice>,
   more?: More,
-): Condition => {
-  const take = (choice: Choice, con: ConditionRecord) => withFellows(picker.take(choice, con) || {})
-  return {
-    where: sends(field, '%_%'),
-    ...picked(field, label, { ...picker, take }, { props: picker.typable ? {} : { clear: true }, ...more }),
-    onChange(con) {
-      dropFellows(con, field)
-      return more?.onChange?.(con)
-    },
-  }
-}
+): Condition => ({
+  where: sends(field, '%_%'),
+  ...picked(field, label, picker, { props: picker.typable ? {} : { clear: true }, ...more }),
+})
 
 /** A number with its comparison, which is kept under `<field>Operator`. */
 export function compared(field: string, label: string, more?: More): Condition {
@@ -68,7 +44,6 @@ export function compared(field: string, label: string, more?: More): Condition {
     label,
     control: OtConditionItem,
     where: (con) => sends(field, operatorOf(con), 'number')(con),
-    text: (con) => `${OPERATORS.find(({ value }) => value === operatorOf(con))?.text} ${con[field]}`,
     ...more,
     props: (con) => ({
       condition: operatorOf(con),
@@ -84,7 +59,6 @@ export const dateRow = (field: string, label: string, bound?: (day: string) => Q
   label,
   placeholder: `请选择${label}`,
   control: OtDate,
-  props: { fromValue: true },
   where: bound && ((con) => (con[field] ? [bound(con[field])] : [])),
 })
 

@@ -64,14 +64,13 @@ export const settingsOf = <Model>(sections: { title: string; fields: FormField<M
 export const resolve = <Model, Value>(given: OfRecord<Model, Value>, record: Model) =>
   typeof given === 'function' ? (given as (record: Model) => Value)(record) : given
 
-/** Fields that the company gave a position stand in that order, in the places that such fields have in the table. */
+/** By the positions that the company gave. Fields without one come first. */
 export function inCompanyOrder<Field extends { field: string; name?: string }>(
   fields: Field[],
   orderOf: (field: string) => number | undefined,
 ) {
-  const isPlaced = (field: Field) => orderOf(nameOf(field)) != null
-  const placed = fields.filter(isPlaced).sort((a, b) => orderOf(nameOf(a))! - orderOf(nameOf(b))!)
-  return fields.map((field) => (isPlaced(field) ? placed.shift()! : field))
+  const positionOf = (field: Field) => orderOf(nameOf(field)) ?? 0
+  return [...fields].sort((a, b) => positionOf(a) - positionOf(b))
 }
 
 /** The field's value in words. */

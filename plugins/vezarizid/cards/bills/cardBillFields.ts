@@ -40,7 +40,7 @@ export const openingFields = ({ pickType, reprice }: Reactions, followBeginning:
   storedValue('储值金额', reprice),
   points('IncCardIntegral', '开卡积分'),
   points('ExtraCardIntegral', '增加积分'),
-  { field: 'BeginDate', label: '开始日期', control: OtDate, props: { fromValue: true }, onChange: followBeginning },
+  { field: 'BeginDate', label: '开始日期', control: OtDate, onChange: followBeginning },
   endDate,
   limited('CardPass', '支付密码', 20, { control: 'password' }),
   salesmanField(),

@@ -35,7 +35,6 @@ export const settleDateField: Field = {
   label: '结算日期',
   placeholder: '请选择结算日期',
   control: OtDate,
-  props: { fromValue: true },
 }
 
 /** The editor's panels: who claims, and how it is paid. */
@@ -107,7 +106,7 @@ export const claimFacts = facts<ClaimHead>({
   OpBillNo: '原借款单',
   OriginalMoney: {
     label: '原借款',
-    text: (head) => (Number(head.OriginalMoney) ? yuanText(head.OriginalMoney) : ''),
+    text: (head) => (Number(head.OriginalMoney) ? yuanText(head.OriginalMoney) : '--'),
   },
   CashBankCode: '结算账户',
   BillSettleDate: '结算日期',

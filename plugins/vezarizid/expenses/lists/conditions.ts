@@ -55,7 +55,6 @@ const dateKind = (dateType: string, label: string, key: string, column: string):
   control: DateKindRow,
   props: (con) => ({ con, dateType }),
   where: (con) => (con.dateType === dateType ? wholeDays(column, con[`${key}Begin`]!, con[`${key}End`]!) : []),
-  text: (con) => `${con[`${key}Begin`]} 至 ${con[`${key}End`]}`,
 })
 
 const ALLOCATION_STATES = [

@@ -26,7 +26,7 @@ const time = {
   control: OtDate,
   // Every choice is checked, also one that changes nothing: the hours may have filled up since. Without a first day,
   // who chooses January in December and leaves the year books a day long past.
-  props: () => ({ isDetail: true, fromValue: true, minDate: formatDate(), onChange: warnOfPeak }),
+  props: () => ({ isDetail: true, minDate: formatDate(), onChange: warnOfPeak }),
   rules: { required: true },
 } as const
 

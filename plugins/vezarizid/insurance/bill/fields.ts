@@ -83,7 +83,6 @@ function coverRows(cover: Cover) {
     label,
     placeholder: `请选择${label}`,
     control: OtDate,
-    props: { fromValue: true },
   })
   const insurer: Row = picked(
     `${cover}EntName`,

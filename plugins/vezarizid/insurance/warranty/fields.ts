@@ -35,7 +35,7 @@ const rows: FormField<Warranty>[] = [
   typed('telephone', '联系电话', { control: 'tel' }),
   typed('carType', '车辆型号'),
   typed('maintainMile', '本次保养里程', { control: 'number' }),
-  { field: 'maintainDate', label: '本次保养时间', control: OtDate, props: { fromValue: true } },
+  { field: 'maintainDate', label: '本次保养时间', control: OtDate },
   typed('lubeBrand', '油品品牌'),
   typed('lubeType', '油品类型'),
   typed('lubeUsage', '本次换油量'),

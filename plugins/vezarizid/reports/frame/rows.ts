@@ -31,8 +31,8 @@ const ELSEWHERE = {
 }
 
 export const period: QueryRow[] = [
-  { field: 'BeginTime', label: '开始时间', control: OtDate, props: { fromValue: true } },
-  { field: 'EndTime', label: '结束时间', control: OtDate, props: { fromValue: true } },
+  { field: 'BeginTime', label: '开始时间', control: OtDate },
+  { field: 'EndTime', label: '结束时间', control: OtDate },
 ]
 
 /** For a report that compares the company with "=", and so takes only one. */

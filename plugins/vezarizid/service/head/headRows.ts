@@ -45,11 +45,9 @@ const day = (field: Field, label: string, more?: More): HeadRow => ({
   label,
   placeholder: `请选择${label}`,
   control: OtDate,
-  props: { fromValue: true },
   ...more,
 })
-const moment = (field: Field, label: string, more?: More) =>
-  day(field, label, { props: { fromValue: true, isDetail: true }, ...more })
+const moment = (field: Field, label: string, more?: More) => day(field, label, { props: { isDetail: true }, ...more })
 
 const mileage = (field: Field, label: string, more?: More) =>
   typed<ServiceHead>(field, label, { control: 'digit', rules: { max: 7 }, ...more })

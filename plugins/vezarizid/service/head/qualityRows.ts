@@ -15,7 +15,7 @@ export const qualityRows: FormField<ServiceHead>[] = [
     label: '质检日期',
     placeholder: '请选择完工时间',
     control: OtDate,
-    props: { fromValue: true, isDetail: true },
+    props: { isDetail: true },
   },
   { field: 'CheckQAPassed', label: '质检结果', options: QUALITY_RESULTS, props: { describe: '请选择质检结果' } },
   {

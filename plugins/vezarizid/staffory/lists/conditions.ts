@@ -53,11 +53,11 @@ export const dateRow = (field: string, label: string, more?: Partial<Row>): Row 
   label,
   placeholder: `请选择${label}`,
   control: OtDate,
-  props: { fromValue: true, showDel: true },
+  props: { showDel: true },
   ...more,
 })
 
-const TO_THE_MINUTE = { isDetail: true, fromValue: true, showDel: true }
+const TO_THE_MINUTE = { isDetail: true, showDel: true }
 
 /** The rows for the first and the last day on which a record was handed in. */
 export const submissionRows = (column: string) => [

@@ -41,7 +41,6 @@ const arrival = <Head extends TransferHead>(label: string): FormField<Head> => (
   label,
   placeholder: `请选择${label}`,
   control: OtDate,
-  props: { fromValue: true },
 })
 
 const dated = (label: string) => billDateField<MoveHead>({ label, placeholder: `请选择${label}` })

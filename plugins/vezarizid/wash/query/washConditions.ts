@@ -26,7 +26,6 @@ const period = (column: string, label: string, field: string, [from, to]: [strin
     label,
     control: 'switch',
     where: (con) => (isOn(con[field]) ? wholeDays(column, con[from]!, con[to]!) : []),
-    text: (con) => `${con[from]} 至 ${con[to]}`,
   },
   { ...dateRow(from, '开始日期'), when: (con) => isOn(con[field]) },
   { ...dateRow(to, '结束日期'), when: (con) => isOn(con[field]) },
