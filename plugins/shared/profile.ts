@@ -31,6 +31,8 @@ export interface AppProfile {
   plainTotals?: boolean
   /** The branding that a launch of another app left is not this one's. */
   unbranded?: boolean
+  /** The maker's filing number and copyright stand below the agreements. */
+  namesMaker?: boolean
   /** The title bar offers no way out of a plug-in. */
   noCloseButton?: boolean
   /** The most characters of a text area that names no limit; 500 when absent. */

@@ -9,6 +9,7 @@ export const shopProfile: AppProfile = {
   launchMode: stored.appType,
   pageStack: stored.routers,
   onShopLoginLost: forceLogOut,
+  namesMaker: true,
   tones: { 正常: 'success', 即将到期: 'caution', 马上到期: 'warning', 超期: 'danger' },
   pictures: async () => (await import('@shared/server/pictureServers')).shopPictures,
   readFromPhoto,

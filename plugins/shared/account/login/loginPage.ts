@@ -33,7 +33,6 @@ export interface LoginPage {
   appVersion: string
   /** The address of a picture for a coloured ground. */
   logo: string
-  slogan: string
   server: DataServer
   /** Resolves with what the account may open. */
   logIn(credentials: Credentials): Promise<unknown[]>

@@ -33,12 +33,11 @@ type FigureName =
   | 'WaipaiNum'
   | 'myTotal'
 
-/** A figure is absent until it has been loaded. */
-export type Figures = { [Name in FigureName]?: number } & {
+interface Figures extends Record<FigureName, number> {
   /** Bills by the workshop counters' `type`. */
-  workshop?: Record<string, number>
+  workshop: Record<string, number>
   /** Pending approvals by bill type. */
-  shenheNum?: Record<string, number>
+  shenheNum: Record<string, number>
 }
 
 const REMINDER_KINDS = [
@@ -75,7 +74,7 @@ function reminderBits() {
 }
 
 /** Each function loads a few figures, either all of them or none. */
-const SOURCES: Record<string, () => Promise<Figures>> = {
+const SOURCES: Record<string, () => Promise<Partial<Figures>>> = {
   async getCarFlow() {
     const today = formatDate()
     const cars = await reportApi.indexReport({ param: [ofOwnCompany(), ...wholeDays('BillDate', today, today)] })
@@ -172,7 +171,20 @@ const SOURCES: Record<string, () => Promise<Figures>> = {
   },
 }
 
-export const figures = reactive<Figures>({})
+export const figures = reactive<Figures>({
+  requestCar: 0,
+  inFactoryCar: 0,
+  settleCar: 0,
+  guWenYeJi: 0,
+  jiShiYeJi: 0,
+  ticheng: 0,
+  WarnNum: 0,
+  ItemNum: 0,
+  WaipaiNum: 0,
+  myTotal: 0,
+  workshop: {},
+  shenheNum: {},
+})
 
 const sources = Object.values(SOURCES).map((source) => latest(source))
 
@@ -182,10 +194,10 @@ export const refreshFigures = () =>
 
 /** The number on an entry's tile. */
 export function countOf({ gd, type, warn, myitem, waipai, FeeNum, BillType }: MenuEntry) {
-  if (gd) return figures.workshop?.[String(type)]
+  if (gd) return figures.workshop[String(type)]
   if (warn) return figures.WarnNum
   if (myitem) return figures.ItemNum
   if (waipai) return figures.WaipaiNum
   if (FeeNum) return figures.myTotal
-  return BillType && figures.shenheNum?.[BillType]
+  return BillType && figures.shenheNum[BillType]
 }

@@ -18,7 +18,6 @@ startLoginPage({
   profile: shopProfile,
   appVersion: appConfig.appVersion,
   logo,
-  slogan: '接车 · 维修 · 配件 · 结算',
   server: {
     base: stored.garvioIP,
     defaultBase: () => settings.brandedShopServerBases[stored.gv_c.get() ?? ''] ?? settings.shopServerBase,

@@ -1,20 +1,16 @@
 import { forgetLogins } from '@shared/account/forgetLogins'
 import { setStewardOnline } from '@shared/account/steward'
-import { delay } from '@shared/helpers/async'
 import { reportUnexpected } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
 import { leaveSession } from '../session/endSession'
 
-/** How long a log-out waits for the server. */
-const PATIENCE = 3000
-
-/** Ends on the login page, whether or not any server answers. */
+/** Ends on the login page, whatever the server answers. */
 export async function logOut() {
   setStewardOnline(false)
   import('@shared/chat/imStore').then(({ imStore }) => imStore.logout())
   // The request already holds its token, so the phone can forget the token without waiting for the answer.
   const ended = loginApi.LoginOut().catch(reportUnexpected)
   await forgetLogins()
-  await Promise.race([ended, delay(PATIENCE)])
+  await ended
   await leaveSession()
 }

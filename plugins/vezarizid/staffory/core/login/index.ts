@@ -14,7 +14,6 @@ startLoginPage({
   profile: staffProfile,
   appVersion: appConfig.appVersion,
   logo,
-  slogan: '晨会 · 日报 · 积分 · 目标',
   server: { base: stored.stafforyIP, defaultBase: () => settings.staffServerBase, path: '' },
   logIn: async (credentials) => [await logIn(credentials, true)],
   reset: { isGoodPassword: hasLetterAndDigit, getShortMsg, checkMsgCode, setPwd },
