@@ -14,7 +14,7 @@ import {
   test,
 } from './support/journey'
 import { appoint, colleague, openStaff } from './support/staff'
-import { answer, dialog } from './support/steps'
+import { dialog } from './support/steps'
 
 const inPopup = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text }).first()
