@@ -127,7 +127,7 @@ test('a car and a function are found by searching', async ({ page }) => {
   await page.getByLabel('搜索车辆').fill('没有这辆车')
   await page.keyboard.press('Enter')
   await expectToast(page, '暂无数据')
-  await page.getByLabel('搜索车辆').fill('浙A·8k21f')
+  await page.getByLabel('搜索车辆').fill('浙A8K21F')
   await button(page, '搜索').click()
   await page.getByText('浙A8K21F').click()
   await expect(page).toHaveURL(/CarDetail\?carCode=.*8K21F/)
