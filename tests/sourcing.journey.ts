@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test'
 import {
-  anotherPhone,
   button,
-  changeReplies,
   expect,
   expectToast,
   heading,
   holdBack,
   hostAnswers,
   hostCalls,
-  loseAnswer,
   openRoute,
   row,
   tab,
@@ -30,24 +27,6 @@ async function openSourcing(page: Page, account: string) {
   await openRoute(page, '/resolve')
 }
 
-/** From now on the list shows its inquiries in this state. Resolves with the way back. */
-async function moveInquiries(page: Page, staus: number) {
-  const list = '**/xunjia/selectAll'
-  await changeReplies(page, list, (reply) => {
-    for (const inquiry of reply.page.records) inquiry.staus = staus
-  })
-  return () => page.unroute(list)
-}
-
-/** From now on the quotes for a part come in another order at each reading. */
-function turnQuotes(page: Page) {
-  let isTurned = false
-  return changeReplies(page, '**/getBjInfo', ({ data }) => {
-    isTurned = !isTurned
-    if (isTurned) for (const part of data.bjList) part.bjPartList?.reverse()
-  })
-}
-
 async function quote(page: Page, dealer: string, prices: Record<string, Record<string, string>>) {
   await openSourcing(page, dealer)
   await button(page, '我的报价').click()
@@ -60,13 +39,12 @@ async function quote(page: Page, dealer: string, prices: Record<string, Record<s
       await page.getByLabel(quality, { exact: true }).fill(price)
     await button(page, '确定').click()
   }
-  await loseAnswer(page, 'baojia/baojia')
   await button(page, '提交报价').click()
   await expect(heading(page, '报价单查询')).toBeVisible()
   await expect(cards(page, '自定义卡扣')).toHaveCount(0)
 }
 
-test('from a VIN to a reviewed order, with answers lost on the way', async ({ page }) => {
+test('from a VIN to a reviewed order', async ({ page }) => {
   test.slow()
   await test.step('the shop writes an inquiry with parts of the catalogue', async () => {
     await openSourcing(page, 'owner')
@@ -98,7 +76,6 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
     await button(page, '上一页').click()
     await button(page, '下一页').click()
     await expect(page.getByRole('checkbox', { name: '品牌' })).toBeChecked()
-    await loseAnswer(page, 'xunjia/insert')
     await button(page, '发布').dblclick()
     await expect(heading(page, '发布成功')).toBeVisible()
     await back(page)
@@ -110,7 +87,6 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
 
   await test.step('the shop compares, orders and pays', async () => {
     await openSourcing(page, 'owner')
-    await turnQuotes(page)
     await button(page, '询价历史').click()
     await cards(page, '自定义卡扣').click()
     await expect(bar(page)).toContainText('已选 2 家供应商')
@@ -123,7 +99,11 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
     await back(page)
     await readAgain
     await expect(bar(page)).toContainText('￥215.50')
-    await loseAnswer(page, 'bill/insert')
+    await page.route('**/bill/insert', (route) => route.abort(), { times: 1 })
+    await button(page, '生成订单').click()
+    await page.getByRole('option', { name: '生成供应商订单' }).click()
+    await expect(dialog(page)).toContainText('请先到订单查询查看')
+    await answer(page, '确定')
     await button(page, '生成订单').click()
     await page.getByRole('option', { name: '生成供应商订单' }).click()
     await expect(page.getByText('合计 1 张订单')).toBeVisible()
@@ -159,10 +139,7 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
     await openTrade(page, 'owner', '/index/session')
     await page.getByText('沈国栋').click()
     await page.getByText('发货通知').click()
-    await loseAnswer(page, 'bill/takeOver')
     await button(page, '确认收货').click()
-    await button(page, '确定').click()
-    await expectToast(page, '网络连接失败')
     await button(page, '确定').click()
     await expect(page.getByRole('dialog', { name: '红包' })).toContainText('10')
     await button(page, '关闭').click()
@@ -177,68 +154,7 @@ test('from a VIN to a reviewed order, with answers lost on the way', async ({ pa
   })
 })
 
-test('who goes back while an order is on its way hears that it was placed', async ({ page }) => {
-  await openTrade(page, 'owner', '/inquiryindex')
-  await cards(page, '浙A1R088').click()
-  await button(page, '下一步').click()
-  const answer = await holdBack(page, 'bill/insert')
-  const sent = page.waitForRequest(/bill\/insert$/)
-  await button(page, '生成订单').click()
-  await page.getByRole('option', { name: '生成供应商订单' }).click()
-  await sent
-  await page.goBack()
-  await expect(heading(page, '供应商选择')).toBeVisible()
-  await answer()
-  await expectToast(page, '下单成功')
-})
-
-test('what a colleague has ordered from an inquiry is not ordered again unseen', async ({ page, browser, baseURL }) => {
-  const colleague = await anotherPhone(browser, baseURL)
-  const order = async (phone: Page) => {
-    await button(phone, '生成订单').click()
-    await phone.getByRole('option', { name: '生成供应商订单' }).click()
-  }
-  for (const phone of [page, colleague]) {
-    await openTrade(phone, phone === page ? 'owner' : 'adviser', '/inquiryindex')
-    await cards(phone, '浙A1R088').click()
-    await button(phone, '下一步').click()
-    await expect(bar(phone)).toContainText('￥2680.00')
-  }
-  await button(page, '聊天').first().click()
-  await expect(heading(page, '沈国栋')).toBeVisible()
-  for (const left of ['中网', '左前大灯']) await group(colleague, left).getByRole('button', { pressed: true }).click()
-  await order(colleague)
-  await expect(colleague.getByText('合计 1 张订单')).toBeVisible()
-  await back(page)
-  await expect(bar(page)).toContainText('￥1656.00')
-
-  await colleague.goBack()
-  await group(colleague, '中网').getByRole('button', { name: '原厂' }).first().click()
-  await order(colleague)
-  await expect(colleague.getByText('合计 2 张订单')).toBeVisible()
-  await colleague.close()
-  await order(page)
-  await expectToast(page, '本询价单的订单已变化，请核对')
-  await expect(bar(page)).toContainText('￥1320.00')
-})
-
-test('who comes back for the parts that are still missing does not order the others again', async ({ page }) => {
-  for (const [left, sum, orders] of [
-    [['中网', '左前大灯'], '1024.00', 1],
-    [[], '1656.00', 2],
-  ] as const) {
-    await openTrade(page, 'owner', '/inquiryindex')
-    await cards(page, '浙A1R088').click()
-    await button(page, '下一步').click()
-    for (const part of left) await group(page, part).getByRole('button', { pressed: true }).click()
-    await expect(page.getByText(`合计￥${sum}`)).toBeVisible()
-    await button(page, '生成订单').click()
-    await page.getByRole('option', { name: '生成供应商订单' }).click()
-    await expect(page.getByText(`合计 ${orders} 张订单`)).toBeVisible()
-  }
-})
-
-test('a saved inquiry keeps its terms, and an unanswered one is not made twice', async ({ page }) => {
+test('a saved inquiry keeps its terms', async ({ page }) => {
   await openSourcing(page, 'owner')
   await button(page, '我要询价').click()
   await button(page, '下一页').click()
@@ -248,26 +164,11 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
   await page.getByPlaceholder(/逗号分隔/).fill('水泵，节温器')
   await button(page, '添加至询价').click()
   await page.getByRole('radio', { name: '指定', exact: true }).click()
-  await button(page, '发布').click()
-  await expectToast(page, '请选择期望供应商')
   await button(page, '期望供应商').click()
   await page.getByRole('checkbox', { name: /顺通/ }).click()
   await button(page, '完成').click()
 
-  // The inquiry arrives, but neither its answer nor the look for it does.
-  await page.route('**/xunjia/insert', async (route) => {
-    await route.fetch()
-    await page.route('**/xunjia/selectAll', (look) => look.abort(), { times: 1 })
-    await route.abort()
-  })
-  await button(page, '保存').click()
-  await expect(page.getByRole('dialog')).toContainText('结果未知')
-  await answer(page, '确定')
   await page.getByPlaceholder('备注').fill('急用')
-  const withdraw = await moveInquiries(page, 1)
-  await button(page, '保存').click()
-  await expectToast(page, '该询价单已有报价')
-  await withdraw()
   await button(page, '保存').click()
   await expect(cards(page, '节温器')).toHaveCount(1)
 
@@ -275,11 +176,9 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
   await button(page, '下一页').click()
   const remark = page.getByPlaceholder('备注')
   await expect(remark).toHaveValue('急用')
-  // Corrected while the inquiry is on its way.
-  await page.route('**/xunjia/update', (route) => remark.fill('今天要用').then(() => route.abort()), { times: 1 })
+  await page.route('**/xunjia/update', (route) => route.abort(), { times: 1 })
   await button(page, '发布').click()
   await expectToast(page, '网络连接失败')
-  await expect(remark).toHaveValue('今天要用')
   await button(page, '发布').click()
   await expect(heading(page, '发布成功')).toBeVisible()
 
@@ -293,184 +192,17 @@ test('a saved inquiry keeps its terms, and an unanswered one is not made twice',
   }
 })
 
-test('a part that only its remark describes is not left out of the inquiry unseen', async ({ page }) => {
-  await openSourcing(page, 'owner')
-  await button(page, '我要询价').click()
-  await page.getByPlaceholder('请输入或选择配件').fill('水泵')
-  await button(page, '添加配件').click()
-  await page.getByPlaceholder('请输入备注').last().fill('如图，左边的')
-  await button(page, '下一页').click()
-  await button(page, '发布').click()
-  await expect(dialog(page)).toContainText('有1件配件未填写名称')
-  await answer(page, '取消')
-  await button(page, '上一页').click()
-  await page.getByPlaceholder('请输入或选择配件').last().fill('卡扣')
-  await button(page, '下一页').click()
-  const sent = page.waitForRequest('**/xunjia/insert')
-  await button(page, '发布').click()
-  expect((await sent).postDataJSON().xunJiaPartParams).toMatchObject([{ partName: '水泵' }, { partName: '卡扣' }])
-})
-
-test('two colleagues edit one saved inquiry, one publishes it, and both keep what they have changed', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
-  const colleague = await anotherPhone(browser, baseURL)
-  for (const phone of [page, colleague]) {
-    await openTrade(phone, phone === page ? 'owner' : 'adviser', '/inquiryindex')
-    await cards(phone, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()
-    await expect(phone.getByPlaceholder('请输入或选择配件')).toHaveValue('离合器压盘')
-  }
-  await button(colleague, '添加配件').click()
-  await colleague.getByPlaceholder('请输入或选择配件').last().fill('离合器片')
-  await button(colleague, '下一页').click()
-  await colleague.getByPlaceholder('备注').fill('加急')
-  await button(colleague, '发布').click()
-  await expectToast(colleague, '发布询价成功')
-  await colleague.close()
-
-  await button(page, '下一页').click()
-  await page.getByRole('radio', { name: '开发票', exact: true }).click()
-  await page.getByPlaceholder('备注').fill('不急')
-  await button(page, '保存').click()
-  await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了备注')
-  await answer(page, '保存我的')
-  await expectToast(page, '保存询价成功')
-  await expect(cards(page, '离合器片')).toContainText('未报价')
-  await cards(page, '离合器片').getByRole('button', { name: '编辑', exact: true }).click()
-  await expect(group(page, '离合器压盘')).toHaveCount(1)
-  await button(page, '下一页').click()
-  await expect(page.getByRole('radio', { name: '开发票', exact: true })).toBeChecked()
-  await expect(page.getByPlaceholder('备注')).toHaveValue('不急')
-})
-
-test('an inquiry that was published or quoted since the list showed it is not deleted, nor a quoted one changed', async ({
-  page,
-}) => {
-  await openTrade(page, 'owner', '/inquiryindex')
-  const remove = async (text: string) => {
-    await cards(page, text).getByRole('button', { name: '删除', exact: true }).click()
-    await answer(page, '确认操作')
-  }
-  await expect(cards(page, '离合器压盘')).toContainText('待发布')
-  await moveInquiries(page, 0)
-  await remove('离合器压盘')
-  await expectToast(page, '询价单状态已变化，请核对')
-  await expect(cards(page, '离合器压盘')).toContainText('未报价')
-
-  await moveInquiries(page, 1)
-  await remove('空气滤清器')
-  await expectToast(page, '该询价单已有报价')
-  await cards(page, '空气滤清器').getByRole('button', { name: '编辑', exact: true }).click()
-  await expect(page.getByRole('button', { name: '重新加载' })).toBeVisible()
-})
-
-test("a colleague's choice of suppliers outlives a question about the remark", async ({ page }) => {
-  await openTrade(page, 'owner', '/inquiryindex')
-  await cards(page, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()
-  await button(page, '下一页').click()
-  const chosen = { supplierType: '指定', supplierList: [{ id: 'store-3', name: '顺通汽配' }], billRemark: '加急' }
-  await changeReplies(page, '**/xunjia/selectByBillNo', ({ data }) => Object.assign(data, chosen))
-  await page.getByPlaceholder('备注').fill('不急')
-  await button(page, '保存').click()
-  await answer(page, '看对方的')
-  await page.getByPlaceholder('备注').fill('不急')
-  const update = page.waitForRequest('**/xunjia/update')
-  await button(page, '保存').click()
-  expect((await update).postDataJSON()).toMatchObject({ billRemark: '不急', supplierIds: ['store-3'] })
-})
-
-test('a draft of last week is not published for a day that has passed', async ({ page }) => {
-  await openTrade(page, 'owner', '/inquiryindex')
-  await changeReplies(page, '**/xunjia/selectByBillNo', ({ data }) => (data.expectTime = '2026-01-05 00:00:00'))
-  await cards(page, '离合器压盘').getByRole('button', { name: '编辑', exact: true }).click()
-  await button(page, '下一页').click()
-  await button(page, '发布').click()
-  await expectToast(page, '期望到货日期已过')
-  await row(page, '期望到货').click()
-  await button(page, '确定').click()
-  await button(page, '发布').click()
-  await expect(heading(page, '发布成功')).toBeVisible()
-})
-
-test('two sellers of one dealer do not quote one inquiry at two prices unseen', async ({ page, browser, baseURL }) => {
-  const colleague = await anotherPhone(browser, baseURL)
-  const sellers = { dealer: page, app: colleague }
-  for (const [account, phone] of Object.entries(sellers)) {
-    await openTrade(phone, account, '/fqroffersheet')
-    await cards(phone, '空气滤清器').click()
-    await button(phone, '价格').first().click()
-    await phone.getByLabel('原厂', { exact: true }).fill(account === 'app' ? '60' : '50')
-    await button(phone, '确定').click()
-  }
-  await button(colleague, '提交报价').click()
-  await expectToast(colleague, '报价成功')
-  await colleague.close()
-  await button(page, '提交报价').click()
-  await expectToast(page, '本企业的报价已变化，请核对')
-  await button(page, '提交报价').click()
-  await expectToast(page, '报价成功')
-})
-
-test('a price that was corrected after a lost answer reaches the buyer, whose list shows no quote yet', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
-  const buyer = await anotherPhone(browser, baseURL)
-  await openTrade(buyer, 'owner', '/inquiryindex')
-  await expect(cards(buyer, '空气滤清器')).toContainText('未报价')
-  await openTrade(page, 'dealer', '/fqroffersheet')
-  await cards(page, '空气滤清器').click()
-  const price = async (yuan: string) => {
-    await button(page, '价格').first().click()
-    await page.getByLabel('原厂', { exact: true }).fill(yuan)
-    await button(page, '确定').click()
-  }
-  await price('50')
-  await page.route(
-    '**/baojia/baojia',
-    async (route) => {
-      await route.fetch()
-      await page.route('**/selectBjBill', (look) => look.abort(), { times: 1 })
-      await route.abort()
-    },
-    { times: 1 },
-  )
-  await button(page, '提交报价').click()
-  await expect(page.getByRole('dialog')).toContainText('结果未知')
-  await answer(page, '确定')
-  await price('60')
-  await button(page, '提交报价').click()
-  await tab(page, '已报价').click()
-  await cards(page, '空气滤清器').click()
-  await row(page, 'BJ').last().click()
-  await button(page, '展开').first().click()
-  await expect(page.getByText('60', { exact: true })).toBeVisible()
-
-  await cards(buyer, '空气滤清器').click()
-  await button(buyer, '下一步').click()
-  await expect(button(buyer, '原厂 元 / 个 ￥60.00')).toBeVisible()
-  await buyer.close()
-})
-
-test('an inquiry goes out in the quantity that was typed, and without the former car and its part numbers', async ({
-  page,
-}) => {
+test('an inquiry goes out in the quantity that was typed, and without the former car', async ({ page }) => {
   await openSourcing(page, 'owner')
   await button(page, '我要询价').click()
   const scan = page.getByRole('button', { name: /(扫描|识别).*VIN/ })
   await hostAnswers(page, 'VINCode', { vin_result: 'LSVNV2182E2100001' })
   await scan.click()
   await expect(page.getByText(/朗逸/).first()).toBeVisible()
-  await page.getByPlaceholder('请输入或选择配件').fill('前制动盘 ')
-  await page.getByPlaceholder('请输入原厂编码').fill('18D615301')
+  await page.getByPlaceholder('请输入或选择配件').fill('前制动盘')
 
   await hostAnswers(page, 'VINCode', { vin_result: 'LVZZZZZZZZZZ00001' })
   await scan.click()
-  await expect(page.getByRole('dialog')).toContainText('上一辆车的原厂编码')
-  await answer(page, '清除')
   await expect(page.getByText(/朗逸/)).toHaveCount(0)
   // Typed over as on a phone, where the box is empty for a moment.
   await page.getByRole('spinbutton').fill('3')

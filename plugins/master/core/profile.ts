@@ -11,6 +11,14 @@ export const tradeProfile: AppProfile = {
   noCloseButton: true,
   noScanPrompt: true,
   textAreaLength: 100,
+  tones: {
+    待发布: 'plain',
+    未报价: 'plain',
+    待确认: 'plain',
+    已报价: 'warning',
+    已关闭: 'danger',
+    待发货: 'danger',
+  },
   pictures: async () => (await import('./server/pictures')).tradePictures,
 }
 
