@@ -1,6 +1,6 @@
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
-import { asMoney, sumOf } from '@shop/pricing/rounding'
+import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import type { AccountRow, SettleBill } from './records'
 
 /** Stands in the head in place of an account while rows carry them. */
@@ -62,7 +62,7 @@ export function keepAccountRows(bill: SettleBill, keep: (row: AccountRow) => unk
 }
 
 export function dropEmptyRows(bill: SettleBill) {
-  if (bill.Accounts?.length) keepAccountRows(bill, (row) => (row.TaxInMoney = asMoney(row.TaxInMoney)))
+  if (bill.Accounts?.length) keepAccountRows(bill, (row) => figure(row.TaxInMoney))
 }
 
 /** Why `amount` cannot be booked to these accounts, once the empty rows are gone. */

@@ -1,7 +1,7 @@
 import type { Loaded } from '@shared/helpers/async'
 import type { ChosenCoupon, Offsets } from './covers/covers'
 import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
-import type { SettledHead, SettledSums } from './paySuccess'
+import type { SettledHead } from './paySuccess'
 import type { AdvanceUse } from './records'
 import { screenRoute } from '@shared/screens'
 
@@ -15,8 +15,9 @@ export const settleScreens = {
     { paramName: 'quanPay'; held: Loaded<WeChatCoupon[]>; due: number },
     { item: ChosenCoupon }
   >('/quanPay', () => import('./covers/CouponPicker.vue')),
-  paySuccess: screenRoute<
-    Partial<{ type: string; billInfo: { master: SettledHead }; sums: SettledSums; pathNum: number }>
-  >('/paySuccess', () => import('./success/PaySuccess.vue')),
+  paySuccess: screenRoute<Partial<{ type: string; billInfo: { master: SettledHead }; pathNum: number }>>(
+    '/paySuccess',
+    () => import('./success/PaySuccess.vue'),
+  ),
   printHistory: screenRoute<{ BillID: string }>('/printHistory', () => import('./success/PrintHistory.vue')),
 }

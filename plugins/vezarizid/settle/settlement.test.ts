@@ -6,7 +6,7 @@ import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZ
 import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
 import { newestPayment } from './scanPayments'
-import { chooseWay, discountCap, enter, figuresOf, fitTotal, propose, type Terms } from './settlement'
+import { chooseWay, discountCap, enter, figuresOf, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
 const setOptions = (defaultAccount = '') =>
@@ -198,19 +198,6 @@ test.each([
 ])('%j allows a discount of %d on 250', (rule, cap) => {
   stored.operatorbaseinfo.set(rule as CompanyBaseInfo)
   expect(discountCap(250)).toBe(cap)
-})
-
-test.each<[string, object, number, number, number]>([
-  ['falls to the share that is allowed', { CheapBy: 0, CheapValue: 0.2 }, 180, 100.1, 20.02],
-  ['falls to a limit that is rounded as money is', { CheapBy: 1, CheapValue: 10.006 }, 20, 100.1, 10.01],
-  ['may be the small change, whatever is allowed', { CheapBy: 1, CheapValue: 0 }, 0.1, 100.1, 0.1],
-  ['does not make a smaller bill free', {}, 180, 100.1, 0],
-])('a discount %s', (_name, rule, discount, total, left) => {
-  stored.operatorbaseinfo.set(rule as CompanyBaseInfo)
-  const bill = billWith({ BillCheapMoney: discount })
-  const fit = () => fitTotal(bill, { ...terms, total: () => total }).length
-  fit()
-  expect([bill.master.BillCheapMoney, fit()]).toEqual([left, 0])
 })
 
 test('a shop without an account for scan payments settles its bills whatever the server says of them', async () => {

@@ -3,7 +3,6 @@ import { put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import { isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
-import { dropCouponAbove } from './covers/covers'
 import type { SettleBill, SettleMoney } from './records'
 
 /** Something other than an account that pays a share of the bill, and the field of the head that holds its sum. */
@@ -91,22 +90,3 @@ export function discountCap(total: number) {
 }
 
 export const smallChange = (total: number) => asMoney(total - Math.trunc(total))
-
-function fitDiscount(head: SettleBill['master'], total: number) {
-  const discount = asMoney(head.BillCheapMoney)
-  // 抹零 is not bound to the cap.
-  const limit = Math.max(discountCap(total), smallChange(total))
-  if (discount <= 0 || discount <= Math.min(limit, total)) return
-  // It must not make a small bill free.
-  head.BillCheapMoney = limit > total ? 0 : limit
-  return limit > total ? `优惠金额${discount}大于单据金额，已取消` : `优惠金额不能大于${limit}`
-}
-
-/** Takes back a discount and a coupon that only a larger bill could have. Gives the reasons, to tell the user. */
-export function fitTotal<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>): string[] {
-  const discount = fitDiscount(bill.master, figuresOf(bill, terms).total)
-  const coupon = dropCouponAbove(bill, figuresOf(bill, terms).due)
-  const reasons = [discount, coupon].filter((reason) => reason !== undefined)
-  if (reasons.length) propose(bill, terms)
-  return reasons
-}

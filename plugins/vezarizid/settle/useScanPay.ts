@@ -71,7 +71,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
 
   async function goesOnWithoutCard() {
     const answer = await dialog.either(
-      `${settlement.debtNote()}检测到您结算方式选择了'会员卡/储值卡'支付,但未使用卡支付？`,
+      "检测到您结算方式选择了'会员卡/储值卡'支付,但未使用卡支付？",
       '储值卡支付',
       '继续结算',
     )
@@ -87,12 +87,12 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
 
   async function payPlainly() {
     if (!steps.check()) return
-    // Whoever has answered a reminder with 继续结算 is not asked again. So it names what stays owed.
+    // Whoever has answered a reminder with 继续结算 is not asked again.
     let agreed = needsCardReminder()
     if (agreed && !(await goesOnWithoutCard())) return
     if (head().CashBankCode && head().CashBankCode === scanPayAccount()?.CashBankCode) {
       const answer = await dialog.either(
-        `${settlement.debtNote()}检测到您结算账户选择了扫码收款关联账户,是否继续支付？`,
+        '检测到您结算账户选择了扫码收款关联账户,是否继续支付？',
         '扫码收款',
         '继续结算',
       )

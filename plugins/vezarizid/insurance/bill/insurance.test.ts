@@ -6,10 +6,10 @@ import { insuranceBill } from './insuranceBill'
 import { coverFault, setMoney } from './money'
 import { changeDiscount, changeFlagOffset, changeReceived, changeWay, setInfo, settlementFault } from './settlement'
 
-const setOptions = (direct: string) =>
+const setOptions = (direct: string, decimals = '2') =>
   stored.operatorData.set({
     pub: [
-      { OptionNo: 102002, OptionValue1: '2' },
+      { OptionNo: 102002, OptionValue1: decimals },
       { OptionNo: 200028, OptionValue1: direct },
     ],
   })
@@ -47,7 +47,8 @@ test.each([
 test.each([
   ['现金', 100, { ShouldMoney: 1350.5, ThisRecvMoney: 1350.5, CashBankCode: '现金账户' }],
   ['挂账', 100, { ShouldMoney: 1350.5, ThisRecvMoney: 0, CashBankCode: '' }],
-  ['现金', 1450.5, { BillCheapMoney: 1450.5, ShouldMoney: 0, ThisRecvMoney: 0 }],
+  ['现金', 2000, { BillCheapMoney: 1450.5, ShouldMoney: 0, ThisRecvMoney: 0 }],
+  ['现金', -5, { BillCheapMoney: 0, ShouldMoney: 1450.5 }],
 ])('paid by %s with %i off', (SettleName, BillCheapMoney, after) => {
   const head = { ...summed({ SettleName }), BillCheapMoney }
   changeDiscount(head)
@@ -62,21 +63,18 @@ test('a customer on account who pays in cash after all is asked for what is owed
   expect(head.ThisRecvMoney).toBe(1450.5)
 })
 
-test.each([
-  ['was given to a larger bill', setInfo],
-  ['is typed too high', changeDiscount],
-])('a discount that %s is taken back: it neither pays anything out nor makes the bill free', (_, run) => {
-  const head = summed({ BillCheapMoney: 2000 })
-  expect(run(head)).toBe('优惠金额2000大于单据金额，已取消')
-  expect(head).toMatchObject({ BillCheapMoney: 0, ShouldMoney: 1450.5, ThisRecvMoney: 1450.5 })
-})
-
 test('no more is received than is owed, and a rebate never makes a payment negative', () => {
   const head = { ...summed(), ThisRecvMoney: 2000, SYReturnMoney: 500 }
   expect(changeReceived(head)).toBe(false)
   changeFlagOffset(head, true)
   expect(head).toMatchObject({ ThisRecvMoney: 1450.5, SYThisRecvMoney: 0, JQThisRecvMoney: 1160.7 })
   expect(settlementFault(head)).toBe('交强险付费 结算方式不能为空')
+})
+
+test('a shop that counts in whole yuan may still receive all that is owed', () => {
+  setOptions('0', '0')
+  const head = { ...summed(), BillMoneySum: 1270.4, ThisRecvMoney: 1270.4 }
+  expect([changeReceived(head), head.ThisRecvMoney]).toEqual([true, 1270.4])
 })
 
 test('an insurer who is taken off a reversed bill is paid nothing', () => {

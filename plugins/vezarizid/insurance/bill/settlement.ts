@@ -17,8 +17,10 @@ export const COVERS = {
 
 const movesNothing = (head: InsuranceHead, party: Party) =>
   isBxMoneyToBxCompany() || isOnAccount(head[`${party}SettleName`] ?? '')
-const owed = (head: InsuranceHead) =>
-  isBxMoneyToBxCompany() ? 0 : asMoney(forceToNumber(head.BillMoneySum) - forceToNumber(head.BillCheapMoney))
+/** To the cent, also where money is rounded to whole yuan: the customer may pay exactly that. */
+const exactlyOwed = (head: InsuranceHead) =>
+  isBxMoneyToBxCompany() ? 0 : forceToNumber(forceToNumber(head.BillMoneySum) - forceToNumber(head.BillCheapMoney), 6)
+const owed = (head: InsuranceHead) => asMoney(exactlyOwed(head))
 const within = (amount: unknown, most: number) => Math.max(0, Math.min(forceToNumber(amount), most))
 
 /** What an insurer gets for the whole premium. */
@@ -27,23 +29,12 @@ function payableTo(head: InsuranceHead, cover: Cover) {
   return isOn(head.FlagOffset) ? Math.max(0, asMoney(due - forceToNumber(head[`${cover}ReturnMoney`]))) : due
 }
 
-/** Takes back a discount that now exceeds the premiums: the shop would pay the customer. Gives the reason. */
-function dropDiscountAbove(head: InsuranceHead) {
-  const discount = forceToNumber(head.BillCheapMoney)
-  if (discount <= forceToNumber(head.BillMoneySum)) return
-  head.BillCheapMoney = 0
-  head.ShouldMoney = owed(head)
-  return `优惠金额${discount}大于单据金额，已取消`
-}
-
 export function setInfo(head: InsuranceHead) {
-  const reason = dropDiscountAbove(head)
   head.ThisRecvMoney = head.ShouldMoney
   // A bill is reversed to correct a premium: the insurer must not get the former one.
   for (const cover of ['SY', 'JQ'] as const)
     head[`${cover}ThisRecvMoney`] = within(head[`${cover}ThisRecvMoney`], payableTo(head, cover))
   for (const party of PARTIES) if (movesNothing(head, party)) head[`${party}ThisRecvMoney`] = 0
-  return reason
 }
 
 /** After every change: where no money moves, there is no account. */
@@ -54,24 +45,20 @@ export function dropIdleAccounts(head: InsuranceHead) {
   }
 }
 
-/**
- * Runs whenever the discount is left: if it is still the same, what was typed as received stays. Gives the reason if it is
- * taken back: 90.00 typed without its point must not make the insurance free.
- */
+/** Runs whenever the discount is left: if it is still the same, what was typed as received stays. */
 export function changeDiscount(head: InsuranceHead) {
   const former = forceToNumber(head.ShouldMoney)
-  head.BillCheapMoney = Math.max(0, forceToNumber(head.BillCheapMoney))
-  const reason = dropDiscountAbove(head)
+  head.BillCheapMoney = within(head.BillCheapMoney, forceToNumber(head.BillMoneySum))
   head.ShouldMoney = owed(head)
   if (head.ShouldMoney !== former) head.ThisRecvMoney = movesNothing(head, '') ? 0 : head.ShouldMoney
   dropIdleAccounts(head)
-  return reason
 }
 
 /** False when it was more than is owed. */
 export function changeReceived(head: InsuranceHead) {
-  const fits = forceToNumber(head.ThisRecvMoney) <= owed(head)
-  head.ThisRecvMoney = within(head.ThisRecvMoney, owed(head))
+  const received = forceToNumber(head.ThisRecvMoney)
+  const fits = received <= exactlyOwed(head)
+  head.ThisRecvMoney = fits ? Math.max(0, received) : owed(head)
   dropIdleAccounts(head)
   return fits
 }

@@ -61,14 +61,6 @@ export function putCoupon(bill: SettleBill, kind: CouponKind, chosen?: ChosenCou
 export const couponDemands = ({ QuanBaoMoney, LimitMoney }: Pick<CouponUse, 'QuanBaoMoney' | 'LimitMoney'>) =>
   Math.max(asMoney(QuanBaoMoney), asMoney(LimitMoney))
 
-/** Takes off a coupon that demands more than is `due`, and says so. */
-export function dropCouponAbove(bill: SettleBill, due: number) {
-  const coupon = bill.quanbao?.find((row) => isOfKind(row, COUPON))
-  if (!coupon || couponDemands(coupon) <= due) return
-  putCoupon(bill, COUPON)
-  return `优惠券满${couponDemands(coupon)}元可用，已取消`
-}
-
 /** Without a card, nothing is paid from one any more. */
 export function payFromCard(head: SettleHead, card: Partial<MemberCard> = {}, UseSCardMoney = 0) {
   const SCardID = idOfCard(card)

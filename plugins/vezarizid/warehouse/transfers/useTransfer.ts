@@ -10,7 +10,6 @@ import { refuse } from '@shared/ui/form/refusal'
 import type { Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
-import { settledWords } from '@shop/settle/paySuccess'
 import type { MoveHead, SourceHead, Transfer, TransferLine } from '../records'
 import { warehouseScreens } from '../routes'
 
@@ -52,7 +51,7 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: St
 
   function finish() {
     void tell?.()
-    toast.succeed(settledWords(screen, bill.record.master, '结算完成'))
+    toast.succeed('结算完成')
     return leave()
   }
 
