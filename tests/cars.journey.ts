@@ -132,44 +132,6 @@ test('a car is saved with its owner, and a date that was emptied stays empty', a
   expect(master).toMatchObject({ EngineerNo: 'E-77', ForceInsuranceEnd: '' })
 })
 
-test('a customer who comes with another car is known by the number, and filed once', async ({ page }) => {
-  await openShop(page, 'adviser', '/carQuery?isSelector=true&paramName=selectCar')
-  await scannerReads(page, '浙A7N888')
-  await button(page, '扫描').click()
-  await field(page, '客户名称').fill('张先生')
-  await field(page, '联系人').fill('张先生')
-  await field(page, '手机').fill('13905710001')
-  await button(page, '提交').click()
-  await answer(page, '用该客户')
-  await expect(row(page, '浙A7N888 微信 张伟')).toBeVisible()
-  expect((await partnersNamed(page, '张先生')).rows).toEqual([])
-})
-
-test('a car that is sold on leaves the former owner his name, his other car and his card', async ({ page }) => {
-  const A_SUPPLIERS = '13905710023'
-  await openEditor(page, 'car-1')
-  await field(page, '客户名称').fill('王芳')
-  await field(page, '手机').fill(A_SUPPLIERS)
-  await button(page, '提交').click()
-  await answer(page, '新车主')
-  await expect(field(page, '联系人')).toBeEmpty()
-  await field(page, '联系人').fill('王芳')
-  await button(page, '提交').click()
-  await expectTitle(page, '车辆详情')
-  await expect(page.getByText(`王芳 ${A_SUPPLIERS}`)).toBeVisible()
-  expect(await server(page, 'JC06028', { ID: 'client-1' })).toMatchObject({
-    master: { ClientName: '张伟' },
-    links: [{ LinkMan: '张伟', Mobile: '13905710001' }],
-  })
-
-  await openRoute(page, '/CarDetail?carID=car-2')
-  await button(page, '编辑').click()
-  await field(page, '客户名称').fill('李娜娜')
-  await button(page, '提交').click()
-  await answer(page, '更正名称')
-  await expect(row(page, '李娜娜')).toBeVisible()
-})
-
 test('a picture is deleted only after the save that drops it', async ({ page }) => {
   await openEditor(page, 'car-1')
   await button(page, '添加保险图片').click()
@@ -189,7 +151,7 @@ test('a picture is deleted only after the save that drops it', async ({ page }) 
   expect((await server(page, 'JC16005', { ID: 'car-1' })).otherImage).toHaveLength(1)
 })
 
-test('a plate that is on file leads to its car, unless that is another adviser’s', async ({ page }) => {
+test('a scanned plate that is on file leads to its car, unless that is another adviser’s', async ({ page }) => {
   await openShop(page, 'adviser', '/addCar')
   async function scan(plate: string) {
     await scannerReads(page, plate)
@@ -198,33 +160,10 @@ test('a plate that is on file leads to its car, unless that is another adviser�
   }
   await scan('浙A5T668')
   await expectToast(page, '车辆已存在，但没有使用权限')
-  await field(page, '车牌号').click()
-  for (const key of '8K21F') await page.getByLabel('车牌号键盘').getByRole('button', { name: key, exact: true }).click()
-  await page.getByRole('dialog', { name: '车辆已存在' }).getByLabel('关闭').click()
   await scan('浙A8K21F')
   await option(page, '编辑车辆').click()
   await expectTitle(page, '编辑车辆')
   await expect(field(page, '客户名称')).toHaveValue('张伟')
-})
-
-test('a save under a plate that is on file makes no owner, and the car on file keeps its own', async ({ page }) => {
-  await openShop(page, 'owner', '/addCar?paramName=repairAddCar&carCode=浙A8K21F')
-  await field(page, '客户名称').fill('顾明')
-  await button(page, '提交').click()
-  await page.getByRole('dialog', { name: '车辆已存在' }).getByLabel('关闭').click()
-  expect((await partnersNamed(page, '顾明')).rows).toEqual([])
-
-  await button(page, '选择已有客户').click()
-  await row(page, '李娜').click()
-  await expect(field(page, '手机')).toHaveValue('13905710002')
-  await button(page, '提交').click()
-  await option(page, '编辑车辆').click()
-  await expectTitle(page, '编辑车辆')
-  await field(page, '发动机号').fill('E-77')
-  await button(page, '提交').click()
-  await expectToast(page, '保存成功')
-  const { master } = await server(page, 'JC16005', { ID: 'car-1' })
-  expect(master).toMatchObject({ ClientID: 'client-1', EngineerNo: 'E-77' })
 })
 
 test("the company's table holds for the owner's mobile, unless the owner may not be changed", async ({ page }) => {
@@ -319,20 +258,6 @@ test('a model that is put right on the way to advice on maintenance is kept with
   await button(page, '提交').click()
   await button(page, '保养建议').click()
   await expect(page.getByText('豪华版')).toBeVisible()
-})
-
-test('another car under the same plate gets advice on maintenance for its own model', async ({ page }) => {
-  await openEditor(page, 'car-6')
-  const vin = page.getByRole('button', { name: /^VIN码/ })
-  await vin.locator('[data-index="0"]').click()
-  for (const name of 'LVGBM74K2E2100099')
-    await page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
-  await field(page, '车型').fill('凯美瑞')
-  // However slowly the car is read again.
-  await page.route(/JC16005/, (route) => setTimeout(() => route.continue(), 1500))
-  await button(page, '提交').click()
-  await button(page, '保养建议').click()
-  await expect(page.getByText('凯美瑞 2021款 2.5L')).toBeVisible()
 })
 
 test("a car's exclusive item and part are noted with it, and are all that its bill offers as such", async ({

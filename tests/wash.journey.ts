@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, partnersNamed, option, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
   expect,
@@ -174,19 +174,4 @@ test("a stranger's car is filed and gets a card, which pays this wash", async ({
   const [{ ID }] = (await server(page, 'HY02001', { param: [{ f: 'CardCode', t: 'string', o: '=', v: 'VIP9003' }] }))
     .rows
   expect((await server(page, 'HY02012', { ID })).cardCars).toMatchObject([{ CarID: 'own-car' }])
-})
-
-test('a customer on file who comes with a strange car gets the card, and is filed once', async ({ page }) => {
-  // Another customer has the same number, and is listed first.
-  await beginCard(page, '王芳')
-  await field(page, '手机').fill('13905710001')
-  await tap(page, '保存并下一步')
-  await expect(dialog(page)).toContainText('已有客户“王芳”')
-  await answer(page, '用该客户')
-  await row(page, '卡类型').click()
-  await page.getByText('保养套餐卡').click()
-  await field(page, '会员卡号').fill('VIP9004')
-  await tap(page, '去结算')
-  await expect(page.getByText('王芳', { exact: true })).toBeVisible()
-  expect((await partnersNamed(page, '王芳')).rows).toHaveLength(1)
 })

@@ -3,12 +3,8 @@ import { clientApi } from './clientApi'
 
 /** A car owner on WeChat and a customer of the shop are the same person when their numbers are. */
 export async function customerWith(mobile?: string) {
-  return mobile ? (await customersWith(mobile, 1))[0] : undefined
-}
-
-/** A family or a company may share one number. */
-export async function customersWith(mobile: string, pageSize: number) {
+  if (!mobile) return
   const param = [where('ClientKind', '=', '1', 'int'), where('Tel', '=', mobile)]
-  const page = { pageSize, pageNumber: 1, pageIndex: 1, orderby: '', nototal: 1 } as const
-  return (await clientApi.getEntityList({ ...page, param })).rows
+  const page = { pageSize: 1, pageNumber: 1, pageIndex: 1, orderby: '', nototal: 1 } as const
+  return (await clientApi.getEntityList({ ...page, param })).rows[0]
 }

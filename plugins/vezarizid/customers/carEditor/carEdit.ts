@@ -8,7 +8,6 @@ import { adoptClient } from '../client'
 import { clientApi } from '../clientApi'
 import type { CarOffer } from '../records'
 import { shareByDefault } from '../sharing'
-import { useCarOnFile } from './carOnFile'
 import { useOwner } from './owner'
 
 export interface EditorQuery {
@@ -49,9 +48,7 @@ async function partnerWith(mobile: string) {
 export function useCarEdit(query: Partial<EditorQuery>) {
   const car = useCarDraft(newCar())
   const owner = useOwner()
-  const onFile = useCarOnFile(car)
   const droppedPictures: string[] = []
-  let filed = { VIN: '', LevelID: '' }
 
   const givenPlate = plateOf(query)
   const carID = givenPlate ? undefined : query.carID
@@ -72,21 +69,9 @@ export function useCarEdit(query: Partial<EditorQuery>) {
 
   async function open() {
     await (carID ? car.load(carID) : startCar())
-    const { VIN, LevelID } = car.record.master
-    filed = { VIN, LevelID }
     const ownerID = query.clientID || car.record.master.ClientID
     if (ownerID) return owner.draft.load(ownerID)
     nameOwnerAfter(givenPlate, '')
-  }
-
-  /**
-   * The first ten characters of a VIN tell the model. When they change, the plate has gone to another car, and advice on
-   * its maintenance must not go by the former one's model.
-   */
-  function dropFormerModel() {
-    const { master } = car.record
-    const isSameModel = !filed.VIN || master.VIN.startsWith(filed.VIN.slice(0, 10))
-    if (!isSameModel && master.LevelID === filed.LevelID) master.LevelID = ''
   }
 
   /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
@@ -98,24 +83,15 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     put(car.record.master, given(carinfo))
   }
 
-  /** Gives the car to a customer on file. */
-  async function chooseOwner(id: string) {
-    await owner.draft.load(id, true)
-    car.record.master.ClientID = id
-  }
-
   return {
     car,
     owner,
-    onFile,
     droppedPictures,
     isForNewCar: !carID,
     givenPlate,
     open,
     nameOwnerAfter,
-    dropFormerModel,
     adopt,
-    chooseOwner,
   }
 }
 

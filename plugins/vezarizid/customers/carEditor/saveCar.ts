@@ -1,6 +1,7 @@
 import { CARS, CUSTOMERS } from '@shop/ui/customers/rights'
 import { delPic } from '@shop/ui/pictures/delPic'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
+import { reportUncaught } from '@shared/server/failure'
 import type { FormChecks } from '@shared/ui/form/control'
 import { refuse, type Fault } from '@shared/ui/form/refusal'
 import { checkSelData } from '@shop/core/checks'
@@ -21,7 +22,7 @@ function recordFault({ car, owner }: CarEdit): Fault | undefined {
  * failure it can simply be run again.
  */
 export async function saveCar(edit: CarEdit, form: FormChecks) {
-  const { car, owner, onFile, droppedPictures } = edit
+  const { car, owner, droppedPictures } = edit
   const { isNew } = car
 
   const shopFault = optionFault(car.record.master, isNew)
@@ -30,20 +31,15 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   if (!form.validate('请检查必填项内容')) return
   const fault = recordFault(edit)
   if (fault) return void refuse(...fault)
-  if (!(await owner.isSamePerson(car.record.master.CarCode))) return
   if (!owner.fileContact()) return void refuse('联系人不能为空', 'LinkMan')
-  // The server would refuse a second car under the plate too, but only after it has filed the new owner.
-  if ((isNew || owner.draft.isNew) && (await onFile.checkEntered(true))) return
-  if (!(await owner.isRecognised(edit.chooseOwner))) return
 
   if (owner.mayEdit) await owner.draft.save()
   car.record.master.ClientID = owner.draft.record.master.ID
-  edit.dropFormerModel()
   const dropped = droppedPictures.length // Not those dropped during the save: the sent car still has them.
   const saved = await car.save()
 
   delPic(droppedPictures.splice(0, dropped))
   const emptied = isNew ? [] : INSURANCE_DATES.filter((date) => !saved[date])
-  if (emptied.length) await carApi.clearData({ BillType: 'car', Cols: emptied.join(','), ID: saved.ID }, true)
+  if (emptied.length) carApi.clearData({ BillType: 'car', Cols: emptied.join(','), ID: saved.ID }).catch(reportUncaught)
   return saved
 }
