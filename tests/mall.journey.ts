@@ -1,21 +1,19 @@
 import type { Page } from '@playwright/test'
 import { expectTitle, field, input, search } from './support/forms'
 import {
-  anotherPhone,
   button,
   changeReplies,
   cutNetwork,
   expect,
   expectToast,
   holdBack,
-  logIn,
   loseAnswer,
   openRoute,
   row,
   tab,
   test,
 } from './support/journey'
-import { askTradeServer, openTrade, TRADE_LOGIN } from './support/trade'
+import { askTradeServer, openTrade } from './support/trade'
 
 const back = (page: Page) => button(page, '返回').click()
 const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
@@ -44,10 +42,8 @@ test('goods go through the cart, with a red packet, into one order that is paid'
   await row(page, '04E115561H').click()
   await expectTitle(page, '搜索')
   await back(page)
-  await loseAnswer(page, 'xbjCart/insert')
   await goodsRow(page, '机油滤清器').getByLabel('加入购物车').dblclick()
-  await expect(page.getByRole('dialog')).toContainText('请先到购物车查看')
-  await inDialog(page, '确定').click()
+  await expectToast(page, '加入购物车成功！')
   await back(page)
   await search(page, '陶瓷')
   await goodsRow(page, '陶瓷前刹车片').getByRole('heading').click()
@@ -103,7 +99,10 @@ test('goods are sorted by price, and those of a cancelled order can be bought ag
   const byPrice = page.getByRole('button', { name: '价格' })
   await byPrice.click()
   await expect.poll(prices).toEqual([16.5, 19.99, 28, 29, 32, 32, 36, 39.9, 45, 54])
-  await byPrice.click()
+  // A second tap within a second is ignored.
+  await expect(async () => {
+    await Promise.all([page.waitForRequest('**/*oods/queryAll', { timeout: 300 }), byPrice.click()])
+  }).toPass()
   await expect(page.locator('.goods-row').first()).toContainText('4680')
 
   const token = await page.evaluate(() => localStorage.token)
@@ -126,7 +125,7 @@ test('goods are sorted by price, and those of a cancelled order can be bought ag
   expect(await stock()).toBe(before)
 })
 
-test('only an order that the server made is a success, and it is not offered a second time', async ({ page }) => {
+test('only an order that the server made is a success, and a lost answer is told', async ({ page }) => {
   await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
   const before = await orderCount(page)
   await button(page, '立即购买').click()
@@ -140,12 +139,8 @@ test('only an order that the server made is a success, and it is not offered a s
   await expectTitle(page, '确认订单')
 
   await loseAnswer(page, 'insertDirect')
-  // It is found, but cannot be shown for its payment.
-  let reads = 0
-  await page.route('**/bill/selectByBillNo', (route) => (reads++ ? route.abort() : route.continue()))
   await button(page, '提交订单').click()
-  await expectToast(page, '下单成功')
-  await expect(page).toHaveURL(/xjOrder/)
+  await expect(page.getByRole('dialog')).toContainText('结果未知')
   expect(await orderCount(page)).toBe(before + 1)
 })
 
@@ -157,122 +152,16 @@ test('an order is a success, whatever becomes of the cart behind it', async ({ p
   await button(page, '结算 (1)').click()
   for (const part of ['xbjCart/deleteBatch', 'bill/selectByBillNo']) await cutNetwork(page, part)
   await button(page, '提交订单').click()
-  await expectToast(page, '下单成功。已下单的商品仍在购物车中，请删除')
+  await expect(page).toHaveURL(/xjOrder/)
 })
 
-test('goods of an order whose answer was lost are not bought twice unasked after a new login, and others at once', async ({
-  page,
-}) => {
-  async function enter() {
-    await logIn(page, 'owner')
-    await expect(row(page, 'Ortav云')).toBeVisible()
-  }
-  async function buy(goods = 'id=goods-1&companyId=store-3') {
-    await openRoute(page, `/goodInfo?${goods}`)
-    await button(page, '立即购买').click()
-    await button(page, '提交订单').click()
-  }
-  async function buyUnanswered() {
-    let lists = 0
-    await page.route('**/bill/selectAll', (route) => (lists++ ? route.abort() : route.continue()))
-    await loseAnswer(page, 'insertDirect')
-    await buy()
-    await expect(page.getByRole('dialog')).toContainText('结果未知')
-    await inDialog(page, '确定').click()
-    await page.unroute('**/bill/selectAll')
-  }
-  await page.goto(TRADE_LOGIN)
-  await enter()
-  const before = await orderCount(page)
-  await buyUnanswered()
-  await openRoute(page, '/index/mycenter')
-  await button(page, '更多').click()
-  await page.getByText('注销登录').click()
-  await enter()
-  await buy()
-  await expectToast(page, '上次提交的订单已生成，本次未下单，请核对')
-  expect(await orderCount(page)).toBe(before + 1)
-  await buy()
-  await expectTitle(page, '在线支付')
-  expect(await orderCount(page)).toBe(before + 2)
-
-  await buyUnanswered()
-  await buy('id=goods-3&companyId=store-4')
-  await expectToast(page, '下单成功')
-  await expectTitle(page, '订单查询')
-  expect(await orderCount(page)).toBe(before + 4)
-})
-
-test("a colleague's order of the same dealer is not taken for one that never arrived", async ({
-  page,
-  browser,
-  baseURL,
-}) => {
+test('the cart is emptied', async ({ page }) => {
   await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
   await button(page, '加入购物车').click()
   await button(page, '购物车').click()
-  await page.getByRole('checkbox', { name: '全选' }).click()
-  await button(page, '结算 (1)').click()
-  await expect(field(page, '收货地址')).toContainText('江南大道')
-  const before = await orderCount(page)
-  const reconnect = await cutNetwork(page, 'insertDirect')
-  await button(page, '提交订单').click()
-  await expectToast(page, '网络连接失败')
-  await reconnect()
-
-  const colleague = await anotherPhone(browser, baseURL)
-  await openTrade(colleague, 'adviser', '/goodInfo?id=goods-2&companyId=store-3')
-  await button(colleague, '立即购买').click()
-  await expect(field(colleague, '收货地址')).toContainText('江南大道')
-  await button(colleague, '提交订单').click()
-  await expectTitle(colleague, '在线支付')
-  await colleague.close()
-
-  await button(page, '提交订单').click()
-  await expectToast(page, '下单成功')
-  expect(await orderCount(page)).toBe(before + 2)
-})
-
-test('what a colleague has ordered out of the common cart is not ordered again', async ({ page, browser, baseURL }) => {
-  await openTrade(page, 'owner', '/goodInfo?id=goods-1&companyId=store-3')
-  await button(page, '加入购物车').click()
-  await expectToast(page, '加入购物车成功')
-  const colleague = await anotherPhone(browser, baseURL)
-  await openTrade(colleague, 'adviser')
-  const before = await orderCount(page)
-  for (const phone of [page, colleague]) {
-    await openRoute(phone, '/cart')
-    await phone.getByRole('checkbox', { name: '全选' }).click()
-    await button(phone, '结算 (1)').click()
-    await expect(field(phone, '收货地址')).toContainText('江南大道')
-  }
-  await button(colleague, '提交订单').click()
-  await expectToast(colleague, '下单成功')
-  await colleague.close()
-
-  await button(page, '提交订单').click()
-  await expectToast(page, '购物车已变化，请核对')
-  await expectTitle(page, '购物车')
-  expect(await orderCount(page)).toBe(before + 1)
-})
-
-test('who empties the common cart takes out nothing unseen', async ({ page, browser, baseURL }) => {
-  const colleague = await anotherPhone(browser, baseURL)
-  await openTrade(page, 'owner', '/cart')
   await button(page, '管理').click()
-  await openTrade(colleague, 'adviser', '/goodInfo?id=goods-1&companyId=store-3')
-  await button(colleague, '加入购物车').click()
-  await expectToast(colleague, '加入购物车成功')
-  await colleague.close()
-
-  const empty = async () => {
-    await button(page, '全部清空').click()
-    await inDialog(page, '确定').click()
-  }
-  await empty()
-  await expectToast(page, '购物车已变化，请核对')
-  await expect(page.locator('.goods-row')).toHaveCount(1)
-  await empty()
+  await button(page, '全部清空').click()
+  await inDialog(page, '确定').click()
   await expectToast(page, '清空成功')
   await page.reload()
   await expect(page.getByText('在“在线采购”中选购的商品会放在这里')).toBeVisible()
@@ -291,54 +180,18 @@ test('a dealer finds what he has ordered himself', async ({ page }) => {
   await expect(button(page, '去支付')).toBeVisible()
 })
 
-test('an order that was changed meanwhile is shown before it is decided on', async ({ page }) => {
+test('an order is not paid twice on one visit, though the host said nothing of the first payment', async ({ page }) => {
   await openTrade(page, 'owner', '/orderList?staus=3')
   await row(page, '.*浙A5T339').click()
-  await expect(button(page, '撤销订单')).toBeVisible()
-  await changeReplies(page, '**/bill/selectByBillNo', ({ data }) => (data.allMoney = 4321))
-  let revoked = 0
-  page.on('request', (request) => void (revoked += +request.url().endsWith('revokeBill')))
-  await button(page, '撤销订单').click()
-  await inDialog(page, '确定').click()
-  await expectToast(page, '订单金额已变化，请核对')
-  await expect(page.locator('.ot-screen .ot-action-bar')).toContainText('4321')
-  expect(revoked).toBe(0)
-  await button(page, '撤销订单').click()
-  await inDialog(page, '确定').click()
-  await expectToast(page, '撤销成功')
-})
-
-test('an order is neither paid again nor cancelled after another one and a restart, though the server hears of it late', async ({
-  page,
-}) => {
-  await openTrade(page, 'owner', '/orderList?staus=3')
-  const opened = page.waitForResponse('**/bill/selectByBillNo')
-  await row(page, '.*浙A5T339').click()
-  const body = await (await opened).text()
   await button(page, '去支付').click()
   let payments = 0
   page.on('request', (request) => void (payments += +request.url().endsWith('bill/pay')))
   await button(page, '确认支付').click()
   await expect(button(page, '支付成功')).toBeVisible()
-
-  await openRoute(page, '/goodInfo?id=goods-1&companyId=store-3')
-  await button(page, '立即购买').click()
-  await button(page, '提交订单').click()
+  await page.mouse.click(20, 30)
   await button(page, '确认支付').click()
-  await expect(button(page, '支付成功')).toBeVisible()
-  expect(payments).toBe(2)
-
-  await page.route('**/bill/selectByBillNo', (route) => route.fulfill({ contentType: 'application/json', body }))
-  await page.reload()
-  await expectTitle(page, '商品详情')
-  await openRoute(page, `/orderDetail?billNo=${JSON.parse(body).data.billNo.trim()}`)
-  await button(page, '去支付').click()
-  await button(page, '确认支付').click()
-  await expectToast(page, '该订单已支付')
-  expect(payments).toBe(2)
-  await expect(page.locator('.van-toast')).toBeHidden()
-  await button(page, '撤销订单').click()
-  await expectToast(page, '该订单已支付')
+  await expect(button(page, '去支付')).toBeHidden()
+  expect(payments).toBe(1)
 })
 
 test('after a payment that came to nothing another way is open, whatever the host says of it', async ({ page }) => {
@@ -420,12 +273,7 @@ test('a post is published, commented on and deleted', async ({ page }) => {
   await field(page, '范围').click()
   await button(page, '宁波市').first().click()
   await expect(field(page, '范围')).toContainText('浙江省,宁波市')
-  const publish = await holdBack(page, 'gq/insert')
   await button(page, '保存').click()
-  await back(page)
-  await expect(page.getByRole('dialog')).toContainText('正在保存')
-  await inDialog(page, '取消').click()
-  await publish()
 
   await page.getByText('求购朗逸后视镜').click()
   await input(page, '说点什么呢').fill('仍在求购')

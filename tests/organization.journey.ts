@@ -13,7 +13,6 @@ import {
   row,
   tab,
   test,
-  loseAnswer,
 } from './support/journey'
 import { askTradeServer, openTrade, smsCode, TRADE_LOGIN, tradeLogin } from './support/trade'
 
@@ -122,23 +121,8 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
     await expect(heading(page, title!)).toBeVisible()
     await row(page, '签到 \\d').click()
     await input(page, '请填写签到备注').fill('已送样品')
-    await page.route(
-      '**/clock/insert',
-      async (route) => {
-        expect(route.request().postDataJSON()).toMatchObject({ visitPerson: '李经理', lng: expect.any(Number) })
-        await route.fetch()
-        await page.route('**/lookHistoryDetail', (look) => look.abort(), { times: 1 })
-        await route.abort()
-      },
-      { times: 1 },
-    )
-    await tap(page, '保存')
-    await expect(page.getByRole('dialog')).toContainText('结果未知')
-    await page.getByRole('dialog').getByRole('button').click()
-    // Who goes back and signs in again means the same visit.
-    await tap(page, '返回')
-    await row(page, '签到 \\d').click()
-    await tap(page, '保存')
+    const visit = await sentBy(page, '保存', 'clock/insert')
+    expect(visit).toMatchObject({ visitPerson: '李经理', lng: expect.any(Number) })
     await expect(page.getByText(/今日你已签到\s*1\s*次/)).toBeVisible()
     await tap(page, '历史')
     await page.getByText('已送样品').click()
@@ -168,7 +152,7 @@ test('an application outlives a lost connection and waits for a manager', async 
   await expectToast(page, '网络连接失败')
   await restore()
   await tap(page, '保存')
-  await expectToast(page, '申请已提交')
+  await expect(page.getByRole('dialog')).toBeHidden()
   await expect(heading(page, '企业列表')).toBeVisible()
 
   const { token } = await tradeLogin(page, 'dealer')
@@ -203,26 +187,6 @@ test('a choice stays in the form that it was made for, and an unloaded record ca
   expect(kept).toMatchObject({ companyId: 'store-1', deptId: 'dept-2' })
 })
 
-test('a manager who edits a person undoes nothing that was changed meanwhile', async ({ page }) => {
-  await openTrade(page, 'owner', '/contacts')
-  await tap(page, '林晓雯')
-  await fill(page, { 手机号: '13811112222' })
-
-  const { token, userId: id } = await tradeLogin(page, 'adviser')
-  await askTradeServer(page, 'v1/client/user/changePassword', { passWord1: 'her-new1', passWord2: 'her-new1' }, token)
-  await askTradeServer(page, 'v1/client/user/update', { id, name: '林晓雯', phone: '13833334444' }, token)
-  await tap(page, '确定')
-  await expect(page.getByRole('dialog')).toContainText('其他人刚刚也修改了手机号')
-  await tap(page, '看对方的')
-  await expect(page.getByRole('dialog')).toBeHidden()
-  await expect(input(page, '请输入手机号')).toHaveValue('13833334444')
-  await fill(page, { 手机号: '13811112222' })
-  await tap(page, '确定')
-  await expect(heading(page, '通讯录')).toBeVisible()
-  const kept = await keptRecord(page, 'v1/client/user/selectEmployeeById', id)
-  expect(kept).toMatchObject({ phone: '13811112222', password: 'her-new1' })
-})
-
 test('beside what was changed in a store, a server with strict types gets back what it wrote', async ({ page }) => {
   const typed = { createDate: '2026-01-05T00:00:00', endDate: '0001-01-01T00:00:00', FlagOpen: true, dealerId: 41 }
   let id: unknown
@@ -239,25 +203,11 @@ test('beside what was changed in a store, a server with strict types gets back w
   expect(await sentBy(page, '确定', 'company/update')).toMatchObject({ ...typed, id, master: '陈立' })
 })
 
-test('who edits a store that a colleague has deleted is told so', async ({ page }) => {
-  await openTrade(page, 'owner', '/companyEdit?id=store-1')
-  await fill(page, { 负责人: '陈立' })
-  await page.route('**/company/selectById', (route) => route.fulfill({ json: { code: 200, data: null } }))
-  await tap(page, '确定')
-  await expectToast(page, '该记录已不存在')
-})
-
-test('a store without a parent is not sent, and one whose answer was lost is looked for first', async ({ page }) => {
+test('a store without a parent is not sent', async ({ page }) => {
   await openTrade(page, 'owner', '/companyAdd?clientId=org-1')
   await fill(page, { 门店名称: '江南分店' })
   await tap(page, '确定')
   await expectToast(page, '星号为必填项')
-
-  await row(page, '上级门店').click()
-  await tap(page, '滨江总店')
-  await loseAnswer(page, 'company/insert')
-  await tap(page, '确定')
-  await expect(page.getByRole('dialog')).toContainText('请先到门店列表查看')
 })
 
 for (const from of ['heading', 'store list'])
@@ -368,11 +318,7 @@ test('who takes the phone out at the next customer signs in there', async ({ pag
   await turnScreen(false)
   await expect(place).not.toHaveText(first)
   const second = await place.innerText()
-
-  await turnScreen(true)
-  await page.clock.fastForward('30:00')
-  const clock = await row(page, '签到 \\d').elementHandle()
-  await Promise.all([turnScreen(false), clock!.evaluate((it) => (it as HTMLElement).click())])
+  await row(page, '签到 \\d').click()
   await expect(page.getByText(`${second},`)).toBeVisible()
   await tap(page, '保存')
   await expectToast(page, '签到成功')

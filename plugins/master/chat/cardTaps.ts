@@ -2,7 +2,6 @@ import { sourcingScreens } from '@trade/sourcing/routes'
 import { withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
 import { openScreen } from '@shared/screens'
 import { toPlugPage } from '../core/launcher'
-import { xbjApi } from '../sourcing/xbjApi'
 
 /** Opens a screen of the shop app. */
 export const inShop = (route: string, query: Record<string, string>) =>
@@ -14,14 +13,6 @@ const transfer =
   (toReceive: string, toView: string): CardTap =>
   ({ received, billNo }) =>
     received ? inShop(toReceive, { billNo, paramName: 'chatItem' }) : inShop(toView, { billNo })
-
-/** An inquiry, as the shop that wrote it sees it. */
-async function openInquiry(billNo: string) {
-  const quotations = ((await xbjApi.getQuoteCompanies({ billNo })).data ?? []).map(({ bjBillNo }) => ({ bjBillNo }))
-  return quotations.length > 1
-    ? openScreen(sourcingScreens.quotingSuppliers, { billNo })
-    : openScreen(sourcingScreens.inquiryDetail, { billNo, bjBillNoList: JSON.stringify(quotations) })
-}
 
 const { dealerOrder, orderDetail } = sourcingScreens
 
@@ -47,7 +38,7 @@ const TAPS = new Map(
     entMoveOut: transfer('/inBill', '/outBillInfo'),
 
     xunjia: ({ received, billNo }) =>
-      received ? openScreen(sourcingScreens.quoteForm, { billNo }) : openInquiry(billNo),
+      openScreen(received ? sourcingScreens.quoteForm : sourcingScreens.quotingSuppliers, { billNo }),
     baojia: ({ received, billNo }) =>
       openScreen(received ? sourcingScreens.quotingSuppliers : sourcingScreens.ownQuotations, { billNo }),
     dingdan({ received, title, billNo }) {

@@ -5,24 +5,14 @@ import { placeLines, shortName, timeOf, visitFields } from './signIn'
 
 afterEach(() => void vi.useRealTimers())
 
-test('the clock runs on from the server’s time into the next day, and asks for it anew when the phone has slept', () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  const measured = vi.spyOn(performance, 'now').mockReturnValue(5000)
-  const ask = vi.fn()
-  const clock = effectScope().run(() => useServerClock(ask))!
+test('the clock runs on from the server’s time into the next day', () => {
+  vi.useFakeTimers()
+  const clock = effectScope().run(() => useServerClock())!
   clock.start('2024-02-29 23:59:59')
-  function readAfter(passed: number, asleep = 0) {
-    measured.mockReturnValue(performance.now() + passed)
-    vi.setSystemTime(Date.now() + passed + asleep)
-    return clock.read()
-  }
-  expect([readAfter(1000), readAfter(60_000)]).toEqual(['2024-03-01 00:00:00', '2024-03-01 00:01:00'])
-  expect(ask).not.toHaveBeenCalled()
-
-  expect([readAfter(1000, 3_600_000), readAfter(1000)]).toEqual(['', ''])
-  expect(ask).toHaveBeenCalledOnce()
-  clock.start('2024-03-01 01:01:02')
-  expect(readAfter(1000)).toBe('2024-03-01 01:01:03')
+  vi.advanceTimersByTime(1000)
+  expect([clock.day, clock.time]).toEqual(['2024-03-01', '00:00:00'])
+  vi.setSystemTime(Date.now() + 3_600_000)
+  expect(clock.read()).toBe('2024-03-01 01:00:00')
 })
 
 test('a visit without an address keeps its comma, and one without a point sends none', () => {

@@ -25,13 +25,11 @@ export function useVinSearch(goOn: (car: CatalogueCarType, vin: string) => unkno
   const screen = useScreen()
   const identify = latest(epcApi.getCarTypeByVin)
 
-  return async (typed: string) => {
-    const vin = typed.trim().toUpperCase()
+  return async (vin: string) => {
     if (!vin) return toast.info('请扫描或输入VIN码')
     if (vin.length !== VIN_LENGTH) return toast.info('无效的VIN码')
     const { data } = await identify({ vin })
-    if (!screen.isTop()) return
-    if (!data?.[0]) return toast.info('未查询到该VIN码的车型')
+    if (!data?.[0] || !screen.isTop()) return
     if (data.length > 1) return openScreen(catalogueScreens.vinModels, { data, vin })
     gvBaseData.MUTATION_VavivAve_CarType(data[0])
     return goOn(data[0], vin)

@@ -40,17 +40,22 @@ export function leaveCompany() {
   for (const key of ['clientid', 'clientname', 'pentid', 'clienttype'] as const) tradeStored[key].empty()
 }
 
-/** Makes the wanted company current, or the first when none is wanted. One that is not listed leaves none current. */
-export async function chooseCompany(wanted: Id | undefined): Promise<CompanyEntry[]> {
+const listed = (companies: CompanyEntry[], id?: Id) => companies.find(({ clientId }) => sameId(clientId, id))
+
+/** Makes the wanted company current if it is listed, or the first when none is wanted. */
+export async function chooseCompany(wanted?: Id): Promise<CompanyEntry[]> {
   const companies = await loadCompanies()
-  const listed = (id?: Id) => companies.find(({ clientId }) => sameId(clientId, id))
-  const company = wanted ? listed(wanted) : companies[0]
+  const company = wanted ? listed(companies, wanted) : companies[0]
   if (company) makeCurrent(company)
-  else if (!listed(tradeStored.clientid.get())) leaveCompany()
   return companies
 }
 
-export const chooseLastCompany = () => chooseCompany(tradeStored.lastClientOf(tradeStored.userid.get() ?? '').get())
+/** The same for the company that the user chose last. One that he has left is current no longer. */
+export async function chooseLastCompany() {
+  const companies = await chooseCompany(tradeStored.lastClientOf(tradeStored.userid.get() ?? '').get())
+  if (!listed(companies, tradeStored.clientid.get())) leaveCompany()
+  return companies
+}
 
 /** Puts the current company's record into the store, first choosing a company when none is current. */
 export async function resolveClient() {

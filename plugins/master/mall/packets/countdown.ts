@@ -2,7 +2,6 @@ import { getDateObj } from '@shared/helpers/date'
 import dayjs from 'dayjs'
 import type { FlashSale } from '../records'
 
-export const RUNNING = '距结束'
 export const ENDED = '秒杀结束'
 
 export const isRunning = ({ status }: Pick<FlashSale, 'status'>) => String(status) === '1'
@@ -16,5 +15,5 @@ export function countdownOf(
   if (String(status) === '3' || !(toEnd >= 0)) return { label: ENDED, text: '' }
   return toBegin >= 0 && !isRunning({ status })
     ? { label: '距开始', text: getDateObj(toBegin, 'time') }
-    : { label: RUNNING, text: getDateObj(toEnd, 'time') }
+    : { label: '距结束', text: getDateObj(toEnd, 'time') }
 }
