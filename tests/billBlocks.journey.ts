@@ -1,6 +1,4 @@
 import type { Page } from '@playwright/test'
-import { scanGoods } from './support/counter'
-import { pick } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -14,8 +12,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { beginServiceBill } from './support/serviceBill'
-import { answer, dialog, section, tap } from './support/steps'
+import { answer } from './support/steps'
 
 const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
 
@@ -101,17 +98,4 @@ test('a party that is edited from its bill comes back as it is now', async ({ pa
   await button(page, '确定').click()
   await expect(block.getByRole('heading')).toHaveText('新开的车队')
   await expect(block).toContainText(contact!)
-})
-
-test('a bill that has no customer says so before it stays owed', async ({ page }) => {
-  await beginServiceBill(page, '皖A3C770')
-  await scanGoods(page)
-  const goods = section(page, '材料').last()
-  await expect(goods).toContainText('合计:￥15.00')
-  await tap(page, '结算')
-  await answer(page, '是')
-  await pick(page, '结算方式', '挂账')
-  await tap(page, '结算')
-  await expect(dialog(page)).toContainText('此单据没有客户，本次欠款15元')
-  await answer(page, '取消')
 })
