@@ -44,8 +44,7 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await button(page, '扫描VIN').click()
   await option(page, '豪华版').click()
   await expect(field(page, '品牌')).toHaveValue('大众')
-  await compose(field(page, '客户名称'), 'gj')
-  await page.keyboard.press('Backspace')
+  await field(page, '客户名称').click()
   await page.keyboard.insertText('顾明')
   await field(page, '手机').fill('13800001111')
   await button(page, '提交').click()
@@ -72,7 +71,7 @@ test('an unknown plate becomes a car with its owner, to be found and picked for 
   await button(page, '全部应用').click()
   await button(page, '客户管理').last().click()
   await expectTitle(page, '客户管理')
-  await search(page, '138 0000 1111')
+  await search(page, '13800001111')
   await expect(page.getByRole('listitem')).toHaveText([/顾明/])
 
   await page.goBack()

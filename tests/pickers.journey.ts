@@ -99,6 +99,6 @@ test('companies load at the second try, and keep their checks across searches', 
     await expect(page.getByRole('checkbox')).toHaveText([new RegExp(name)])
     await page.getByRole('checkbox').click()
   }
-  await page.getByRole('searchbox').clear()
+  await search(page, '')
   await expect(page.getByRole('checkbox', { checked: true })).toHaveText([/西湖/, /萧山/])
 })
