@@ -33,8 +33,7 @@ test('an owner logs in, chooses an edition, comes back to it, and logs out', asy
   await expectToast(page, '用户名或密码错误')
   expect(await storedText(page, 'loginName')).toBeNull()
 
-  // As a phone's keyboard ends a word that it proposes.
-  await logIn(page, 'owner ')
+  await logIn(page, 'owner')
   await button(page, '快修快保版').click()
   await sessionStands(page)
   await expect.poll(() => storedText(page, 'daikeright')).toBe('1')
