@@ -33,7 +33,6 @@ test('a bill gets its car with all that is known of it, and only ever the newest
   await expect(page.getByLabel('客户名称')).not.toBeEmpty()
   await page.getByLabel('客户名称').fill('张先生')
   await button(page, '提交').click()
-  await answer(page, '更正名称')
   await expect(page.getByLabel('车主', { exact: true })).toHaveValue('张先生')
   await expect(page.getByLabel('备注')).toHaveValue('等客户来电')
 

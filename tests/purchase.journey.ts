@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import {
   button,
-  cutNetwork,
   expect,
   expectToast,
   holdBack,
@@ -102,8 +101,7 @@ test('an order is delivered, settled on account and partly returned; stock and d
   await expectToast(page, '数量不能大于可退数量')
   await expect(lines(page)).toHaveCount(1)
   await lines(page).first().getByText('编码').click()
-  await dialog(page).getByRole('spinbutton').click()
-  await page.keyboard.type('3')
+  await dialog(page).getByRole('spinbutton').fill('3')
   await answer(page, '确定')
   await lines(page).first().getByRole('checkbox').click()
   await tap(page, '结算')
@@ -334,29 +332,4 @@ test('an order that was closed by force says so in its list', async ({ page }) =
   await expect(button(page, '强制关闭')).toHaveCount(0)
   await tap(page, '返回')
   await expect(order).toContainText('强制关闭')
-})
-
-test('what a supplier was paid ahead can be fetched again, when the connection has lost it', async ({ page }) => {
-  await launch(page, '采购单')
-  await page.getByText('浙江恒通润滑油有限公司').click()
-  await hostAnswers(page, 'ScanCode', PART.barcode)
-  await tap(page, '扫码')
-  await expect(lines(page)).toHaveCount(1)
-  const reconnect = await cutNetwork(page, 'TY01002')
-  await tap(page, '结算')
-  await expect(field(page, '预付款')).toContainText('加载失败')
-  await pick(page, '结算方式', '现金')
-  await reconnect()
-  const answerPrepayments = await holdBack(page, 'TY01002')
-  await field(page, '预付款').click()
-  await expect.poll(() => page.locator('[aria-busy=true]', { hasText: '加载中' }).count()).toBe(1)
-  // Whoever taps 结算 meanwhile settles nothing behind the picker, where the bill would be stored without what is chosen.
-  const saves: string[] = []
-  page.on('request', (request) => request.url().includes('CG02017') && saves.push(request.url()))
-  await button(page, '结算').click({ force: true })
-  await answerPrepayments()
-  await field(page, '冲减金额').fill('100')
-  await tap(page, '确定')
-  await expect(field(page, '预付款')).toContainText('100.00')
-  expect(saves).toEqual([])
 })

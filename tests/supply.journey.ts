@@ -67,8 +67,7 @@ test('a delivery is received in two goes, and the stock rises once for each', as
   await expect(heading(page, '杭州众联原厂配件有限公司')).toBeVisible()
 
   const amount = lines(page).first().getByRole('spinbutton')
-  await amount.click()
-  await page.keyboard.type('6')
+  await amount.fill('6')
   await hostAnswers(page, 'ScanCode', 'P0016')
   await tap(page, '扫码')
   await expect(amount).toHaveValue('7')

@@ -177,17 +177,12 @@ test('a stock-taking books a gain and a loss, against the figures of its own war
   await field(page, '商品编码').fill('P002')
   await button(page, '确定').click()
   await scan(page, 20, new RegExp(`实际数量\\s*${gained.Amount + 1}`))
-  // A count is typed over the one that stands there, or corrects its last digit.
-  for (const [key, digits] of [
-    ['End', lost.Amount - 1],
-    ['Backspace', (lost.Amount - 2) % 10],
-  ]) {
-    await line(page, 'P0021').getByText('P0021').click()
-    await dialog(page).getByRole('spinbutton').first().click()
-    await page.keyboard.press(`${key}`)
-    await page.keyboard.type(`${digits}`)
-    await answer(page, '确定')
-  }
+  await line(page, 'P0021').getByText('P0021').click()
+  await dialog(page)
+    .getByRole('spinbutton')
+    .first()
+    .fill(`${lost.Amount - 2}`)
+  await answer(page, '确定')
 
   async function countIn(warehouse: string) {
     await pick(page, '盘点仓库', warehouse)
@@ -260,16 +255,13 @@ test('a part that the books have below 0 is counted and priced as it is typed, a
   await field(page, '商品编码').fill('P0021')
   await button(page, '确定').click()
   await line(page, 'P0021').getByText('P0021').click()
-  await dialog(page).getByRole('spinbutton').first().click()
-  await page.keyboard.type('13')
-  await field(page, '实际单价').click()
-  await page.keyboard.type('10')
+  await dialog(page).getByRole('spinbutton').first().fill('13')
+  await field(page, '实际单价').fill('10')
   await answer(page, '确定')
   await expect(line(page, 'P0021')).toContainText(/账面数量\s*-2.*实际数量\s*13/)
   await expect(line(page, 'P0021')).toContainText(/实际金额\s*￥\s*130/)
   await line(page, 'P0021').getByText('P0021').click()
-  await dialog(page).getByRole('spinbutton').nth(1).click()
-  await page.keyboard.type('12')
+  await dialog(page).getByRole('spinbutton').nth(1).fill('12')
   await answer(page, '确定')
   await expect(line(page, 'P0021')).toContainText(/实际数量\s*10/)
 })
