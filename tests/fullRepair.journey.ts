@@ -92,9 +92,6 @@ test('a full repair goes from desk to desk by its notices', async ({ page: owner
   await tap(adviser, '结算')
   await answer(adviser, '确定')
   await expectTitle(adviser, '结算成功')
-  await button(adviser, '返回首页').click()
-  await openCard(adviser, '陈远', '完工结算')
-  await expectToast(adviser, '单据已结算')
 
   const newest = { param: [{ f: 'CarCode', t: 'string', o: '=', v: PLATE }] }
   const { master, Item } = await server(owner, 'FW07001', (await server(owner, 'FW02002', newest)).rows[0])

@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { payByCard } from './support/counter'
 import { expectTitle, field, option, pick, search, server, stockOf } from './support/forms'
 import {
-  anotherPhone,
   button,
   changeReplies,
   cutNetwork,
@@ -177,53 +176,15 @@ test('a customer who pays only after the adviser has left the cash desk is found
   expect((await notice).postData()).toMatch(/优惠金额：5元,如有疑问/)
 })
 
-test('a cashier who goes back to correct a bill hears that its card payment must be entered again; who only opens it does not', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
+test('what a card pays is entered at each settlement', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '80000')
   await addOilChange(page)
   await tap(page, '结算')
-  for (const paid of [30, 50]) {
-    await payByCard(page, paid)
-    await expect(field(page, '收款金额')).toHaveValue(`${88 - paid}`)
-    await page.goBack()
-    await field(page, '本次里程').fill(`800${paid}`)
-    await tap(page, '结算')
-    await expectToast(page, `会员卡支付${paid}元，结算时请重新录入`)
-    await expect(field(page, '收款金额')).toHaveValue('88')
-  }
-
-  const [{ ID, BillNo }] = await openBills(page, '浙A5T668')
-  expect((await server(page, 'FW02004', { ID })).master.UseSCardMoney).toBe(50)
-  const adviser = await anotherPhone(browser, baseURL)
-  await openShop(adviser, 'adviser', `/service?id=${ID}&billno=${BillNo}`)
-  await expect(section(adviser, '项目')).toContainText('更换机油机滤')
-  expect(otherToasts(adviser)).toEqual([])
-  await field(adviser, '本次里程').fill('80051')
-  await tap(adviser, '结算')
-  await expectToast(adviser, '会员卡支付50元，结算时请重新录入')
-  await adviser.close()
-})
-
-test('whoever voids a bill that a card was to pay hears nothing of that card at the next bill', async ({ page }) => {
-  await openShop(page)
-  const { master, ...lists } = await server(page, 'FW02004', { ID: 'work-2' })
-  await server(page, 'FW02005', { ...lists, flag: 2, master: { ...master, UseSCardMoney: 10 } })
-  await openRoute(page, `/service?id=work-2&billno=${master.BillNo}`)
-  await more(page, '作废')
-  await answer(page, '确定')
-  await scannerReads(page, '浙A5T668')
-  await tap(page, '扫描车牌')
-  await pick(page, '业务类别', '保养')
-  for (const mileage of ['80000', '80001']) {
-    await field(page, '本次里程').fill(mileage)
-    await tap(page, '保存')
-    await tap(page, '查看单据')
-  }
-  await expectTitle(page, '服务单')
-  expect(otherToasts(page)).not.toContainEqual(expect.stringContaining('会员卡'))
+  await payByCard(page, 30)
+  await expect(field(page, '收款金额')).toHaveValue('58')
+  await page.goBack()
+  await tap(page, '结算')
+  await expect(field(page, '收款金额')).toHaveValue('88')
 })
 
 test('a service bill is settled at what its lines say, with what a colleague has added', async ({ page }) => {

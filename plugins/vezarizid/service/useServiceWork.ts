@@ -1,13 +1,12 @@
 import { filledOnly, put, sameId } from '@shared/helpers/records'
 import { isUploading } from '@shared/screens/uploads'
-import { toast } from '@shared/ui/toast'
 import { delPic } from '@shop/ui/pictures/delPic'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
-import { isSettled, type BillKey } from '@shop/bills/records'
+import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
@@ -15,17 +14,8 @@ import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
 import { dropCovers } from '@shop/lines/cards/headCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
-import { asMoney } from '@shop/pricing/rounding'
-import { computed, nextTick, reactive, watch } from 'vue'
-import {
-  forgetOwnersTerms,
-  oilSteps,
-  setCardInfo,
-  setCarInfo,
-  setDefaultInfo,
-  takeOwnersRates,
-  type MaintenanceSteps,
-} from './head/head'
+import { computed, nextTick, reactive } from 'vue'
+import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
 import { serviceLines } from './lineKinds'
 import { SERVICE } from '@shop/core/billTypes'
 import { BillKind, type ServiceBill, type ServiceHead } from './records'
@@ -36,8 +26,8 @@ export interface WorkTerms {
   itemsAs?: ItemKind
   partsAs?: number
   maintenanceSteps?(head: ServiceHead): MaintenanceSteps
-  /** Hears of every bill that is loaded into the screen. */
-  onLoaded?(bill: ServiceBill): unknown
+  /** Hears of every state in which the bill comes from the server. */
+  onLoaded?(bill: Omit<ServiceBill, 'flag'>): unknown
   /** Hears of every save, also of those that the line sections make. */
   onSaved?(sent: ServiceBill): unknown
 }
@@ -55,16 +45,11 @@ const nobody = () => ({
 
 /** The bill's way from the server and back. */
 function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: string[] }, record?: ServiceBill) {
-  /** What a card was to pay of the bill at hand. That is asked anew at each settlement. */
-  let byCard = 0
-
   async function load(key: BillKey) {
     const loaded = await kind.load(key)
-    const { master } = loaded
-    if (!kind.settle || isSettled(master)) return loaded
-    // The load after a save that has taken it off brings none.
-    byCard = asMoney(Number(master.UseSCardMoney) + Number(master.UseMCardIntegralAsMoney)) || byCard
-    put(master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+    // What a card pays is entered at each settlement.
+    if (kind.settle) put(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
+    terms.onLoaded?.(loaded)
     return loaded
   }
 
@@ -76,19 +61,7 @@ function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: s
     return keys
   }
 
-  const bill = useBill({ ...kind, load, save }, record)
-  watch(
-    () => bill.loaded,
-    (loaded, before) => {
-      if (!loaded) return void (byCard = 0)
-      terms.onLoaded?.(bill.record)
-      // Who only opens it need not know. A cashier who has corrected a line, or a settled bill, would else take it in cash.
-      if (!before) return
-      if (byCard > 0) toast.info(`会员卡支付${byCard}元，结算时请重新录入`)
-      byCard = 0
-    },
-  )
-  return bill
+  return useBill({ ...kind, load, save }, record)
 }
 
 /** A service-type bill at work, with the car and the card that outlive its reloads. */
@@ -124,7 +97,6 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     const { master } = bill.record
     const former = beside.car
     const isOthers = !sameId(master.ClientID, car.ClientID)
-    const isSold = !!master.ClientID && isOthers
     // A return gives back what was paid, whoever has the car by now.
     const isReturn = Number(master.BillKind) === BillKind.return
     beside.car = car
@@ -133,14 +105,13 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
       setCardInfo(bill.record, {}, beside.cardInfo)
       beside.cardInfo = {}
       dropCovers(bill.record)
-      if (isSold) forgetOwnersTerms(master)
     }
     setCarInfo(master, car, former)
     if (isOthers || !former.CarID) {
       takeOwnersRates(master, car)
       bill.sum()
     }
-    if (!car.EmpID || !car.EmpName) await nameSalesman(master)
+    if (car.EmpID && !car.EmpName) await nameSalesman(master)
   }
 
   /** Brings the car and the card of a bill that was stored, or handed over. */
@@ -183,13 +154,12 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
       work.clear()
       awaited = undefined
       setDefaultInfo(master)
+      return nameSalesman(master)
     },
     opened(record) {
       awaited = undefined
       // A desk that cannot settle must not date the settlement.
       if (kind.settle) setBillDate(record.master, 'ServiceSettleDate')
-      // A notice in the chat also opens a bill that a colleague has settled: nobody must ask for its money again.
-      if (isSettled(record.master)) toast.info('单据已结算')
       return work.recall(record)
     },
     afterOpening,

@@ -128,18 +128,6 @@ describe('stock out', () => {
     expect(bill.record.master.BillNo).toBe('')
   })
 
-  test.each([
-    ['takePart', 0],
-    ['returnPart', 1],
-  ] as const)('%s of ticked lines leaves out what the customer has brought', async (command, Flag) => {
-    const { stock, moves } = billWith([lineOf({ ID: 'own', State: 'zibei' }), lineOf({ ID: 'filter', FlagOut: Flag })])
-    await stock[command]()
-    expect(moves.map(({ body }) => JSON.parse(body).data)).toEqual([{ ID: 'b', DetailID: 'filter', Flag }])
-    const onlyOwn = billWith([lineOf({ ID: 'own', State: 'zibei' })])
-    await onlyOwn.stock[command]()
-    expect([onlyOwn.moves, onlyOwn.toasts]).toEqual([[], ['info: 自备配件不能出库或退库']])
-  })
-
   test('is stopped by any line without a warehouse', async () => {
     const { stock, moves, toasts } = billWith([
       lineOf({}),

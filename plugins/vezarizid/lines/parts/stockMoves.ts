@@ -28,9 +28,6 @@ const INVALID = '请检查必填项内容'
 const UNSEEN = 600
 export const justMoved = shallowReactive(new Set<string>())
 
-/** What the customer has brought comes ticked like the others, and gets a taker, but no warehouse has it to hand out. */
-const movable = (lines: Part[]) => lines.filter((line) => isOut(line) || !isCustomers(line))
-
 export function acceptsLoss(lines: Part[]) {
   const losing = lines.filter((line) => !isOut(line) && !isAdjustment(line) && isBelowCost(line))
   const names = [...new Set(losing.map(({ PartName }) => PartName))].join('、')
@@ -47,7 +44,7 @@ export async function move(
   const operator = stored.loginUserinfo.get()
   const untaken = Flag === OUT ? lines.filter((line) => !isOut(line) && !line.GetPartEmpName) : []
   if (operator) for (const line of untaken) setTaker(line, operator)
-  const moved = movable(lines).map(({ ID }) => ID)
+  const moved = lines.map(({ ID }) => ID)
   await bill.store()
 
   const { master, Part } = bill.record
@@ -68,11 +65,9 @@ export function stockMoves(section: PartSection, lent: () => StockEditor | undef
     return editor ? editor.bill.run(() => work(editor)) : toast.info(INVALID)
   }
   const isValid = (editor: StockEditor) => passes(!editor.validate() && INVALID)
-  const chosen = () => movable(ticked(section.bill.Part))
-  const hasTicks = () =>
-    checkPartState(section.bill, 'hasSeled') && passes(!chosen().length && '自备配件不能出库或退库')
+  const hasTicks = () => checkPartState(section.bill, 'hasSeled')
   const mayMove = (Flag: typeof OUT | typeof BACK) =>
-    checkStorage(section.bill) && checkPartState({ Part: chosen() }, 'takePart', Flag)
+    checkStorage(section.bill) && checkPartState(section.bill, 'takePart', Flag)
 
   return {
     outStorage: (line: Part) =>

@@ -1,6 +1,6 @@
 // What the shop, a car, a card and the mileage write into the head of a service-type bill.
 import { getDates } from '@shared/helpers/date'
-import { blanks, filledOnly, put, zeros } from '@shared/helpers/records'
+import { blanks, filledOnly, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -45,14 +45,6 @@ const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
 export function setCarInfo(head: ServiceHead, car: BillCar, former: Partial<BillCar> = {}) {
   put(head, fieldsFrom(car, former, fieldsOf))
   head.TaxRate = taxRateOf(head.InvoiceType)
-}
-
-/** Another customer's bill is settled as a new one would be, until their own terms are known. */
-export function forgetOwnersTerms(head: ServiceHead) {
-  put(head, blanks('InvoiceType', 'SettleName', 'CashBankCode'), zeros('ItemManageRate', 'PartManageRate'))
-  const { PersonID } = head
-  setDefaultInfo(head)
-  head.PersonID = PersonID
 }
 
 /** A card was chosen or taken off, and the discounts of the `former` one go with it. The caller runs the sums. */

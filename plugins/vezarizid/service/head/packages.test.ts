@@ -1,10 +1,8 @@
-import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import type { ServicePackage } from '@shop/cards/packages/records'
 import { blankItem, blankPart } from '@shop/pricing/records'
 import { expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
-import { serverAnswers, shopSession } from '../../../../tests/support/wire'
 import { newServiceBill } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 import { applyPackage, delMeal } from './packages'
@@ -24,19 +22,6 @@ test("an adjustment's package takes the place of its items, and goes even when i
   expect(record.Part).toHaveLength(1)
   record.master.FlagFalseBill = 1
   await delMeal(work)
-  expect([record.master.PackageID, record.Item, record.Part]).toEqual(['', [], []])
-})
-
-test('a package is not sold without its goods', async () => {
-  shopSession()
-  openTestShop()
-  stored.storage.set([{ ID: 'w1', StorageCode: '', StorageName: '' }])
-  serverAnswers({ code: 1, msg: '不行' })
-  vi.spyOn(dialog, 'confirm').mockResolvedValueOnce(true).mockResolvedValueOnce(false)
-  const record = newServiceBill()
-  const work = { bill: { record }, beside: {}, terms: { partsAs: 30101 }, sum: vi.fn() } as unknown as ServiceWork
-  const chosen = { ID: 'meal', Items: [{ ItemID: 'oil' }], Parts: [{ PartID: 'oil' }] } as ServicePackage
-  await applyPackage(work, chosen, 'meal')
   expect([record.master.PackageID, record.Item, record.Part]).toEqual(['', [], []])
 })
 
