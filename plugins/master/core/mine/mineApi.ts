@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import { clients, type PartsReply } from '../server/clients'
 
-export type OrderCounts = Record<'noConfirm' | 'noSendOut' | 'sendOut' | 'complete', number>
+type OrderCounts = Record<'noConfirm' | 'noSendOut' | 'sendOut' | 'complete', number>
 
 export const mineApi = actions(clients.fetch, {
   getBillNum: action<void, PartsReply<OrderCounts>>('v1/client/index/getBillNum'),

@@ -65,12 +65,17 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
 
   async function loadSaved() {
     const saved = existing((await xbjApi.getInquiry({ billNo: xjBillNo })).data)
-    const { carCode, expectTime, addressName = '', supplierList } = saved
+    const { carCode, expectTime, xunJiaPartParams } = saved
     const isPlate = !carCode || [7, 8].includes(carCode.length)
     if (!isPlate) toast.info('车牌号格式错误！')
-    state.record = { ...saved, carCode: isPlate ? carCode : '', expectTime: expectTime && formatDate(expectTime) }
-    state.addressText = addressName
-    state.suppliers = supplierList ?? []
+    state.record = {
+      ...saved,
+      carCode: isPlate ? carCode : '',
+      expectTime: expectTime && formatDate(expectTime),
+      xunJiaPartParams: xunJiaPartParams ?? [],
+    }
+    state.addressText = saved.addressName ?? ''
+    state.suppliers = saved.supplierList ?? []
     takeCart().catch(reportUncaught)
   }
 
