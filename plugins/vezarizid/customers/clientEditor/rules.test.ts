@@ -3,16 +3,7 @@ import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { expect, test } from 'vitest'
 import { newClient, newContact } from '../client'
-import {
-  addSalesman,
-  contactFault,
-  mayChangeSharing,
-  removeSalesman,
-  replaceMain,
-  salesmanFault,
-  toForm,
-  toServer,
-} from './rules'
+import { addSalesman, contactFault, mayChangeSharing, removeSalesman, salesmanFault, toForm, toServer } from './rules'
 
 const employee = (EmpID: string) => ({ EmpID, EmpName: `name of ${EmpID}` })
 
@@ -38,12 +29,6 @@ test('the first salesman is the default, and those who remain need a new one', (
 
   removeSalesman(client, client.emps[0]!)
   expect([client.clientd.EmpID, salesmanFault(client)]).toEqual(['', '请指定默认业务员'])
-})
-
-test('when the main contact is deleted, bills name the one who remains', () => {
-  const client = { ...newClient(), links: [newContact({ LinkMan: '甲' }), newContact({ LinkMan: '乙' })] }
-  replaceMain(client)
-  expect(client.links.map(({ FlagMain }) => FlagMain)).toEqual([1, 0])
 })
 
 test.each([

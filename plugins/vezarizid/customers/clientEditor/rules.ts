@@ -70,11 +70,6 @@ export function makeMain({ links }: ClientRecord, { ID }: Contact) {
   for (const contact of links) contact.FlagMain = flag(contact.ID === ID)
 }
 
-/** Bills and lists name the main contact: when that one is deleted, the first who remains. */
-export function replaceMain({ links }: ClientRecord) {
-  if (links[0] && !links.some(({ FlagMain }) => FlagMain)) links[0].FlagMain = 1
-}
-
 const DEMANDABLE = [
   ['Mobile', '手机'],
   ['Tel', '电话'],
