@@ -18,13 +18,13 @@ export function standingOf(head: ApprovedHead, approvers: ExamineRow[] | undefin
   const on = isApprovalOn(head.BillType)
   const submitted = on && isSubmitted(head)
   const steps = submitted && approvers && fmtExamine(approvers)
-  const pending = !Number(head.AuditResult)
-  const mayDecide = !!steps && pending && steps.thisAuditPersonList.includes(operatorId!)
+  const result = Number(head.AuditResult) || 0
+  const mayDecide = !!steps && ![1, -1].includes(result) && steps.thisAuditPersonList.includes(operatorId!)
   return {
     on,
     submitted,
     maySubmit: on && !submitted,
-    mayWithdraw: !!steps && pending && head.OperatorID === operatorId,
+    mayWithdraw: !!steps && !result && head.OperatorID === operatorId,
     mayDecide,
     mayReverse: !!steps && steps.lastAuditPersonID === operatorId,
     disabledSpecial: submitted && !mayDecide && !hasPassed(head),

@@ -91,6 +91,7 @@ test.each([
   ['first', PENDING, 0, '审核 审核记录', '审核记录 审核'],
   ['first', PENDING, 1, '反审核 审核记录', '审核记录 反审核'],
   ['second', PENDING, 1, '审核 审核记录', '审核记录 审核'],
+  ['second', { AuditState: 2, AuditResult: 2 }, 1, '审核 审核记录', '审核记录 审核'],
   ['first', REJECTED, 1, '反审核 审核记录', '审核记录 反审核'],
   ['second', PASSED, 2, '反审核 审核记录', '反审核 结算 审核记录'],
   ['second', { ...PASSED, EntInnerCode: '002' }, 2, '反审核 审核记录', '审核记录 反审核'],
@@ -105,25 +106,6 @@ test.each([
       .map(({ text }) => text)
       .join(' '),
   ).toBe(onPage)
-})
-
-test.each([
-  ['maker', {}, ''],
-  ['maker', PENDING, '保存 结算'],
-  ['maker', REJECTED, '保存 结算'],
-  ['first', PENDING, '结算'],
-  ['maker', PASSED, ''],
-  ['maker', { ...PENDING, BillType: 20101 }, ''],
-])('for %s, %o holds back: %s', async (who, state, held) => {
-  const { approval } = await opened(who, state)
-  const bar = () => approval.bar([{ text: '保存' }, { text: '结算' }]).filter(({ isHeld }) => isHeld)
-  await expect
-    .poll(() =>
-      bar()
-        .map(({ text }) => text)
-        .join(' '),
-    )
-    .toBe(held)
 })
 
 test.each([
@@ -142,14 +124,6 @@ test.each([
   const toasts = watchToasts()
   expect(await approval.maySettle()).toBe(!objection)
   expect(toasts).toEqual(objection ? [`info: ${objection}`] : [])
-})
-
-test('a bill that needed approval for a slip in its amount may be saved, and then asked about, once it is corrected', async () => {
-  const { bill, approval } = await opened('maker')
-  await expect.poll(() => approval.mayTrySettling()).toBe(false)
-  Object.assign(bill.record.master, { BillMoneySum: 1300 })
-  expect(await approval.mayTrySettling()).toBe(true)
-  expect(await approval.maySettle()).toBe(false)
 })
 
 test.each([

@@ -34,9 +34,7 @@ export function useApprovalSteps(bill: ApprovedBill) {
   const head = () => shownBy(bill)!.master
   const confirmed = (question: string) => screen.ask(question, { title: '提示' })
 
-  /** What the user has entered himself goes with it: `keep` saves that, and answers false when it cannot. */
-  async function operate(Operate: Operate, keep: Work = () => {}, decision?: Decision) {
-    if ((await keep()) === false) return
+  async function operate(Operate: Operate, decision?: Decision) {
     const { BillType, BillNo, ID } = head()
     await examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
     await bill.reload()
@@ -49,20 +47,22 @@ export function useApprovalSteps(bill: ApprovedBill) {
     if (await confirmed('确定提交审核吗？')) await operate('tijiaoshenqing')
   }
 
-  async function withdraw(keep?: Work) {
-    if (await confirmed('确定撤销申请吗？')) await operate('chexiaoshenqing', keep)
+  async function withdraw() {
+    if (await confirmed('确定撤销申请吗？')) await operate('chexiaoshenqing')
   }
 
-  async function reverse(keep?: Work) {
-    if (await confirmed('确定反审核吗？')) await operate('fanshenhe', keep)
+  async function reverse() {
+    if (await confirmed('确定反审核吗？')) await operate('fanshenhe')
   }
 
   /** What was chosen and typed stays for another try, until the server has taken it. */
   const PASS: Decision = { AuditPass: '1', Remark: '' }
   const decision = reactive({ ...PASS })
-  function decide(keep?: Work) {
+  /** An approver's own changes are saved with `checkAndSave`: the reload would drop them. */
+  function decide(checkAndSave?: () => Promise<boolean>) {
     async function send() {
-      await operate('shenhe', keep, { ...decision })
+      if (bill.isChanged && !(await checkAndSave?.())) return
+      await operate('shenhe', { ...decision })
       put(decision, PASS)
     }
     showPopup(ExamineDecision, { decision, onDecide: () => bill.run(send) })

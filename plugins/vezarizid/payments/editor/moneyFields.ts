@@ -64,5 +64,5 @@ export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
     useCompanyField(() => bill.record.master, edit.begin),
   ]
 
-  return { terms: lockedFields(terms, approval, ['SettleName', 'CashBankCode']), rest: lockedFields(rest, approval) }
+  return { terms: lockedFields(terms, approval), rest: lockedFields(rest, approval) }
 }

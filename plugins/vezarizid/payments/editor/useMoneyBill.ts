@@ -12,7 +12,6 @@ import { useApproval } from '@shop/bills/approval/useApproval'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { fillParty, loadParty } from '@shop/bills/party'
-import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
@@ -45,7 +44,6 @@ const nobody = () => ({
 export function useMoneyBill(side: Side) {
   const bill = useBill(side.bill)
   const approval = useApproval(bill)
-  const pictures = useDroppedPictures(() => bill.record)
   const beside = reactive(nobody())
   const head = () => bill.record.master
   const isOurs = () => head().EntInnerCode === ownCompany()
@@ -124,7 +122,6 @@ export function useMoneyBill(side: Side) {
     side,
     bill,
     approval,
-    pictures,
     beside,
     isOurs,
     begin,

@@ -36,7 +36,7 @@ async function noteOnOrder({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHea
 }
 
 export function useMoneyCommands(
-  { side, bill, approval, pictures, isOurs, begin, mayGiveWay }: MoneyEdit,
+  { side, bill, approval, isOurs, begin, mayGiveWay }: MoneyEdit,
   validate: () => boolean,
 ) {
   const screen = useScreen()
@@ -53,10 +53,10 @@ export function useMoneyCommands(
     screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
 
   const checkAndSave = async (isReady = async () => true) =>
-    hasParty() && validate() && (await isReady()) && bill.save(pictures.deleteAll)
+    hasParty() && validate() && (await isReady()) && bill.save()
 
   async function settle() {
-    const isReady = async () => (await approval.mayTrySettling()) && hasMoney() && bill.may(Right.settle)
+    const isReady = async () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
     const mayPay = async () => (await approval.maySettle()) && isStillOpen(side, bill.record)
     if (!(await checkAndSave(isReady)) || !(await mayPay()) || !screen.isTop()) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')

@@ -130,7 +130,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
 
   /** Saves, and answers whether rights and approval let the bill take its last step. */
   const saveForSettling = async (hasLines = () => true) =>
-    (await approval.mayTrySettling()) &&
+    approval.mayTrySettling() &&
     bill.may(Right.settle) &&
     hasSupplier() &&
     hasLines() &&
