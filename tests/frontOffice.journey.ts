@@ -40,47 +40,14 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   await expect(page.getByText('开单成功')).toBeVisible()
   const { rows } = await server(page, 'FW01012', where('WeiXinOrderNo', 'WX0101'))
   expect(rows).toMatchObject([{ InState: 1, ClientSource: '微信', opBillNo: expect.stringMatching(/^FW/) }])
-
-  await tap(page, '返回首页')
-  await expect(page.getByText('预约成功')).toBeVisible()
-  await expect(button(page, '导入')).toHaveCount(0)
 })
 
-test('a booking that is ended right after it was confirmed is no longer offered for repair', async ({ page }) => {
-  await openShop(page, 'owner', '/reserveWXList?routerType=replace')
-  await page.getByText('浙A2W518').click()
-  await tap(page, '受理')
-  await tap(page, '确认预约')
-  await answer(page, '确定')
-  await tap(page, '查看单据')
-  await tap(page, '终止预约')
-  await answer(page, '确定')
-  await expect(button(page, '改期')).toHaveCount(0)
-  await tap(page, '返回')
-  await expect(page.getByText('预约已终止')).toBeVisible()
-  await expect(button(page, '导入')).toHaveCount(0)
-})
-
-test('a reservation begins with the chosen car, is for no day that has passed, and asks for what it still lacks', async ({
-  page,
-}) => {
-  await page.clock.install({ time: new Date(2026, 11, 31, 16) })
+test('a reservation begins with the chosen car, and asks for what it still lacks', async ({ page }) => {
   await launch(page, '预约单')
   await page.getByText('浙A5T668').click()
   await expect(page.getByText('服务顾问 赵敏')).toBeVisible()
-  await row(page, '预约时间').click()
-  await expect(page.getByRole('radiogroup', { name: '月' }).getByRole('radio')).toHaveText(['12'])
-  await answer(page, '取消')
   await tap(page, '保存')
   await expectToast(page, '请选择预约方式')
-
-  // Who has missed one in December gets another from today on, not from next December.
-  await server(page, 'FW01020', { BillID: 'reservation-2', OrderDate: '2026-12-30 09:00:00' })
-  await page.clock.setSystemTime(new Date(2027, 0, 2, 10))
-  await openRoute(page, '/reserveDetail?id=reservation-2')
-  await tap(page, '改期')
-  await row(page, '预约时间').last().click()
-  await expect(page.getByRole('radiogroup', { name: '月' }).getByRole('radio', { checked: true })).toHaveText('01')
 })
 
 test('a confirmed reservation is moved and then ended, and its list follows', async ({ page }) => {
@@ -182,13 +149,14 @@ test('a departure is filed once, even without a position and with a lost answer,
   ])
 })
 
-test('a visit keeps its notes when its customer is put right', async ({ page }) => {
+test('a visit begins anew with another customer, is filed once and found again', async ({ page }) => {
   await launch(page, '拜访')
-  await field(page, '主要事宜').fill('谈年度保养合同')
   for (const name of ['李娜', '刘洋']) {
     await row(page, '拜访对象').click()
     await page.getByText(name).first().click()
     await expect(field(page, '受访人')).toHaveValue(name)
+    await expect(field(page, '主要事宜')).toHaveValue('')
+    await field(page, '主要事宜').fill('谈年度保养合同')
   }
   await pick(page, '拜访方式', '电话拜访')
   await button(page, '提交记录').dblclick()

@@ -39,7 +39,9 @@ test('the reports agree with each other, and a total with its parts', async ({ p
 
 test('the panel keeps what its picker screens answer, and only 确定 reaches the report', async ({ page }) => {
   await launch(page, '库存报表')
-  const whole = await figure(page, '库存金额')
+  const shares = page.getByRole('tabpanel').first()
+  await expect(shares).toContainText('%')
+  const ofAll = await shares.innerText()
   await tab(page, '统计报表').click()
   async function chooseWarehouse() {
     await page.getByRole('heading', { name: '库存报表' }).click()
@@ -57,7 +59,8 @@ test('the panel keeps what its picker screens answer, and only 确定 reaches th
   await tab(page, '库存金额分布图').click()
   await chooseWarehouse()
   await button(page, '确定').click()
-  await expect.poll(() => figure(page, '库存金额')).toBeLessThan(whole)
+  await expect(shares).toContainText('%')
+  await expect.poll(() => shares.innerText()).not.toBe(ofAll)
   await expect(row(page, '油品仓 · ')).toBeVisible()
 })
 

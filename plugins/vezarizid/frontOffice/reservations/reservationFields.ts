@@ -2,11 +2,10 @@ import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Option } from '@shared/ui/choosers/option'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { formatDate } from '@shared/helpers/date'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'
-import { billDateField, limited, salesmanField } from '@shop/bills/headFields'
+import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
 import { FLEX_MINUTES, IN_STATES, ORDER_WAYS, type Reschedule, type ReservationHead } from './records'
 import { warnOfPeak } from './reservation'
 
@@ -24,9 +23,7 @@ const time = {
   label: '预约时间',
   placeholder: '请选择预约时间',
   control: OtDate,
-  // Every choice is checked, also one that changes nothing: the hours may have filled up since. Without a first day,
-  // who chooses January in December and leaves the year books a day long past.
-  props: () => ({ isDetail: true, minDate: formatDate(), onChange: warnOfPeak }),
+  props: { isDetail: true, onChange: warnOfPeak },
   rules: { required: true },
 } as const
 
@@ -34,6 +31,11 @@ const prose = <Model>(field: FormField<Model>['field'], label: string) =>
   typed<Model>(field, label, { control: 'textarea', props: { rows: 1 } })
 
 export const headFields: Row[] = [
+  shown('CarCode', '车牌号'),
+  shown('CarType', '车型'),
+  shown('ClientName', '客户名称'),
+  shown('ClientLinkMan', '联系人'),
+  shown('ClientMobile', '手机'),
   billDateField(),
   limited('SelfNo', '手工单号', 30),
   salesmanField({ label: '服务顾问' }),

@@ -1,6 +1,6 @@
 import { frontOfficeScreens } from '../routes'
 import { isBlank } from '@shared/helpers/records'
-import { onPicked, openScreen, useScreen } from '@shared/screens'
+import { onPicked, openScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -28,7 +28,6 @@ const CHOICES = [
 
 /** A reservation under edit: where it comes from, and the commands of its editor. */
 export function useReservation(form: () => FormChecks) {
-  const screen = useScreen()
   const car = shallowRef<Partial<BillCar>>({})
   const kind: typeof reservation = {
     ...reservation,
@@ -40,7 +39,7 @@ export function useReservation(form: () => FormChecks) {
 
   priceLinesFor(() => ({ master: car.value.master }))
 
-  const { begin, mayGiveWay } = useEditor(bill, {
+  const { begin } = useEditor(bill, {
     begun: ({ master }) => Promise.all([recallCar(car, master), nameSalesman(master)]),
     opened({ master }) {
       setBillDate(master, 'BillDate')
@@ -51,12 +50,9 @@ export function useReservation(form: () => FormChecks) {
     WXreserve: (booked, { hasmainwx }) => begin(ofBooking(booked, hasmainwx ? '1' : '')),
   })
 
-  /** Another car begins another reservation, once this one is saved. */
+  /** Another car begins another reservation. */
   async function takeCar(chosen: BillCar) {
-    if (head().BillNo && !chosen.isEdit) {
-      if (!(await mayGiveWay(checkAndSave))) return
-      await begin()
-    }
+    if (head().BillNo && !chosen.isEdit) await begin()
     await fillParty(bill, () => {
       setCarInfo(head(), chosen, car.value)
       car.value = chosen
@@ -101,10 +97,8 @@ export function useReservation(form: () => FormChecks) {
     save: async () => (await checkAndSave()) && toast.succeed('保存成功'),
     saveAndConfirm: async () => (confirming.show = await checkAndSave()),
     confirm,
-    openDrafts: async () =>
-      (await mayGiveWay(checkAndSave)) &&
-      screen.goOn(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
-    importBooking: async () =>
-      (await mayGiveWay(checkAndSave)) && screen.goOn(frontOfficeScreens.weChatBookings, { isSelector: true }),
+    openDrafts: () =>
+      openScreen(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
+    importBooking: () => openScreen(frontOfficeScreens.weChatBookings, { isSelector: true }),
   }
 }
