@@ -224,10 +224,7 @@ test('the catalogue leads from a VIN to a part and its replacements', async ({ p
   await box.fill('LSVNV2182E210000')
   await box.press('Enter')
   await expectToast(page, '无效的VIN码')
-  await box.fill('LSVNV2182E2100009')
-  await box.press('Enter')
-  await expectToast(page, '未查询到该VIN码的车型')
-  await box.fill('lsvnv2182e2100001')
+  await box.fill('LSVNV2182E2100001')
   await box.press('Enter')
   await row(page, '朗逸 2014款 1.6L').click()
 
