@@ -12,7 +12,6 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { answer } from './support/steps'
 
 const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
 
