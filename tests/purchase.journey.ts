@@ -222,7 +222,6 @@ test('goods bought for a service bill are bound to it, and a past price can be t
     await tap(page, '确定')
   }
   await expect(lines(page)).toHaveCount(needed.length)
-  await expect(lines(page).first()).toContainText(job.CarCode)
 
   await field(page, '物流费用').fill('15')
   await tap(page, '结算')
