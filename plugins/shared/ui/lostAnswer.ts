@@ -1,16 +1,15 @@
 import { TransportFailure } from '../server/failure'
 import { dialog } from './dialog'
 
-/** Without an answer, nobody knows whether a write was done. `tell` says so before the failure goes on. */
-export const onLost = <Reply>(request: Promise<Reply>, tell: (failure: TransportFailure) => Promise<void>) =>
-  request.catch(async (error) => {
-    if (error instanceof TransportFailure) await tell(error)
-    throw error
-  })
-
-/** For a write that makes something new: after a lost answer it may exist, and a second tap would make another. */
+/**
+ * For a write that costs money or stock, and whose request has no id of ours: after a lost answer it may have been done,
+ * and a second tap would do it again.
+ */
 export const warnIfLost = <Reply>(request: Promise<Reply>, whereToLook: string) =>
-  onLost(request, (failure) => {
-    failure.untold = false
-    return dialog.alert(`${failure.message}。请先到${whereToLook}查看，避免重复提交。`, '结果未知')
+  request.catch(async (error) => {
+    if (error instanceof TransportFailure) {
+      error.untold = false
+      await dialog.alert(`${error.message}。请先到${whereToLook}查看，避免重复提交。`, '结果未知')
+    }
+    throw error
   })
