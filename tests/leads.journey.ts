@@ -71,14 +71,14 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expect(row(page, '浙A8K21F 待分配')).toBeVisible()
 })
 
-test('who gets no answer to a gift is told to ask before giving another', async ({ page }) => {
+test('who gets no answer to a gift is told to look before giving another', async ({ page }) => {
   await launch(page, '商机管理')
   await row(page, '浙A2W518').click()
   await button(page, '发放券包').click()
   await row(page, '保养立减券').click()
   await loseAnswer(page, 'send_couponAccount')
   await answer(page, '确定')
-  await expect(dialog(page)).toContainText('以免重复赠送')
+  await expect(dialog(page)).toContainText('请先到车主的优惠券查看')
 })
 
 test('保存 says why a new lead is not saved', async ({ page }) => {
