@@ -72,15 +72,14 @@ interface Reversal<Whole> {
 }
 
 /**
- * 重新结算: the bill becomes a draft again, and the list below drops it. Without a word it might stay one, with its goods
- * and its money missing from the books. A success page would go on calling it settled, so a bill that is viewed from there
- * has no such action.
+ * 重新结算: the bill becomes a draft again, and the list below drops it. A success page would go on calling it settled, so a
+ * bill that is viewed from there has no such action.
  */
 export function reverseAction<Whole extends ViewedBill>(
   view: { kind: Pick<BillSource<Whole>, 'reverse'>; data: Whole | undefined },
   reversal: Reversal<Whole>,
 ): BarAction[] {
-  const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText = '单据已恢复为未结算' } = reversal
+  const { right, dated, check, question = '您确定要重新结算此单据吗？', doneText } = reversal
   const screen = useScreen()
 
   const agreed = async (bill: Whole) =>
@@ -93,7 +92,7 @@ export function reverseAction<Whole extends ViewedBill>(
     if (!(await agreed(bill))) return
     await view.kind.reverse!(keyOf(bill.master))
     outdateLists()
-    toast.info(doneText)
+    if (doneText) toast.info(doneText)
     await screen.handBack({ paramName: 'delBill', billID: bill.master.ID })
   }
 

@@ -1,10 +1,17 @@
-import { route } from '../../core/http'
+import { route, type Fields } from '../../core/http'
 import { uploadChecksum } from '../../core/settings'
 import { pictures, storePicture } from '../pictures'
 import { sessions, shopActions } from './server'
 
-route(/^\/api\/img\//, ({ path, origin, body: { data } }) => {
-  if (!sessions.has(data?.gvToken) || !data.picCode) return { success: false }
+/** A signature comes with its sender alone. */
+const isKnown = ({ data, sessionid }: Fields) =>
+  data?.piccategory === 'sign'
+    ? [...sessions.values()].some(({ personId }) => personId === sessionid)
+    : sessions.has(data?.gvToken)
+
+route(/^\/api\/img\//, ({ path, origin, body }) => {
+  const { data } = body
+  if (!isKnown(body) || !data.picCode) return { success: false }
   const discussionId = (path.endsWith('AppAbsoluteIndex') ? `${origin}/api/` : '') + storePicture(data.picCode)
   return { success: true, discussionId, data: { discussionId } }
 })
