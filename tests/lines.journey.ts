@@ -165,6 +165,7 @@ test('an amount typed after its quantity or price replaces what they brought', a
   await lines(page, '材料').getByText('玻璃水').click()
   const amount = field(page, '金额')
   await field(page, '单价').fill('33.33')
+  await amount.tap()
   await amount.fill('120')
   await sheet(page, '编辑商品').getByRole('spinbutton').fill('2')
   await expect(amount).toHaveValue('240')

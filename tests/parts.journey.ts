@@ -74,6 +74,7 @@ test('a new part keeps the prices that are typed from the top down', async ({ pa
   await button(page, '选中06:轮胎').click()
   const prices = page.getByRole('textbox', { name: /价一$/ })
   await prices.first().fill('400')
+  await prices.last().tap()
   await prices.last().fill('650')
   await prices.last().blur()
   await expect(field(page, '进价一')).toHaveValue('400')
@@ -118,7 +119,10 @@ test('a new service item takes code and commission from its category, and no cha
   await expect(field(page, '收费方式')).toHaveText('金额')
   await field(page, '项目名称').fill('更换差速器油')
   const hours = ['一类工时', '二类工时', '三类工时', '四类工时'].map((label) => field(page, label).first())
-  for (const [index, figure] of ['1', '1.2', '1.5'].entries()) await hours[index]!.fill(figure)
+  for (const [index, figure] of ['1', '1.2', '1.5'].entries()) {
+    await hours[index]!.tap()
+    await hours[index]!.fill(figure)
+  }
   await expect(hours[2]!).toHaveValue('1.5')
   await expect(hours[3]!).toHaveValue('1.5')
   await field(page, '施工提成比例').fill('10')

@@ -3,8 +3,9 @@ import partnerTables from '../../../plugins/vezarizid/ui/fieldTables/partners'
 import { HEAD_OFFICE } from './people'
 import { BareReply, shopActions } from './server'
 
+/** A table with a position for each field, of which some are changed. */
 const changed = (table: FieldSetting[], changes: Record<string, Partial<FieldSetting>>) =>
-  table.map((entry) => ({ ...entry, ...changes[entry.field ?? ''] }))
+  table.map((entry, place) => ({ ...entry, order: 10 + place, ...changes[entry.field ?? ''] }))
 
 /** The head office keeps the default tables. Its branches want the name first and a source on every customer. */
 const BRANCH_TABLES: Record<string, FieldSetting[]> = {
