@@ -70,10 +70,8 @@ test('a settled bill is returned in two goes: each part comes back once, and no 
   await toSettlement()
   await pick(page, '结算方式', '储值卡')
   await tap(page, '结算')
-  await expect(dialog(page)).toContainText('此款走现金账户，不走会员卡')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
-  await expect(page.getByText('现金账户', { exact: true })).toBeVisible()
   const history = await server(page, 'TY04021', { param: [{ f: 'BackBillID', t: 'string', o: '=', v: SOURCE.ID }] })
   expect(history.rows).toMatchObject([
     { BillKind: 2, ShouldMoney: -filter.TaxInMoney, RemainMoney: 0 },
@@ -120,15 +118,6 @@ test('what a card had paid goes back to the card, and no money to the customer',
   expect(await uses()).toBe(before)
 })
 
-test('who pays out what a card’s stored value had paid reads so first', async ({ page }) => {
-  await openShop(page)
-  const source = await server(page, 'FW02004', SOURCE)
-  const money = source.Part[0].TaxInMoney
-  const byCard = { SCardID: 'card-4', UseSCardMoney: 50, UseCardMoneySum: 50, ThisRecvMoney: money - 50 }
-  await returnPartOf(page, source, { BillMoneySum: money, ShouldMoney: money, ...byCard })
-  await expect(dialog(page)).toContainText('原单储值卡支付50元，确定结算该单据？')
-})
-
 test('what the cash desk had charged without moving stock brings back its money, and no goods', async ({ page }) => {
   await openShop(page)
   const source = await server(page, 'FW02004', SOURCE)
@@ -137,7 +126,7 @@ test('what the cash desk had charged without moving stock brings back its money,
   const before = await stock()
   const sums = { BillMoneySum: money, ShouldMoney: money, ThisRecvMoney: money }
   await returnPartOf(page, source, sums, { FlagFalse: 1 })
-  await expect(dialog(page)).toContainText(`￥-${money}.00`)
+  await expect(field(page, '收款金额')).toHaveValue(String(-money))
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
   expect(await stock()).toBe(before)

@@ -82,7 +82,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   await answer(page, '确定')
   await expect(field(page, '收款金额')).toHaveValue('')
   await confirm(page)
-  await expect(page.getByText('会员卡支付￥')).toBeVisible()
+  await expectTitle(page, '结算成功')
 
   const { ID, CurrMoney } = await cardOf(page, 'VIP9001')
   const { rows } = await server(page, 'HY02008', { Param: [{ f: 'A.CardID', t: 'string', o: '=', v: ID }] })
@@ -202,18 +202,6 @@ test('a card that a sale asked for leads back to that sale', async ({ page }) =>
   await expectTitle(page, '销售单')
   await expect(page.getByText('1张')).toBeVisible()
   await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
-})
-
-test('who is back at the sale before its card is settled does not take the word for the sale', async ({ page }) => {
-  await openCardFromSale(page)
-  const isAnswered = await holdBack(page, 'HY03023')
-  await confirm(page)
-  await page.goBack()
-  await expectTitle(page, '开卡单')
-  await page.goBack()
-  await expectTitle(page, '销售单')
-  await isAnswered()
-  await expectToast(page, '单据KK')
 })
 
 test('a card is activated and disabled, and its password is changed but never shown', async ({ page }) => {

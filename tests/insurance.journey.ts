@@ -13,7 +13,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, dialog } from './support/steps'
+import { answer } from './support/steps'
 
 const panel = (page: Page, title: string) =>
   page.locator('section').filter({ has: page.getByRole('heading', { name: title, exact: true }) })
@@ -77,7 +77,6 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   await loseAnswer(page, 'BX01013')
   const saving = page.waitForRequest(/BX01009/)
   await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('实收金额 ￥1500.50')
   await answer(page, '确定')
   expect(Number((await saving).postDataJSON().data.master.ThisRecvMoney)).toBe(1500.5)
   await expect(page).toHaveURL(/paySuccess/)

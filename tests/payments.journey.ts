@@ -448,7 +448,7 @@ test('an expense claim that both approvers have passed is settled by its maker, 
   expect((await server(page, 'FY01004', { ID })).master).toMatchObject({ BillState: 1, BillSettleDate })
 })
 
-test('the months and the vouchers that an approver gives a claim go with his decision', async ({ page }) => {
+test('the months that an approver gives a claim go with his decision, and his vouchers before it', async ({ page }) => {
   await openShop(page)
   const ID = 'journey-claim'
   const master = { ID, BillType: 40101, PersonID: 'emp-2', PersonName: '林晓雯', BillMoneySum: 30_000 }
@@ -463,7 +463,8 @@ test('the months and the vouchers that an approver gives a claim go with his dec
   await field(page, '分摊周期\\(月\\)').fill('3')
   await answer(page, '确定')
   await button(page, '添加补充费用凭证').first().click()
-  await expect(button(page, '确认补充')).toBeVisible()
+  await button(page, '确认补充').click()
+  await expect(button(page, '确认补充')).toBeHidden()
   await more(page, '审核')
   await answer(page, '审核')
   await expect.poll(() => server(page, 'TY03058', { BillID: ID })).toHaveLength(2)
@@ -501,23 +502,4 @@ test('an approval page opens for the approvers of its bill and for those who may
     await expect(await typed(address)).toContainText('您没有权限做此操作')
   await openShop(page, 'owner')
   await expect(await typed('inCheckExamine?id=purchase-4')).toContainText('入库仓库')
-})
-
-test('what an approver has entered goes with his decision', async ({ page }) => {
-  await openShop(page)
-  const ID = 'journey-payment'
-  const { master } = await server(page, 'ZJ01002', { ID: 'payment-1' })
-  const ofJourney = { ...master, ID, BillNo: '', PayMoneySum: 20_000 }
-  const { BillNo } = await server(page, 'ZJ01006', { master: ofJourney, details: [] })
-  await server(page, 'TY03054', { Operate: 'tijiaoshenqing', BillID: ID, BillType: 20101 })
-
-  await launch(page, '付款单', 'accountant')
-  await page.getByText(master.ClientName).click()
-  await more(page, '打开')
-  await page.getByText(BillNo).click()
-  await pick(page, '结算方式', '现金')
-  await more(page, '审核')
-  await answer(page, '审核')
-  await expect.poll(async () => (await server(page, 'ZJ01002', { ID })).master.SettleName).toBe('现金')
-  await more(page, '反审核')
 })

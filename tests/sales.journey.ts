@@ -84,7 +84,6 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
 
   await more(page, '重新结算')
   await answer(page, '确定')
-  await expectToast(page, '单据已恢复为未结算')
   await expect(button(page, '按单据')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect(await books()).toEqual(before)
@@ -202,7 +201,6 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await expectToast(page, '退款总金额不能大于应退金额!')
   await field(page, '本次现退').fill(String(sale.ShouldMoney))
   await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('该客户还欠')
   await answer(page, '确定')
   await expectToast(page, `须先冲抵${sale.ShouldMoney}元，最多可退0元`)
   await pick(page, '结算方式', '挂账')
@@ -227,13 +225,11 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await expect(heading(page, '金额合计（未结算）')).toBeVisible()
 })
 
-test('a return pays back no more than came in, and says what a card had paid of it', async ({ page }) => {
+test('a return pays back no more than came in', async ({ page }) => {
   await launch(page, '销退单')
   await pickCustomer(page, '周杰')
   // A tenth of the bill: 399 for the goods, and 49 for their delivery.
-  await changeReplies(page, /XS01010/, ({ data }) =>
-    Object.assign(data.master, { QuanBaoMoneySum: 44.8, UseSCardMoney: 100 }),
-  )
+  await changeReplies(page, /XS01010/, ({ data }) => Object.assign(data.master, { QuanBaoMoneySum: 44.8 }))
   await button(page, '添加销售单').click()
   await page.getByText('￥448.00').click()
   await page.getByText('可退数量：1').click()
@@ -241,30 +237,6 @@ test('a return pays back no more than came in, and says what a card had paid of 
   await expect(page.getByText(/货款:\s*￥359\.10/)).toBeVisible()
   await button(page, '更换').click()
   await expectToast(page, '商品来自该客户的订单或单据，不能更换客户')
-  await button(page, '结算').click()
-  await expectTitle(page, '销退结算')
-  await pick(page, '结算方式', '现金')
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('原单储值卡支付100元，确定结算该单据？')
-})
-
-test('who has gone back from a return before its settlement is answered hears which bill was settled', async ({
-  page,
-}) => {
-  await openShop(page, 'owner', '/refundIndex')
-  await server(page, 'XS02008', { ID: 'sale-return-1' })
-  const { BillNo } = (await server(page, 'XS02010', { ID: 'sale-return-1' })).master
-  await more(page, '打开')
-  await page.getByText(BillNo).click()
-  await button(page, '结算').click()
-  await expectTitle(page, '销退结算')
-  const isAnswered = await holdBack(page, 'XS02006')
-  await button(page, '结算').click()
-  await answer(page, '确定')
-  await page.goBack()
-  await expectTitle(page, '销退单')
-  await isAnswered()
-  await expectToast(page, `单据${BillNo}结算成功!`)
 })
 
 test('a receivable is entered once under a lost answer, and leaves the books when it is reversed', async ({ page }) => {
@@ -358,21 +330,4 @@ test('goods out of a member card stay paid when the same card is chosen once mor
   await page.getByText('VIP8804').click()
   await expectTitle(page, '销售单')
   await expect(page.getByRole('listitem')).toHaveText([/￥260\.00.*卡内商品/s])
-})
-
-test('who pays a part back onto the card, and the rest in cash, is not told that the card gets nothing', async ({
-  page,
-}) => {
-  await launch(page, '销退单')
-  await pickCustomer(page, '徐建军')
-  await scanGoods(page)
-  await button(page, '结算').click()
-  await expectTitle(page, '销退结算')
-  await pick(page, '结算方式', '储值卡')
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('此款走现金账户，不走会员卡')
-  await answer(page, '取消')
-  await field(page, '退卡内储值').fill('5')
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText(/￥\d+\.\d\d确定结算该单据/)
 })

@@ -58,7 +58,7 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     put(head(), filledOnly(holderFields(customer)))
   }
 
-  const { begin, leave, mayGiveWay } = useEditor(bill, {
+  const { begin, leave } = useEditor(bill, {
     begun: () => put(beside, { customer: {}, type: undefined }),
     async opened(record) {
       const { ClientName, CardTypeID } = record.master
@@ -90,7 +90,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     head,
     begin,
     leave,
-    mayGiveWay,
     save,
     takeCustomer,
     takeType,

@@ -91,7 +91,7 @@ export function useMoneyBill(side: Side) {
       await takeParty(rows[0] ?? { ID: clientID, ClientCode: clientCode, ClientName: clientName })
     })
 
-  const { begin, mayGiveWay } = useEditor(bill, {
+  const { begin } = useEditor(bill, {
     begun() {
       askBalances.cancel()
       put(beside, nobody())
@@ -125,7 +125,6 @@ export function useMoneyBill(side: Side) {
     beside,
     isOurs,
     begin,
-    mayGiveWay,
     dropSplit,
     fitAccount,
     takeParty,

@@ -35,10 +35,7 @@ async function noteOnOrder({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHea
   return paid || delivered ? `采购订单${BillNo}${paid}${delivered}` : ''
 }
 
-export function useMoneyCommands(
-  { side, bill, approval, isOurs, begin, mayGiveWay }: MoneyEdit,
-  validate: () => boolean,
-) {
+export function useMoneyCommands({ side, bill, approval, isOurs, begin }: MoneyEdit, validate: () => boolean) {
   const screen = useScreen()
   const head = () => bill.record.master
   const confirm = (question: string) => screen.ask(question, { title: '提示' })
@@ -70,9 +67,8 @@ export function useMoneyCommands(
     if (await confirm('您确定要作废单据吗？')) await bill.void(begin)
   }
 
-  const openDrafts = async () =>
+  const openDrafts = () =>
     bill.may(Right.modify) &&
-    (await mayGiveWay(checkAndSave)) &&
     screen.goOn(moneyDrafts[side.name], { paramName: 'linshi', clientName: head().ClientName })
 
   const writeOff = (amount: number) =>
