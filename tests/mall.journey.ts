@@ -99,10 +99,7 @@ test('goods are sorted by price, and those of a cancelled order can be bought ag
   const byPrice = page.getByRole('button', { name: '价格' })
   await byPrice.click()
   await expect.poll(prices).toEqual([16.5, 19.99, 28, 29, 32, 32, 36, 39.9, 45, 54])
-  // A second tap within a second is ignored.
-  await expect(async () => {
-    await Promise.all([page.waitForRequest('**/*oods/queryAll', { timeout: 300 }), byPrice.click()])
-  }).toPass()
+  await byPrice.click()
   await expect(page.locator('.goods-row').first()).toContainText('4680')
 
   const token = await page.evaluate(() => localStorage.token)

@@ -14,7 +14,7 @@ export type Quality = keyof typeof QUALITIES
 export type Prices = Partial<Record<(typeof QUALITIES)[Quality], number | string | null>>
 
 export const ASKING_ORDER = Object.keys(QUALITIES) as Quality[]
-export const SHOWING_ORDER: Quality[] = ['原厂', '品牌', '拆车', '配套', '下线', '副厂', '翻新', '其它']
+const SHOWING_ORDER: Quality[] = ['原厂', '品牌', '拆车', '配套', '下线', '副厂', '翻新', '其它']
 
 /** The wished qualities, the preferred one first. */
 export const wishedIn = (joined?: string | null) => joined?.split('|').filter(Boolean) ?? []
