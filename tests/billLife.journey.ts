@@ -15,7 +15,7 @@ async function addElsewhere(page: Page) {
   line.TaxInMoney = line.Amount * line.TaxInPrice
   await server(page, 'CG02017', { ...bill, flag: 2 })
   const total: number = bill.details.reduce((sum: number, { TaxInMoney }: typeof line) => sum + TaxInMoney, 0)
-  return total.toLocaleString('en', { minimumFractionDigits: 2 })
+  return total.toFixed(2)
 }
 
 /** In the bottom bar; the lines have a total too. */

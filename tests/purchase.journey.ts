@@ -273,7 +273,7 @@ test('a draft is opened from the purchase list, and its card follows a save and 
   await expectToast(page, '保存成功!')
   await tap(page, '返回')
   const { TaxInMoneySum } = (await server(page, 'CG02016', { ID: 'purchase-5' })).master
-  await expect(page.getByText(TaxInMoneySum.toLocaleString('en'))).toBeVisible()
+  await expect(page.getByText(String(TaxInMoneySum))).toBeVisible()
 
   await card.click()
   await expect(lines(page)).toHaveCount(2)
