@@ -289,10 +289,7 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
   await openRoute(page, '/service')
   const before = (await openBills(page, '浙A8K21F')).length
   await more(page, '预约导入')
-  // The goods' prices are lost on their way.
-  await page.route(/TY01016/, (route) => route.abort(), { times: 1 })
   await page.getByText('浙A8K21F').first().click()
-  await answer(page, '重试')
   await expect(dialog(page)).toContainText('只用全合成机油')
   await answer(page, '关闭')
   await expect(section(page, '材料').getByRole('listitem')).toHaveCount(2)

@@ -5,14 +5,13 @@ import { isSettled, type BillHead, type BillKey, type BillRecord } from './recor
 
 type ChangedKind<Whole extends BillRecord> = Pick<BillDescription<Whole>, 'load' | 'save' | 'sum'>
 
-export function demandOpen(head: BillHead, consequence = '') {
-  if (isSettled(head)) throw untold(new Refusal(`单据已结算${consequence}`))
+export function demandOpen(head: BillHead) {
+  if (isSettled(head)) throw untold(new Refusal('单据已结算'))
 }
 
 /**
- * Changes one thing of a saved bill, and leaves the rest as colleagues have made it. Servers take a bill only whole, so
- * it is read for this, and nothing waits between the reading and the writing: the user has been asked before. `change`
- * throws a `Refusal` when there is nothing left to change. After a lost answer the same may be asked for again.
+ * Changes one thing of a saved bill, and leaves the rest as colleagues have made it: reads it, changes it and writes it in
+ * one go. `change` throws a `Refusal` when there is nothing left to change.
  */
 export async function changeBill<Whole extends BillRecord>(
   kind: ChangedKind<Whole>,

@@ -107,11 +107,8 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
 
   const { cardInfo } = work.beside
   const terms = { billType: SERVICE, clientID: master.ClientID, taxRate: master.TaxRate, cardInfo, keepPrices: true }
-  const [items, parts] = await Promise.all([
-    getItemsList(record, Item ?? [], terms),
-    getPartsList(Part ?? [], { ...terms, stockType: 'sale' }),
-  ])
-  await inserter(work).items(items, 'selector')
+  await inserter(work).items(await getItemsList(record, Item ?? [], terms), 'selector')
+  const parts = await getPartsList(Part ?? [], { ...terms, stockType: 'sale' })
   await addPart(record, record.Part, parts, 'selector', SERVICE, { cardInfo })
   work.sum()
 }
