@@ -224,7 +224,7 @@ test("a card that one has sent oneself opens one's own side of the deal", async 
 
   await openTrade(page, 'owner', '/chat/p2p-trade_user-4')
   await row(page, '询价通知').dblclick()
-  await expect(heading(page, '报价单选择')).toBeVisible()
+  await expect(heading(page, '供应商选择')).toBeVisible()
   await page.goBack()
   await row(page, '订单通知').click()
   await expect(button(page, '撤销订单')).toBeVisible()
