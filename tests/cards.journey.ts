@@ -63,7 +63,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   await page.goBack()
   await button(page, '结算').click()
   await expect(field(page, '充值应收')).toHaveValue('480')
-  await expect(page.locator('.ot-panel', { hasText: '增加卡内金额' })).toContainText(/增加卡内金额\s*￥0\.00/)
+  await expect(page.locator('.ot-panel', { hasText: '增加卡内金额' })).toContainText(/增加卡内金额\s*￥-20\.00/)
   await loseAnswer(page, 'HY03029')
   await button(page, '结算').click()
   await expect(dialog(page)).toContainText('确定结算该单据')
