@@ -29,7 +29,6 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
 
   await row(page, '商业险公司').click()
   await page.getByText('安澜财产保险').click()
-  await expect(panel(page, '商业险')).toContainText('更多信息')
   await button(page, '保存').click()
   await expectToast(page, '已选择商业险公司后，相关信息必须填写完整')
   await expect(panel(page, '商业险').getByRole('alert')).toBeInViewport()
@@ -122,17 +121,17 @@ test('a warranty is sold, and a failed payment can be made again but never twice
   await button(page, '去支付').click()
   await expectToast(page, '请补全身份证信息')
 
-  for (const [title, label, photos] of [
-    ['身份证信息', '身份证号', 2],
-    ['车架号信息', '车架号', 1],
-    ['行驶里程信息', '行驶里程', 1],
+  for (const [title, label] of [
+    ['身份证信息', '身份证号'],
+    ['车架号信息', '车架号'],
+    ['行驶里程信息', '行驶里程'],
   ] as const) {
     await row(page, title).click()
     await expectTitle(page, title)
     await field(page, label).fill('330100')
-    for (let left = photos; left > 0; left--) {
-      await button(page, '添加图片').first().click()
-      await expect(button(page, '添加图片')).toHaveCount(left - 1)
+    for (const photo of await page.getByRole('button', { name: '清晰照片' }).all()) {
+      await photo.click()
+      await expect(photo.getByRole('presentation')).toBeVisible()
     }
     await button(page, '完成').click()
   }

@@ -18,13 +18,6 @@ export const BUSINESS_KINDS = [
   { value: 0, text: '在档续保' },
 ]
 
-export const PICTURES = {
-  PositiveIDCard: '身份证正面',
-  ReverseIDCard: '身份证反面',
-  Image3: '其他图片1',
-  Image4: '其他图片2',
-}
-
 const number = (field: Row['field'], label: string, more?: Partial<Row>) =>
   typed<InsuranceHead>(field, label, { control: 'number', ...more })
 const money = (field: Row['field'], label: string) => number(field, label, moneyFact(field, label))

@@ -33,7 +33,13 @@ function summed(head: Partial<InsuranceHead> = {}) {
 
 test('the sums come from the lines and the compulsory block, whatever was typed over them', () => {
   const sums = { SYMoney: 200.5, SYReturnMoney: 100, JQReturnMoney: 89.3, SettleJQMoney: 1250, ShouldMoney: 1450.5 }
-  expect(summed({ SYMoney: 9, JQReturnMoney: 9, JQMoney: '950.004' })).toMatchObject(sums)
+  expect(summed({ SYMoney: 9, JQReturnMoney: 9 })).toMatchObject(sums)
+})
+
+test('a shop that counts in whole yuan rounds the rebates alone', () => {
+  setOptions('0', '0')
+  const sums = { SYMoney: 200.5, JQReturnMoney: 89, VVTax: 320.83, SettleJQMoney: 1270.83, ShouldMoney: 1471.33 }
+  expect(summed({ VVTax: '320.83' })).toMatchObject(sums)
 })
 
 test.each([

@@ -53,10 +53,8 @@ export const setSums = (bill: Summed) => void put(bill.master, sumsOf(bill))
 /** Before the bill is stored: figures that were left empty are 0 there. */
 export function setMoney(bill: InsuranceBill) {
   const { master } = bill
-  for (const field of ['CommissionMoney', 'SYRebateRate', 'JQRebateRate', 'BillCheapMoney'] as const)
-    master[field] = forceToNumber(master[field])
-  // More decimals than money has could never be paid.
-  for (const field of ['JQMoney', 'VVTax'] as const) master[field] = asMoney(master[field])
+  const typed = ['CommissionMoney', 'SYRebateRate', 'JQRebateRate', 'JQMoney', 'VVTax', 'BillCheapMoney'] as const
+  for (const field of typed) master[field] = forceToNumber(master[field])
   setSums(bill)
 }
 

@@ -56,9 +56,8 @@ export function changeDiscount(head: InsuranceHead) {
 
 /** False when it was more than is owed. */
 export function changeReceived(head: InsuranceHead) {
-  const received = forceToNumber(head.ThisRecvMoney)
-  const fits = received <= exactlyOwed(head)
-  head.ThisRecvMoney = fits ? Math.max(0, received) : owed(head)
+  const fits = forceToNumber(head.ThisRecvMoney) <= exactlyOwed(head)
+  if (!fits) head.ThisRecvMoney = owed(head)
   dropIdleAccounts(head)
   return fits
 }

@@ -14,7 +14,7 @@ interface Proof {
   field: ProofField
   placeholder: string
   /** Captions by field. */
-  photos: Partial<Record<ProofField, string>>
+  photos: Partial<Record<Extract<ProofField, `${string}Path`>, string>>
   noPhoto: string
 }
 
