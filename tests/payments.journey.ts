@@ -42,6 +42,7 @@ test('a purchase on account is paid through two approvals, and is owed again aft
     bought.push(key.BillNo)
   }
   const debt = async () => (await server(page, 'ZJ01012', { ClientID: 'client-22' })).PayAccLeftMoney
+  const isFirst = ({ OpBillNo }: { OpBillNo: string }) => OpBillNo === bought[0]
   const before = await debt()
 
   await launch(page, '付款单')
@@ -56,10 +57,10 @@ test('a purchase on account is paid through two approvals, and is owed again aft
 
   await page.getByRole('listitem').first().click()
   await field(page, '免付金额').fill('500')
-  await field(page, '付款金额').fill('18600')
+  await dialog(page).getByLabel('付款金额').fill('18600')
   await answer(page, '确定')
   await expectToast(page, '付款金额不能大于应付款')
-  await field(page, '付款金额').fill('18500')
+  await dialog(page).getByLabel('付款金额').fill('18500')
   await answer(page, '确定')
   await button(page, '结算').click()
   await expectToast(page, '该单据需要审核请提交审核')
@@ -76,7 +77,9 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   await approve(page, '付款单审核', 'owner', BillNo)
   await button(page, '结算').click()
   await expect(page.getByText('已审核')).toBeVisible()
+  await changeReplies(page, /ZJ01009/, ({ data }) => (data.rows.find(isFirst).RemainMoney = 1))
   await button(page, '结算').click()
+  await expect(dialog(page)).toContainText(`单据${bought[0]}的未付金额现为1元，您确定要结算单据吗？`)
   await loseAnswer(page, 'ZJ01004')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
@@ -94,18 +97,19 @@ test('a purchase on account is paid through two approvals, and is owed again aft
   expect(await debt()).toBeCloseTo(before)
 })
 
-test('a purchase that was paid in part is paid by its parts for what is still open', async ({ page }) => {
-  await changeReplies(page, /ZJ01010/, ({ data }) => {
-    for (const entry of data.rows) entry.RemainMoney = 66
-  })
+test('a purchase is paid by its parts', async ({ page }) => {
   await launch(page, '付款单')
   await page.getByText('杭州宏发汽配商行').click()
   await pick(page, '付款方式', '按商品')
   await button(page, '添加').click()
-  await page.getByText((await server(page, 'CG02016', { ID: 'purchase-2' })).master.BillNo).click()
-  await page.getByText('轮胎 215/55R17').click()
+  const { master, details } = await server(page, 'CG02016', { ID: 'purchase-2' })
+  await page.getByText(master.BillNo).click()
+  await page.getByText(details[0].PartName).click()
   await button(page, '确定').click()
-  await expect(page.getByRole('listitem')).toHaveText([/4条.*￥66\.00/s])
+  await page.getByRole('listitem').click()
+  await field(page, '支付数量').fill('1')
+  await answer(page, '确定')
+  await expect(page.getByRole('listitem')).toContainText(`￥${Number(details[0].TaxInPrice).toFixed(2)}`)
 })
 
 /** Gives the way to ask what the receipt's customer owes. */
@@ -146,33 +150,20 @@ test('a bill gives way without a question while it has no more than its customer
   await expect(dialog(page)).toContainText('确定要离开此页吗')
 })
 
-test('what others have paid of an order, or with its delivery, is not paid twice unawares', async ({ page }) => {
+test('who pays a deposit reads what others have paid of the order', async ({ page }) => {
   await openShop(page, 'accountant')
-  async function cardOf(id: string) {
-    const { BillNo: billNo, ClientID, ClientCode, ClientName } = (await server(page, 'CG01001', { ID: id })).master
-    const order = { id, billNo, clientCode: ClientCode, clientName: ClientName, clientID: ClientID }
-    return { billNo, query: new URLSearchParams({ ...order, orderMoney: '500', paramName: 'chat' }) }
-  }
-  const [{ billNo: BillNo, query: card }, delivered] = [
-    await cardOf('purchaseOrder-2'),
-    await cardOf('purchaseOrder-1'),
-  ]
-  async function payWhenAsked(question: string, query = card) {
-    await openRoute(page, `/payBill?${query}`)
-    for (const key of ['Control+A', 'Backspace', ...'500.00']) await field(page, '付款金额').press(key)
+  const { BillNo, ClientID, ClientCode, ClientName } = (await server(page, 'CG01001', { ID: 'purchaseOrder-2' })).master
+  const order = { id: 'purchaseOrder-2', billNo: BillNo, clientCode: ClientCode, clientName: ClientName }
+  const card = new URLSearchParams({ ...order, clientID: ClientID, orderMoney: '500', paramName: 'chat' })
+  for (const question of ['您确定要结算单据吗？', `采购订单${BillNo}已付款500元，您确定要结算单据吗？`]) {
+    await openRoute(page, `/payBill?${card}`)
+    await expect(field(page, '付款金额')).toHaveValue('500')
     await pick(page, '结算方式', '现金')
     await tap(page, '结算')
     await expect(dialog(page).getByText(question, { exact: true })).toBeVisible()
     await answer(page, '确定')
     await expectTitle(page, '结算成功')
   }
-  await payWhenAsked('您确定要结算单据吗？')
-  await payWhenAsked(`采购订单${BillNo}已付款500元，您确定要结算单据吗？`)
-  const paidWithIt = `采购订单${delivered.billNo}已有到货，请核对货款是否已随采购单付清，您确定要结算单据吗？`
-  await payWhenAsked(paidWithIt, delivered.query)
-  // An order that is gone holds no payment up, but who pays is to know.
-  await page.route(/CG01001/, (route) => route.fulfill({ json: { code: 0, data: { master: null, details: null } } }))
-  await payWhenAsked(`采购订单${BillNo}已不存在，您确定要结算单据吗？`)
 })
 
 test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({
@@ -235,7 +226,7 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await expect(dialog(page)).toContainText(/现金账户\s*￥0.10.*银行转账账户\s*￥0.20/)
 })
 
-test('a card or a second account that is taken off a receipt after all pays none of it', async ({ page }) => {
+test('a card that is taken off a receipt after all pays none of it', async ({ page }) => {
   await openShop(page)
   const entry = { ID: 'journey-debt', BillType: 0, ClientID: 'client-2', SettleName: '挂账', ShouldMoney: 100 }
   const { BillNo } = await server(page, 'ZJ05002', entry)
@@ -271,41 +262,7 @@ test('a card or a second account that is taken off a receipt after all pays none
   await answer(page, '确定')
   await tap(page, '结算')
   await expectTitle(page, '收款结算')
-  const received = field(page, '收款金额')
-  await expect(received).toHaveValue('100')
-
-  await received.fill('60')
-  await button(page, '新增').click()
-  await received.last().fill('40')
-  await page.getByRole('group', { name: '账户2' }).getByRole('button', { name: '结算账户' }).click()
-  await option(page, '银行转账账户').click()
-  await tap(page, '结算')
-  await answer(page, '取消')
-  await button(page, '返回').click()
-  await pick(page, '结算账号', '现金账户')
-  await tap(page, '结算')
-  await expectTitle(page, '收款结算')
-  await expect(received).toHaveValue('100')
-})
-
-test('a debt that was received meanwhile is charged to nobody again', async ({ page }) => {
-  await beginReceipt(page)
-  await toReceiptSettlement(page)
-  await expectTitle(page, '收款结算')
-  const { rows } = await server(page, 'TY01015', { billType: 20102, pageSize: 1 })
-  const { master, details } = await server(page, 'ZJ03014', rows[0])
-  const [{ ShouldMoney, OpBillNo }] = details
-  const sums = { RecvMoneySum: ShouldMoney, ThisRecvMoney: ShouldMoney, CashBankCode: '现金账户' }
-  const ofColleague = { flag: 1, master: { ...master, ...sums, ID: 'theirs', BillNo: '' } }
-  const paid = [{ ...details[0], RecvMoney: ShouldMoney }]
-  await server(page, 'ZJ03004', await server(page, 'ZJ03015', { ...ofColleague, details: paid }))
-
-  await hostAnswers(page, 'ScanCode', '134567890123456780')
-  await button(page, '扫码收款').click()
-  await answer(page, '继续结算')
-  await expect(page.getByText(`单据${OpBillNo}的未收金额现为0元`)).toBeVisible()
-  await answer(page, '取消')
-  expect((await server(page, 'ZJ20003', {})).rows).toEqual([])
+  await expect(field(page, '收款金额')).toHaveValue('100')
 })
 
 /** Leaves a receipt of 100 that is paid by scan, but not settled, since the connection is lost. */
@@ -365,12 +322,6 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await row(page, '原借款单').click()
   await page.getByText(/^JK/).click()
   await expect(field(page, '应补款')).toHaveValue('￥100.00')
-  const elsewhere = /FY02005/
-  await changeReplies(page, elsewhere, ({ data }) => (data.rows[0].RemainMoney = 1))
-  await button(page, '申报').click()
-  await expect(dialog(page)).toContainText('原借款现余1元')
-  await answer(page, '取消')
-  await page.unroute(elsewhere)
   await button(page, '申报').click()
   await answer(page, '确定')
   await expectToast(page, '申报成功')
@@ -387,8 +338,6 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   }
 
   await expect(button(page, '全部应用')).toBeVisible()
-  // A server may show a claim with columns that its editor does not get.
-  await changeReplies(page, /FY01010/, ({ data }) => (data.master.PaidMoneySum = 5))
   await openRoute(page, detail)
   await button(page, '结算').click()
   await expectToast(page, '请选择结算日期')
@@ -400,7 +349,9 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await pick(page, '结算账户', '现金账户')
   await button(page, '结算').click()
   await expectTitle(page, '费用结算')
+  await changeReplies(page, /FY02005/, ({ data }) => (data.rows[0].RemainMoney = 1))
   await button(page, '结算').click()
+  await expect(dialog(page)).toContainText('原借款现余1元，确认结算此条费用申报单？')
   await answer(page, '确定')
   await expect(button(page, '全部应用')).toBeVisible()
   expect(await loanLeft()).toBe(0)
@@ -415,9 +366,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   expect(await loanLeft()).toBe(lent)
 })
 
-test('an expense claim that both approvers have passed is settled by its maker, on the date that a colleague has set', async ({
-  page,
-}) => {
+test('an expense claim that both approvers have passed is settled by its maker', async ({ page }) => {
   await openShop(page, 'adviser')
   const ID = 'journey-claim'
   const account = { CashBankCode: '现金账户', BillSettleDate: '2030-01-01 10:00:00' }
@@ -439,13 +388,9 @@ test('an expense claim that both approvers have passed is settled by its maker, 
   await answer(page, '确定')
   await expectTitle(page, '费用结算')
   await tap(page, '结算')
-  await expect(dialog(page)).toContainText('确认结算')
-  const claim = await server(page, 'FY01004', { ID })
-  const BillSettleDate = '2030-02-01 10:00:00'
-  await server(page, 'FY01005', { ...claim, flag: 2, master: { ...claim.master, BillSettleDate } })
   await answer(page, '确定')
   await expectToast(page, '操作成功')
-  expect((await server(page, 'FY01004', { ID })).master).toMatchObject({ BillState: 1, BillSettleDate })
+  expect((await server(page, 'FY01004', { ID })).master.BillState).toBe(1)
 })
 
 test('the months that an approver gives a claim go with his decision, and his vouchers before it', async ({ page }) => {

@@ -7,8 +7,8 @@ import type { Bill } from './useBill'
 interface Steps<Whole> {
   /** What a new bill begins with, unless the screen was opened with a record: whoever takes that fills the bill. */
   begun?(record: Whole): unknown
-  /** Completes a saved bill that is opened again. */
-  opened?(record: Whole): unknown
+  /** Completes a saved bill that is opened again. `opener` says from where, if another screen has handed it over. */
+  opened?(record: Whole, opener?: string): unknown
   /** Runs after `opened`, when the user can already work. */
   afterOpening?(): unknown
 }
@@ -20,13 +20,13 @@ const OPENERS = ['linshi', 'history', 'chat']
 export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: Steps<Whole> = {}) {
   const leave = useLeaveQuestion(() => bill.isChanged)
   const prepare = () => bill.begin(() => steps.begun?.(bill.record))
-  async function reopen(key: BillKey) {
-    await bill.open(key, steps.opened)
+  async function reopen(key: BillKey, opener?: string) {
+    await bill.open(key, (record) => steps.opened?.(record, opener))
     await steps.afterOpening?.()
   }
 
   onShown<BillKey>(({ first, handed }) => {
-    if (handed?.item && OPENERS.includes(handed.paramName!)) return reopen(handed.item)
+    if (handed?.item && OPENERS.includes(handed.paramName!)) return reopen(handed.item, handed.paramName)
     if (first && !handed) return prepare()
   })
 

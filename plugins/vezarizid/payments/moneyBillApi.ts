@@ -21,10 +21,12 @@ type Conditions = Pick<ListQuery, 'param'>
 type EntryKey = { PayAccID: string; OpBillType: number }
 type WriteOff = Pick<MoneyHead, 'ClientID' | 'EntInnerCode' | 'PayMoneySum' | 'RecvMoneySum'>
 
-const whole = { fixed: { flag: 0 } }
+/** `flag` is for those who may change the bill. */
+type WholeKey = BillKey & { flag?: 0 }
+const lists = ['Accounts', 'quanbao', 'details']
 
 export const payBillApi = actions(shopServer, {
-  getBill: action<BillKey, Loaded>('ZJ01002', { ...whole, lists: ['Accounts', 'quanbao', 'details'] }),
+  getBill: action<WholeKey, Loaded>('ZJ01002', { lists }),
   saveBill: action<MoneyBill, BillKey>('ZJ01006'),
   delBill: action<BillKey>('ZJ01003'),
   settleBill: action<BillKey>('ZJ01004'),
@@ -39,7 +41,7 @@ export const payBillApi = actions(shopServer, {
 })
 
 export const receBillApi = actions(shopServer, {
-  getBill: action<BillKey, Loaded>('ZJ03014', { ...whole, lists: ['Accounts', 'quanbao', 'details'] }),
+  getBill: action<WholeKey, Loaded>('ZJ03014', { lists }),
   saveBill: action<MoneyBill, BillKey>('ZJ03015'),
   delBill: action<BillKey>('ZJ03006'),
   settleBill: action<BillKey>('ZJ03004'),

@@ -1,4 +1,5 @@
 // The read-only rows of a payment and a receipt, on their details and on their approval pages.
+import { yuanText } from '@shared/ui/figures/money'
 import { facts, moneyFact } from '@shop/bills/facts'
 import { figure } from '@shop/pricing/rounding'
 import type { MoneyBill, MoneyHead } from './records'
@@ -39,8 +40,10 @@ export const detailFacts = (side: Side) => [
   ...salesman,
 ]
 
+const restOfAdvance = ({ RemainMoney }: MoneyHead) => (figure(RemainMoney) ? yuanText(RemainMoney) : '0')
+
 export const foldedFacts = (side: Side) => [
-  money('RemainMoney', `预${side.verb}款余额`),
+  money('RemainMoney', `预${side.verb}款余额`, side === RECEIPT ? { text: restOfAdvance } : {}),
   ...rows({ Summary: `${side.verb}款摘要` }),
   ...(side === RECEIPT ? [...card, ...covers] : []),
   ...rows({

@@ -12,8 +12,8 @@ export interface MoneyHead
     Omit<SettleHead, 'ClientID' | 'ClientName'>,
     Pick<ApprovedHead, 'AuditState' | 'AuditResult'>,
     Texts<'BillDate' | 'ClientID' | 'ClientName' | 'PersonID' | 'PersonName' | 'Summary' | 'BillRemark'>,
-    Texts<'OperatorName' | 'EntInnerCode' | 'EntName'>,
-    Partial<Texts<'DeptName' | 'BillSettlePerson' | 'ClientLinkMan' | 'ClientMobile' | 'SysSummary'>>,
+    Texts<'EntInnerCode' | 'EntName'>,
+    Partial<Texts<'OperatorName' | 'DeptName' | 'BillSettlePerson' | 'ClientLinkMan' | 'ClientMobile' | 'SysSummary'>>,
     Partial<Texts<'ClientCode' | 'LinkManID' | 'LinkMan' | 'Mobile'>> {
   ShouldMoneySum: number
   CheapMoneySum: number
@@ -48,9 +48,8 @@ export interface SourceBill extends Entry, Partial<Texts<'CarCode' | 'PersonName
   RemainMoney: Numeric
 }
 
-/** Its `ShouldAmount` and `ShouldMoney` are what is open; `RemainMoney` is what is open of its whole bill. */
+/** Its `ShouldAmount` and `ShouldMoney` are what is open. */
 export interface SourcePart extends Entry, Texts<'OpDetailID' | 'PartName' | 'PartCode' | 'Unit'> {
-  RemainMoney?: Numeric
   ShouldAmount: number
   TaxInPrice: number
 }

@@ -46,7 +46,7 @@ export const sourceEntries = screenRoutes<SideName, SourceQuery, Named<{ selPart
 )
 export const sourceParts = screenRoutes<
   SideName,
-  { payAccID?: string; opBillType: number; remainMoney: SourceBill['RemainMoney'] },
+  { payAccID?: string; opBillType: number },
   Named<{ selPart: SourcePart[] }>
 >(() => import('./sources/SourceParts.vue'), { pay: '/paySourcePartDetail', rece: '/receSourcePartDetail' }, SIDES)
 export const moneyLists = screenRoutes(() => import('./lists/MoneyBillList.vue'), {

@@ -3,7 +3,7 @@ import { PAYMENT_BILL, RECEIPT_BILL } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
-import { companyFields, makerFields } from '@shop/bills/defaults'
+import { companyFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { isSettled, type BillKey } from '@shop/bills/records'
 import { clientApi } from '@shop/customers/clientApi'
@@ -18,13 +18,12 @@ type Api = typeof payBillApi | typeof receBillApi
 function newBill(BillType: number, own: Partial<MoneyHead>): MoneyBill {
   const texts = blanks('BillNo', 'ClientID', 'ClientName', 'PersonID', 'PersonName', 'Summary', 'BillRemark')
   const money = { ...zeros('ShouldMoneySum', 'CheapMoneySum'), ...blanks('SettleName', 'CashBankCode') }
-  const maker = { ...makerFields(), ...companyFields() }
-  const master = { ID: newGuid(), BillType, BillDate: currDate(), ...texts, ...money, ...maker, ...own }
+  const master = { ID: newGuid(), BillType, BillDate: currDate(), ...texts, ...money, ...companyFields(), ...own }
   return { flag: 1, master, details: [], quanbao: [], Accounts: [] }
 }
 
 const lifeBy = (api: Api, ahead: 'FlagPrePay' | 'FlagPreRecv') => ({
-  load: api.getBill,
+  load: (key: BillKey) => api.getBill({ ...key, flag: 0 }),
   sum(bill: Omit<MoneyBill, 'flag'>): void {
     sumUp(ahead === 'FlagPrePay' ? PAYMENT : RECEIPT, bill)
   },
@@ -76,7 +75,7 @@ export const PAYMENT = {
   party: '供应商',
   api: payBillApi,
   bill: paymentBill,
-  loadDetail: paymentBill.load,
+  loadDetail: (key: BillKey) => payBillApi.getBill(key).then(paymentBill.read),
   fieldTable: ['pay-acc.json', 'account/payAcc'],
   partyPicker: { billType: 'purchase', paramName: 'supplerQuery' },
   rights: { allCompanies: 1707, view: 1715, reverse: 1711 },

@@ -10,12 +10,10 @@ test.each<[SideName, number, number, number, string | undefined]>([
   ['pay', 100, 1, 101, '免付金额不能大于应付款'],
   ['pay', -100, 50, 0, '付款金额应小于0'],
   ['pay', -100, -50, 0, undefined],
-  ['pay', 100, 100, -50, '免付金额的正负应与应付款一致'],
   ['rece', 0.3, 0.1, 0.2, undefined],
   ['rece', 100, 60, 50, '收款金额与免收金额之和不能大于应收款'],
   ['rece', 100, 0, 100, undefined],
   ['rece', 100, 0, 0, '收款金额和免收金额不能都为0'],
-  ['rece', 100, -50, 0, '收款金额的正负应与应收款一致'],
   ['rece', -100, -100, 0, undefined],
   ['rece', -100, -50, 0, '收款金额与免收金额之和不能大于应收款'],
   ['rece', -100, -100, -50, '收款金额与免收金额之和不能大于应收款'],
@@ -45,37 +43,6 @@ test('a source is taken once, and its text is added as a number', () => {
   expect(bill.master).toMatchObject({ PayMoneySum: 0.3, ShouldMoneySum: 0.3 })
 })
 
-test.each([
-  [66, [500, 383.03], [66]],
-  ['880.00', [500, 383.03], [500, 380]],
-  [-66, [-500, -383.03], [-66]],
-  [883.03, [500, 0, 383.03], [500, 0, 383.03]],
-  // A server that leaves the field out.
-  [undefined, [500, 383.03], [500, 383.03]],
-])('of a bill with %s open, parts of %j come in as %j, also one by one', (RemainMoney, open, taken) => {
-  const bill = PAYMENT.bill.blank()
-  for (const [OpDetailID, ShouldMoney] of open.entries())
-    addParts(PAYMENT, bill, [{ OpBillID: 'purchase', OpDetailID: String(OpDetailID), ShouldMoney, RemainMoney }])
-  expect(bill.details.map((line) => [line.PayMoney, line.ShouldMoney])).toEqual(taken.map((money) => [money, money]))
-})
-
-test('of a bill with 80 open, parts of 100 and -20 come in whole', () => {
-  const bill = PAYMENT.bill.blank()
-  const rows = [100, -20].map((ShouldMoney) => ({ OpBillID: 'a', OpDetailID: `${ShouldMoney}`, ShouldMoney }))
-  addParts(
-    PAYMENT,
-    bill,
-    rows.map((row) => ({ ...row, RemainMoney: '80.00' })),
-  )
-  expect(bill.master.PayMoneySum).toBe(80)
-})
-
-test('a bill of which the server does not say what is open is taken all the same', () => {
-  const bill = PAYMENT.bill.blank()
-  addBills(PAYMENT, bill, [{ OpBillID: 'a', RemainMoney: '0.00', ShouldMoney: 100 }])
-  expect(bill.details).toHaveLength(1)
-})
-
 test('a receipt by part follows its waiver, and keeps nothing of it as an advance', () => {
   const bill = RECEIPT.bill.blank()
   const part = { OpBillID: 'sale', RecvAccID: 'entry', ShouldAmount: 2, TaxInPrice: 15, ShouldMoney: 30 }
@@ -86,9 +53,6 @@ test('a receipt by part follows its waiver, and keeps nothing of it as an advanc
   const line = Object.assign(bill.details[1]!, { RecvAmount: 1, CheapMoney: 5 })
   followWaiver(RECEIPT, line, true)
   expect(line).toMatchObject({ RecvMoney: 10, RecvAccID: 'entry' })
-  // Its bill was paid in part.
-  followWaiver(RECEIPT, Object.assign(line, { ShouldMoney: 8 }), true)
-  expect(line.RecvMoney).toBe(3)
 
   Object.assign(bill.master, { FlagPreRecv: 1, ServiceOrderNo: 'YY1' })
   emptyBill(RECEIPT, bill)

@@ -1,6 +1,6 @@
 // The lines of a payment or a receipt: how they are made, what they may write off, and their sums.
 import { newGuid } from '@shared/helpers/ids'
-import { isOn, put } from '@shared/helpers/records'
+import { blanks, isOn, put, zeros } from '@shared/helpers/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import type { MoneyBill, MoneyHead, MoneyLine, SourceBill, SourcePart } from './records'
 import type { Side } from './sides'
@@ -40,41 +40,18 @@ function lineFrom(side: Side, BillID: string, row: Source, ShouldMoney: number) 
   return line as MoneyLine
 }
 
-const isAgainstBill = ({ ShouldMoney, RemainMoney }: Source) => figure(ShouldMoney) * figure(RemainMoney) < 0
-
-/**
- * The parts of a bill that was paid in part, or had a discount as a whole, may come to more than is open of it. Undefined
- * for a part of which the bill's other lines leave nothing.
- */
-function openOfPart(side: Side, { details }: MoneyBill, row: Source) {
-  const money = figure(row.ShouldMoney)
-  const open = figure(row.RemainMoney)
-  // Some servers leave the bill's amount out. For a return, all amounts are negative.
-  if (!open || !money || isAgainstBill(row)) return money
-  const ofBill = details.filter((line) => line.OpBillID === row.OpBillID)
-  const left = asMoney(open - sumOf(ofBill, (line) => figure(line[side.money]) + figure(line.CheapMoney)))
-  if (left * open <= 0) return undefined
-  return exceeds(money, left) ? left : money
-}
-
+/** A source that the bill has already is left out. */
 const adding =
-  (key: 'OpBillID' | 'OpDetailID', openOf: (side: Side, bill: MoneyBill, row: Source) => number | undefined) =>
+  (key: 'OpBillID' | 'OpDetailID', open: 'RemainMoney' | 'ShouldMoney') =>
   (side: Side, bill: MoneyBill, rows: Source[]) => {
-    for (const row of rows) {
-      const money = openOf(side, bill, row)
-      if (money !== undefined && !bill.details.some((line) => line[key] === row[key]))
-        bill.details.push(lineFrom(side, bill.master.ID, row, money))
-    }
+    for (const row of rows)
+      if (!bill.details.some((line) => line[key] === row[key]))
+        bill.details.push(lineFrom(side, bill.master.ID, row, figure(row[open])))
     sumUp(side, bill)
   }
 
-/** These two leave out what the bill has already. */
-export const addBills = adding('OpBillID', (side, bill, row) => figure(row.RemainMoney))
-const addEachPart = adding('OpDetailID', openOfPart)
-
-/** Parts that lower their bill's sum come first, since they leave more of it for the others. */
-export const addParts = (side: Side, bill: MoneyBill, rows: Source[]) =>
-  addEachPart(side, bill, [...rows.filter(isAgainstBill), ...rows.filter((row) => !isAgainstBill(row))])
+export const addBills = adding('OpBillID', 'RemainMoney')
+export const addParts = adding('OpDetailID', 'ShouldMoney')
 
 /** Money paid ahead has no lines: its sums are the amount that was entered. */
 export function sumUp(side: Side, { master, details }: Omit<MoneyBill, 'flag'>) {
@@ -85,25 +62,21 @@ export function sumUp(side: Side, { master, details }: Omit<MoneyBill, 'flag'>) 
   master.CheapMoneySum = total('CheapMoney')
 }
 
-/** A receipt repeats the entered amount in its sums. */
+/** A receipt repeats the entered amount in its sums. A payment's is its sum. */
 export function followEntered(side: Side, head: MoneyHead) {
-  head[side.sum] = asMoney(head[side.entered])
-  if (side.entered !== side.sum) head.ShouldMoneySum = asMoney(head[side.entered])
+  if (side.name === 'rece') head.RecvMoneySum = head.ShouldMoneySum = asMoney(head.ThisRecvMoney)
 }
 
 /** Empties the bill when it turns from writing off to paying ahead, or back. */
 export function emptyBill(side: Side, bill: MoneyBill) {
-  put(bill, { details: [], Accounts: [], quanbao: [] })
-  for (const field of [side.sum, side.entered, 'ShouldMoneySum', 'CheapMoneySum'] as const) bill.master[field] = 0
-  bill.master[side.orderNo] = bill.master[side.orderId] = ''
+  bill.details = []
+  put(bill.master, zeros(side.sum, side.entered, 'ShouldMoneySum', 'CheapMoneySum'), blanks(side.orderNo, side.orderId))
 }
 
 const exceeds = (value: number, open: number) => Math.abs(value) > Math.abs(open)
 
 export function followQuantity(side: Side, line: MoneyLine) {
-  const money = figure(line[side.quantity]) * line.ShouldPrice
-  const open = exceeds(money, line.ShouldMoney) ? line.ShouldMoney : money
-  line[side.money] = asMoney(open - figure(line.CheapMoney))
+  line[side.money] = asMoney(figure(line[side.quantity]) * line.ShouldPrice - figure(line.CheapMoney))
 }
 
 export function followWaiver(side: Side, line: MoneyLine, byPart: boolean) {
@@ -126,29 +99,19 @@ function paymentObjection(open: number, paid: number, waived: number) {
 }
 
 function receiptObjection(open: number, received: number, waived: number) {
-  const TOO_MUCH = '收款金额与免收金额之和不能大于应收款'
   const both = asMoney(received + waived)
-  if (both > open) return TOO_MUCH
+  if (both > open || exceeds(both, open)) return '收款金额与免收金额之和不能大于应收款'
   if (!received && !waived) return '收款金额和免收金额不能都为0'
   if (exceeds(waived, open)) return '免收金额不能大于应收款'
   if (exceeds(received, open)) return '收款金额不能大于应收款'
-  if (exceeds(both, open)) return TOO_MUCH
   if (open < 0 && received >= 0) return '收款金额应小于0'
-}
-
-/** An amount with the wrong sign would let another line exceed what is open. */
-function signObjection({ verb }: Side, open: number, money: number, waived: number) {
-  if (money * open < 0) return `${verb}款金额的正负应与应${verb}款一致`
-  if (waived * open < 0) return `免${verb}金额的正负应与应${verb}款一致`
 }
 
 /** Why an edited line cannot be taken. For a return, all amounts are negative. */
 export function lineObjection(side: Side, line: MoneyLine, byPart: boolean) {
   const aboutMoney = side.name === 'pay' ? paymentObjection : receiptObjection
-  const amounts = [asMoney(line.ShouldMoney), asMoney(line[side.money]), asMoney(line.CheapMoney)] as const
   return (
     (byPart && quantityObjection(figure(line[side.quantity]), line.ShouldAmount)) ||
-    aboutMoney(...amounts) ||
-    signObjection(side, ...amounts)
+    aboutMoney(asMoney(line.ShouldMoney), asMoney(line[side.money]), asMoney(line.CheapMoney))
   )
 }

@@ -6,14 +6,12 @@ beforeEach(() => openTestShop())
 
 test.each<[string, string | number, number, string[]]>([
   ['2024-11', '3', 33.33, ['202411', '202412', '202501']],
-  ['2024-11', 2.5, 50, ['202411', '202412']],
-  ['2024-11', -2, 0, []],
   ['2024-11', 'x', 0, []],
   ['', 3, 7, []],
-])('100, typed with a decimal too many, from "%s" over %s months', (StartMonth, AllocationMonths, monthly, months) => {
+])('100 and a little, from "%s" over %s months', (StartMonth, AllocationMonths, monthly, months) => {
   const line = { ...newLine(), FeeMoney: '100.004', AllocationMoney: 7, StartMonth, AllocationMonths }
   allocate(line)
-  expect(line).toMatchObject({ FeeMoney: 100, AllocationMoney: monthly })
+  expect(line).toMatchObject({ FeeMoney: '100.004', AllocationMoney: monthly })
   expect(line.feeDDlist.map((row) => row.AllocationMonth)).toEqual(months)
 })
 

@@ -3,17 +3,15 @@ import { EXPENSE_CLAIM } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { addMonth, currDate, formatTime } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { blanks, put, sameId, zeros } from '@shared/helpers/records'
-import { where } from '@shared/server/listQuery'
+import { blanks, put, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import { dialog } from '@shared/ui/dialog'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { keyOf } from '@shop/bills/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { rowsTotal } from '@shop/settle/accounts'
 import { feeApi } from '../feeApi'
-import type { Claim, ClaimHead, ClaimLine, ClaimTerms, OpenLoan, SavedClaim } from '../records'
+import type { Claim, ClaimLine, ClaimTerms, OpenLoan, SavedClaim } from '../records'
 
 function newClaim(): Claim {
   const { DeptInnerCode = '', DeptName = '' } = stored.loginMess.get() ?? {}
@@ -61,13 +59,9 @@ export const newLine = (): ClaimLine => ({
   feeDDlist: [],
 })
 
-const MOST_MONTHS = 9999
-
 /** Every month gets the same rounded amount. No month takes up the rest. */
 export function allocate(line: ClaimLine) {
-  // More decimals than money has could never be paid out.
-  line.FeeMoney = asMoney(line.FeeMoney)
-  const months = (line.AllocationMonths = Math.min(Math.max(Math.trunc(figure(line.AllocationMonths)), 0), MOST_MONTHS))
+  const months = (line.AllocationMonths = figure(line.AllocationMonths))
   line.feeDDlist = []
   if (!months) line.AllocationMoney = 0
   if (!months || !line.StartMonth) return
@@ -94,22 +88,9 @@ export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
   sumUp(claim)
 }
 
-/**
- * The loan may have been paid back since it was chosen, and would be taken off the claim a second time. Once the claim is
- * handed in, its loan may no longer be offered, so the user decides.
- */
-export async function loanHolds({ OpBillID, OpBillNo, OriginalMoney }: ClaimHead) {
-  if (!OpBillID) return true
-  const param = [where('A.BillNo', '=', OpBillNo)]
-  const { rows } = await feeApi.getOpBill({ pageIndex: 1, pageSize: 10, orderby: 'A.BillDate desc', param })
-  const loan = rows.find(({ ID }) => sameId(ID, OpBillID))
-  const [left, taken] = [asMoney(loan?.RemainMoney), asMoney(OriginalMoney)]
-  return !loan || left === taken || dialog.confirm(`原借款现余${left}元，本单冲抵${taken}元。仍要继续吗？`)
-}
-
 /** Why the amount due cannot go through these accounts. Rows without an amount don't count. */
 export function payoutObjection({ master, Accounts }: SavedClaim) {
-  const rows = (Accounts ?? []).filter((row) => asMoney(row.TaxInMoney))
+  const rows = (Accounts ?? []).filter((row) => figure(row.TaxInMoney))
   const names = (rows.length ? rows : [Accounts?.[0] ?? master]).map((row) => row.CashBankCode)
   const misfit = names.length > 1 ? names.findIndex((name, place) => !name || names.indexOf(name) < place) : -1
   if (misfit >= 0) return names[misfit] ? '结算账户不能重复' : '补款金额不能为空!'

@@ -87,8 +87,7 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
       shownMoney('OriginalMoney', '原借款'),
       shownMoney('SumpleMoney', '应补款'),
       shown('OperatorName', '制单人'),
-      // One account takes the place of those among which an earlier settlement has divided the money.
-      { ...accountField(), onChange: () => (bill.record.Accounts = []) },
+      accountField(),
       limited('RecvBankCode', '收款账号', 50, { rules: { max: 50 } }),
       company,
       settleDateField,

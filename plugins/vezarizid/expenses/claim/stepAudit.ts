@@ -1,4 +1,3 @@
-import { put } from '@shared/helpers/records'
 import { expenseScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { openScreen, useScreen } from '@shared/screens'
@@ -10,12 +9,11 @@ import { toast } from '@shared/ui/toast'
 import ExamineDecision from '@shop/bills/approval/ExamineDecision.vue'
 import type { Decision } from '@shop/bills/approval/records'
 import { refuse } from '@shared/ui/form/refusal'
-import { keyOf } from '@shop/bills/records'
 import type { BillView } from '@shop/bills/useBillView'
 import { reactive } from 'vue'
 import { feeApi } from '../feeApi'
 import { ClaimState, type SavedClaim, type StepDecision } from '../records'
-import { claimBill, termsOf } from './claim'
+import { termsOf } from './claim'
 
 const [SETTLE_CLAIMS, FORCE_REJECTION] = [1805, 1808]
 const REJECTION = { AuditResult: 1, Remark: '' }
@@ -46,19 +44,11 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
   const verdict = () => ({ AuditResult: decision.AuditPass === '1' ? '0' : '1', Remark: decision.Remark })
   const onDecide = () => bill.run(() => decide('您确定要审核此单据吗？', verdict()))
 
-  const maySettle = () =>
+  const settle = () =>
     demandRight(SETTLE_CLAIMS, Right.settle) &&
     (!!head().BillSettleDate || refuse('请选择结算日期', 'BillSettleDate')) &&
-    (!!head().CashBankCode || refuse('请选择结算账户', 'CashBankCode'))
-
-  /** With the claim as an editor gets it: the columns on show may be others. */
-  async function settle() {
-    if (!maySettle()) return
-    const { BillSettleDate, CashBankCode } = head()
-    const claim = await claimBill.load(keyOf(head()))
-    put(claim.master, { BillSettleDate, CashBankCode })
-    await openScreen(expenseScreens.claimSettle, { info: { ...claim, flag: 2 } })
-  }
+    (!!head().CashBankCode || refuse('请选择结算账户', 'CashBankCode')) &&
+    openScreen(expenseScreens.claimSettle, { info: { ...bill.data!, flag: 2 } })
 
   const decisions = [
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },

@@ -57,12 +57,8 @@ export function useMoneyBill(side: Side) {
     }, reportUncaught)
   }
 
-  /** One account takes the place of those among which an earlier settlement has divided the money. */
-  const dropSplit = () => (bill.record.Accounts = [])
-
   /** Finds the account to pay with, since each company has its own. */
   async function fitAccount(wanted = '') {
-    dropSplit()
     const { SettleName, EntInnerCode } = head()
     const accounts = isOurs() ? undefined : await answerFor(bill, lookupApi.getCashBankCode({ EntInnerCode }))
     head().CashBankCode = usualAccount(SettleName, wanted, accounts)
@@ -125,7 +121,6 @@ export function useMoneyBill(side: Side) {
     beside,
     isOurs,
     begin,
-    dropSplit,
     fitAccount,
     takeParty,
     payOrder,

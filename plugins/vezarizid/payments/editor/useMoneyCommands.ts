@@ -1,39 +1,21 @@
 import { paymentScreens, moneyDrafts } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { clone } from '@shared/helpers/records'
-import { openScreen, useScreen } from '@shared/screens'
-import { reportShown } from '@shared/server/failure'
+import { useScreen } from '@shared/screens'
 import { ownCompany } from '@shared/session/operator'
 import { Right } from '@shared/session/rights'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { isSubmitted } from '@shop/bills/approval/standing'
 import { refuse } from '@shared/ui/form/refusal'
-import { asMoney, figure } from '@shop/pricing/rounding'
-import { purchaseApi } from '@shop/purchase/purchaseApi'
+import { figure } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
-import type { MoneyHead } from '../records'
 import { isAhead, isByPart } from '../sides'
-import { isStillOpen } from '../stillOpen'
+import { paidMeanwhile } from './paidMeanwhile'
 import type { MoneyEdit } from './useMoneyBill'
 import WriteOffSheet from './WriteOffSheet.vue'
 
 const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '请输入预收款金额' }
-
-/**
- * All who handle deposits are asked for the same one, and what was delivered may be paid by its purchase, which the order
- * does not count. Who may not see purchase orders is told nothing of this.
- */
-async function noteOnOrder({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
-  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(reportShown))
-  if (!order) return ''
-  // Some servers send an order that is gone all the same, only without its head.
-  if (!order.master) return `采购订单${BillNo}已不存在，`
-  const { PayedMoney, FinishAmountSum } = order.master
-  const paid = asMoney(PayedMoney) ? `已付款${asMoney(PayedMoney)}元，` : ''
-  const delivered = figure(FinishAmountSum) ? '已有到货，请核对货款是否已随采购单付清，' : ''
-  return paid || delivered ? `采购订单${BillNo}${paid}${delivered}` : ''
-}
 
 export function useMoneyCommands({ side, bill, approval, isOurs, begin }: MoneyEdit, validate: () => boolean) {
   const screen = useScreen()
@@ -43,22 +25,17 @@ export function useMoneyCommands({ side, bill, approval, isOurs, begin }: MoneyE
   const hasParty = () => !!head().ClientID || refuse(`请选择${side.party}`, 'party')
   const hasMoney = () =>
     isAhead(side, head())
-      ? asMoney(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])
+      ? figure(head()[side.sum]) > 0 || refuse(NO_AMOUNT[side.name])
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
-  const openSettlement = () =>
-    screen.isTop() && openScreen(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
-
-  const checkAndSave = async (isReady = async () => true) =>
-    hasParty() && validate() && (await isReady()) && bill.save()
+  const checkAndSave = async (isReady = () => true) => hasParty() && validate() && isReady() && bill.save()
 
   async function settle() {
-    const isReady = async () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
-    const mayPay = async () => (await approval.maySettle()) && isStillOpen(side, bill.record)
-    if (!(await checkAndSave(isReady)) || !(await mayPay()) || !screen.isTop()) return
+    const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
+    if (!(await checkAndSave(isReady)) || !(await approval.maySettle())) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
-    if (side.name === 'rece') return openSettlement()
-    if (await confirm(`${await noteOnOrder(head())}您确定要结算单据吗？`))
+    if (side.name === 'rece') return screen.goOn(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
+    if (await confirm(`${await paidMeanwhile(bill.record)}您确定要结算单据吗？`))
       await bill.settle(() => toPaySuccess(screen, side.bill.type, bill.record, 1))
   }
 
