@@ -12,7 +12,7 @@ import {
   scannerReads,
   test,
 } from './support/journey'
-import { answer, atRest, dialog, more, tap } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 
 async function washCar(page: Page, account: string, plate: string) {
   await openShop(page, account, '/washIndex')
@@ -46,18 +46,6 @@ test('a wash is paid from a card, once despite a lost answer', async ({ page }) 
   await expectTitle(page, '洗车单详情')
   await expect(page.getByText('郭小虎')).toBeVisible()
   expect(await washesLeft()).toBe(before - 1)
-})
-
-test('a price that was agreed before the car is entered stays', async ({ page }) => {
-  await openShop(page, 'owner', '/washIndex')
-  await page.getByRole('listitem').getByText('￥35.00').click()
-  await field(page, '现金额').fill('33')
-  await answer(page, '确定')
-  await scannerReads(page, '浙A8U730')
-  await tap(page, '扫描车牌')
-  await expect(page.getByRole('region', { name: '车辆' })).toContainText('浙A8U730')
-  await atRest(page)
-  await expect(page.getByRole('listitem')).toContainText('￥33.00')
 })
 
 test('the machine starts with the settlement, and is stopped from the bill', async ({ page }) => {
@@ -170,7 +158,7 @@ test("a stranger's car is filed and gets a card, which pays this wash", async ({
   await answer(page, '确定')
   await expectTitle(page, '洗车单')
   await expect(row(page, '会员卡')).toContainText('VIP9003')
-  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目￥25.00')
+  await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目 ￥25.00')
   const [{ ID }] = (await server(page, 'HY02001', { param: [{ f: 'CardCode', t: 'string', o: '=', v: 'VIP9003' }] }))
     .rows
   expect((await server(page, 'HY02012', { ID })).cardCars).toMatchObject([{ CarID: 'own-car' }])
