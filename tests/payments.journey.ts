@@ -300,6 +300,7 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await button(page, '申报').click()
   await expectToast(page, '请您添加报销项目...')
 
+  await page.getByText('更多信息').click()
   const account = field(page, '收款账号')
   await account.fill('上一单位的账号')
   const restore = await cutNetwork(page, 'JC06028')

@@ -37,8 +37,7 @@ export const settleDateField: Field = {
   control: OtDate,
 }
 
-/** The editor's panels: who claims, and how it is paid. */
-export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
+export function claimFields(bill: Bill<Claim>, company: Field): Field[] {
   const applicant: Field = picked('PersonName', '申报人', {
     screen: pickerScreens.operatorPicker,
     query: ({ EntInnerCode }) => ({ extra: '', paramName: 'PersonName', EntInnerCode }),
@@ -75,25 +74,21 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[][] {
   )
 
   return [
-    [
-      applicant,
-      shown('DeptName', '申报部门'),
-      partner,
-      billDateField({ label: '申报日期' }),
-      typed('SelfNo', '手工单号'),
-    ],
-    [
-      loan,
-      shownMoney('OriginalMoney', '原借款'),
-      shownMoney('SumpleMoney', '应补款'),
-      shown('OperatorName', '制单人'),
-      accountField(),
-      limited('RecvBankCode', '收款账号', 50, { rules: { max: 50 } }),
-      company,
-      settleDateField,
-      typed('BillRemark', '单据备注'),
-      shown('AuditRemark', '审核意见'),
-    ],
+    applicant,
+    shown('DeptName', '申报部门'),
+    partner,
+    billDateField({ label: '申报日期' }),
+    typed('SelfNo', '手工单号'),
+    loan,
+    shownMoney('OriginalMoney', '原借款'),
+    shownMoney('SumpleMoney', '应补款'),
+    shown('OperatorName', '制单人'),
+    accountField(),
+    limited('RecvBankCode', '收款账号', 50, { rules: { max: 50 } }),
+    company,
+    settleDateField,
+    typed('BillRemark', '单据备注'),
+    shown('AuditRemark', '审核意见'),
   ]
 }
 
