@@ -13,7 +13,7 @@ import {
   test,
 } from './support/journey'
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
-import { answer, atRest, dialog, section } from './support/steps'
+import { atRest, section } from './support/steps'
 
 const WASHER_FLUID = '6901234500012'
 
@@ -45,10 +45,6 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await scanPart(page)
 
   await lines(page, '材料').getByText('玻璃水').click()
-  await field(page, '折扣').fill('9')
-  await field(page, '单价').focus()
-  await expectToast(page, '九折请输入0.9')
-  await expect(field(page, '单价')).toHaveValue('15')
   await field(page, '折扣').fill('0.9')
   await sheet(page, '编辑商品').getByRole('spinbutton').fill('99999999999')
   await field(page, '单价').fill('999999999999')
@@ -65,10 +61,6 @@ test('lines are discounted within the limit or by an authoriser, replaced, and s
   await sheet(page, '设置折扣').getByLabel('折扣').fill('0.5')
   await confirm(page, '设置折扣')
   await expectToast(page, '输入折扣不能小于0.8')
-  await sheet(page, '设置折扣').getByLabel('折扣').fill('9')
-  await confirm(page, '设置折扣')
-  await expect(dialog(page)).toContainText('原价的9倍')
-  await answer(page, '取消')
   await sheet(page, '设置折扣').getByLabel('折扣').fill('0.85')
   await confirm(page, '设置折扣')
   await expect(lines(page, '材料')).toHaveText([/折扣0\.85/])

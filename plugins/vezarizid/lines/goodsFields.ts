@@ -3,7 +3,7 @@ import { typed, type FormField } from '@shared/ui/form/fields'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import * as money from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
-import { discountRow, typedFigure } from './frame/fields'
+import { typedFigure } from './frame/fields'
 
 type Row = FormField<Part>
 
@@ -24,8 +24,7 @@ export function priceRow(field: keyof typeof PRICES, more?: Partial<Row>): Row {
     recalculate(line)
     more?.onChange?.(line)
   }
-  const rest = { ...more, onChange }
-  return field === 'Agio' ? discountRow(rest) : typedFigure(field, label, rest)
+  return typedFigure(field, label, { ...more, onChange })
 }
 
 export const categoryRow = <Line extends Pick<Part, 'BusinessCategory'> = Part>(

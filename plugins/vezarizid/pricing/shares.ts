@@ -14,6 +14,10 @@ interface Dispatched {
 export const repairersOf = (bill: Dispatched, line: Item) =>
   bill.Repairer?.filter(({ ItemDetailID }) => ItemDetailID === line.ID) ?? []
 
+/** What a technician is put on. */
+export const itemsOf = (bill: Dispatched & { Item: Item[] }, who?: Pick<Repairer, 'EmpID'>) =>
+  bill.Item.filter((line) => repairersOf(bill, line).some(({ EmpID }) => EmpID === who?.EmpID))
+
 export const repairerNames = (bill: Dispatched, line: Item) =>
   repairersOf(bill, line)
     .map(({ EmpName }) => EmpName)

@@ -4,6 +4,7 @@ import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { lookupApi } from '@shared/server/shopApi'
 import { stored } from '@shared/session/stored'
+import type { Item, Repairer } from '@shop/pricing/records'
 import type { NoticeHead } from './records'
 
 /** A card in a colleague's chat, which opens the bill when tapped. */
@@ -17,12 +18,12 @@ interface ImCustomMessage {
 }
 
 /** Finds the accounts that are to get a kind of notice. */
-type Recipients = (MsgType: string) => Promise<string[]>
+type Recipients = (MsgType: string) => Promise<{ YunXinID: string; EmpName?: string }[]>
 
 const employees =
   (EmpID: string): Recipients =>
-  async (MsgType) =>
-    (await lookupApi.getYunXinID({ EmpID, MsgType })).map(({ YunXinID }) => YunXinID)
+  (MsgType) =>
+    lookupApi.getYunXinID({ EmpID, MsgType })
 
 const subscribers = employees('')
 
@@ -36,11 +37,16 @@ const transferStaff =
     return staff.length ? employees(staff.map(({ EmpID }) => EmpID).join(','))(MsgType) : []
   }
 
-/** False when the recipients could not be looked up, which the user is told. */
-async function send(recipients: Recipients, content: ImCustomMessage) {
+/**
+ * `bodyFor` gives each employee's own text, by name. False when the recipients could not be looked up, which the user is
+ * told.
+ */
+async function send(recipients: Recipients, content: ImCustomMessage, bodyFor = (_name?: string) => content.msgBody) {
   try {
-    for (const to of new Set(await recipients(content.msgType)))
-      void imStore.sendMsg({ type: 'custom', scene: 'p2p', to, pushContent: '', content })
+    for (const { YunXinID: to, EmpName } of await recipients(content.msgType)) {
+      const own = { ...content, msgBody: bodyFor(EmpName) }
+      void imStore.sendMsg({ type: 'custom', scene: 'p2p', to, pushContent: '', content: own })
+    }
     return true
   } catch (error) {
     reportUncaught(error)
@@ -70,11 +76,19 @@ const aboutCar = (head: NoticeHead) => ({
 
 const isRepaired = (head: NoticeHead) => words`${head.CarCode}已经修理完毕,请及时处理`
 
-/** `EmpID` may name several technicians, joined by ",". */
-const dispatch = (msgType: string, title: string) => (head: NoticeHead, EmpID: string, itemNames: string[]) => {
-  const body = words`${head.CarCode}已经分配您，进行以下项目:${itemNames.join('/')},请及时处理`
-  return send(employees(EmpID), card(msgType, title, body, { ...aboutCar(head), OpName: employee() }, employee()))
-}
+type Technician = Pick<Repairer, 'EmpID' | 'EmpName'>
+
+/** `itemsOf` gives what a technician is to hear of. Of two with one name, both hear of the first one's. */
+const dispatch =
+  (msgType: string, title: string) =>
+  (head: NoticeHead, technicians: Technician[], itemsOf: (who?: Technician) => Pick<Item, 'ItemName'>[]) => {
+    const ids = [...new Set(technicians.map(({ EmpID }) => EmpID))].join(',')
+    const data = { ...aboutCar(head), OpName: employee() }
+    return send(employees(ids), card(msgType, title, '', data, employee()), (name) => {
+      const items = itemsOf(technicians.find(({ EmpName }) => EmpName === name)).map(({ ItemName }) => ItemName)
+      return words`${head.CarCode}已经分配您，进行以下项目:${items.join('/')},请及时处理`
+    })
+  }
 
 const orderPayment =
   (msgType: string, title: string, word: string) => (head: NoticeHead, orderMoney: number | string) => {
@@ -127,7 +141,7 @@ export const notify = {
 
   lpUnSignAll(account: string, memberShop: string, billNo: string) {
     const body = `会员店${memberShop},单号为:${billNo}的发货单未全部签收!`
-    return send(async () => [account], {
+    return send(async () => [{ YunXinID: account }], {
       ...card('lpUnSignAll', '消息', body, { billNo }, employee()),
       sendTime: Date.now(),
     })

@@ -2,7 +2,6 @@ import { SERVICE, WASH } from '@shop/core/billTypes'
 import { currDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
-import { toast } from '@shared/ui/toast'
 import { ref } from 'vue'
 import { distinct, itemLines, namesOf, partLines } from './lines'
 import { noticeApi } from './noticeApi'
@@ -42,9 +41,6 @@ export async function sendMessage(code: string, records: SmsSource[]) {
     reportUncaught(error)
   }
 }
-
-/** For a button that sends one: the user sees that it is gone, and does not send another. */
-export const sayWhenSent = async (sent: ReturnType<typeof sendMessage>) => (await sent) && toast.succeed('发送成功')
 
 /** Whether the shop has switched this template on. */
 export const checkMessageTemplate = async (TemplateCode: string) =>

@@ -5,19 +5,16 @@ import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { notify } from '@shop/bills/notices/colleagues'
-import { checkMessageTemplate, sayWhenSent, sendDX } from '@shop/bills/notices/sms'
+import { checkMessageTemplate, sendDX } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { sendPrintOrder } from '@shop/bills/print/printBill'
 import { refuse } from '@shared/ui/form/refusal'
-import { unlessAnswered } from '@shared/server/failure'
 import type { Work } from '@shop/bills/useCommands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { ADD_ON } from '@shop/core/billTypes'
-import { dispatchBill } from '../stages'
-import { namesOnBoth } from './addOn'
 
 export function useAddOnCommands(
-  { bill, beside, begin, mayGiveWay }: Omit<ServiceEditing, 'takeCar' | 'withCar'>,
+  { bill, beside, begin }: Pick<ServiceEditing, 'bill' | 'beside' | 'begin'>,
   isFormValid: () => boolean,
 ) {
   const screen = useScreen()
@@ -33,17 +30,9 @@ export function useAddOnCommands(
     return [Item, Part, Other].some(({ length }) => length) || refuse('请添加数据明细')
   }
 
-  /** The store may have handed out the part first, or the adviser may have entered the work himself. */
-  async function acceptsDoubles() {
-    const { OpBillID: ID = '', OpBillNo: BillNo = '' } = head()
-    const repair = await dispatchBill.load({ ID, BillNo }).catch(unlessAnswered)
-    const names = repair ? namesOnBoth(bill.record, repair).join('、') : ''
-    return !names || screen.ask(`维修单中已有${names}，再次追加可能重复收费。仍要追加吗？`, { danger: true })
-  }
-
   async function ensureAddBill() {
     if (!bill.may(Right.settle) || !hasLines()) return
-    if (!(await screen.ask('确认完成此追加单吗？')) || !(await acceptsDoubles())) return
+    if (!(await screen.ask('确认完成此追加单吗？'))) return
     await bill.settle(() => {
       toast.succeed('追加成功!')
       return screen.handBack({ reloadDiaodu: 'zhuijia' })
@@ -61,7 +50,8 @@ export function useAddOnCommands(
     (head().ClientMobile || refuse('此客户没有绑定手机号！')) &&
     ((await checkMessageTemplate('zhuijia')) || refuse('请开启追加模板后发送短信!')) &&
     (await screen.ask('是否发送短信消息？')) &&
-    sayWhenSent(sendDX(bill.record, 'zhuijia'))
+    (await sendDX(bill.record, 'zhuijia')) &&
+    toast.succeed('发送成功')
 
   async function deleteBill() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定删除该单据？', { danger: true }))) return
@@ -72,9 +62,7 @@ export function useAddOnCommands(
   }
 
   const openBill = async () =>
-    bill.may(Right.modify) &&
-    (await mayGiveWay(checkAndSave)) &&
-    screen.goOn(fullRepairScreens.addOnDrafts, { paramName: 'linshi' })
+    bill.may(Right.modify) && screen.goOn(fullRepairScreens.addOnDrafts, { paramName: 'linshi' })
 
   return {
     openBill,

@@ -21,10 +21,9 @@ export function newcomersNotice() {
   const know = ({ Repairer }: ServiceBill) => void (known = new Set(Repairer.map(assignment)))
 
   function callPerson(bill: ServiceBill) {
-    const newcomers = new Set(bill.Repairer.filter((row) => !known.has(assignment(row))).map(({ EmpID }) => EmpID))
+    const newcomers = bill.Repairer.filter((row) => !known.has(assignment(row)))
     know(bill)
-    const names = bill.Item.map(({ ItemName }) => ItemName)
-    if (newcomers.size) void notify.paigong_dd(bill.master, [...newcomers].join(','), names)
+    if (newcomers.length) void notify.paigong_dd(bill.master, newcomers, () => bill.Item)
   }
 
   return { know, callPerson }

@@ -8,12 +8,6 @@ type Row<Line> = FormField<Line>
 export const typedFigure = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>) =>
   typed<Line>(field, label, { control: FigureRow, ...more })
 
-/** 九折 is 0.9. Whoever wants a multiple of the list price types the price. */
-const factorObjection = (factor: number) => factor >= 2 && `折扣${factor}是原价的${factor}倍，九折请输入0.9`
-
-export const discountRow = <Line extends { Agio: number }>(more?: Partial<Row<Line>>) =>
-  typedFigure<Line>('Agio', '折扣', { props: { objection: factorObjection }, ...more })
-
 /** A stepper from 0 upwards, unless its `props` give `min` and `max`. */
 export const quantity = <Line>(field: Row<Line>['field'], label: string, more?: Partial<Row<Line>>): Row<Line> => ({
   field,

@@ -1,5 +1,6 @@
 // Changes of a goods line that need the server. Until its answer is there, the line stays as it was.
 import { put } from '@shared/helpers/records'
+import { PURCHASE_RETURN, SALE_RETURN } from '@shop/core/billTypes'
 import { Overtaken } from '@shared/server/failure'
 import { partApi } from '@shop/parts/partApi'
 import { isCardLine } from '@shop/pricing/lineKinds'
@@ -8,6 +9,8 @@ import type { Part, PartUnit } from '@shop/pricing/records'
 import { asMoney } from '@shop/pricing/rounding'
 import type { LinesHead } from './newLine'
 import { getStorageInfo } from './partLookups'
+
+const RETURNS = [SALE_RETURN, PURCHASE_RETURN]
 
 /** `latest`, for each line by itself. */
 function latestOfLine() {
@@ -27,7 +30,7 @@ export async function partUnit(line: Part, unit: PartUnit, { master }: { master:
   const { PartID, PartTypeInnerCode } = line
   const { ClientID, BillType } = master
   // One bottle of a box comes back at its share of what the box was sold for, whatever a bottle costs today.
-  const comesBack = line.OpBillNo || line.BackServicePartdID
+  const comesBack = line.BackServicePartdID || (line.OpBillNo && RETURNS.includes(Number(BillType)))
   const question = comesBack
     ? 0
     : partApi.getPartPrice({ ID: '', PartID, ClientID, BillType, Unit: unit.Unit, PartTypeInnerCode })

@@ -17,7 +17,7 @@ import type { Item } from '@shop/pricing/records'
 import { asMoney, asPrice, quotient } from '@shop/pricing/rounding'
 import { repairersOf, setWorkers } from '@shop/pricing/shares'
 import { isUnlimited, validityRows } from '../cardContents'
-import { AT_MOST_ZERO, discountRow, typedFigure, quantity, tapped } from '../frame/fields'
+import { AT_MOST_ZERO, typedFigure, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES } from '../goodsFields'
 import { confirmedRow, returnedMoneyObjection } from '../serviceLines'
@@ -64,7 +64,7 @@ export function itemRows(
         onChange: itemManHour,
       }),
     ],
-    discount: [discountRow({ disabled: priceLock, onChange: itemAgio })],
+    discount: [typedFigure('Agio', '折扣', { disabled: priceLock, onChange: itemAgio })],
     name: [typed('ItemName', '项目名称', { disabled: nameLock })],
     code: [typed('ItemCode', '项目编码', { disabled: nameLock })],
     state: [

@@ -56,12 +56,9 @@ export const stateObjection = (line: Item): Objection =>
   (isPackageLine(line) && '套餐项目不能修改状态') ||
   (isCardLine(line) && '卡内项目不能修改状态')
 
-export const ORDER_IS_PAID = '微信订单项目不允许折扣授权'
-
 export const authorisationObjection = (line: Item, kind: ItemKind): Objection =>
   (isCardLine(line) && '卡内项目不允许折扣授权') ||
   (isPackageLine(line) && '套餐项目不允许折扣授权') ||
-  (isWeChatLine(line) && ORDER_IS_PAID) ||
   (!isAdjustment(line) && priceRightObjection(kind))
 
 /** What hangs on an item that has left the bill: its technicians go, and its parts are free again. */

@@ -7,20 +7,14 @@ import { checkItemState } from '@shop/bills/lineChecks'
 import { sellerEarns } from '@shop/pricing/commission'
 import { authorise } from '@shop/pricing/discounts'
 import { itemAgio } from '@shop/pricing/itemMoney'
-import { isCardLine, isWeChatLine, keepsPrice } from '@shop/pricing/lineKinds'
+import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
 import type { Item, LineState } from '@shop/pricing/records'
 import { setWorkers } from '@shop/pricing/shares'
 import type { Authoriser } from '../discounts/discountApi'
 import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
-import {
-  authorisationObjection,
-  ORDER_IS_PAID,
-  priceRightObjection,
-  stateObjection,
-  type ItemSection,
-} from './itemSection'
+import { authorisationObjection, priceRightObjection, stateObjection, type ItemSection } from './itemSection'
 
 export function useItemChanges(section: ItemSection) {
   const pick = usePicker()
@@ -34,7 +28,7 @@ export function useItemChanges(section: ItemSection) {
   const hasTicks = () => checkItemState(section.bill, 'hasSeled')
   const mayPrice = () => passes(priceRightObjection(section.kind))
   const tickedLines = () => ticked(section.bill.Item)
-  const ordinaryLines = () => tickedLines().filter((line) => !keepsPrice(line))
+  const ordinaryLines = () => tickedLines().filter((line) => !isPrepriced(line))
 
   function changeAll(lines: Item[], change: (line: Item) => unknown) {
     lines.forEach(change)
@@ -69,11 +63,7 @@ export function useItemChanges(section: ItemSection) {
       mayPrice() &&
       hasTicks() &&
       prompts.discount.ask((Agio) => changeAll(ordinaryLines(), (line) => itemAgio(put(line, { Agio })))),
-    authorisation: () =>
-      hasTicks() &&
-      mayPrice() &&
-      passes(tickedLines().some(isWeChatLine) && ORDER_IS_PAID) &&
-      askAuthoriser(tickedLines()),
+    authorisation: () => hasTicks() && mayPrice() && askAuthoriser(tickedLines()),
     seller: () =>
       hasTicks() &&
       pick(

@@ -5,9 +5,9 @@ import { toast } from '@shared/ui/toast'
 import { checkItemState } from '@shop/bills/lineChecks'
 import { notify } from '@shop/bills/notices/colleagues'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
-import { sayWhenSent, sendHeadDX } from '@shop/bills/notices/sms'
+import { sendHeadDX } from '@shop/bills/notices/sms'
 import { WorkState, type Item } from '@shop/pricing/records'
-import { repairersOf, setRepairerState, type Progress } from '@shop/pricing/shares'
+import { itemsOf, setRepairerState, type Progress } from '@shop/pricing/shares'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
 import { ticked } from '../frame/section'
 import { passes } from '@shared/ui/form/refusal'
@@ -17,20 +17,9 @@ const isAt = (state: number) => (line: Item) => Number(line.Process) === state
 const isFinished = isAt(WorkState.finished)
 
 /** Each technician hears of their own items. */
-function callPerson(bill: ItemBill, kind: 'paigong_dd' | 'paigong_fw') {
-  const technicians = [...new Set(bill.Repairer?.map(({ EmpID }) => EmpID))]
-  if (!passes(!technicians.length && '没有维修人员,无法发送信息！')) return
-  const itemsOf = (id: string) => bill.Item.filter((line) => repairersOf(bill, line).some(({ EmpID }) => EmpID === id))
-  return Promise.all(
-    technicians.map((id) =>
-      notify[kind](
-        bill.master,
-        id,
-        itemsOf(id).map(({ ItemName }) => ItemName),
-      ),
-    ),
-  )
-}
+const callPerson = (bill: ItemBill, kind: 'paigong_dd' | 'paigong_fw') =>
+  passes(!bill.Repairer?.length && '没有维修人员,无法发送信息！') &&
+  notify[kind](bill.master, bill.Repairer!, (who) => itemsOf(bill, who))
 
 async function noticeClient({ master }: ItemBill) {
   const texts = {
@@ -111,7 +100,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
       修完: ofTicked(finish),
       提醒派工人员: notice((bill) => callPerson(bill, section.kind.isDispatchBill ? 'paigong_dd' : 'paigong_fw')),
       微信通知客户开工: notice(noticeClient),
-      短信通知客户开工: notice(({ master }) => sayWhenSent(sendHeadDX(master, 'kaigong'))),
+      短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
     },
     menu: {
       开工: ofLine(start),

@@ -9,10 +9,10 @@ import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES, priceRow, remarkRow } from '../goodsFields'
+import { countNew } from '../insertion/completion'
 import { confirmedRow, returnedMoneyObjection } from '../serviceLines'
 import type { PopupRow } from './partKinds'
 import {
-  followAmount,
   isAmountLocked,
   isDiscountLocked,
   isHeldByPackage,
@@ -42,7 +42,7 @@ export function partRows(
         disabled: (line) => contentsLocked || isAmountLocked(line, kind),
         props: kind.isReturn || kind.isPartsBack ? AT_MOST_ZERO : undefined,
         onChange(line) {
-          followAmount(line, kind)
+          countNew(line)
           payPeople(line)
         },
       }),

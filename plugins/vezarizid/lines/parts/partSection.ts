@@ -13,9 +13,7 @@ import {
   isPrepriced,
   isWeChatLine,
 } from '@shop/pricing/lineKinds'
-import { followCost, partAmount } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
-import { asMoney } from '@shop/pricing/rounding'
 import type { Objection } from '@shared/ui/form/refusal'
 import { NO_PRICE_RIGHT } from '../serviceLines'
 import type { PartKind } from './partKinds'
@@ -69,22 +67,11 @@ export const isDiscountLocked = (line: Part, kind: PartKind) =>
 
 export const isPriceLocked = (line: Part, kind: PartKind) => !isAdjustment(line) && isDiscountLocked(line, kind)
 
-/** A package is sold whole, but its parts need not leave the warehouse or come back together. */
-export const isHeldByPackage = (line: Part, kind: PartKind) => isPackageLine(line) && !kind.isTakePart
-
 export const isAmountLocked = (line: Part, kind: PartKind) =>
-  !!kind.isSettling || (isHeldByPackage(line, kind) && !kind.repricesAll) || isOut(line) || isWeChatLine(line)
+  !!kind.isSettling || (isPackageLine(line) && !kind.repricesAll) || isOut(line) || isWeChatLine(line)
 
-/** After another `Amount`. */
-export function followAmount(line: Part, kind: PartKind) {
-  // Elsewhere a package's money stands, whatever the quantity.
-  if (isPackageLine(line) && kind.isTakePart) {
-    line.OldMoney = asMoney(line.OldPrice * line.Amount)
-    line.TaxInMoney = asMoney(line.TaxInPrice * line.Amount)
-  }
-  partAmount(line)
-  followCost(line)
-}
+/** A package is sold whole, but the store may lack one of its parts. */
+export const isHeldByPackage = (line: Part, kind: PartKind) => isPackageLine(line) && !kind.isTakePart
 
 export const stateObjection = (line: Part): Objection =>
   (isCustomers(line) && '状态为“自备配件”时不可更改') ||

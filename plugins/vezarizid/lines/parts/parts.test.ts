@@ -48,22 +48,13 @@ test.each<[string, PartKind, Partial<Part>, locked: string[], removal: string]>(
   ['a settlement', SETTLING, {}, ['数量'], 'none'],
   ['a settlement', SETTLING, { FlagFalse: 1, FlagCard: 1 }, ['数量'], 'offered'],
   ['a take-part bill', TAKING, { FlagFalse: 1, FlagCard: 1 }, ['折扣'], 'offered'],
-  ['a take-part bill', TAKING, { PackageID: 'p' }, ['折扣', '单价', '金额'], 'offered'],
+  ['a take-part bill', TAKING, { PackageID: 'p' }, ['数量', '折扣', '单价', '金额'], 'offered'],
   ['an adjustment', REPRICING, { PackageID: 'p' }, [], 'none'],
 ])('the popup on %s: %#', (_, kind, marks, locked, leftButton) => {
   const line = lineOf(marks)
   const { fields, removal } = partPopup(sectionOf(kind), {} as never)
   expect(fields.filter(({ disabled }) => resolve(disabled, line)).map(({ label }) => label)).toEqual(locked)
   expect(removal!.objection!(line) || (removal!.offered!(line) ? 'offered' : 'none')).toBe(leftButton)
-})
-
-test('one part of a package comes back alone, at its price and its cost', () => {
-  const cost = { CostPrice: 60, CostMoney: -240 }
-  const prices = { TaxInPrice: 85, TaxInMoney: -340, OldPrice: 100 }
-  const line = lineOf({ PackageID: 'p', Amount: -1, UnitMultiple: 1, ...prices, ...cost })
-  const { fields } = partPopup(sectionOf({ ...TAKING, isPartsBack: true }), {} as never)
-  fields.find(({ label }) => label === '数量')!.onChange!(line)
-  expect(line).toMatchObject({ BaseUnitAmount: -1, TaxInMoney: -85, OldMoney: -100, CostMoney: -60 })
 })
 
 describe('stock out', () => {

@@ -1,22 +1,11 @@
 // The parts that the user finds in the shop's catalogue.
 import { SERVICE } from '@shop/core/billTypes'
-import { useScreen } from '@shared/screens'
-import { dialog } from '@shared/ui/dialog'
 import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
-import { isAdjustment } from '@shop/pricing/lineKinds'
+import { isAdjustment, isCustomers } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
 import { passes } from '@shared/ui/form/refusal'
-import { mayChangePrices, replacementObjection, setSeller, type PartSection } from './partSection'
+import { mayChangePrices, replacementObjection, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
-
-/** The new part is for the same work, and paid for by the same party. Only what the customer brought is no longer his own. */
-const inPlaceOf = ({ ID, State, BusinessCategory, ItemDetailID, ItemName }: Part) => ({
-  PreID: ID,
-  State: State === 'zibei' ? '' : State,
-  BusinessCategory,
-  ItemDetailID,
-  ItemName,
-})
 
 export function usePartCatalogue(
   section: PartSection,
@@ -24,7 +13,6 @@ export function usePartCatalogue(
   clientInfo: () => PartSelectorQuery['clientInfo'],
 ) {
   const { pickParts, pickSuitParts, pickReplacement } = useCataloguePickers()
-  const { isTop } = useScreen()
   const mayAdd = () => !section.contentsLocked && passes(section.kind.isPartsBack && '退料时不允许添加商品')
 
   function fromSelector(query?: Partial<PartSelectorQuery>, marks?: Partial<Part>) {
@@ -34,7 +22,7 @@ export function usePartCatalogue(
       PriceNewRight: mayChangePrices(kind),
       ClientId: bill.master.ClientID,
       clientInfo: clientInfo(),
-      cardInfo,
+      cardInfo: kind.isTakePart ? {} : cardInfo,
       BillInfo: bill,
       stockType: 'sale',
       ...kind.selector,
@@ -67,22 +55,17 @@ export function usePartCatalogue(
 
   function replace(line: Part) {
     if (!passes(replacementObjection(line))) return
-    const { PartCode, PartName, PartBrand: Brand, Unit, SellerID: EmpID, SellerName: EmpName = '' } = line
+    const { PartCode, PartName, PartBrand: Brand, Unit, Amount } = line
+    // Whoever pays for a part also pays for what replaces it. Only what the customer brought is no longer his own.
+    const marks = { PreID: line.ID, State: isCustomers(line) ? '' : line.State }
     return pickReplacement({ PartCode, PartName, Brand, Unit }, ([part]) =>
       fill(async () => {
-        const records = await readAgain([{ ...part!, Amount: line.Amount }])
-        // What never left the warehouse must not leave it now, and can still be deleted.
-        const origin = isAdjustment(line) ? 'adjust' : 'selector'
+        const records = await readAgain([{ ...part!, Amount }])
         await insert(
-          records.map((record) => ({ ...record, ...inPlaceOf(line) })),
-          origin,
+          records.map((record) => ({ ...record, ...marks })),
+          // What never left the warehouse must not leave it now.
+          isAdjustment(line) ? 'adjust' : 'selector',
         )
-        const successor = section.bill.Part.find(({ PreID }) => PreID === line.ID)
-        if (successor && EmpID) setSeller(successor, { EmpID, EmpName })
-        // Nothing that is sent links the two, so the repair order may keep what was planned, and charge for both.
-        const isPlanned = section.kind.isTakePart && (line.ServiceDetailID || line.DetailID)
-        if (successor && isPlanned && isTop())
-          await dialog.alert(`维修单中可能仍保留原来的${PartName}。请通知服务顾问核对并删除，以免重复收费。`)
       }),
     )
   }

@@ -6,7 +6,7 @@ import { usePicker } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
 import { checkPartState } from '@shop/bills/lineChecks'
 import { authorise } from '@shop/pricing/discounts'
-import { isCardLine, isCustomers, keepsPrice } from '@shop/pricing/lineKinds'
+import { isCardLine, isCustomers, isPrepriced } from '@shop/pricing/lineKinds'
 import { partAgio } from '@shop/pricing/partMoney'
 import type { Item, LineState, Part } from '@shop/pricing/records'
 import type { Authoriser } from '../discounts/discountApi'
@@ -85,13 +85,13 @@ export function usePartChanges(section: rules.PartSection) {
       hasTicks() &&
       prompts.state.ask(({ value }) => {
         const keepsState = value === 'zibei' ? rules.isOut : isCustomers
-        changeAll(tickedLines(), (line) => keepsPrice(line) || keepsState(line) || setState(line, value))
+        changeAll(tickedLines(), (line) => isPrepriced(line) || keepsState(line) || setState(line, value))
       }),
 
     discount: () =>
       passes(!rules.mayChangePrices(section.kind) && NO_PRICE_RIGHT) &&
       hasTicks() &&
-      prompts.discount.ask((Agio) => discount(tickedLines(), (line) => !keepsPrice(line) && put(line, { Agio }))),
+      prompts.discount.ask((Agio) => discount(tickedLines(), (line) => !isPrepriced(line) && put(line, { Agio }))),
 
     category: () =>
       passes(section.kind.isPartsBack && '退料单不能修改业务类别') &&

@@ -3,9 +3,10 @@ import { SERVICE, TAKE_PART } from '@shop/core/billTypes'
 import type { Part } from '@shop/pricing/records'
 import { useFill } from '@shop/ui/bills/useFill'
 import { addPart } from '../insertion/addPart'
+import { countNew } from '../insertion/completion'
 import { getPartsList, type ChosenPart } from '../insertion/partList'
 import type { PartSource } from '../insertion/partSources'
-import { followAmount, type PartSection } from './partSection'
+import type { PartSection } from './partSection'
 
 type Origin = 'selector' | 'takepart' | 'card' | 'zhuancai' | 'adjust'
 
@@ -30,7 +31,7 @@ export function usePartInsertion(section: PartSection) {
 
   function recount(line: Part, amount: number) {
     line.Amount = amount
-    followAmount(line, section.kind)
+    countNew(line)
     section.changed()
   }
 

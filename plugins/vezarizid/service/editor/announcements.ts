@@ -1,5 +1,6 @@
 import { notify } from '@shop/bills/notices/colleagues'
 import type { Repairer } from '@shop/pricing/records'
+import { itemsOf } from '@shop/pricing/shares'
 import type { ServiceBill } from '../records'
 
 /** Tells each technician once of what they were put on. */
@@ -9,15 +10,9 @@ export function dispatchAnnouncer() {
   const know = ({ Repairer }: ServiceBill) => Repairer.forEach((row) => announced.add(assignment(row)))
 
   function announce(bill: ServiceBill) {
-    const technicians = new Set(
-      bill.Repairer.filter((row) => !announced.has(assignment(row))).map(({ EmpID }) => EmpID),
-    )
+    const newcomers = bill.Repairer.filter((row) => !announced.has(assignment(row)))
     know(bill)
-    for (const id of technicians) {
-      const isTheirs = (lineID: string) => bill.Repairer.some((row) => row.EmpID === id && row.ItemDetailID === lineID)
-      const names = bill.Item.filter(({ ID }) => isTheirs(ID)).map(({ ItemName }) => ItemName)
-      void notify.paigong_fw(bill.master, id, names)
-    }
+    if (newcomers.length) void notify.paigong_fw(bill.master, newcomers, (who) => itemsOf(bill, who))
   }
 
   return { know, announce }

@@ -5,7 +5,7 @@ import { serviceScreens } from '../routes'
 import type { Edition } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
-import { sayWhenSent, sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
+import { sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
 import { sendWXInfo } from '@shop/bills/notices/weChat'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
@@ -53,7 +53,7 @@ export function useServiceMenu(work: ServiceEditing, commands: ServiceCommands) 
     goOn(supplyScreens.traceNumbers, { BillID: head().ID, BillType: SERVICE, PartList: partList() })
 
   const tellByWeChat = () => (beside.car.ClientOpenID ? sendWXInfo(bill.record, 4) : refuse('该客户暂未绑定微信'))
-  const tellBySms = () => sayWhenSent(sendDX(bill.record, 'wangong'))
+  const tellBySms = () => sendDX(bill.record, 'wangong')
 
   const entries = () => [
     { text: '进厂', onClick: commands.enterShop, display: reportsStages() },

@@ -5,7 +5,7 @@ import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { refuse } from '@shared/ui/form/refusal'
 import type { CardInfo } from '@shop/cards/records'
-import { discountRow, typedFigure } from '@shop/lines/frame/fields'
+import { typedFigure } from '@shop/lines/frame/fields'
 import { Commission, getItemPerf } from '@shop/pricing/commission'
 import { itemAgio, itemOldMoney, itemTaxInMoney } from '@shop/pricing/itemMoney'
 import { brokenLimit } from '@shop/pricing/limits'
@@ -40,7 +40,7 @@ function switchGift(line: Item) {
 }
 
 export const moneyRows = (cardInfo: () => CardInfo): Row[] => [
-  discountRow({ disabled: isPriced, onChange: itemAgio }),
+  typedFigure('Agio', '折扣', { disabled: isPriced, onChange: itemAgio }),
   typedFigure('OldMoney', '原金额', { disabled: isPriced, onChange: (line) => itemOldMoney(line) }),
   typedFigure('TaxInMoney', '现金额', { disabled: isPriced, placeholder: '请输入金额', onChange: followMoney }),
   typedFigure('CostMoney', '成本', { onChange: (line) => getItemPerf(line) }),
