@@ -141,7 +141,9 @@ test('the board opens a bill, whose fault marks are saved with it, and drops it 
   await expect(card).toHaveCount(0)
 })
 
-test('a customer who pays only after the adviser has left the cash desk is found in the editor', async ({ page }) => {
+test('a customer who pays only after the adviser has left the cash desk is found when the bill is opened', async ({
+  page,
+}) => {
   await openShop(page)
   const bill = async () => (await server(page, 'FW02004', { ID: 'work-2' })).master
   const editor = `/service?id=work-2&billno=${(await bill()).BillNo}`
@@ -165,8 +167,7 @@ test('a customer who pays only after the adviser has left the cash desk is found
   await hostAnswers(page, 'ScanCode', SLOW_PAY_CODE)
   await tap(page, '扫码收款')
   await answer(page, '关闭')
-  await tap(page, '返回')
-  await tap(page, '查看单据')
+  await openRoute(page, editor)
 
   await expect(dialog(page)).toContainText('此单据已经扫码收款成功')
   const notice = page.waitForRequest(/WGV03008/)

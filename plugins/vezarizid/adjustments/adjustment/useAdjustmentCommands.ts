@@ -44,13 +44,8 @@ export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => b
     if (maySettle) await screen.goOn(adjustmentScreens.adjustmentSettle, handed)
   }
 
-  async function openSources() {
-    if (await work.mayGiveWay(checkAndSave))
-      await screen.goOn(adjustmentScreens.adjustmentSources, {
-        paramName: 'linshi',
-        carCode: bill.record.master.CarCode,
-      })
-  }
+  const openSources = () =>
+    screen.goOn(adjustmentScreens.adjustmentSources, { paramName: 'linshi', carCode: bill.record.master.CarCode })
 
   function finishPaid() {
     toast.info('结算成功!')

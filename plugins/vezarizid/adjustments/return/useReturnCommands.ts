@@ -55,10 +55,8 @@ export function useReturnCommands(work: ServiceEditing, isFormValid: () => boole
     if (maySettle) await screen.goOn(adjustmentScreens.returnSettle, { ...handedOver(), frompage: 'index' })
   }
 
-  async function openDrafts() {
-    if (await work.mayGiveWay(checkAndSave))
-      await screen.goOn(adjustmentScreens.returnDrafts, { paramName: 'linshi', carCode: bill.record.master.CarCode })
-  }
+  const openDrafts = () =>
+    screen.goOn(adjustmentScreens.returnDrafts, { paramName: 'linshi', carCode: bill.record.master.CarCode })
 
   const toTraceCodes = () =>
     screen.goOn(supplyScreens.traceNumbers, {

@@ -39,6 +39,7 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
   }
   const checkAndStore = async () => maySave() && bill.store()
   const checkAndSave = async () => maySave() && bill.save()
+  const afterStoring = (then: Work) => async () => (await checkAndStore()) && then()
   const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
   const save = afterSaving(() =>
@@ -66,8 +67,8 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
 
   const entries = () =>
     [
-      { text: '打印', onClick: afterSaving(() => printBill(RECEPTION, head())) },
-      { text: '签名', onClick: afterSaving(signature.sign) },
+      { text: '打印', onClick: afterStoring(() => printBill(RECEPTION, head())) },
+      { text: '签名', onClick: afterStoring(signature.sign) },
       { text: '查看签名', onClick: () => (signature.picture() ? signature.show() : refuse('暂无签名')) },
       { text: '打开', onClick: () => openBill() },
       { text: '预约导入', onClick: () => openBill('importYuyue') },

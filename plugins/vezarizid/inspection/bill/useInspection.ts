@@ -51,7 +51,7 @@ export function useInspection() {
   const servesBill = query.paramName === 'service_select_examination'
   if (servesBill) screen.onLeaveHandBack(() => ({ item: { ...findings, former } }))
 
-  const { reopen, mayGiveWay } = useEditor(bill, {
+  const { reopen } = useEditor(bill, {
     opened({ master }) {
       former = findings
       return recallCar(car, master)
@@ -98,7 +98,6 @@ export function useInspection() {
     bill,
     car,
     servesBill,
-    mayGiveWay,
     takeCar: (chosen: BillCar) => fillParty(bill, () => setCar(chosen)),
     dropPicture: dropped.drop,
     findings: () => findings,

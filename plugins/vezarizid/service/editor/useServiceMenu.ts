@@ -62,7 +62,7 @@ export function useServiceMenu(work: ServiceEditing, commands: ServiceCommands) 
     { text: '完工图片', onClick: () => commands.complete('completePic') },
     { text: '打印', onClick: afterSaving(() => printBill(SERVICE, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()), display: !!head().BillNo },
-    { text: '签名', onClick: afterSaving(signature.sign) },
+    { text: '签名', onClick: async () => (await commands.checkAndStore()) && signature.sign() },
     { text: '查看签名', onClick: signature.show, display: !!signature.picture() },
     { text: '打开', onClick: () => openPicker() },
     { text: '预约导入', onClick: () => openPicker('importYuyue') },

@@ -39,7 +39,7 @@ async function isNotInShop({ ID, BillNo, CarCode }: WashHead) {
 }
 
 /** What the editor's bar and menu do. Each runs under the bill's lock. */
-export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFormValid: () => boolean) {
+export function useWashCommands({ bill, beside, begin }: Wash, isFormValid: () => boolean) {
   const screen = useScreen()
   const head = () => bill.record.master
   const signature = signatureOf(bill, '结算签名', washApi.saveSignImg)
@@ -50,18 +50,15 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
     return { ClientOpenID, FlagWXHideService }
   }
 
-  async function saved(passes = () => true) {
-    const isSaved =
-      (!!head().CarCode || refuse('车辆信息不能为空!', 'CarCode')) &&
-      (await isNotInShop(head())) &&
-      (!!head().ClientName || refuse('请设置默认客户!', 'ClientName')) &&
-      passes() &&
-      bill.mayStore() &&
-      checkAgioStateWash(bill.record, beside.cardInfo) &&
-      isFormValid() &&
-      (await bill.save())
-    return isSaved && screen.isTop()
-  }
+  const maySave = async (passes = () => true) =>
+    (!!head().CarCode || refuse('车辆信息不能为空!', 'CarCode')) &&
+    (await isNotInShop(head())) &&
+    (!!head().ClientName || refuse('请设置默认客户!', 'ClientName')) &&
+    passes() &&
+    bill.mayStore() &&
+    checkAgioStateWash(bill.record, beside.cardInfo) &&
+    isFormValid()
+  const saved = async (passes?: () => boolean) => (await maySave(passes)) && (await bill.save()) && screen.isTop()
 
   const maySettle = () => bill.may(Right.settle) && (bill.record.items.length > 0 || refuse('请选择洗车项目'))
   const hasWashers = () =>
@@ -88,8 +85,7 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
     })
   }
 
-  const openDrafts = async () =>
-    (await mayGiveWay(saved)) && screen.goOn(washScreens.washDrafts, { pageFrom: 'washIndex', paramName: 'linshi' })
+  const openDrafts = () => screen.goOn(washScreens.washDrafts, { pageFrom: 'washIndex', paramName: 'linshi' })
 
   async function discard() {
     if (head().BillNo && !bill.may(Right.void)) return
@@ -106,7 +102,7 @@ export function useWashCommands({ bill, beside, begin, mayGiveWay }: Wash, isFor
     more: computed(() => [
       { text: '打印', onClick: async () => (await saved()) && printBill(WASH, head()) },
       ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
-      { text: '签名', onClick: async () => (await saved()) && signature.sign() },
+      { text: '签名', onClick: async () => (await maySave()) && (await bill.store()) && signature.sign() },
       { text: '打开', onClick: openDrafts },
       { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
       { text: '作废', onClick: discard },
