@@ -22,11 +22,11 @@ async function choosePerson(page: Page, label: string) {
   await page.getByText('王建国').click()
 }
 
-async function stockOut(page: Page, outcome = '出库成功') {
+async function stockOut(page: Page) {
   await button(page, '出库').click()
-  await expect(dialog(page)).toContainText(outcome === '出库成功' ? '确定领料出库吗' : '确定退料入库吗')
+  await expect(dialog(page)).toContainText('确定领料出库吗')
   await answer(page, '确定')
-  await expect(page.getByText(outcome)).toBeVisible()
+  await expect(page.getByText('出库成功')).toBeVisible()
   await button(page, '查看单据').click()
   await expect(page.getByText('领料商品')).toBeVisible()
   await expect(button(page, '重新结算')).toHaveCount(0)
@@ -53,11 +53,6 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   await expectTitle(page, '退料单')
   await expect(lines(page)).toHaveCount(3)
   await choosePerson(page, '领料人')
-  await lines(page).first().getByRole('checkbox').click()
-  await button(page, '出库').click()
-  await expect(dialog(page)).toContainText('没有勾选的也会退料')
-  await answer(page, '取消')
-  await expect(lines(page).first().getByRole('checkbox')).not.toBeChecked()
   for (const left of [2, 1]) {
     await lines(page).first().getByText('编码').click()
     await answer(page, '删除')
@@ -67,7 +62,7 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   await lines(page).getByText('编码').click()
   await page.getByRole('dialog').getByRole('spinbutton').fill('1')
   await answer(page, '确定')
-  await stockOut(page, '退库成功')
+  await stockOut(page)
 
   expect(await stock()).toBe(stockBefore - 1)
   const after = await order()
@@ -167,7 +162,7 @@ test('a part is taken for the shop itself, and another comes back', async ({ pag
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1)
   await button(page, '添加返回').click()
   await expect(lines(page)).toContainText('-2')
-  await stockOut(page, '退库成功')
+  await stockOut(page)
   expect(await stockOf(page, 'part-12')).toBe(left + 2)
 })
 

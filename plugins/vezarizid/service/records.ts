@@ -255,8 +255,6 @@ export interface SavedBill {
   billType?: number | string
   /** Shows the bill, when its editor has gone on to a new one. */
   detail?: string
-  /** What has become of taken parts. */
-  message?: string
 }
 
 /** What the settlement of a repair is opened with. */

@@ -1,9 +1,7 @@
 import { serviceScreens } from '@shop/service/routes'
-import { openScreen, useScreen } from '@shared/screens'
-import { Right } from '@shared/session/rights'
+import { useScreen } from '@shared/screens'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
-import { toast } from '@shared/ui/toast'
 import { checkBill } from '@shop/bills/checks'
 import type { Bill } from '@shop/bills/useBill'
 import { TAKE_PART } from '@shop/core/billTypes'
@@ -27,10 +25,9 @@ export function useEndings(
   async function finishStockOut() {
     const { takeDetail, innerDetail } = takePartScreens
     const detail = bill.kind.type === TAKE_PART ? takeDetail : innerDetail
-    const message = isBack(bill.record.master) ? '退库成功' : '出库成功'
-    const query = { ...outcome('takepartout'), message, detail: detail.path }
+    const query = { ...outcome('takepartout'), detail: detail.path }
     await clear()
-    return screen.isTop() ? openScreen(serviceScreens.serviceSuccess, query) : toast.succeed(message)
+    return screen.goOn(serviceScreens.serviceSuccess, query)
   }
 
   return {
@@ -39,12 +36,10 @@ export function useEndings(
     /** For a bill that has just been saved. */
     async stockOut(checkCode: number) {
       const isAccepted = await checkBill(bill.kind.type, bill.record.master.ID, checkCode)
-      const question = isBack(bill.record.master) ? '确定退料入库吗？' : '确定领料出库吗？'
-      if (isAccepted && (await screen.ask(question, { danger: true }))) await bill.settle(finishStockOut)
+      if (isAccepted && (await screen.ask('确定领料出库吗？', { danger: true }))) await bill.settle(finishStockOut)
     },
 
     async discard(question: string) {
-      if (bill.record.master.BillNo && !bill.may(Right.void)) return
       if (await dialog.confirm(question, { danger: true })) await bill.void(clear)
     },
   }

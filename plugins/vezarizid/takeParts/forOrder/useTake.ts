@@ -2,7 +2,7 @@ import { put } from '@shared/helpers/records'
 import { latest } from '@shared/helpers/async'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { carAsNamed, carOfHead } from '@shop/bills/carHead'
+import { carAsNamed, recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { loadParty, priceLinesFor } from '@shop/bills/party'
 import { keyOf, type BillKey } from '@shop/bills/records'
@@ -13,7 +13,7 @@ import { loadCard } from '@shop/lines/cards/loadCard'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { salePrice } from '@shop/pricing/sums'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
-import { reactive } from 'vue'
+import { reactive, toRef } from 'vue'
 import { TAKE_PART } from '@shop/core/billTypes'
 import { isBack, type TakeHead } from '../records'
 import { takePartBill } from '../takeBills'
@@ -22,21 +22,9 @@ import { headOfOrder, partOfOrder } from './fromOrder'
 
 const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<BillParty>, cardInfo: {} as CardInfo })
 
-async function partiesOf({
-  CarID = '',
-  CarCode = '',
-  CarVIN = '',
-  ClientName = '',
-  ClientMobile = '',
-  ClientID,
-  CardID,
-}: TakeHead) {
-  const [car, customer, cardInfo] = await Promise.all([
-    carOfHead({ CarID, CarCode, CarVIN, ClientName, ClientMobile, ClientID }),
-    ClientID ? loadParty(ClientID) : {},
-    loadCard(CardID),
-  ])
-  return { car, customer, cardInfo }
+async function payerOf({ ClientID, CardID }: TakeHead) {
+  const [customer, cardInfo] = await Promise.all([ClientID ? loadParty(ClientID) : {}, loadCard(CardID)])
+  return { customer, cardInfo }
 }
 
 function fresh(OutType: number) {
@@ -55,8 +43,8 @@ export function useTake(firstKind: number) {
     begun: () => void put(beside, nobody()),
     async opened({ master }) {
       setBillDate(master, 'BillDate')
-      put(beside, nobody(), { car: carAsNamed(master) })
-      put(beside, await partiesOf(master))
+      put(beside, nobody())
+      await Promise.all([recallCar(toRef(beside, 'car'), master), payerOf(master).then((payer) => put(beside, payer))])
     },
   })
 
@@ -68,18 +56,18 @@ export function useTake(firstKind: number) {
       serviceBillApi.getBillInfo(keyOf(key)),
       takePartApi.takePart_bottom({ OutType: master.OutType, BillID: key.ID }),
     ])
-    const parties = await partiesOf(put(master, headOfOrder(order.master!)))
+    const payer = await payerOf(put(master, headOfOrder(order.master!)))
     const parts = (rows ?? []).map((row) => partOfOrder(row, isBack(master), order.WXWriteOff ?? []))
-    await addPart(record, record.Part, parts, 'selector', TAKE_PART, parties)
+    await addPart(record, record.Part, parts, 'selector', TAKE_PART, payer)
     salePrice(record)
-    return { record, parties }
+    return { record, payer }
   })
 
   const takeOrder = (key: BillKey) =>
     bill.fill(async () => {
-      const { record, parties } = await makeFor(key)
+      const { record, payer } = await makeFor(key)
       bill.start(record)
-      put(beside, parties)
+      put(beside, payer, { car: carAsNamed(record.master) })
     })
 
   /** The new bill goes the same way as the one before it: taking parts, or bringing them back. */
