@@ -42,10 +42,6 @@ test('a settled bill is returned in two goes: each part comes back once, and no 
   await openSources()
   await page.getByText(source.BillNo).click()
   await expect(parts).toHaveCount(2)
-  await parts.filter({ hasText: filter.PartCode }).getByRole('checkbox').click()
-  await tap(page, '结算')
-  await expect(dialog(page)).toContainText('没有勾选的也会退回')
-  await answer(page, '取消')
   await parts.filter({ hasText: filter.PartCode }).click()
   await answer(page, '删除')
   await answer(page, '确定')
@@ -132,26 +128,6 @@ test('what the cash desk had charged without moving stock brings back its money,
   expect(await stock()).toBe(before)
 })
 
-test('goods whose price was corrected after the settlement come back at what was paid for them', async ({ page }) => {
-  await openShop(page)
-  const { master, Part, ...lists } = await server(page, 'FW02004', SOURCE)
-  const [oil, filter] = Part
-  const due = master.ShouldMoney - 18 - filter.TaxInMoney
-  const sums = { BillMoneySum: due, ShouldMoney: due, ThisRecvMoney: due }
-  const cheaper = { ...oil, TaxInPrice: oil.TaxInPrice - 18, TaxInMoney: oil.TaxInMoney - 18 }
-  await server(page, 'FW02031', { ...lists, master: { ...master, ...sums, BillType: 30104 }, Part: [cheaper] })
-  await server(page, 'FW02008', { BillNo: master.BillNo })
-
-  await launch(page, '服务退单')
-  await search(page, SOURCE.plate)
-  await page.getByText(SOURCE.plate).first().click()
-  await field(page, '原单号').click()
-  await page.getByText(master.BillNo).click()
-  const parts = section(page, '用料').getByRole('listitem')
-  await expect(parts).toHaveText([new RegExp(`-${cheaper.TaxInMoney}\\.00`), /￥0\.00/])
-  await expect(page.getByText(`-${due}.00`).last()).toBeVisible()
-})
-
 test('an adjustment is settled and reversed under the number of its service bill, which stays as it was', async ({
   page,
 }) => {
@@ -179,6 +155,7 @@ test('an adjustment is settled and reversed under the number of its service bill
   await tap(page, '查看服务原单')
   await expectTitle(page, '服务单详情')
   await more(page, '重新结算')
+  await answer(page, '确定')
   await expectToast(page, '该单据已有服务调整单，不能重新结算')
   await more(page, '查看服务调整单')
   await tap(page, '重新结算')

@@ -1,7 +1,7 @@
 // An add-on order: more work for a repair that is in the workshop, proposed there and confirmed by the adviser.
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { isOn, sameId } from '@shared/helpers/records'
+import { isOn } from '@shared/helpers/records'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { makerFields } from '@shop/bills/defaults'
 import { newServiceBill, type ServiceBill, type ServiceHead } from '@shop/service/records'
@@ -49,20 +49,4 @@ export function addOnFor(repair: ServiceHead, { Item, Part, Other }: ServiceBill
     Part: copied(Part),
     Other: copied(Other),
   }
-}
-
-type Lines = Pick<ServiceBill, 'Item' | 'Part' | 'Other'>
-
-const linesOf = ({ Item, Part, Other }: Lines) => [
-  ...[...Item, ...Other].map(({ ItemID, ItemName, FlagAdd }) => ({ id: ItemID, name: ItemName, FlagAdd })),
-  ...Part.map(({ PartID, PartName, FlagAdd }) => ({ id: PartID, name: PartName, FlagAdd })),
-]
-
-/** What the order would add to its repair, though that has it already. */
-export function namesOnBoth(order: Lines, repair: Lines) {
-  const known = linesOf(repair)
-  const doubles = linesOf(order).filter(
-    ({ id, FlagAdd }) => id && isOn(FlagAdd) && known.some((line) => sameId(line.id, id)),
-  )
-  return [...new Set(doubles.map(({ name }) => name))]
 }

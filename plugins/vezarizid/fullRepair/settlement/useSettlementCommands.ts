@@ -12,7 +12,7 @@ import type { Work } from '@shop/bills/useCommands'
 import type { Objection } from '@shared/ui/form/refusal'
 import { checkAgioState } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
-import { reportSettled, showGainMoney, signatureOf, useSaveQuestion } from '@shop/service/commands'
+import { reportSettled, showGainMoney, signatureOf } from '@shop/service/commands'
 import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@shop/service/eHealth'
 import { SERVICE, SETTLEMENT_BILL } from '@shop/core/billTypes'
 import { EHealth, type ServiceHead } from '@shop/service/records'
@@ -38,15 +38,14 @@ export function useSettlementCommands(work: ServiceWork) {
   const maySave = () =>
     check.isNotNegative(bill.record) && checkAgioState(bill.record, beside.cardInfo) && check.sharesAddUp(bill.record)
   const checkAndStore = async () => maySave() && bill.store()
-  const afterSaving = (then: Work) => async () => maySave() && (await bill.save()) && then()
-  useSaveQuestion(work, checkAndStore)
+  const afterSaving = (then: Work) => async () => (await checkAndStore()) && then()
 
   const saveToSettle = async () =>
     meetsArchive(partsNotReported) &&
     maySave() &&
     (await check.washIsSettled(bill.record)) &&
     (await check.passesUploadCheck(bill.record)) &&
-    (await bill.save()) &&
+    (await bill.store()) &&
     checkBill(SETTLEMENT_BILL, head().ID, CHECKS.fullRepair)
 
   async function settle() {

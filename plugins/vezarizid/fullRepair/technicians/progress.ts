@@ -2,7 +2,6 @@
 import type { Asking } from '@shared/screens'
 import { Refusal, untold } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
-import { refuse } from '@shared/ui/form/refusal'
 import { toast } from '@shared/ui/toast'
 import { changeBill } from '@shop/bills/changeBill'
 import { notify } from '@shop/bills/notices/colleagues'
@@ -25,8 +24,6 @@ export const STEPS: Step[] = [
   { text: '修完', to: WorkState.finished },
 ]
 
-const GONE = '该项目已不在单据中，请下拉刷新'
-
 export const isOfKind = (job: Job, kind: number) => Number(job.BillKind) === kind
 export const wantsPictures = () => stored.ProductVersion.get() === 'garviomrev'
 
@@ -45,7 +42,6 @@ export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
     Item.every((line) => isMine(line) || Number(line.Process) === to)
 
   const seen = await kind.load(key)
-  if (!seen.Item.some(isMine)) return refuse(GONE)
   const { BillType, ID } = seen.master
   const verdict = endsWork(seen) && (await serviceBillApi.checkImg({ BillType, ID }))
   if (verdict) toast.info(verdict)
@@ -53,7 +49,7 @@ export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
 
   const bill = await changeBill(kind, key, (current) => {
     const line = current.Item.find(isMine)
-    if (!line) throw untold(new Refusal(GONE))
+    if (!line) throw untold(new Refusal('该项目已不在单据中，请下拉刷新'))
     setRepairerState(current, line, to)
   })
   toast.succeed('操作成功')

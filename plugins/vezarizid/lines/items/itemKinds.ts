@@ -17,7 +17,7 @@ const BATCH = [
   '提醒派工人员',
   ...CLIENT_NOTICES,
 ] as const
-export type BatchEntry = (typeof BATCH)[number] | '添加专属项目'
+export type BatchEntry = (typeof BATCH)[number] | '添加专属项目' | '增加调整项目'
 
 const MENU = [...PROGRESS, '修改项目', '单项派工', '折扣授权', '项目详情'] as const
 export type MenuEntry = (typeof MENU)[number]

@@ -20,7 +20,7 @@ const BATCH = [
   '批量设置领料人',
   '添加自备配件',
 ] as const
-export type BatchEntry = (typeof BATCH)[number] | '添加专属用料'
+export type BatchEntry = (typeof BATCH)[number] | '添加专属用料' | '增加调整商品'
 
 const MENU = ['替换件', '查看库存', '查看图片', '修改商品', '折扣授权', '参考价格', '商品详情'] as const
 export type MenuEntry = (typeof MENU)[number]

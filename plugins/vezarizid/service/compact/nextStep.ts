@@ -14,10 +14,10 @@ export interface NextStep {
 
 export function stepActions(work: ServiceWork, next: NextStep) {
   const { bill } = work
-  const save = async () => bill.mayStore() && (await bill.save()) && toast.succeed('保存成功')
+  const save = async () => bill.mayStore() && (await bill.store()) && toast.succeed('保存成功')
   return [
-    { text: '保存', onClick: save },
     { text: next.text, onClick: () => next.run(work) },
+    { text: '保存', onClick: save },
   ]
 }
 
@@ -25,7 +25,7 @@ export function useSettleStep(): NextStep {
   const screen = useScreen()
   async function run({ bill, beside }: ServiceWork) {
     if (!bill.may(Right.settle)) return
-    await bill.save()
+    await bill.store()
     await screen.goOn(serviceScreens.serviceSettle, { billInfo: bill.record, cardInfo: beside.cardInfo })
   }
   return { text: '结算', run }

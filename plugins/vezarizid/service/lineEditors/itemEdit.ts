@@ -20,7 +20,7 @@ export function payPeople({ bill }: ItemSection, line: Item) {
 
 export function itemFields(section: ItemSection, chooseState: (line: Item) => unknown) {
   const { kind, bill } = section
-  const { hours, discount, prices, listPrices, state, category, remark } = itemRows(section, chooseState)
+  const { hours, discount, prices, listPrices, state } = itemRows(section, chooseState)
 
   const recomputing = (row: Row): Row => ({
     ...row,
@@ -54,11 +54,9 @@ export function itemFields(section: ItemSection, chooseState: (line: Item) => un
     ],
     others: [
       ...state,
-      ...category,
       { field: 'WorkStation', label: '当前工位', control: WorkStationRow },
       { field: 'FlagSelfCheck', label: '自检', control: 'switch' },
       { field: 'FlagNoPrint', label: '不打印', control: 'switch' },
-      ...remark,
     ] satisfies Row[],
   }
 }

@@ -83,9 +83,7 @@ export function usePartFields(section: rules.PartSection, pickers: Parameters<ty
       tapped('GetPartEmpName', '领料人', pickTaker, { disabled: rules.isOut }),
       ...rows.supplier,
       tapped('TraceCode', '追溯码', pickTraceCode, { when: isTraceabilityOn }),
-      ...rows.category,
       { field: 'FlagNoPrint', label: '不打印', control: 'switch' },
-      ...rows.remark,
     ] satisfies Row[],
   }
 }

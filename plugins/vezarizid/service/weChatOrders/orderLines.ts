@@ -1,7 +1,6 @@
 // How the lines of a WeChat order become the shop's own.
 import { newGuid } from '@shared/helpers/ids'
 import type { SelectorPart } from '@shop/parts/records'
-import { tellNotFound } from '@shop/lines/insertion/newLine'
 import type { Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
@@ -63,10 +62,3 @@ export function importObjection(chosen: OrderLine[], areServices: boolean) {
   if (open) return `[${open.goods_title}]${areServices ? '未匹配本地明细' : '未匹配到本地商品（建议同步商品）'}`
   return !chosen.some(isMatched) && '未选择订单商品'
 }
-
-/** Their buyer has paid for them, so whoever hands the goods over must know what the bill lacks. */
-export const tellPassedOver = (lines: WeChatOrderLine[]) =>
-  tellNotFound(
-    '商品',
-    lines.map(({ goods_title }) => goods_title),
-  )
