@@ -14,7 +14,7 @@ import {
   test,
 } from './support/journey'
 import { addOilChange, beginServiceBill } from './support/serviceBill'
-import { answer, dialog, more, section, tap } from './support/steps'
+import { answer, more, section, tap } from './support/steps'
 
 const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
 const check = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
@@ -183,17 +183,6 @@ test('a service bill takes the findings of its own inspection once, and the work
   await page.goBack()
   await expect(lines(page, '项目')).toHaveCount(2)
   await expect(lines(page, '材料')).toHaveCount(1)
-
-  // What the customer has declined does not come back by itself when the report is sent.
-  await lines(page, '项目').getByText('更换前刹车片').click()
-  await answer(page, '删除')
-  await answer(page, '确定')
-  await more(page, '体检')
-  await expect(check(page, '前刹车片')).toContainText('剩余 2mm')
-  await page.goBack()
-  await expect(dialog(page)).toContainText('体检发现的更换前刹车片不在单据中')
-  await answer(page, '取消')
-  await expect(lines(page, '项目')).toHaveText([/更换机油机滤/])
 })
 
 test('a fault is adopted, and its solution and the parts that are due go to the bill that asked', async ({ page }) => {

@@ -10,7 +10,7 @@ import { screenRoute, type Named } from '@shared/screens'
 export const inspectionScreens = {
   inspectionEditor: screenRoute<
     Partial<InspectionQuery> & { paramName?: 'service_select_examination' },
-    { item: RepairFindings & { former: RepairFindings } }
+    { item: RepairFindings }
   >('/examination', () => import('./bill/InspectionEditor.vue')),
   inspectionSuccess: screenRoute<
     RepairFindings & {

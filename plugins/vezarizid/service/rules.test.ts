@@ -6,7 +6,7 @@ import { blankItem, blankPart } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { eHealthFault, notCompleted } from './eHealth'
-import { dropMaintenance, nextMaintenance } from './head/head'
+import { nextMaintenance } from './head/head'
 import { newServiceBill, type ServiceBill, type ServiceHead } from './records'
 import { outgoing, serviceBill } from './serviceBill'
 
@@ -50,14 +50,6 @@ test.each([
     NextMainTainMileage,
     NextMainTainDate: getDates(days),
   })
-})
-
-test.each([
-  ['goes as it was planned', '15000', { NextMainTainMileage: '', NextMainTainDate: '' }],
-  ['stays as it was typed', '16000', {}],
-])('after a visit that is no maintenance, the next one %s', (_, NextMainTainMileage, dropped) => {
-  const { master } = billWith({ ThisMileage: '10000', NextMainTainMileage, NextMainTainDate: '2027-03-01' })
-  expect(dropMaintenance(master, { kilometres: 5000, days: 90, mostDays: 182, byDays: false })).toEqual(dropped)
 })
 
 const COMPLETE = { CarVIN: 'V', CarCode: '浙A7M302', ThisMileage: 1, TroubleExplain: '异响', CarOilType: '汽油' }

@@ -41,22 +41,15 @@ export function useInspection() {
 
   /** The findings as last saved. A service bill gets these, never unsaved changes. */
   let findings = repairLines([])
-  /** Those that were there before this visit. */
-  let former = findings
   watch(
     () => bill.loaded,
     () => (findings = repairLines(bill.record.detail)),
     { flush: 'sync' },
   )
   const servesBill = query.paramName === 'service_select_examination'
-  if (servesBill) screen.onLeaveHandBack(() => ({ item: { ...findings, former } }))
+  if (servesBill) screen.onLeaveHandBack(() => ({ item: findings }))
 
-  const { reopen } = useEditor(bill, {
-    opened({ master }) {
-      former = findings
-      return recallCar(car, master)
-    },
-  })
+  const { reopen } = useEditor(bill, { opened: ({ master }) => recallCar(car, master) })
 
   function setCar(chosen: Partial<BillCar>) {
     car.value = chosen

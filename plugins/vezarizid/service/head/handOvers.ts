@@ -1,14 +1,12 @@
 // What other screens hand to a service-type editor. Each source is read first, so that a refusal leaves the bill as it was.
-import { put, sameId } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shared/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Named } from '@shared/screens'
-import { picturesArrived } from '@shared/screens/uploads'
-import { dialog } from '@shared/ui/dialog'
 import { loadCar } from '@shop/bills/carHead'
-import { keyOf, type BillKey } from '@shop/bills/records'
+import type { BillKey } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { ORDER_WAYS } from '@shop/frontOffice/reservations/records'
 import { addItem } from '@shop/lines/insertion/addItem'
@@ -49,25 +47,14 @@ interface Findings {
   carInfo?: { CarCode?: string }
   itemList?: ItemSource[]
   partList?: PartSource[]
-  /** The findings that the inspection had before it was opened this time. */
-  former?: Pick<Findings, 'itemList' | 'partList'>
 }
 
-/**
- * An inspection hands its findings over each time it is left, so those that the bill has already are passed over. What the
- * bill lacks of the former ones, its customer may have declined.
- */
-async function takeFindings(work: ServiceWork, { itemList = [], partList = [], former = {} }: Findings) {
+/** An inspection hands its findings over each time it is left, so those that the bill has already are passed over. */
+async function takeFindings(work: ServiceWork, { itemList = [], partList = [] }: Findings) {
   const { record } = work.bill
-  const items = lackedBy(record, itemList)
   const parts = partList.filter(({ PartID }) => !record.Part.some((line) => line.PartID === PartID))
-  const oldItems = items.filter(({ ItemCode }) => former.itemList?.some((row) => row.ItemCode === ItemCode))
-  const oldParts = parts.filter(({ PartID }) => former.partList?.some((row) => row.PartID === PartID))
-  const names = [...oldItems.map(({ ItemName }) => ItemName), ...oldParts.map(({ PartName }) => PartName)].join('、')
-  const takesAll = !names || (await dialog.confirm(`体检发现的${names}不在单据中，是否加入？`))
-  const wanted = <Row>(rows: Row[], old: Row[]) => rows.filter((row) => takesAll || !old.includes(row))
-  await inserter(work).items(wanted(items, oldItems), 'examination')
-  await inserter(work).parts(wanted(parts, oldParts), 'examination', SERVICE)
+  await inserter(work).items(lackedBy(record, itemList), 'examination')
+  await inserter(work).parts(parts, 'examination', SERVICE)
 }
 
 // prettier-ignore
@@ -77,26 +64,13 @@ const AS_RESERVED = [
   'EngineOilLevel', 'MainRepairer', 'SelfNo', 'ClientTypeInnerCode',
 ] as const
 
-/** What was found as the car came in. */
-const AS_ARRIVED = ['ThisMileage', 'ThisOil', 'TroubleExplain'] as const
-
-/** The car may have been looked at before its reservation is found. What was noted and photographed then stays. */
-function keepArrival(record: ServiceBill, { master: former, CarImg, Img }: ServiceBill) {
-  const { master } = record
-  for (const field of AS_ARRIVED) put(master, { [field]: former[field] })
-  put(record, { CarImg: CarImg.map((picture) => ({ ...picture, BillID: master.ID })), Img })
-}
-
 /** Begins a new bill from a reservation. Its lines keep the prices that were agreed. */
 async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plate: string) => unknown) {
   const { master: booked, Item, Part, Other } = await reservationApi.getReserveDetail({ BillNo })
   const car = booked.CarID ? await loadCar(booked.CarID) : undefined
-  await picturesArrived()
-  const former = work.bill.record
   await work.begin()
   const { record } = work.bill
   const { master } = record
-  if (!former.master.BillNo && sameId(former.master.CarID, booked.CarID)) keepArrival(record, former)
   for (const field of AS_RESERVED) put(master, { [field]: booked[field] || master[field] })
   put(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
   master.OrderType = ORDER_WAYS[Number(booked.OrderType)]?.text ?? ''
@@ -191,16 +165,8 @@ export function onBillChanges(work: ServiceWork) {
   onPicked<typeof serviceScreens.commissionSplit>({ commission: (Perf) => change({ Perf }) })
   onPicked<typeof serviceScreens.serviceSettle>({ settleBill: (JSSignImg) => change({ JSSignImg }) })
   onPicked<typeof serviceScreens.faultDiagram>({ faultPic: change })
-  onPicked<typeof serviceScreens.serviceLines>({
-    editbill: change,
-    complete: (saved) =>
-      bill.fill(() => {
-        // The first save may have given the bill another id. It is the same bill, with the card and the prices that it had.
-        put(bill.record.master, keyOf(saved.master))
-        bill.start({ ...saved, flag: 2 })
-        return bill.reload()
-      }),
-  })
+  onPicked<typeof serviceScreens.receptionInfo>({ editbill: change })
+  onPicked<typeof serviceScreens.serviceComplete>({ complete: change })
 }
 
 /** These functions open a selector, and add what is chosen there as adjustment lines. */

@@ -1,6 +1,6 @@
 // What the shop, a car, a card and the mileage write into the head of a service-type bill.
 import { getDates } from '@shared/helpers/date'
-import { blanks, filledOnly, put } from '@shared/helpers/records'
+import { filledOnly, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -27,8 +27,8 @@ export const takeOwnersRates = (head: ServiceHead, { master: owner }: Partial<Bi
 
 // prettier-ignore
 const AS_ON_THE_CAR = [
-  'LevelID', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'EngineOilLevel', 'OilName', 'MileageLast', 'BatteryBarCode',
-  'BatteryPackNo', 'ForceInsuranceEnd', 'BusiInsuranceEnd',
+  'LevelID', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'EngineOilLevel', 'OilName', 'MileageLast',
+  'ForceInsuranceEnd', 'BusiInsuranceEnd',
 ] as const satisfies (keyof BillCar & keyof ServiceHead)[]
 
 const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
@@ -83,11 +83,4 @@ export function nextMaintenance(head: ServiceHead, steps: MaintenanceSteps, perD
     return { NextMainTainMileage, ...(steps.days && { NextMainTainDate: getDates(steps.days) }) }
   const days = Math.round(Math.max(0, figure(NextMainTainMileage) - now) / perDay)
   return { NextMainTainMileage, NextMainTainDate: getDates(Math.min(days, steps.mostDays)) }
-}
-
-/** What this visit has planned goes when it is no maintenance after all. A typed next mileage stays, with its date. */
-export function dropMaintenance(head: ServiceHead, steps: MaintenanceSteps) {
-  const now = figure(head.ThisMileage)
-  const isPlanned = now && figure(head.NextMainTainMileage) === now + steps.kilometres
-  return isPlanned ? blanks('NextMainTainMileage', 'NextMainTainDate') : {}
 }

@@ -13,12 +13,13 @@ import { mayChangeBillDate } from '@shop/bills/checks'
 import { taxRateOf } from '@shop/bills/defaults'
 import { billDateField, invoiceTypeField, limited, shown } from '@shop/bills/headFields'
 import { FUEL_LEVELS } from '@shop/bills/pickers/fuelLevels'
+import OtBatterySelector from '@shop/customers/blocks/OtBatterySelector.vue'
 import { FUELS, USES } from '@shop/customers/carOptions'
 import { followTaxRate } from '@shop/lines/followHead'
 import { textOptions } from '@shared/ui/choosers/option'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
-import { dropMaintenance, nextMaintenance } from './head'
+import { nextMaintenance } from './head'
 import PackageRow from './PackageRow.vue'
 import { delMeal } from './packages'
 import { qualityRows } from './qualityRows'
@@ -52,16 +53,14 @@ const moment = (field: Field, label: string, more?: More) => day(field, label, {
 const mileage = (field: Field, label: string, more?: More) =>
   typed<ServiceHead>(field, label, { control: 'digit', rules: { max: 7 }, ...more })
 
-const prose = (field: Field, label: string) =>
+export const prose = (field: Field, label: string) =>
   typed<ServiceHead>(field, label, { control: 'textarea', props: { rows: 1 } })
 
-/** What the car, the card or a reservation has brought. Without a value there is nothing to show. */
+/** What the car, the card or a reservation has brought. */
 const known = (rows: Partial<Record<Field, string>>, more?: (field: Field) => More) =>
-  (Object.entries(rows) as [Field, string][]).map(([field, label]) =>
-    shown<ServiceHead>(field, label, { when: (head) => head[field], ...more?.(field) }),
-  )
+  (Object.entries(rows) as [Field, string][]).map(([field, label]) => shown<ServiceHead>(field, label, more?.(field)))
 
-const asSum = (field: Field): More => ({
+export const asSum = (field: Field): More => ({
   props: (head) => ({ readonly: true, modelValue: yuanText(head[field] as number) }),
 })
 
@@ -84,10 +83,10 @@ const PLAIN_ROWS: HeadRow[] = [
   ...known({
     CarCode: '车牌号', CarType: '车型', CarVIN: 'VIN码', CarBrand: '品牌', CarVolume: '车辆排量', CarYear: '车辆年款',
     CarEngineerNo: '发动机号', CarEngineerType: '发动机型号', CarGearBoxType: '变速箱型号', CarBuyDate: '购车日期',
-    ForceInsuranceEnd: '交险到期日期', BusiInsuranceEnd: '商险到期日期', MileageLast: '上次里程', BatteryBarCode: 'BarCode',
-    BatteryPackNo: 'Pack号', ClientName: '客户名称', ClientCode: '客户编码', ClientLinkMan: '联系人', ClientMobile: '手机',
-    MCardCode: '会员卡号', MCardTypeName: '卡类型', MCardIntegral: '卡内积分', OrderDate: '预约时间', OrderDetail: '预约详情',
-    OrderType: '预约方式', BeforeSuggestion: '上次建议', BeforeVisit: '上次回访', OperatorName: '制单人',
+    ForceInsuranceEnd: '交险到期日期', BusiInsuranceEnd: '商险到期日期', MileageLast: '上次里程', ClientName: '客户名称',
+    ClientCode: '客户编码', ClientLinkMan: '联系人', ClientMobile: '手机', MCardCode: '会员卡号', MCardTypeName: '卡类型',
+    MCardIntegral: '卡内积分', OrderDate: '预约时间', OrderDetail: '预约详情', OrderType: '预约方式',
+    BeforeSuggestion: '上次建议', BeforeVisit: '上次回访', OperatorName: '制单人',
   }),
   ...known({ MCardMoney: '卡内储值' }, asSum),
   ...known(
@@ -149,11 +148,6 @@ export function headRows(work: ServiceWork): HeadRow[] {
       put(head, nextMaintenance(head, terms.maintenanceSteps(head), beside.car.MileageDayAvg, typed)),
   })
 
-  function switchMaintenance(head: ServiceHead) {
-    if (head.FlagInputNextMainTain) planMaintenance(false).onChange(head)
-    else put(head, dropMaintenance(head, terms.maintenanceSteps(head)))
-  }
-
   function planWork({ ExceptCompletionDate }: ServiceHead) {
     for (const row of bill.record.Repairer) row.PlanTime ||= ExceptCompletionDate
   }
@@ -168,10 +162,16 @@ export function headRows(work: ServiceWork): HeadRow[] {
     mileage('ThisMileage', '本次里程', planMaintenance(false)),
     mileage('NextMainTainMileage', '下次保养里程', planMaintenance(true)),
     coded('EngineOilLevel', '机油等级', planMaintenance(false)),
-    { field: 'FlagInputNextMainTain', label: '本次属于保养', control: 'switch', onChange: switchMaintenance },
+    { field: 'FlagInputNextMainTain', label: '本次属于保养', control: 'switch', ...planMaintenance(false) },
     { field: 'FlagManageMoney', label: '是否启用管理费', control: 'switch', onChange: sum },
     moment('ExceptCompletionDate', '预计完工时间', { onChange: planWork }),
     invoiceTypeField({ onChange: taxLines }),
+    {
+      field: 'BatteryBarCode',
+      label: 'BarCode',
+      control: OtBatterySelector,
+      props: () => ({ CarInfo: beside.car, BillInfo: bill.record }),
+    },
     {
       field: 'PackageName',
       label: '套餐',

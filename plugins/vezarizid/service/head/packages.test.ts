@@ -24,14 +24,3 @@ test("an adjustment's package takes the place of its items, and goes even when i
   await delMeal(work)
   expect([record.master.PackageID, record.Item, record.Part]).toEqual(['', [], []])
 })
-
-test('who takes a package for what was chosen singly before is told what is now charged twice', async () => {
-  openTestShop()
-  const told = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined)
-  const record = newServiceBill()
-  record.Item.push({ ...blankItem(), ItemID: 'oil', ItemName: '更换机油机滤' }, { ...blankItem(), ItemID: 'wash' })
-  const terms = { itemsAs: { repeats: true }, partsAs: 30101 }
-  const work = { bill: { record }, beside: {}, terms, sum: vi.fn() } as unknown as ServiceWork
-  await applyPackage(work, { ID: 'meal', Items: [{ ItemID: 'oil' }] } as ServicePackage, 'meal')
-  expect(told.mock.calls).toEqual([[expect.stringContaining('另有更换机油机滤，')]])
-})

@@ -9,8 +9,7 @@ import { addItem } from '@shop/lines/insertion/addItem'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { dropItems } from '@shop/lines/items/itemSection'
 import { isOut } from '@shop/lines/parts/partSection'
-import { isFree, isPackageLine } from '@shop/pricing/lineKinds'
-import type { Item, Part } from '@shop/pricing/records'
+import { isPackageLine } from '@shop/pricing/lineKinds'
 import type { ServiceHead } from '../records'
 import type { ServiceWork } from '../useServiceWork'
 
@@ -23,13 +22,6 @@ export function choosePackage({ PackageID, MCardID, ClientID, CarID }: ServiceHe
   return openScreen(cardScreens.packageList, { isSelector: true, extra: '', paramName, ...holder })
 }
 
-/** What is charged by itself, although the package has it too. */
-const besidePackage = <Line extends Item | Part>(lines: Line[], id: keyof Line) =>
-  lines.filter(
-    (line) =>
-      !isPackageLine(line) && !isFree(line) && lines.some((other) => isPackageLine(other) && other[id] === line[id]),
-  )
-
 export async function applyPackage(work: ServiceWork, chosen: ServicePackage, kind: 'meal' | 'cardMeal') {
   const { record } = work.bill
   const { ID: PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney, Items, Parts } = chosen
@@ -41,11 +33,6 @@ export async function applyPackage(work: ServiceWork, chosen: ServicePackage, ki
   put(record.master, { PackageID, PackageName, PackageCode, PackageMoney, PackageOldMoney })
   await addItem(record, record.Item, marked(Items), kind, cardInfo, itemsAs)
   work.sum()
-  const twice = [
-    ...besidePackage(record.Item, 'ItemID').map(({ ItemName }) => ItemName),
-    ...besidePackage(record.Part, 'PartID').map(({ PartName }) => PartName),
-  ]
-  if (twice.length) await dialog.alert(`套餐之外，单据中另有${twice.join('、')}，请核对是否重复收费`)
 }
 
 /** For the screens that `choosePackage` is offered on. */
