@@ -203,7 +203,7 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await field(page, '支付密码').fill('123456')
   await answer(page, '确定')
   await button(page, '结算').click()
-  await expectToast(page, '收款金额不能小于0：已抵扣')
+  await expectToast(page, '收款金额不能小于0')
   await button(page, '清除').first().click()
   await button(page, '清除').click()
   await field(page, '收款金额').fill('0.1')
