@@ -84,10 +84,10 @@ export const serviceScreens = {
     { item: string }
   >('/signature', () => import('./pads/SignatureScreen.vue')),
   testDrives: screenRoute<{ billNo: string; carCode: string }>('/tryCar', () => import('./TestDrives.vue')),
-  serviceLines: screenRoute<
-    HandedBill,
-    Named<{ complete: ServiceBill; editbill: ServiceBill }> | (Named<{ selected: ServiceBill }> & { state?: 'delete' })
-  >('/serviceLines', () => import('./compact/ServiceLines.vue')),
+  serviceLines: screenRoute<HandedBill, Named<{ selected: ServiceBill }> & { state?: 'delete' }>(
+    '/serviceLines',
+    () => import('./compact/ServiceLines.vue'),
+  ),
   serviceWorkshopBill: screenRoute<HandedBill>('/workShopBill', () => import('./compact/ServiceWorkshopBill.vue')),
   boardSettings: screenRoute<{ item?: string[] }>('/workShopSet', () => import('./board/BoardSettings.vue')),
   mainRepairTasks: screenRoute('/myMajor', () => import('./board/MainRepairTasks.vue')),

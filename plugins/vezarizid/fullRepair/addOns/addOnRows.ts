@@ -1,16 +1,12 @@
 // The rows that an add-on order's head has besides the usual ones, or in their place.
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import { yuanText } from '@shared/ui/figures/money'
 import { picked } from '@shared/ui/form/picked'
 import { billDateField, shown } from '@shop/bills/headFields'
-import type { HeadRow } from '@shop/service/head/headRows'
+import { asSum, type HeadRow } from '@shop/service/head/headRows'
 import type { ServiceHead } from '@shop/service/records'
 
 const sum = (field: 'ZFItemMoneySum' | 'ZFPartMoneySum' | 'BillMoneySum', label: string) =>
-  shown<ServiceHead>(field, label, {
-    name: `_${field}`,
-    props: (head) => ({ readonly: true, modelValue: yuanText(head[field]) }),
-  })
+  shown<ServiceHead>(field, label, { name: `_${field}`, ...asSum(field) })
 
 export const addOnRows: HeadRow[] = [
   picked('PersonName', '追加人', {
