@@ -52,8 +52,6 @@ export interface PricedLine extends CommissionRules {
   FlagNoPrint?: number
   /** Confirmed on an add-on order. */
   FlagAdd?: number
-  /** How much of a settled line has come back since, where the server tells. */
-  BackAmount?: number
 
   PackageID?: string
   PackageCode?: string
@@ -226,7 +224,6 @@ export interface Other {
   selected?: boolean
   optBillType?: 'serviceChargeback'
   FlagAdd?: number
-  BackAmount?: number
   PayClientID?: string
   PayClientCode?: string
   PayClientName?: string

@@ -9,7 +9,6 @@ import { dialog } from '@shared/ui/dialog'
 import { checkBill, CHECKS } from '@shop/bills/checks'
 import { checkStorage } from '@shop/bills/lineChecks'
 import { passes } from '@shared/ui/form/refusal'
-import { acceptsUnticked } from '@shop/lines/frame/section'
 import { setTaker } from '@shop/lines/parts/partSection'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
@@ -44,8 +43,7 @@ export function useReturnCommands(work: ServiceEditing, isFormValid: () => boole
   }
 
   async function settle() {
-    const { Item, Part, Other } = bill.record
-    if (!bill.may(Right.settle) || !(await acceptsUnticked([...Item, ...Part, ...Other], '退回'))) return
+    if (!bill.may(Right.settle)) return
     setTakerDefault()
     const maySettle =
       passes(takerObjection(bill.record), eHealthObjection(bill.record.master)) &&

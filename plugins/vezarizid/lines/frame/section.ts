@@ -43,14 +43,6 @@ export interface LineEditor<Line> {
 
 export const ticked = <Line extends Tickable>(lines: Line[]) => lines.filter((line) => line.selected)
 
-/**
- * For a bill that moves all its lines: their ticks only choose those for 更多, but look like a choice of what is to move.
- * Asked before the bill is saved, as a first save sets all ticks again.
- */
-export const acceptsUnticked = async (lines: Tickable[], deed: string) =>
-  ticked(lines).length === lines.length ||
-  dialog.confirm(`没有勾选的也会${deed}，不${deed}的请先删除。全部${deed}吗？`, { danger: true })
-
 export function removeLines<Line>(lines: Line[], gone: Line[]) {
   const leaving = new Set(gone)
   lines.splice(0, lines.length, ...lines.filter((line) => !leaving.has(line)))

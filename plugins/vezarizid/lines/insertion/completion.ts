@@ -2,7 +2,7 @@
 import { put } from '@shared/helpers/records'
 import { ADJUSTMENT, PURCHASE, RECEPTION, SALE, SERVICE } from '@shop/core/billTypes'
 import { getCardAgio } from '@shop/pricing/discounts'
-import { isCustomers, isPackageLine } from '@shop/pricing/lineKinds'
+import { isPackageLine } from '@shop/pricing/lineKinds'
 import { costOf, followCost, partAmount, partGivenMoney, partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, negative } from '@shop/pricing/rounding'
@@ -105,8 +105,7 @@ export function countChargedBack(line: Part) {
   partGivenMoney(line)
   // What comes back from a bill has the cost that was booked there.
   if (!line.BackServicePartdID) followCost(line)
-  // What the customer had brought must not come into stock.
-  if (!isCustomers(line)) line.State = 'zifei'
+  line.State = 'zifei'
   for (const field of ['Amount', 'BaseUnitAmount'] as const) line[field] = asQuantity(negative(line[field]))
   for (const field of ['TaxInMoney', 'TaxMoney', 'OldMoney', 'CostMoney'] as const)
     line[field] = asMoney(negative(line[field]))

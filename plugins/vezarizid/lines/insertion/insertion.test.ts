@@ -94,7 +94,6 @@ describe('goods', () => {
       { Amount: -2, TaxInMoney: -180, TaxOutMoney: 180, TaxInPrice: 90, CostMoney: -240 },
     ],
     ['serviceChargeback', 30101, { ...placed, State: 'zengsong' }, { State: 'zifei' }],
-    ['serviceChargeback', 30101, { ...placed, State: 'zibei' }, { State: 'zibei', Amount: -2 }],
     ...(['serviceChargeback', 'oldbilltocaitui', 'oldbilltoxiaotui'] as const).map(
       (kind): [PartOrigin, number, PartSource, Partial<Part>] => [
         kind,

@@ -149,9 +149,7 @@ export const serviceBills: Kind = billKind({
   },
   toWire(bill) {
     const Part = goodsOf(bill).map((line) => ({ ...line, FlagOut: Number(isIssued(line)) }))
-    if (!isSettled(bill)) return { ...bill, Part }
-    const told = (line: Fields) => ({ ...line, BackAmount: cameBack(line) / (figure(line.UnitMultiple) || 1) })
-    return { ...bill, Part: Part.map(told), Item: bill.Item?.map(told), Other: bill.Other?.map(told) }
+    return { ...bill, Part }
   },
   isDraft: (bill) => !isSettled(bill) && figure(bill.master.BillKind) === BillKind.service,
 })
