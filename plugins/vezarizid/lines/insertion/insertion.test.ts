@@ -187,12 +187,10 @@ describe('goods', () => {
     expect(toasts).toEqual(['info: 商品【机油,机滤】未找到！(原因：商品禁用 / 商品删除 / 商品未共享)'])
   })
 
-  test('a line keeps its unit when the price does not come, or comes for a choice that was taken back', async () => {
+  test('a line keeps its unit when the price does not come', async () => {
     const line = { ...blankPart(), ...piece, PartID: 'refused' }
     await expect(partUnit(line, box, bill)).rejects.toThrow()
-    line.PartID = 'p1'
-    await Promise.allSettled([partUnit(line, box, bill), partUnit(line, piece, bill)])
-    expect(line).toEqual({ ...blankPart(), ...piece, PartID: 'p1' })
+    expect(line).toEqual({ ...blankPart(), ...piece, PartID: 'refused' })
   })
 
   test.each([

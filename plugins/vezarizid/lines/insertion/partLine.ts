@@ -1,7 +1,6 @@
 // Changes of a goods line that need the server. Until its answer is there, the line stays as it was.
 import { put } from '@shared/helpers/records'
 import { PURCHASE_RETURN, SALE_RETURN } from '@shop/core/billTypes'
-import { Overtaken } from '@shared/server/failure'
 import { partApi } from '@shop/parts/partApi'
 import { isCardLine } from '@shop/pricing/lineKinds'
 import { changeUnit, costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
@@ -12,29 +11,16 @@ import { getStorageInfo } from './partLookups'
 
 const RETURNS = [SALE_RETURN, PURCHASE_RETURN]
 
-/** `latest`, for each line by itself. */
-function latestOfLine() {
-  const asked = new WeakMap<Part, unknown>()
-  return async <Answer>(line: Part, question: Answer) => {
-    asked.set(line, question)
-    const answer = await question
-    if (asked.get(line) !== question) throw new Overtaken()
-    return answer
-  }
-}
-const [latestPrice, latestStock] = [latestOfLine(), latestOfLine()]
-
 export async function partUnit(line: Part, unit: PartUnit, { master }: { master: Partial<LinesHead> }) {
-  // Back to the line's own unit: a price that is still being asked for another unit is no longer wanted.
-  if (unit.Unit === line.Unit) return void (await latestPrice(line, undefined))
+  if (unit.Unit === line.Unit) return
   const { PartID, PartTypeInnerCode } = line
   const { ClientID, BillType } = master
   // One bottle of a box comes back at its share of what the box was sold for, whatever a bottle costs today.
   const comesBack = line.BackServicePartdID || (line.OpBillNo && RETURNS.includes(Number(BillType)))
-  const question = comesBack
+  const price = comesBack
     ? 0
-    : partApi.getPartPrice({ ID: '', PartID, ClientID, BillType, Unit: unit.Unit, PartTypeInnerCode })
-  changeUnit(line, unit, await latestPrice(line, question), BillType)
+    : await partApi.getPartPrice({ ID: '', PartID, ClientID, BillType, Unit: unit.Unit, PartTypeInnerCode })
+  changeUnit(line, unit, price, BillType)
 }
 
 /** The whole remainder of a transfer is taken at its recorded money, so that no cent is left over. */
@@ -47,7 +33,7 @@ export async function partChangeStorage(
   StorageID: string,
   { keepLocation = false, transfer = false } = {},
 ) {
-  const { place, Location, CostPrice, CostMoney } = await latestStock(line, getStorageInfo(line.PartID, StorageID))
+  const { place, Location, CostPrice, CostMoney } = await getStorageInfo(line.PartID, StorageID)
   put(line, place, { CostPrice }, !keepLocation && { Location })
   line.CostMoney = costOf(line)
   if (!transfer) return
