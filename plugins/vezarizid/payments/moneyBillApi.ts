@@ -23,7 +23,7 @@ type WriteOff = Pick<MoneyHead, 'ClientID' | 'EntInnerCode' | 'PayMoneySum' | 'R
 
 /** `flag` is for those who may change the bill. */
 type WholeKey = BillKey & { flag?: 0 }
-const lists = ['Accounts', 'quanbao', 'details']
+const lists: ('Accounts' | 'quanbao' | 'details')[] = ['Accounts', 'quanbao', 'details']
 
 export const payBillApi = actions(shopServer, {
   getBill: action<WholeKey, Loaded>('ZJ01002', { lists }),
