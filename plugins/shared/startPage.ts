@@ -7,6 +7,9 @@ import { createScreens } from './screens/stack'
 import { reportAs, reportUncaught } from './server/failure'
 import { readTypedNumbers } from './ui/form/typedNumbers'
 import { applyStoredTheme } from './ui/theme'
+import { toast } from './ui/toast'
+
+addEventListener('phonefull', () => toast.info('手机存储空间已满，请清理后重新打开应用'))
 
 export interface PageOptions {
   profile: AppProfile

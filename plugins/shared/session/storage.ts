@@ -14,11 +14,6 @@ export interface Stored<T> {
 /** What a full phone did not take, by key. It lasts as long as the page, so that the work at hand can be finished. */
 const unkept = new Map<string, string>()
 
-async function warnOfFullPhone() {
-  const { toast } = await import('../ui/toast')
-  toast.info('手机存储空间已满，请清理后重新打开应用')
-}
-
 function remove(key: string) {
   unkept.delete(key)
   localStorage.removeItem(key)
@@ -32,7 +27,7 @@ function keep(key: string, text: string) {
   } catch {
     // What it held before would come back with the next page, such as another person's name.
     localStorage.removeItem(key)
-    if (!unkept.size) void warnOfFullPhone()
+    if (!unkept.size) dispatchEvent(new Event('phonefull'))
     unkept.set(key, text)
   }
 }

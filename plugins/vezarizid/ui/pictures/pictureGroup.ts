@@ -1,0 +1,31 @@
+import OtChooser from '@shared/ui/choosers/OtChooser.vue'
+import { showPopup } from '@shared/ui/frame/showPopup'
+import type { useCamera } from '@shared/ui/pictures/useCamera'
+import { toast } from '@shared/ui/toast'
+
+const MOST_AT_ONCE = 9
+
+/** Takes pictures for a group of at most `most`. The `surplus` is on the server, but found no room. */
+export async function takeForGroup(
+  camera: ReturnType<typeof useCamera>,
+  held: () => number,
+  most: number,
+  fullText: string,
+  target?: string,
+) {
+  const isFull = held() >= most
+  const taken = isFull ? [] : await camera.take(target, Math.min(most, MOST_AT_ONCE))
+  const surplus = taken.splice(Math.max(0, most - held()))
+  if (isFull || surplus.length) toast.info(fullText)
+  return { taken, surplus }
+}
+
+/** What a tap on a picture under edit offers. */
+export function offerPicture({ view, remove }: Record<'view' | 'remove', () => unknown>, title = '更多操作') {
+  const options = [
+    { text: '查看大图', value: view },
+    { text: '删除', value: remove },
+  ]
+  const onChoose = ({ value }: (typeof options)[number]) => value()
+  showPopup(OtChooser, { title, describe: '请选择', options, onChoose })
+}
