@@ -1,4 +1,4 @@
-import { put, sameId } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import type { ClientRow } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
 import { reportUncaught } from '@shared/server/failure'
@@ -16,7 +16,7 @@ import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { clientApi } from '@shop/customers/clientApi'
-import { chooseCard, dropCovers, refreshCard } from '@shop/lines/cards/headCard'
+import { chooseCard, refreshCard } from '@shop/lines/cards/headCard'
 import { usualAccount } from '@shop/settle/accounts'
 import { reactive } from 'vue'
 import type { Side } from '../sides'
@@ -67,7 +67,6 @@ export function useMoneyBill(side: Side) {
   const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
     fillParty(bill, async () => {
       const party = (beside.party = await answerFor(bill, loadParty(ClientID)))
-      if (side.name === 'rece' && !sameId(head().ClientID, ClientID)) dropCovers(bill.record)
       put(
         head(),
         { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
