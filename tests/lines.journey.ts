@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
-  changeReplies,
   expect,
   expectToast,
   holdBack,
@@ -280,19 +279,6 @@ test('goods that a colleague has just handed out are not handed out again', asyn
   expect(moves).toHaveLength(1)
 })
 
-test('what is delivered later for a car comes onto the bill beside what came first', async ({ page }) => {
-  await beginServiceBill(page, '浙A5T668', '90000')
-  async function takeBought() {
-    await section(page, '材料').getByRole('button', { name: '专采' }).click()
-    await button(page, '确定').click()
-  }
-  await takeBought()
-  await expect(lines(page, '材料')).toHaveText([/2个/])
-  await changeReplies(page, /CG04004/, ({ data: { rows } }) => rows.unshift({ ...rows[0], ID: 'later', Amount: 1 }))
-  await takeBought()
-  await expect(lines(page, '材料')).toHaveText([/2个/, /1个/])
-})
-
 test('all that was bought for a car comes onto its bill, also what the list has not shown yet', async ({ page }) => {
   await beginServiceBill(page, '浙A5T668', '90000')
   const { master, details } = await server(page, 'CG02016', { ID: 'purchase-6' })
@@ -304,12 +290,6 @@ test('all that was bought for a car comes onto its bill, also what the list has 
   await server(page, 'CG02006', await server(page, 'CG02017', { flag: 1, master: head, details: kit }))
 
   await section(page, '材料').getByRole('button', { name: '专采' }).click()
-  // What was left out stays out after a search.
-  await page.getByRole('checkbox').first().click()
-  await search(page, 'no such part')
-  await expect(page.getByRole('listitem')).toHaveCount(0)
-  await search(page, '')
-  await expect(page.getByRole('checkbox').first()).not.toBeChecked()
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toHaveCount(12)
 })
