@@ -59,9 +59,6 @@ test('a delivery is received in two goes, and the stock rises once for each', as
   await orderLacks(page, 'Client')
   await button(page, '收货').first().click()
   await expectTitle(page, '商城收货')
-  await tap(page, '审核')
-  await expect(dialog(page)).toContainText('还没有选择供应商')
-  await answer(page, '取消')
   await row(page, '供应商名称/电话').click()
   await choose(page, '杭州众联')
   await expect(heading(page, '杭州众联原厂配件有限公司')).toBeVisible()
@@ -93,29 +90,11 @@ test('a delivery is received in two goes, and the stock rises once for each', as
 
   await button(page, '收货').first().click()
   await expect(lines(page)).toHaveCount(1)
-  // Whoever leaves while the delivery is looked up is asked no more.
-  const lookUp = await holdBack(page, 'GYL01009')
-  await tap(page, '审核')
-  await page.evaluate(() => history.back())
-  await expectTitle(page, '发货单')
-  await lookUp()
-  await atRest(page)
-  await expect(dialog(page)).toBeHidden()
-
-  await button(page, '收货').first().click()
-  await expect(lines(page)).toHaveCount(1)
   await loseAnswer(page, 'GYL01012')
   await tap(page, '审核')
   await answer(page, '确定')
   await expect(dialog(page)).toContainText('结果未知')
   await answer(page, '确定')
-  // A server that would book it again gets no second audit. This one has nothing left to prepare a purchase from.
-  let audits = 0
-  await page.route(/GYL01012/, (route) => (audits++, route.continue()))
-  await tap(page, '审核')
-  await expectToast(page, '该发货单已全部收货')
-  await atRest(page)
-  expect(audits).toBe(0)
   expect(await stockOf(page, 'part-16')).toBe(before + 10)
 })
 
@@ -176,8 +155,6 @@ test('a platform order and a head-office order come into the sale editor', async
   await page.getByRole('checkbox').click()
   await tap(page, '导入订单')
   await expect(lines(page)).toContainText(['268.00'])
-  await tap(page, '更换')
-  await expectToast(page, '不能更换客户')
   const saved = page.waitForRequest(/XS01011/)
   await more(page, '保存')
   const { details, WXWriteOff } = (await saved).postDataJSON().data
@@ -320,7 +297,7 @@ test('a branch orders from the central purchase, only at prices that it has seen
   await tap(page, '提交订单')
   await expect(page.locator('.ot-action-bar')).toContainText('1228.00')
   await button(page, '提交订单').dblclick()
-  await expectToast(page, '下单成功')
+  await expectTitle(page, '集采订单')
 
   await openRoute(page, '/centralizedSearch')
   await tap(page, '待审核')
@@ -329,44 +306,18 @@ test('a branch orders from the central purchase, only at prices that it has seen
   await expect(lines(page)).toContainText(['全合成机油', '机油滤清器', '前刹车盘'])
 })
 
-test('an order that a closed app has not heard of is found in spite of a slow clock, and not placed again unasked', async ({
-  page,
-}) => {
-  await page.clock.setFixedTime(Date.now() - 300_000)
-  const toCheckout = async () => {
-    await tap(page, '购物车')
-    await page.getByText('全选').click()
-    await tap(page, '提交订单')
-    await expect(page.locator('.ot-action-bar')).toContainText('实付金额')
-  }
-  const placed = page.getByText('订单号:JC80005')
+test('an order without an answer may have been placed, so its buyer hears where to look', async ({ page }) => {
   await launch(page, '集采订单', 'parts')
   await row(page, 'JC1001').getByRole('button', { name: '加入购物车' }).click()
-  await toCheckout()
-  const arrived = new Promise<void>((resolve) =>
-    page.route(/YW003/, (route) => route.fetch().then(() => resolve()), { times: 1 }),
-  )
+  await tap(page, '购物车')
+  await page.getByText('全选').click()
   await tap(page, '提交订单')
-  await arrived
-
-  await launch(page, '集采订单', 'parts')
-  await toCheckout()
+  await expect(page.locator('.ot-action-bar')).toContainText('实付金额')
+  await loseAnswer(page, 'YW003')
   await tap(page, '提交订单')
   await expect(dialog(page)).toContainText('请先到集采查询查看')
-  await answer(page, '取消')
   await openRoute(page, '/centralizedSearch')
-  await expect(placed).toBeVisible()
-  await page.goBack()
-
-  // Who does want the same once more is asked only once, and hears what stays in the cart.
-  await tap(page, '提交订单')
-  const reconnect = await cutNetwork(page, 'SC003')
-  await answer(page, '确定')
-  await expectToast(page, '已下单的商品仍在购物车中')
-  await reconnect()
-  await toCheckout()
-  await tap(page, '提交订单')
-  await expectToast(page, '下单成功')
+  await expect(page.getByText('订单号:JC80005')).toBeVisible()
 })
 
 test('an order for a customer is kept as a draft, reopened, and placed with its gift', async ({ page }) => {

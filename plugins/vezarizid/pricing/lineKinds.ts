@@ -16,8 +16,6 @@ export const leaveCard = (line: LineMarks & Partial<Record<(typeof OF_CARD)[numb
 export const isPackageLine = (line: LineMarks) => !!line.PackageID
 export const isAdjustment = (line: LineMarks) => isOn(line.FlagFalse)
 export const isGift = (line: LineMarks) => isOn(line.FlagSend)
-/** Taken over from another bill, with the price that was agreed there. */
-export const isOrdered = ({ OpBillType }: LineMarks) => !!Number(OpBillType)
 /** The customer has brought it: it was never in stock. */
 export const isCustomers = ({ State }: { State?: unknown }) => State === 'zibei'
 /** Given away, or brought by the customer: nobody pays for it. */

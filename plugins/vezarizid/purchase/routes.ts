@@ -3,16 +3,13 @@ import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
 import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
-import type { PurchaseOrderHead, PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from './records'
+import type { PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from './records'
 import { ASKED_BY_PAGE, screenRoute, type Named } from '@shared/screens'
 import { conditionRoute, type ConditionRecord } from '@shared/ui/conditions/conditions'
 
 export const purchaseScreens = {
   orderEditor: screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),
-  orderDetail: screenRoute<BillQuery, Named<{ seenOrder: PurchaseOrderHead | undefined }>>(
-    '/purchaseDetailOrder',
-    () => import('./order/OrderDetail.vue'),
-  ),
+  orderDetail: screenRoute<BillQuery>('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
   orderList: screenRoute('/purchaselistOrder', () => import('./order/OrderList.vue')),
   orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue'), ASKED_BY_PAGE),
 
@@ -27,7 +24,7 @@ export const purchaseScreens = {
   purchaseApproval: screenRoute('/inCheckExamine', () => import('./bill/PurchaseApproval.vue'), ASKED_BY_PAGE),
   tradeHistory: screenRoute<
     { MoreQuery: ConditionRecord },
-    Named<{ setPrice: Pick<Part, 'ID' | 'PartID' | 'TaxInPrice' | 'Unit'>; insertPart: TradedLine[] }>
+    Named<{ setPrice: Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>; insertPart: TradedLine[] }>
   >('/purchaseHistory', () => import('./bill/TradeHistory.vue'), { addressFunCodes: [1165] }),
 
   returnEditor: screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),
@@ -54,16 +51,16 @@ export const purchaseScreens = {
   ),
   purchaseCondition: conditionRoute('/purchaseCondition'),
 
-  serviceBills: screenRoute<{ taken?: Part[] }, { item: BillKey & { CarCode: string } }>(
+  serviceBills: screenRoute<object, { item: BillKey & { CarCode: string } }>(
     '/pServiceBill',
     () => import('./forCars/ServiceBills.vue'),
   ),
   neededLines: screenRoute<
-    Partial<Record<'id' | 'billNo' | 'carCode', string>> & { taken?: Part[] },
+    Partial<Record<'id' | 'billNo' | 'carCode', string>>,
     Named<{ billInfo: PartSource[] }> & { billInfo: SourceBill }
   >('/pServiceBillDetail', () => import('./forCars/NeededLines.vue')),
   boughtForCar: screenRoute<
-    Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>> & { taken?: Part[] },
+    Partial<Record<'CarCode' | 'BillNo' | 'BillID', string>>,
     Named<{ zhuancai: PartSource[] }>
   >('/getZhuancai', () => import('./forCars/BoughtForCar.vue')),
   unusedList: screenRoute('/buyNoUsed', () => import('./forCars/UnusedList.vue')),

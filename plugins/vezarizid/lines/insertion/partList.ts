@@ -96,7 +96,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   const BillType = !type || type === TRANSFER_REQUEST ? SERVICE : terms.billType
   const parts = current.map(({ part }) => part)
   const [prices, attributes, suppliers] = await Promise.all([
-    listPrices(parts, { BillType, ClientID: terms.clientID }),
+    terms.keepPrices ? new Map<string, number>() : listPrices(parts, { BillType, ClientID: terms.clientID }),
     attributeTexts(parts),
     WITHOUT_SUPPLIER.includes(type)
       ? []

@@ -43,10 +43,9 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
   }
 
   function specialPurchases() {
-    const { master, Part: taken } = section.bill
-    const { CarCode, BillNo, ID: BillID } = master
+    const { CarCode, BillNo, ID: BillID } = section.bill.master
     if (!passes(!CarCode && ['请选择车辆', 'party'])) return
-    return pick(purchaseScreens.boughtForCar, { paramName: 'zhuancai', CarCode, BillNo, BillID, taken }, (rows) =>
+    return pick(purchaseScreens.boughtForCar, { paramName: 'zhuancai', CarCode, BillNo, BillID }, (rows) =>
       insert(rows, 'zhuancai'),
     )
   }

@@ -1,5 +1,5 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
-import { given, put, sameId } from '@shared/helpers/records'
+import { given, put } from '@shared/helpers/records'
 import type { ClientRow } from '@shared/customers/records'
 import { supplyScreens } from '@shop/supply/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
@@ -9,17 +9,15 @@ import { onPicked } from '@shared/screens'
 import { appStore } from '@shared/store/appStore'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
-import { isBegun } from '@shop/bills/questions'
 import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
 import { getPartsList, type ChosenPart } from '@shop/lines/insertion/partList'
-import { partApi } from '@shop/parts/partApi'
 import { Source } from '@shop/pricing/lineKinds'
 import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
-import { asMoney, asPrice } from '@shop/pricing/rounding'
+import { asMoney } from '@shop/pricing/rounding'
 import type { MatchedOrder } from '@shop/supply/records'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
@@ -30,7 +28,7 @@ import { PURCHASE } from '@shop/core/billTypes'
 import type { PurchaseBill, TradedLine } from '../records'
 
 type Edited = Purchase<PurchaseBill>
-type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice' | 'Unit'>
+type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>
 
 export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 
@@ -50,13 +48,10 @@ async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillPa
   if (WuLiuClientID) put(master, logisticsFields(await loadParty(WuLiuClientID)))
 }
 
-/** What was bought by the box then may be bought by the bottle now. */
-async function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice, Unit }: PastPrice) {
+function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice }: PastPrice) {
   const line = details.find((line) => line.ID === ID && line.PartID === PartID)
   if (!line || !passes(pastPriceObjection(master, line))) return
-  const units = Unit === line.Unit ? [] : await partApi.getUnitInfo({ partID: PartID })
-  const multiple = units.find((unit) => unit.Unit === Unit)?.UnitMultiple || line.UnitMultiple
-  line.TaxInPrice = asPrice((TaxInPrice / multiple) * line.UnitMultiple)
+  line.TaxInPrice = TaxInPrice
   partTaxInPrice(line)
 }
 
@@ -101,18 +96,8 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   await Promise.all([named, ...details.map((line) => partChangeStorage(line, StorageID))])
 }
 
-async function fromTracedOrder(
-  { bill, begin, mayGiveWay, takeSupplier }: Edited,
-  order: Pick<PurchaseBill, 'master' | 'details'>,
-) {
-  const supplier = await loadSupplier(order.master.ClientID!)
-  const { ClientID } = bill.record.master
-  // One supplier's deliveries may be bought together. What came from another is a purchase of its own.
-  if (ClientID && isBegun(bill.record) && !sameId(ClientID, supplier.ClientID)) {
-    if (!(await mayGiveWay())) return
-    await begin()
-  }
-  await takeSupplier(supplier)
+async function fromTracedOrder({ bill, takeSupplier }: Edited, order: Pick<PurchaseBill, 'master' | 'details'>) {
+  await takeSupplier(await loadSupplier(order.master.ClientID!))
   await addPart(bill.record, bill.record.details, order.details, 'saleSelector', PURCHASE)
 }
 
@@ -131,7 +116,7 @@ export function onImports(purchase: Edited) {
   }
 
   onPicked<typeof supplierScreens.supplierSelector>({
-    supplerQuery: (row) => purchase.isAnother(row) && take(() => buyFrom(row)),
+    supplerQuery: (row) => take(() => buyFrom(row)),
   })
   onPicked<typeof purchaseScreens.tradeHistory>({
     setPrice: (price) => take(() => takePastPrice(bill.record, price)),

@@ -13,16 +13,3 @@ test('what one supplier was paid ahead does not pay the next', () => {
   copySupplier(bill, { ClientID: 'b' } as BillParty)
   expect([bill.prepay, bill.master.UsePreMoney]).toEqual([[], 0])
 })
-
-test("one supplier's logistics firm does not bring the next one's goods, unless the user has chosen another", () => {
-  for (const [firm, left] of [
-    ['courier', ''],
-    ['chosen', 'chosen'],
-  ]) {
-    const bill = purchaseBill.blank()
-    const former = { ClientID: 'a', WuLiuClientID: 'courier' } as BillParty
-    Object.assign(bill.master, { ClientID: 'a', WClientID: firm, WClientName: firm })
-    copySupplier(bill, { ClientID: 'b' } as BillParty, former)
-    expect([bill.master.WClientID, bill.master.WClientName]).toEqual([left, left])
-  }
-})

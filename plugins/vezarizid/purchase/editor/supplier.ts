@@ -1,10 +1,10 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
-import { filledOnly, isOn, put, sameId } from '@shared/helpers/records'
+import { isOn, put, sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
-import { loadParty, replacesParty } from '@shop/bills/party'
+import { loadParty } from '@shop/bills/party'
 import { clientApi } from '@shop/customers/clientApi'
 import type { PurchaseBill, PurchaseBillHead, PurchaseHead, PurchaseRecord } from '../records'
 
@@ -23,12 +23,9 @@ export async function loadSupplier(ClientID: string, picked?: ClientRow): Promis
   return { ...party, ClientPriceType: row?.ClientPriceType }
 }
 
-/** Answers whether the supplier takes the place of another. The bill itself forgets the `former` one's terms at each save. */
 export function copySupplier(
-  record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney' | 'WClientID'>> &
-    Pick<PurchaseBill, 'prepay'>,
+  record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney'>> & Pick<PurchaseBill, 'prepay'>,
   supplier: BillParty,
-  former: Partial<BillParty> = {},
 ) {
   const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier
   const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
@@ -36,11 +33,7 @@ export function copySupplier(
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
   record.ClientPriceType = supplier.ClientPriceType ?? known
-  const isReplaced = replacesParty(record.master, ClientID, former)
-  const courier = former.WuLiuClientID
-  // The firm that came with the former supplier does not bring the next one's goods.
-  if (isReplaced && courier && sameId(record.master.WClientID, courier)) put(record.master, logisticsFields({}))
-  if (isReplaced && record.prepay?.length) {
+  if (record.prepay?.length && !sameId(record.master.ClientID, ClientID)) {
     // A settlement had drawn on what the former supplier was paid ahead.
     record.prepay = []
     record.master.UsePreMoney = 0
@@ -48,16 +41,14 @@ export function copySupplier(
   put(record.master, named)
   record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }
   record.Client = supplier
-  return isReplaced
 }
 
-/** What was agreed with the supplier wins over the shop's options. With `keeps`, these only fill what is empty. */
-export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> = {}, keeps = false) {
+/** What was agreed with the supplier wins over the shop's options. */
+export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> = {}) {
   put(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
     headStorage(head),
-    keeps && filledOnly({ ...head }),
     partyDefaults(supplier, 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)

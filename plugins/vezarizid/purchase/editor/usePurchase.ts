@@ -1,5 +1,5 @@
 import type { ClientRow } from '@shared/customers/records'
-import { put, sameId } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import { purchaseScreens } from '../routes'
 import { useScreen, type Screen } from '@shared/screens'
 import { ownCompany } from '@shared/session/operator'
@@ -13,14 +13,11 @@ import { useApproval } from '@shop/bills/approval/useApproval'
 import { checkBill, setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
-import { mayChangeParty, priceLinesFor } from '@shop/bills/party'
+import { priceLinesFor } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
-import { PURCHASE_RETURN } from '@shop/core/billTypes'
-import { followTaxRate } from '@shop/lines/followHead'
-import { acceptsUnticked } from '@shop/lines/frame/section'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
 import { copySupplier, loadSupplier, setDefaultInfo } from './supplier'
@@ -108,18 +105,12 @@ export function usePurchase<Whole extends PurchaseRecord>(
   })
 
   async function takeSupplier(chosen: BillParty) {
-    const { TaxRate } = head()
-    const isReplaced = copySupplier(bill.record, chosen, supplier.value)
+    copySupplier(bill.record, chosen)
     supplier.value = chosen
-    setDefaultInfo(head(), chosen, isReplaced)
+    setDefaultInfo(head(), chosen)
     put(head(), own.agreed?.(chosen))
     await nameSalesman(head())
-    if (!isReplaced || head().TaxRate === TaxRate) return
-    if (await followTaxRate(bill.record.details, head().TaxRate)) bill.sum()
   }
-
-  /** Whoever picks the same supplier once more changes nothing. */
-  const isAnother = ({ ClientID }: { ClientID: string }) => !sameId(head().ClientID, ClientID)
 
   /** A mall names its seller also while that is none of the shop's suppliers. */
   const hasSupplier = () =>
@@ -144,8 +135,6 @@ export function usePurchase<Whole extends PurchaseRecord>(
     checkCode: number,
   ) {
     const isReady =
-      // The ticks of a purchase choose the goods for 历史交易, those of a return look like a choice of what goes back.
-      (kind.type !== PURCHASE_RETURN || (await acceptsUnticked(bill.record.details, '退货'))) &&
       (await saveForSettling(() => bill.record.details.length > 0 || refuse(`${name}没有明细，不能结算!`))) &&
       (head().EntInnerCode === ownCompany() || refuse('暂不支持跨公司结算')) &&
       (await checkBill(kind.type, head().ID, checkCode))
@@ -164,10 +153,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     mayGiveWay,
     goOn: screen.goOn,
     takeSupplier,
-    isAnother,
-    pickSupplier: (row: ClientRow) =>
-      isAnother(row) && bill.fill(() => loadSupplier(row.ClientID, row).then(takeSupplier)),
-    mayChangeSupplier: () => mayChangeParty(bill.record, '供应商'),
+    pickSupplier: (row: ClientRow) => bill.fill(() => loadSupplier(row.ClientID, row).then(takeSupplier)),
     checkAndSave,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),
     saveForSettling,

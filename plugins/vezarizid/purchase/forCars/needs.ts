@@ -7,8 +7,8 @@ import { lock } from '@shop/lines/orderLocks'
 import { purchasePrice } from '@shop/pricing/sums'
 import type { PurchaseRecord } from '../records'
 
-export const buyForCar = ({ master, details: taken }: PurchaseRecord) =>
-  passes(lock(master, 'buyForCar')) && openScreen(purchaseScreens.serviceBills, { paramName: 'billInfo', taken })
+export const buyForCar = ({ master }: PurchaseRecord) =>
+  passes(lock(master, 'buyForCar')) && openScreen(purchaseScreens.serviceBills, { paramName: 'billInfo' })
 
 /** The lines that a service bill still needs come in bound to that bill and its car. */
 export function onNeedsPicked(bill: Pick<Bill, 'fill'> & { readonly record: PurchaseRecord }) {

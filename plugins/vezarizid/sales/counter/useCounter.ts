@@ -1,4 +1,4 @@
-import { filledOnly, put, sameId } from '@shared/helpers/records'
+import { put, sameId } from '@shared/helpers/records'
 import { useScreen, type Screen } from '@shared/screens'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -7,15 +7,13 @@ import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
-import { fillParty, loadParty, mayChangeParty, partyFields, priceLinesFor, replacesParty } from '@shop/bills/party'
+import { fillParty, loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { isBegun } from '@shop/bills/questions'
-import { passes, refuse } from '@shared/ui/form/refusal'
+import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
-import { followTaxRate } from '@shop/lines/followHead'
-import { dropCovers } from '@shop/lines/cards/headCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
@@ -25,7 +23,7 @@ import type { CounterBill, CounterHead } from './counterBill'
 interface Rules<Whole extends CounterBill> {
   lines: SaleKind
   /** For a customer who was just chosen, before the head names them. */
-  setCustomer?(bill: Whole, customer: BillParty): void
+  setCustomer?(bill: Whole, customer: BillParty, formerCard: CardInfo): void
   /** Without it, the bill takes no member card. */
   setCardInfo?(bill: Loaded<Whole>, cardInfo: CardInfo, former: CardInfo): void
   /** For a draft that is taken up again. */
@@ -35,16 +33,12 @@ interface Rules<Whole extends CounterBill> {
 
 export type Counter<Whole extends CounterBill> = ReturnType<typeof useCounter<Whole>>
 
-/**
- * A default warehouse that is not the operator's is none: the head would name one and sell from another. With `keeps`, the
- * shop's defaults only fill what is empty; what the customer has agreed wins all the same.
- */
-export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> = {}, keeps = false) {
+/** A default warehouse that is not the operator's is none: the head would name one and sell from another. */
+export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> = {}) {
   put(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
     storageFields(headStorage(head).StorageID),
-    keeps && filledOnly({ ...head }),
     partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)
@@ -63,11 +57,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     customer: {} as Partial<BillParty>,
     cardInfo: cardNames(),
     isHistory: false,
-    /** Counts the customers who took the place of another here. For each, the card block begins anew. */
-    successors: 0,
   })
-  // A return keeps the prices that were paid.
-  const follows = rules.lines !== 'refund'
   const bill = useBill(kind)
   const applyCard = (cardInfo: CardInfo, former: CardInfo) => rules.setCardInfo?.(bill.record, cardInfo, former)
   const takeCard = useBillCard(bill, beside, applyCard, () => isBegun(bill.record))
@@ -77,6 +67,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     begun({ master }) {
       put(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
       setDefaultInfo(master)
+      return nameSalesman(master)
     },
     async opened(record) {
       const { master } = record
@@ -91,24 +82,14 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
 
   async function takeCustomer(customer: BillParty) {
     const { record } = bill
-    // Whoever picks the same customer once more changes nothing.
-    if (sameId(record.master.ClientID, customer.ClientID)) return void (beside.customer = customer)
-    const { TaxRate } = record.master
-    const isReplaced = replacesParty(record.master, customer.ClientID, beside.customer)
-    if (isReplaced) {
-      rules.setCardInfo?.(record, {}, beside.cardInfo)
-      // That a stored bill has no card was meant for the former customer.
-      put(beside, { cardInfo: cardNames(), isHistory: false, successors: beside.successors + 1 })
-      if (rules.setCardInfo) dropCovers(record)
-    }
+    rules.setCustomer?.(record, customer, beside.cardInfo)
+    // That a stored bill has no card was meant for the former customer.
+    if (!sameId(record.master.ClientID, customer.ClientID)) put(beside, { cardInfo: cardNames(), isHistory: false })
     beside.customer = customer
     showOpenTips(customer)
     record.flag = 1
-    rules.setCustomer?.(record, customer)
-    setDefaultInfo(put(record.master, partyFields(customer)), customer, isReplaced)
+    setDefaultInfo(put(record.master, partyFields(customer)), customer)
     await nameSalesman(record.master)
-    if (!isReplaced || record.master.TaxRate === TaxRate) return
-    if (await followTaxRate(record.details, record.master.TaxRate)) bill.sum()
   }
 
   /** On a bill that holds nothing else yet, a customer is no change of the user's, nor is the only card that comes along. */
@@ -130,9 +111,6 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     reopen,
     mayGiveWay,
     takeCustomer,
-    mayChangeCustomer: () =>
-      mayChangeParty(bill.record, '客户') &&
-      passes(!follows && bill.record.details.length > 0 && '请先删除商品，再更换客户'),
     sellTo,
     takeCard,
     hasCustomer: () => !!bill.record.master.ClientID || refuse('请选择客户', 'party'),
@@ -150,7 +128,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     },
 
     openDrafts: async (drafts: Screen<DraftQuery>, checkAndSave: () => Promise<boolean>) =>
-      (await mayGiveWay(checkAndSave)) &&
+      (!bill.record.master.ClientID || (await mayGiveWay(checkAndSave))) &&
       screen.goOn(drafts, { paramName: 'linshi', clientName: bill.record.master.ClientName }),
 
     async discard(doneText?: string) {

@@ -4,12 +4,13 @@ import {
   compared,
   contains,
   equals,
-  periodRows,
+  dateRow,
   clientType,
   companyOrAll,
   partner,
   person,
 } from '@shop/ui/conditions/rows'
+import { where } from '@shared/server/listQuery'
 import { thisMonthHere } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { DELIVERY_METHODS, FINISH_STATES, PRIORITIES } from './saleOrder'
@@ -30,8 +31,9 @@ export const orderConditions: ConditionTable = {
   reset: ({ BeginTime, EndTime }) => ({ ...thisMonthHere(), ...FIRST_COMPARISONS, BeginTime, EndTime }),
   rows: {
     订单: [
+      dateRow('BeginTime', '开始日期', (day) => where('BillDate', '>=', `${day} 00:00:00`, 'datetime')),
+      dateRow('EndTime', '结束日期', (day) => where('BillDate', '<=', `${day} 23:59:59`, 'datetime')),
       companyOrAll((code) => (code ? ['PersonName', 'OperatorName', 'InvoiceType'] : [])),
-      ...periodRows,
       equals('PriorityLevel', '优先级别', { options: PRIORITIES }),
       equals('FlagFinish', '配货状态', { options: FINISH_STATES }),
     ],

@@ -1,18 +1,15 @@
 import { currDate } from '@shared/helpers/date'
-import { isOn, sameId, uniqueBy } from '@shared/helpers/records'
+import { isOn, uniqueBy } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { describeBill } from '@shop/bills/describeBill'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
-import { paidShares } from '@shop/pricing/letOff'
-import { isCardLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
-import { asMoney, asPrice, quotient, sumOf } from '@shop/pricing/rounding'
 import { refundPrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
 import { overReturn } from '../lines/saleLine'
 import { SALE_RETURN } from '@shop/core/billTypes'
-import { newReturn, type ReturnBill, type SaleBill, type SoldLine } from '../records'
+import { newReturn, type ReturnBill, type SoldLine } from '../records'
 import { refundApi } from '../saleApi'
 
 function blank() {
@@ -52,28 +49,6 @@ export const refundBill = describeBill<ReturnBill>({
 export function setCardInfo({ master }: ReturnBill, { card = {} }: CardInfo) {
   chooseCard(master, card)
   master.UseMCardMoney = 0
-}
-
-const LET_OFF = ['BillCheapMoney', 'QuanBaoMoneySum', 'RecvCheapMoney'] as const
-
-/**
- * The lines of a sale at what came in for them: nobody has paid what a discount or a coupon took off, or was waived of the
- * debt. A server may give them at the sale's own prices. What a card gave goes back to it whole.
- */
-export function atPaid(sold: SoldLine[], { master, details }: Pick<SaleBill, 'master' | 'details'>): SoldLine[] {
-  const charged = details.filter((line) => !isCardLine(line)).map((line) => line.TaxInMoney)
-  const letOff = sumOf(LET_OFF, (field) => master[field])
-  const paidFor = paidShares([...charged, master.OtherFee], letOff)
-  if (!paidFor) return sold
-  const paid = details.map((line) => ({
-    ...line,
-    TaxInMoney: isCardLine(line) ? line.TaxInMoney : paidFor(line.TaxInMoney),
-  }))
-  return sold.map((row) => {
-    const line = paid.find(({ ID }) => sameId(ID, row.DetailID))
-    const price = line && quotient(line.TaxInMoney, line.Amount, Number)
-    return price === undefined ? row : { ...row, TaxInPrice: asPrice(price), TaxInMoney: asMoney(price * row.Amount) }
-  })
 }
 
 /**

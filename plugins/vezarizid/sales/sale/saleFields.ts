@@ -9,7 +9,7 @@ type Field = FormField<SaleHead>
 
 export function saleFields(sale: Sale): Field[] {
   return [
-    warehouseField(sale, '出库仓库'),
+    warehouseField(sale, '出库仓库', { placeholder: '请选择出库仓库' }),
     salesmanField(),
     limited('WuLiuAddr', '送货地址', 100),
     logisticsField(),
@@ -20,8 +20,7 @@ export function saleFields(sale: Sale): Field[] {
     limited('BillRemark', '单据备注', 100),
     billDateField(),
     typed('WuLiuRecvTel', '收货人电话'),
-    // An earlier settlement may have divided the money among accounts, which now may get none.
-    settleNameField({ onChange: () => (sale.bill.record.Accounts = []) }),
+    settleNameField(),
     goodsMoveField('商品出库'),
     typed('OtherFee', '其他费用', { control: 'number', rules: { min_value: 0 } }),
   ]

@@ -19,8 +19,11 @@ function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {
 }
 
 /** For a customer who was just chosen. A draft and an order keep the address that they came with. */
-export function setCustomer(sale: SaleBill, customer: BillParty) {
-  if (!sameId(sale.master.ClientID, customer.ClientID)) dropCovers(sale)
+export function setCustomer(sale: SaleBill, customer: BillParty, formerCard?: CardInfo) {
+  if (!sameId(sale.master.ClientID, customer.ClientID)) {
+    setCardInfo(sale, {}, formerCard)
+    dropCovers(sale)
+  }
   put(sale.master, deliveryFields(customer))
 }
 
