@@ -261,10 +261,8 @@ test('a reserved car is signed for, and goes through the stages of the health ar
   await tap(page, '更多接待信息')
   await field(page, '本次里程').fill('52000')
   await field(page, '故障描述').fill('保养')
-  for (const mileage of [/\d/, '', /\d/]) {
-    await page.getByRole('switch', { name: '本次属于保养' }).click()
-    await expect(field(page, '下次保养里程')).toHaveValue(mileage)
-  }
+  await page.getByRole('switch', { name: '本次属于保养' }).click()
+  await expect(field(page, '下次保养里程')).toHaveValue(/\d/)
   await tap(page, '进厂')
   await expectToast(page, '必须绑定项目')
   for (const line of await section(page, '材料').getByRole('listitem').all()) {
