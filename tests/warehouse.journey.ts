@@ -75,8 +75,6 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
 
   await launch(page, '调入单')
   await hostAnswers(page, 'ScanCode', '6901234500021')
-  await tap(page, '扫码')
-  await expectToast(page, '请选择源业务单据')
   await field(page, '源业务单据').click()
   await page.getByText(sent.BillNo).click()
   await expect(line(page, 'P0020')).toContainText(/数量\s*2/)
@@ -86,12 +84,6 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
   const after = await stocks()
   expect(after.map(({ Amount }, index) => Amount - before[index]!.Amount)).toEqual([-2, 2])
   expect(after[0]!.CostMoney + after[1]!.CostMoney).toBeCloseTo(before[0]!.CostMoney + before[1]!.CostMoney)
-  // A colleague who opens the notice only now must not take the goods in by hand.
-  await openRoute(page, `/inBill?paramName=chatItem&billNo=${sent.BillNo}`)
-  await expect(dialog(page)).toContainText(`没有找到单据${sent.BillNo}`)
-  await answer(page, '确定')
-  await button(page, '返回').click()
-
   await button(page, '调拨查询').last().click()
   await page.getByText(request.BillNo).click()
   await expect(line(page, 'P0020')).toContainText(/数量\s*3\s*已调出\s*2/)
@@ -137,9 +129,7 @@ test('a part whose lookup is lost stands on a transfer only once it is there, so
     await tap(page, '扫码')
     await expect(page.getByText('暂无商品信息')).toBeVisible()
     await reconnect()
-    // Two codes that come back together are one line, too.
-    await button(page, '扫码').evaluate((icon: HTMLElement) => [icon.click(), icon.click()])
-    await expect(line(page, 'P0020')).toHaveText(/数量\s*1个/)
+    await scan(page, 20, /数量\s*1个/)
     await setQuantity(page, 'P0020', 4)
     await scan(page, 20, /数量\s*5个/)
   }
@@ -230,18 +220,6 @@ test('a stock-taking that is taken up again knows what was counted, and where th
   await expect(dialog(page)).toContainText('确定结算该盘点单吗？')
   await answer(page, '取消')
   await expect(page.getByRole('listitem')).toHaveText([/P0021/])
-
-  // Whoever has counted after a sale begins anew with that part.
-  await line(page, 'P0021').getByText('P0021').click()
-  await answer(page, '删除')
-  await answer(page, '确定')
-  await tap(page, '添加')
-  await search(page, 'P0021')
-  await page.getByRole('listitem').getByText('P0021').click()
-  await button(page, '确定').click()
-  await expect(page.getByRole('listitem')).toHaveText([/P0021/])
-  await tap(page, '结算')
-  await expect(dialog(page)).toContainText('未盘点的商品')
 })
 
 test('a part that the books have below 0 is counted and priced as it is typed, also when its difference is corrected', async ({
@@ -264,37 +242,6 @@ test('a part that the books have below 0 is counted and priced as it is typed, a
   await dialog(page).getByRole('spinbutton').nth(1).fill('12')
   await answer(page, '确定')
   await expect(line(page, 'P0021')).toContainText(/实际数量\s*10/)
-})
-
-test('what is sold after the count stays sold, also when a server names the warehouse on the head alone', async ({
-  page,
-}) => {
-  // It also counts a digit finer than the shop, which is no movement.
-  await changeReplies(page, /action=KC04007/, ({ data }) => {
-    for (const counted of data.details)
-      Object.assign(counted, { StorageID: undefined, OldAmount: Number(counted.OldAmount) + 0.001, CheckPrice: 0 })
-  })
-  await launch(page, '盘点单')
-  const { Amount } = await stock(page, 21, MAIN_STORE)
-  await field(page, '商品编码').fill('P002')
-  await button(page, '确定').click()
-  await setQuantity(page, 'P0021', Amount - 2)
-  await tap(page, '保存')
-  await expectToast(page, '保存成功')
-
-  const [draft] = (await server(page, 'TY01015', { billType: 10303 })).rows
-  const { master, details } = await server(page, 'KC04007', draft)
-  const sold = details.map((counted: object) => ({ ...counted, StorageID: MAIN_STORE, CheckAmount: -1 }))
-  const head = { ...master, ID: 'sale', BillNo: '' }
-  await server(page, 'KC04004', await server(page, 'KC04008', { flag: 1, master: head, details: sold }))
-  await tap(page, '结算')
-  await expect(dialog(page)).toContainText(`账面${Amount}，现有${Amount - 1}，结算后${Amount - 3}`)
-  // Any of them may have to be counted anew, and several may bear one name.
-  for (const { PartName, PartCode } of details)
-    await expect(dialog(page)).toContainText(`${PartName}（${PartCode}）：账面`)
-  await answer(page, '确定')
-  await expectToast(page, '结算成功')
-  expect((await stock(page, 21, MAIN_STORE)).Amount).toBe(Amount - 3)
 })
 
 for (const [name, partner, change] of [

@@ -38,6 +38,15 @@ export const toast = {
   failed: show('fail'),
   atTop: show('text', 'top'),
   close,
+  /** Covers the screen with a spinner until the answer is there. Messages that it brings come after it. */
+  async during<Answer>(message: string, answer: Promise<Answer>) {
+    showToast({ ...SPOKEN, type: 'loading', message, overlay: true, forbidClick: true, duration: 0 })
+    try {
+      return await answer
+    } finally {
+      closeToast()
+    }
+  },
   /** The page itself says why it failed, over a button that the toast would hide. Its other requests fail alike. */
   leaveToPage(text: string) {
     if (isLeaving) return

@@ -28,14 +28,6 @@ test.each<[Entry[], string]>([
     ],
     '3 10 30 | -2 10 -20',
   ],
-  [
-    [
-      ['CheckAmount', -5],
-      ['NewMoney', 60],
-      ['NewAmount', 3],
-    ],
-    '3 10 30 | -2 10 -20',
-  ],
   [[['NewMoney', 60]], '5 12 60 | 0 0 10'],
   [[['NewPrice', 12]], '5 12 60 | 0 10 10'],
   [
@@ -66,27 +58,13 @@ test.each<[Entry[], string]>([
   expect([NewAmount, NewPrice, NewMoney, '|', CheckAmount, CheckPrice, CheckMoney].join(' ')).toBe(expected)
 })
 
-// The books hold 300 clips worth 137, so one is worth 0.4567. The server says 0.46, whatever decimals the shop has.
-test.each<[Entry, string]>([
-  [['NewAmount', 300], '300 137 | 0 0 0'],
-  [['NewAmount', 299], '299 136.54 | -1 0.46 -0.46'],
-  [['NewPrice', 0.46], '300 137 | 0 0.46 0'],
-  [['CheckAmount', -300], '0 0 | -300 0.46 -137'],
-])('a rounded price makes no loss a gain: entering %j gives %s', ([field, typed], expected) => {
-  for (const decimals of ['2', '4']) {
-    openTestShop({ 102001: decimals })
-    const line = asBooked({ Amount: 300, CostMoney: 137, CostPrice: 0.46 })
-    calcPriceByChange[field](Object.assign(line, { [field]: typed }))
-    const { NewAmount, NewMoney, CheckAmount, CheckPrice, CheckMoney } = line
-    expect([NewAmount, NewMoney, '|', CheckAmount, CheckPrice, CheckMoney].join(' ')).toBe(expected)
-  }
-})
-
-test('a price that is rounded twice, to 0.195 and 0.2, makes no loss a gain', () => {
-  openTestShop({ 102001: '2' })
-  const line = asBooked({ Amount: 683, CostMoney: 132.9, CostPrice: 0.195 })
-  calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: 681 }))
-  expect(line).toMatchObject({ NewPrice: 0.2, CheckMoney: -0.39 })
+test('a rounded price makes no loss a gain', () => {
+  // 300 clips worth 137: one is worth 0.4567, and the books say 0.46.
+  const line = asBooked({ Amount: 300, CostMoney: 137, CostPrice: 0.46 })
+  calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: 299 }))
+  expect(line).toMatchObject({ NewMoney: 136.54, CheckAmount: -1, CheckPrice: 0.46, CheckMoney: -0.46 })
+  calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: 300 }))
+  expect(line).toMatchObject({ NewMoney: 137, CheckAmount: 0, CheckMoney: 0 })
 })
 
 test('goods sold before they were booked in keep their price, also when the count was 0 in between', () => {

@@ -1,6 +1,5 @@
 import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
-import { words } from '@shared/helpers/words'
 import type { ListQuery } from '@shared/server/listQuery'
 import { storageFields } from '@shop/bills/defaults'
 import { useBill } from '@shop/bills/useBill'
@@ -9,14 +8,13 @@ import { getStorageInfo } from '@shop/lines/insertion/partLookups'
 import { checkBarCode } from '@shop/lines/insertion/scan'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
-import { asQuantity, figure } from '@shop/pricing/rounding'
-import { reactive, toRaw } from 'vue'
+import { figure } from '@shop/pricing/rounding'
 import { inventoryApi } from '../inventoryApi'
 import { partTexts } from '../partTexts'
 import { STOCK_TAKING } from '@shop/core/billTypes'
-import type { Count, CountLine } from '../records'
+import type { CountLine } from '../records'
 import { countBill } from './countBill'
-import { asBooked, bearCount, bearsCount, countAs } from './counting'
+import { asBooked, calcPriceByChange, differs } from './counting'
 
 export type Counting = ReturnType<typeof useCount>
 
@@ -24,18 +22,10 @@ export type Counting = ReturnType<typeof useCount>
 export function useCount() {
   const bill = useBill(countBill)
   const lines = () => bill.record.details
-  /** The parts that were counted. It is kept for lines without a price, which do not show it themselves. */
-  const counted = new Set<string>()
-  const isCounted = (line: CountLine) => bearsCount(line) || counted.has(line.PartID)
-  function markCounted(line: CountLine) {
-    counted.add(line.PartID)
-    bearCount(line)
-  }
-  /** A draft does not say whether a line without a price was counted. It counts as counted, so that it is not deleted. */
-  function takeUp({ details }: Pick<Count, 'details'>) {
-    counted.clear()
-    for (const line of details) if (!figure(line.NewPrice)) counted.add(line.PartID)
-  }
+  /** The parts whose lines were edited or scanned on this screen. */
+  const touched = new Set<string>()
+  const markCounted = ({ PartID }: CountLine) => touched.add(PartID)
+  const isCounted = (line: CountLine) => touched.has(line.PartID) || differs(line)
   const lineOf = (PartID: string) => lines().find((line) => line.PartID === PartID)
 
   async function takeQuery(query: Pick<ListQuery, 'param'>) {
@@ -68,31 +58,20 @@ export function useCount() {
       parts.filter(({ PartID }) => !lineOf(PartID)),
       bookedLine,
     )
-    for (const line of made) {
-      // Another scan may have brought the part meanwhile.
-      if (lineOf(line.PartID)) continue
-      // Whoever has deleted a part and adds it again is to count it anew.
-      counted.delete(line.PartID)
-      lines().push(line)
-    }
+    lines().push(...made)
   }
 
-  async function scannedLine(barcode: string) {
-    // The plain lines are searched: through their proxies, a long bill would slow every scan.
-    const found = await checkBarCode({ barcode, partList: toRaw(lines()), billType: STOCK_TAKING })
-    if (found.addType === 'amount') return { line: reactive(found.line), amount: found.amount }
-    if (found.addType !== 'kind') return
-    await addParts([found.info])
-    return { line: lineOf(found.info.PartID), amount: found.amount }
-  }
-
-  /** Gives the line that the code has counted. */
-  async function countScanned(barcode: string) {
-    const { line, amount = 0 } = (await scannedLine(barcode)) ?? {}
-    if (!line) return
-    countAs(line, figure(line.NewAmount) + amount)
+  function countAs(line: CountLine, amount: number) {
+    calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: amount }))
     markCounted(line)
-    return line
+  }
+
+  async function countScanned(barcode: string) {
+    const found = await checkBarCode({ barcode, partList: lines(), billType: STOCK_TAKING })
+    if (!found.addType) return
+    if (found.addType === 'kind') await addParts([found.info])
+    const line = found.addType === 'kind' ? lineOf(found.info.PartID) : found.line
+    if (line) countAs(line, figure(line.NewAmount) + found.amount)
   }
 
   /** What was counted stands against the books of the head's new warehouse. Without them the head goes back. */
@@ -115,31 +94,8 @@ export function useCount() {
       if (!wasCounted) continue
       line.NewPrice ||= NewPrice
       countAs(line, NewAmount)
-      markCounted(line)
     }
   }
 
-  /**
-   * The books may have moved since a line took them, and nobody but the user knows whether he counted before or after. He sees
-   * it by what will be left: the difference is booked on top of what has moved.
-   */
-  async function movedMeanwhile() {
-    const counts = lines().filter(isCounted)
-    if (!counts.length) return []
-    const { StorageID } = bill.record.master
-    const asked = counts.map(({ PartID }) => ({ PartID, StorageID }))
-    const now = new Map(
-      (await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, asQuantity(stock.Amount)]),
-    )
-    return counts.flatMap(({ PartID, PartCode, PartName, OldAmount, CheckAmount }) => {
-      const then = asQuantity(OldAmount)
-      const held = now.get(PartID) ?? then
-      const left = asQuantity(held + figure(CheckAmount))
-      // Many parts of a shop may bear one name.
-      const part = words`${PartName}（${PartCode}）`
-      return then === held ? [] : `${part}：账面${then}，现有${held}，结算后${left}`
-    })
-  }
-
-  return { bill, isCounted, markCounted, takeUp, takeQuery, addParts, countScanned, followWarehouse, movedMeanwhile }
+  return { bill, isCounted, markCounted, takeQuery, addParts, countScanned, followWarehouse }
 }

@@ -5,6 +5,7 @@ import { blanks, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
+import { toast } from '@shared/ui/toast'
 import { defaultStorage, shopDefaults, storageFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
@@ -16,6 +17,7 @@ import { transferMoney, transferTotal } from './transferLines'
 
 const PRICED_TRANSFERS = 400013
 const RECEIVED_PRICES = 1289
+const SETTLING = '正在结算...'
 
 export const FINISH_STATES = [
   { value: 0, text: '未完成', color: '3' },
@@ -82,12 +84,16 @@ function newMove(own: Pick<MoveHead, 'OpBillType' | 'FlagAccount'> & Partial<Mov
   return { flag: 1, master, details: [] }
 }
 
+/** What another record has for a head's fields. The operator stays whoever works on the bill. */
+export function ownFields(given: Partial<MoveHead>, head: MoveHead): Partial<MoveHead> {
+  const { OperatorID, OperationID, OperationName, ...offered } = given
+  return Object.fromEntries(Object.entries(offered).filter(([field, value]) => field in head && value != null))
+}
+
 /** What a head takes of a source's row. It stays the same bill, and its goods never lie in another company's warehouse. */
 export function takenFrom(row: SourceHead, head: MoveHead): Partial<MoveHead> {
-  const { ID, BillNo, SelfNo, BillType, BillRemark, OperatorID, OperationID, OperationName, ...offered } = row
-  const { StorageID, StorageCode, StorageName, BillState, ...rest } = offered
-  const known = Object.entries(rest).filter(([field, value]) => field in head && value != null)
-  return { ...Object.fromEntries(known), ...(StorageID ? storageFields(StorageID) : {}), BillDate: currDate() }
+  const { ID, BillNo, BillType, BillRemark, StorageID, StorageCode, StorageName, ...offered } = row
+  return { ...ownFields(offered, head), ...(StorageID ? storageFields(StorageID) : {}), BillDate: currDate() }
 }
 
 const requested = (line: TransferLine) => ({
@@ -113,7 +119,8 @@ export const requestBill = describeBill<Transfer<RequestHead>>({
   right: 1280,
   blank: () => ({ flag: 1, master: { ...newHead(), BillType: TRANSFER_REQUEST }, details: [] }),
   load: ({ BillNo }) => api.getBillInfoPlease({ BillNo }),
-  save: ({ flag, master, details }) => api.saveBillInfo({ flag, master, details: details.map(requested) }),
+  save: ({ flag, master, details }) =>
+    toast.during('正在保存...', api.saveBillInfo({ flag, master, details: details.map(requested) })),
   void: api.deleteBillInfo,
   settle: api.balanceBillInfo,
 })
@@ -121,8 +128,7 @@ export const requestBill = describeBill<Transfer<RequestHead>>({
 type Move = Pick<Transfer<MoveHead>, 'master' | 'details'>
 
 const common = {
-  /** Whoever takes a draft up becomes its handler. */
-  incoming: ({ master }: Move) => put(master, handler(), { OpBillType: String(master.OpBillType ?? 0) }),
+  incoming: ({ master }: Move) => (master.OpBillType = String(master.OpBillType ?? 0)),
   sum: ({ master, details }: Move) => (master.ShouldMoney = transferTotal(details.map(transferMoney))),
 }
 
@@ -152,7 +158,7 @@ export const outBill = describeBill<Transfer<MoveHead>>({
     return api.saveCallOut(bill)
   },
   void: api.deleteCallOut,
-  settle: (key) => api.balanceCallOut(outSettlement(key)),
+  settle: (key) => toast.during(SETTLING, api.balanceCallOut(outSettlement(key))),
   reverse: api.fanSettleOut,
 })
 
@@ -164,6 +170,6 @@ export const inBill = describeBill<Transfer<MoveHead>>({
   load: ({ BillNo }) => api.getBillInfoIn({ BillNo }),
   save: api.saveCallIn,
   void: api.deleteCallIn,
-  settle: api.balanceCallIn,
+  settle: (key) => toast.during(SETTLING, api.balanceCallIn(key)),
   reverse: api.fanSettleIn,
 })

@@ -12,27 +12,28 @@ import { useEditor } from '@shop/bills/useEditor'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import type { MoveHead, SourceHead, Transfer, TransferLine } from '../records'
 import { warehouseScreens } from '../routes'
+import { ownFields, type outBill } from './transferBills'
 
-interface Steps {
+interface Steps<Whole> {
   /** The checks of a save, after that of the right to add. */
   isReady(): boolean
-  /** Looks up what a server doesn't store with the lines of a draft. */
-  complete(lines: TransferLine[]): Promise<unknown>
-  /** Runs after the save, before the user is asked whether to settle. Gets the lines as they were sent. */
-  mayAsk?(sent: TransferLine[]): boolean
+  /** Completes a draft that is opened again. */
+  opened(bill: Whole): Promise<unknown>
+  /** Runs after the save, before the user is asked whether to settle. */
+  mayAsk?(): boolean
   /** Runs once the user has said yes. */
   maySettle?(): Promise<boolean>
   /** Tells others of the settled bill. Nothing waits for it. */
   tell?(): unknown
 }
 
-export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: Steps) {
-  const { isReady, complete, mayAsk = () => true, maySettle = async () => true, tell } = steps
+export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: Steps<Whole>) {
+  const { isReady, opened, mayAsk = () => true, maySettle = async () => true, tell } = steps
   const screen = useScreen()
-  const { begin, reopen, leave, mayGiveWay } = useEditor(bill, {
-    opened({ master, details }) {
-      setBillDate<'BillDate'>(master, 'BillDate')
-      return complete(details)
+  const { begin, reopen, leave } = useEditor(bill, {
+    opened(record) {
+      setBillDate<'BillDate'>(record.master, 'BillDate')
+      return opened(record)
     },
   })
   const ask = (question: string) => screen.ask(question, { title: '提示' })
@@ -41,12 +42,8 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: St
 
   async function checkAndSave() {
     if (!bill.mayStore() || !isReady()) return false
-    const stocks = new Map(bill.record.details.map(({ ID, StorageAmount }) => [ID, StorageAmount]))
-    await bill.save()
-    bill.quietly(() => {
-      for (const line of bill.record.details) line.StorageAmount = stocks.get(line.ID) ?? line.StorageAmount
-    })
-    return true
+    bill.sum()
+    return bill.store()
   }
 
   function finish() {
@@ -56,8 +53,7 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: St
   }
 
   async function settle() {
-    const { details } = bill.record
-    const isAgreed = (await checkAndSave()) && mayAsk(details) && (await ask('您确定要结算单据吗？'))
+    const isAgreed = (await checkAndSave()) && mayAsk() && (await ask('您确定要结算单据吗？'))
     if (isAgreed && bill.may(Right.settle) && (await maySettle())) await bill.settle(finish)
   }
 
@@ -67,9 +63,8 @@ export function useTransfer<Whole extends Transfer>(bill: Bill<Whole>, steps: St
     return begin()
   }
 
-  const drafts = async () =>
+  const drafts = () =>
     bill.may(Right.modify) &&
-    (await mayGiveWay(checkAndSave)) &&
     screen.goOn(warehouseScreens.transferDrafts, { paramName: 'history', billType: bill.kind.type })
 
   const actions = [
@@ -103,10 +98,18 @@ export function staysWithin(
 export const placeLines = (lines: TransferLine[], StorageID: string) =>
   Promise.all(lines.map((line) => partChangeStorage(line, StorageID, { transfer: true })))
 
-export const refreshStock = (lines: TransferLine[]) =>
-  Promise.all(
-    lines.map((line) => partChangeStorage(line, line.StorageID ?? '', { transfer: true, keepLocation: true })),
-  )
+/** A draft goes on with the head's own fields, and with the stock of today. */
+export const takeUp =
+  ({ blank }: typeof outBill) =>
+  (record: Transfer<MoveHead>) => {
+    const { master } = blank()
+    record.master = { ...master, ...ownFields(record.master, master) }
+    return Promise.all(
+      record.details.map((line) =>
+        partChangeStorage(line, line.StorageID ?? '', { transfer: true, keepLocation: true }),
+      ),
+    )
+  }
 
 const MOVE_ALL = `请确认：是否要更改整个清单的仓库名称为 '所选仓库 '?
 
@@ -130,16 +133,13 @@ export function onNoticeOpened(
   sources: (query: ListQuery) => Promise<Page<SourceHead>>,
   take: (row: SourceHead) => Promise<unknown>,
 ) {
-  const screen = useScreen<{ billNo: string; paramName: string }>()
-  const { billNo, paramName } = screen.query
+  const { billNo, paramName } = useScreen<{ billNo: string; paramName: string }>().query
   onShown(({ first }) => {
     if (!first || paramName !== 'chatItem' || !billNo) return
     return bill.begin(async () => {
       const { rows } = await sources({ param: [where('BillNo', ': ', billNo)] })
       const row = rows.find(({ OpNo }) => !OpNo || OpNo === billNo)
-      if (row) return take(row)
-      // Several colleagues get the notice. Whoever comes second must not send the goods once more by hand.
-      if (screen.isTop()) void dialog.alert(`没有找到单据${billNo}待调拨的商品，可能已由同事处理。`)
+      return row && take(row)
     })
   })
 }
