@@ -291,7 +291,7 @@ test('all that was bought for a car comes onto its bill, also what the list has 
 
   await section(page, '材料').getByRole('button', { name: '专采' }).click()
   await button(page, '确定').click()
-  await expect(lines(page, '材料')).toHaveCount(12)
+  await expect(lines(page, '材料')).toHaveCount(13)
 })
 
 test('a part that is bought for a repair brings its quantity and its supplier', async ({ page }) => {
