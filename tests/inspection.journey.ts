@@ -140,7 +140,6 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
   await expect(check(page, '前刹车片')).toContainText('有图')
   await check(page, '雨刮').getByRole('button', { name: '正常' }).click()
   await page.getByRole('heading', { name: '体检单' }).click()
-  await answer(page, '是')
   await row(page, '浙A5T668').click()
   await expect(section(page, '车辆')).toContainText('浙A5T668')
   await expect(page.getByText('98分')).toBeVisible()

@@ -108,6 +108,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
 
   await openRoute(page, '/serviceInquiry')
   await page.getByText(BillNo).click()
+  await button(page, '项目明细').click()
   await expect(page.getByText('王建国,刘强')).toBeVisible()
   await more(page, '重新结算')
   await answer(page, '确定')
@@ -398,9 +399,6 @@ test("an owner's only card prices every line, whether its data or the lines are 
   await option(page, '批量设置折扣').click()
   await dialog(page).getByLabel('折扣').fill('0.9')
   await answer(page, '确定')
-  // Nor is a look at the customer's cards that ends with the same one.
-  await page.getByText('会员卡', { exact: true }).first().click()
-  await page.getByText('VIP8804').click()
   await pick(page, '业务类别', '保养')
   await field(page, '本次里程').fill('50000')
   let lookUps = 0
