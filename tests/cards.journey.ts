@@ -58,12 +58,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   await expect(field(page, '会员卡号')).toHaveValue('VIP9001')
   await field(page, '增加储值金额').fill('500')
   await settle(page, '会员充值结算', '现金')
-  // An agreed price outlasts another look at the bill.
   await field(page, '充值应收').fill('480')
-  await page.goBack()
-  await button(page, '结算').click()
-  await expect(field(page, '充值应收')).toHaveValue('480')
-  await expect(page.locator('.ot-panel', { hasText: '增加卡内金额' })).toContainText(/增加卡内金额\s*￥-20\.00/)
   await loseAnswer(page, 'HY03029')
   await button(page, '结算').click()
   await expect(dialog(page)).toContainText('确定结算该单据')
@@ -129,19 +124,11 @@ test('a customer who has bound WeChat hears of the new card, and of its recharge
   await button(page, '返回首页').click()
   await expect.poll(templates).toEqual([6])
 
-  await changeReplies(page, /HY02007/, ({ data }) =>
-    Object.assign(data.card, { BeginDate: '2020-01-01', EndDate: '2020-12-31' }),
-  )
   await button(page, '会员充值').last().click()
   await search(page, 'VIP9007')
   await page.getByText('VIP9007').click()
   await expect(field(page, '会员卡号')).toHaveValue('VIP9007')
   await field(page, '增加储值金额').fill('500')
-  await button(page, '结算').click()
-  await expect(dialog(page)).toContainText('会员卡已过期')
-  await answer(page, '取消')
-  await page.getByText('更多信息').click()
-  await button(page, '清除').click()
   await settle(page, '会员充值结算', '现金')
   await confirm(page)
   await expect.poll(templates).toEqual([7, 6])

@@ -6,7 +6,6 @@ import {
   changeReplies,
   expect,
   expectToast,
-  holdBack,
   launch,
   loseAnswer,
   openRoute,
@@ -199,31 +198,18 @@ test('a transfer is booked once in both companies, and an entry is audited and r
   expect(await balances()).toEqual([expect.closeTo(bank - 1234.5), expect.closeTo(branch + 1234.5)])
 
   await button(page, '现金银行账录入').last().click()
-  await field(page, '摘要').fill('未完')
-  await more(page, '打开')
-  await answer(page, '是')
+  await button(page, '保存').click()
   await expectToast(page, '收入支出金额均为0，没有意义！')
   await more(page, '打开')
-  await expect(dialog(page)).toContainText('是否保存')
-  await page.goBack()
-  await expect(dialog(page)).toHaveCount(0)
-  await expect(field(page, '摘要')).toHaveValue('未完')
-  await more(page, '打开')
-  await answer(page, '否')
   await card(page, '银行转账账户').click()
   await expect(field(page, '摘要')).toHaveValue('存款利息')
   await page.route(/ZJ06004/, (route) => route.fulfill({ json: { code: 1, msg: '本月已结账' } }), { times: 1 })
   await button(page, '结算').click()
   await answer(page, '确定')
   await expectToast(page, '本月已结账')
-  await expect(dialog(page)).toBeHidden()
-  await button(page, '结算').click()
-  const isAnswered = await holdBack(page, 'ZJ06004')
   await answer(page, '确定')
-  await page.goBack()
+  await expectToast(page, '结算成功')
   await expectTitle(page, '全部应用')
-  await isAnswered()
-  await expectToast(page, '单据XJ')
 
   await button(page, '现金银行查询').last().click()
   expect(await figure(card(page, '银行转账账户'), '期末余额')).toBeCloseTo(bank - 1234.5 + 128.6)

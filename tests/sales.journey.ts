@@ -319,7 +319,7 @@ test('the catalogue sells at the price that a scan gives, and takes no other wit
   await expect(page.getByRole('listitem')).toHaveText([/￥13\.50/, /￥13\.50/])
 })
 
-test('goods out of a member card stay paid when the same card is chosen once more', async ({ page }) => {
+test('a card that is chosen once more prices the goods anew', async ({ page }) => {
   await launch(page, '销售单')
   await pickCustomer(page, '李娜')
   await button(page, '卡内商品').click()
@@ -329,5 +329,5 @@ test('goods out of a member card stay paid when the same card is chosen once mor
   await page.getByText('会员卡', { exact: true }).first().click()
   await page.getByText('VIP8804').click()
   await expectTitle(page, '销售单')
-  await expect(page.getByRole('listitem')).toHaveText([/￥260\.00.*卡内商品/s])
+  await expect(page.getByRole('listitem')).toHaveText(['全合成机油 5W-30编码：P0001美孚￥368.00 * 1桶 =￥368.00'])
 })

@@ -2,7 +2,6 @@ import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { billDateField, invoiceTypeField, limited, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
 import { optionalDate } from '@shop/customers/dateRow'
-import { cardCodeField } from '@shop/lines/cards/openingBill'
 import { tapped, typedFigure } from '@shop/lines/frame/fields'
 import type { CardBillHead } from '../records'
 
@@ -34,25 +33,22 @@ interface Reactions {
 }
 
 export const openingFields = ({ pickType, reprice }: Reactions, followBeginning: () => unknown): Field[] => [
-  cardCodeField(),
+  limited('CardCode', '会员卡号', 30),
   ...typeRows(pickType),
-  shownMoney('StandardSalePrice', '标准售价'),
-  storedValue('储值金额', reprice),
-  points('IncCardIntegral', '开卡积分'),
-  points('ExtraCardIntegral', '增加积分'),
-  { field: 'BeginDate', label: '开始日期', control: OtDate, onChange: followBeginning },
-  endDate,
-  limited('CardPass', '支付密码', 20, { control: 'password' }),
-  salesmanField(),
-]
-
-export const laterOpeningFields: Field[] = [
-  billDate('开卡日期'),
   shown('ClientCode', '客户编码'),
   shown('ClientName', '客户名称'),
   typed('ClientLinkMan', '联 系 人', { placeholder: '请输入联系人' }),
   typed('ClientTel', '联系电话', { control: 'tel' }),
   typed('ClientMobile', '手 机', { control: 'tel', placeholder: '请输入手机' }),
+  billDate('开卡日期'),
+  { field: 'BeginDate', label: '开始日期', control: OtDate, onChange: followBeginning },
+  endDate,
+  limited('CardPass', '支付密码', 20, { control: 'password' }),
+  salesmanField(),
+  storedValue('储值金额', reprice),
+  points('IncCardIntegral', '开卡积分'),
+  points('ExtraCardIntegral', '增加积分'),
+  shownMoney('StandardSalePrice', '标准售价'),
   shown('CardSort', '卡分类'),
   invoiceTypeField(),
   ...discountRows('ItemAgioKind', 'ItemAgio', '全部项目折扣'),

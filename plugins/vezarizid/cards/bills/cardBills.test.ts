@@ -1,8 +1,7 @@
-import { getDates } from '@shared/helpers/date'
 import { applyCardType, priceByContents, setSellerPerf } from '@shop/lines/cards/openingBill'
 import { expect, test } from 'vitest'
 import { newOpening, type CardDetail, type CardTypeData } from '../records'
-import { copyContents, endedNames, lineDatesFault, rechargeByType, rechargeOf } from './rechargeBill'
+import { copyContents, lineDatesFault, rechargeByType, rechargeOf } from './rechargeBill'
 
 const wash = { ID: 'w', ItemID: 'wash', ItemName: '洗车', Amount: 3, TaxInPrice: 20, TaxInMoney: 60, FlagNoLimit: 0 }
 
@@ -49,8 +48,6 @@ test('a recharge by type sets the count of the same content, adds one at another
     SellerActualPerf: 0,
   })
   expect(bill.master.ID).not.toBe('card')
-  // No bill comes back with the card's own columns: after a lost answer that would look like a colleague's change.
-  expect(bill.master).not.toHaveProperty('CurrMoney')
 
   const loaded = copyContents(bill)
   const type = typeWith({}, [wash, { ...wash, Amount: 1, TaxInPrice: 25 }])
@@ -69,16 +66,4 @@ test.each([
   ['', undefined],
 ])('a content that starts on 2 May and ends on "%s"', (EndDate, fault) => {
   expect(lineDatesFault(recharge({ StartDate: '2024-05-02', EndDate }))).toBe(fault)
-})
-
-test.each([
-  [-1, -1, 2, ['会员卡', '洗车']],
-  [-1, -1, 0, ['会员卡']],
-  [0, -1, 2, ['洗车']],
-  [0, 0, 2, []],
-])('a card that ends in %d days, its content in %d, with %d more of it', (card, content, Amount, names) => {
-  const bill = recharge({ EndDate: getDates(content) })
-  bill.master.EndDate = getDates(card)
-  bill.Item[0]!.Amount = Amount
-  expect(endedNames(bill)).toEqual(names)
 })

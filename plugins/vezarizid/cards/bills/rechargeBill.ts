@@ -1,6 +1,6 @@
 // The bill that adds to a member card: how it travels, and how a card and its type fill it.
 import { newGuid } from '@shared/helpers/ids'
-import { formatDate, judgeDate } from '@shared/helpers/date'
+import { judgeDate } from '@shared/helpers/date'
 import { clone, put, zeros } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
 import { isUnlimited } from '@shop/lines/cardContents'
@@ -32,12 +32,9 @@ const HEAD_FIELDS = `ID TradeStatus UseRule BillType BillNo SelfNo BillDate Clie
 const only = <Fields extends object>(record: Fields, keeps: (field: string) => boolean) =>
   Object.fromEntries(Object.entries(record).filter(([field]) => keeps(field))) as Fields
 
-/** Without the columns that only a card or its holder has. */
-const asHead = <Fields extends object>(record: Fields) => only(record, (field) => HEAD_FIELDS.includes(field))
-
 function save(bill: CardBill) {
   const sent = outgoing(bill)
-  const card = { PreRecvMoney: 0, ...asHead(sent.card) }
+  const card = { PreRecvMoney: 0, ...only(sent.card, (field) => HEAD_FIELDS.includes(field)) }
   return rechargeApi.saveRechargeBill({ ...sent, card })
 }
 
@@ -89,12 +86,14 @@ const lineFor = <Row extends AnyContent>(row: Row, BillID: string) => ({
 export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: CardDetail): CardBill {
   const { master } = newRecharge()
   const held = <Row extends AnyContent>(rows?: Row[]) =>
-    (rows ?? []).map((row) => ({ ...lineFor(row, master.ID), FlagOld: 1, BeforeAmount: row.Amount }))
+    (rows ?? []).map((row) => {
+      return { ...lineFor(row, master.ID), FlagOld: 1, BeforeAmount: row.Amount, TaxInPrice: row.TaxInPrice }
+    })
   return {
     flag: 1,
     master: {
       ...master,
-      ...asHead(card),
+      ...card,
       // The card's record may still have those of its opening.
       ...zeros('IncCardMoney', 'IncCardIntegral', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
       ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum', 'SellerNormPerf', 'SellerActualPerf'),
@@ -108,7 +107,7 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
     },
     Item: held(cardItems).map((line) => ({ ...blankItem(), ...line })),
     Part: held(cardParts).map((line) => ({ ...blankPart(), ...line })),
-    Package: held(cardPackages),
+    Package: held(cardPackages).map((line) => ({ ...line, TaxInPrice: asPrice(line.TaxInPrice) })),
     cardCars: (cardCars ?? []).map(boundCar),
     Accounts: Accounts ?? [],
   }
@@ -133,7 +132,7 @@ export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, ite
       for (const line of matches) line.Amount = Amount
       return matches.length ? [] : [{ ...blank, ...lineFor(row, bill.master.ID), Amount }]
     })
-    return [...added, ...lines].map((line) => ({
+    return [...added, ...lines.map((line) => ({ ...line, FlagOld: 1 }))].map((line) => ({
       ...line,
       TaxInMoney: asMoney(asQuantity(line.Amount) * asPrice(line.TaxInPrice)),
     }))
@@ -151,11 +150,4 @@ export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, ite
 export function lineDatesFault({ Item, Part }: Contents) {
   const line = [...Item, ...Part].find(({ StartDate, EndDate }) => judgeDate(EndDate, StartDate))
   return line && `${nameOf(line) || categoryOf(line)}的开始日期不能大于结束日期`
-}
-
-/** The names of what the customer pays for and cannot use, since its last day has passed. */
-export function endedNames({ master, Item, Part, Package }: CardBill) {
-  const hasEnded = ({ EndDate }: { EndDate?: string }) => judgeDate(EndDate, formatDate())
-  const added = [...Item, ...Part, ...Package].filter((line) => figure(line.Amount) && hasEnded(line))
-  return [...(hasEnded(master) ? ['会员卡'] : []), ...added.map((line) => nameOf(line) || categoryOf(line))]
 }

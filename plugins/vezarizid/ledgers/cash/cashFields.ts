@@ -25,13 +25,8 @@ const ownAccount = (field: Field['field'], label: string): Field => ({
 
 const date = (label: string) => billDateField<CashHead>({ label, placeholder: `请选择${label}` })
 
-/** A slip that is taken out of the wrong box leaves a 0, not a gap in a required field. */
 const amount = (field: 'RecvMoney' | 'PayMoney' | 'TransferMoney', label: string) =>
-  typed<CashHead>(field, label, {
-    control: 'number',
-    rules: { min_value: 0 },
-    props: (head) => ({ onFocusout: () => (head[field] ||= 0) }),
-  })
+  typed<CashHead>(field, label, { control: 'number', rules: { min_value: 0 } })
 
 /** The receiving company and its account. Accounts are offered only after a company was chosen here. */
 function receiver(): Field[] {

@@ -3,7 +3,6 @@ import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
 import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import { typed, type FormField } from '@shared/ui/form/fields'
 import { describeBill } from '@shop/bills/describeBill'
 import { partyFields } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
@@ -52,13 +51,6 @@ export const openingBill = describeBill<CardBill>({
   void: openCardApi.delBill,
   settle: openCardApi.settleOpenCard,
 })
-
-/** The number that a new bill proposes gives way to the one that is printed on the card. */
-export const cardCodeField = (more?: Partial<FormField<CardBillHead>>) =>
-  typed<CardBillHead>('CardCode', '会员卡号', {
-    props: ({ CardCode }) => ({ maxlength: 30, neutral: /20\d{12}$/.test(CardCode) ? CardCode : undefined }),
-    ...more,
-  })
 
 /** A card bill also says whether its customer has bound WeChat, since that decides whether a notice goes out. */
 export const holderFields = (customer: BillParty) => ({

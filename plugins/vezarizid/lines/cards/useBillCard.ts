@@ -17,12 +17,11 @@ export function useBillCard(
   apply: (cardInfo: CardInfo, former: CardInfo) => unknown,
   hasContent: () => boolean,
 ) {
-  return (cardInfo: CardInfo) => {
+  return (cardInfo: CardInfo, isPicked = false) => {
     const card = cardInfo.card ?? {}
     const former = beside.cardInfo
-    // The bill was stored with it, perhaps by a colleague just now, or the user chooses the same one once more. Its
-    // discounts are in the lines already, and what was agreed since stays.
-    const isKnown = !!idOfCard(card) && sameId(idOfCard(card), bill.record.master.MCardID)
+    // The card that a bill was stored with has priced its lines already.
+    const isKnown = !isPicked && !!idOfCard(card) && sameId(idOfCard(card), bill.record.master.MCardID)
     beside.cardInfo = cardInfo
     if (isKnown) return bill.quietly(() => refreshCard(bill.record.master, card))
     return hasContent() ? apply(cardInfo, former) : bill.quietly(() => apply(cardInfo, former))

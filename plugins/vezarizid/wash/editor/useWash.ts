@@ -47,11 +47,11 @@ export function useWash(afterOpening: () => unknown) {
     bill.sum()
   }
 
-  function takeCard(cardInfo: CardInfo) {
+  function takeCard(cardInfo: CardInfo, isPicked = false) {
     const card = cardInfo.card ?? {}
     beside.cardInfo = cardInfo
     // A draft's own card has priced its lines already.
-    if (idOfCard(card) === head().MCardID) return
+    if (!isPicked && idOfCard(card) === head().MCardID) return
     chooseCard(head(), card)
     head().MCardItemPartMoney = card.RemainMoney ?? head().MCardItemPartMoney
     rebuildLines(bill.record, offered.data ?? [], cardInfo)
