@@ -2,7 +2,7 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { taxRateOf } from '@shop/bills/defaults'
-import { billDateField, invoiceTypeField, limited, salesmanField, storageField } from '@shop/bills/headFields'
+import { billDateField, invoiceTypeField, salesmanField, storageField } from '@shop/bills/headFields'
 import type { Bill } from '@shop/bills/useBill'
 import { followTaxRate, followWarehouse } from '@shop/lines/followHead'
 import { figure } from '@shop/pricing/rounding'
@@ -27,8 +27,8 @@ export function headFields(bill: Edited<PurchaseHead>, needsWarehouse: boolean):
     invoiceTypeField({ onChange: taxLines }),
     storageField('入库仓库', moveLines, { rules: { required: needsWarehouse } }),
     salesmanField(),
-    limited('SelfNo', '手工单号', 30),
-    limited('BillRemark', '单据备注', 100),
+    typed('SelfNo', '手工单号'),
+    typed('BillRemark', '单据备注'),
   ]
 }
 
@@ -50,9 +50,9 @@ export function deliveryFields(bill: Edited<DeliveryHead>, side: keyof typeof FR
   const rows: FormField<DeliveryHead>[] = [
     ...headFields(bill, true),
     billDateField(),
-    typed('WuLiuFee', '物流费用', { control: 'number', rules: { min_value: 0 }, onChange }),
+    typed('WuLiuFee', '物流费用', { control: 'number', onChange }),
     picked('WClientName', '物流公司', firms, { rules }),
-    limited('WuLiuBillNo', '物流单号', 30, { when: () => side === 'out' }),
+    typed('WuLiuBillNo', '物流单号', { when: () => side === 'out' }),
     {
       field: 'WuLiuPayType',
       label: '运费支付方式',

@@ -8,16 +8,12 @@ import { loadParty } from '@shop/bills/party'
 import { clientApi } from '@shop/customers/clientApi'
 import type { PurchaseBill, PurchaseBillHead, PurchaseHead, PurchaseRecord } from '../records'
 
-const rowOf = (ClientID: string) =>
-  clientApi
-    .getClientList({ pageNumber: 1, pageIndex: 1, pageSize: 1, param: [where('ClientID', '=', ClientID)] })
-    .then(({ rows }) => rows[0])
-    .catch(() => undefined)
+async function rowOf(ClientID: string) {
+  const query = { pageNumber: 1, pageIndex: 1, pageSize: 1, param: [where('ClientID', '=', ClientID)] }
+  return (await clientApi.getClientList(query)).rows[0]
+}
 
-/**
- * The whole supplier. Only lists have the price type: it comes from the picked row, or from one that is looked up and
- * may be missing.
- */
+/** The whole supplier. Only a row of their list has the price type. */
 export async function loadSupplier(ClientID: string, picked?: ClientRow): Promise<BillParty> {
   const [party, row] = await Promise.all([loadParty(ClientID), picked ?? rowOf(ClientID)])
   return { ...party, ClientPriceType: row?.ClientPriceType }
@@ -31,8 +27,7 @@ export function copySupplier(
   const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
   const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
-  const known = record.master.ClientID === ClientID ? record.ClientPriceType : '0'
-  record.ClientPriceType = supplier.ClientPriceType ?? known
+  record.ClientPriceType = supplier.ClientPriceType ?? '0'
   if (record.prepay?.length && !sameId(record.master.ClientID, ClientID)) {
     // A settlement had drawn on what the former supplier was paid ahead.
     record.prepay = []

@@ -126,8 +126,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     hasSupplier() &&
     hasLines() &&
     (await checkAndSave()) &&
-    (await approval.maySettle()) &&
-    screen.isTop()
+    (await approval.maySettle())
 
   async function toSettlement(
     to: Screen<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>,
