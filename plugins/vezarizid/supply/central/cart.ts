@@ -24,18 +24,10 @@ export function useCartAmounts(known?: Record<string, number>) {
     async () => (amounts.value = Object.fromEntries((await read()).map((line) => [line.PartID, Number(line.Amount)]))),
   )
 
-  /** Shows at once, and is taken back when the server does not keep it. */
-  async function setAmount(PartID: string, amount: number) {
-    const held = amounts.value!
-    const before = held[PartID] ?? 0
+  function setAmount(PartID: string, amount: number) {
     read.cancel()
-    held[PartID] = amount
-    try {
-      await (amount ? storeAmount(PartID, amount) : removeFromCart([{ PartID }]))
-    } catch (error) {
-      if (held[PartID] === amount) held[PartID] = before
-      throw error
-    }
+    amounts.value![PartID] = amount
+    return amount ? storeAmount(PartID, amount) : removeFromCart([{ PartID }])
   }
 
   return { amounts, setAmount }

@@ -90,10 +90,6 @@ export function scannedLine({ details }: Receipt, code: string) {
   return lines.find(({ Amount, UnAmount }) => Amount + 1 <= UnAmount) ?? lines[0]
 }
 
-/** How many have not been received yet, whatever is being inspected. Of a finished delivery a server may send nothing. */
-export const openPieces = (delivery: Pick<Receipt, 'details'> | null) =>
-  asQuantity(sumOf(delivery?.details ?? [], (line) => line.UnAmount))
-
 export const auditObjection = ({ details }: Receipt): Objection =>
   (!details.length && '没有商品信息无法进行收货') ||
   (details.some(({ StorageID }) => !StorageID) && '必须选择仓库') ||
