@@ -4,15 +4,11 @@ import type { FormField } from '@shared/ui/form/fields'
 import type { Category, CommissionTerms } from './records'
 
 const [NONE, FIXED] = [-1, 0]
-/** 0.1 for ten per cent: a 10 would pay ten times the price. */
-const RATE = { min_value: 0, max_value: 1 }
 const KINDS = ['按固定金额提成', '按售价提成', '按毛利提成', '按分配金额提成'].map((text, value) => ({ text, value }))
 
 function rows(who: 'Seller' | 'Worker', deed: string, kinds: typeof KINDS): FormField<CommissionTerms>[] {
   const [kind, field] = [`${who}PerfType`, `${who}PerfTypeVal`] as const
   const isFixed = (terms: CommissionTerms) => String(terms[kind]) === String(FIXED)
-  const isRated = (terms: CommissionTerms) => Number(terms[kind]) > FIXED
-  const rate: FormField<CommissionTerms> = { field, label: `${deed}提成比例`, control: 'number' }
   return [
     {
       field: kind,
@@ -25,8 +21,7 @@ function rows(who: 'Seller' | 'Worker', deed: string, kinds: typeof KINDS): Form
       }),
     },
     { field, label: `${deed}提成金额`, control: 'number', when: isFixed },
-    { ...rate, rules: RATE, when: isRated },
-    { ...rate, when: (terms) => !isFixed(terms) && !isRated(terms) },
+    { field, label: `${deed}提成比例`, control: 'number', when: (terms) => !isFixed(terms) },
   ]
 }
 

@@ -5,7 +5,7 @@ import { given, isBlank, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { NOT_SHARED } from '@shop/core/settings/sharing'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
-import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+import { asPrice, figure } from '@shop/pricing/rounding'
 import { blankPart, filled, UNIT_PRICE_FIELDS } from './blanks'
 import { commissionToServer } from './commission'
 import type { CommonCarType, PartRecord, StandardPart, UnitPriceField } from './records'
@@ -41,9 +41,6 @@ export function partFromServer(reply: PartRecord): PartRecord {
   return { ...blank, ...given(reply), flag: 2, master, PartEnt, PartUnits }
 }
 
-/** As a scan reads it: the figures below a bar code are printed, and copied, in groups. A server may send a number. */
-const asScanned = (code: string) => (/^[\d\s]+$/.test(code) ? String(code).replace(/\s/g, '') : code)
-
 /** Changes the record that it is given. */
 export function partToServer(record: PartRecord): PartRecord {
   const { master, PartEnt, PartUnits } = record
@@ -56,7 +53,6 @@ export function partToServer(record: PartRecord): PartRecord {
     for (const usual of ['BuyDefault', 'SaleDefault'] as const) if (PartUnits[usual] === 2) PartUnits[usual] = 0
   }
   put(master, { Unit1: PartUnits.Unit1 ?? '', Unit2: PartUnits.Unit2 })
-  put(master, { Unit1BarCode: asScanned(master.Unit1BarCode), Unit2BarCode: asScanned(master.Unit2BarCode) })
 
   if (!master.CreateTime) delete master.CreateTime
   for (const part of [master, PartUnits]) if (!part.EditTime) delete part.EditTime
@@ -66,21 +62,13 @@ export function partToServer(record: PartRecord): PartRecord {
   return { ...record, changeBill: changeBill() }
 }
 
-/**
- * Rounds a price that was typed. A unit's first purchase price brings its first sale price, by the category's markup. A sale
- * price that the markup had not given was set by hand, perhaps long ago, and stays.
- */
-export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before?: Numeric) {
-  if (isBlank(PartUnits[field])) return
+/** Rounds a price that was changed. A unit's first purchase price brings its first sale price, by the category's markup. */
+export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before: Numeric) {
+  if (isBlank(PartUnits[field]) || figure(PartUnits[field]) === figure(before)) return
   const price = (PartUnits[field] = asPrice(PartUnits[field]))
-  if (price === asPrice(before)) return
   const markup = figure(master.MarkupRate)
   if (!markup || !field.endsWith('InPrice1')) return
-  const sale = field === 'Unit1InPrice1' ? 'Unit1SalePrice1' : 'Unit2SalePrice1'
-  const [former, marked] = [asPrice(PartUnits[sale]), (1 + markup) * figure(before)]
-  // Other clients round it as money.
-  const isMarked = [marked, asMoney(marked)].some((given) => asPrice(given) === former)
-  if (!former || isMarked) PartUnits[sale] = asPrice((1 + markup) * price)
+  PartUnits[field === 'Unit1InPrice1' ? 'Unit1SalePrice1' : 'Unit2SalePrice1'] = asPrice((1 + markup) * price)
 }
 
 export function takeStandard(record: PartRecord, entry: StandardPart) {

@@ -30,16 +30,18 @@ const names = (of: string, onBlur: () => unknown): Rows => [
 ]
 
 /** `onDrop` hears of each certificate's picture that was taken off. */
-export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknown) {
+export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknown): Rows {
   const picture = (field: Rows[0]['field'], label: string) => ({
     field,
     label,
     control: CertificateRow,
     props: { onDrop },
   })
-  const head: Rows = [
+  return [
     typeRow(edit, partnerTree('供货商')),
     ...names('供应商', edit.draft.refreshSpelling),
+    termsRow.SettleType,
+    termsRow.InvoiceType,
     headRow.Province,
     headRow.Addr,
     contractEnd,
@@ -47,52 +49,43 @@ export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknow
     { field: 'GYLClientName', label: '商城供应商名称' },
     { field: 'PostAddr', label: '收货地址' },
     { field: 'Remark', label: '备注' },
+    { field: 'DebtDay', label: '欠款周期(天)', control: 'digit' },
     disabled,
     bothWaysRow('既是客户又是供应商', SUPPLIER_ONLY),
+    {
+      field: 'WuLiuPayType',
+      label: '运费支付方式',
+      options: FREIGHT_PAYERS.in,
+      props: { popupTitle: '支付方式', describe: '请选择支付方式', strict: true },
+    },
+    termsRow.WuLiuClientName,
+    termsRow.EmpName,
     sharingRow('供应商共享', edit),
+    picture('BusinessLicPic', '营业执照图片'),
+    { field: 'BusinessLicCode', label: '营业执照号' },
+    { field: 'CompKind', label: '企业性质' },
+    { field: 'CompCreateYear', label: '成立年份' },
+    { field: 'Industry', label: '所属行业' },
+    { field: 'CompScale', label: '公司规模' },
+    { field: 'RegMoney', label: '注册资本' },
+    { field: 'BusinessScope', label: '经营范围' },
+    picture('OrgPic', '组织机构代码证图片'),
+    { field: 'OrgCode', label: '组织机构代码证号' },
+    picture('TaxPic', '税务登记证图片'),
+    { field: 'TaxCode', label: '税务登记证号' },
+    picture('OtherPic', '其它证件图片'),
+    { field: 'OtherCode', label: '其它证件号' },
+    ...openingBalances,
   ]
-  const more: Record<string, Rows> = {
-    业务信息: [
-      termsRow.SettleType,
-      termsRow.InvoiceType,
-      { field: 'DebtDay', label: '欠款周期(天)', control: 'digit' },
-      {
-        field: 'WuLiuPayType',
-        label: '运费支付方式',
-        options: FREIGHT_PAYERS.in,
-        props: { popupTitle: '支付方式', describe: '请选择支付方式', strict: true },
-      },
-      termsRow.WuLiuClientName,
-      termsRow.EmpName,
-      ...openingBalances,
-    ],
-    证照信息: [
-      picture('BusinessLicPic', '营业执照图片'),
-      { field: 'BusinessLicCode', label: '营业执照号' },
-      { field: 'CompKind', label: '企业性质' },
-      { field: 'CompCreateYear', label: '成立年份' },
-      { field: 'Industry', label: '所属行业' },
-      { field: 'CompScale', label: '公司规模' },
-      { field: 'RegMoney', label: '注册资本' },
-      { field: 'BusinessScope', label: '经营范围' },
-      picture('OrgPic', '组织机构代码证图片'),
-      { field: 'OrgCode', label: '组织机构代码证号' },
-      picture('TaxPic', '税务登记证图片'),
-      { field: 'TaxCode', label: '税务登记证号' },
-      picture('OtherPic', '其它证件图片'),
-      { field: 'OtherCode', label: '其它证件号' },
-    ],
-  }
-  return { head, more }
 }
 
-export function logisticsRows(edit: PartnerEdit) {
+export function logisticsRows(edit: PartnerEdit): Rows {
   function onNamed() {
     const { master, links } = edit.draft.record
     if (links[0] && isBlank(links[0].LinkMan)) links[0].LinkMan = master.ClientName
     return edit.draft.refreshSpelling()
   }
-  const head: Rows = [
+  return [
     typeRow(edit, partnerTree('物流公司')),
     ...names('公司', onNamed),
     registered,
@@ -101,8 +94,6 @@ export function logisticsRows(edit: PartnerEdit) {
     headRow.Addr,
     sharingRow('物流公司共享', edit),
     disabled,
-  ]
-  const terms: Rows = [
     termsRow.SettleType,
     termsRow.SettlePrice,
     { field: 'SettleAgio', label: '结算折扣', ...share },
@@ -111,30 +102,24 @@ export function logisticsRows(edit: PartnerEdit) {
     termsRow.EmpName,
     ...openingBalances,
   ]
-  return { head, more: { 业务信息: terms } }
 }
 
-export function insurerRows(edit: PartnerEdit) {
-  const head: Rows = [
-    typed('ClientCode', '公司编码'),
-    typed('ClientName', '公司名称', { rules: required }),
-    registered,
-    contractEnd,
-    disabled,
-    headRow.Province,
-    headRow.Addr,
-    { field: 'BusinessScope', label: '经营范围' },
-    { field: 'Remark', label: '备注' },
-    sharingRow('保险公司共享', edit),
-    { field: 'changeBill', label: '更新历史单据', control: 'switch' },
-  ]
-  const terms: Rows = [
-    termsRow.EmpName,
-    termsRow.SettleType,
-    termsRow.InvoiceType,
-    { field: 'CommercialRate', label: '商业险返点比例', ...share },
-    { field: 'CompulsoryRate', label: '交强险返点比例', ...share },
-    ...openingBalances,
-  ]
-  return { head, more: { 业务信息: terms } }
-}
+export const insurerRows = (edit: PartnerEdit): Rows => [
+  typed('ClientCode', '公司编码'),
+  typed('ClientName', '公司名称', { rules: required }),
+  registered,
+  contractEnd,
+  disabled,
+  termsRow.EmpName,
+  termsRow.SettleType,
+  termsRow.InvoiceType,
+  headRow.Province,
+  headRow.Addr,
+  { field: 'BusinessScope', label: '经营范围' },
+  { field: 'CommercialRate', label: '商业险返点比例', ...share },
+  { field: 'CompulsoryRate', label: '交强险返点比例', ...share },
+  { field: 'Remark', label: '备注' },
+  ...openingBalances,
+  sharingRow('保险公司共享', edit),
+  { field: 'changeBill', label: '更新历史单据', control: 'switch' },
+]

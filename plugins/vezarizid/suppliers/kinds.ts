@@ -16,6 +16,7 @@ const mayFile = (right: number, record: ClientRecord) => demandRight(right, Righ
 export const supplier: PartnerKind = {
   noun: '供应商',
   table: ['supplier/client-edit.json', 'systemSet/supplier'],
+  asked: { flag: 0 },
   begin(record) {
     put(record.master, {
       ClientKind: '2',
@@ -53,6 +54,7 @@ export async function proposeInsurerCode() {
 export const insurer: PartnerKind = {
   noun: '保险公司',
   table: ['insuranceCompany/client-edit.json', 'daiban/insuranceCompany'],
+  asked: { flag: 0 },
   async begin({ master }) {
     put(master, {
       ClientKind: 4,

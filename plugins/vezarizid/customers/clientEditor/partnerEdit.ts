@@ -13,6 +13,8 @@ export interface PartnerKind {
   noun: string
   /** Its field table: the file, and where the company keeps its own. */
   table: [fileName: string, path: string]
+  /** What the request for a record holds beside its id. */
+  asked?: { flag: 0 }
   /** Turns a blank customer into a new partner of this kind. */
   begin(record: ClientRecord): Promise<unknown>
   /** The checks that follow the form's own. They tell the user, or ask. */
@@ -25,6 +27,7 @@ export interface PartnerKind {
 export function usePartnerEdit(kind: PartnerKind) {
   const { clientID } = useScreen<{ clientID: string }>().query
   const draft = useClientDraft({
+    asked: kind.asked,
     toForm,
     toServer(record) {
       toServer(record)

@@ -52,20 +52,11 @@ export function usePartOffers(query: Partial<PartSelectorQuery>) {
 
   async function takeUnit(row: OfferedPart, unit: PartUnit) {
     if (unit.Unit === row.Unit) return
-    const { nowPrice } = row
-    // Without a price the row is held: the answer would write over one that is chosen meanwhile.
-    row.nowPrice = undefined
-    try {
-      const price = await partApi.getPartPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
-      // 0 means that the unit has no price of its own: it is not free.
-      const listPrice = figure(price) || asPrice((figure(row.oldPrice) * unit.UnitMultiple) / row.UnitMultiple)
-      // Under a new id, so that a late price of the former unit finds no row.
-      put(row, unitOf(unit), { ID: newGuid() })
-      setListPrice(row, listPrice)
-    } catch (error) {
-      row.nowPrice = nowPrice
-      throw error
-    }
+    const price = await partApi.getPartPrice({ ID: '', PartID: row.PartID, ClientID, BillType, Unit: unit.Unit })
+    // 0 means that the unit has no price of its own: it is not free.
+    const listPrice = figure(price) || asPrice((figure(row.oldPrice) * unit.UnitMultiple) / row.UnitMultiple)
+    put(row, unitOf(unit))
+    setListPrice(row, listPrice)
   }
 
   async function completed(lines: PartSelectorLine[]) {
