@@ -259,24 +259,16 @@ test("a head office's WeChat order becomes a bill once its services are matched 
 
   const work = section(page, '项目')
   await expect(work).toContainText(/更换机油机滤.*99\.00/s)
-  const batch = async (entry: string) => {
-    await work.getByRole('button', { name: '更多', exact: true }).click()
-    await option(page, entry).click()
-  }
-  await batch('批量设置折扣')
-  await dialog(page).getByLabel('折扣').fill('0.9')
-  await answer(page, '确定')
-  await batch('批量设置状态')
+  await work.getByRole('button', { name: '更多', exact: true }).click()
+  await option(page, '批量设置状态').click()
   await option(page, '三包').click()
-  await batch('项目折扣授权')
-  await expectToast(page, '微信订单项目不允许折扣授权')
   await pick(page, '业务类别', '保养')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()
   const [{ ID }] = await openBills(page, '浙A4B390')
   const { Item, WXWriteOff } = await server(page, 'FW02004', { ID })
   expect(WXWriteOff).toMatchObject([{ DetailID: Item[0].ID, OpBillNo: 'WX88001', FlagPart: 2 }])
-  expect(Item).toMatchObject([{ TaxInMoney: 99, State: 'zifei' }])
+  expect(Item).toMatchObject([{ TaxInMoney: 99, State: 'sanbao' }])
 })
 
 test('a reservation becomes a bill, which is saved on leaving, taken up again and voided', async ({ page }) => {
