@@ -32,9 +32,12 @@ const HEAD_FIELDS = `ID TradeStatus UseRule BillType BillNo SelfNo BillDate Clie
 const only = <Fields extends object>(record: Fields, keeps: (field: string) => boolean) =>
   Object.fromEntries(Object.entries(record).filter(([field]) => keeps(field))) as Fields
 
+/** Without the columns that only a card or its holder has. */
+const asHead = <Fields extends object>(record: Fields) => only(record, (field) => HEAD_FIELDS.includes(field))
+
 function save(bill: CardBill) {
   const sent = outgoing(bill)
-  const card = { PreRecvMoney: 0, ...only(sent.card, (field) => HEAD_FIELDS.includes(field)) }
+  const card = { PreRecvMoney: 0, ...asHead(sent.card) }
   return rechargeApi.saveRechargeBill({ ...sent, card })
 }
 
@@ -93,7 +96,7 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
     flag: 1,
     master: {
       ...master,
-      ...card,
+      ...asHead(card),
       // The card's record may still have those of its opening.
       ...zeros('IncCardMoney', 'IncCardIntegral', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
       ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum', 'SellerNormPerf', 'SellerActualPerf'),

@@ -79,7 +79,8 @@ test('no more is received than is owed, and a rebate never makes a payment negat
 
 test('a shop that counts in whole yuan may still receive all that is owed', () => {
   setOptions('0', '0')
-  const head = { ...summed(), BillMoneySum: 1270.4, ThisRecvMoney: 1270.4 }
+  const head = { ...summed(), BillMoneySum: 1270.4, ShouldMoney: 1270.4, ThisRecvMoney: 1270.4 }
+  changeDiscount(head)
   expect([changeReceived(head), head.ThisRecvMoney]).toEqual([true, 1270.4])
 })
 

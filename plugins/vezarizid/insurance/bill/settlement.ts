@@ -47,10 +47,10 @@ export function dropIdleAccounts(head: InsuranceHead) {
 
 /** Runs whenever the discount is left: if it is still the same, what was typed as received stays. */
 export function changeDiscount(head: InsuranceHead) {
-  const former = forceToNumber(head.ShouldMoney)
   head.BillCheapMoney = within(head.BillCheapMoney, forceToNumber(head.BillMoneySum))
-  head.ShouldMoney = owed(head)
-  if (head.ShouldMoney !== former) head.ThisRecvMoney = movesNothing(head, '') ? 0 : head.ShouldMoney
+  const ShouldMoney = owed(head)
+  if (![ShouldMoney, exactlyOwed(head)].includes(forceToNumber(head.ShouldMoney)))
+    put(head, { ShouldMoney, ThisRecvMoney: movesNothing(head, '') ? 0 : ShouldMoney })
   dropIdleAccounts(head)
 }
 
