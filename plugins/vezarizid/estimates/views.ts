@@ -2,14 +2,14 @@
 import { where } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
-import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
+import { thisMonthHere } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow } from '@shop/parts/conditionRows'
 import { partScreens } from '@shop/parts/routes'
 import {
   contains,
   equals,
-  periodRows,
+  dateRow,
   pickedOn,
   companyOrAll,
   department,
@@ -32,30 +32,28 @@ const itemRow = (field: 'ItemCode' | 'ItemName', label: string) =>
     { placeholder: `请选择${label}` },
   )
 
-export const period: ListPeriod = {
-  name: '单据日期',
-  where: (from, to) => [
-    where('BillDate', '>', `${from} 00:00:00`, 'datetime'),
-    where('BillDate', '<=', `${to} 23:59:59`, 'datetime'),
-  ],
-}
+const DATES = [
+  dateRow('BeginTime', '开始日期', (day) => where('BillDate', '>', `${day} 00:00:00`, 'datetime')),
+  dateRow('EndTime', '结束日期', (day) => where('BillDate', '<=', `${day} 23:59:59`, 'datetime')),
+]
 
 const CONFIRMED = [
   { value: '0', text: '否' },
   { value: '1', text: '是' },
 ]
 
-const conditions = (own: Condition[]): ConditionTable => ({
+const conditions = (own: Condition[], ofClient: Condition[] = []): ConditionTable => ({
   screen: estimateScreens.assessCondition,
   reset: ({ BeginTime, EndTime }) => ({ ...thisMonthHere(), BeginTime, EndTime }),
   rows: {
-    单据日期: periodRows,
+    单据日期: DATES,
     其他条件: [
       companyOrAll((code) => (code ? ['PersonName', 'OperatorName', 'DeptInnerCode', 'DeptName'] : [])),
       contains('BillNo', '单号'),
       contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
       partner('ClientCode', '客户编码'),
       partner('ClientName', '客户名称', undefined, { placeholder: '请选择客户' }),
+      ...ofClient,
       contains('ClientLinkMan', '联系人'),
       department('部门', { where: sends('DeptName', '=') }),
       person('PersonName', '服务顾问', { placeholder: '请选择业务员' }),
@@ -98,11 +96,9 @@ export const VIEWS = {
     load: assessApi.getAssessList,
     search: SEARCHED,
     placeholder: PLACEHOLDER,
-    conditions: conditions([
-      equals('FlagConfirm', '客户是否确认', { options: CONFIRMED, placeholder: '请选择' }),
-      contains('SelfNo', '手工单号'),
-      contains('ServiceBillNo', '服务单号'),
-      contains('BillRemark', '单据备注'),
-    ]),
+    conditions: conditions(
+      [contains('SelfNo', '手工单号'), contains('ServiceBillNo', '服务单号'), contains('BillRemark', '单据备注')],
+      [equals('FlagConfirm', '客户是否确认', { options: CONFIRMED, placeholder: '请选择' })],
+    ),
   },
 }
