@@ -32,17 +32,6 @@ export function setResult(line: ExamLine, ExamResult: number) {
   line.Score = line[`${stateOf(line).label}Score`]
 }
 
-/** The inspector has entered something. */
-export const isChecked = (line: ExamLine) =>
-  [
-    figure(line.ExamResult),
-    line.TXTRemark,
-    line.Remark,
-    line.WarnDate,
-    isOn(line.FlagService),
-    ...picturesOf(line),
-  ].some(Boolean)
-
 export const totalScore = (lines: ExamLine[]) => asFactor(sumOf(lines, (line) => line.Score))
 
 /** The total as a share of what a faultless car gets; "--" where that is nothing. */
@@ -64,8 +53,7 @@ export function categoryRuns(lines: ExamLine[]) {
   return runs
 }
 
-/** What is in order needs no repair, whatever was marked before. */
-export const needsRepair = ({ ExamResult, FlagService }: ExamLine) => !!figure(ExamResult) && isOn(FlagService)
+export const needsRepair = ({ FlagService }: ExamLine) => isOn(FlagService)
 
 export type RepairFindings = ReturnType<typeof repairLines>
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { monthAge } from './advice/usage'
 import { newOrder } from './autoX3/autox3'
 import { isSought } from './faults/faults'
-import { categoryRuns, dropPicture, isChecked, newLine, repairLines, scoreText, setResult } from './findings'
+import { categoryRuns, dropPicture, newLine, repairLines, scoreText, setResult } from './findings'
 import type { CheckItem, ExamLine } from './records'
 
 const SCORES = { NormalScore: '10', AbnormalScore: '0', UrgentScore: '5', PostponeScore: '12' }
@@ -19,12 +19,11 @@ test.each([
   expect(scoreText(lines)).toBe(text)
 })
 
-test('only marked lines are repaired, unless they are in order after all, and nothing is merged', () => {
+test('only marked lines are repaired, and nothing is merged', () => {
   const lines = [
     line({ ExamResult: 1, FlagService: 1, ItemID: 'a', PartID: 'p' }),
     line({ ExamResult: 3, FlagService: 1, ItemID: 'a' }),
     line({ ExamResult: 2, FlagService: 1 }),
-    line({ ExamResult: 0, FlagService: 1, ItemID: 'c', PartID: 'r' }),
     line({ ExamResult: 1, ItemID: 'b', PartID: 'q' }),
   ]
   expect(repairLines(lines)).toMatchObject({
@@ -32,14 +31,6 @@ test('only marked lines are repaired, unless they are in order after all, and no
     partList: [{ PartID: 'p' }],
   })
 })
-
-test.each([
-  [{}, false],
-  [{ ExamResult: 2 }, true],
-  [{ WarnDate: '2027-03-01' }, true],
-  [{ Remark: '<p>还可行驶 2 万公里</p>' }, true],
-  [{ ExamDImg2: 'two' }, true],
-])('a line with %j was worked on: %s', (entered, expected) => expect(isChecked(line(entered))).toBe(expected))
 
 test('a category is joined only where its lines follow each other', () => {
   const runs = categoryRuns([...'AABA'].map((ExamTypeName) => line({ ExamTypeName })))
