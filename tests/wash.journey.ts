@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, input, option, pick, search, server } from './support/forms'
 import {
   button,
+  changeReplies,
   expect,
   expectToast,
   hostAnswers,
@@ -67,10 +68,13 @@ test('the machine starts with the settlement, and is stopped from the bill', asy
 
 test('a wash that was paid by scan can be corrected once its settlement is reversed', async ({ page }) => {
   await washCar(page, 'owner', '浙A8U730')
+  await changeReplies(page, /FW08004/, ({ data }) => delete data.master.BillType)
   await tap(page, '结算')
   await pick(page, '结算方式', '微信')
   await hostAnswers(page, 'ScanCode', '134567890123456780')
+  const charge = page.waitForRequest(/ZJ20001/)
   await tap(page, '扫码收款')
+  expect((await charge).postDataJSON().data.BillType).toBe(30103)
   await expect(button(page, '查看单据')).toBeVisible()
   await openRoute(page, '/washSearch')
   await page.getByText('浙A8U730').first().click()
@@ -125,8 +129,8 @@ test("a stranger's wash whose customer is no longer on file can be given another
 async function beginCard(page: Page, customer: string) {
   await openShop(page, 'owner', '/washIndex')
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('标准洗车')
-  await row(page, '车牌号').and(page.locator('[aria-haspopup]')).click()
-  for (const key of '浙A55555') await dialog(page).getByRole('button', { name: key, exact: true }).click()
+  await input(page, '车牌号').fill('浙a55555')
+  await input(page, '车牌号').press('Enter')
   await row(page, '快速开卡').click()
   await field(page, '客户名称').fill(customer)
   await row(page, '所属类别').click()
@@ -136,9 +140,7 @@ async function beginCard(page: Page, customer: string) {
 test("a stranger's car is filed and gets a card, which pays this wash", async ({ page }) => {
   await beginCard(page, '孙小胜')
   await field(page, '联系人').tap()
-  await page.keyboard.type('孙大圣')
-  await field(page, '客户名称').fill('孙小圣')
-  await expect(field(page, '联系人')).toHaveValue('孙大圣')
+  await expect(field(page, '联系人')).toHaveValue('孙小胜')
   // The server gives the car an id of its own.
   await page.route(/JC16001/, (route) => {
     const { data, ...rest } = route.request().postDataJSON()

@@ -1,4 +1,3 @@
-import { WASH } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
@@ -13,7 +12,6 @@ export const WASHING = '洗车'
 // prettier-ignore
 const newHead = () => ({
   ID: newGuid(),
-  BillType: WASH,
   BillDate: currDate(),
   BillCreateTime: currDate(),
   ...blanks('BillNo', 'SelfNo', 'BillRemark', 'BillSettleTime', 'AuditID', 'OperatorID', 'OperatorName', 'PersonID', 'PersonName'),
@@ -26,8 +24,11 @@ const newHead = () => ({
   ),
 })
 
-export type WashHead = ReturnType<typeof newHead> &
-  Partial<Record<'ClientAddr' | 'ClientTypeInnerCode' | 'ClientTypeName', string>>
+export interface WashHead
+  extends ReturnType<typeof newHead>, Partial<Record<'ClientAddr' | 'ClientTypeInnerCode' | 'ClientTypeName', string>> {
+  /** A new head has none: the wash actions imply it. */
+  BillType: number
+}
 
 /** One of those who wash. They work on the whole bill, not on a line. */
 export interface Washer extends Technician {
@@ -53,7 +54,7 @@ export interface WashBill extends BillRecord<WashHead> {
 
 export const newWashBill = (): WashBill => ({
   flag: 1,
-  master: newHead(),
+  master: newHead() as WashHead,
   items: [],
   persons: [],
   Perf: [],

@@ -28,6 +28,7 @@ export const washBill = describeBill<WashBill>({
   blank,
   load: washApi.getBillInfo,
   incoming({ master, items, persons }) {
+    master.BillType = WASH
     master.TaxRate = taxRateOf(master.InvoiceType)
     for (const line of items) line.ManHour = 1
     for (const washer of persons) washer.selected = true

@@ -65,7 +65,7 @@ export function useWash(afterOpening: () => unknown) {
     takeCard({})
     // Stored value may have come from a card that the bill itself never had.
     dropCovers(bill.record)
-    discountLines(bill.record.items, beside.cardInfo)
+    discountLines(bill.record.items)
     shareOut(bill.record)
   }
 
@@ -99,7 +99,7 @@ export function useWash(afterOpening: () => unknown) {
 
   const takeShopDefaults = () => takeTerms(shopDefaults('InvoiceType', 'SettleName', 'CashBankCode'))
 
-  const { begin, mayGiveWay } = useEditor(bill, {
+  const { begin } = useEditor(bill, {
     async begun() {
       put(beside, nobody())
       addDefaultItems(offered.data)
@@ -122,7 +122,6 @@ export function useWash(afterOpening: () => unknown) {
     beside,
     offered,
     begin,
-    mayGiveWay,
     takeCar,
     takeCard,
     takeShopDefaults,

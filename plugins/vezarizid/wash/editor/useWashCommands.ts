@@ -51,7 +51,7 @@ export function useWashCommands({ bill, beside, begin }: Wash, isFormValid: () =
   }
 
   const maySave = async (passes = () => true) =>
-    (!!head().CarCode || refuse('车辆信息不能为空!', 'CarCode')) &&
+    (!!head().CarCode || refuse('车辆信息不能为空!', 'party')) &&
     (await isNotInShop(head())) &&
     (!!head().ClientName || refuse('请设置默认客户!', 'ClientName')) &&
     passes() &&

@@ -2,7 +2,7 @@ import type { CardInfo } from '@shop/cards/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { newWashBill } from '../records'
-import { discountLines, newWasher, rebuildLines, shareOut, washLine, type WashItem } from './washLines'
+import { newWasher, rebuildLines, shareOut, washLine, type WashItem } from './washLines'
 
 beforeEach(() => openTestShop())
 
@@ -41,12 +41,10 @@ test.each<[string, CardInfo, object]>([
   expect(washLine(wash, { ...newWashBill().master, TaxRate: 0.25 }, cardInfo)).toMatchObject(expected)
 })
 
-test('a card line keeps its price under another customer, and its list price when the card goes', () => {
+test('a line keeps its list price when the card goes', () => {
   const bill = newWashBill()
   const cardInfo = card({ cardItems: [row('a', 1, 20)] })
   const { ID } = (bill.items[0] = washLine(wash, bill.master, cardInfo))
-  discountLines(bill.items, cardInfo)
-  expect(bill.items[0].TaxInMoney).toBe(20)
   rebuildLines(bill, [{ ...wash, TaxInMoney: 99 }], {})
   expect(bill.items).toMatchObject([{ ID, TaxInMoney: 30, FlagCard: 0, CardID: '' }])
 })

@@ -9,7 +9,7 @@ import type { SelectorItem } from '@shop/parts/items/records'
 import { getItemPerf } from '@shop/pricing/commission'
 import { checkItemAgio, getCardAgio, getMaxAgio, isCardInUse, type Categorised } from '@shop/pricing/discounts'
 import { itemAgio } from '@shop/pricing/itemMoney'
-import { isCardLine, isGift } from '@shop/pricing/lineKinds'
+import { isGift } from '@shop/pricing/lineKinds'
 import type { Item, Technician } from '@shop/pricing/records'
 import { asFactor, asMoney, asPrice, figure, quotient, sumOf } from '@shop/pricing/rounding'
 import { listTyped } from '@shop/pricing/typedPrices'
@@ -54,9 +54,9 @@ export function washLine(
   const TaxInMoney = paying ? figure(paying.TaxInPrice) : asMoney(OldMoney * Agio)
   const TaxOutMoney = asMoney(TaxInMoney / (1 + TaxRate))
   // prettier-ignore
-  const line: Item = {
+  const line: Item & { maxAgio: number } = {
     ID, BillID, ItemID, ItemCode, ItemName, ItemTypeName, ItemTypeInnerCode, ItemMainTain,
-    ManHour: 1, OldPrice, OldMoney, Agio, MaxAgio: getMaxAgio('item', item, cardInfo), AgioMoney: 0, CostMoney,
+    ManHour: 1, OldPrice, OldMoney, Agio, maxAgio: getMaxAgio('item', item, cardInfo), AgioMoney: 0, CostMoney,
     TaxRate, TaxInPrice, TaxInMoney, TaxOutMoney,
     TaxOutPrice: asPrice(TaxInPrice / (1 + TaxRate)),
     TaxMoney: asMoney(TaxInMoney - TaxOutMoney),
@@ -79,10 +79,9 @@ export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: Card
   })
 }
 
-/** After another customer. What the card pays, and what is given away, keeps its money. */
-export function discountLines(items: Item[], cardInfo: CardInfo) {
-  for (const line of items)
-    if (!isCardLine(line) && !isGift(line)) itemAgio(put(line, { Agio: factorOf(line, cardInfo) }))
+/** After another customer. What is given away stays free. */
+export function discountLines(items: Item[]) {
+  for (const line of items) if (!isGift(line)) itemAgio(put(line, { Agio: factorOf(line, {}) }))
 }
 
 type Washed = Pick<WashBill, 'items' | 'persons'>
