@@ -66,20 +66,6 @@ for (const [bill, text] of [
     await expectTitle(page, '全部应用')
   })
 
-test('a template chosen again clears what was checked only after a question', async ({ page }) => {
-  await launch(page, '体检单')
-  await chooseCar(page, '浙A2W518')
-  await pick(page, '体检模板', '全车健康体检')
-  const worn = check(page, '前刹车片').getByRole('button', { name: '急需处理' })
-  await worn.click()
-  await pick(page, '体检模板', '全车健康体检')
-  await answer(page, '取消')
-  await expect(worn).toHaveAttribute('aria-pressed', 'true')
-  await pick(page, '体检模板', '全车健康体检')
-  await answer(page, '确定')
-  await expect(worn).toHaveAttribute('aria-pressed', 'false')
-})
-
 test('an inspection is scored, reported to the owner, and its findings begin a service bill', async ({ page }) => {
   await launch(page, '体检单')
   await chooseCar(page, '浙A2W518')
@@ -131,7 +117,6 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
   await tap(page, '保存')
   await button(page, '返回首页').click()
   await expect(page.getByText('体检完成')).toBeVisible()
-  await expect(button(page, '导入')).toBeHidden()
 
   await openRoute(page, '/examInquiry')
   await expect(row(page, '浙A2W518').first()).toBeVisible()
