@@ -289,7 +289,7 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
   await expect(section(page, '材料').getByRole('listitem')).toHaveCount(2)
 
   await editLine(page, '材料', '修改商品')
-  await field(page, '备注').fill('客户指定')
+  await page.getByRole('switch', { name: '不打印' }).click()
   await tap(page, '出库')
   await expectToast(page, '出库成功!')
   await tap(page, '退库')
@@ -315,7 +315,7 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
   const { BillNo } = bills.at(-1)
   expect(await server(page, 'FW02004', { BillNo })).toMatchObject({
     master: { OpBillType: 0, OpBillID: 'reservation-1', OrderType: '来电' },
-    Part: [{ DetailRemark: '客户指定', FlagOut: 0 }, {}],
+    Part: [{ FlagNoPrint: 1, FlagOut: 0 }, {}],
     Perf: [{ EmpName: '林晓雯', PerfRate: 100, BillNo }],
   })
 
