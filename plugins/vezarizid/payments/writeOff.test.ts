@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { openTestShop } from '../../../tests/support/shopOptions'
 import type { MoneyLine } from './records'
 import { PAYMENT, RECEIPT, SIDES, type SideName } from './sides'
 import { addBills, addParts, emptyBill, followEntered, followWaiver, keepTwo, lineObjection } from './writeOff'
@@ -60,4 +61,14 @@ test('a receipt by part follows its waiver, and keeps nothing of it as an advanc
   bill.master.ThisRecvMoney = '100'
   followEntered(RECEIPT, bill.master)
   expect(bill.master).toMatchObject({ RecvMoneySum: 100, ShouldMoneySum: 100 })
+})
+
+test('in a shop that counts whole yuan, only the deposit that it receives is rounded', () => {
+  openTestShop({ 102002: '0' })
+  const [paid, received] = [PAYMENT.bill.blank(), RECEIPT.bill.blank()]
+  Object.assign(paid.master, { FlagPrePay: 1, PayMoneySum: 1000.5 })
+  Object.assign(received.master, { FlagPreRecv: 1, ThisRecvMoney: 1000.5 })
+  PAYMENT.bill.sum!(paid)
+  RECEIPT.bill.sum!(received)
+  expect([paid.master.PayMoneySum, received.master.RecvMoneySum]).toEqual([1000.5, 1001])
 })

@@ -12,14 +12,14 @@ import { refuse } from '@shared/ui/form/refusal'
 import type { BillView } from '@shop/bills/useBillView'
 import { reactive } from 'vue'
 import { feeApi } from '../feeApi'
-import { ClaimState, type SavedClaim, type StepDecision } from '../records'
+import { ClaimState, type Claim, type StepDecision } from '../records'
 import { termsOf } from './claim'
 
 const [SETTLE_CLAIMS, FORCE_REJECTION] = [1805, 1808]
 const REJECTION = { AuditResult: 1, Remark: '' }
 
 /** The step-by-step audit that the server runs for a claim handed in with 申报, up to the settlement. */
-export function useStepAudit(bill: BillView<SavedClaim>) {
+export function useStepAudit(bill: BillView<Claim>) {
   const screen = useScreen()
   const head = () => bill.data!.master
   const isIn = (state: number) => Number(bill.data?.master.BillState) === state
@@ -48,7 +48,7 @@ export function useStepAudit(bill: BillView<SavedClaim>) {
     demandRight(SETTLE_CLAIMS, Right.settle) &&
     (!!head().BillSettleDate || refuse('请选择结算日期', 'BillSettleDate')) &&
     (!!head().CashBankCode || refuse('请选择结算账户', 'CashBankCode')) &&
-    openScreen(expenseScreens.claimSettle, { info: { ...bill.data!, flag: 2 } })
+    openScreen(expenseScreens.claimSettle, { info: bill.data! })
 
   const decisions = [
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },
