@@ -159,7 +159,6 @@ test('an adjustment is settled and reversed under the number of its service bill
   await tap(page, '查看服务原单')
   await expectTitle(page, '服务单详情')
   await more(page, '重新结算')
-  await answer(page, '确定')
   await expectToast(page, '该单据已有服务调整单，不能重新结算')
   await more(page, '查看服务调整单')
   await tap(page, '重新结算')
