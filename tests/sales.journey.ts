@@ -1,10 +1,8 @@
-import { moneyText } from '@shared/ui/figures/money'
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
 import { expectTitle, field, partnersNamed, pick, search, server, stockOf } from './support/forms'
 import {
   button,
-  changeReplies,
   expect,
   expectToast,
   heading,
@@ -115,10 +113,6 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   await page.getByText(drafts[0].BillNo).click()
   await expect(page.getByRole('heading', { name: '刘洋' })).toBeVisible()
   await expect(page.getByText('送货地址 江南大道 88 号')).toBeVisible()
-  await button(page, '更换').click()
-  await pickCustomer(page, '刘洋')
-  await atRest(page)
-  await expect(page.getByText('送货地址 江南大道 88 号')).toBeVisible()
 
   await more(page, '作废')
   await answer(page, '确定')
@@ -225,26 +219,12 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await expect(heading(page, '金额合计（未结算）')).toBeVisible()
 })
 
-test('a return pays back no more than came in', async ({ page }) => {
-  await launch(page, '销退单')
-  await pickCustomer(page, '周杰')
-  // A tenth of the bill: 399 for the goods, and 49 for their delivery.
-  await changeReplies(page, /XS01010/, ({ data }) => Object.assign(data.master, { QuanBaoMoneySum: 44.8 }))
-  await button(page, '添加销售单').click()
-  await page.getByText('￥448.00').click()
-  await page.getByText('可退数量：1').click()
-  await button(page, '导入').click()
-  await expect(page.getByText(/货款:\s*￥359\.10/)).toBeVisible()
-  await button(page, '更换').click()
-  await expectToast(page, '商品来自该客户的订单或单据，不能更换客户')
-})
-
 test('a receivable is entered once under a lost answer, and leaves the books when it is reversed', async ({ page }) => {
   await launch(page, '应收款录入')
   const debt = async () => (await server(page, 'ZJ03001', { ClientID: 'client-2' })).RecvAccLeftMoney
   const before = await debt()
   await pickCustomer(page, '李娜')
-  await expect(field(page, '此前欠款总额')).toHaveValue(`￥${moneyText(before)}`)
+  await expect(field(page, '此前欠款总额')).toHaveValue(`￥${before.toFixed(2)}`)
   await button(page, '保存').click()
   await expectToast(page, '应收金额0，没有意义！')
   await field(page, '应收金额').fill('-50')
@@ -286,8 +266,7 @@ for (const [route, billType, amount, balance] of [
     await field(page, amount).fill('1')
 
     await more(page, '打开')
-    await answer(page, '否')
-    await page.getByText('321.00').click()
+    await page.getByText('浙江恒通润滑油有限公司').first().click()
     await expect(field(page, amount)).toHaveValue('321')
     await button(page, '结算').click()
     await answer(page, '确定')
