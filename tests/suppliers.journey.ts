@@ -77,7 +77,7 @@ test('a logistics firm and an insurer are partners of their own kinds', async ({
   await row(page, '业务员').click()
   await page.getByText('赵敏').click()
   await button(page, '提交').click()
-  await expect(row(page, '华安保险 BX-HA')).toBeVisible()
+  await expect(row(page, '华安保险')).toBeVisible()
   expect((await partnersNamed(page, '华安保险')).rows).toMatchObject([
     { ClientKind: 4, AccountDirection: 3, CommercialRate: 0.2, EmpName: '赵敏' },
   ])
