@@ -11,15 +11,13 @@ export function spellingOf<Field extends string>(
   let spelt: string | undefined = ''
   watch(record, (next) => (spelt = next[spelling] ? next[name] : ''), { flush: 'sync' })
   return async () => {
-    const held = record()
-    const [text, before] = [held[name], held[spelling]]
+    const text = record()[name]
     if (text === spelt) return
     try {
       const initials = text ? await clientApi.getSpell({ str: text }) : ''
       if (record()[name] !== text) return
       spelt = text
-      // The user may have begun to type one meanwhile.
-      if (held[spelling] === before) held[spelling] = initials
+      record()[spelling] = initials
     } catch (error) {
       reportUnexpected(error)
     }

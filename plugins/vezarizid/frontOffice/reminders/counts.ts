@@ -5,7 +5,7 @@ import { ownCompany } from '@shared/session/operator'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { kfManagerApi } from '@shop/chat/kfManagerApi'
-import { clientApi } from '@shop/customers/clientApi'
+import { customerWith } from '@shop/customers/customerWith'
 import { warnApi } from '../warnApi'
 import { daysOf, FOLLOW_UP, KEY_ITEMS, KINDS, loadReminders, MEMBER_CARDS, type ReminderKind } from './kinds'
 import type { ReminderQuery } from './records'
@@ -60,10 +60,6 @@ export const countKind = async (kind: ReminderKind, ClientCode?: string) =>
 
 /** The customer whom the steward knows as this car owner. */
 export async function codeOfOwner(carOwnerId: string) {
-  const { mobile } = (await kfManagerApi.getCarOwner2({ carOwnerId })) ?? {}
-  // An empty number would match the first customer who has none.
-  if (!mobile) return undefined
-  const param = [where('ClientKind', '=', '1', 'int'), where('Tel', '=', mobile)]
-  const { rows } = await clientApi.getEntityList({ param, pageSize: 1, pageNumber: 1, pageIndex: 1, orderby: '' })
-  return rows[0]?.ClientCode
+  const owner = await kfManagerApi.getCarOwner2({ carOwnerId })
+  return (await customerWith(owner?.mobile))?.ClientCode
 }
