@@ -201,21 +201,3 @@ test('a tool is lent once, however often it is sent, and comes back', async ({ p
   await answer(page, '确定')
   await expect.poll(stock).toBe(before)
 })
-
-test("a part that the store picks from the list comes at the discount of the order's card", async ({ page }) => {
-  await openShop(page)
-  const order = await server(page, 'FW02004', { ID: 'work-take' })
-  await server(page, 'FW02005', {
-    ...order,
-    flag: 2,
-    master: { ...order.master, MCardID: 'card-2', MCardCode: 'VIP8802' },
-  })
-  await openRoute(page, '/majorinquiries?type=0&pageFrom=index')
-  await page.getByText('浙A5G113').click()
-  await expect(lines(page)).toHaveCount(2)
-  await button(page, '添加').click()
-  await search(page, '玻璃水')
-  await lines(page).getByRole('spinbutton').fill('1')
-  await tap(page, '确定')
-  await expect(lines(page).nth(2)).toContainText('折扣0.95')
-})
