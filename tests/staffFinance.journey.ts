@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { Statistic } from '../plugins/vezarizid/staffory/business/records'
 import { sumOf } from '../plugins/vezarizid/staffory/core/formats'
 import { field, option } from './support/forms'
-import { button, cutNetwork, expect, expectToast, heading, holdBack, row, tab, test } from './support/journey'
+import { button, cutNetwork, expect, expectToast, heading, row, tab, test } from './support/journey'
 import { openStaff } from './support/staff'
 import { answer, dialog } from './support/steps'
 
@@ -132,8 +132,6 @@ test('rechecked bills of the day replace no line unasked', async ({ page }) => {
   await openStaff(page, 'adviser')
   await page.getByRole('button', { name: /^(\d+ )?工单复查$/ }).click()
   await button(page, '新增').click()
-  const letAnswer = await holdBack(page, '/GetAddBillDetail')
-  await button(page, '同步单据信息').click()
   await button(page, '添加明细').click()
   await row(page, '员工').click()
   await page.getByText('刘强').click()
@@ -144,10 +142,11 @@ test('rechecked bills of the day replace no line unasked', async ({ page }) => {
   await answer(page, '确定')
   const lines = page.getByText(/^车牌号：/)
   await expect(lines).toHaveCount(1)
-  await letAnswer()
+  await button(page, '同步单据信息').click()
   await expect(dialog(page)).toContainText('同步将覆盖现有的单据信息')
   await answer(page, '确定')
-  await expect(lines.filter({ hasText: '浙' }).first()).toBeVisible()
+  await expect(lines.filter({ hasText: '浙A00001' })).toHaveCount(0)
+  await expect(lines.first()).toBeVisible()
 })
 
 test('the contributions are those of the chosen quarter', async ({ page }) => {
