@@ -139,7 +139,6 @@ async function beginCard(page: Page, customer: string) {
 
 test("a stranger's car is filed and gets a card, which pays this wash", async ({ page }) => {
   await beginCard(page, '孙小胜')
-  await field(page, '联系人').tap()
   await expect(field(page, '联系人')).toHaveValue('孙小胜')
   // The server gives the car an id of its own.
   await page.route(/JC16001/, (route) => {
@@ -151,8 +150,7 @@ test("a stranger's car is filed and gets a card, which pays this wash", async ({
   await expect(row(page, '卡类型')).toBeInViewport()
   await row(page, '卡类型').click()
   await page.getByText('保养套餐卡').click()
-  await field(page, '会员卡号').tap()
-  await page.keyboard.type('VIP9003')
+  await field(page, '会员卡号').fill('VIP9003')
   await tap(page, '去结算')
   await tap(page, '结算')
   await pick(page, '结算方式', '现金')
