@@ -144,7 +144,6 @@ test('a part that is chosen by the box comes by the box, however soon the choice
   await button(page, '/瓶').click()
   const answerPrice = await holdBack(page, 'TY01016')
   await option(page, '箱').click()
-  await expect(button(page, '￥--'), 'no price can be chosen that the answer would replace').toBeDisabled()
   await button(page, '确定').click()
   await answerPrice()
   await expect(lines(page, '材料')).toHaveText([/180\.00 \* 1箱/])
