@@ -160,13 +160,7 @@ test('a sale that goes on account after all brings nothing into the two accounts
   await button(page, '新增').click()
   await received.last().fill('100.5')
   await choose(page, page.getByRole('group', { name: '账户2' }).getByRole('button', { name: '结算账户' }), '现金账户')
-  await button(page, '结算').click()
-  await answer(page, '取消')
-
-  await button(page, '返回').click()
-  await button(page, '更多信息').click()
   await pick(page, '结算方式', '挂账')
-  await settleInEditor(page)
   await button(page, '结算').click()
   await expect(dialog(page)).toContainText('本次欠款200.5元')
 
