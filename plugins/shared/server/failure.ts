@@ -89,8 +89,3 @@ export function unlessRefused(error: unknown) {
   if (!(error instanceof Refusal)) throw error
   return 'refused' as const
 }
-
-/** The same, also where the server fails at it. */
-export function unlessAnswered(error: unknown): undefined {
-  if (!(error instanceof TransportFailure && error.status)) unlessRefused(error)
-}
