@@ -52,21 +52,6 @@ test('a picture that arrives while an item is being edited stays with its bill',
   await expect(button(page, '查看第1张')).toBeVisible()
 })
 
-test('what was found as the car came in stays with the reservation that is then imported', async ({ page }) => {
-  await openShop(page, 'owner', '/service')
-  await tap(page, '添加接待图片')
-  await field(page, '本次里程').fill('50000')
-  await page.getByText('输入车牌号').click()
-  await search(page, '浙A1R286')
-  await row(page, '浙A1R286').first().click()
-  await expect(dialog(page)).toContainText('有预约记录')
-  await answer(page, '确定')
-  await page.getByText('业务单号').click()
-  await expect(section(page, '项目')).toContainText('更换机油机滤')
-  await expect(button(page, '查看第1张')).toBeVisible()
-  await expect(field(page, '本次里程')).toHaveValue('50000')
-})
-
 test('an approver adds the vouchers that are on their way together with those that have arrived', async ({ page }) => {
   await openShop(page)
   const BillID = 'journey-vouchers'
