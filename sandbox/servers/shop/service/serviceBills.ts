@@ -147,9 +147,10 @@ export const serviceBills: Kind = billKind({
     const ofCustomer = takingFigures(bill, otherCost)
     return { ...ofCustomer, Gain: cents(ofCustomer.Gain + coveredMoney(bill)) }
   },
+  /** What moves no stock has only its own mark. */
   toWire(bill) {
-    const Part = goodsOf(bill).map((line) => ({ ...line, FlagOut: Number(isIssued(line)) }))
-    return { ...bill, Part }
+    const flagOut = (line: Fields) => (isFromStock(line) ? Number(isIssued(line)) : figure(line.FlagOut))
+    return { ...bill, Part: goodsOf(bill).map((line) => ({ ...line, FlagOut: flagOut(line) })) }
   },
   isDraft: (bill) => !isSettled(bill) && figure(bill.master.BillKind) === BillKind.service,
 })
@@ -207,5 +208,6 @@ shopActions({
     const lines = [...ids].map((id) => goodsOf(bill).find((line) => line.ID === id) ?? refuse('请先保存单据'))
     if (figure(Flag)) takePartsBack(bill, lines)
     else issueParts(bill, lines)
+    for (const line of lines) line.FlagOut = Number(!figure(Flag))
   },
 })
