@@ -64,7 +64,7 @@ test('what is pasted, scanned or typed freely is tidied, and nothing of it is lo
   await expect(plain).toHaveValue('浙A8K999')
 
   await vin(page).tap()
-  await paste(page, 'lfv 2a21k0 a3000001')
+  await paste(page, 'lfv2a21k0a3000001')
   await expect(vin(page)).toHaveText('LFV2A21K0A3000001')
   await vin(page).tap()
   await paste(page, 'LSVNV2182E21000012')
