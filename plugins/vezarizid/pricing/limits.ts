@@ -15,10 +15,10 @@ export function brokenLimit(family: LineFamily, line: Part | Item, cardInfo?: Ca
 
 const keepsLimit = (name: string, broken?: number) => broken === undefined || refuse(`${name}的折扣不能小于${broken}!`)
 
-export const checkAgioStatePart = (line: Part, cardInfo?: CardDiscounts) =>
+const checkAgioStatePart = (line: Part, cardInfo?: CardDiscounts) =>
   keepsLimit(`用料‘${line.PartName}’`, brokenLimit('part', line, cardInfo))
 
-export const checkAgioStatItem = (line: Item, cardInfo?: CardDiscounts, bill?: 'wash') =>
+const checkAgioStatItem = (line: Item, cardInfo?: CardDiscounts, bill?: 'wash') =>
   (bill === 'wash' && isGift(line)) || keepsLimit(`服务项目‘${line.ItemName}’`, brokenLimit('item', line, cardInfo))
 
 interface Lines {

@@ -1,7 +1,6 @@
 import type { LoginMess } from '@shared/session/records'
 import { entries, type Entry } from '@shared/screens/stack'
 import { ENTRY } from '@shared/screens/useScreen'
-import { TransportFailure } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -36,11 +35,7 @@ beforeEach(() => {
 })
 
 /** A bill with the approvers "first" and "second", opened by `who`. */
-async function opened(
-  who: string,
-  state: Partial<Head> = {},
-  { decided = 0, needed = 1, losesAnswer = false, isWithdrawn = false, losesLine = false } = {},
-) {
+async function opened(who: string, state: Partial<Head> = {}, { decided = 0, needed = 1 } = {}) {
   stored.loginMess.set({ OperatorID: who, EntInnerCode: '001' } as LoginMess)
   const head = { ...DRAFT, ...state }
   const operations: string[] = []
@@ -53,22 +48,13 @@ async function opened(
         data: ['first', 'second'].map((AuditPersonID, at) => ({ Step: at + 1, AuditPersonID, IsAudit: at < decided })),
       }
     operations.push(data.Operate)
-    if (isWithdrawn) {
-      head.AuditState = 0
-      return { code: 1, msg: '您无法审核此单据' }
-    }
-    if (data.Operate === 'fanshenhe') decided--
-    else head.AuditState = data.Operate === 'tijiaoshenqing' ? 2 : 0
-    return losesAnswer ? new Response('', { status: 504 }) : { code: 0 }
+    return { code: 0 }
   })
   const kind = describeBill({
     type: 10102,
     right: 1115,
     blank: () => ({ flag: 1 as 1 | 2, master: { ...DRAFT, ID: 'new', BillNo: '' } }),
-    async load() {
-      if (losesLine && operations.length) throw new TransportFailure('网络连接失败')
-      return { master: { ...head } }
-    },
+    load: async () => ({ master: { ...head } }),
     save: async () => head,
   })
   const bill = useBill(kind)
