@@ -1,12 +1,10 @@
 import { useScreen } from '@shared/screens'
-import { reportUncaught } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import type { NextStep } from '@shop/service/compact/nextStep'
-import { reportsStages, reportStage } from '@shop/service/eHealth'
-import { EHealth, type ServiceBill } from '@shop/service/records'
+import type { ServiceBill } from '@shop/service/records'
 import type { ServiceWork, WorkTerms } from '@shop/service/useServiceWork'
 import { receptionLines } from '../lineKinds'
 import { RECEPTION } from '@shop/core/billTypes'
@@ -18,11 +16,10 @@ export const RECEPTION_TERMS: WorkTerms = { itemsAs: receptionLines.items, parts
 export const enterShop = (bill: Bill<ServiceBill>, finish: Work) =>
   moveBill(bill, 'enter', () => {
     toast.succeed('进厂成功！')
-    if (reportsStages()) reportStage(bill.record.master, EHealth.entered).catch(reportUncaught)
     return finish()
   })
 
-/** For a page that shows only the lines. Leaves out the reception's checks and its notice. */
+/** For a page that shows only the lines. Leaves out the reception's checks, its report and its notice. */
 export function useEntryStep(stepsBack: number): NextStep {
   const screen = useScreen()
   async function run({ bill }: ServiceWork) {

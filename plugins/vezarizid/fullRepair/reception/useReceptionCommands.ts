@@ -1,6 +1,7 @@
 import { fullRepairScreens } from '../routes'
 import { serviceScreens } from '@shop/service/routes'
 import { useScreen } from '@shared/screens'
+import { reportUncaught } from '@shared/server/failure'
 import type { Edition } from '@shared/session/records'
 import { Right } from '@shared/session/rights'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
@@ -12,7 +13,8 @@ import type { Work } from '@shop/bills/useCommands'
 import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import * as check from '@shop/service/checks'
 import * as command from '@shop/service/commands'
-import { meetsEHealth, reportsStages } from '@shop/service/eHealth'
+import { meetsEHealth, reportsStages, reportStage } from '@shop/service/eHealth'
+import { EHealth } from '@shop/service/records'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { RECEPTION } from '@shop/core/billTypes'
 import { enterShop } from './entry'
@@ -56,6 +58,7 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
   async function jinChangBill() {
     if (!(await mayEnter()) || !(await checkAndSave())) return
     await enterShop(bill, () => {
+      if (reportsStages()) reportStage(head(), EHealth.entered).catch(reportUncaught)
       void notify.jinchang(head())
       return work.leave()
     })

@@ -35,14 +35,13 @@ export function useSettlementCommands(work: ServiceWork) {
   const meetsArchive = (stage: (head: ServiceHead) => Objection) =>
     meetsEHealth(bill.record, { noTrouble: '必须录入故障描述!', stage: isOn(head().FlagUnSettle) ? undefined : stage })
 
-  const maySave = () =>
-    check.isNotNegative(bill.record) && checkAgioState(bill.record, beside.cardInfo) && check.sharesAddUp(bill.record)
-  const checkAndStore = async () => maySave() && bill.store()
+  const pricesHold = () => checkAgioState(bill.record, beside.cardInfo) && check.sharesAddUp(bill.record)
+  const checkAndStore = async () => check.isNotNegative(bill.record) && pricesHold() && bill.store()
   const afterSaving = (then: Work) => async () => (await checkAndStore()) && then()
 
   const saveToSettle = async () =>
     meetsArchive(partsNotReported) &&
-    maySave() &&
+    pricesHold() &&
     (await check.washIsSettled(bill.record)) &&
     (await check.passesUploadCheck(bill.record)) &&
     (await bill.store()) &&
