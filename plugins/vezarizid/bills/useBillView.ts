@@ -34,9 +34,13 @@ export function askedBill(): BillKey {
   return { ID: ID ?? id ?? '', BillNo: BillNo ?? billNo ?? billno ?? '' }
 }
 
-/** By the kinds whose detail or approval page this screen is, so that a typed address opens no more than a tap. */
+/**
+ * By the kinds whose detail or approval page this screen is, so that a typed address opens no more than a tap. A salesman's
+ * `own` bill needs none; a record is in no address.
+ */
 function rightToView(): number | ((key: BillKey) => Promise<boolean>) | undefined {
-  const { path, query } = useScreen()
+  const { path, query } = useScreen<{ BillType?: unknown; own?: object }>()
+  if (query.own) return
   const isHere = (screen?: AnyScreen) => !!screen && samePath(screen.path, path)
   const examined = billKinds.find(({ decision }) => isHere(decision))
   if (examined) return ({ ID }) => mayExamine(examined, ID)

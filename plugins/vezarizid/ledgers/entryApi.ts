@@ -15,13 +15,14 @@ import type {
 
 type Loaded = Pick<EntryBill, 'master'>
 type Side = 0 | 1
+/** `flag` is for those who may change the bill. */
+type WholeKey = BillKey & { flag?: 0 }
 const loading = { loading: true }
-const whole = { fixed: { flag: 0 } }
 
 /** Receivables and payables. Side 0 is the customers', 1 the suppliers'. */
 export const occurAccApi = actions(shopServer, {
   getLeftMoneyPay: action<{ ClientID: string }, SupplierBalances>('ZJ01012'),
-  getOccurRecvAccInfo: action<BillKey, Loaded>('ZJ05001', whole),
+  getOccurRecvAccInfo: action<WholeKey, Loaded>('ZJ05001'),
   saveOccurRecvAcc: action<EntryHead, { BillNo: string }>('ZJ05002', loading),
   delOccurRecvAcc: action<BillKey>('ZJ05003'),
   settleOccurRecvAcc: action<BillKey>('ZJ05004'),
@@ -33,7 +34,7 @@ export const occurAccApi = actions(shopServer, {
 
 /** Invoices to issue (side 0) and to receive (side 1). */
 export const occurInvoiceApi = actions(shopServer, {
-  getOccurRecvInvoiceInfo: action<BillKey, Loaded>('ZJ08012', whole),
+  getOccurRecvInvoiceInfo: action<WholeKey, Loaded>('ZJ08012'),
   saveOccurRecvInvoice: action<EntryBill, { BillNo: string }>('ZJ08013', loading),
   delOccurRecvInvoice: action<BillKey>('ZJ08014'),
   settleOccurRecvInvoice: action<BillKey>('ZJ08015'),

@@ -19,12 +19,13 @@ function newEntry(own: Partial<EntryHead> & { BillType: number }): EntryBill {
 
 /** The server names a bill's type in several ways when it loads one, but takes it back only as `BillType`. */
 const loadedAs =
-  (BillType: number, load: (key: BillKey) => Promise<{ master: EntryHead }>) => async (key: BillKey) => ({
-    master: { ...(await load(key)).master, BillType },
+  (BillType: number, load: (key: BillKey & { flag: 0 }) => Promise<{ master: EntryHead }>) => async (key: BillKey) => ({
+    master: { ...(await load({ ...key, flag: 0 })).master, BillType },
   })
 
 const debtEntry = (type: number, right: number, BillType: 0 | 1) => ({
   isInvoice: false,
+  loadDetail: occurAccApi.getOccurRecvAccInfo,
   bill: describeBill({
     type,
     right,
@@ -44,6 +45,7 @@ const debtEntry = (type: number, right: number, BillType: 0 | 1) => ({
 
 const invoiceEntry = (type: number, right: number) => ({
   isInvoice: true,
+  loadDetail: occurInvoiceApi.getOccurRecvInvoiceInfo,
   amountLabel: '发生金额',
   summaryLabel: '摘要',
   bill: describeBill({
