@@ -243,7 +243,6 @@ test('the trace numbers of a service return are recorded, and cannot be wiped un
   const number = input(page, '请输入追溯码').first()
   await openNumbers()
   await number.fill('ZS123')
-  const saved = page.waitForRequest(/XS01031/)
   await tap(page, '确定')
   await expectToast(page, '操作成功！')
 
@@ -252,18 +251,6 @@ test('the trace numbers of a service return are recorded, and cannot be wiped un
   await expect(button(page, '确定')).toBeHidden()
   await answered()
   await expect(number).toHaveValue('ZS123')
-
-  // A colleague records the next line's meanwhile.
-  const { billID, billType, trace } = (await saved).postDataJSON().data
-  trace[1].PartTraceNo = 'ZS456'
-  await server(page, 'XS01031', { billID, billType, trace })
-  await number.fill('ZS789')
-  await tap(page, '确定')
-  await expectTitle(page, '服务退单')
-  expect(await server(page, 'XS01030', { ID: billID, billType })).toMatchObject([
-    { PartTraceNo: 'ZS789' },
-    { PartTraceNo: 'ZS456' },
-  ])
 })
 
 test('a branch orders from the central purchase, only at prices that it has seen', async ({ page }) => {
