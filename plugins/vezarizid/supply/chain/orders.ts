@@ -2,7 +2,6 @@
 import { getDates } from '@shared/helpers/date'
 import { Refusal } from '@shared/server/failure'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
-import { warnIfLost } from '@shared/ui/lostAnswer'
 import { toast } from '@shared/ui/toast'
 import type { ChainOrder, ChainQuery, Delivery, Goods } from './records'
 import { supplyChainApi } from './supplyChainApi'
@@ -35,9 +34,9 @@ export const isRefusalText = (reply: unknown): reply is string =>
   typeof reply === 'string' && reply.length > 4 && /[\u4e00-\u9fa5]/.test(reply)
 
 /** Resolves only with an order that the server has made. */
-export async function saveOrder(order: ChainOrder, whereToLook: string) {
+export async function saveOrder(order: ChainOrder) {
   try {
-    const reply = await warnIfLost(supplyChainApi.saveBill(order), whereToLook)
+    const reply = await supplyChainApi.saveBill(order)
     if (isRefusalText(reply)) throw new Refusal(reply)
     return reply
   } catch (error) {
