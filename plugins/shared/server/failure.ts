@@ -24,8 +24,6 @@ export class TransportFailure extends RequestFailure {
     message: string,
     /** The HTTP status, if there was an answer. */
     readonly status?: number,
-    /** The server may still be at work on the request. */
-    readonly timedOut = false,
   ) {
     super(message)
   }

@@ -33,10 +33,6 @@ export interface Server<Reply = never> {
   onFailure?(failure: RequestFailure, call: Call): void
 }
 
-/** A public Wi-Fi answers every request with its login page until somebody has logged in there. */
-const unreadable = (text: string) =>
-  /^\s*</.test(text) ? '收到的不是服务器的答复，请检查是否需要登录Wi-Fi' : '服务器返回了无法识别的内容'
-
 async function exchange({ url, body, headers = {}, ifEmpty }: WireRequest, timeout: number): Promise<unknown> {
   const sent = body.encode(asWritten(url, body.data))
   const given = Object.entries(headers).filter(([, value]) => value !== undefined && value !== '')
@@ -53,14 +49,13 @@ async function exchange({ url, body, headers = {}, ifEmpty }: WireRequest, timeo
     })
     text = await response.text()
   } catch {
-    const timedOut = abort.signal.aborted
-    throw new TransportFailure(timedOut ? '请求超时，请稍后重试' : '网络连接失败，请检查网络', undefined, timedOut)
+    throw new TransportFailure(abort.signal.aborted ? '请求超时，请稍后重试' : '网络连接失败，请检查网络')
   } finally {
     clearTimeout(timer)
   }
   if (!response.ok) throw new TransportFailure(`服务器暂时不可用（${response.status}）`, response.status)
   const reply = ['', 'null'].includes(text.trim()) ? ifEmpty : readAnswer(url, parseJson(text))
-  if (reply == null) throw new TransportFailure(unreadable(text), response.status)
+  if (reply == null) throw new TransportFailure('服务器返回了无法识别的内容', response.status)
   return reply
 }
 

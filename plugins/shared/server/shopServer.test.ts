@@ -119,8 +119,7 @@ describe('no usable answer', () => {
   it.each([
     [() => Promise.reject(new TypeError()), '网络连接失败，请检查网络'],
     [() => new Response('', { status: 502 }), '服务器暂时不可用（502）'],
-    [() => new Response('<h1>Proxy</h1>'), '收到的不是服务器的答复，请检查是否需要登录Wi-Fi'],
-    [() => new Response('OK'), '服务器返回了无法识别的内容'],
+    [() => new Response('<h1>Proxy</h1>'), '服务器返回了无法识别的内容'],
   ])('is told at once under the busy sign, and otherwise left to the caller (%#)', async (answer, text) => {
     serverAnswers(answer)
     expect(await failureOf('JC16003')).toMatchObject({ untold: true, message: text })
