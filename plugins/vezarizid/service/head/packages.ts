@@ -16,8 +16,7 @@ import type { ServiceWork } from '../useServiceWork'
 export const NO_PACKAGE = { PackageID: '', PackageName: '', PackageCode: '', PackageMoney: 0, PackageOldMoney: 0 }
 
 /** "cardMeal" offers the packages in the owner's cards. */
-export function choosePackage({ PackageID, MCardID, ClientID, CarID }: ServiceHead, paramName: 'meal' | 'cardMeal') {
-  if (PackageID) return refuse('请先删除已选套餐')
+export function choosePackage({ MCardID, ClientID, CarID }: ServiceHead, paramName: 'meal' | 'cardMeal') {
   const holder = paramName === 'cardMeal' && { CardID: MCardID, ClientID, CarID }
   return openScreen(cardScreens.packageList, { isSelector: true, extra: '', paramName, ...holder })
 }
