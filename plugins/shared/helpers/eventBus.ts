@@ -9,7 +9,7 @@ export interface AppEvents {
   }
   /** The fault library, after every fault that is adopted or dropped. */
   setFailure: { ID: string; FailureID: string }[] | undefined
-  /** A node below the first level of a type tree. The car editor raises what it has saved by this name too. */
+  /** A node below the first level of a type tree. */
   chooseType: unknown
 }
 

@@ -45,5 +45,3 @@ export function useClientDraft({ asked, quiet, toForm, toServer }: Options = {})
     refreshSpelling: spellingOf(() => draft.record.master, 'ClientName', 'ClientNameSpell'),
   })
 }
-
-export type ClientDraft = ReturnType<typeof useClientDraft>
