@@ -44,25 +44,6 @@ export function setListPrice(row: OfferedPart, price: number) {
   row.nowPrice = asPrice(price * row.currCardAgio)
 }
 
-const SETTLE_PRICES = [
-  'InPrice1',
-  'InPrice2',
-  'InPrice3',
-  'SalePrice1',
-  'SalePrice2',
-  'SalePrice3',
-  'CostPrice',
-  'LastInPrice',
-  'LastSalePrice',
-  'ClientPrice',
-] as const
-
-/** Prices a row by one of the base unit's prices, "1" to "10". Any other mode changes nothing. */
-export function applySettlePrice(row: OfferedPart, SettlePrice = '4', SettleAgio = 1) {
-  const field = SETTLE_PRICES[Number(SettlePrice) - 1]
-  if (field) setListPrice(row, figure(row.Prices[0]?.[field]) * SettleAgio)
-}
-
 const PART_FIELDS = [
   'PartID',
   'PartCode',

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { serverAnswers, shopSession } from '../../../../tests/support/wire'
 import type { PartSelectorQuery } from '../pickers'
-import { applySettlePrice, offerPart, partSelectorLine, setListPrice, stockText, type ListedPart } from './lines'
+import { offerPart, partSelectorLine, setListPrice, stockText, type ListedPart } from './lines'
 import { usePartOffers } from './partOffers'
 import { toggled } from './suitParts'
 
@@ -14,7 +14,7 @@ const part = {
   SaleDefault: 1,
   BuyDefault: 2,
   Prices: [
-    { Unit: '瓶', BarCode: '1', UnitMultiple: 1, SalePrice2: 90 },
+    { Unit: '瓶', BarCode: '1', UnitMultiple: 1 },
     { Unit: '箱', BarCode: '2', UnitMultiple: 12 },
   ],
 } as ListedPart
@@ -52,13 +52,6 @@ test('a box without a price of its own is offered at that of its bottles', async
   const app = createApp({}).provide(ENTRY, { query: {}, route: { params: {} } } as Entry)
   const [row] = app.runWithContext(() => usePartOffers({ stockType: 'buy' })).offer([part])
   await vi.waitFor(() => expect(row).toMatchObject({ Unit: '箱', nowPrice: 78 }))
-})
-
-test('a settle-price mode reprices a row, and an unknown one leaves it', () => {
-  const row = offerPart(part, 'id', { clientInfo })
-  applySettlePrice(row, '5', 0.5)
-  applySettlePrice(row, '11')
-  expect(row).toMatchObject({ oldPrice: 45, nowPrice: 38.25 })
 })
 
 test.each([
