@@ -2,7 +2,6 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import dayjs from 'dayjs'
 import type { Fields } from './http'
-import { lookedUpAnew } from './lookedUp'
 import { collection } from './world'
 
 interface Asked {
@@ -33,18 +32,12 @@ const isEmpty = (value: unknown) =>
 const hasPricedLines = (bill: Fields) =>
   Object.values(bill).some((lines) => Array.isArray(lines) && 'TaxInMoney' in (lines[0] ?? {}))
 
-/** Another client stored its own sums with the bill, and none of this one's totals. */
-function summedElsewhere(bill: Fields) {
+/** Another client stored its own sums with an open bill, and none of this one's totals. */
+function foreignBill(bill: Fields) {
+  if (bill.master?.BillState !== 0 || !hasPricedLines(bill)) return bill
   const kept = Object.entries(bill.master).filter(([field]) => !SCREEN_TOTALS.includes(field))
   const master = kept.map(([field, value]) => [field, SUM_OF_LINES.test(field) ? Number(value) + 1 : value])
   return { ...bill, master: Object.fromEntries(master) }
-}
-
-/** Only a bill that is not settled can have been changed by others. A card's bill has its head under `card`. */
-function foreignBill(value: Fields) {
-  if ((value.master ?? value.card)?.BillState !== 0) return value
-  const bill = lookedUpAnew(value)
-  return bill.master && hasPricedLines(bill) ? summedElsewhere(bill) : bill
 }
 
 const DATE = /^\d{4}-\d\d-\d\d( \d\d:\d\d:\d\d)?$/
