@@ -437,7 +437,7 @@ test('a car that has changed hands is charged to its new owner, without the card
   expect(master).toMatchObject({ ClientName: '刘洋', MCardID: '', SCardID: '', ShouldMoney: 110, SendPerson: '老陈' })
 })
 
-test('a bill that is first saved under 完工图片 keeps its prices, and stays without the card that was taken off', async ({
+test('a bill that is first saved under 完工图片 keeps its prices and tells its technician, without the card that was taken off', async ({
   page,
 }) => {
   await beginServiceBill(page, '浙A5T668')
@@ -446,6 +446,10 @@ test('a bill that is first saved under 完工图片 keeps its prices, and stays 
   await tap(page, '删除会员卡')
   await answer(page, '确定')
   await expect(work).toContainText('￥110.00')
+  await tap(page, '整体派工')
+  await page.getByText('王建国').click()
+  await tap(page, '确定')
+  await expectTitle(page, '服务单')
 
   await more(page, '完工图片')
   await expectTitle(page, '完工图片')
@@ -453,7 +457,9 @@ test('a bill that is first saved under 完工图片 keeps its prices, and stays 
   await expectTitle(page, '服务单')
   await atRest(page)
   await expect(work).toContainText('￥110.00')
+  const told = page.waitForRequest(/JC19013/)
   await tap(page, '保存')
+  await told
   await expect(page.getByText('开单成功')).toBeVisible()
   const [{ ID }] = await openBills(page, '浙A5T668')
   expect((await server(page, 'FW02004', { ID })).master).toMatchObject({ MCardID: '', BillMoneySum: 110 })

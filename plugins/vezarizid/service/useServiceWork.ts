@@ -7,7 +7,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
 import type { BillKey } from '@shop/bills/records'
-import { useBill } from '@shop/bills/useBill'
+import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
@@ -26,8 +26,8 @@ export interface WorkTerms {
   itemsAs?: ItemKind
   partsAs?: number
   maintenanceSteps?(head: ServiceHead): MaintenanceSteps
-  /** Hears of every state in which the bill comes from the server. */
-  onLoaded?(bill: Omit<ServiceBill, 'flag'>): unknown
+  /** Hears of every state in which the bill comes from the server. Before a save, that is not yet the `current` one. */
+  onLoaded?(bill: Omit<ServiceBill, 'flag'>, current: ServiceBill): unknown
   /** Hears of every save, also of those that the line sections make. */
   onSaved?(sent: ServiceBill): unknown
 }
@@ -49,7 +49,7 @@ function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: s
     const loaded = await kind.load(key)
     // What a card pays is entered at each settlement.
     if (kind.settle) put(loaded.master, { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
-    terms.onLoaded?.(loaded)
+    terms.onLoaded?.(loaded, bill.record)
     return loaded
   }
 
@@ -61,7 +61,8 @@ function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: s
     return keys
   }
 
-  return useBill({ ...kind, load, save }, record)
+  const bill: Bill<ServiceBill> = useBill({ ...kind, load, save }, record)
+  return bill
 }
 
 /** A service-type bill at work, with the car and the card that outlive its reloads. */

@@ -1,8 +1,7 @@
 import { shopOption } from '@shared/session/options'
 import { notify } from '@shop/bills/notices/colleagues'
-import type { Repairer } from '@shop/pricing/records'
+import { dispatchAnnouncer } from '@shop/service/editor/announcements'
 import type { MaintenanceSteps } from '@shop/service/head/head'
-import type { ServiceBill } from '@shop/service/records'
 
 export const mayAddLines = () => shopOption(400113) !== '1'
 
@@ -14,17 +13,6 @@ export const workshopSteps = (): MaintenanceSteps => ({
   byDays: false,
 })
 
-/** Tells those who were put on the car since the last load. They all hear of all its items. */
-export function newcomersNotice() {
-  const assignment = ({ ID, EmpID }: Repairer) => `${ID} ${EmpID}`
-  let known = new Set<string>()
-  const know = ({ Repairer }: ServiceBill) => void (known = new Set(Repairer.map(assignment)))
-
-  function callPerson(bill: ServiceBill) {
-    const newcomers = bill.Repairer.filter((row) => !known.has(assignment(row)))
-    know(bill)
-    if (newcomers.length) void notify.paigong_dd(bill.master, newcomers, () => bill.Item)
-  }
-
-  return { know, callPerson }
-}
+/** Whoever is put on the car hears of all its items. */
+export const newcomersNotice = () =>
+  dispatchAnnouncer((bill, newcomers) => notify.paigong_dd(bill.master, newcomers, () => bill.Item))

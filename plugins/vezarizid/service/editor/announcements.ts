@@ -3,16 +3,23 @@ import type { Repairer } from '@shop/pricing/records'
 import { itemsOf } from '@shop/pricing/shares'
 import type { ServiceBill } from '../records'
 
+const ofOwnItems = (bill: ServiceBill, newcomers: Repairer[]) =>
+  notify.paigong_fw(bill.master, newcomers, (who) => itemsOf(bill, who))
+
 /** Tells each technician once of what they were put on. */
-export function dispatchAnnouncer() {
+export function dispatchAnnouncer(tell = ofOwnItems) {
   const announced = new Set<string>()
   const assignment = ({ ID, EmpID }: Repairer) => `${ID} ${EmpID}`
-  const know = ({ Repairer }: ServiceBill) => Repairer.forEach((row) => announced.add(assignment(row)))
+
+  /** What a load brings was announced by who stored it. Those on the `current` bill may still have to be. */
+  function know({ Repairer }: Pick<ServiceBill, 'Repairer'>, current?: ServiceBill) {
+    for (const row of Repairer) if (!current?.Repairer.some(({ ID }) => ID === row.ID)) announced.add(assignment(row))
+  }
 
   function announce(bill: ServiceBill) {
     const newcomers = bill.Repairer.filter((row) => !announced.has(assignment(row)))
     know(bill)
-    if (newcomers.length) void notify.paigong_fw(bill.master, newcomers, (who) => itemsOf(bill, who))
+    if (newcomers.length) void tell(bill, newcomers)
   }
 
   return { know, announce }
