@@ -158,7 +158,8 @@ test('a customer whose record comes late stays out of the draft that was opened 
   await page.getByText('VIP8809').click()
   await expectToast(page, '卡类型已停用')
   await more(page, '打开')
-  await search(page, 'VIP9003')
+  // A keyboard's suggestion ends with a blank.
+  await search(page, 'VIP9003 ')
   await page.getByText('VIP9003').click()
   await expect(field(page, '会员卡号')).toHaveValue('VIP9003')
   await atRest(page)

@@ -40,6 +40,10 @@ export function thisMonthHere(): ConditionRecord {
   return { EntInnerCode, EntName, BeginTime: MonthFirstDate(), EndTime: formatDate() }
 }
 
+/** A search that leaves out the blank with which a keyboard's suggestion ends. */
+export const trimmedIn = (fields: string[]) => (text: string) =>
+  text.trim() ? [where(fields.join(','), '%_%', text.trim())] : []
+
 /** For an action that reads its conditions under `Param`. */
 export const underParam =
   <Reply>(load: (query: ListQuery) => Promise<Reply>) =>

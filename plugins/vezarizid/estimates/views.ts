@@ -2,7 +2,7 @@
 import { where } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
-import { thisMonthHere } from '@shop/bills/lists'
+import { thisMonthHere, trimmedIn } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow } from '@shop/parts/conditionRows'
 import { partScreens } from '@shop/parts/routes'
@@ -73,7 +73,7 @@ const PLACEHOLDER = '单号/车牌号/客户名称/客户编码'
 export const VIEWS = {
   按项目: {
     load: assessApi.getAssessListByItem,
-    search: [...SEARCHED, 'ItemName', 'ItemCode', 'ItemNameSpell'],
+    search: trimmedIn([...SEARCHED, 'ItemName', 'ItemCode', 'ItemNameSpell']),
     placeholder: `${PLACEHOLDER}/项目名称/项目编码`,
     conditions: conditions([
       contains('DetailRemark', '备注'),
@@ -83,7 +83,7 @@ export const VIEWS = {
   },
   按商品: {
     load: assessApi.getAssessListByPart,
-    search: [...SEARCHED, 'PartName', 'PartCode', 'PartNameSpell'],
+    search: trimmedIn([...SEARCHED, 'PartName', 'PartCode', 'PartNameSpell']),
     placeholder: `${PLACEHOLDER}/商品名称/商品编码`,
     conditions: conditions([
       contains('DetailRemark', '备注'),
@@ -94,7 +94,7 @@ export const VIEWS = {
   },
   按单据: {
     load: assessApi.getAssessList,
-    search: SEARCHED,
+    search: trimmedIn(SEARCHED),
     placeholder: PLACEHOLDER,
     conditions: conditions(
       [contains('SelfNo', '手工单号'), contains('ServiceBillNo', '服务单号'), contains('BillRemark', '单据备注')],
