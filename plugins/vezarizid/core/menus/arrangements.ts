@@ -106,7 +106,7 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
 
     /** The whole catalogue as the server has it arranged. */
     async savedTable(): Promise<MenuEntry[]> {
-      const places = await readFile()
+      const places = store.isStored() ? await readFile() : []
       return places.length ? wholeTable(places) : store.storedTable()
     },
 
