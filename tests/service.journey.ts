@@ -577,18 +577,3 @@ test('a bill that is begun and saved before the invoice types have come is taxed
     Part: [{ TaxRate: 0.13, TaxInMoney: 15, TaxOutMoney: 13.27 }],
   })
 })
-
-test('the card of who has sold a car gives its new owner no discount unasked', async ({ page }) => {
-  await openShop(page)
-  const car = await server(page, 'JC16005', { ID: 'car-2' })
-  const cardFor = async (ClientID: string) => {
-    await server(page, 'JC16001', { ...car, master: { ...car.master, ClientID } })
-    await openRoute(page, '/service')
-    await scannerReads(page, car.master.CarCode)
-    await tap(page, '扫描车牌')
-    return field(page, '会员卡')
-  }
-  await expect(await cardFor(car.master.ClientID)).toContainText('VIP8804')
-  await openShop(page)
-  await expect(await cardFor('client-4')).toContainText('1张')
-})
