@@ -17,6 +17,7 @@ export const supplier: PartnerKind = {
   noun: '供应商',
   table: ['supplier/client-edit.json', 'systemSet/supplier'],
   asked: { flag: 0 },
+  quiet: true,
   begin(record) {
     put(record.master, {
       ClientKind: '2',
@@ -55,6 +56,7 @@ export const insurer: PartnerKind = {
   noun: '保险公司',
   table: ['insuranceCompany/client-edit.json', 'daiban/insuranceCompany'],
   asked: { flag: 0 },
+  quiet: true,
   async begin({ master }) {
     put(master, {
       ClientKind: 4,

@@ -15,6 +15,8 @@ export interface PartnerKind {
   table: [fileName: string, path: string]
   /** What the request for a record holds beside its id. */
   asked?: { flag: 0 }
+  /** No busy sign. */
+  quiet?: boolean
   /** Turns a blank customer into a new partner of this kind. */
   begin(record: ClientRecord): Promise<unknown>
   /** The checks that follow the form's own. They tell the user, or ask. */
@@ -28,6 +30,7 @@ export function usePartnerEdit(kind: PartnerKind) {
   const { clientID } = useScreen<{ clientID: string }>().query
   const draft = useClientDraft({
     asked: kind.asked,
+    quiet: kind.quiet,
     toForm,
     toServer(record) {
       toServer(record)
