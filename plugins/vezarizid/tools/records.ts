@@ -65,8 +65,6 @@ export interface ToolChange
   selected?: boolean
 }
 
-export type ToolSupplier = Record<'ClientCode' | 'ClientName' | 'LinkMan' | 'Mobile', string>
-
 export interface ToolBillRow extends Record<'ID' | 'BillNo' | 'BillDate' | 'CarCode' | 'ClientName', string> {
   BillType: number
   BillKind: number

@@ -1,8 +1,9 @@
+import type { ClientRow } from '@shared/customers/records'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { TreeNode } from '@shared/ui/tree/tree'
-import type { LentTool, ToolBillRow, ToolChange, ToolLine, ToolRecord, ToolSupplier } from './records'
+import type { LentTool, ToolBillRow, ToolChange, ToolLine, ToolRecord } from './records'
 
 const busy = { loading: true }
 
@@ -14,7 +15,7 @@ export const toolApi = actions(shopServer, {
     ...busy,
     fixed: { BillType: 'tbinfotool' },
   }),
-  getSupplier: action.page<ListQuery, ToolSupplier>('GJ01008', busy),
+  getSupplier: action.page<ListQuery, ClientRow>('GJ01008', busy),
   getSupplierType: action.page<void, TreeNode>('GJ01003', busy),
 
   getActualToolList: action.list<{ ID: string }, LentTool>('FW23001', busy),
