@@ -8,8 +8,7 @@ import { menuList, type MenuEntry, type MenuGroup } from './menuTable'
 /** The home screen, the chosen lists of the two menu screens, or one of their group sections. */
 type MenuContext = 'home' | 'mine' | MenuGroup
 
-/** A token without an address was left by an earlier session, perhaps of another company. */
-const hasSupplyChain = () => Boolean(stored.gylToken.get() && stored.operatorbaseinfo.get()?.MainOutUrl)
+const hasSupplyChain = () => !!stored.gylToken.get()
 
 function buysCentrally() {
   const company = stored.operatorbaseinfo.get()

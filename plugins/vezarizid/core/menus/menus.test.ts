@@ -45,8 +45,7 @@ test.each<[Edition, number, number, string]>([
   expect(write.mock.calls.map(([{ FileName }]) => FileName)).toEqual(['op7_menudata3.57.json', `${topFile}.json`])
 })
 
-const CHAINED = { MainOutUrl: 'https://chain.example' }
-const SUPPLIED = { ProductVersion: 'delmora', gylToken: 't', operatorbaseinfo: CHAINED }
+const SUPPLIED = { ProductVersion: 'delmora', gylToken: 't' }
 
 test.each<[string, number, Record<string, unknown>, boolean, boolean]>([
   // label, state, what is stored, on the home, in a chosen list
@@ -56,9 +55,8 @@ test.each<[string, number, Record<string, unknown>, boolean, boolean]>([
   ['我的客户', 1, { loginName: 'App' }, false, true],
   ['代客下单', 0, { ...SUPPLIED, daikeright: '1' }, true, false],
   ['代客下单', 1, SUPPLIED, false, false],
-  ['代客下单', 0, { ...SUPPLIED, daikeright: '1', operatorbaseinfo: { MainOutUrl: '' } }, false, false],
-  ['集采订单', 0, { ...SUPPLIED, operatorbaseinfo: { ...CHAINED, HasMainData: 1, IsMain: '0' } }, true, false],
-  ['集采订单', 1, { ...SUPPLIED, operatorbaseinfo: { ...CHAINED, HasMainData: 1, IsMain: 1 } }, false, false],
+  ['集采订单', 0, { ...SUPPLIED, operatorbaseinfo: { HasMainData: 1, IsMain: '0' } }, true, false],
+  ['集采订单', 1, { ...SUPPLIED, operatorbaseinfo: { HasMainData: 1, IsMain: 1 } }, false, false],
   ['商城收货', 1, { loginMess: { CircleMark: '1', EntSecretKey: 'k' } }, true, true],
   ['商城收货', 1, { loginMess: { CircleMark: 1 } }, false, false],
 ])('%s in state %i with %j', (label, state, records, onHome, chosen) => {
@@ -68,7 +66,7 @@ test.each<[string, number, Record<string, unknown>, boolean, boolean]>([
 })
 
 test('an entry appears as soon as the supply chain grants it', () => {
-  store({ ProductVersion: 'delmora', operatorbaseinfo: CHAINED })
+  store({ ProductVersion: 'delmora' })
   const shown = computed(() => getRightNew(entry('代客下单'), 'home'))
   stored.gylToken.set('t')
   expect(shown.value).toBe(false)
