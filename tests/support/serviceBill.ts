@@ -24,16 +24,3 @@ export async function addOilChange(page: Page) {
 /** The car's service bills that are not settled. */
 export const openBills = (page: Page, plate: string) =>
   server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })
-
-/** The store hands out all that a repair waits for, and so many pieces more of each, as a colleague's phone would. */
-export async function handOut(page: Page, repair: string, more = 0) {
-  const { rows } = await server(page, 'FW06006', { OutType: 0, BillID: repair })
-  const details = rows.map((row: { DetailID: string; Amount: number; BaseUnitAmount: number }) => ({
-    ...row,
-    ID: `out-${row.DetailID}`,
-    Amount: row.Amount + more,
-    BaseUnitAmount: row.BaseUnitAmount + more,
-  }))
-  const master = { ID: `out-${repair}`, OutType: 0, ServiceBillID: repair }
-  await server(page, 'FW06004', await server(page, 'FW06002', { flag: 1, master, details }))
-}

@@ -56,6 +56,8 @@ export interface SummaryFigure {
   money?: boolean
   /** The operator may not see it. */
   masked?: boolean
+  /** The total, in a card of its own. */
+  isTotal?: boolean
   /** With this colour it is a slice of the ring under the figures. */
   slice?: string
   of(page: Page<unknown>): number

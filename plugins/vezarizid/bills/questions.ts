@@ -3,12 +3,10 @@ import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 
-export const confirmLeaving = () => dialog.confirm('确定要离开此页吗？', { danger: true })
-
 /** Asks before a step back, as long as `asks` holds. Gives the way out that does not ask. */
 export function useLeaveQuestion(asks: () => boolean) {
   const screen = useScreen()
-  screen.guardLeaving(() => !asks() || confirmLeaving())
+  screen.guardLeaving(() => !asks() || dialog.confirm('确定要离开此页吗？', { danger: true }))
   return function leave(steps = 1) {
     screen.guardLeaving(undefined)
     return screen.close(steps)

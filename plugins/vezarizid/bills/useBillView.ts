@@ -35,8 +35,8 @@ export function askedBill(): BillKey {
 }
 
 /**
- * By the kinds whose detail or approval page this screen is, so that a typed address opens no more than a tap. A salesman's
- * `own` bill needs none; a record is in no address.
+ * By the kinds whose detail or approval page this screen is, so that a typed address opens no more than a tap. A salesman
+ * needs no right for a bill of his `own`, which no address can hand over.
  */
 function rightToView(): number | ((key: BillKey) => Promise<boolean>) | undefined {
   const { path, query } = useScreen<{ BillType?: unknown; own?: object }>()

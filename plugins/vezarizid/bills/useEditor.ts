@@ -17,7 +17,7 @@ interface Steps<Whole> {
 const OPENERS = ['linshi', 'history', 'chat']
 
 /** How an editor's bills follow each other. */
-export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: Steps<Whole> = {}) {
+export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: Steps<Whole>) {
   const leave = useLeaveQuestion(() => bill.isChanged)
   const prepare = () => bill.begin(() => steps.begun?.(bill.record))
   async function reopen(key: BillKey, opener?: string) {

@@ -5,15 +5,16 @@ import { openScreen, useScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
+import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
-import { showProfit } from '@shop/bills/profit/showProfit'
 import { askToSave } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
+import BillGainMoney from './BillGainMoney.vue'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { SERVICE } from '@shop/core/billTypes'
 import { EHealth, type ServiceHead, type ServicePicture } from './records'
@@ -50,7 +51,8 @@ export function reportSettled(head: ServiceHead) {
     serviceBillApi.ejwhLoad({ BillID: head.ID, BillNo: head.BillNo }).catch(reportUncaught)
 }
 
-export const showGainMoney = async (head: BillKey) => showProfit(await serviceBillApi.getBillGainMoney(keyOf(head)))
+export const showGainMoney = async (head: BillKey) =>
+  showPopup(BillGainMoney, { list: await serviceBillApi.getBillGainMoney(keyOf(head)) })
 
 export const toExamination = ({ ID, BillNo }: BillKey, CarInfo?: Partial<BillCar>) =>
   openScreen(inspectionScreens.inspectionEditor, {

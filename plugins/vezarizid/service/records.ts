@@ -264,3 +264,12 @@ export interface RepairSettlement {
   carInfo?: Partial<BillCar>
   frompage?: string
 }
+
+/** What one group of a bill's lines earns. */
+export interface ProfitRow {
+  Category: string
+  TaxInMoney: number
+  CostMoney: number
+  Gain: number
+  GainRate?: string
+}

@@ -1,10 +1,9 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
-import type { ProfitRow } from '@shop/bills/profit/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
-import type { BoardHead, HistoryRow, ServiceBill, ServiceRow, TestDrive } from './records'
+import type { BoardHead, HistoryRow, ProfitRow, ServiceBill, ServiceRow, TestDrive } from './records'
 
 export interface WorkshopCounts {
   MyWork: number

@@ -6,11 +6,11 @@ import type { AccountRow, SettleBill } from './records'
 /** Stands in the head in place of an account while rows carry them. */
 export const SEVERAL_ACCOUNTS = '多账户结算'
 
-export const isOnAccount = (way = '') => way.includes('挂')
-export const isByCard = (way = '') => /储值卡|会员卡/.test(way)
+export const isOnAccount = (way: string) => way.includes('挂')
+export const isByCard = (way: string) => /储值卡|会员卡/.test(way)
 
 /** A way that takes no money into an account. */
-export const setZero = (way = '') => isOnAccount(way) || isByCard(way)
+export const setZero = (way: string) => isOnAccount(way) || isByCard(way)
 
 const ownAccounts = () => stored.otherInfo.get()?.CashBankCode ?? []
 

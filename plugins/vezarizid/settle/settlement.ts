@@ -20,7 +20,7 @@ export interface Terms<Bill extends SettleBill> {
   /** Without it nothing goes through an account, and the whole amount stays owed. */
   mayPay: boolean
   /** Which ways propose to pay nothing; those on account unless given. */
-  takesNoCash?(way?: string): boolean
+  takesNoCash?(way: string): boolean
   /** After a way without cash, the next one proposes nothing: the cashier enters the amount. */
   asksAmountAgain?: boolean
 }

@@ -12,7 +12,7 @@ import type { NoticeBill, NoticeCard, NoticeHead, NoticeLine } from './records'
 export type Body = Record<string, string | number | null | undefined>
 
 /** Card notices tell uses and quantities in place of money. */
-export const getCardMsgType = () => isOn(shopOption(200038))
+const getCardMsgType = () => isOn(shopOption(200038))
 
 const money = (value: unknown) => NumberFixed(value, Precision.money)
 const telephone = () => stored.operatorbaseinfo.get()?.EntTel ?? ''

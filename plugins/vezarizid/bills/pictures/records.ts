@@ -1,3 +1,5 @@
+export const MOST_ON_A_BILL = 15
+
 /** A voucher of a purchase or a delivery. */
 export interface BillPicture {
   BillType: number | string

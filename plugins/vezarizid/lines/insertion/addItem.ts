@@ -92,7 +92,7 @@ export async function addItem(
 
 type Fee = Pick<Other, 'ItemID' | 'ItemCode' | 'ItemName' | 'ItemNameSpell' | 'TaxInMoney' | 'CostMoney'>
 
-export function addOtherItem({ master }: ItemBill, list: Other[], fee: Fee, isReturn = false) {
+export function addOtherItem({ master }: ItemBill, list: Other[], fee: Fee, isReturn: boolean) {
   const { ItemID, ItemCode, ItemName, ItemNameSpell } = fee
   const signed = (money: number) => (isReturn ? asMoney(negative(money)) : figure(money))
   list.push({

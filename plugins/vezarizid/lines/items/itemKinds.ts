@@ -1,4 +1,5 @@
 // What an item section may offer. Each trade says what its own bills do.
+import { stored } from '@shared/session/stored'
 import { without } from '../serviceLines'
 
 export type Link = '整体派工' | '卡项目' | '选择项目类别'
@@ -100,8 +101,9 @@ export const PLAIN_ITEMS: ItemKind = {
 }
 
 /** The kind as this shop has it. */
-export function itemsInShop(given: ItemKind, edition: string | undefined, sendsSms: boolean) {
+export function itemsInShop(given: ItemKind, sendsSms: boolean) {
   const kind = { ...given }
+  const edition = stored.ProductVersion.get()
   if (edition === 'garviolt') kind.links = without(kind.links, '卡项目')
   if (edition === 'garviomrev' && kind.isService) kind.batch = ['添加专属项目', ...kind.batch]
   if (edition === 'delmora' || !sendsSms) kind.batch = without(kind.batch, '短信通知客户开工')

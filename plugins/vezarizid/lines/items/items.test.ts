@@ -39,7 +39,7 @@ function sectionOf(given: ItemKind, lines: Partial<Item>[]): ItemSection {
     ...line,
   }))
   const bill: ItemBill = { master: { ID: 'b1', OpBillType: 30108, OpBillNo: 'WP1' }, Item, Part: [], Repairer: [] }
-  const kind = itemsInShop(given, undefined, true)
+  const kind = itemsInShop(given, true)
   return { bill, kind, editor, contentsLocked: false, isRecharge: false, changed() {} }
 }
 

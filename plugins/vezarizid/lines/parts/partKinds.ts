@@ -1,5 +1,7 @@
 // What a part section may offer. Each trade says what its own bills do.
 import { put } from '@shared/helpers/records'
+import { shopOption } from '@shared/session/options'
+import { stored } from '@shared/session/stored'
 import { SERVICE } from '@shop/core/billTypes'
 import { without } from '../serviceLines'
 
@@ -119,17 +121,16 @@ export const PLAIN_PARTS: PartKind = {
 }
 export const SHORT_MENU: MenuEntry[] = ['替换件', '查看图片', '修改商品', '参考价格', '商品详情']
 
-export interface Shop {
-  edition?: string
-  /** Parts leave the warehouse by take-part bills only. */
-  takesByBill: boolean
-}
+/** Parts leave the warehouse by take-part bills only. */
+const TAKES_BY_BILL = 400048
 
 /** The kind as this shop has it. */
-export function partsInShop(given: PartKind, shop: Shop): PartKind {
+export function partsInShop(given: PartKind): PartKind {
   const kind = { ...given }
-  if (kind.movesStock && shop.takesByBill) put(kind, { movesStock: false, batch: without(kind.batch, '出库', '退库') })
-  else if (kind.movesStock && shop.edition === 'garviomrev') kind.batch = ['添加专属用料', ...kind.batch]
-  if (shop.edition !== 'garviolt') return kind
+  const edition = stored.ProductVersion.get()
+  if (kind.movesStock && shopOption(TAKES_BY_BILL) === '1')
+    put(kind, { movesStock: false, batch: without(kind.batch, '出库', '退库') })
+  else if (kind.movesStock && edition === 'garviomrev') kind.batch = ['添加专属用料', ...kind.batch]
+  if (edition !== 'garviolt') return kind
   return { ...kind, links: without(kind.links, '专采', '卡商品'), batch: without(kind.batch, '批量设置领料人') }
 }

@@ -19,7 +19,7 @@ const lineOf = (more: Partial<Part>): Part => ({ ...blankPart(), StorageID: 'mai
 
 const sectionOf = (kind: PartKind, bill: PartBill = { master: { ID: 'b' }, Part: [] }): PartSection => ({
   bill,
-  kind: partsInShop(kind, { takesByBill: false }),
+  kind: partsInShop(kind),
   contentsLocked: false,
   isRecharge: false,
   changed() {},

@@ -5,7 +5,7 @@ import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
-import { openBillPictures } from '@shop/bills/pictures/pictures'
+import { billScreens } from '@shop/bills/routes'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
 import { refuse } from '@shared/ui/form/refusal'
@@ -59,12 +59,14 @@ export function purchaseMenu(purchase: Purchase<PurchaseBill>) {
   }
 
   const forCar = () => buyForCar(bill.record)
+  const addPictures = () =>
+    openScreen(billScreens.billPicturesScreen, { BillInfo: bill.record, paramName: 'purchasePic' })
   const menu = [
     { text: '打印', onClick: async () => (await checkAndSave()) && printBill(PURCHASE, head()) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },
     ...draftEntries,
     ...whileOpen<{ text: string; onClick(): unknown }>(
-      { text: '上传图片', onClick: () => openBillPictures(bill.record, 'purchasePic') },
+      { text: '上传图片', onClick: addPictures },
       { text: '专车专采', onClick: forCar },
       { text: '历史交易', onClick: () => openHistory(bill.record) },
       platformOrders,

@@ -79,7 +79,7 @@ export type Purchase<Whole extends PurchaseRecord> = ReturnType<typeof usePurcha
 /** An order, a bill or a return under edit, and the commands that all three have. */
 export function usePurchase<Whole extends PurchaseRecord>(
   kind: BillDescription<Whole>,
-  own: OwnSteps<Whole['master']> = {},
+  own: OwnSteps<Whole['master']>,
 ) {
   const screen = useScreen()
   const bill = useBill(kind)

@@ -12,7 +12,6 @@ import { picked } from '@shared/ui/form/picked'
 import { mayChangeBillDate } from '@shop/bills/checks'
 import { taxRateOf } from '@shop/bills/defaults'
 import { billDateField, invoiceTypeField, limited, shown } from '@shop/bills/headFields'
-import { FUEL_LEVELS } from '@shop/bills/pickers/fuelLevels'
 import OtBatterySelector from '@shop/customers/blocks/OtBatterySelector.vue'
 import { FUELS, USES } from '@shop/customers/carOptions'
 import { followTaxRate } from '@shop/lines/followHead'
@@ -96,7 +95,7 @@ const PLAIN_ROWS: HeadRow[] = [
 
   coded('BusinessCategory', '业务类别'),
   coded('OilName', '常用机油'),
-  chosen('ThisOil', '本次存油', FUEL_LEVELS),
+  chosen('ThisOil', '本次存油', textOptions(['满', '3/4', '1/2', '1/4', '空'])),
   chosen('CarOilType', '燃油类型', FUELS),
   chosen('NatureOfUse', '使用性质', USES),
   chosen('CarEnergyType', '车辆类型', textOptions(ENGINE_LISTS.EnergyType.texts)),
