@@ -16,7 +16,7 @@ export const SHOP_RECORDS = [
 ]
 
 /** Written by the employee app's login. */
-export const STAFF_RECORDS = ['sfToken', 'sfAccount', 'userInfo', 'routersSF']
+export const STAFF_RECORDS = ['sfToken', 'userInfo', 'routersSF']
 
 /** Written by the parts-trading app from its login on. Another user's login clears them too. */
 // prettier-ignore

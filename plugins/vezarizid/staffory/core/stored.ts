@@ -10,10 +10,8 @@ export const staffStored = {
   /** The screens that are open, kept by the screen stack. */
   routersSF: storedList<PageStackEntry>('routersSF'),
 
-  // Written at the start of a session; removed before another account logs in.
+  // Written at the start of a session.
   sfToken: stored.sfToken,
-  /** Whose token that is. */
-  sfAccount: storedText('sfAccount'),
   /** The parts-trading app keeps another kind of record under the same key, so screens read `staffStore.userInfo`. */
   userInfo: storedRecord<Omit<User, 'IsAgency'>>('userInfo'),
 }

@@ -1,4 +1,4 @@
-import { keptCredentials, leaveForLogin, type Credentials } from '@shared/account/credentials'
+import { keptCredentials, leaveForLogin } from '@shared/account/credentials'
 import { useStart } from '@shared/account/useStart'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { turnPageToLogin } from '@shared/session/page'
@@ -9,9 +9,8 @@ import { staffStored } from '../stored'
 import { logIn } from './logIn'
 
 /** Every way in ends here, and screens ask for nothing before it has. */
-export async function startSession(token: string, { logincode }: Credentials) {
+export async function startSession(token: string) {
   staffStored.sfToken.set(token)
-  staffStored.sfAccount.set(logincode)
   const { IsAgency, ...userInfo } = userOf(await webApi.GetUserPermissions())
   staffStored.userInfo.set(userInfo)
   staffStore.userInfo = { ...userInfo, IsAgency }
@@ -26,5 +25,5 @@ export const resumeSession = useStart(async () => {
     setTimeout(() => turnPageToLogin(), 500)
     throw failure
   })
-  await startSession(token, credentials)
+  await startSession(token)
 })
