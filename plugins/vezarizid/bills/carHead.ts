@@ -33,8 +33,8 @@ const CORRECTED = [
 const TERMS = ['PersonID', 'PersonName', 'InvoiceType', 'SettleName']
 
 /**
- * What the bill's car writes into the head, by `fieldsOf`. When it is the `former` one, edited from the bill, the bill's own
- * word stays wherever the record has not changed. Another owner's terms hold anew.
+ * What the bill's car writes into the head, by `fieldsOf`. When the `former` car was only edited, what people have corrected
+ * in the bill stays, unless the car's record has changed there too. Another owner brings other terms.
  */
 export function fieldsFrom<Fields extends object>(
   car: BillCar,

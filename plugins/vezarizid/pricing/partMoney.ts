@@ -32,7 +32,7 @@ export function setPartBaseAmount(line: Part) {
   line.BaseUnitAmount = figure(line.Amount * line.UnitMultiple)
 }
 
-/** Of an opened box, a server names a rounded share: what is missing of a piece by that must not hold the piece back. */
+/** As finely as the shop counts: a server rounds what is left of an opened box, whose last piece is still there. */
 export const countsMoreThan = (baseAmount: number, { Amount, UnitMultiple }: Pick<Part, 'Amount' | 'UnitMultiple'>) =>
   asQuantity(Amount * UnitMultiple - baseAmount) > 0
 
@@ -128,7 +128,7 @@ export function partTaxTate(line: Part) {
 
 export const costOf = (line: Part) => asMoney(figure(line.CostPrice) * line.Amount * line.UnitMultiple)
 
-/** For another quantity or unit. The selectors count one base unit for each box; what only the server knows stays open. */
+/** For another quantity or unit. A cost that only the server knows stays empty. */
 export function followCost(line: Part) {
   if (figure(line.CostMoney) && figure(line.CostPrice)) line.CostMoney = costOf(line)
 }

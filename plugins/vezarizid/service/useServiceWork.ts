@@ -77,7 +77,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
       setCardInfo(bill.record, cardInfo, former)
       bill.sum()
     },
-    // An owner's only card comes by itself: a new bill without lines is none to lose for it.
+    // An owner's only card comes by itself. A new bill without lines may still be left without a question.
     () => !!bill.record.master.BillNo || bill.record.Item.length + bill.record.Part.length > 0,
   )
 

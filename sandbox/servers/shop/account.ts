@@ -41,23 +41,20 @@ function provenOwner(request: Fields) {
   return request.code && resetCodes.get(person.ID) === request.code ? person : refuse('验证码不正确')
 }
 
-/** A reset by SMS, for every server on which these people have an account. */
-export const passwordReset = {
-  sendCode(request: Fields) {
+loginActions({
+  LG003(request) {
     const { ID, Mobile } = ownerOf(request)
     const code = String(randomInt(10_000, 100_000))
     resetCodes.set(ID, code)
     outbox.unshift({ to: Mobile, text: `您正在重置密码，验证码 ${code}。`, code })
   },
-  checkCode: (request: Fields) => void provenOwner(request),
-  setPassword(request: Fields) {
+  LG004: (request) => void provenOwner(request),
+  LG005(request) {
     const person = provenOwner(request)
     person.password = request.pass || refuse('新密码不能为空')
     resetCodes.delete(person.ID)
   },
-}
-
-loginActions({ LG003: passwordReset.sendCode, LG004: passwordReset.checkCode, LG005: passwordReset.setPassword })
+})
 
 shopActions({
   JC09024({ oldPwd, newPwd }, { person }) {

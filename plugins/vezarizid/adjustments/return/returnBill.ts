@@ -1,7 +1,6 @@
 import { newGuid } from '@shared/helpers/ids'
 import { isOn, zeros } from '@shared/helpers/records'
 import { itemTaxInMoney2 } from '@shop/pricing/itemMoney'
-import { paidShares } from '@shop/pricing/letOff'
 import { isCardLine, isCustomers, isFree, type LineMarks } from '@shop/pricing/lineKinds'
 import { partTaxInMoney } from '@shop/pricing/partMoney'
 import type { PricedLine } from '@shop/pricing/records'
@@ -28,11 +27,24 @@ type Source = Omit<ServiceBill, 'flag'>
 
 const GIVEN_AWAY = ['BillCheapMoney', 'QuanBaoMoneySum', 'UseMCardIntegralAsMoney', 'RecvCheapMoney'] as const
 
-/** What came in for each line and fee. What was let off the whole bill by a discount, a coupon, points or a waived debt did not. */
-function moneyPaid({ master, Item, Part, Other }: Source) {
-  const charges = [...[...Item, ...Part].filter(isPaid), ...Other].map(({ TaxInMoney }) => TaxInMoney)
+/**
+ * Tells what came in for a line or a fee. Asked for one after the other, the answers add up to the cent. What was let off the
+ * whole bill by a discount, a coupon, points or a waived debt did not come in, nor what a line below 0 took off.
+ */
+function moneyPaid({ master, Item, Part, Other }: Source): (charge: unknown) => number {
+  const charges = [...[...Item, ...Part].filter(isPaid), ...Other].map(({ TaxInMoney }) => figure(TaxInMoney))
+  const charging = sumOf(charges, (charge) => Math.max(0, charge))
   const letOff = sumOf(GIVEN_AWAY, (field) => master[field])
-  return paidShares(charges, letOff) ?? figure
+  const unpaid = letOff - sumOf(charges, (charge) => Math.min(0, charge))
+  if (!(charging > 0 && unpaid > 0)) return figure
+  const share = Math.max(0, 1 - unpaid / charging)
+  let [charged, paid] = [0, 0]
+  return (charge) => {
+    charged += Math.max(0, figure(charge))
+    const before = paid
+    paid = asMoney(charged * share)
+    return asMoney(paid - before)
+  }
 }
 
 function headOfReturn(source: ServiceHead): Partial<ServiceHead> {
