@@ -11,5 +11,6 @@ export const staffProfile: AppProfile = {
   readFromPhoto,
   tones: { 待审核: 'accent' },
   plainTotals: true,
+  sendsShopNotices: true,
   locationTitle: 'Staffory',
 }
