@@ -11,12 +11,13 @@ import { setEJWH } from '@shop/bills/checks'
 import { askToSave } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
-import { showSignature, signBill } from '@shop/bills/signature/signature'
 import type { Bill } from '@shop/bills/useBill'
 import { startAdvice } from '@shop/customers/carDetail/nextSteps'
 import BillGainMoney from './BillGainMoney.vue'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { SERVICE } from '@shop/core/billTypes'
+import OtSignImg from './pads/OtSignImg.vue'
+import { signBill } from './pads/signature'
 import { EHealth, type ServiceHead, type ServicePicture } from './records'
 import { serviceBillApi, type PictureGroup } from './serviceBillApi'
 import type { ServiceEditing, ServiceWork } from './useServiceWork'
@@ -41,7 +42,8 @@ export function signatureOf<Kind extends keyof typeof SIGNATURES>(
     await bill.refresh(list)
   }
 
-  return { picture, sign, show: () => showSignature(picture() ?? '', () => bill.run(sign), imageType) }
+  const show = () => showPopup(OtSignImg, { imgUrl: picture(), title: imageType, onSign: () => bill.run(sign) })
+  return { picture, sign, show }
 }
 
 /** Reports a settled bill to the region, without making anybody wait. */

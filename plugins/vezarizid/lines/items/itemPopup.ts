@@ -1,7 +1,7 @@
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { stateText } from '@shop/bills/pickers/lineStates'
+import { stateText } from '../lineStates'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
 import {
   itemAgio,

@@ -1,7 +1,7 @@
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { stateText } from '@shop/bills/pickers/lineStates'
+import { stateText } from '../lineStates'
 import { brokenLimit } from '@shop/pricing/limits'
 import { isAdjustment, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'

@@ -1,9 +1,7 @@
 import { orCancelled } from '@shared/host/hostBridge'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { uploadSignature } from '@shared/server/pictureServers'
-import { showPopup } from '@shared/ui/frame/showPopup'
-import { serviceBillApi, type PictureGroup } from '@shop/service/serviceBillApi'
-import OtSignImg from './OtSignImg.vue'
+import { serviceBillApi, type PictureGroup } from '../serviceBillApi'
 
 type ImageType = '结算签名' | '接待签名'
 type Save = (signature: PictureGroup) => Promise<unknown>
@@ -25,6 +23,3 @@ export async function signBill(billID: string, imageType: ImageType, save?: Save
   const drawn = await orCancelled(nativeBridge.UserSignature())
   return drawn ? fileSignature(billID, imageType, drawn, save) : undefined
 }
-
-export const showSignature = (imgUrl: string, onSign: () => unknown, title?: string) =>
-  showPopup(OtSignImg, { imgUrl, title, onSign })
