@@ -64,7 +64,7 @@ export const headFields = (edit: PartnerEdit): FormField<Partner>[] => [
   { field: 'RecommendNo', label: '推荐号' },
   { field: 'RegDate', label: '登记日期', ...optionalDate },
   { field: 'ContractDate', label: '合同到期', ...optionalDate },
-  headRow.Province,
+  { ...headRow.Province, label: '省市区' },
   headRow.Addr,
   headRow.ClientSource,
   bothWaysRow('客户&供应商', CUSTOMER_ONLY),
