@@ -8,5 +8,5 @@ import { hongbaoApi, type Occasion } from './hongbaoApi'
 export async function getHongBaoInfo(companyId: Id, typeCode: Occasion, billNo?: string) {
   const asker = topEntry()
   const { data: info } = await hongbaoApi.getRp({ rpCompanyId: companyId, typeCode, billNo })
-  if (info && info.money != null && topEntry() === asker) showPopup(GiftDialog, { info, companyId, typeCode })
+  if (info && topEntry() === asker) showPopup(GiftDialog, { info, companyId, typeCode })
 }
