@@ -48,6 +48,7 @@ test('goods go through the cart, with a red packet, into one order that is paid'
   await search(page, '陶瓷')
   await goodsRow(page, '陶瓷前刹车片').getByRole('heading').click()
   await expectTitle(page, '商品详情')
+  await expect(page.getByText('加入购物车成功！')).toBeHidden()
   await button(page, '加入购物车').click()
   await expectToast(page, '加入购物车成功！')
   await expect(button(page, '购物车')).toContainText('2')
