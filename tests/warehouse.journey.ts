@@ -126,7 +126,9 @@ test('a part whose lookup is lost stands on a transfer only once it is there, so
     await page.getByText('西湖店').click()
     const reconnect = await cutNetwork(page, lookup)
     await hostAnswers(page, 'ScanCode', '6901234500020')
+    const failure = page.waitForEvent('requestfailed', (request) => request.url().includes(lookup))
     await tap(page, '扫码')
+    await failure
     await expect(page.getByText('暂无商品信息')).toBeVisible()
     await reconnect()
     await scan(page, 20, /数量\s*1个/)
