@@ -8,6 +8,5 @@ import { hongbaoApi, type Occasion } from './hongbaoApi'
 export async function getHongBaoInfo(companyId: Id, typeCode: Occasion, billNo?: string) {
   const asker = topEntry()
   const { data: info } = await hongbaoApi.getRp({ rpCompanyId: companyId, typeCode, billNo })
-  // Some servers answer with an empty packet where none is given.
-  if (info?.money && topEntry() === asker) showPopup(GiftDialog, { info, companyId, typeCode })
+  if (info && info.money != null && topEntry() === asker) showPopup(GiftDialog, { info, companyId, typeCode })
 }
