@@ -10,7 +10,6 @@ import {
   heading,
   holdBack,
   hostAnswers,
-  launch,
   loseAnswer,
   openRoute,
   openShop,
@@ -20,7 +19,6 @@ import {
 } from './support/journey'
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
 import { answer, atRest, dialog, more, section, tap } from './support/steps'
-import { otherToasts } from './support/toasts'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
@@ -330,23 +328,6 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
   await answer(page, '确定')
   await expect(section(page, '车辆')).toHaveCount(0)
   expect(await openBills(page, '浙A8K21F')).toHaveLength(before)
-})
-
-test('a car whose reservation is imported is announced once', async ({ page }) => {
-  await launch(page, '服务单')
-  await search(page, '浙A8K21F')
-  await page.getByText('浙A8K21F').click()
-  await expect(dialog(page)).toContainText('是否选择导入')
-  await expectToast(page, '已在厂')
-  await expectToast(page, '上次维修建议')
-  const advised = page.waitForResponse(/FW04005/)
-  await answer(page, '确定')
-  await page.getByText('浙A8K21F').click()
-  await advised
-  await expect(dialog(page)).toContainText('只用全合成机油')
-  await answer(page, '关闭')
-  await expect(section(page, '材料').getByRole('listitem')).toHaveCount(2)
-  expect(otherToasts(page)).toEqual([])
 })
 
 test("an owner's only card prices every line, whether its data or the lines are quicker", async ({ page }) => {

@@ -146,9 +146,9 @@ export const topMenu = arrangement({
 export const { load: getMenuData, save: setMenuData } = launcherMenu
 export const { load: getMenuTop, save: setMenuDataTop } = topMenu
 
-/** An entry that is on but hidden takes up none of the places. */
 export const topShortcuts = () =>
   topMenu.entries
-    .filter((entry) => entry.state === 1 && getRightNew(entry, 'home'))
+    .filter(({ state }) => state === 1)
     .slice(0, MOST_SHORTCUTS)
+    .filter((entry) => getRightNew(entry, 'home'))
     .sort(byPosition)

@@ -112,11 +112,11 @@ test('a new operator has the defaults, which are written only when the server sa
   expect(writeFirst).toHaveBeenCalledOnce()
 })
 
-test('the first four shortcuts that can be seen are shown', () => {
+test('of the first four shortcuts those that can be seen are shown', () => {
   const on = ['集采订单', '签到', '拜访', '采购单', '销售单', '盘点单']
   shopStored.menu_top('').set([...on.map((name, ind) => ({ ...entry(name), ind })), { ...entry('签到'), id: 'gone' }])
   topMenu.restore()
-  expect(names(topShortcuts())).toEqual(['签到', '拜访', '采购单', '销售单'])
+  expect(names(topShortcuts())).toEqual(['签到', '拜访', '采购单'])
 })
 
 test.each([

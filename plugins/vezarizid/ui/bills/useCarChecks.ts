@@ -14,19 +14,12 @@ export function useCarChecks(host: CarHost) {
   const reservedPlate = shallowRef('')
   let newest = 0
   let checkedPlate = ''
-  /** A reservation that is imported brings the same car again. */
-  const told = new Set<string>()
 
   function cancel() {
     reservedPlate.value = ''
     return ++newest
   }
   onScopeDispose(cancel)
-
-  function tell(text: string) {
-    if (!told.has(text)) toast.atTop(text)
-    told.add(text)
-  }
 
   /**
    * The suggestions are written after `isTaken`: taking a car may clear the head, and they must not get into another
@@ -35,14 +28,13 @@ export function useCarChecks(host: CarHost) {
   async function run(CarCode: string, ClientID?: string, isTaken?: Promise<unknown>) {
     if (!CarCode) return
     const turn = cancel()
-    if (isTaken || CarCode !== checkedPlate) told.clear()
     checkedPlate = CarCode
     // A bill that was made from an order must not offer to import a reservation.
     const mayImport = !!isTaken || !host.billInfo?.master?.OpBillID
     try {
       const suggestions = await checkCar({ CarCode, ClientID }, host.billType ?? '', {
         onReservation: () => mayImport && turn === newest && (reservedPlate.value = CarCode),
-        onNotice: (text) => turn === newest && tell(text),
+        onNotice: (text) => turn === newest && toast.atTop(text),
       })
       await isTaken
       if (turn === newest && host.billInfo?.master) put(host.billInfo.master, suggestions)
