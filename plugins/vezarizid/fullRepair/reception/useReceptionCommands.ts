@@ -27,20 +27,21 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
   const head = () => bill.record.master
   const signature = command.signatureOf(bill, '接待签名')
 
-  function maySave() {
+  function maySave(enters = false) {
     const { record } = bill
     return (
       check.isNotNegative(record) &&
       check.hasCar(record) &&
       check.hasPlate(record) &&
       isFormValid() &&
+      (!enters || bill.may(Right.settle)) &&
       bill.mayStore() &&
       check.linesHold(record, beside.cardInfo) &&
       check.choicesHold(record, check.ALL_CHOICES)
     )
   }
   const checkAndStore = async () => maySave() && bill.store()
-  const checkAndSave = async () => maySave() && bill.save()
+  const checkAndSave = async (enters?: boolean) => maySave(enters) && bill.save()
   const afterStoring = (then: Work) => async () => (await checkAndStore()) && then()
   const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
@@ -49,14 +50,12 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
   )
 
   const mayEnter = async () =>
-    check.hasCar(bill.record) &&
     (await check.mayEnter(bill.record)) &&
     (!reportsStages() || meetsEHealth(bill.record, { noTrouble: '必须录入故障描述!' })) &&
-    isFormValid() &&
-    bill.may(Right.settle)
+    isFormValid()
 
   async function jinChangBill() {
-    if (!(await mayEnter()) || !(await checkAndSave())) return
+    if (!(await mayEnter()) || !(await checkAndSave(true))) return
     await enterShop(bill, () => {
       if (reportsStages()) reportStage(head(), EHealth.entered).catch(reportUncaught)
       void notify.jinchang(head())

@@ -70,7 +70,6 @@ export function useSettlementCommands(work: ServiceWork) {
     if (!meetsArchive(notEntered)) return
     await reportStage(head(), EHealth.completed)
     bill.quietly(() => (head().FlagEHealth = EHealth.completed))
-    toast.succeed('操作成功!')
   }
 
   async function backToBill() {
