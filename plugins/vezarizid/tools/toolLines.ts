@@ -44,11 +44,7 @@ export function addTools({ master, Tool }: ToolBill, tools: ToolRecord[]) {
   for (const tool of tools) if (!hasTool(Tool, tool.ID)) Tool.push(toolLine(tool, master.ID))
 }
 
-const PAGE_SIZE = 20
-
 export async function getToolsList(ids: string[]): Promise<ToolRecord[]> {
-  if (!ids.length) return []
-  const param = [where('ID', '()', ids.slice(0, PAGE_SIZE).join(','))]
-  const { rows } = await toolApi.getToolList({ param, pageSize: PAGE_SIZE, pageNumber: -1, pageIndex: 1 })
-  return [...rows, ...(await getToolsList(ids.slice(PAGE_SIZE)))]
+  const param = [where('ID', '()', ids.join(','))]
+  return (await toolApi.getToolList({ param, pageSize: 20, pageNumber: -1, pageIndex: 1 })).rows
 }
