@@ -23,6 +23,11 @@ export const firstConditions = (ClientCode?: string) => ({
   ...(ClientCode && { ClientCode, BeginTime: '1900-01-01' }),
 })
 
+/** As the server's action lists them. */
+export const SENT_IN = `dates EntInnerCode search BillNo SelfNo BillRemark ClientCode ClientName ClientTypeInnerCode
+  ClientMobile ClientTel InvoiceType SettleName CashBankCode DeptInnerCode PersonName OperatorName PartCode PartName
+  PartTypeInnerCode PartBrand delivery refund DetailRemark MoneyClean InvoiceClean PartSpec BrandCode StorageID OpBillNo`
+
 const whether = (field: string, label: string, yes: string, no: string) =>
   equals(field, label, {
     options: [
