@@ -27,8 +27,7 @@ window.ortavSettings = {
   stickerUrl: location.origin + '/stickers',
 
   mapScriptUrl: location.origin + '/sandbox/map.js?v=2.0&s=1&ak=Rk7mT2vQx9LcW4zHn6BdY8sJp3GfA5eU',
-
-  mallAddresses: { CT001: '', CarTypeSearch: '' },
+  reverseGeocodingUrl: location.origin + '/reverse_geocoding/v3/?ak=uV3nK8wYt5PqZ1sXe7MhC2rLg9DbJ6fA',
 
   autoX3Gateway: location.origin + '/autox3/',
   autoX3Service: location.origin + '/autox3/app',

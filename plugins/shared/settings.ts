@@ -41,9 +41,8 @@ export interface Settings {
 
   /** The map service's web script with version (2.0) and access key in its query; loaded unless the page has it. */
   mapScriptUrl: string
-
-  /** Actions of the supply chain's mall that are answered elsewhere. Empty: by the company's own server. */
-  mallAddresses: Record<string, string>
+  /** The map service's reverse geocoding over the web, with the access key for it in its query. */
+  reverseGeocodingUrl: string
 
   /** The AutoX3 detection service: its open gateway, which ends in "/", and the address that its app is given. */
   autoX3Gateway: string

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { serverAnswers, watchToasts } from '../../../tests/support/wire'
 import { stored } from '../session/stored'
 import { post } from './request'
-import { formLogin, requestMall, supplyServer } from './supplyServer'
+import { formLogin, supplyServer } from './supplyServer'
 
 beforeEach(() => localStorage.setItem('operatorbaseinfo', '{"MainOutUrl":"https://supply.example"}'))
 
@@ -48,15 +48,4 @@ test('a login elsewhere is said once, and leads to the login page', async () => 
   await expect(post(supplyServer, { action: 'YW003', data: {}, loading: true })).rejects.toThrow()
   expect(toasts).toEqual(['info: 账号已在其他设备登录,请重新登录'])
   await expect.poll(() => replace).toHaveBeenCalledWith(expect.stringContaining('login.html'))
-})
-
-test('the mall gets its own token, except at its logins, and nothing without an address', async () => {
-  const [toasts, sent] = [watchToasts(), serverAnswers({ code: 0 })]
-  stored.gylToken.set('supply')
-  stored.gylMallToken.set('mall')
-  for (const action of ['1001', '1006', 'jc001']) await post(requestMall, { action, data: {} })
-  stored.operatorbaseinfo.remove()
-  await expect(post(requestMall, { action: '1001', data: {} })).rejects.toThrow()
-  expect(sent.map(({ headers }) => headers.token)).toEqual(['mall', undefined, undefined])
-  expect(toasts).toEqual(['failed: 错误:供应链商城地址未配置'])
 })

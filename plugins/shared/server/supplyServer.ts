@@ -4,7 +4,6 @@ import { md5 } from '../helpers/md5'
 import { turnPageToLogin } from '../session/page'
 import type { SupplyPerson } from '../session/records'
 import { stored } from '../session/stored'
-import { settings } from '../settings'
 import { toast } from '../ui/toast'
 import { jsonBody, type Body } from './body'
 import { Refusal } from './failure'
@@ -19,16 +18,15 @@ interface SupplyReply {
 
 const Code = { refused: -200, refusedQuietly: -1000, loggedInElsewhere: -2000 }
 const UNSIGNED = 'jc001'
-const UNSIGNED_AT_MALL = '1006'
 const ORDER_FOR_CUSTOMER = '002001011'
 
-function addressOf(action: string) {
+export function addressOf(action: string) {
   const base = stored.operatorbaseinfo.get()?.MainOutUrl
   if (!base) throw new Refusal('错误:供应链地址未配置')
   return `${base}/Service/Handler.ashx?action=${action}`
 }
 
-function signature(action: string, token?: string) {
+export function signature(action: string, token?: string) {
   if (!token || action === UNSIGNED) return {}
   const Timestamp = Date.now()
   return { token, Timestamp, checkcode: md5(token + Timestamp + action).toUpperCase(), action }
@@ -65,21 +63,6 @@ export const supplyServer: Server<SupplyReply> = {
   onFailure({ message }, { loading }) {
     if (loading && message) toast.failed(message)
   },
-}
-
-/** The mall of that server, which has a token of its own. */
-export const requestMall: Server<SupplyReply> = {
-  ...supplyServer,
-  timeout: 20_000,
-  request({ action, data }) {
-    if (!stored.operatorbaseinfo.get()?.MainOutUrl) throw new Refusal('错误:供应链商城地址未配置')
-    return {
-      url: settings.mallAddresses[action] || addressOf(action),
-      headers: action === UNSIGNED_AT_MALL ? {} : signature(action, stored.gylMallToken.get()),
-      body: jsonBody(data),
-    }
-  },
-  onFailure: ({ message }) => message && toast.failed(message),
 }
 
 const loginGate: Server<SupplyReply> = {
