@@ -2,11 +2,7 @@ import { workbenchApi } from './accountApi'
 import { tradeStored } from './stored'
 
 /** Asks for what the user may do in the current company, and stores it. */
-export async function loadMenus() {
-  const company = tradeStored.clientid.get()
-  const { data } = await workbenchApi.getLoginUserMenus()
-  if (company === tradeStored.clientid.get()) tradeStored.userMenus.set(data)
-}
+export const loadMenus = async () => tradeStored.userMenus.set((await workbenchApi.getLoginUserMenus()).data)
 
 /** A code of four characters is a group, which counts only when the user holds something else in it. */
 export function isHaveMenu(permission: string): boolean {

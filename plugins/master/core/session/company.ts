@@ -64,14 +64,12 @@ export async function resolveClient() {
   const clientId = tradeStored.clientid.get()
   if (!clientId) return
   const { data } = await organizationApi.getOrganizationInfo({ clientId, userId: tradeStored.userid.get() })
-  // The user may have changed to another company meanwhile.
-  if (clientId === tradeStored.clientid.get()) gvBaseData.MUTATION_Client_Info({ ...data?.sysClient })
+  gvBaseData.MUTATION_Client_Info({ ...data?.sysClient })
 }
 
 /** Asks for the current company's products and stores the list. */
 export async function loadProducts() {
-  const company = tradeStored.clientid.get()
   const products = (await workbenchApi.getproduct()).page?.records ?? []
-  if (company === tradeStored.clientid.get()) tradeStored.productList.set(products)
+  tradeStored.productList.set(products)
   return products
 }
