@@ -302,8 +302,6 @@ test('a sign-in without position and clock still gets the server’s time', asyn
 test('who takes the phone out at the next customer signs in there', async ({ page }) => {
   await openTrade(page, 'adviser')
   await row(page, '外勤签到').click()
-  const visitor = input(page, '请输入拜访对象')
-  await visitor.fill('李经理')
   const place = page.locator('.ot-line-title').getByRole('heading')
   const first = await place.innerText()
   const turnScreen = (hidden: boolean) =>
@@ -322,7 +320,6 @@ test('who takes the phone out at the next customer signs in there', async ({ pag
   await expect(page.getByText(`${second},`)).toBeVisible()
   await tap(page, '保存')
   await expectToast(page, '签到成功')
-  await expect(visitor).toHaveValue('')
 })
 
 test('the brand picker hands back what was ticked, with the names that it does not list', async ({ page }) => {

@@ -46,7 +46,7 @@ export const visitFields = ({ point, title, address, visitor, clockDate }: Visit
   lng: point?.lng ?? ('' as const),
   lat: point?.lat ?? ('' as const),
   address: `${title},${address}`,
-  visitPerson: visitor.trim(),
+  visitPerson: visitor,
   clockDate,
 })
 
