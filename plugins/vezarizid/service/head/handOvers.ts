@@ -128,7 +128,8 @@ export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: stri
     examination: (findings) =>
       work.withCar(findings.carInfo?.CarCode ?? '', () => {
         const { record } = work.bill
-        record.examBillID = record.master.examBillID = findings.ID
+        // A full repair does not name its inspection.
+        if (work.terms.partsAs === SERVICE) record.examBillID = record.master.examBillID = findings.ID
         return takeFindings(work, findings)
       }),
   })
