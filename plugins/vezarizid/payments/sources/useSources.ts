@@ -19,7 +19,6 @@ export function useSources(ask: (query: Pick<ListQuery, 'param'>) => Promise<Pag
   return {
     list: computed(() => ({
       title: '单据选择',
-      emptyText: '暂无未结单据',
       load,
       conditions: [
         where('ClientID', '=', clientid),
