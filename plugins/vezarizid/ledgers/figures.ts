@@ -10,5 +10,8 @@ const pairs = (columns: object) => Object.entries(columns) as [field: string, la
 export const figuresOf = <Row extends object>(row: Row, columns: Columns<Row>): Fact[] =>
   pairs(columns).map(([field, label]) => ({ label, value: moneyText(row[field as keyof Row] as Amount) }))
 
+/** The last one has a card of its own. */
 export const sumsOf = (columns: object): SummaryFigure[] =>
-  pairs(columns).map(([field, label]) => ({ ...footerSum(field, label, false), format: moneyText }))
+  pairs(columns).map(([field, label], index, all) => {
+    return { ...footerSum(field, label, false), format: moneyText, isTotal: index === all.length - 1 }
+  })
