@@ -9,12 +9,7 @@ const note = (field: 'ScoreExplain' | 'ScoreGrant', label: string) =>
 export const scoreItemFields: FormField<ScoreItem>[] = [
   { field: 'ScoreType', label: '积分类型', control: ScoreType, props: { hasEdit: true }, rules },
   typed('ScoreItem', '积分项', { rules }),
-  typed('ScoreDetail', '积分值', {
-    control: 'number',
-    props: { signed: true },
-    rules: { ...rules, regex: /\d/ },
-    text: ({ ScoreDetail }) => `${ScoreDetail ?? ''}分`,
-  }),
+  typed('ScoreDetail', '积分值', { rules, text: ({ ScoreDetail }) => `${ScoreDetail ?? ''}分` }),
   note('ScoreExplain', '积分发放说明'),
   note('ScoreGrant', '发放方式'),
 ]

@@ -5,7 +5,6 @@ import { settings } from '@shared/settings'
 import { appConfig } from '../appConfig'
 import { staffProfile } from '../profile'
 import { webApi } from '../server/webApi'
-import { logIn } from '../session/logIn'
 import logo from './logo.svg'
 
 const { getShortMsg, checkMsgCode, setPwd } = webApi
@@ -15,6 +14,6 @@ startLoginPage({
   appVersion: appConfig.appVersion,
   logo,
   server: { base: stored.stafforyIP, defaultBase: () => settings.staffServerBase, path: '' },
-  logIn: async (credentials) => [await logIn(credentials, true)],
+  logIn: (credentials) => webApi.LoginGV(credentials, true),
   reset: { isGoodPassword: hasLetterAndDigit, getShortMsg, checkMsgCode, setPwd },
 })
