@@ -162,7 +162,7 @@ test('the cart is emptied', async ({ page }) => {
   await inDialog(page, '确定').click()
   await expectToast(page, '清空成功')
   await page.reload()
-  await expect(page.getByText('在“在线采购”中选购的商品会放在这里')).toBeVisible()
+  await expect(page.getByText('暂无数据')).toBeVisible()
 })
 
 test('a dealer finds what he has ordered himself', async ({ page }) => {

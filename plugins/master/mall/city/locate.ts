@@ -1,7 +1,6 @@
-import { nativeBridge } from '@shared/host/nativeBridge'
-import { gcj02tobd09, wgs84togcj02 } from '@shared/map/coordinates'
-import { placeAt } from '@shared/map/places'
-import { reportUnexpected } from '@shared/server/failure'
+import { loadScript } from '@shared/helpers/script'
+import { nativeBridge, type GpsPosition } from '@shared/host/nativeBridge'
+import { settings } from '@shared/settings'
 import { dialog } from '@shared/ui/dialog'
 import { muni } from '../../core/place'
 import { tradeStored } from '../../core/stored'
@@ -9,15 +8,25 @@ import { tradeStore } from '../../core/tradeStore'
 import type { LocalInfo } from '../records'
 import { localInfo } from './localInfo'
 
+type Region = { province: string; city: string }
+
+/** The service answers with a script that calls the page back. */
+const regionAt = ({ latitude, longitude }: GpsPosition) =>
+  new Promise<Region | undefined>((resolve) => {
+    const onLocated = ({ result }: { result?: { addressComponent?: Region } }) => resolve(result?.addressComponent)
+    Object.assign(window, { onLocated })
+    const query = `output=json&coordtype=wgs84ll&location=${latitude},${longitude}&callback=onLocated`
+    loadScript(`${settings.reverseGeocodingUrl}&${query}`).then(() => resolve(undefined))
+  })
+
 /** The city that the phone is in, with the host's own point. Nothing, and no word, when that cannot be told. */
 export async function locatedCity(onPosition?: () => void): Promise<LocalInfo | undefined> {
   const position = await nativeBridge.LatAndLon()
   if (!position) return
   onPosition?.()
-  const [lng, lat] = gcj02tobd09(...wgs84togcj02(position.longitude, position.latitude))
-  const place = await placeAt({ lng, lat }).catch(reportUnexpected)
-  if (!place?.city) return
-  return { province: muni(place.province), city: place.city, lat: position.latitude, lng: position.longitude }
+  const region = await regionAt(position)
+  if (!region?.city) return
+  return { province: muni(region.province), city: region.city, lat: position.latitude, lng: position.longitude }
 }
 
 async function agreedCity(isShown: () => boolean) {
