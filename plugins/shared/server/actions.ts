@@ -2,7 +2,7 @@ import type { Page } from './listQuery'
 import { post, type Server } from './request'
 
 interface ActionOptions {
-  /** Fixes the busy sign on or off; without it the caller decides. */
+  /** Fixes the busy sign on or off; without it the caller decides. A caller's `false` always turns it off. */
   loading?: boolean
   /** Sent beside whatever the caller gives. */
   fixed?: object
@@ -22,7 +22,8 @@ function row<Data, Result>(code: string, options: ActionOptions, read: (reply: R
   const { fixed, extra } = options
   return (server) => async (data, loading) => {
     const sent = fixed ? { ...data, ...fixed } : (data ?? {})
-    return read(await post(server, { action: code, data: sent, loading: options.loading ?? loading === true, extra }))
+    const isShown = loading !== false && (options.loading ?? loading === true)
+    return read(await post(server, { action: code, data: sent, loading: isShown, extra }))
   }
 }
 

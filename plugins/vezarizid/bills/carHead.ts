@@ -59,11 +59,15 @@ async function withPayer(row: CarInfo, ClientID?: string): Promise<BillCar> {
   return { ...row, ...partyFields(payer), ClientOpenID, ClientMainOpenID, Links: payer.links }
 }
 
+async function carBy(field: 'CarID' | 'CarCode', value: string, ClientID?: string) {
+  const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
+  const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where(field, '=', value)] })
+  return rows[0] && withPayer(rows[0], ClientID)
+}
+
 /** A car on file, with the record of its owner, or of the given customer of its bill. */
 export async function loadCar(CarID: string, ClientID?: string): Promise<BillCar | undefined> {
-  const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
-  const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where('CarID', '=', CarID)] })
-  const row = rows[0] && (await withPayer(rows[0], ClientID))
+  const row = await carBy('CarID', CarID, ClientID)
   return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
 }
 
@@ -82,10 +86,6 @@ export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCa
   if (onFile && sameId(car.value.CarID, named.CarID)) car.value = onFile
 }
 
-/** A loaded bill's car for the car block: as it is on file, or as far as the head knows it. */
-export async function carOfHead(head: HeadCar): Promise<Partial<BillCar>> {
-  const param = [where('CarCode', '=', head.CarCode)]
-  const { rows } = await carLookups.getCarListSelector({ pageIndex: 1, pageSize: 10, nototal: 1, param })
-  const row = rows?.find(({ CarID }) => CarID === head.CarID)
-  return row ? withPayer(row, head.ClientID) : carAsNamed(head)
-}
+/** A loaded bill's car by its plate, without a customer's record: as it is on file, or as far as the head knows it. */
+export const carOfHead = async (head: HeadCar): Promise<Partial<BillCar>> =>
+  (await carBy('CarCode', head.CarCode, head.ClientID)) ?? carAsNamed(head)

@@ -27,7 +27,7 @@ export interface BillDescription<Bill extends BillRecord> extends BillSource<Loa
   /** Writes into the head what the lines come to. A kind without it keeps the sums that were loaded. */
   sum?(bill: Loaded<Bill>): unknown
   /** Gets a copy, which it may change. */
-  save(bill: Bill): Promise<Partial<BillKey>>
+  save(bill: Bill, loading?: boolean): Promise<Partial<BillKey>>
   drafts(query: ListQuery): Promise<Page<DraftRow>>
   void?(key: BillKey): Promise<unknown>
   settle?(key: BillKey): Promise<unknown>

@@ -1,4 +1,6 @@
-import { put } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
+import { stored } from '@shared/session/stored'
+import type { CommissionShare } from '@shop/service/records'
 import { isCardLine, isReturnLine } from './lineKinds'
 import type { Item, Part, PricedLine } from './records'
 import { asMoney, figure, negative } from './rounding'
@@ -58,5 +60,23 @@ const earned = (line: PricedLine, kind: unknown, norm: unknown) =>
 /** What the line's seller, or its workers together, actually get. */
 export const sellerEarns = (line: PricedLine) => earned(line, line.SellerPerfType, line.SellerNormPerf)
 export const workersEarn = (line: PricedLine) => earned(line, line.WorkerPerfType, line.WorkerNormPerf)
+
+/** What a bill's head says of its commission, and every share repeats. */
+type EarningHead = Omit<CommissionShare, 'ID' | 'EmpID' | 'EmpName' | 'PerfRate'> & { ID?: string; AuditID?: string }
+
+/** An audited commission is neither split nor computed again. */
+export const isCommissionAudited = ({ FlagUnSettle, AuditID }: EarningHead) => isOn(FlagUnSettle) && !!AuditID
+
+/** Writes what a bill's people have `earned` into the head and every share. */
+export function stampCommission(head: EarningHead, shares: CommissionShare[], earned: number) {
+  if (isCommissionAudited(head)) return
+  const { ID: BillID, BillNo = '', CarCode = '', ClientName = '' } = head
+  const { BillMoneySum = 0, CostMoneySum = 0, FlagUnSettle = 0 } = head
+  const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
+  const ofBill = { BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum, FlagUnSettle }
+  const sums = { NormPerfSum: earned, ActualPerfSum: earned }
+  put(head, sums)
+  for (const share of shares) put(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
+}
 
 export const paySeller = (line: PricedLine) => void (line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0)

@@ -6,6 +6,7 @@ import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { delivered } from '@shop/lines/writeOffs'
 import { describeBill, type BillDescription } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
+import { stampCommission } from '@shop/pricing/commission'
 import { Source } from '@shop/pricing/lineKinds'
 import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
@@ -33,25 +34,18 @@ function incoming(bill: Omit<ServiceBill, 'flag'>) {
   for (const line of [...bill.Part, ...bill.Item, ...bill.Other, ...bill.Tool]) line.selected = true
 }
 
-/** An audited commission is neither split nor computed again. */
-export const isCommissionAudited = ({ FlagUnSettle, AuditID }: Partial<ServiceHead>) => isOn(FlagUnSettle) && !!AuditID
-
 /** Brings the bill's commission up to date, in the head and in every share. */
-export function setPerf({
+export const setPerf = ({
   master,
   Item,
   Part,
   Perf,
-}: Pick<ServiceBill, 'Item' | 'Part' | 'Perf'> & { master: Partial<ServiceHead> }) {
-  if (isCommissionAudited(master)) return
-  const earned = asMoney(sumOf([...Item, ...Part], (line) => figure(line.WorkerNormPerf) + figure(line.SellerNormPerf)))
-  const sums = { NormPerfSum: earned, ActualPerfSum: earned }
-  const { ID: BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum = 0, FlagUnSettle } = master
-  const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
-  const ofBill = { BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum, FlagUnSettle }
-  put(master, sums)
-  for (const share of Perf) put(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
-}
+}: Pick<ServiceBill, 'Item' | 'Part' | 'Perf'> & { master: Partial<ServiceHead> }) =>
+  stampCommission(
+    master,
+    Perf,
+    asMoney(sumOf([...Item, ...Part], (line) => figure(line.WorkerNormPerf) + figure(line.SellerNormPerf))),
+  )
 
 /** Turns a copy into what is sent. */
 export function outgoing(copy: ServiceBill) {
@@ -73,7 +67,7 @@ interface ServiceActions extends Pick<ServiceKind, 'right' | 'isShared' | 'void'
   /** What a new bill's head has besides the usual. */
   head: Partial<ServiceHead>
   load(key: BillKey): Promise<Partial<ServiceBill>>
-  save(bill: ServiceBill): Promise<{ BillNo: string }>
+  save(bill: ServiceBill, loading?: boolean): Promise<{ BillNo: string }>
   /** Which lines count, and with which sign. */
   sumMode?: SumMode
 }
@@ -96,7 +90,7 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
       const { master } = bill
       master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
     },
-    save: (copy) => save(outgoing(copy)),
+    save: (copy, loading) => save(outgoing(copy), loading),
   })
 
 export const serviceBill = describeServiceBill({

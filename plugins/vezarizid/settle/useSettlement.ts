@@ -25,7 +25,8 @@ type Settleable = SettleBill & BillRecord
 function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, terms: Terms<Bill>) {
   const screen = useScreen<{ billInfo: Bill }>()
   const billInfo = screen.needed('billInfo')
-  const bill = useBill(kind, billInfo)
+  // Only the settling itself shows the busy sign.
+  const bill = useBill({ ...kind, save: (copy) => kind.save(copy, false) }, billInfo)
 
   if (billInfo) bill.quietly(() => enter(bill.record, terms))
 

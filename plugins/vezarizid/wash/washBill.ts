@@ -34,9 +34,9 @@ export const washBill = describeBill<WashBill>({
     for (const washer of persons) washer.selected = true
   },
   sum,
-  save(bill) {
+  save(bill, loading) {
     setPerf({ master: bill.master, Item: bill.items, Part: [], Perf: bill.Perf })
-    return washApi.saveBillInfo(bill)
+    return washApi.saveBillInfo(bill, loading)
   },
   void: washApi.delBill,
   settle: washApi.settleBill,

@@ -57,9 +57,9 @@ export const rechargeBill = describeBill<CardBill>({
  */
 export const settledRecharge = describeBill<CardBill>({
   ...rechargeBill,
-  save(bill) {
+  save(bill, loading) {
     const { Item, Part, ...sent } = outgoing(bill)
-    return rechargeApi.saveRechargeBill(sent)
+    return rechargeApi.saveRechargeBill(sent, loading)
   },
 })
 

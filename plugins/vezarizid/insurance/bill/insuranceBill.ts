@@ -55,8 +55,10 @@ export const insuranceBill = describeBill<InsuranceBill>({
   blank,
   load: daibanApi.getInsuranceInfo,
   sum: setSums,
-  save: (bill) =>
-    daibanApi.saveInsurance({ ...bill, details: bill.details.map((line) => ({ ...line, BillID: bill.master.ID })) }),
+  save(bill, loading) {
+    const details = bill.details.map((line) => ({ ...line, BillID: bill.master.ID }))
+    return daibanApi.saveInsurance({ ...bill, details }, loading)
+  },
   void: daibanApi.delInsurance,
   settle: daibanApi.settleInsurance,
   reverse: daibanApi.resetInsurancetBill,

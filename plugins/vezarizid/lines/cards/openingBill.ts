@@ -47,7 +47,7 @@ export const openingBill = describeBill<CardBill>({
   right: 2610,
   blank: newOpening,
   load: async (key) => incoming(await openCardApi.getBillInfo(key)),
-  save: (bill) => openCardApi.saveOpenCard(outgoing(bill)),
+  save: (bill, loading) => openCardApi.saveOpenCard(outgoing(bill), loading),
   void: openCardApi.delBill,
   settle: openCardApi.settleOpenCard,
 })

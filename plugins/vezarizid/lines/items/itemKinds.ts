@@ -21,7 +21,7 @@ const BATCH = [
 export type BatchEntry = (typeof BATCH)[number] | '添加专属项目' | '增加调整项目'
 
 const MENU = [...PROGRESS, '修改项目', '单项派工', '折扣授权', '项目详情'] as const
-export type MenuEntry = (typeof MENU)[number]
+export type MenuEntry = (typeof MENU)[number] | '工位'
 
 export type PopupRow =
   | 'hours'
@@ -76,6 +76,10 @@ export interface ItemKind {
   keepsFixedSums?: boolean
   /** The line's full editor calls no technicians. */
   callsNobody?: boolean
+  /** 更多 opens only for ticked lines. */
+  ticksFirst?: boolean
+  /** A reminder tells each technician of all items, not only of their own. */
+  remindsOfAll?: boolean
 }
 
 export const ANY_ITEMS: ItemKind = {

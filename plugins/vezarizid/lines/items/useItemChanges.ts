@@ -44,6 +44,9 @@ export function useItemChanges(section: ItemSection) {
       }),
     )
 
+  const askStation = (lines: Item[]) =>
+    prompts.station.ask((name) => changeAll(lines, (line) => (line.WorkStation = name)))
+
   /** What an earlier seller was to get may have been set by hand, and passes to the new one. */
   function setSeller(line: Item, { EmpID, EmpName }: Employee) {
     if (isCardLine(line)) return
@@ -57,8 +60,7 @@ export function useItemChanges(section: ItemSection) {
       prompts.state.ask(({ value }) => changeAll(ordinaryLines(), (line) => (line.State = value as LineState))),
     category: () =>
       hasTicks() && prompts.category.ask((name) => changeAll(tickedLines(), (line) => (line.BusinessCategory = name))),
-    station: () =>
-      hasTicks() && prompts.station.ask((name) => changeAll(tickedLines(), (line) => (line.WorkStation = name))),
+    station: () => hasTicks() && askStation(tickedLines()),
     discount: () =>
       mayPrice() &&
       hasTicks() &&
@@ -76,6 +78,7 @@ export function useItemChanges(section: ItemSection) {
   return {
     prompts,
     ofTicked,
+    placeLine: (line: Item) => askStation([line]),
     authoriseLine: (line: Item) => passes(authorisationObjection(line, section.kind)) && askAuthoriser([line]),
     /** For the copy that the popup edits. */
     chooseState: (copy: Item) =>

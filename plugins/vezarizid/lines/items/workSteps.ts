@@ -16,10 +16,11 @@ import type { ItemBill, ItemSection } from './itemSection'
 const isAt = (state: number) => (line: Item) => Number(line.Process) === state
 const isFinished = isAt(WorkState.finished)
 
-/** Each technician hears of their own items. */
-const callPerson = (bill: ItemBill, kind: 'paigong_dd' | 'paigong_fw') =>
-  passes(!bill.Repairer?.length && '没有维修人员,无法发送信息！') &&
-  notify[kind](bill.master, bill.Repairer!, (who) => itemsOf(bill, who))
+function callPerson({ bill, kind: { isDispatchBill, remindsOfAll } }: ItemSection) {
+  if (!passes(!bill.Repairer?.length && '没有维修人员,无法发送信息！')) return
+  const remind = isDispatchBill ? notify.paigong_dd : notify.paigong_fw
+  return remind(bill.master, bill.Repairer!, (who) => (remindsOfAll ? bill.Item : itemsOf(bill, who)))
+}
 
 async function noticeClient({ master }: ItemBill) {
   const texts = {
@@ -98,7 +99,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
       开工: ofTicked(start),
       暂停: ofTicked(pause),
       修完: ofTicked(finish),
-      提醒派工人员: notice((bill) => callPerson(bill, section.kind.isDispatchBill ? 'paigong_dd' : 'paigong_fw')),
+      提醒派工人员: notice(() => callPerson(section)),
       微信通知客户开工: notice(noticeClient),
       短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
     },

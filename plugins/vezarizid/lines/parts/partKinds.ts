@@ -84,6 +84,8 @@ export interface PartKind {
   isAddOn?: boolean
   /** The lines are the contents of a member card. */
   isCard?: boolean
+  /** 更多 opens only for ticked lines. */
+  ticksFirst?: boolean
 }
 
 /** The selector also marks what the customer has had before. */

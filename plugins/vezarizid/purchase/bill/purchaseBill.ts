@@ -35,7 +35,7 @@ export const purchaseBill = describeBill<PurchaseBill>({
     bill.master.FlagShareOtherFee = Number(isOn(bill.master.FlagShareOtherFee))
   },
   sum: purchasePrice,
-  save: (bill) => purchaseApi.saveBillInfo(outgoingDelivery(bill)),
+  save: (bill, loading) => purchaseApi.saveBillInfo(outgoingDelivery(bill), loading),
   void: purchaseApi.delBill,
   settle: (key) => purchaseApi.settleBill({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: purchaseApi.fanSettle,

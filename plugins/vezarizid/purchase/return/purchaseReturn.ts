@@ -26,7 +26,7 @@ export const purchaseReturn = describeBill<PurchaseReturn>({
   load: purchaseApi.getBillInfoOut,
   incoming: incomingDelivery,
   sum: purchasePrice,
-  save: (bill) => purchaseApi.saveBillInfoOut(outgoingDelivery(bill)),
+  save: (bill, loading) => purchaseApi.saveBillInfoOut(outgoingDelivery(bill), loading),
   void: purchaseApi.delBillOut,
   settle: purchaseApi.settleBillOut,
   reverse: purchaseApi.fanSettleOut,

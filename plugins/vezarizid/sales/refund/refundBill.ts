@@ -39,7 +39,7 @@ export const refundBill = describeBill<ReturnBill>({
   load: refundApi.getBillInfo,
   incoming,
   sum: sumRefund,
-  save: (refund) => refundApi.saveRefundInfo(outgoing(refund)),
+  save: (refund, loading) => refundApi.saveRefundInfo(outgoing(refund), loading),
   void: refundApi.delRefundInfo,
   settle: refundApi.saveBillInfo,
   reverse: refundApi.fanSettle,

@@ -1,10 +1,10 @@
 import { currDate } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { isOn, put } from '@shared/helpers/records'
-import { stored } from '@shared/session/stored'
+import { isOn } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { delivered } from '@shop/lines/writeOffs'
+import { stampCommission } from '@shop/pricing/commission'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, movesGoodsAtFirst, withBaseAmounts } from '../counter/counterBill'
@@ -16,21 +16,6 @@ function blank() {
   const sale = newSale()
   sale.master.FlagSettleStorageOut = movesGoodsAtFirst()
   return sale
-}
-
-/** An audited commission stays as it is. */
-function stampCommission({ master, details, Perf }: SaleBill) {
-  if (isOn(master.FlagUnSettle) && master.AuditID) return
-  const earned = forceToNumber(
-    sumOf(details, (line) => line.SellerNormPerf),
-    2,
-  )
-  const sums = { NormPerfSum: earned, ActualPerfSum: earned }
-  const { ID: BillID, BillNo, CarCode = '', ClientName, BillMoneySum, CostMoneySum = 0, FlagUnSettle = 0 } = master
-  const { EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
-  const ofBill = { BillID, BillNo, CarCode, ClientName, BillMoneySum, CostMoneySum, FlagUnSettle }
-  put(master, sums)
-  for (const share of Perf) put(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
 }
 
 function setTotals({ master }: Omit<SaleBill, 'flag'>) {
@@ -45,7 +30,8 @@ export function outgoing(sale: SaleBill) {
   master.OtherFee = figure(master.OtherFee)
   setTotals(sale)
   sale.WXWriteOff = delivered(sale.WXWriteOff, details, master.ID)
-  stampCommission(sale)
+  const earned = sumOf(details, (line) => line.SellerNormPerf)
+  stampCommission(master, sale.Perf, forceToNumber(earned, 2))
   return withBaseAmounts(sale)
 }
 
@@ -59,7 +45,7 @@ export const saleBill = describeBill<SaleBill>({
     salePrice(sale)
     setTotals(sale)
   },
-  save: (sale) => saleBillApi.saveSaleInfo(outgoing(sale)),
+  save: (sale, loading) => saleBillApi.saveSaleInfo(outgoing(sale), loading),
   void: saleBillApi.delSaleInfo,
   settle: (key) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: Number(isTraceabilityOn()) }),
   reverse: saleBillApi.fanSettle,

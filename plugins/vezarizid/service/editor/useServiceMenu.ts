@@ -41,7 +41,7 @@ export function useServiceMenu(work: ServiceEditing, commands: ServiceCommands) 
 
   function toShortageBook() {
     const { ID, BillNo, BillType, CarCode = '', ClientID = '', ClientName = '', ClientCode = '' } = head()
-    const { EntInnerCode = '', EntCode = '', EntName = '' } = stored.loginUserinfo.get() ?? {}
+    const { EntInnerCode = '', EntCode = '', EntName = '' } = stored.loginMess.get() ?? {}
     const master = {
       ...{ OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, Resource: '服务单', CarCode },
       ...{ OpClientID: ClientID, OpClientName: ClientName, OpClientCode: ClientCode, EntInnerCode, EntCode, EntName },

@@ -22,10 +22,11 @@ export function itemFields(section: ItemSection, chooseState: (line: Item) => un
   const { kind, bill } = section
   const { hours, discount, prices, listPrices, state } = itemRows(section, chooseState)
 
+  const keepsMoney = (line: Item) => isPrepriced(line) && !kind.repricesAll
   const recomputing = (row: Row): Row => ({
     ...row,
     onChange(line) {
-      if (isPrepriced(line) && !kind.repricesAll) return
+      if (keepsMoney(line)) return
       row.onChange?.(line)
       payPeople(section, line)
     },
@@ -43,7 +44,7 @@ export function itemFields(section: ItemSection, chooseState: (line: Item) => un
     props: atMostZero('成本金额'),
     onChange(line) {
       getItemPerf(line)
-      payPeople(section, line)
+      if (!keepsMoney(line)) payPeople(section, line)
     },
   })
 
