@@ -226,7 +226,7 @@ test('the catalogue leads from a VIN to a part and its replacements', async ({ p
   await expectToast(page, '无效的VIN码')
   await box.fill('LSVNV2182E2100001')
   await box.press('Enter')
-  await row(page, '朗逸 2014款 1.6L').click()
+  await page.getByRole('button', { name: '朗逸 2014款 1.6L' }).click()
 
   await button(page, '机油').click()
   await expect(row(page, '博远 机油')).toBeVisible()
