@@ -2,7 +2,7 @@ import { clientLookups } from '@shop/ui/customers/lookups'
 import type { ClientRecord, ClientRow } from '@shared/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import { action, actions, type Operation } from '@shared/server/actions'
-import type { ListQuery, Page } from '@shared/server/listQuery'
+import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ShopOption } from '@shared/session/records'
 import { treeApi } from '@shared/ui/tree/treeApi'
@@ -71,4 +71,10 @@ export const clientApi = {
   ...clientActions,
   getEntityList: withBothIds(clientActions.getEntityList),
   getClientList: withBothIds(clientActions.getClientList),
+}
+
+/** A partner as the lists have it; nothing for one who is no longer on file. The server goes by `pageIndex`. */
+export async function partnerRow(ClientID: string) {
+  const query = { pageNumber: 10, pageIndex: 1, pageSize: 10, param: [where('ClientID', '=', ClientID)] }
+  return (await clientApi.getClientList(query)).rows[0]
 }

@@ -7,8 +7,8 @@ import { purchaseScreens } from '../routes'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
 import { appStore } from '@shared/store/appStore'
-import type { BillParty } from '@shop/ui/bills/billParty'
 import { loadParty } from '@shop/bills/party'
+import { partnerRow } from '@shop/customers/clientApi'
 import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
@@ -21,7 +21,7 @@ import { asMoney } from '@shop/pricing/rounding'
 import type { MatchedOrder } from '@shop/supply/records'
 import { supplyMallApi } from '@shop/supply/supplyMallApi'
 import dayjs from 'dayjs'
-import { loadSupplier, logisticsFields, setDefaultInfo } from '../editor/supplier'
+import { logisticsFields } from '../editor/supplier'
 import type { Purchase } from '../editor/usePurchase'
 import { pastPriceObjection } from '../lines/purchaseLine'
 import { PURCHASE } from '@shop/core/billTypes'
@@ -44,7 +44,7 @@ async function takeWantedParts(record: PurchaseBill) {
   await addPart(record, record.details, parts, 'selector', PURCHASE)
 }
 
-async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: BillParty) {
+async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: ClientRow) {
   if (WuLiuClientID) put(master, logisticsFields(await loadParty(WuLiuClientID)))
 }
 
@@ -64,7 +64,7 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
 }
 
 async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
-  const supplier = await loadSupplier(order.YunClientID!)
+  const supplier = await partnerRow(order.YunClientID!)
   // What has been saved is a purchase of its own.
   if (bill.record.master.BillNo) await begin()
   const record = put(bill.record, { details: [], signpic: [] })
@@ -80,11 +80,11 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
   const order = bill.kind.read({ ...sent, master: head })
   const { ClientID } = order.master
   // The mall's seller need not be one of the shop's suppliers yet: then the user chooses one.
-  const supplier = ClientID ? await loadSupplier(ClientID) : undefined
+  const supplier = ClientID ? await partnerRow(ClientID) : undefined
   const today = { BillDate: currDate(), BillCreateTime: currDate(), OpBillType: Source.mallOrder }
   bill.start({ ...order, flag: 1, master: { ...order.master, ...today } })
   const { master, details } = bill.record
-  const named = supplier ? takeSupplier(supplier) : setDefaultInfo(master)
+  const named = takeSupplier(supplier)
 
   // The goods go to the warehouse also when its stock does not come.
   const { TaxRate, StorageID, StorageName } = master
@@ -97,7 +97,7 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
 }
 
 async function fromTracedOrder({ bill, takeSupplier }: Edited, order: Pick<PurchaseBill, 'master' | 'details'>) {
-  await takeSupplier(await loadSupplier(order.master.ClientID!))
+  await takeSupplier(await partnerRow(order.master.ClientID!))
   await addPart(bill.record, bill.record.details, order.details, 'saleSelector', PURCHASE)
 }
 
@@ -108,11 +108,10 @@ export function onImports(purchase: Edited) {
   let wantsParts = isBuyInOut()
 
   async function buyFrom(row: ClientRow) {
-    const supplier = await loadSupplier(row.ClientID, row)
     const isFirst = wantsParts
     wantsParts = false
-    const named = purchase.takeSupplier(supplier)
-    await Promise.all([named, takeLogistics(bill.record, supplier), isFirst && takeWantedParts(bill.record)])
+    const named = purchase.takeSupplier(row)
+    await Promise.all([named, takeLogistics(bill.record, row), isFirst && takeWantedParts(bill.record)])
   }
 
   onPicked<typeof supplierScreens.supplierSelector>({

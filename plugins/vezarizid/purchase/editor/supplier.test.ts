@@ -1,4 +1,4 @@
-import type { BillParty } from '@shop/ui/bills/billParty'
+import type { ClientRow } from '@shared/customers/records'
 import { expect, test } from 'vitest'
 import { purchaseBill } from '../bill/purchaseBill'
 import { copySupplier } from './supplier'
@@ -8,8 +8,8 @@ test('what one supplier was paid ahead does not pay the next', () => {
   const prepay = [{ ID: 'use', OpBillID: 'paid-ahead', ClientID: 'a', UseMoney: 40 }]
   Object.assign(bill, { prepay })
   Object.assign(bill.master, { ClientID: 'a', UsePreMoney: 40 })
-  copySupplier(bill, { ClientID: 'a' } as BillParty)
+  copySupplier(bill, { ClientID: 'a' } as ClientRow)
   expect(bill.prepay).toEqual(prepay)
-  copySupplier(bill, { ClientID: 'b' } as BillParty)
+  copySupplier(bill, { ClientID: 'b' } as ClientRow)
   expect([bill.prepay, bill.master.UsePreMoney]).toEqual([[], 0])
 })

@@ -1,31 +1,15 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shared/customers/records'
-import { isOn, put, sameId } from '@shared/helpers/records'
-import { where } from '@shared/server/listQuery'
-import type { BillParty } from '@shop/ui/bills/billParty'
+import { put, sameId } from '@shared/helpers/records'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
-import { loadParty } from '@shop/bills/party'
-import { clientApi } from '@shop/customers/clientApi'
 import type { PurchaseBill, PurchaseBillHead, PurchaseHead, PurchaseRecord } from '../records'
-
-async function rowOf(ClientID: string) {
-  const query = { pageNumber: 1, pageIndex: 1, pageSize: 1, param: [where('ClientID', '=', ClientID)] }
-  return (await clientApi.getClientList(query)).rows[0]
-}
-
-/** The whole supplier. Only a row of their list has the price type. */
-export async function loadSupplier(ClientID: string, picked?: ClientRow): Promise<BillParty> {
-  const [party, row] = await Promise.all([loadParty(ClientID), picked ?? rowOf(ClientID)])
-  return { ...party, ClientPriceType: row?.ClientPriceType }
-}
 
 export function copySupplier(
   record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney'>> & Pick<PurchaseBill, 'prepay'>,
-  supplier: BillParty,
+  supplier: ClientRow,
 ) {
-  const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkMan, Mobile, links = [] } = supplier
+  const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkManID, LinkMan, Mobile } = supplier
   const { WuLiuClientID, WuLiuClientName, SettleType: SettleName } = supplier
-  const LinkManID = (links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])?.ID ?? ''
   const named = { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }
   record.ClientPriceType = supplier.ClientPriceType ?? '0'
   if (record.prepay?.length && !sameId(record.master.ClientID, ClientID)) {
@@ -35,11 +19,12 @@ export function copySupplier(
   }
   put(record.master, named)
   record.client = { ...named, ClientKind, InvoiceType, WuLiuClientID, WuLiuClientName, SettleName }
-  record.Client = supplier
+  // A copy: the block that shows the supplier completes the row itself.
+  record.Client = { ...supplier }
 }
 
 /** What was agreed with the supplier wins over the shop's options. */
-export function setDefaultInfo(head: PurchaseHead, supplier: Partial<BillParty> = {}) {
+export function setDefaultInfo(head: PurchaseHead, supplier: Partial<ClientRow> = {}) {
   put(
     head,
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),

@@ -14,18 +14,19 @@ import { checkBill, setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
 import { priceLinesFor } from '@shop/bills/party'
+import { partnerRow } from '@shop/customers/clientApi'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
-import { copySupplier, loadSupplier, setDefaultInfo } from './supplier'
+import { copySupplier, setDefaultInfo } from './supplier'
 
 /** What a kind adds to the common commands. */
 interface OwnSteps<Head> {
   /** Further head fields that a chosen supplier decides. */
-  agreed?(supplier: BillParty): Partial<Head>
+  agreed?(supplier: ClientRow): Partial<Head>
   /** Before the form's own check. */
   check?(head: Head): boolean
   /** The bill is stored or voided: what it has lost since is no longer used. */
@@ -100,15 +101,16 @@ export function usePurchase<Whole extends PurchaseRecord>(
       const { ClientID, ClientName } = record.master
       setBillDate(record.master, 'BillDate')
       supplier.value = { ClientName }
-      if (ClientID) copySupplier(record, (supplier.value = await loadSupplier(ClientID)))
+      const row = ClientID && (await partnerRow(ClientID))
+      if (row) copySupplier(record, (supplier.value = row))
     },
   })
 
-  async function takeSupplier(chosen: BillParty) {
-    copySupplier(bill.record, chosen)
-    supplier.value = chosen
+  /** Without one, the bill gets the shop's defaults alone. */
+  async function takeSupplier(chosen?: ClientRow) {
+    if (chosen) copySupplier(bill.record, (supplier.value = chosen))
     setDefaultInfo(head(), chosen)
-    put(head(), own.agreed?.(chosen))
+    put(head(), chosen && own.agreed?.(chosen))
     await nameSalesman(head())
   }
 
@@ -152,7 +154,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     mayGiveWay,
     goOn: screen.goOn,
     takeSupplier,
-    pickSupplier: (row: ClientRow) => bill.fill(() => loadSupplier(row.ClientID, row).then(takeSupplier)),
+    pickSupplier: (row: ClientRow) => bill.fill(() => takeSupplier(row)),
     checkAndSave,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),
     saveForSettling,
