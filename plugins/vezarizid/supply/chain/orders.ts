@@ -1,8 +1,7 @@
 // What an order for a customer and one from the central purchase share.
 import { getDates } from '@shared/helpers/date'
-import { Refusal } from '@shared/server/failure'
+import { Refusal, untold } from '@shared/server/failure'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
-import { toast } from '@shared/ui/toast'
 import type { ChainOrder, ChainQuery, Delivery, Goods } from './records'
 import { supplyChainApi } from './supplyChainApi'
 
@@ -35,12 +34,7 @@ export const isRefusalText = (reply: unknown): reply is string =>
 
 /** Resolves only with an order that the server has made. */
 export async function saveOrder(order: ChainOrder) {
-  try {
-    const reply = await supplyChainApi.saveBill(order)
-    if (isRefusalText(reply)) throw new Refusal(reply)
-    return reply
-  } catch (error) {
-    if (error instanceof Refusal && error.message) toast.info(error.message.replace('</br>', ',').replace('<br/>', ','))
-    throw error
-  }
+  const reply = await supplyChainApi.saveBill(order)
+  if (isRefusalText(reply)) throw untold(new Refusal(reply))
+  return reply
 }
