@@ -81,7 +81,11 @@ export function purchaseConditions(type: number): ConditionTable {
       partTypeRow('stringA'),
       ...settled(row.contains('PartBrand', '品牌')),
       ...on([PURCHASE], state('DistriState', '入库状态', ['未入库', '已入库', '部分入库'])),
-      ...on([PURCHASE_RETURN], state('ReturnGoodsState', '退库状态', ['未退库', '部分退库', '已退库'], 1)),
+      ...on(
+        [PURCHASE_RETURN],
+        state('ReturnGoodsState', '退库状态', ['未退库', '部分退库', '已退库'], 1),
+        state('ReturnMoneyState', '退款状态', ['未退款', '部分退款', '已退款'], 1),
+      ),
       ...settled(row.contains('DetailRemark', '明细备注'), row.warehouse()),
       row.contains('PartSpec', '规格'),
       row.contains('BrandCode', '厂家编码'),
@@ -90,7 +94,6 @@ export function purchaseConditions(type: number): ConditionTable {
     状态: [
       ...on([PURCHASE_ORDER], state('FlagFinish', '订单状态', ['未完成', '已完成', '强制关闭'])),
       ...on([PURCHASE], state('YuEMoney', '款项', ['未清', '已清'])),
-      ...on([PURCHASE_RETURN], state('ReturnMoneyState', '退款状态', ['未退款', '部分退款', '已退款'], 1)),
       ...settled(
         state('QryExamine', '审查状态', ['未审查', '已审查']),
         state('QryExamineOK', '审查结果', ['不通过', '通过']),

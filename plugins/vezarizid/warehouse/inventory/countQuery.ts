@@ -15,13 +15,10 @@ export function firstQuery(): ConditionRecord {
   const [today, yesterday] = [getDates(), getDates(-1)]
   return {
     ...(storageFields(defaultStorage()) ?? storageFields()),
-    PartNoCheck: '0',
     CheckDate1: today,
     CheckDate2: today,
-    InventoryNoChange: '0',
     InOutDate1: today,
     InOutDate2: today,
-    InventoryChange: '0',
     ChangeDate1: yesterday,
     ChangeDate2: yesterday,
     storageAmount1Operator: '>=',
@@ -50,11 +47,16 @@ function during(flag: string, label: string, dates: string): Condition[] {
 const SIGNS = ['>=', '<=', '>', '<', '='].map((sign) => ({ value: sign, text: sign }))
 const operators = [...SIGNS, { value: '<>', text: '≠' }]
 
-const bound = (field: string, label: string, column: string) =>
-  compared(field, label, {
-    props: { operators },
-    where: (con) => sends(field, con[`${field}Operator`] as Operator, 'string', column)(con),
-  })
+/** A switch, and the comparison that it asks for while it is on. */
+function bound(field: string, label: string, column: string): Condition[] {
+  const flag = `${field}Flag`
+  const when = (con: ConditionRecord) => isOn(con[flag])
+  const sent = (con: ConditionRecord) => sends(field, con[`${field}Operator`] as Operator, 'string', column)(con)
+  return [
+    { field: flag, label, control: 'switch' },
+    compared(field, '数值', { when, props: { operators }, where: (con) => (when(con) ? sent(con) : []) }),
+  ]
+}
 
 const LIMITS = [
   { value: '1', text: '低于库存下限' },
@@ -97,10 +99,10 @@ export const queryRows = (locations: () => Option[]): Record<string, Condition[]
     equals('locationEnd', '结束货位', { options: locations, where: sends('locationEnd', '<=', 'string', 'Location') }),
   ],
   库存: [
-    bound('storageAmount1', '库存数量', 'Amount'),
-    bound('storageAmount2', '且数量', 'Amount'),
-    bound('storageMoney1', '库存金额', 'CostMoney'),
-    bound('storageMoney2', '且金额', 'CostMoney'),
+    ...bound('storageAmount1', '库存数量', 'Amount'),
+    ...bound('storageAmount2', '且数量', 'Amount'),
+    ...bound('storageMoney1', '库存金额', 'CostMoney'),
+    ...bound('storageMoney2', '且金额', 'CostMoney'),
     equals('limit', '库存上下限', {
       options: LIMITS,
       where: ({ limit }) => [
