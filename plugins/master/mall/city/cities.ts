@@ -1,6 +1,6 @@
 import { groupByLetter } from '@shared/ui/lists/letterGroups'
 import { areaList } from '@vant/area-data'
-import { muni } from '../../core/place'
+import { muni } from './localInfo'
 
 const provinceOfCode = (code: string) => muni(areaList.province_list[`${code.slice(0, 2)}0000`] ?? '')
 

@@ -6,6 +6,9 @@ import type { Area, LocalInfo } from '../records'
 /** Written by the mall's header and the city list only; never cleared. */
 export const localInfo = storedRecord<LocalInfo>('localInfo')
 
+/** A province as the mall stores it: the four municipalities lose their "市". */
+export const muni = (province: string) => province.replace(/^(北京|天津|上海|重庆)市$/, '$1')
+
 export const chosenCity = (): LocalInfo =>
   localInfo.get() ?? { province: '北京', city: '北京市', lng: 116.39710489013672, lat: 39.90888593847948, default: 1 }
 

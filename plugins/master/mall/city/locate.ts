@@ -2,11 +2,10 @@ import { loadScript } from '@shared/helpers/script'
 import { nativeBridge, type GpsPosition } from '@shared/host/nativeBridge'
 import { settings } from '@shared/settings'
 import { dialog } from '@shared/ui/dialog'
-import { muni } from '../../core/place'
 import { tradeStored } from '../../core/stored'
 import { tradeStore } from '../../core/tradeStore'
 import type { LocalInfo } from '../records'
-import { localInfo } from './localInfo'
+import { localInfo, muni } from './localInfo'
 
 type Region = { province: string; city: string }
 

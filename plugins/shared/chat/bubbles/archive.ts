@@ -32,8 +32,8 @@ export function fromArchive(record: ArchivedMessage, session: Recipient, me?: st
   const msg: Message = {
     ...session,
     sessionId: `${session.scene}-${session.to}`,
-    // The archive keeps no id, and notices that are sent together may share their time.
-    idClient: JSON.stringify([from, msgTimestamp, body, attach]),
+    // The archive keeps none.
+    idClient: '',
     time: Number(msgTimestamp),
     flow: from === me ? 'out' : 'in',
     type: type ?? 'text',

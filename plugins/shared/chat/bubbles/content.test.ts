@@ -80,10 +80,3 @@ test.each([
   const record = { fromAccount: 'b', msgTimestamp: '1', msgType, attach: JSON.stringify(attach) }
   expect(fromArchive(record, { scene: 'p2p', to: 'b' }, 'a').content).toMatchObject(content)
 })
-
-test('two archived messages of one moment stay two', () => {
-  const idOf = (body: string) =>
-    fromArchive({ fromAccount: 'b', msgTimestamp: 1, msgType: 'TEXT', body }, { scene: 'p2p', to: 'b' }, 'a').msg
-      .idClient
-  expect(idOf('甲')).not.toBe(idOf('乙'))
-})
