@@ -211,15 +211,24 @@ test('after a payment that came to nothing another way is open, whatever the hos
 })
 
 test("a flash sale starts with the server, also when the phone's clock is ahead", async ({ page }) => {
-  const begin = Date.now() + 25_000
+  const wait = 600_000
+  const begin = Date.now() + wait
   const date = (time: number) => new Date(time - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
-  await changeReplies(page, '**/sk/get/sale-1', ({ data }) => {
-    const status = Date.now() > begin + 3000 ? '1' : '0'
-    Object.assign(data, { beginDate: date(begin), endDate: date(begin + 3_600_000), status })
-  })
+  let status = '0'
+  await changeReplies(page, '**/sk/get/sale-1', ({ data }) =>
+    Object.assign(data, { beginDate: date(begin), endDate: date(begin + 3_600_000), status }),
+  )
+  await page.clock.install()
   await openTrade(page, 'owner', '/goodInfo?id=goods-5&companyId=store-3&spikeId=sale-1')
+  await expect(page.getByRole('timer')).toContainText('距开始')
+
+  const readAgain = page.waitForResponse('**/sk/get/sale-1')
+  await page.clock.fastForward(wait)
+  await readAgain
+  await expect(page.getByRole('timer')).toContainText('距结束')
   await expect(button(page, '立即秒杀')).toBeDisabled()
-  await expect(page.getByRole('timer')).toContainText('距结束', { timeout: 30_000 })
+  status = '1'
+  await page.clock.fastForward(5000)
   await expect(button(page, '立即秒杀')).toBeEnabled()
 })
 
