@@ -16,7 +16,8 @@ import type {
 type HeadOf<Bill extends { master: object }> = Bill['master'] & { BillID: string }
 type BillQuery = ListQuery & { SType?: 2; billType?: typeof PURCHASE_RETURN }
 
-const whole = { fixed: { flag: 0 }, lists: ['details' as const] }
+const lists = ['details' as const]
+const whole = { fixed: { flag: 0 }, lists }
 const loading = { loading: true }
 
 export const purchaseApi = actions(shopServer, {
@@ -28,7 +29,7 @@ export const purchaseApi = actions(shopServer, {
   getOrderBillList: action.page<ListQuery, HeadOf<PurchaseOrder>, PurchaseSums>('CG01005'),
   closeOrderForce: action<BillKey>('CG01007'),
 
-  getBillInfo: action<BillKey, Omit<PurchaseBill, 'flag'>>('CG02016', whole),
+  getBillInfo: action<BillKey & { flag?: 0 }, Omit<PurchaseBill, 'flag'>>('CG02016', { lists }),
   saveBillInfo: action<PurchaseBill, BillKey>('CG02017', loading),
   delBill: action<BillKey>('CG02004', loading),
   settleBill: action<BillKey & { uploadVuzevUd: number }>('CG02006', loading),

@@ -29,7 +29,7 @@ export const takePartBill = describeBill<TakeBill>({
   right: 1592,
   blank: () => blank(TAKE_PART),
   ...common,
-  load: (key) => takePartApi.getTakePartInfo(key).then(withParts),
+  load: (key) => takePartApi.getTakePartInfo({ ...key, flag: 0 }).then(withParts),
   save(bill) {
     bill.master.FlagCostOut = Number(isOn(bill.master.FlagCostOut))
     for (const line of bill.Part) {

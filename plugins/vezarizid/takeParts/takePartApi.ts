@@ -15,7 +15,7 @@ export const takePartApi = actions(shopServer, {
   /** What a repair order has been issued, each line with its taker as `PersonName`. */
   getTakePart: action.page<BillKey, OrderPart>('FW06007'),
   takePart_repair: action<object>('FW06008'),
-  getTakePartInfo: action<BillKey, SentTakeBill>('FW06001', { ...whole, lists: ['details'] }),
+  getTakePartInfo: action<BillKey & { flag?: 0 }, SentTakeBill>('FW06001', { lists: ['details'] }),
   saveTakePart: action<SentTakeBill, BillKey>('FW06002', busy),
   delTakePart: action<BillKey>('FW06003', busy),
   takePart: action<BillKey>('FW06004', busy),

@@ -10,7 +10,7 @@ type Reduced = Omit<Transfer, 'details'> & { details: Partial<TransferLine>[] }
 type OfSources = { flag?: number }
 
 const load = <Head extends TransferHead>(code: string) =>
-  action<Numbered, Omit<Transfer<Head>, 'flag'>>(code, { fixed: { flag: 0 }, lists: ['details'] })
+  action<Numbered & { flag?: 0 }, Omit<Transfer<Head>, 'flag'>>(code, { lists: ['details'] })
 
 export const allocationApi = actions(shopServer, {
   getBillInfoPlease: load<RequestHead>('KC05001'),

@@ -29,7 +29,7 @@ export const purchaseBill = describeBill<PurchaseBill>({
   type: PURCHASE,
   right: 1115,
   blank,
-  load: purchaseApi.getBillInfo,
+  load: (key) => purchaseApi.getBillInfo({ ...key, flag: 0 }),
   incoming(bill) {
     incomingDelivery(bill)
     bill.master.FlagShareOtherFee = Number(isOn(bill.master.FlagShareOtherFee))

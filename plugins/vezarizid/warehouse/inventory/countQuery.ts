@@ -4,8 +4,9 @@ import { getDates } from '@shared/helpers/date'
 import { isOn, put } from '@shared/helpers/records'
 import { where, type Operator } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
+import { typed } from '@shared/ui/form/fields'
 import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { compared, contains, dateRow, equals, pickedOn, warehouse } from '@shop/ui/conditions/rows'
+import { contains, dateRow, equals, pickedOn, warehouse } from '@shop/ui/conditions/rows'
 import { defaultStorage, storageFields } from '@shop/bills/defaults'
 import CategoryRow from '@shop/parts/blocks/CategoryRow.vue'
 import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
@@ -44,17 +45,20 @@ function during(flag: string, label: string, dates: string): Condition[] {
   ]
 }
 
-const SIGNS = ['>=', '<=', '>', '<', '='].map((sign) => ({ value: sign, text: sign }))
-const operators = [...SIGNS, { value: '<>', text: '≠' }]
+const OPERATORS: Option<Operator>[] = [
+  ...(['>=', '<=', '>', '<', '='] as const).map((sign) => ({ value: sign, text: sign })),
+  { value: '<>', text: '≠' },
+]
 
-/** A switch, and the comparison that it asks for while it is on. */
+/** The same with a comparison. */
 function bound(field: string, label: string, column: string): Condition[] {
-  const flag = `${field}Flag`
+  const [flag, operator] = [`${field}Flag`, `${field}Operator`]
   const when = (con: ConditionRecord) => isOn(con[flag])
-  const sent = (con: ConditionRecord) => sends(field, con[`${field}Operator`] as Operator, 'string', column)(con)
+  const sent = (con: ConditionRecord) => sends(field, con[operator] as Operator, 'string', column)(con)
   return [
-    { field: flag, label, control: 'switch' },
-    compared(field, '数值', { when, props: { operators }, where: (con) => (when(con) ? sent(con) : []) }),
+    { field: flag, label, control: 'switch', where: (con) => (when(con) ? sent(con) : []) },
+    { field: operator, label: '条件', options: OPERATORS, when },
+    typed(field, '数值', { control: 'number', props: { signed: true }, when }),
   ]
 }
 

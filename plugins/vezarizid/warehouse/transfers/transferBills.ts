@@ -118,7 +118,7 @@ export const requestBill = describeBill<Transfer<RequestHead>>({
   type: TRANSFER_REQUEST,
   right: 1280,
   blank: () => ({ flag: 1, master: { ...newHead(), BillType: TRANSFER_REQUEST }, details: [] }),
-  load: ({ BillNo }) => api.getBillInfoPlease({ BillNo }),
+  load: ({ BillNo }) => api.getBillInfoPlease({ flag: 0, BillNo }),
   save: ({ flag, master, details }) =>
     toast.during('正在保存...', api.saveBillInfo({ flag, master, details: details.map(requested) })),
   void: api.deleteBillInfo,
@@ -148,7 +148,7 @@ export const outBill = describeBill<Transfer<MoveHead>>({
     return newMove({ BillType: TRANSFER_OUT, OpBillType: '0', FlagChangePrice: priced, FlagAccount: priced })
   },
   ...common,
-  load: ({ BillNo }) => api.getBillInfoOut({ BillNo }),
+  load: ({ BillNo }) => api.getBillInfoOut({ flag: 0, BillNo }),
   save(bill) {
     if (!hasSource(bill.master)) put(bill.master, { OpBillType: 0, OpID: '', OpNo: '' })
     for (const line of bill.details) {
@@ -167,7 +167,7 @@ export const inBill = describeBill<Transfer<MoveHead>>({
   right: 1285,
   blank: () => newMove({ OpBillType: 0, FlagAccount: 0, OperatorID: handler().OperationID }),
   ...common,
-  load: ({ BillNo }) => api.getBillInfoIn({ BillNo }),
+  load: ({ BillNo }) => api.getBillInfoIn({ flag: 0, BillNo }),
   save: api.saveCallIn,
   void: api.deleteCallIn,
   settle: (key) => toast.during(SETTLING, api.balanceCallIn(key)),
