@@ -43,3 +43,13 @@ export const between = (field: string, from: string, to: string, type: QueryCond
 
 /** As `between`, for a field that holds a time of day. */
 export const wholeDays = (field: string, from: string, to: string) => between(field, `${from} 00:00:00`, to, 'datetime')
+
+/**
+ * A list's conditions in the order in which its action names them: by column, or by the name of one of the list's own
+ * `groups`. What `order` leaves out comes last.
+ */
+export function inOrder(order: string, groups: Record<string, QueryCondition[]>, others: QueryCondition[]) {
+  const named = (name: string) => others.filter(({ f }) => f === name || f.startsWith(`${name},`))
+  const first = order.split(/\s+/).flatMap((name) => groups[name] ?? named(name))
+  return [...new Set([...first, ...Object.values(groups).flat(), ...others])]
+}
