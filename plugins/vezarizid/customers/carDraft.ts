@@ -14,5 +14,3 @@ export const useCarDraft = (blank = { master: {} } as CarRecord) =>
       return { ...sent.master, ID }
     },
   })
-
-export type CarDraft = ReturnType<typeof useCarDraft>

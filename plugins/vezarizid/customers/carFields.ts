@@ -147,6 +147,7 @@ export function newCar(): CarRecord {
   const master = {
     ...blanks<string>(...columns, 'ClientID', 'CarTypeID', 'LevelID', 'ManHourKindName', 'CarTypeKindName'),
     ...blanks('ForceInsuranceComID', 'BusiInsuranceComID'),
+    Serial: undefined,
     ID: newGuid(),
     EntInnerCode: ownCompany(),
     CarCode: shopOption(400000) ?? '',

@@ -17,12 +17,11 @@ export function useLeadEdit() {
   const droppedPictures: string[] = []
 
   async function locate() {
-    const addressBefore = lead.value.MapAddr
     const here = await phonePoint()
     if (!here) return
     put(lead.value, { MapLng: here.lng, MapLat: here.lat })
     const { address } = await placeAt(here)
-    if (lead.value.MapAddr === addressBefore) lead.value.MapAddr = address
+    lead.value.MapAddr = address
   }
 
   async function open(row?: Pick<Lead, 'ID' | 'ClientOpenID'>) {
