@@ -179,5 +179,5 @@ export function listQuery(
     ? { pageSize: page.pageCount, pageIndex: page.pageNo, pageNumber: page.pageNo }
     : { pageSize: -1, pageIndex: 1 }
   const below = isBlank(con.Amount) ? {} : { flag: 2 as const, amount: con.Amount }
-  return { ...kind.query, ...paging, ...below, param, FirstTime }
+  return { ...paging, ...kind.query, ...below, param, FirstTime }
 }

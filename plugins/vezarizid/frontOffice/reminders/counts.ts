@@ -7,7 +7,16 @@ import { stored } from '@shared/session/stored'
 import { kfManagerApi } from '@shop/chat/kfManagerApi'
 import { customerWith } from '@shop/customers/customerWith'
 import { warnApi } from '../warnApi'
-import { daysOf, FOLLOW_UP, KEY_ITEMS, KINDS, loadReminders, MEMBER_CARDS, type ReminderKind } from './kinds'
+import {
+  CHECK_ITEMS,
+  daysOf,
+  FOLLOW_UP,
+  KEY_ITEMS,
+  KINDS,
+  loadReminders,
+  MEMBER_CARDS,
+  type ReminderKind,
+} from './kinds'
 import type { ReminderQuery } from './records'
 
 const ofCompany = () => where('EntInnerCode', '=', ownCompany())
@@ -51,7 +60,8 @@ export function countQuery(kind: ReminderKind, ClientCode?: string): ReminderQue
   if (ClientCode) param.push(where('ClientCode', '=', ClientCode))
   if (kind.warntype !== undefined) param.push(where('warntype', '=', kind.warntype, 'int'))
   if (kind.about === 'debt') param.push(where('DeadLine', '=', daysOf(kind), 'int'))
-  return { param, orderby, flag, pageSize: -1, pageIndex: 1, FirstTime: 0 }
+  const pageNumber = kind.type === CHECK_ITEMS ? 0 : undefined
+  return { param, orderby, flag, pageSize: -1, pageIndex: 1, pageNumber, FirstTime: 0 }
 }
 
 /** The busy sign shows only for the kinds that staff handle one by one. */

@@ -50,6 +50,7 @@ export interface ReminderKind {
 export const FOLLOW_UP = 99
 export const KEY_ITEMS = 15
 export const MEMBER_CARDS = 5
+export const CHECK_ITEMS = 6
 const USUAL_DAYS = 30
 
 const plate: Line = ['车牌号', 'CarCode']
@@ -156,7 +157,7 @@ export const KINDS: ReminderKind[] = [
     },
   },
   {
-    type: 6, name: '体检项目到期', right: 3036, bit: 7, about: 'car',
+    type: CHECK_ITEMS, name: '体检项目到期', right: 3036, bit: 7, about: 'car',
     load: warnApi.getCheckItemList, query: { orderby: 'WarnDate desc', pageNumber: 0 },
     window: { field: 'WarnDate', title: '下次体检日期' }, option: 400040, conditions: [...OF_CAR, 'checkItem'],
     lines: [plate, ['体检项目', 'ExamName'], ['下次体检日期', 'WarnDate'], phone, address],
@@ -169,7 +170,8 @@ export const KINDS: ReminderKind[] = [
   },
   {
     type: 7, name: '库存缺货', right: 3020, bit: 8, about: 'stock',
-    load: warnApi.getPartShortList, paged: true, query: { orderby: 'StorageAmount desc,PartID desc', flag: 1 },
+    load: warnApi.getPartShortList, paged: true,
+    query: { orderby: 'StorageAmount desc,PartID desc', flag: 1, pageNumber: undefined },
     conditions: ['partCode', 'carModel', 'warehouse', 'part', 'brand', 'supplier', 'category', 'amount'],
     lines: [
       ['规格', 'Spec'], ['仓库', 'StorageName'], ['品牌', 'Brand'], ['参考数', 'ReferAmount'], ['库存数', 'StorageAmount'],

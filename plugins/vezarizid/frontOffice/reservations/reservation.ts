@@ -30,12 +30,11 @@ export const reservation = describeBill<Reservation>({
 const fieldsOf = (car: Partial<BillCar>) => ({
   ...headOfCar(car),
   ...partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'),
+  ClientSource: car.ClientSource || car.master?.ClientSource || '',
 })
 
-export function setCarInfo(head: ReservationHead, car: BillCar, former: Partial<BillCar>) {
+export const setCarInfo = (head: ReservationHead, car: BillCar, former: Partial<BillCar>) =>
   put(head, fieldsFrom(car, former, fieldsOf))
-  if (!head.WeiXinOrderNo) head.ClientSource = car.ClientSource || car.master?.ClientSource || ''
-}
 
 // prettier-ignore
 const AS_BOOKED = [

@@ -82,23 +82,18 @@ export function useReservation(form: () => FormChecks) {
     })
   }
 
-  const showBooking = () =>
-    head().WeiXinOrderNo
-      ? openScreen(frontOfficeScreens.weChatBooking, { BillNo: head().WeiXinOrderNo, type: 'detail' })
-      : refuse('该预约单不是由微信预约导入的')
-
   return {
     bill,
     car,
     confirming,
     takeCar,
     discard,
-    showBooking,
     save: async () => (await checkAndSave()) && toast.succeed('保存成功'),
     saveAndConfirm: async () => (confirming.show = await checkAndSave()),
     confirm,
     openDrafts: () =>
       openScreen(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
+    showBooking: () => openScreen(frontOfficeScreens.weChatBooking, { BillNo: head().WeiXinOrderNo, type: 'detail' }),
     importBooking: () => openScreen(frontOfficeScreens.weChatBookings, { isSelector: true }),
   }
 }
