@@ -50,13 +50,12 @@ async function otherOpenBills({ master: { ID, BillNo, CarCode } }: ServiceBill) 
   return (await carCheckApi.checkCarIsInner({ param })).filter((open) => open.ID !== ID)
 }
 
-export async function mayEnter(bill: ServiceBill) {
-  if (!allowsOneBillACar()) return true
-  return !(await otherOpenBills(bill)).length || refuse(`监测到车辆【${bill.master.CarCode}】已在厂,不可重复进厂`)
+/** Every save looks for the car, which enters the shop with a service bill's first one. */
+export async function isNotInShop(bill: ServiceBill, enters = !bill.master.BillNo) {
+  const others = await otherOpenBills(bill)
+  const isFree = !enters || !allowsOneBillACar() || !others.length
+  return isFree || refuse(`监测到车辆【${bill.master.CarCode}】已在厂,不可重复进厂`)
 }
-
-/** A service bill's car enters with the first save. */
-export const isNotInShop = async (bill: ServiceBill) => !!bill.master.BillNo || mayEnter(bill)
 
 export const hasCycleEnd = ({ master }: ServiceBill) =>
   !master.ServiceCycleID || !!master.ExceptCompletionDate || refuse('请选择预计完工时间', 'ExceptCompletionDate')
