@@ -29,21 +29,17 @@ export interface PartListTerms {
   keepPrices?: boolean
 }
 
-function unitFor(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']): PartUnit {
-  const units = part.Prices ?? []
-  const { Unit, BarCode = '', UnitMultiple } = chosen
-  const own = units.find((unit) => unit.Unit === Unit)
-  if (own) return own
-  // A quantity keeps its meaning, also when its unit is no longer on file.
-  if (Unit && UnitMultiple) return { Unit, BarCode, UnitMultiple }
-  const usual = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
-  return (Number(usual) === 2 && units[1]) || units[0] || { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }
-}
-
+/** What the chosen part says of its unit holds, also when the part's own record says otherwise by now. */
 function unitFields(part: SelectorPart, chosen: ChosenPart, stockType: PartListTerms['stockType']) {
-  const { Unit, BarCode, UnitMultiple } = unitFor(part, chosen, stockType)
-  const base = part.Prices?.find((unit) => figure(unit.UnitMultiple) === 1)
-  return { Unit, BarCode, UnitMultiple, BaseUnit: base?.Unit ?? part.Unit }
+  const units = part.Prices ?? []
+  const usual = stockType && (stockType === 'sale' ? part.SaleDefault : part.BuyDefault)
+  const onFile = units.find(({ Unit }) => Unit === chosen.Unit) ?? units[Number(usual) === 2 ? 1 : 0] ?? units[0]
+  return {
+    Unit: chosen.Unit || onFile?.Unit || part.Unit,
+    BarCode: chosen.BarCode || onFile?.BarCode || '',
+    UnitMultiple: chosen.UnitMultiple || onFile?.UnitMultiple || 1,
+    BaseUnit: units.find(({ UnitMultiple }) => figure(UnitMultiple) === 1)?.Unit ?? part.Unit,
+  }
 }
 
 async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stockType']) {

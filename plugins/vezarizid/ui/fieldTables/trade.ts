@@ -70,7 +70,7 @@ export default {
     InvoiceType: '发票类型',
     PersonName: '业务员',
     PriorityLevel: '优先级别',
-    ExceptDate: '期望到货日期',
+    ExceptDate: '预计到货日期',
     TransportMethod: '运输方式',
     PackMethod: '包装方式',
     OrderMoney: '定金',
