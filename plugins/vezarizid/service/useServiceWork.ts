@@ -2,7 +2,7 @@ import { filledOnly, put, sameId } from '@shared/helpers/records'
 import { isUploading } from '@shared/screens/uploads'
 import { delPic } from '@shop/ui/pictures/delPic'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import { loadCar } from '@shop/bills/carHead'
+import { carAsNamed, loadCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
 import { priceLinesFor } from '@shop/bills/party'
@@ -117,8 +117,8 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
 
   /** Brings the car and the card of a bill that was stored, or handed over. */
   async function recall({ master }: ServiceBill) {
-    const { CarID, CarCode, CarVIN, CarType, CarBrand: Brand, ClientID, ClientName, ClientMobile, MCardID } = master
-    const named = { CarID, CarCode, CarVIN, CarType, Brand, ClientID, ClientName, ClientMobile }
+    const { CarID, CarType, CarBrand: Brand, ClientID, MCardID } = master
+    const named = { ...carAsNamed(master), CarType, Brand }
     put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
     const car = CarID && (await loadCar(CarID, ClientID))
     if (!car || bill.record.master.CarID !== CarID) return
