@@ -21,7 +21,7 @@ const ORDER = {
   rece: { label: '预约单导入', screen: paymentScreens.reservationPicker, paramName: 'selYuYue' },
 } as const
 
-export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
+export function moneyFields(edit: MoneyEdit, hasParty: () => boolean, reloadTable: () => unknown) {
   const { side, bill, approval } = edit
   const { label, screen, paramName } = ORDER[side.name]
   const pick = usePicker()
@@ -55,7 +55,10 @@ export function moneyFields(edit: MoneyEdit, hasParty: () => boolean) {
     field: side.ahead,
     label: `是否预${side.verb}`,
     control: 'switch',
-    onChange: edit.switchedAhead,
+    onChange() {
+      edit.switchedAhead()
+      if (side.name === 'pay') return reloadTable()
+    },
   }
   const order: Field = { field: side.orderNo, label, placeholder: '请选择', when, pick: pickOrder }
   const maker = shown<MoneyHead>('OperatorName', '制单人')

@@ -54,6 +54,7 @@ export function formSettingMixin(baseFileName: string, path: string, own?: Field
     settings,
     /** For records that are checked without their controls, as a customer's contacts are. */
     linkRules: computed(() => table.value.map(({ field, require }) => ({ field, required: !!require }))),
+    reload,
     /** Resolves once the server has answered, or failed to. */
     ready: async () => void (await (loading ?? reload())),
     /** The title bar's entry that lets the user switch fields on and off. */
