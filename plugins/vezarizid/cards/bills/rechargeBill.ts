@@ -19,6 +19,7 @@ import {
   type CardDetail,
   type CardType,
   type CardTypeData,
+  type MemberCard,
 } from '../records'
 
 const HEAD_FIELDS = `ID TradeStatus UseRule BillType BillNo SelfNo BillDate ClientID ClientCode ClientName ClientLinkMan
@@ -86,28 +87,34 @@ const lineFor = <Row extends AnyContent>(row: Row, BillID: string) => ({
   TaxInMoney: 0,
 })
 
-export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: CardDetail): CardBill {
+/** The head of a new recharge of this card, as a list's row or its whole record gives it. */
+export function headOf(card: MemberCard): CardBillHead {
   const { master } = newRecharge()
+  return {
+    ...master,
+    ...asHead(card),
+    // The card's record may still have those of its opening.
+    ...zeros('IncCardMoney', 'IncCardIntegral', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
+    ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum', 'SellerNormPerf', 'SellerActualPerf'),
+    ID: master.ID,
+    BillType: RECHARGE,
+    BillNo: '',
+    BillDate: master.BillDate,
+    CardID: idOfCard(card),
+    BeforeCardMoney: figure(card.CurrMoney),
+    BeforeCardIntegral: figure(card.CurrIntegral),
+  }
+}
+
+export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: CardDetail): CardBill {
+  const master = headOf(card)
   const held = <Row extends AnyContent>(rows?: Row[]) =>
     (rows ?? []).map((row) => {
       return { ...lineFor(row, master.ID), FlagOld: 1, BeforeAmount: row.Amount, TaxInPrice: row.TaxInPrice }
     })
   return {
     flag: 1,
-    master: {
-      ...master,
-      ...asHead(card),
-      // The card's record may still have those of its opening.
-      ...zeros('IncCardMoney', 'IncCardIntegral', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
-      ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum', 'SellerNormPerf', 'SellerActualPerf'),
-      ID: master.ID,
-      BillType: RECHARGE,
-      BillNo: '',
-      BillDate: master.BillDate,
-      CardID: idOfCard(card),
-      BeforeCardMoney: figure(card.CurrMoney),
-      BeforeCardIntegral: figure(card.CurrIntegral),
-    },
+    master,
     Item: held(cardItems).map((line) => ({ ...blankItem(), ...line })),
     Part: held(cardParts).map((line) => ({ ...blankPart(), ...line })),
     Package: held(cardPackages).map((line) => ({ ...line, TaxInPrice: asPrice(line.TaxInPrice) })),
