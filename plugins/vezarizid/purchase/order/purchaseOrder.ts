@@ -15,9 +15,9 @@ export const PRIORITIES = ['一般', '紧急', '加急'].map((text, level) => ({
 
 /** By `FlagFinish`, with the badge's colour code. */
 export const DELIVERY_STATES = [
-  { status: '未完成', color: '3' },
+  { status: '未完成', color: '1' },
   { status: '已完成', color: '6' },
-  { status: '强制关闭', color: '1' },
+  { status: '强制关闭', color: '3' },
 ]
 
 /** An order has no freight payer to choose. */

@@ -26,9 +26,9 @@ export const DELIVERY_METHODS = textOptions(['第三方物流', '自提', '送�
 
 /** By `FlagFinish`, with the badge's colour code. */
 export const FINISH_STATES = [
-  { text: '未完成', value: '0', color: '3' },
+  { text: '未完成', value: '0', color: '1' },
   { text: '已完成', value: '1', color: '6' },
-  { text: '强制关闭', value: '2', color: '1' },
+  { text: '强制关闭', value: '2', color: '3' },
 ]
 
 export const isUnfinished = ({ FlagFinish }: OrderHead) => Number(FlagFinish) === 0
