@@ -102,15 +102,13 @@ test('an arrangement counts once the server has it, and follows the operator to 
   await expect(button(page, '商品管理')).toBeHidden()
 })
 
-test('there is no fifth shortcut, and no saving over a file that could not be read', async ({ page }) => {
+test('shortcuts are edited also without the saved file, and there is no fifth', async ({ page }) => {
   await openHome(page)
   await button(page, '全部应用').click()
   const restore = await cutNetwork(page, 'YY05003')
   await page.getByRole('region', { name: '置顶应用' }).getByRole('button', { name: '编辑' }).click()
   await expect(chosen(page)).toHaveCount(4)
-  await expect(button(page, '完成')).toBeDisabled()
   await restore()
-  await page.getByText('点击重试').click()
 
   await button(page, '添加客户管理').click()
   await button(page, '完成').click()

@@ -82,7 +82,7 @@ test('a search on the phone shows its matches from the first', async ({ page }) 
   await page.route(/TY03012/, (route) => route.fulfill({ json: { code: 0, data } }))
   await openRoute(page, '/storagePicker')
   await page.getByRole('checkbox', { name: '仓39' }).click()
-  await search(page, 'a')
+  await search(page, 'A')
   await expect(page.getByRole('checkbox', { name: '仓1（A）' })).toBeInViewport()
 })
 

@@ -1,4 +1,4 @@
-import { reactive, ref, shallowRef, watch, type Ref } from 'vue'
+import { reactive, ref, shallowRef, type Ref } from 'vue'
 import { Overtaken, reasonOf, reportShown, reportUncaught } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
@@ -91,18 +91,4 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false 
 
   if (!lazy) reload()
   return reactive({ data, state, failure, reload, restart }) as Loaded<T>
-}
-
-const PATIENCE = 8000
-
-/** Resolves when the loader is through, or after a while: the host may never say where the phone is. */
-export function settled(loader: Loader) {
-  const through = new Promise<void>((resolve) =>
-    watch(
-      () => loader.state,
-      (state) => state !== 'loading' && resolve(),
-      { immediate: true },
-    ),
-  )
-  return Promise.race([through, delay(PATIENCE)])
 }

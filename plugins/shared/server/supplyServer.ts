@@ -74,12 +74,12 @@ const loginGate: Server<SupplyReply> = {
   },
 }
 
-export async function getGYLPersonInfo() {
+async function getGYLPersonInfo() {
   stored.gylUserInfo.set(await post<SupplyPerson>(supplyServer, { action: 'JK025', data: undefined }))
 }
 
 /** Written only with the answer, so that the entry does not blink on the home screen at every start. */
-export async function checkDaiKeRight() {
+async function checkDaiKeRight() {
   const asked = { action: 'JK030', data: { innerCode: ORDER_FOR_CUSTOMER } }
   const held = await post<string[]>(supplyServer, asked).catch(() => [])
   stored.daikeright.set(held[0] === ORDER_FOR_CUSTOMER ? '1' : '0')

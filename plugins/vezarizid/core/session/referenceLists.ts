@@ -48,7 +48,7 @@ async function untilAnswered<List>(ask: () => Promise<List>): Promise<List> {
   }
 }
 
-export async function setOtherInfo() {
+async function setOtherInfo() {
   keep(splitByKind(await untilAnswered(() => loginApi.getOtherInfo({ Kind: 0 }))))
   keep({ checkSet: await untilAnswered(() => loginApi.checkSet()) })
 }
