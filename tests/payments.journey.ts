@@ -197,7 +197,9 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await row(page, '会员卡号').click()
   await search(page, 'VIP8804')
   await page.getByText('VIP8804').click()
-  await expect(field(page, '支付金额')).toHaveValue('0.3')
+  // The red packet has left nothing to pay.
+  await expect(field(page, '支付金额')).toHaveValue('0')
+  await field(page, '支付金额').fill('0.3')
   await field(page, '支付密码').fill('123456')
   await answer(page, '确定')
   await button(page, '结算').click()

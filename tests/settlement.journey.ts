@@ -96,8 +96,9 @@ test('a sale is paid by card, coupon, advance and two accounts', async ({ page }
   await expect(page.getByRole('radio', { name: '满300元可用' })).toBeDisabled()
   await page.getByRole('radio', { name: '无门槛' }).click()
   await button(page, '确定').click()
+  // The card may pay all that the coupon leaves, and what it has paid already.
   await row(page, '储值卡').click()
-  await expect(field(page, '支付金额')).toHaveValue('200')
+  await expect(field(page, '支付金额')).toHaveValue('190')
   await answer(page, '取消')
   await row(page, '预收款').click()
   await field(page, '冲减金额').first().fill('40')
