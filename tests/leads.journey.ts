@@ -32,7 +32,7 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expectToast(page, '该车在系统中已存在')
   await expect(field(page, '客户姓名')).toHaveValue('张伟')
   await button(page, '解析').click()
-  await option(page, '豪华版').click()
+  await option(page, '大众,朗逸,1.6L,2021').first().click()
   await pick(page, '跟进人', '林晓雯')
   await button(page, '发放券包').click()
   await expectToast(page, '请先保存信息')

@@ -160,11 +160,10 @@ export function conditionTable(kind: ReminderKind): ConditionTable {
   }
 }
 
-/** Looks ahead as many days as the shop has set, unless the period would then end before it begins. */
+/** Looks ahead as many days as the shop has set. */
 export function lookAhead(kind: ReminderKind, con: ConditionRecord): ConditionRecord {
   const days = kind.type === FOLLOW_UP ? someDaysOf(kind) : daysOf(kind)
-  const end = getDates(days)
-  return { ...con, EndTime: end < (con.BeginTime ?? '') ? con.EndTime : end, DeadLine: String(days) }
+  return { ...con, EndTime: getDates(days), DeadLine: String(days) }
 }
 
 export function listQuery(

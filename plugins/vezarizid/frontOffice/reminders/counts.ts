@@ -71,5 +71,5 @@ export const countKind = async (kind: ReminderKind, ClientCode?: string) =>
 /** The customer whom the steward knows as this car owner. */
 export async function codeOfOwner(carOwnerId: string) {
   const owner = await kfManagerApi.getCarOwner2({ carOwnerId })
-  return (await customerWith(owner?.mobile))?.ClientCode
+  return (await customerWith(owner?.mobile, {}))?.ClientCode
 }

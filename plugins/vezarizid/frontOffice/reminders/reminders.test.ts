@@ -22,11 +22,6 @@ test.each([
   expect(asked(type).param![1]).toMatchObject(end)
 })
 
-test('a window that begins after the look-ahead keeps its own end', () => {
-  openTestShop()
-  expect(asked(2, { BeginTime: getDates(60), EndTime: getDates(90) }).param![1]!.v).toBe(getDates(91))
-})
-
 test('a count of follow-ups takes "0" as today alone', () => {
   openTestShop({ 400045: '0' })
   expect(countQuery(kindOf(99)!).param![1]).toMatchObject({ o: '<=', v: getDates(0) })

@@ -64,11 +64,9 @@ export function useReservation(form: () => FormChecks) {
     (!!head().CarID || refuse('请选择车辆', 'party')) &&
     (!!car.value.CarCode || refuse('请添加车牌号', 'party')) &&
     bill.mayStore() &&
-    CHOICES.every(([field, text]) => !isBlank(head()[field]) || refuse(text, field)) &&
-    form().validate()
+    CHOICES.every(([field, text]) => !isBlank(head()[field]) || refuse(text, field))
 
-  async function checkAndSave() {
-    if (!maySave()) return false
+  async function store() {
     await bill.save()
     reservationApi.checkCar({ CarID: head().CarID, CarCode: head().CarCode }).catch(reportUnexpected)
     return true
@@ -88,8 +86,8 @@ export function useReservation(form: () => FormChecks) {
     confirming,
     takeCar,
     discard,
-    save: async () => (await checkAndSave()) && toast.succeed('保存成功'),
-    saveAndConfirm: async () => (confirming.show = await checkAndSave()),
+    save: async () => maySave() && form().validate() && (await store()) && toast.succeed('保存成功'),
+    saveAndConfirm: async () => (confirming.show = maySave() && (await store())),
     confirm,
     openDrafts: () =>
       openScreen(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
