@@ -1,11 +1,11 @@
 // When the head of a bill gets another warehouse or tax rate, the user may have all lines follow it.
 import { put } from '@shared/helpers/records'
 import { dialog } from '@shared/ui/dialog'
-import { storageFields } from '@shop/bills/defaults'
 import { partApi } from '@shop/parts/partApi'
 import { costOf } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
 import { setTaxRate } from '@shop/pricing/taxRate'
+import { storageInfo } from './insertion/partLookups'
 
 /** Asks, and answers whether the lines took the rate. */
 export async function followTaxRate(lines: Part[], taxRate: number, items: Item[] = []) {
@@ -26,18 +26,9 @@ export async function followWarehouse<Line extends Part>(
 
   const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
   const stocks = new Map((await partApi.getPartStorageInfos(asked, true)).map((stock) => [stock.PartID, stock]))
-  // A warehouse that never held the part may answer with nothing.
-  const unstocked = { ...storageFields(StorageID), Location: '', Amount: 0, CostPrice: 0 }
   for (const line of elsewhere) {
-    const { StorageCode, StorageName, Location, Amount, CostPrice } = stocks.get(line.PartID) ?? unstocked
-    put<Part>(line, {
-      StorageID,
-      StorageCode,
-      StorageName,
-      Location,
-      StorageAmount: Amount,
-      CostPrice: CostPrice || 0,
-    })
+    const { place, Location, CostPrice } = storageInfo(StorageID, stocks.get(line.PartID))
+    put<Part>(line, place, { Location, CostPrice })
     line.CostMoney = costOf(line)
   }
   return elsewhere

@@ -126,4 +126,4 @@ export type MoveFigure = 'Amount' | 'FinishAmount' | `${'Should' | 'Storage'}${'
 export type StockSourceLine = Part &
   Texts<'BillNo' | 'BillDate'> &
   Partial<Record<MoveFigure | 'BillType' | 'OrderBillType', number>> &
-  Partial<Texts<'ClientID' | 'OrderBillID' | 'OrderBillNo' | 'OrderDetailID'>>
+  Partial<Texts<'OrderBillID' | 'OrderBillNo' | 'OrderDetailID'>>

@@ -16,6 +16,7 @@ import { defaultStorage } from '@shop/bills/defaults'
 import { listPrice } from '@shop/bills/listPrices'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
+import type { PartStock } from '@shop/parts/records'
 import type { Part } from '@shop/pricing/records'
 import { figure } from '@shop/pricing/rounding'
 import type { LinesHead } from './newLine'
@@ -34,9 +35,8 @@ export async function getPartDetail(PartID = '') {
 export const getPartPrice = (line: Part, { ClientID }: LinesHead, billType: Numeric) =>
   listPrice({ PartID: line.PartID, billType, ClientID, Unit: line.Unit }, line)
 
-/** A warehouse that never held the part may answer with nothing. */
-export async function getStorageInfo(PartID: string, StorageID: string) {
-  const stock = await partApi.getPartStorageInfo({ StorageID, PartID })
+/** What a line takes of a part's stock. A warehouse that never held the part may answer with nothing. */
+export function storageInfo(StorageID: string, stock?: PartStock) {
   const listed = stored.storage.get()?.find(({ ID }) => ID === StorageID)
   return {
     place: {
@@ -50,6 +50,9 @@ export async function getStorageInfo(PartID: string, StorageID: string) {
     CostMoney: figure(stock?.CostMoney),
   }
 }
+
+export const getStorageInfo = async (PartID: string, StorageID: string) =>
+  storageInfo(StorageID, await partApi.getPartStorageInfo({ StorageID, PartID }))
 
 /** Transfers, stock-taking, sales and purchases: their lines name no supplier. */
 export const WITHOUT_SUPPLIER = [
