@@ -25,7 +25,7 @@ export async function followWarehouse<Line extends Part>(
   if (!elsewhere.length) return []
 
   const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
-  const stocks = new Map((await partApi.getPartStorageInfos(asked, true)).map((stock) => [stock.PartID, stock]))
+  const stocks = new Map((await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, stock]))
   for (const line of elsewhere) {
     const { place, Location, CostPrice } = storageInfo(StorageID, stocks.get(line.PartID))
     put<Part>(line, place, { Location, CostPrice })

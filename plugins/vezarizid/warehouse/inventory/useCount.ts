@@ -81,7 +81,7 @@ export function useCount() {
     const strays = lines().filter((line) => line.StorageID !== StorageID)
     if (!strays.length) return
     const asked = strays.map(({ PartID }) => ({ PartID, StorageID }))
-    const stocks = await partApi.getPartStorageInfos(asked, true).catch((error) => {
+    const stocks = await partApi.getPartStorageInfos(asked).catch((error) => {
       put(master, storageFields(strays[0]!.StorageID))
       throw error
     })
