@@ -19,14 +19,20 @@ export function useStoredRecord<Whole>(load: () => Promise<Whole>) {
 interface Removal {
   remove: () => Promise<unknown>
   question?: () => string
+  title?: string
   tell?: () => void
 }
 
 /** Asks, deletes, and goes back to a list that then starts anew. */
-export function useDeleteAction({ remove, question, tell = () => toast.info('操作成功！') }: Removal): BarAction {
+export function useDeleteAction({
+  remove,
+  question = () => '您确定要删除当前数据吗？',
+  title = '提示',
+  tell = () => toast.info('操作成功！'),
+}: Removal): BarAction {
   const screen = useScreen()
   async function onClick() {
-    if (!(await dialog.confirm(question?.() ?? '您确定要删除当前数据吗？', { title: '提示', danger: true }))) return
+    if (!(await dialog.confirm(question(), { title, danger: true }))) return
     await remove()
     tell()
     await screen.handBack({ reload: true })
