@@ -58,8 +58,8 @@ function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPri
 async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
   if (!passes(lock(record.master, 'pastLines'))) return
   const parts = await getPartsList(rows, { ...termsOf(record), keepPrices: true })
-  // The price of then is charged, against the list price of now, in the bill's warehouse.
-  const lines = parts.map((part) => ({ ...part, keepOriginPrice: false, StorageID: '', MaxAmoutn: part.Amount }))
+  // Without a warehouse of its own, a line comes to the bill's.
+  const lines = parts.map((part) => ({ ...part, StorageID: '', MaxAmoutn: part.Amount }))
   await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
 }
 
