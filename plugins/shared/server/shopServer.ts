@@ -39,7 +39,6 @@ const REPLY_RULES: Record<string, ReplyRule> = {
   HY02031: { quiet: true },
   FW02021: { quiet: true },
   ZJ03028: { quiet: true },
-  ZJ20003: { quiet: true },
   WGV03012: { quiet: true },
   FW20001: { noResult: '' },
   FW20004: { noResult: '通用车型: 抱歉,查询无结果' },

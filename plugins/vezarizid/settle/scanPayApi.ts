@@ -12,5 +12,5 @@ export type PayReply = ActionReply<{ Message?: string } | null>
 export const scanPayApi = actions(shopServer, {
   scanPay: action<ScanCharge, PayReply>('ZJ20001', { loading: true, fixed: { rowno: '', body: '' } }),
   checkScanPay: action<{ trxid: string; reqsn: string }, PayReply>('ZJ20002'),
-  getScanPayList: action.page<ListQuery, ScanPayment>('ZJ20003'),
+  getScanPayList: action.page<ListQuery, ScanPayment>('ZJ20003', { loading: true }),
 })

@@ -17,6 +17,7 @@ export interface PagedTable<Row> extends PickerTable {
     search: string[]
     placeholder: string
     conditions?: QueryCondition[]
+    order?: string
     query?: ListQuery & Query
     pageSize?: number
   }

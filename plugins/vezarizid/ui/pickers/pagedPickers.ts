@@ -32,7 +32,7 @@ const listAnswer = ({ isSelector }: PagedQuery) => ({
 })
 
 const unordered = { orderby: '' }
-const staffSearch = { search: ['EmpName'], placeholder: '人员名称/人员编码', query: unordered }
+const staffSearch = { search: ['EmpName'], order: 'search', placeholder: '人员名称/人员编码', query: unordered }
 const wantsMainRepairer = ({ paramName }: PagedQuery) => paramName === 'sel_mainrepaorer'
 
 export const applicantPicker = pagedPicker<Employee>(({ EntInnerCode }) => ({
@@ -40,6 +40,7 @@ export const applicantPicker = pagedPicker<Employee>(({ EntInnerCode }) => ({
   list: {
     load: (query) => userInfoApi.getApplicantList({ ...query, pageNumber: undefined }),
     search: ['EmpName', 'EmpSpell'],
+    order: 'search',
     placeholder: '人员名称',
     conditions: [where('EntInnerCode', ':', EntInnerCode || ownCompany()), where('Disabled', ':', 0, 'int')],
     query: unordered,
