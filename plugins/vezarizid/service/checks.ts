@@ -1,13 +1,11 @@
 // What service-type bills are checked for. Each check tells the user and answers yes or no; a screen lists its own.
-import { where } from '@shared/server/listQuery'
-import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
-import { carCheckApi } from '@shop/ui/bills/carChecks'
+import { openRepairsOf } from '@shop/ui/bills/carChecks'
 import { dialog } from '@shared/ui/dialog'
 import { setEJWH } from '@shop/bills/checks'
 import { checkStorage, checkTimeAndMoney } from '@shop/bills/lineChecks'
-import { isSettled } from '@shop/bills/records'
+import { isSettled, type BillKey } from '@shop/bills/records'
 import { refuse } from '@shared/ui/form/refusal'
 import type { CardInfo } from '@shop/cards/records'
 import { checkItemMustDispach, checkSelData, type ChosenField } from '@shop/core/checks'
@@ -38,24 +36,23 @@ export const hasPlate = ({ master }: ServiceBill) => !!master.CarCode || refuse(
 export const isNotNegative = ({ master }: ServiceBill) =>
   figure(master.BillMoneySum) >= 0 || refuse('其他费用金额过大(负数)，导致单据金额小于0，请重新录入')
 
-/** The other open bills of the bill's car. Its own may stand there unknown to the phone, after a lost answer. */
-async function otherOpenBills({ master: { ID, BillNo, CarCode } }: ServiceBill) {
-  const param = [
-    ...(BillNo ? [where('BillNo', '<>', BillNo)] : []),
-    where('BillState', '=', '0', 'int'),
-    where('CarCode', '=', CarCode),
-    where('EntInnerCode', '=', ownCompany(), 'int'),
-    where('Process', '()', '-1,0,1,2,3,4,5'),
-  ]
-  return (await carCheckApi.checkCarIsInner({ param })).filter((open) => open.ID !== ID)
+/**
+ * Every save asks for the `open` bills of the car, which enters with a bill's first one. The bill itself may be among them
+ * unknown to the phone, after a lost answer.
+ */
+export async function isNotInShop(
+  { ID, BillNo, CarCode }: BillKey & { CarCode: string },
+  open: Promise<{ ID?: string }[]>,
+  enters = !BillNo,
+) {
+  const others = (await open).filter((bill) => bill.ID !== ID)
+  const isFree = !enters || !allowsOneBillACar() || !others.length
+  return isFree || refuse(`监测到车辆【${CarCode}】已在厂,不可重复进厂`)
 }
 
-/** Every save looks for the car, which enters the shop with a service bill's first one. */
-export async function isNotInShop(bill: ServiceBill, enters = !bill.master.BillNo) {
-  const others = await otherOpenBills(bill)
-  const isFree = !enters || !allowsOneBillACar() || !others.length
-  return isFree || refuse(`监测到车辆【${bill.master.CarCode}】已在厂,不可重复进厂`)
-}
+/** The same among the repairs. */
+export const isNotInRepair = ({ master }: ServiceBill, enters?: boolean) =>
+  isNotInShop(master, openRepairsOf(master.CarCode, master.BillNo), enters)
 
 export const hasCycleEnd = ({ master }: ServiceBill) =>
   !master.ServiceCycleID || !!master.ExceptCompletionDate || refuse('请选择预计完工时间', 'ExceptCompletionDate')

@@ -50,7 +50,7 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
   )
 
   const mayEnter = async () =>
-    (await check.isNotInShop(bill.record, true)) &&
+    (await check.isNotInRepair(bill.record, true)) &&
     (!reportsStages() || meetsEHealth(bill.record, { noTrouble: '必须录入故障描述!' })) &&
     isFormValid()
 

@@ -26,7 +26,7 @@ export function useServiceCommands(work: ServiceWork, isFormValid: () => boolean
       check.hasCar(record) &&
       check.hasPlate(record) &&
       check.isNotNegative(record) &&
-      (await check.isNotInShop(record)) &&
+      (await check.isNotInRepair(record)) &&
       bill.mayStore() &&
       check.hasCycleEnd(record) &&
       check.linesHold(record, beside.cardInfo) &&

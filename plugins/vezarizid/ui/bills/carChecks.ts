@@ -43,15 +43,22 @@ async function hasReservation({ CarCode, ClientID }: CheckedCar) {
   return !!(await carCheckApi.getOrderList({ pageindex: 1, pagesize: 1, param })).rows.length
 }
 
-async function isInShop({ CarCode }: CheckedCar) {
-  const param = [
-    where('BillState', '=', '0', 'int'),
-    where('CarCode', '=', CarCode),
-    where('EntInnerCode', '=', ownCompany(), 'int'),
-    where('Process', '()', '-1,0,1,2,3,4,5'),
-  ]
-  return (await carCheckApi.checkCarIsInner({ param })).length > 0
-}
+/** For the open bills of a car in this company. */
+export const openBillsOf = (plate: string) => [
+  where('BillState', '=', '0', 'int'),
+  where('CarCode', '=', plate),
+  where('EntInnerCode', '=', ownCompany(), 'int'),
+]
+
+/** The repairs that have a car in the shop, apart from one that is known. */
+export const openRepairsOf = (plate: string, BillNo?: string) =>
+  carCheckApi.checkCarIsInner({
+    param: [
+      ...(BillNo ? [where('BillNo', '<>', BillNo)] : []),
+      ...openBillsOf(plate),
+      where('Process', '()', '-1,0,1,2,3,4,5'),
+    ],
+  })
 
 export async function suggestionsFor({ CarCode }: CheckedCar): Promise<Suggestions> {
   const last = await carCheckApi.getBeforeSuggestion({ CarCode })
@@ -63,7 +70,7 @@ export async function checkCar(car: CheckedCar, billType: string, { onReservatio
   if (billType === 'serviceChargeback') return suggestionsFor(car)
 
   hasReservation(car).then((has) => has && onReservation(), reportUnexpected)
-  const inShop = await isInShop(car)
+  const inShop = (await openRepairsOf(car.CarCode)).length > 0
   if (inShop) onNotice(`监测到车辆【${car.CarCode}】已在厂`)
 
   const suggestions = await suggestionsFor(car)

@@ -2,9 +2,6 @@ import { serviceScreens } from '@shop/service/routes'
 import { washScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
-import { reportUnexpected } from '@shared/server/failure'
-import { where } from '@shared/server/listQuery'
-import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -14,29 +11,16 @@ import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
 import { printBill } from '@shop/bills/print/printBill'
 import { refuse } from '@shared/ui/form/refusal'
 import { checkAgioStateWash } from '@shop/pricing/limits'
+import { isNotInShop } from '@shop/service/checks'
 import { signatureOf } from '@shop/service/commands'
 import { toPaySuccess } from '@shop/settle/paySuccess'
+import { openBillsOf } from '@shop/ui/bills/carChecks'
 import { computed } from 'vue'
 import { WASH } from '@shop/core/billTypes'
-import type { WashHead } from '../records'
 import { washApi } from '../washApi'
 import type { Wash } from './useWash'
 
-const ONE_BILL_A_CAR = 400035
 const NEEDS_WASHERS = 400118
-
-async function isNotInShop({ ID, BillNo, CarCode }: WashHead) {
-  const isRefusable = !BillNo && shopOption(ONE_BILL_A_CAR) === '1'
-  const param = [
-    where('BillState', '=', '0', 'int'),
-    where('CarCode', '=', CarCode),
-    where('EntInnerCode', '=', ownCompany(), 'int'),
-  ]
-  const asking = washApi.checkCarIsInner({ param })
-  if (!isRefusable) return asking.catch(reportUnexpected).then(() => true)
-  const others = (await asking).filter((open) => open.ID !== ID)
-  return !others.length || refuse(`监测到车辆【${CarCode}】已在厂,不可重复进厂`)
-}
 
 /** What the editor's bar and menu do. Each runs under the bill's lock. */
 export function useWashCommands({ bill, beside, begin }: Wash, isFormValid: () => boolean) {
@@ -52,7 +36,7 @@ export function useWashCommands({ bill, beside, begin }: Wash, isFormValid: () =
 
   const maySave = async (passes = () => true) =>
     (!!head().CarCode || refuse('车辆信息不能为空!', 'party')) &&
-    (await isNotInShop(head())) &&
+    (await isNotInShop(head(), washApi.checkCarIsInner({ param: openBillsOf(head().CarCode) }))) &&
     (!!head().ClientName || refuse('请设置默认客户!', 'ClientName')) &&
     passes() &&
     bill.mayStore() &&
