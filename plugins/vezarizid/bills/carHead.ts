@@ -59,7 +59,8 @@ async function withPayer(row: CarInfo, ClientID?: string): Promise<BillCar> {
   return { ...row, ...partyFields(payer), ClientOpenID, ClientMainOpenID, Links: payer.links }
 }
 
-async function carBy(field: 'CarID' | 'CarCode', value: string, ClientID?: string) {
+/** A car on file, without its owner's record. */
+export async function carBy(field: 'CarID' | 'CarCode', value: string, ClientID?: string) {
   const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
   const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where(field, '=', value)] })
   return rows[0] && withPayer(rows[0], ClientID)
