@@ -23,7 +23,7 @@ const labelled = (nodes: TreeNode[], colon: string): LabelledNode[] =>
   nodes.map((node) => ({ ...node, label: node.text?.split(colon).slice(1).join(colon) ?? '' }))
 
 const nodeTexts = {
-  label: ({ label, text }: LabelledNode) => label || (text ?? ''),
+  label: ({ label }: LabelledNode) => label,
   searched: ({ text }: LabelledNode) => [text],
 }
 
@@ -56,7 +56,7 @@ export const storagePicker = checkPicker<Warehouse>(({ EntInnerCode }) => ({
   title: '仓库信息',
   placeholder: '输入名称/编码搜索',
   load: () => loginApi.getSearchStorageList(EntInnerCode ? { EntInnerCode } : {}),
-  label: ({ StorageName, StorageCode }) => (StorageName ?? '') + (StorageCode ? `（${StorageCode}）` : ''),
+  label: ({ StorageName, StorageCode }) => `${StorageName}（${StorageCode}）`,
   searched: ({ StorageName, StorageCode }) => [StorageName, StorageCode],
   dropsHidden: true,
   unanswered: { Storage: [] },
