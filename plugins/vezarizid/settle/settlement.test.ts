@@ -2,8 +2,8 @@ import type { CompanyBaseInfo } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { beforeEach, expect, test } from 'vitest'
 import { serverAnswers, shopSession } from '../../../tests/support/wire'
-import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode, setZero } from './accounts'
-import { COUPON, CUSTOMER_COVERS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
+import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode } from './accounts'
+import { COUPON, CUSTOMER_TERMS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
 import { newestPayment } from './scanPayments'
 import { chooseWay, discountCap, enter, figuresOf, propose, type Terms } from './settlement'
@@ -23,11 +23,9 @@ beforeEach(() => {
 })
 
 const terms: Terms<SettleBill> = {
-  paid: 'ThisRecvMoney',
+  ...CUSTOMER_TERMS,
   total: () => 100.1,
-  covers: CUSTOMER_COVERS,
   mayPay: true,
-  takesNoCash: setZero,
 }
 
 const billWith = (head: Partial<SettleHead> = {}, shares: [account: string, amount: number][] = []): SettleBill => ({

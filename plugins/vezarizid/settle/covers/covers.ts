@@ -2,8 +2,9 @@ import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { idOfCard, type MemberCard } from '@shop/cards/records'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
+import { setZero } from '../accounts'
 import type { CouponUse, SettleBill, SettleHead } from '../records'
-import type { Cover } from '../settlement'
+import type { Cover, Terms } from '../settlement'
 
 const used = (rows?: { UseMoney: number }[]) => asMoney(sumOf(rows ?? [], (row) => row.UseMoney))
 
@@ -24,8 +25,12 @@ export const memberCard: Cover = {
     asMoney(sumOf([master.UseSCardMoney, master.UseMCardItemPartMoney, master.UseMCardIntegralAsMoney], Number)),
 }
 
-/** All that `CustomerCovers` offers. */
-export const CUSTOMER_COVERS = [advances, coupons, memberCard]
+/** For a customer who may pay by all that `CustomerCovers` offers. */
+export const CUSTOMER_TERMS = {
+  paid: 'ThisRecvMoney',
+  covers: [advances, coupons, memberCard],
+  takesNoCash: setZero,
+} satisfies Partial<Terms<SettleBill>>
 
 /** What the advance picker hands back. */
 export interface Offsets {
