@@ -1,3 +1,4 @@
+import { words } from '@shared/helpers/words'
 import { loginApi } from '@shared/server/shopApi'
 import type { Warehouse } from '@shared/session/records'
 import { flattenTree, type TreeNode } from '@shared/ui/tree/tree'
@@ -56,7 +57,7 @@ export const storagePicker = checkPicker<Warehouse>(({ EntInnerCode }) => ({
   title: '仓库信息',
   placeholder: '输入名称/编码搜索',
   load: () => loginApi.getSearchStorageList(EntInnerCode ? { EntInnerCode } : {}),
-  label: ({ StorageName, StorageCode }) => `${StorageName}（${StorageCode}）`,
+  label: ({ StorageName, StorageCode }) => words`${StorageName}（${StorageCode}）`,
   searched: ({ StorageName, StorageCode }) => [StorageName, StorageCode],
   dropsHidden: true,
   unanswered: { Storage: [] },
