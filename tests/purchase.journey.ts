@@ -194,6 +194,19 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   await tap(page, '确定')
   await expect(lines(page)).toHaveCount(needed.length)
 
+  await button(page, '更多操作').first().click()
+  await page.getByText('修改商品').click()
+  for (const [last, bill] of [
+    ['F', job.BillNo],
+    ['G', '请选择'],
+  ]) {
+    await button(page, '车牌号').click()
+    await page.keyboard.press('Backspace')
+    await page.keyboard.press(last)
+    await expect(row(page, '服务单号')).toContainText(bill)
+  }
+  await tap(page, '返回')
+
   await field(page, '物流费用').fill('15')
   await tap(page, '结算')
   await expectToast(page, '物流公司不能为空')

@@ -96,7 +96,7 @@ export interface ReceiptHead
 }
 
 /** The purchase bill that a delivery becomes. */
-export interface Receipt extends PurchaseBill {
+export interface Receipt extends Omit<PurchaseBill, 'Accounts'> {
   master: ReceiptHead
   details: ReceiptLine[]
   huowei: LocationRow[]

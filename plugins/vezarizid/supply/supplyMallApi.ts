@@ -14,7 +14,7 @@ export const supplyMallApi = actions(shopServer, {
   /** A purchase bill, prepared from a mall order or its delivery note. */
   getShopBillInfo: action<{ BillNo: string; DetailID: '' }, Omit<Receipt, 'flag'>>('GYL01009', {
     ...ofPlatform,
-    lists: ['Accounts', 'details', 'huowei', 'signpic'],
+    lists: ['details', 'huowei', 'signpic'],
   }),
   /** Audits a receipt: its goods are in stock afterwards. */
   shenhe: action<Receipt>('GYL01012', { loading: true }),

@@ -41,11 +41,11 @@ export function newReceipt({ master, details, huowei, signpic, ...rest }: Omit<R
     flag: 1,
     ClientPriceType: '0',
     master: head,
-    details: (details ?? []).map((line) => {
+    details: details.map((line) => {
       return { ...blankPart(), ...line, selected: true, FlagSend: 0, UnStorageAmount: line.UnAmount }
     }),
-    huowei: (huowei ?? []).map((row) => ({ ...row, BillID: master.ID })),
-    signpic: signpic ?? [],
+    huowei: huowei.map((row) => ({ ...row, BillID: master.ID })),
+    signpic,
   }
 }
 
