@@ -66,10 +66,10 @@ const newHead = () => ({
 
   // The reception, and the next maintenance.
   ...blanks(
-    'BusinessCategory', 'InvoiceType', 'ThisOil', 'EngineOilLevel', 'OilName', 'TroubleExplain', 'ServiceSuggestion',
-    'BeforeSuggestion', 'BeforeVisit', 'WorkStation', 'ExceptCompletionDate', 'CompletionDate', 'ServiceSettleDate',
-    'NextMainTainDate', 'ItemSuggestionReplaceDate', 'ServiceCycleID', 'ServiceCycleName', 'OrderType', 'OrderDate',
-    'OrderDetail',
+    'BusinessCategory', 'InvoiceType', 'ThisOil', 'EngineOilLevel', 'EngineOilLevelMile', 'OilName', 'TroubleExplain',
+    'ServiceSuggestion', 'BeforeSuggestion', 'BeforeVisit', 'WorkStation', 'ExceptCompletionDate', 'CompletionDate',
+    'ServiceSettleDate', 'NextMainTainDate', 'ItemSuggestionReplaceDate', 'ServiceCycleID', 'ServiceCycleName',
+    'OrderType', 'OrderDate', 'OrderDetail',
   ),
   ...(blanks(...MILEAGES, 'MileageLast') as Record<(typeof MILEAGES)[number] | 'MileageLast', Numeric>),
   ...zeros('TaxRate', 'WarrantyKM', 'WarrantyDay', 'ItemManageRate', 'PartManageRate'),
