@@ -69,6 +69,11 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await expectTitle(page, '潜客录入')
   await button(page, '返回').click()
   await expect(row(page, '浙A8K21F 待分配')).toBeVisible()
+
+  const asksAnew = page.waitForRequest(/KH06007/)
+  await page.getByRole('button', { name: ' 至 ' }).click()
+  await answer(page, '确定')
+  await asksAnew
 })
 
 test('who gets no answer to a gift is told to look before giving another', async ({ page }) => {
