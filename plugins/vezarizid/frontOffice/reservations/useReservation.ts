@@ -86,7 +86,7 @@ export function useReservation(form: () => FormChecks) {
     confirming,
     takeCar,
     discard,
-    save: async () => maySave() && form().validate() && (await store()) && toast.succeed('保存成功'),
+    save: async () => form().validate() && maySave() && (await store()) && toast.succeed('保存成功'),
     saveAndConfirm: async () => (confirming.show = maySave() && (await store())),
     confirm,
     openDrafts: () =>
