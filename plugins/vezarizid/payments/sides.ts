@@ -27,10 +27,10 @@ const lifeBy = (api: Api, ahead: 'FlagPrePay' | 'FlagPreRecv') => ({
   sum(bill: Omit<MoneyBill, 'flag'>): void {
     sumUp(ahead === 'FlagPrePay' ? PAYMENT : RECEIPT, bill)
   },
-  save(bill: MoneyBill) {
+  save(bill: MoneyBill, loading?: boolean) {
     numberRows(bill.details)
     bill.master[ahead] = Number(isOn(bill.master[ahead]))
-    return api.saveBill(bill)
+    return api.saveBill(bill, loading)
   },
   void: api.delBill,
   settle: api.settleBill,
