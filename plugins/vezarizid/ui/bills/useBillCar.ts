@@ -1,5 +1,5 @@
 import { customerScreens } from '@shop/customers/routes'
-import { computed, nextTick, onScopeDispose, shallowRef, watch } from 'vue'
+import { computed, nextTick, onScopeDispose, shallowRef } from 'vue'
 import { carLookups, clientLookups } from '../customers/lookups'
 import type { CarInfo } from '@shared/customers/records'
 import { latest } from '@shared/helpers/async'
@@ -26,12 +26,9 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
   const checks = useCarChecks(host)
   const fill = useFill()
 
-  /**
-   * The car on its way into the bill. Its row shows while the owner loads; if that fails, the bill's own car shows
-   * again.
-   */
-  const coming = shallowRef<Arrival>()
-  const car = computed<Partial<BillCar>>(() => coming.value?.row ?? host.carInfo ?? {})
+  /** The car on its way into the bill. It shows while its owner loads; if that fails, the bill's own car shows again. */
+  const coming = shallowRef<CarInfo>()
+  const car = computed<Partial<BillCar>>(() => coming.value ?? host.carInfo ?? {})
 
   const lookUp = latest(carOnFile)
   const loadOwner = latest(async (ID: string) => (ID ? clientLookups.getClientInfoByID({ ID }) : undefined))
@@ -49,11 +46,10 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
 
   async function bring(arrival: Arrival) {
     dropComing()
-    coming.value = arrival
     try {
       const row = arrival.row ?? (await lookUp(arrival))
-      coming.value = row && { ...arrival, row, plate: row.CarCode }
       if (!row) return false
+      coming.value = row
       const isTaken = joinOwner(row, arrival.isEdit)
       if (arrival.checked && CHECKING_BILLS.includes(host.billType ?? ''))
         checks.run(row.CarCode, row.ClientID, isTaken)
@@ -67,22 +63,12 @@ export function useBillCar(host: CarHost, handOver: (car: BillCar) => void) {
   }
 
   /** Brings a car into the bill, which takes no input meanwhile. False when no car has the plate. */
-  async function take(arrival: Arrival) {
-    let isFound = false
-    await fill(async () => (isFound = await bring(arrival)))
-    return isFound
-  }
+  const take = (arrival: Arrival) => fill(() => bring(arrival))
 
   onShown(({ handed }) => {
     const arrival = arrivalOf(handed, car.value)
     return arrival && take(arrival)
   })
-
-  // The bill has another car now, for example that of a draft.
-  watch(
-    () => host.carInfo?.CarCode,
-    (plate) => plate && coming.value && coming.value.plate !== plate && dropComing(),
-  )
 
   return {
     car,
