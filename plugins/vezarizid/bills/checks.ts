@@ -37,8 +37,8 @@ export const CHECKS = {
 } as const
 
 /** The server's own check before a settlement. `CheckCode` is one of `CHECKS`. */
-export async function checkBill(BillType: number | string, BillID: string, CheckCode: number) {
-  const { master, detail } = await billApi.checkBill({ BillType, BillID, CheckCode })
+export async function checkBill(BillType: number | string, BillID: string, CheckCode: number, loading = false) {
+  const { master, detail } = await billApi.checkBill({ BillType, BillID, CheckCode }, loading)
   return Number(master) === 0 || refuse(detail)
 }
 

@@ -47,3 +47,9 @@ test('a card that is taken off takes its payments along, and another customer th
   setCustomer(sale, { ClientID: 'b' } as BillParty)
   expect(sale).toMatchObject({ master: { PreRecvMoney: 0 }, Accounts: [] })
 })
+
+test('the first customer of a sale leaves its point rates', () => {
+  const sale = saleWith({ ClientID: '', MCardID: '', MCardIntegralRate: 1, MCardIntegralExchgRate: 1 })
+  setCustomer(sale, { ClientID: 'a' } as BillParty)
+  expect(sale.master).toMatchObject({ MCardIntegralRate: 1, MCardIntegralExchgRate: 1 })
+})

@@ -20,7 +20,8 @@ function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {
 
 /** For a customer who was just chosen. A draft and an order keep the address that they came with. */
 export function setCustomer(sale: SaleBill, customer: BillParty, formerCard?: CardInfo) {
-  if (!sameId(sale.master.ClientID, customer.ClientID)) {
+  const { ClientID, MCardID } = sale.master
+  if ((ClientID || MCardID) && !sameId(ClientID, customer.ClientID)) {
     setCardInfo(sale, {}, formerCard)
     dropCovers(sale)
   }
