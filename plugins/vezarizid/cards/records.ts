@@ -178,7 +178,7 @@ const newCardHead = (BillType: number) => ({
   ID: newGuid(),
   BillType,
   BillDate: currDate(),
-  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'PersonID', 'PersonName', 'InvoiceType', 'SettleName', 'CashBankCode'),
+  ...blanks('BillNo', 'BillRemark', 'PersonID', 'PersonName', 'InvoiceType', 'SettleName', 'CashBankCode'),
   ...blanks(
     'ClientID', 'ClientCode', 'ClientName', 'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell', 'ClientTel',
     'ClientMobile', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName', 'ClientOpenID',
@@ -199,6 +199,7 @@ const newCardHead = (BillType: number) => ({
 })
 
 export interface CardBillHead extends ReturnType<typeof newCardHead> {
+  SelfNo?: string
   /** On a recharge: what the card held before. */
   BeforeCardMoney?: number
   BeforeCardIntegral?: number
@@ -237,7 +238,8 @@ export const newOpening = () =>
     BeginDate: formatDate(),
   })
 
-export const newRecharge = () => newCardBill({ ...newCardHead(RECHARGE), BeforeCardMoney: 0, BeforeCardIntegral: 0 })
+export const newRecharge = () =>
+  newCardBill({ ...newCardHead(RECHARGE), SelfNo: '', BeforeCardMoney: 0, BeforeCardIntegral: 0 })
 
 /** What one bill, or an adjustment without a bill, did to a card. */
 export interface CardMovement

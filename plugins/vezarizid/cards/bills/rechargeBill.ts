@@ -74,11 +74,10 @@ export function rechargeTerms(type: CardType): Partial<CardBillHead> {
 const NAMING = /^(Item|Part|Package)(ID|Code|Name|Type(Code|InnerCode|Name))$|^(Unit|Remark|StartDate|EndDate)$/
 
 /** A line that adds nothing yet to a content of the card or of its type. */
-const lineFor = <Row extends AnyContent>(row: Row, BillID: string) => ({
+const lineFor = <Row extends AnyContent>(row: Row) => ({
   Remark: '',
   ...only(row, (field) => NAMING.test(field)),
   ID: newGuid(),
-  BillID,
   FlagNoLimit: Number(isUnlimited(row)),
   FlagOld: 0,
   BeforeAmount: 0,
@@ -110,7 +109,7 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
   const master = headOf(card)
   const held = <Row extends AnyContent>(rows?: Row[]) =>
     (rows ?? []).map((row) => {
-      return { ...lineFor(row, master.ID), FlagOld: 1, BeforeAmount: row.Amount, TaxInPrice: row.TaxInPrice }
+      return { ...lineFor(row), FlagOld: 1, BeforeAmount: row.Amount, TaxInPrice: row.TaxInPrice }
     })
   return {
     flag: 1,
@@ -140,7 +139,7 @@ export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, ite
       const Amount = asQuantity(row.Amount)
       const matches = lines.filter((line) => isSame(line, row))
       for (const line of matches) line.Amount = Amount
-      return matches.length ? [] : [{ ...blank, ...lineFor(row, bill.master.ID), Amount }]
+      return matches.length ? [] : [{ ...blank, ...lineFor(row), BillID: bill.master.ID, Amount }]
     })
     return [...added, ...lines.map((line) => ({ ...line, FlagOld: 1 }))].map((line) => ({
       ...line,
