@@ -21,11 +21,13 @@ interface ImCustomMessage {
 type Recipients = (MsgType: string) => Promise<{ YunXinID: string; EmpName?: string }[]>
 
 const employees =
-  (EmpID: string): Recipients =>
+  (EmpID: string, loading?: boolean): Recipients =>
   (MsgType) =>
-    lookupApi.getYunXinID({ EmpID, MsgType })
+    lookupApi.getYunXinID({ EmpID, MsgType }, loading)
 
 const subscribers = employees('')
+/** Looked up under the busy sign. */
+const awaited = employees('', true)
 
 /** The subscribers in the company at the other end of a transfer. */
 const transferStaff =
@@ -110,13 +112,13 @@ export const notify = {
   jinchang(head: NoticeHead) {
     const body = words`${head.CarCode}已经进厂,服务类型:${head.BusinessCategory}，请相关人员及时处理`
     const data = { ...aboutCar(head), serviceType: head.BusinessCategory, expectDateTime: head.ExceptCompletionDate }
-    return send(subscribers, card('jinchang', '接待进厂', body, data))
+    return send(awaited, card('jinchang', '接待进厂', body, data))
   },
   paigong_fw: dispatch('paigong_fw', '派工通知'),
   paigong_dd: dispatch('paigong_dd', '调度派工'),
   repaired: (head: NoticeHead, jumType: 'quickService' | '' = '') =>
-    send(subscribers, card('repaired', '项目修理完毕', isRepaired(head), { ...aboutCar(head), jumType })),
-  wangong: (head: NoticeHead) => send(subscribers, card('wangong', '完工结算', isRepaired(head), aboutCar(head))),
+    send(awaited, card('repaired', '项目修理完毕', isRepaired(head), { ...aboutCar(head), jumType })),
+  wangong: (head: NoticeHead) => send(awaited, card('wangong', '完工结算', isRepaired(head), aboutCar(head))),
   zhuijia(head: NoticeHead) {
     const body = '此车辆需要继续追加维修项目及用料，请及时和车主联系确认维修！'
     return send(subscribers, card('zhuijia', '维修追加', body, { ...aboutCar(head), OpName: employee() }, ''))
@@ -134,7 +136,7 @@ export const notify = {
 
   feesettle(head: NoticeHead) {
     const body = `单号：${head.BillNo}的费用单已经结算完成！`
-    return send(subscribers, card('feesettle', '费用结算提醒', body, { ...aboutBill(head), billType: head.BillType }))
+    return send(awaited, card('feesettle', '费用结算提醒', body, { ...aboutBill(head), billType: head.BillType }))
   },
   dingdandingjin: orderPayment('dingdandingjin', '预付定金', '定金'),
   dingdanweikuan: orderPayment('dingdanweikuan', '预付单尾款', '尾款'),
