@@ -52,7 +52,6 @@ export function incomingDelivery(bill: Omit<PurchaseRecord<DeliveryHead>, 'flag'
 export function outgoingDelivery<Whole extends PurchaseRecord<DeliveryHead>>(bill: Whole) {
   bill.details.forEach(setPartBaseAmount)
   bill.master.WuLiuFee ||= 0
-  bill.master.OtherFee ||= 0
   return bill
 }
 
