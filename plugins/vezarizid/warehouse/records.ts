@@ -4,7 +4,10 @@ import type { Part } from '@shop/pricing/records'
 type Texts<Name extends string> = Record<Name, string>
 
 /** What every head of the warehouse has. */
-interface WarehouseHead extends BillHead, Texts<'SelfNo' | 'BillDate' | 'BillRemark'> {
+interface WarehouseHead extends BillHead {
+  BillDate: string
+  SelfNo?: string
+  BillRemark?: string
   BillType?: number
   EntInnerCode?: string
   EntCode?: string

@@ -6,7 +6,6 @@ import { removeLines } from '@shop/lines/frame/section'
 import type { Objection } from '@shared/ui/form/refusal'
 import type { PartStock } from '@shop/parts/records'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
-import { blankPart } from '@shop/pricing/records'
 import { asQuantity, figure, sumOf } from '@shop/pricing/rounding'
 import { purchasePrice } from '@shop/pricing/sums'
 import { PURCHASE } from '@shop/core/billTypes'
@@ -41,9 +40,7 @@ export function newReceipt({ master, details, huowei, signpic, ...rest }: Omit<R
     flag: 1,
     ClientPriceType: '0',
     master: head,
-    details: details.map((line) => {
-      return { ...blankPart(), ...line, selected: true, FlagSend: 0, UnStorageAmount: line.UnAmount }
-    }),
+    details: details.map((line) => ({ ...line, selected: true, FlagSend: 0, UnStorageAmount: line.UnAmount })),
     huowei: huowei.map((row) => ({ ...row, BillID: master.ID })),
     signpic,
   }

@@ -7,7 +7,7 @@ import { describeBill } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
 import { inventoryApi } from '../inventoryApi'
 import { STOCK_TAKING } from '@shop/core/billTypes'
-import type { Count } from '../records'
+import type { Count, CountHead } from '../records'
 
 function blank(): Count {
   const { OperatorID, OperatorName, EntInnerCode, EntName } = stored.loginMess.get() ?? {}
@@ -15,7 +15,7 @@ function blank(): Count {
     ID: newGuid(),
     BillType: STOCK_TAKING,
     BillDate: currDate(),
-    ...blanks('BillNo', 'SelfNo', 'BillRemark', 'StorageID', 'StorageCode', 'StorageName', 'PersonID', 'PersonName'),
+    ...blanks('SelfNo', 'BillRemark', 'StorageID', 'StorageCode', 'StorageName', 'PersonID', 'PersonName'),
     ...shopDefaults('PersonID'),
     ...(defaultStorage() ? storageFields(defaultStorage()) : {}),
     OperatorID,
@@ -23,7 +23,8 @@ function blank(): Count {
     EntInnerCode,
     EntName,
   }
-  return { flag: 1, master, details: [] }
+  // The first save brings the number.
+  return { flag: 1, master: master as CountHead, details: [] }
 }
 
 export const countBill = describeBill<Count>({

@@ -53,7 +53,7 @@ const stockBill = (kindField: Side['kindField'], wire: Wire) =>
         BillState: 0,
         BillDate: currDate(),
         [kindField]: 1,
-        ...blanks('BillNo', 'SelfNo', 'BillRemark', 'ClientID', 'StorageID', 'StorageName', 'PersonID', 'PersonName'),
+        ...blanks('BillNo', 'ClientID', 'StorageID', 'StorageName', 'PersonID', 'PersonName'),
         ...makerFields(),
         EntInnerCode,
         EntCode,
