@@ -23,32 +23,26 @@ export const repairMoney = [
 ]
 
 // prettier-ignore
-export const REPAIR_FACTS: Record<string, Row[]> = {
-  接待信息: known({
+export const repairFacts = [
+  ...known({
     BackBillNo: '原单号', BillDate: '进厂时间', BusinessCategory: '业务类别', PersonName: '服务顾问', MainRepairer: '主修人',
     ThisMileage: '本次里程', ThisOil: '本次存油', WorkStation: '当前工位', PackageName: '套餐', TroubleExplain: '故障描述',
     ServiceCycleName: '服务周期', ExceptCompletionDate: '预计完工时间', SelfNo: '手工单号', EntName: '门店',
     OperatorName: '制单人', BillRemark: '单据备注',
-  }),
-  车辆与客户: known({
+
     CarVIN: 'VIN码', CarEngineerNo: '发动机号', CarEnergyType: '车辆类型', BatteryBarCode: 'BarCode', BatteryPackNo: 'Pack号',
     ClientTypeName: '客户类别', ClientLinkMan: '联系人', ClientMobile: '手机', SendPerson: '送修人', SendMobile: '送修人手机',
-  }),
-  完工与质检: known({
+
     CompletionDate: '完工时间', CheckPersonName: '质检人', CheckQADate: '质检日期',
     CheckQAPassed: { label: '质检结果', options: QUALITY_RESULTS }, CheckResult: '质检描述',
-  }),
-  保养建议: known({
+
     EngineOilLevel: '机油等级', OilName: '常用机油', NextMainTainMileage: '下次保养里程', NextMainTainDate: '下次保养时间',
-    ServiceSuggestion: '本次建议',
+    ServiceSuggestion: '本次建议', CbClientName: '承保公司', DsPersonName: '定损员',
   }),
-  保险与三包: [
-    ...known({ CbClientName: '承保公司', DsPersonName: '定损员' }),
-    ...filled(sums({
-      BXItemMoneySum: '保险工时费用', BXPartMoneySum: '保险材料费用', SBItemMoneySum: '三包工时费用', SBPartMoneySum: '三包材料费用',
-    })),
-  ],
-}
+  ...filled(sums({
+    BXItemMoneySum: '保险工时费用', BXPartMoneySum: '保险材料费用', SBItemMoneySum: '三包工时费用', SBPartMoneySum: '三包材料费用',
+  })),
+]
 
 export const PICTURE_TITLES = {
   CarImg: '接待图片',
