@@ -62,6 +62,4 @@ window.ortavSettings = {
   testStaffServerBase: location.origin,
   testShopServerHost: '',
   launchMarker: '6e1c40b7',
-
-  advertFreeHosts: [],
 }

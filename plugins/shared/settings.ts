@@ -80,9 +80,6 @@ export interface Settings {
   testShopServerHost: string
   /** Eight hexadecimal digits that the shop app sends when it opens the employee app. */
   launchMarker: string
-
-  /** Shop servers on whose home screen no adverts show. */
-  advertFreeHosts: string[]
 }
 
 declare global {

@@ -1,20 +1,12 @@
-import { words } from '@shared/helpers/words'
-// The two ways by which a report reaches the car's owner.
 import { formatTime } from '@shared/helpers/date'
-import { nativeBridge } from '@shared/host/nativeBridge'
+import { words } from '@shared/helpers/words'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { toast } from '@shared/ui/toast'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
-import { wechatShare } from '@shop/bills/share/shareBill'
-import { INSPECTION } from '@shop/core/billTypes'
-import type { ExamHead, Inspection } from './records'
+import type { Inspection } from './records'
 
-export const canShare = () => nativeBridge.checkMethod('shareContent')
-
-export const shareReport = ({ ID, CarBrand, CarCode }: ExamHead) =>
-  wechatShare({ ID, BillType: INSPECTION, CarBrand, CarCode })
-
+/** Tells the car's owner that the report is there. */
 export async function sendNotice({ master, detail }: Inspection, car: Partial<BillCar>) {
   if (!car.ClientOpenID) return toast.info('该客户没有关联微信信息')
   const now = formatTime('yyyy年MM月dd日 hh:mm')

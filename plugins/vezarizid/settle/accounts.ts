@@ -33,10 +33,8 @@ export function usualAccount(way = '', wanted = shopDefaultAccount(), accounts =
   return offered.find((account) => account === wanted) ?? offered[0] ?? ''
 }
 
-export function getDefaultCashBankCode(way = '', preferred = ''): string {
-  const wanted = preferred || shopDefaultAccount()
-  return ['挂账', '挂帐', '欠款'].includes(way) || !(wanted || way) ? '' : usualAccount(way, wanted)
-}
+export const getDefaultCashBankCode = (way = '') =>
+  ['挂账', '挂帐', '欠款'].includes(way) || !(way || shopDefaultAccount()) ? '' : usualAccount(way)
 
 export const rowsTotal = (rows: AccountRow[] = []) => asMoney(sumOf(rows, (row) => row.TaxInMoney))
 

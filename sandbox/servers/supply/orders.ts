@@ -138,7 +138,6 @@ function saveOrder(sent: Fields, { EmpName }: Person) {
 const cartLines = collection<{ company: string; PartID: string; Amount: number }>()
 
 supplyActions({
-  TR004: () => [{ id: '1', text: '维修门店', children: [] }],
   TY002: (query) => chainPage(PARTNERS, query),
   TY011: ({ ClientID }) =>
     PARTNERS.filter(({ EntInnerCode }) => EntInnerCode === ClientID).map(({ AcceptAddr }) => ({ AcceptAddr })),

@@ -34,18 +34,22 @@ export async function shareBill(bill: SharedBill) {
   return url
 }
 
+interface Report {
+  ID: string
+  CarBrand?: string
+  CarCode?: string
+}
+
+export const canShare = () => nativeBridge.checkMethod('shareContent')
+
 /** Hands a vehicle inspection's report to the phone's own sharing. */
-export async function wechatShare(
-  report: SharedBill & { CarBrand?: string; CarCode?: string },
-  onShared: () => unknown = () => toast.info('分享成功！'),
-) {
+export async function wechatShare({ ID, CarBrand = '', CarCode = '' }: Report) {
   if (IsIOS()) return toast.info('苹果端暂不支持分享！')
-  const isInspection = Number(report.BillType) === INSPECTION
   await nativeBridge.share({
-    title: isInspection ? `${report.CarCode ?? ''}的体检报告` : '',
-    content: isInspection ? '车辆体检助手，为您的爱车保驾护航！' : '',
-    url: (await linkOf(report)).url,
-    image: `${shopServerBase()}img/GetCarTypeImg/?${report.CarBrand ?? ''}.png`,
+    title: `${CarCode}的体检报告`,
+    content: '车辆体检助手，为您的爱车保驾护航！',
+    url: (await linkOf({ ID, BillType: INSPECTION })).url,
+    image: `${shopServerBase()}img/GetCarTypeImg/?${CarBrand}.png`,
   })
-  onShared()
+  toast.info('分享成功！')
 }

@@ -1,11 +1,7 @@
 import { useTask } from '@shared/helpers/async'
-import { formatDate } from '@shared/helpers/date'
 import { onShown, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
-import { shopServerBase } from '@shared/server/shopServer'
-import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
-import { settings } from '@shared/settings'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { getMenuData, getMenuTop, launcherMenu, topMenu, topShortcuts } from '../menus/arrangements'
 import { isAvailable, shownEntries } from '../menus/launcherRule'
@@ -13,8 +9,6 @@ import { menuDetailList } from '../menus/menuTable'
 import { sessionReady } from '../session/sessionState'
 import { shopStored } from '../stored'
 import { refreshFigures } from './figures'
-
-const ADVERTS_END = '2024-02-25'
 
 const available = (...names: string[]) =>
   menuDetailList.filter((entry) => names.includes(entry.name) && isAvailable(entry))
@@ -29,10 +23,6 @@ function readStored() {
     achieveRight: shopStored.achieveRight.get() === '1',
     countMenus: available('未派工', '已派工', '维修中', '待结算'),
     plateScan: available('车牌识别')[0],
-    showAds:
-      formatDate() < ADVERTS_END &&
-      getUserRight(2702, Right.open) &&
-      !settings.advertFreeHosts.some((host) => shopServerBase().includes(host)),
   }
 }
 

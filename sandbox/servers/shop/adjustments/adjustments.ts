@@ -110,7 +110,7 @@ function inquiry(query: Fields) {
   return { ...page, rows: page.rows.map((head) => ({ ...head, ...inquiryColumns(head) })) }
 }
 
-shopActions({ FW02032: inquiry, FW02033: inquiry })
+shopActions({ FW02032: inquiry })
 
 sampleBill(adjustments, [19, '15:00', 1], () => {
   const { master, Item, Part, Repairer } = structuredClone(serviceBills.get({ ID: 'work-19' }))
