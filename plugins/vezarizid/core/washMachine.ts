@@ -31,7 +31,7 @@ export async function commandMachine(Type: 'start' | 'stop') {
   await washApi.handleWashJi({ BoxNo: washInfo.get()!.OptionValue1, Type })
   if (Type === 'start') openwash.set('1')
   else noteWashing()
-  toast.succeed(Type === 'start' ? '洗车机启动成功!' : '洗车机停止成功!')
+  toast.info(Type === 'start' ? '洗车机启动成功!' : '洗车机停止成功!')
 }
 
 async function stop() {

@@ -1,4 +1,5 @@
 import { ADJUSTMENT } from '@shop/core/billTypes'
+import { formatDate } from '@shared/helpers/date'
 import { blanks, zeros } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { makerFields } from '@shop/bills/defaults'
@@ -16,7 +17,12 @@ import { fakeServiceApi } from '../adjustmentApi'
 export const adjustmentBill = describeServiceBill({
   type: ADJUSTMENT,
   right: 1635,
-  head: { BillType: ADJUSTMENT },
+  head: {
+    BillType: ADJUSTMENT,
+    get BillDate() {
+      return formatDate()
+    },
+  },
   load: fakeServiceApi.getBillInfo,
   save: fakeServiceApi.saveBillInfo,
   void: fakeServiceApi.delBill,
