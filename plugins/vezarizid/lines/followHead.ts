@@ -19,8 +19,9 @@ export async function followWarehouse<Line extends Part>(
   lines: Line[],
   StorageID: string,
   question = '是否要更改整个清单的仓库名称？',
+  title?: string,
 ): Promise<Line[]> {
-  if (!lines.length || !(await dialog.confirm(question))) return []
+  if (!lines.length || !(await dialog.confirm(question, { title }))) return []
   const elsewhere = lines.filter((line) => line.StorageID !== StorageID)
   if (!elsewhere.length) return []
 
