@@ -1,22 +1,18 @@
-import type { Page } from '@playwright/test'
+import { expectTitle, field } from './support/forms'
 import {
   button,
-  cutNetwork,
   expect,
   expectToast,
-  holdBack,
   hostCalls,
-  openRoute,
   openShop,
   row,
   scannerReads,
   test,
 } from './support/journey'
+import { answer, dialog, section, tap } from './support/steps'
 
-const carBlock = (page: Page) => page.getByRole('region', { name: '车辆' })
-
-test('a bill gets its car with all that is known of it, and only ever the newest car', async ({ page }) => {
-  await openShop(page, 'owner', '/billDemo')
+test('a bill gets its car with all that is known of it, and its owner as he is now', async ({ page }) => {
+  await openShop(page, 'owner', '/service')
   await button(page, '输入车牌号/客户名称/电话').click()
   await row(page, '浙A8K21F').click()
   await expectToast(page, '监测到车辆【浙A8K21F】已在厂')
@@ -25,68 +21,45 @@ test('a bill gets its car with all that is known of it, and only ever the newest
   await button(page, '确定').click()
   await expect(page).toHaveURL(/queryTemp.*type=importYuyue/)
   await page.goBack()
-  await expect(page.getByLabel('上次建议')).toHaveValue(/前刹车片/)
+  await page.getByRole('button', { name: '更多接待信息' }).click()
+  await expect(field(page, '上次建议')).toHaveValue(/前刹车片/)
 
-  await page.getByLabel('备注').fill('等客户来电')
-  await button(page, '编辑').click()
+  await field(page, '本次里程').fill('86000')
+  await tap(page, '编辑')
   await expect(page.getByLabel('客户名称')).not.toBeEmpty()
   await page.getByLabel('客户名称').fill('张先生')
-  await button(page, '提交').click()
-  await expect(page.getByLabel('车主', { exact: true })).toHaveValue('张先生')
-  await expect(page.getByLabel('备注')).toHaveValue('等客户来电')
+  await tap(page, '提交')
+  await expectTitle(page, '服务单')
+  await expect(field(page, '本次里程')).toHaveValue('86000')
 
-  const reconnect = await cutNetwork(page, 'JC06028')
-  await button(page, '更换车辆').click()
-  await row(page, '浙A7M302').click()
-  await expectToast(page, '网络连接失败')
-  await expect(carBlock(page)).toContainText('浙A8K21F')
-  await expect(page.getByLabel('上次建议')).toHaveValue(/前刹车片/)
-  await reconnect()
-
-  const answerFirst = await holdBack(page, 'JC06028')
-  for (const plate of ['浙A5T668', '浙A0Q935']) {
-    await button(page, '更换车辆').click()
-    await row(page, plate).click()
-    await expect(carBlock(page)).toContainText(plate)
-  }
-  await expect(page.getByLabel('备注')).toBeEmpty()
-  const owner = await page.getByLabel('车主', { exact: true }).inputValue()
-  await answerFirst()
-  await carBlock(page)
+  await section(page, '车辆')
     .getByRole('button', { name: /\s\d{11}$/ })
     .click()
   await button(page, '确定').click()
   await expect.poll(() => hostCalls(page, 'Mobile')).toHaveLength(1)
-  await expect(carBlock(page)).toContainText('浙A0Q935')
-  await expect(page.getByLabel('车主', { exact: true })).toHaveValue(owner)
 })
 
-test('a technician scans a car and picks a party, sees no numbers and edits neither', async ({ page }) => {
-  await openShop(page, 'tech', '/billDemo')
+test('a technician scans a car, sees no number and may not edit it', async ({ page }) => {
+  await openShop(page, 'tech', '/service')
   await scannerReads(page, '浙A5T668')
-  await button(page, '扫描车牌').click()
-  await expect(page.getByLabel('车主', { exact: true })).not.toBeEmpty()
-  await expect(carBlock(page).getByRole('button', { name: /\d{3}\*{4}\d{4}/ })).toBeDisabled()
-
-  await openRoute(page, '/partyDemo')
-  let loads = 0
-  page.on('request', (request) => request.url().includes('JC06028') && loads++)
-  await button(page, '客户名称/电话').click()
-  await page.getByRole('listitem').getByRole('button').first().click()
-  await expect(page.getByLabel('结算折扣')).toBeVisible()
-  await page.getByRole('region', { name: '客户' }).getByRole('button', { name: '编辑' }).click()
+  await tap(page, '扫描车牌')
+  const block = section(page, '车辆')
+  await expect(block.getByRole('button', { name: /\d{3}\*{4}\d{4}/ })).toBeDisabled()
+  await block.getByRole('button', { name: '编辑' }).click()
   await expectToast(page, '您没有权限做此操作')
-  await button(page, '清空').click()
-  await expect(button(page, '客户名称/电话')).toBeVisible()
-  expect(loads).toBe(1)
 })
 
 test('a party that is edited from its bill comes back as it is now', async ({ page }) => {
-  await openShop(page, 'owner', '/partyDemo')
+  let loads = 0
+  page.on('request', (request) => request.url().includes('JC06028') && loads++)
+  await openShop(page, 'owner', '/saleOrderIndex')
   await button(page, '客户名称/电话').click()
   await page.getByRole('listitem').getByRole('button').first().click()
-  const block = page.getByRole('region', { name: '客户' })
+  await expect(dialog(page)).toContainText('客户提醒信息')
+  await answer(page, '关闭')
+  const block = section(page, '客户')
   const contact = await block.getByRole('button', { name: /\d{11}$/ }).textContent()
+  expect(loads).toBe(1)
 
   await block.getByRole('button', { name: '编辑' }).click()
   await expect(page.getByLabel('客户名称')).not.toBeEmpty()

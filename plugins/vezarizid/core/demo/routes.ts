@@ -4,6 +4,4 @@ import { screenRoute } from '@shared/screens'
 export const demoScreens = {
   carListDemo: screenRoute('/carListDemo', () => import('./CarListDemo.vue'), { addressFunCodes: [2070] }),
   cardAdd: screenRoute('/cardAdd', () => import('./CardAdd.vue')),
-  billDemo: screenRoute<{ billType?: string; from?: string }>('/billDemo', () => import('./BillDemo.vue')),
-  partyDemo: screenRoute<{ billType?: string }>('/partyDemo', () => import('./PartyDemo.vue')),
 }
