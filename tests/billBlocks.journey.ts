@@ -1,14 +1,5 @@
 import { expectTitle, field } from './support/forms'
-import {
-  button,
-  expect,
-  expectToast,
-  hostCalls,
-  openShop,
-  row,
-  scannerReads,
-  test,
-} from './support/journey'
+import { button, expect, expectToast, hostCalls, openShop, row, scannerReads, test } from './support/journey'
 import { answer, dialog, section, tap } from './support/steps'
 
 test('a bill gets its car with all that is known of it, and its owner as he is now', async ({ page }) => {
