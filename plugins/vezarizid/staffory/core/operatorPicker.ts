@@ -1,12 +1,34 @@
 import { action, actions } from '@shared/server/actions'
-import { userPicker, type PickedUser } from '@shared/ui/pickers/userPicker'
+import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
+import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
+import type { LetterTable } from '@shared/ui/pickers/tables'
+import type { PickedUser } from './records'
 import { staffServer, type OfCompany } from './server/staffServer'
 import { staffStore } from './staffStore'
 
-export const operatorPicker = userPicker({
-  api: actions(staffServer, {
-    GetUserList: action.list<OfCompany, PickedUser>('/Score/GetUserList'),
-    GetDailyUserList: action.list<void, PickedUser>('/DailyReport/GetDailyUserList'),
-  }),
-  company: () => staffStore.company!,
+interface UserQuery extends PickerQuery {
+  multi: boolean
+  /** Lists the people of the daily-report service. */
+  isSetReport: boolean
+}
+
+const api = actions(staffServer, {
+  GetUserList: action.list<OfCompany, PickedUser>('/Score/GetUserList', { loading: true }),
+  GetDailyUserList: action.list<void, PickedUser>('/DailyReport/GetDailyUserList', { loading: true }),
 })
+
+export const operatorPicker = pickerScreen<UserQuery>(
+  LetterPicker,
+  ({ isSelector, multi, isSetReport }): LetterTable<PickedUser> => ({
+    title: '人员选择',
+    handsBack: !!isSelector,
+    unanswered: {},
+    multi,
+    nameOf: (row) => row.UserName,
+    load() {
+      if (isSetReport) return api.GetDailyUserList()
+      const { EntInnerCode, PentID } = staffStore.company!
+      return api.GetUserList({ Name: EntInnerCode, ID: PentID })
+    },
+  }),
+)

@@ -10,6 +10,11 @@ export interface Person {
   UserName: string
 }
 
+/** As the picker of people hands them back. */
+export interface PickedUser extends Person {
+  EmpSpell?: string
+}
+
 /** The four kinds of work, by the word that their figures' fields begin with. */
 export const REPORT_TYPES = { Business: '业务', Product: '产品', Card: '卡券', Sale: '销售' } as const
 

@@ -1,7 +1,7 @@
-import type { PickedUser } from '@shared/ui/pickers/userPicker'
 import { reloginRoute } from '@shared/account/handOver'
 import { screenRoute } from '@shared/screens'
 import Home from './home/Home.vue'
+import type { PickedUser } from './records'
 import { staffHandOver } from './session/handOver'
 import { VISIT_HOME } from './staffStore'
 

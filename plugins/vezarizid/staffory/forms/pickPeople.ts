@@ -1,6 +1,6 @@
 import { coreScreens } from '@staff/core/routes'
 import { usePicker, type Screen } from '@shared/screens'
-import type { PickedUser } from '@shared/ui/pickers/userPicker'
+import type { PickedUser } from '../core/records'
 
 function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: Picked) => unknown) {
   const pick = usePicker()

@@ -8,11 +8,13 @@ import { ENTRY } from '@shared/screens/useScreen'
 import { areaPicker, companyTreePicker, storagePicker } from './checkPickers'
 import { operatorPicker } from './operatorPicker'
 import { applicantPicker, companiesPicker, companyPicker, teamWorkerPicker } from './pagedPickers'
-import { userPicker } from '@shared/ui/pickers/userPicker'
+import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
+import { pickerScreen } from '@shared/ui/pickers/picker'
+import type { LetterTable } from '@shared/ui/pickers/tables'
 
 const [wang, liu] = [
-  { EmpID: '1', EmpName: '王', UserName: '王', EmpSpell: 'W' },
-  { EmpID: '2', EmpName: '刘', UserName: '刘', EmpSpell: 'L' },
+  { EmpID: '1', EmpName: '王', EmpSpell: 'W' },
+  { EmpID: '2', EmpName: '刘', EmpSpell: 'L' },
 ]
 const west = { InnerCode: '2', EntName: '西湖' }
 const oil = { StorageName: '油品仓', StorageCode: '02' }
@@ -35,13 +37,14 @@ vi.mock('@shared/server/request', () => ({
 
 setProfile({} as AppProfile)
 
-const employeePicker = userPicker({
-  api: {
-    GetUserList: async () => [wang, liu].map((user) => ({ ...user, UserID: '' })),
-    GetDailyUserList: async () => [],
-  },
-  company: () => ({ EntInnerCode: '1', PentID: '1' }),
-})
+const severalPeople = pickerScreen(LetterPicker, (): LetterTable<typeof wang> => ({
+  title: '人员选择',
+  handsBack: true,
+  unanswered: {},
+  multi: true,
+  nameOf: ({ EmpName }) => EmpName,
+  load: async () => [wang, liu],
+}))
 
 /** Taps each text in turn, or searches for one that begins with "?". Gives what the screen below would get. */
 async function handedAfter(picker: Component, query: Query, steps: string[]) {
@@ -74,18 +77,11 @@ async function search(input: HTMLInputElement, text: string) {
 
 const asked = { isSelector: true, paramName: 'tag' }
 const labels = (...texts: string[]) => texts.map((label) => expect.objectContaining({ label }))
-const named = (...names: string[]) => names.map((UserName) => expect.objectContaining({ UserName }))
 
 test.each<[string, Component, Query, string[], Query | undefined]>([
   ['one person', operatorPicker, asked, ['刘'], { item: liu }],
   ['nothing, when not opened as a picker', operatorPicker, {}, ['刘'], undefined],
-  [
-    'people in the order of their letters',
-    employeePicker,
-    { ...asked, multi: true },
-    ['王', '刘', '确定'],
-    { item: named('刘', '王') },
-  ],
+  ['people in the order of their letters', severalPeople, asked, ['王', '刘', '确定'], { item: [liu, wang] }],
   ['no trace of an abandoned applicant choice', applicantPicker, asked, [], undefined],
   ['workers in list order', teamWorkerPicker, asked, ['刘', '王', '确定'], { item: [wang, liu] }],
   ['a worker whom the search hides', teamWorkerPicker, asked, ['王', '?刘', '刘', '确定'], { item: [wang, liu] }],
