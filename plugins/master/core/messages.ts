@@ -25,8 +25,8 @@ async function connect(uid: string, sdktoken: string) {
     imStore.sessionlist.flatMap(({ lastMsg, to }) => (lastMsg && lastMsg.from !== lastMsg.to ? to : []))
   watch(() => imStore.unreadCount, showUnread)
   // Each company keeps labels of its own.
-  watch([() => partners().sort().join(','), () => tradeStored.clientid.get()], ([accounts]) =>
-    loadLabels(accounts).catch(reportUnexpected),
+  watch([() => imStore.sessionlist, () => tradeStored.clientid.get()], () =>
+    loadLabels(partners().join(',')).catch(reportUnexpected),
   )
   imStore.connect({ login: { uid, sdktoken } })
 }
