@@ -44,10 +44,14 @@ export function storageFields(id?: string) {
 /** The id of the shop's default warehouse; empty when it has set none. */
 export const defaultStorage = () => shopOption(SHOP_OPTIONS.StorageID) ?? ''
 
-/** The shop's default warehouse, else the one that the head has, else the first. */
+/**
+ * The shop's default warehouse, else the one that the head has, else the first. A default that this company does not have
+ * gets no name, so that the required row speaks up.
+ */
 export function headStorage(head?: { StorageID?: string }) {
-  const id = defaultStorage() || head?.StorageID
-  return storageFields(id) ?? { StorageID: id ?? '' }
+  const wanted = defaultStorage()
+  if (!wanted && head?.StorageID) return { StorageID: head.StorageID }
+  return storageFields(wanted) ?? { StorageID: wanted, StorageCode: '', StorageName: '' }
 }
 
 export const taxRateOf = (invoiceType?: string) =>
