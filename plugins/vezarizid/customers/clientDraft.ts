@@ -9,8 +9,8 @@ import { spellingOf } from './spelling'
 interface Options {
   /** What the request for a record holds beside its id. */
   asked?: { flag: 0 }
-  /** No busy sign. */
-  quiet?: boolean
+  /** A save shows the busy sign. */
+  loading?: boolean
   /** For a form that holds some values otherwise than the server does. Both change the record in place. */
   toForm?(record: ClientRecord): void
   toServer?(record: ClientRecord): void
@@ -27,17 +27,16 @@ function completed(reply: ClientRecord): ClientRecord {
 }
 
 /** The one way in which screens load and save a partner. It starts as a new customer. */
-export function useClientDraft({ asked, quiet, toForm, toServer }: Options = {}) {
+export function useClientDraft({ asked, loading: savesBusily, toForm, toServer }: Options = {}) {
   function inForm(record: ClientRecord) {
     toForm?.(record)
     return record
   }
   const draft = useDraft(inForm(newClient()), {
-    fetch: async (ID, loading) =>
-      inForm(completed(await clientApi.getClientInfoByID({ ID, ...asked }, loading && !quiet))),
+    fetch: async (ID, loading) => inForm(completed(await clientApi.getClientInfoByID({ ID, ...asked }, loading))),
     store(record, isNew) {
       toServer?.(record)
-      return clientApi.saveEntity({ ...tieParts(record), flag: isNew ? 1 : 2 }, !quiet)
+      return clientApi.saveEntity({ ...tieParts(record), flag: isNew ? 1 : 2 }, savesBusily)
     },
   })
   return Object.assign(draft, {

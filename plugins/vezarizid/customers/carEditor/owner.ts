@@ -21,6 +21,7 @@ export function factorOf(percent: Numeric) {
 /** The customer as the car editor holds it: the discount in per cent, and the main contact as rows of the form. */
 export function useOwner() {
   const draft = useClientDraft({
+    loading: true,
     toForm: ({ clientd }) => (clientd.SettleAgio = percentOf(clientd.SettleAgio ?? 1)),
     toServer(record) {
       const { clientd } = record

@@ -15,7 +15,7 @@ export interface PartnerKind {
   table: [fileName: string, path: string]
   /** What the request for a record holds beside its id. */
   asked?: { flag: 0 }
-  /** No busy sign. */
+  /** Loads without the busy sign. */
   quiet?: boolean
   /** Turns a blank customer into a new partner of this kind. */
   begin(record: ClientRecord): Promise<unknown>
@@ -30,7 +30,6 @@ export function usePartnerEdit(kind: PartnerKind) {
   const { clientID } = useScreen<{ clientID: string }>().query
   const draft = useClientDraft({
     asked: kind.asked,
-    quiet: kind.quiet,
     toForm,
     toServer(record) {
       toServer(record)
@@ -40,7 +39,7 @@ export function usePartnerEdit(kind: PartnerKind) {
   const askCode = latest(clientApi.getClientCode)
 
   async function open() {
-    if (clientID) return draft.load(clientID, true)
+    if (clientID) return draft.load(clientID, !kind.quiet)
     const record = draft.blank()
     await kind.begin(record)
     draft.start(record)

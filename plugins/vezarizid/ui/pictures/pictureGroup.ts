@@ -5,7 +5,7 @@ import { toast } from '@shared/ui/toast'
 
 const MOST_AT_ONCE = 9
 
-/** Takes pictures for a group of at most `most`. The `surplus` is on the server, but found no room. */
+/** Takes pictures for a group of at most `most`. Those that find no room are left out. */
 export async function takeForGroup(
   camera: ReturnType<typeof useCamera>,
   held: () => number,
@@ -15,9 +15,9 @@ export async function takeForGroup(
 ) {
   const isFull = held() >= most
   const taken = isFull ? [] : await camera.take(target, Math.min(most, MOST_AT_ONCE))
-  const surplus = taken.splice(Math.max(0, most - held()))
-  if (isFull || surplus.length) toast.info(fullText)
-  return { taken, surplus }
+  const room = most - held()
+  if (isFull || taken.length > room) toast.info(fullText)
+  return taken.slice(0, Math.max(0, room))
 }
 
 /** What a tap on a picture under edit offers. */
