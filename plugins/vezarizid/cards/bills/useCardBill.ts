@@ -5,7 +5,6 @@ import { Refusal, untold } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
-import { answerFor } from '@shop/bills/answerFor'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import type { BillDescription } from '@shop/bills/describeBill'
@@ -27,16 +26,18 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
   const beside = shallowReactive<{ customer: Partial<BillParty>; type?: CardTypeData }>({ customer: {} })
   const head = () => bill.record.master
 
-  async function takeCustomer(ClientID: string) {
-    const customer = (beside.customer = await answerFor(bill, loadParty(ClientID)))
+  function putCustomer(customer: BillParty) {
+    beside.customer = customer
     put(
       head(),
       holderFields(customer),
       shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
       partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
     )
-    await nameSalesman(head())
+    return nameSalesman(head())
   }
+
+  const takeCustomer = async (ClientID: string) => putCustomer(await loadParty(ClientID))
 
   /** Writes what a saved bill may come back without. */
   function copyTerms() {
@@ -44,27 +45,39 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     put(head(), filledOnly({ ClientOpenID }), beside.type && termsOf(beside.type.cardtype))
   }
 
-  async function takeType(ID: string) {
-    const type = await answerFor(bill, memberCardApi.getCardTypeData({ ID }))
+  async function loadType(ID: string) {
+    const type = await memberCardApi.getCardTypeData({ ID })
     if (!type?.cardtype) throw untold(new Refusal('卡类型不存在'))
-    beside.type = type
+    return type
+  }
+
+  async function takeType(ID: string) {
+    const type = (beside.type = await loadType(ID))
     copyTerms()
     return type
   }
 
-  /** Loads the customer again. A contact typed into the bill stays if the customer's record has none. */
-  async function refreshCustomer() {
-    const customer = (beside.customer = await answerFor(bill, loadParty(head().ClientID)))
-    put(head(), filledOnly(holderFields(customer)))
+  /** Both or neither: after a refusal, the one that comes late must not go into the next bill. */
+  const loadTypeAndCustomer = ({ CardTypeID, ClientID }: CardBillHead) =>
+    Promise.all([loadType(CardTypeID), loadParty(ClientID)])
+
+  async function takeTypeAndCustomer() {
+    const [type, customer] = await loadTypeAndCustomer(head())
+    beside.type = type
+    await putCustomer(customer)
+    copyTerms()
   }
 
   const { begin, leave } = useEditor(bill, {
     begun: () => put(beside, { customer: {}, type: undefined }),
     async opened(record) {
-      const { ClientName, CardTypeID } = record.master
       setBillDate(record.master, 'BillDate')
-      put(beside, { customer: { ClientName }, type: undefined })
-      await Promise.all([takeType(CardTypeID), refreshCustomer()])
+      put(beside, { customer: { ClientName: record.master.ClientName }, type: undefined })
+      const [type, customer] = await loadTypeAndCustomer(record.master)
+      put(beside, { type, customer })
+      copyTerms()
+      // A contact typed into the bill stays if the customer's record has none.
+      put(head(), filledOnly(holderFields(customer)))
     },
   })
   const { ClientID: buyer } = screen.query
@@ -93,6 +106,7 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     save,
     takeCustomer,
     takeType,
+    takeTypeAndCustomer,
     endsAfterBeginning,
     wantsVoid,
   }

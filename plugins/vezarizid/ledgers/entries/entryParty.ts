@@ -3,7 +3,6 @@ import type { CarInfo } from '@shared/customers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { answerFor } from '@shop/bills/answerFor'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { fillParty, loadParty } from '@shop/bills/party'
 import type { Bill } from '@shop/bills/useBill'
@@ -26,7 +25,7 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
 
   const takeParty = (ID: string) =>
     fillParty(bill, async () => {
-      const chosen = (party.value = await answerFor(bill, loadParty(ID)))
+      const chosen = (party.value = await loadParty(ID))
       const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
       const head = put(
         bill.record.master,
@@ -45,7 +44,7 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
   async function takeDraftParty() {
     const { ClientID, ClientName } = bill.record.master
     party.value = { ClientName }
-    const [complete] = await answerFor(bill, Promise.all([loadParty(ClientID), showBalance()]))
+    const [complete] = await Promise.all([loadParty(ClientID), showBalance()])
     party.value = complete
   }
 

@@ -7,7 +7,6 @@ import { lookupApi } from '@shared/server/shopApi'
 import { ownCompany } from '@shared/session/operator'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { Fact } from '@shared/ui/figures/fact'
-import { answerFor } from '@shop/bills/answerFor'
 import { useApproval } from '@shop/bills/approval/useApproval'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
@@ -59,14 +58,15 @@ export function useMoneyBill(side: Side) {
 
   /** Finds the account to pay with, since each company has its own. */
   async function fitAccount(wanted = '') {
-    const { SettleName, EntInnerCode } = head()
-    const accounts = isOurs() ? undefined : await answerFor(bill, lookupApi.getCashBankCode({ EntInnerCode }))
-    head().CashBankCode = usualAccount(SettleName, wanted, accounts)
+    const master = head()
+    const { SettleName, EntInnerCode } = master
+    const accounts = isOurs() ? undefined : await lookupApi.getCashBankCode({ EntInnerCode })
+    master.CashBankCode = usualAccount(SettleName, wanted, accounts)
   }
 
   const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
     fillParty(bill, async () => {
-      const party = (beside.party = await answerFor(bill, loadParty(ClientID)))
+      const party = (beside.party = await loadParty(ClientID))
       put(
         head(),
         { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
