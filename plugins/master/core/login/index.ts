@@ -1,8 +1,19 @@
+import type { PasswordReset } from '@shared/account/login/loginPage'
 import { screenRoute } from '@shared/screens'
+import { RequestFailure, untold } from '@shared/server/failure'
 import { startPage } from '@shared/startPage'
+import { accountApi } from '../accountApi'
 import { tradeProfile } from '../profile'
 import Login from './Login.vue'
-import { reset } from './passwordReset'
+
+const reset: PasswordReset = {
+  phoneOnly: true,
+  texts: { title: '忘记密码', noPhone: '', incomplete: '请输入必填项' },
+  getShortMsg: ({ mobile }) =>
+    accountApi.getShortMsg({ mobile }).catch(() => Promise.reject(untold(new RequestFailure('发送失败')))),
+  checkMsgCode: ({ mobile, code }) => accountApi.checkMsgCode({ mobile, code }),
+  setPwd: ({ mobile, code, pass }) => accountApi.setPwd({ mobile, code, pass }),
+}
 
 startPage({
   // Whatever an earlier launch noted, this page is never a plug-in.
