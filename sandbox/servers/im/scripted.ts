@@ -1,15 +1,9 @@
 import type { Message } from '../../../plugins/shared/chat/records'
 import { command } from '../../core/http'
 import { now } from '../../core/time'
-import { register } from '../../core/world'
 import { people } from '../shop/people'
 import { accountOf, GATE, PRINTER, ROBOT } from './accounts'
 import { addImMessages, changeChat, deliver, markRead, stamp } from './hub'
-
-const printStation = register(() => ({ delay: 300 }))
-
-// How many milliseconds the station takes to read an instruction: /sandbox/printer?delay=2100.
-command('/sandbox/printer', ({ query }) => void printStation.set('delay', Number(query.delay)))
 
 const robotReply = (to: string) => ({
   scene: 'p2p' as const,
@@ -26,7 +20,7 @@ export const addImScript = (script: (msg: Message) => void) => void scripts.push
 
 /** What the accounts that no person holds do with a message. */
 export function playScripts(msg: Message) {
-  if (msg.to === PRINTER) setTimeout(() => markRead(PRINTER, msg), printStation.get('delay'))
+  if (msg.to === PRINTER) setTimeout(() => markRead(PRINTER, msg), 300)
   if (msg.to === ROBOT.account) setTimeout(() => deliver(robotReply(msg.from)), 200)
   for (const script of scripts) script(msg)
 }
