@@ -67,7 +67,7 @@ export interface MoneyLine extends Entry, Texts<'ID' | 'BillID' | 'PartName' | '
   RecvMoney?: number
 }
 
-export interface MoneyPicture {
+interface MoneyPicture {
   RowNo: number
   ImagePath: string
 }

@@ -3,7 +3,7 @@ import { percent, twoDecimals } from '../core/formats'
 import type { Figure } from '../core/records'
 import type { Sheet } from '../sheets/sheetKind'
 
-export interface SaturationRow {
+interface SaturationRow {
   Title: string
   /** The chain's standard: jobs of the item per visit, and yuan per job. */
   StandardSaturation: number
