@@ -30,14 +30,17 @@ export const plainPoint = ({ lng, lat }: MapPoint): MapPoint => ({ lng, lat })
 export const toPoint = (lng: unknown, lat: unknown): MapPoint | undefined =>
   Number(lng) && Number(lat) ? { lng: Number(lng), lat: Number(lat) } : undefined
 
-export async function fromGps({ longitude, latitude }: GpsPosition): Promise<MapPoint> {
+async function converted({ lng, lat }: MapPoint, from: number, to: number): Promise<MapPoint> {
   const { Convertor, Point } = await MP()
   const reply = await answerOf<{ status: number; points: MapPoint[] } | null>((answer) =>
-    new Convertor().translate([new Point(longitude, latitude)], Datum.gps, Datum.map, answer),
+    new Convertor().translate([new Point(lng, lat)], from, to, answer),
   )
   if (reply?.status !== SUCCESS || !reply.points[0]) throw untold(new Refusal('坐标转换失败'))
   return plainPoint(reply.points[0])
 }
+
+export const fromGps = ({ longitude: lng, latitude: lat }: GpsPosition) => converted({ lng, lat }, Datum.gps, Datum.map)
+export const toNational = (point: MapPoint) => converted(point, Datum.map, Datum.national)
 
 /** Where the host says the phone is; undefined when it cannot say. */
 export async function phonePoint() {

@@ -87,7 +87,7 @@ export interface MapService {
 export const SUCCESS = 0
 export const BOUNCE = 2
 export const Corner = { topRight: 1, bottomLeft: 2 }
-export const Datum = { gps: 1, map: 5 }
+export const Datum = { gps: 1, national: 3, map: 5 }
 
 declare global {
   interface Window {

@@ -1,5 +1,5 @@
 // Stands in for the map service's web script. Pages fetch it from the address in their settings.
-import { gcj02tobd09, wgs84togcj02 } from '../../../plugins/shared/map/coordinates'
+import { bd09togcj02, gcj02tobd09, wgs84togcj02 } from '../../../plugins/shared/map/coordinates'
 import type { MapService, Suggestion } from '../../../plugins/shared/map/service'
 import { CITY, districtAt, HOME, PROVINCE, search, surroundingsOf } from './town'
 import { Control, element, Marker, TownMap } from './view'
@@ -9,6 +9,8 @@ type Member<Name extends keyof MapService> = InstanceType<MapService[Name]>
 const CARD = 'position:absolute;background:#fff;border-radius:6px;box-shadow:0 1px 4px #0003;font-size:13px;'
 const METRES_PER_DEGREE = 96_000
 const REFUSED = 6
+/** The service's number for GCJ-02, which is only asked for from its own datum. */
+const NATIONAL = 3
 
 const soon = <Result>(done: (result: Result) => void, result: Result) => void setTimeout(() => done(result), 30)
 
@@ -89,8 +91,10 @@ window.BMap = {
     ) {}
   },
   Convertor: class {
-    translate: Member<'Convertor'>['translate'] = (points, _from, _to, done) => {
-      const converted = points.map(({ lng, lat }) => gcj02tobd09(...wgs84togcj02(lng, lat)))
+    translate: Member<'Convertor'>['translate'] = (points, _from, to, done) => {
+      const converted = points.map(({ lng, lat }) =>
+        to === NATIONAL ? bd09togcj02(lng, lat) : gcj02tobd09(...wgs84togcj02(lng, lat)),
+      )
       soon(done, { status: 0, points: converted.map(([lng, lat]) => ({ lng, lat })) })
     }
   },

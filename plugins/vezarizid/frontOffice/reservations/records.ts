@@ -29,13 +29,16 @@ export const newHead = () => ({
   /** "1": it was booked at the head office's WeChat account. */
   BillSource: '',
   ...blanks(
-    'BillNo', 'SelfNo', 'WeiXinOrderNo', 'OrderDate', 'OrderDetail', 'BusinessCategory', 'ClientSource', 'BillRemark',
+    'BillNo', 'OrderDate', 'OrderDetail', 'BusinessCategory', 'ClientSource', 'BillRemark',
     'PersonID', 'PersonName', 'MainRepairer', 'CarID', 'CarCode', 'CarType', 'CarVIN', 'ClientID', 'ClientName',
     'ClientLinkMan', 'ClientMobile',
   ),
 })
 
 export interface ReservationHead extends ReturnType<typeof newHead>, Partial<ServiceSums> {
+  SelfNo?: string
+  /** Of the WeChat booking that it was made from. */
+  WeiXinOrderNo?: string
   InState?: number
   CarTypeID?: string
   EngineOilLevel?: string

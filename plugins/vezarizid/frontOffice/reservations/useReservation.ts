@@ -91,7 +91,8 @@ export function useReservation(form: () => FormChecks) {
     confirm,
     openDrafts: () =>
       openScreen(frontOfficeScreens.reservationDrafts, { paramName: 'linshi', carCode: head().CarCode }),
-    showBooking: () => openScreen(frontOfficeScreens.weChatBooking, { BillNo: head().WeiXinOrderNo, type: 'detail' }),
+    showBooking: () =>
+      openScreen(frontOfficeScreens.weChatBooking, { BillNo: head().WeiXinOrderNo ?? '', type: 'detail' }),
     importBooking: () => openScreen(frontOfficeScreens.weChatBookings, { isSelector: true }),
   }
 }
