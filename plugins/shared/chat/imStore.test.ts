@@ -198,15 +198,6 @@ describe('remote print', () => {
     expect([toasts, sent.length, host.flat()]).toEqual([[`info: ${outcome}`], saved, ['Loading', 'CloseLoading']])
     expect([!appStore.printBillInfo, imStore.msgs]).toEqual([!!saved, {}])
   })
-
-  it('saves the record of the instruction that was read, and leaves the next one waiting', async () => {
-    const save = vi.spyOn(printApi, 'billPrint').mockResolvedValue(undefined)
-    client.isMsgRemoteRead = ({ content }) => String(content).includes('"A"')
-    print('A')
-    print('B')
-    await vi.advanceTimersByTimeAsync(2000)
-    expect([save.mock.calls, appStore.printBillInfo]).toEqual([[[{ BillNo: 'A' }]], { BillNo: 'B' }])
-  })
 })
 
 it('asks for the members of a team until they come or its session is left', async () => {

@@ -18,9 +18,7 @@ async function getsRead(nim: ImClient, msg: Message) {
 
 /** The print station confirms an instruction by reading it. One that could not be sent is simply never read. */
 export async function sendPrintInstruction(nim: ImClient, instruction: Draft & Recipient) {
-  // Taken now: by the time of the confirmation the next bill's record may be waiting.
-  const record = appStore.printBillInfo
   const confirmed = await withLoading(async () => getsRead(nim, (await nim.send(instruction)).msg))
   toast.info(confirmed ? '已成功发送打印指令' : '打印服务器未回应')
-  if (confirmed) await appStore.savePrintRecord(record).catch(reportUnexpected)
+  if (confirmed) await appStore.savePrintRecord().catch(reportUnexpected)
 }

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { ref, shallowRef, toRaw } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { profile } from '../profile'
 import type { PrintRecord } from '../server/shopApi'
 import { pinia } from './pinia'
@@ -41,12 +41,11 @@ function printRecord() {
   return {
     printBillInfo,
     setPrintBillInfo: (record: PrintRecord | null) => void (printBillInfo.value = record),
-    /** Given the record of an earlier print, it saves that one, and the newest goes on waiting. */
-    async savePrintRecord(record = printBillInfo.value) {
-      if (!record || !profile.savePrintRecord) return
-      await profile.savePrintRecord(record)
+    async savePrintRecord() {
+      if (!printBillInfo.value || !profile.savePrintRecord) return
+      await profile.savePrintRecord(printBillInfo.value)
       console.info('成功保存打印记录')
-      if (toRaw(printBillInfo.value) === toRaw(record)) printBillInfo.value = null
+      printBillInfo.value = null
     },
   }
 }
