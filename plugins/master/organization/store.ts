@@ -33,7 +33,7 @@ export const newStore = (): Store => ({
 /** A stored area shows only when it is whole. */
 function areaText({ id, province, city, county }: Store) {
   const names = [province, city, county]
-  return !id || names.every(Boolean) ? names.join(' ').trim() : ''
+  return !id || names.every(Boolean) ? names.join(' ') : ''
 }
 
 function setArea(store: Store, area: string) {
@@ -72,6 +72,7 @@ export const STORE_FORM: FormField<Store>[][] = [
       label: '省市县',
       control: OtArea,
       props: (store) => ({
+        placeholder: store.id ? '请选择省市县' : '',
         modelValue: areaText(store),
         'onUpdate:modelValue': (area: string) => setArea(store, area),
       }),
