@@ -11,8 +11,9 @@ import { useStanding } from './useStanding'
 
 /** A bill's way through approval. It follows the bill by itself. */
 export function useApproval(bill: ApprovedBill) {
-  const { held, head, facts, standing } = useStanding(bill)
-  const { submit, withdraw, reverse, decide } = useApprovalSteps(bill)
+  const { held, head, facts, standing, factsAsked } = useStanding(bill)
+  const isNeeded = async () => (await factsAsked()).needed !== false
+  const { submit, withdraw, reverse, decide } = useApprovalSteps(bill, isNeeded)
 
   const offer = (applies: unknown, text: string, onClick: Work) => (applies ? [{ text, onClick }] : [])
   function allows(needed: boolean) {

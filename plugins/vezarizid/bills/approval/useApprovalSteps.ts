@@ -27,8 +27,8 @@ export const needsApproval = async ({ BillType, BillNo }: ApprovedHead) =>
   !!(await examineApi.isNeedCheck({ BillType, BillNo }))?.NeedAudit
 export const approversOf = ({ ID }: BillKey) => examineApi.checkState({ BillID: ID })
 
-/** What people do to a bill under approval. */
-export function useApprovalSteps(bill: ApprovedBill) {
+/** What people do to a bill under approval. `isNeeded` is what the server said when the bill was loaded. */
+export function useApprovalSteps(bill: ApprovedBill, isNeeded: () => Promise<boolean>) {
   const screen = useScreen()
   const operatorId = stored.loginMess.get()?.OperatorID
   const head = () => shownBy(bill)!.master
@@ -43,7 +43,7 @@ export function useApprovalSteps(bill: ApprovedBill) {
   async function submit(checkAndSave: () => Promise<boolean>) {
     if (head().BillNo && head().OperatorID !== operatorId) return refuse('非制单人不允许提交审核!')
     if (!(await checkAndSave())) return
-    if (!(await needsApproval(head()))) return refuse('该单据不需要提交审核！')
+    if (!(await isNeeded())) return refuse('该单据不需要提交审核！')
     if (await confirmed('确定提交审核吗？')) await operate('tijiaoshenqing')
   }
 

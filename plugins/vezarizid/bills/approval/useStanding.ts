@@ -24,15 +24,17 @@ export function useStanding(bill: ApprovedBill) {
   const head = () => held()!.master
   const facts = shallowRef<Facts>({})
   const askFacts = latest(factsOf)
+  let asked: Promise<Facts>
   watch(
     held,
     (record) => {
       facts.value = {}
-      askFacts(record?.master).then((found) => (facts.value = found), reportUncaught)
+      asked = askFacts(record?.master)
+      asked.then((found) => (facts.value = found), reportUncaught)
     },
     { immediate: true, flush: 'sync' },
   )
   const standing = computed(() => held() && standingOf(head(), facts.value.approvers, operatorId))
 
-  return { held, head, facts, standing }
+  return { held, head, facts, standing, factsAsked: () => asked }
 }
