@@ -255,6 +255,10 @@ test('a draft is opened from the purchase list, and its card follows a save and 
   await card.click()
   await expect(lines(page)).toHaveCount(2)
   await more(page, '作废')
+  await page.route(/CG02004/, (route) => route.fulfill({ json: { code: 1, msg: '单据已被引用' } }), { times: 1 })
+  await answer(page, '确定')
+  await expectToast(page, '单据已被引用')
+  // A refused 作废 leaves its question open.
   await answer(page, '确定')
   await expectToast(page, '操作成功!')
   await tap(page, '返回')

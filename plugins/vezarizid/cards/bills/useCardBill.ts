@@ -11,6 +11,7 @@ import type { BillDescription } from '@shop/bills/describeBill'
 import { loadParty } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
+import type { Work } from '@shop/bills/useCommands'
 import { useEditor } from '@shop/bills/useEditor'
 import { holderFields } from '@shop/lines/cards/openingBill'
 import { shallowReactive } from 'vue'
@@ -92,10 +93,11 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
   const endsAfterBeginning = () =>
     !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期', 'EndDate')
 
-  const wantsVoid = async () =>
+  /** True once the bill is gone. */
+  const discard = async (finish: Work = () => {}) =>
     bill.may(Right.void) &&
     (!bill.record.Part.some(({ FlagOut }) => isOn(FlagOut)) || refuse('已经有商品出库，不允许删除!')) &&
-    dialog.confirm('确定删除该单据？', { danger: true })
+    dialog.confirm('确定删除该单据？', { danger: true, work: () => bill.void(finish) })
 
   return {
     bill,
@@ -108,6 +110,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     takeType,
     takeTypeAndCustomer,
     endsAfterBeginning,
-    wantsVoid,
+    discard,
   }
 }

@@ -53,11 +53,6 @@ function useDrafts<Whole extends PurchaseRecord>(
       billType,
     })
 
-  const wantsVoid = async () =>
-    bill.may(Right.void) &&
-    (!isSubmitted(head()) || refuse('已提交审核的单据不允许删除')) &&
-    dialog.confirm('确定删除该单据？', { danger: true })
-
   async function voided() {
     steps.sent?.()
     toast.succeed('操作成功!')
@@ -65,12 +60,17 @@ function useDrafts<Whole extends PurchaseRecord>(
     bill.quietly(() => steps.restart?.(head()))
   }
 
+  const discard = () =>
+    bill.may(Right.void) &&
+    (!isSubmitted(head()) || refuse('已提交审核的单据不允许删除')) &&
+    dialog.confirm('确定删除该单据？', { danger: true, work: () => bill.void(voided) })
+
   return {
     openDrafts,
     /** The two entries that every menu has. */
     draftEntries: [
       { text: '打开', onClick: openDrafts },
-      { text: '作废', onClick: async () => (await wantsVoid()) && bill.void(voided) },
+      { text: '作废', onClick: discard },
     ],
   }
 }
