@@ -1,5 +1,5 @@
 import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
-import type { CarInfo } from '@shared/customers/records'
+import type { CarInfo } from '@shop/ui/customers/records'
 import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'

@@ -3,7 +3,7 @@ import { pickerScreens } from '@shop/ui/pickers/routes'
 import { openScreen, onShown } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import type { FormField } from '@shared/ui/form/fields'
-import type { ChosenCompany } from '@shared/ui/pickers/pickerApi'
+import type { ChosenCompany } from '@shop/ui/pickers/pickerApi'
 
 interface OfCompany {
   EntInnerCode: string

@@ -1,6 +1,6 @@
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
-import { companyApi } from '@shared/ui/pickers/pickerApi'
+import { companyApi } from '@shop/ui/pickers/pickerApi'
 import type { TreeNode } from '@shared/ui/tree/tree'
 import { treeApi } from '@shared/ui/tree/treeApi'
 

@@ -1,4 +1,4 @@
-import type { ClientHead } from '@shared/customers/records'
+import type { ClientHead } from '@shop/ui/customers/records'
 import type { MenuPlace } from '@shared/session/records'
 import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
 import type { WashMachine } from '@shop/wash/records'

@@ -1,6 +1,6 @@
-import type { CarHead, Flag } from '@shared/customers/records'
+import type { CarHead, Flag } from '@shop/ui/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
-import { VIN_LENGTH } from '@shared/customers/vin'
+import { VIN_LENGTH } from '@shared/helpers/vin'
 import { addDay, addYear, dayOf, formatDate } from '@shared/helpers/date'
 import { filledOnly } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'

@@ -1,4 +1,4 @@
-import type { CarHead } from '@shared/customers/records'
+import type { CarHead } from '@shop/ui/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
 import { blanks, put } from '@shared/helpers/records'

@@ -1,5 +1,5 @@
 import { put } from '@shared/helpers/records'
-import type { CarHead } from '@shared/customers/records'
+import type { CarHead } from '@shop/ui/customers/records'
 import { textOptions, type Option } from '@shared/ui/choosers/option'
 import { hourClass } from './car'
 

@@ -1,4 +1,4 @@
-import type { ClientRecord, Contact, Reminder } from '@shared/customers/records'
+import type { ClientRecord, Contact, Reminder } from '@shop/ui/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
 import { blanks, given, isOn } from '@shared/helpers/records'

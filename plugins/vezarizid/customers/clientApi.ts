@@ -1,5 +1,5 @@
 import { clientLookups } from '@shop/ui/customers/lookups'
-import type { ClientRecord, ClientRow } from '@shared/customers/records'
+import type { ClientRecord, ClientRow } from '@shop/ui/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import { action, actions, type Operation } from '@shared/server/actions'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'

@@ -1,4 +1,4 @@
-import type { ClientRecord } from '@shared/customers/records'
+import type { ClientRecord } from '@shop/ui/customers/records'
 import { useDraft } from '@shared/helpers/draft'
 import { given, isOn } from '@shared/helpers/records'
 import { withHead } from '@shared/server/failure'

@@ -1,7 +1,7 @@
 // The rows that the car editor's owner part and the customer editor have in common.
 import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
-import type { BusinessTerms, ClientHead } from '@shared/customers/records'
+import type { BusinessTerms, ClientHead } from '@shop/ui/customers/records'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
@@ -9,7 +9,7 @@ import OtSettlePriceSelector from '@shop/ui/choosers/OtSettlePriceSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { codedOptions, PRICE_KINDS } from '@shop/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
-import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
+import ClientTypeRow, { type ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import { pickSalesman } from './pickers'
 
 const areaOf = ({ Province, City, Area }: ClientHead) => [Province, City, Area].join(' ').trim()

@@ -1,4 +1,4 @@
-import type { CarHead, ClientHead, Contact, Flag, OwnerColumns } from '@shared/customers/records'
+import type { CarHead, ClientHead, Contact, Flag, OwnerColumns } from '@shop/ui/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import type { Company } from '@shared/session/records'
 

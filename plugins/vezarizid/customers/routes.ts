@@ -1,6 +1,6 @@
 import type { Licence } from './carEditor/licence'
 import type { CarModel } from './carModels/catalogues'
-import type { CarInfo, ClientRow } from '@shared/customers/records'
+import type { CarInfo, ClientRow } from '@shop/ui/customers/records'
 import type { EditorQuery, SavedCar } from './carEditor/carEdit'
 import type { Lead } from './leads/records'
 import type { CouponQuery } from './leads/coupon'

@@ -1,6 +1,6 @@
 // What the editors of service-type bills do alike.
 import { inspectionScreens } from '@shop/inspection/routes'
-import type { CarHead } from '@shared/customers/records'
+import type { CarHead } from '@shop/ui/customers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'

@@ -1,6 +1,6 @@
 import { isBlank } from '@shared/helpers/records'
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { partnerTree } from '@shared/ui/tree/partnerTypes'
+import { partnerTree } from '@shop/ui/customers/partnerTypes'
 import { bothWaysRow, share, sharingRow, typeRow, type Partner } from '@shop/customers/clientEditor/fields'
 import type { PartnerEdit } from '@shop/customers/clientEditor/partnerEdit'
 import { SUPPLIER_ONLY } from '@shop/customers/clientEditor/rules'

@@ -1,4 +1,4 @@
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'

@@ -1,4 +1,4 @@
-import type { ClientRecord } from '@shared/customers/records'
+import type { ClientRecord } from '@shop/ui/customers/records'
 import { LOGISTICS_FIRMS, SUPPLIERS } from '@shop/ui/customers/rights'
 import { blanks, isBlank, put } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'

@@ -1,4 +1,4 @@
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { screenRoute } from '@shared/screens'
 
 export const supplierScreens = {

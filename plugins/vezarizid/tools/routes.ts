@@ -1,4 +1,4 @@
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import type { ToolChange, ToolRecord } from './records'
 import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'

@@ -1,5 +1,5 @@
 import { catalogueScreens } from '../routes'
-import { VIN_LENGTH } from '@shared/customers/vin'
+import { VIN_LENGTH } from '@shared/helpers/vin'
 import { latest } from '@shared/helpers/async'
 import { openScreen, useScreen } from '@shared/screens'
 import { storedList } from '@shared/session/storage'

@@ -1,6 +1,6 @@
 import { sameId, uniqueBy } from '@shared/helpers/records'
 import type { Company } from '@shared/session/records'
-import type { CompanyRow } from '@shared/ui/pickers/pickerApi'
+import type { CompanyRow } from '@shop/ui/pickers/pickerApi'
 
 interface SharedWith extends Company {
   ClientID?: string

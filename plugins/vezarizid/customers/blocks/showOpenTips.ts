@@ -1,4 +1,4 @@
-import type { Reminder } from '@shared/customers/records'
+import type { Reminder } from '@shop/ui/customers/records'
 import { isOn } from '@shared/helpers/records'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { reactive } from 'vue'

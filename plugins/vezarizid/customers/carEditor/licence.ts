@@ -1,4 +1,4 @@
-import type { CarHead, ClientHead } from '@shared/customers/records'
+import type { CarHead, ClientHead } from '@shop/ui/customers/records'
 import { formatDate } from '@shared/helpers/date'
 import { filledOnly, put } from '@shared/helpers/records'
 

@@ -1,4 +1,4 @@
-import type { BusinessTerms, ClientHead, Contact } from '@shared/customers/records'
+import type { BusinessTerms, ClientHead, Contact } from '@shop/ui/customers/records'
 import { maskMobile } from '@shop/ui/customers/mobile'
 import type { FormField } from '@shared/ui/form/fields'
 import { headRow, termsRow } from '../clientFields'

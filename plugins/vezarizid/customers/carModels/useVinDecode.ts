@@ -1,4 +1,4 @@
-import { VIN_LENGTH } from '@shared/customers/vin'
+import { VIN_LENGTH } from '@shared/helpers/vin'
 import { latest } from '@shared/helpers/async'
 import { toast } from '@shared/ui/toast'
 import { reactive } from 'vue'

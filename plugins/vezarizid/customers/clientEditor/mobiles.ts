@@ -1,5 +1,5 @@
 import { words } from '@shared/helpers/words'
-import type { ClientRecord, ClientRow } from '@shared/customers/records'
+import type { ClientRecord, ClientRow } from '@shop/ui/customers/records'
 import { maskMobile } from '@shop/ui/customers/mobile'
 import { Refusal, RequestFailure } from '@shared/server/failure'
 import type { ActionReply } from '@shared/server/shopServer'

@@ -1,4 +1,4 @@
-import type { Flag } from '@shared/customers/records'
+import type { Flag } from '@shop/ui/customers/records'
 import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { expect, test } from 'vitest'

@@ -1,4 +1,4 @@
-import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shared/customers/records'
+import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shop/ui/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { blanks, isBlank, isOn, put } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'

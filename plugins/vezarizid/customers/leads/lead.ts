@@ -3,7 +3,7 @@ import { blanks } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import type { DateRange } from '@shared/ui/dates/period'
-import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
+import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import type { DecodedModel } from '../records'
 import { MATCHED, PICTURE_PLACES, type Lead } from './records'
 

@@ -1,4 +1,4 @@
-import type { Flag } from '@shared/customers/records'
+import type { Flag } from '@shop/ui/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import type { Company } from '@shared/session/records'
 

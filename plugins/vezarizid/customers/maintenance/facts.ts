@@ -1,4 +1,4 @@
-import type { CarHead } from '@shared/customers/records'
+import type { CarHead } from '@shop/ui/customers/records'
 import { knowsUsage } from '../car'
 
 /** What advice on maintenance is worked out from. */

@@ -1,5 +1,5 @@
 // The AutoX3 detection service: its open interface, and its app, which the host starts.
-import type { CarInfo } from '@shared/customers/records'
+import type { CarInfo } from '@shop/ui/customers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { jsonBody } from '@shared/server/body'
 import { TransportFailure } from '@shared/server/failure'

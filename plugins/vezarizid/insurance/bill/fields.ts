@@ -1,7 +1,7 @@
 import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'

@@ -21,8 +21,8 @@ import {
   person,
 } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
-import type { ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
-import { partnerTree } from '@shared/ui/tree/partnerTypes'
+import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
+import { partnerTree } from '@shop/ui/customers/partnerTypes'
 import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import { billTypeChoices } from './billTypes'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'

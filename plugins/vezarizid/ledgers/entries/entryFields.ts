@@ -1,6 +1,6 @@
 import { RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import { customerScreens } from '@shop/customers/routes'
-import type { CarInfo } from '@shared/customers/records'
+import type { CarInfo } from '@shop/ui/customers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'

@@ -1,5 +1,5 @@
 import { put } from '@shared/helpers/records'
-import type { CarInfo } from '@shared/customers/records'
+import type { CarInfo } from '@shop/ui/customers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'

@@ -1,5 +1,5 @@
 import { put } from '@shared/helpers/records'
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { latest } from '@shared/helpers/async'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'

@@ -1,6 +1,6 @@
 // What comes into a purchase bill from elsewhere. Orders are read first, so that a refusal leaves the bill as it was.
 import { given, put } from '@shared/helpers/records'
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { supplyScreens } from '@shop/supply/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import { purchaseScreens } from '../routes'

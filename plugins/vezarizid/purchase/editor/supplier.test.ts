@@ -1,4 +1,4 @@
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { expect, test } from 'vitest'
 import { purchaseBill } from '../bill/purchaseBill'
 import { copySupplier } from './supplier'

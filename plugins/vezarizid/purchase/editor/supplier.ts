@@ -1,5 +1,5 @@
 // What a supplier and a logistics firm write into a purchase.
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { put, sameId } from '@shared/helpers/records'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import type { PurchaseBill, PurchaseBillHead, PurchaseHead, PurchaseRecord } from '../records'

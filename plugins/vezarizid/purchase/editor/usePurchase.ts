@@ -1,4 +1,4 @@
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { put } from '@shared/helpers/records'
 import { purchaseScreens } from '../routes'
 import { useScreen, type Screen } from '@shared/screens'

@@ -1,7 +1,7 @@
 // The rows of the query panel. Each report lists its own.
 import { put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import OtDeptRow from '@shared/ui/choosers/OtDeptRow.vue'
+import OtDeptRow from '@shop/ui/choosers/OtDeptRow.vue'
 import { chosenCompany } from '@shop/ui/conditions/rows'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'

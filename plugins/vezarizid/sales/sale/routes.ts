@@ -1,4 +1,4 @@
-import type { ClientRecord } from '@shared/customers/records'
+import type { ClientRecord } from '@shop/ui/customers/records'
 import type { BillKey } from '@shop/bills/records'
 import type { Ordered } from '@shop/lines/writeOffs'
 import type { Part } from '@shop/pricing/records'

@@ -2,7 +2,7 @@
 import { put } from '@shared/helpers/records'
 import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
-import type { CarInfo } from '@shared/customers/records'
+import type { CarInfo } from '@shop/ui/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Named } from '@shared/screens'
 import { loadCar } from '@shop/bills/carHead'

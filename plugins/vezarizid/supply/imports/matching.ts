@@ -1,7 +1,7 @@
 // An outside order names its party and its goods in its own words. An import first ties each to a local record.
 import { customerScreens } from '@shop/customers/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
-import type { ClientRow } from '@shared/customers/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { usePicker, type Screen } from '@shared/screens'
 import { refuse } from '@shared/ui/form/refusal'
 import { useCataloguePickers } from '@shop/parts/pickers'

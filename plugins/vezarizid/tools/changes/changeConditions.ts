@@ -2,7 +2,7 @@ import { toolScreens } from '../routes'
 import { where } from '@shared/server/listQuery'
 import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { companyOrAll, contains, equals, partner, periodRows, personById } from '@shop/ui/conditions/rows'
-import ClientTypeRow, { type ClientType } from '@shared/ui/tree/ClientTypeRow.vue'
+import ClientTypeRow, { type ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import { thisMonthHere } from '@shop/bills/lists'
 import { TOOL_TYPES } from '../pickers/trees'
 

@@ -1,4 +1,4 @@
-import type { CarInfo, ClientRecord, Contact } from '@shared/customers/records'
+import type { CarInfo, ClientRecord, Contact } from '../customers/records'
 import type { Handed } from '@shared/screens'
 import type { Suggestions } from './carChecks'
 

@@ -1,4 +1,4 @@
-import type { ClientHead, ClientRecord, ClientRow } from '@shared/customers/records'
+import type { ClientHead, ClientRecord, ClientRow } from '../customers/records'
 import { given, isOn } from '@shared/helpers/records'
 
 type Terms = Omit<ClientRecord['clientd'], 'ClientID' | 'EntInnerCode'>

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { serverAnswers, shopSession } from '../../../../tests/support/wire'
-import type { ClientRecord } from '@shared/customers/records'
+import type { ClientRecord } from '../customers/records'
 import { arrivalOf, contactOf } from './billCar'
 import { flattenParty } from './billParty'
 import { checkCar } from './carChecks'

@@ -1,7 +1,7 @@
 import { customerScreens } from '@shop/customers/routes'
 import { computed, nextTick, onScopeDispose, shallowRef } from 'vue'
 import { carLookups, clientLookups } from '../customers/lookups'
-import type { CarInfo } from '@shared/customers/records'
+import type { CarInfo } from '../customers/records'
 import { latest } from '@shared/helpers/async'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { onShown, openScreen, useScreen } from '@shared/screens'

@@ -1,6 +1,6 @@
 import { appStore } from '@shared/store/appStore'
 import { carLookups } from './lookups'
-import type { CarInfo } from '@shared/customers/records'
+import type { CarInfo } from './records'
 
 /** Shows, full screen, the code by which a car's contact binds the shop's WeChat account. */
 export async function showBindingCode(

@@ -2,7 +2,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
-import type { CarInfo, ClientRecord } from '@shared/customers/records'
+import type { CarInfo, ClientRecord } from './records'
 
 type ByPlate = { CarCode: string }
 

@@ -4,7 +4,7 @@ import type { Warehouse } from '@shared/session/records'
 import { flattenTree, type TreeNode } from '@shared/ui/tree/tree'
 import CheckPicker from './CheckPicker.vue'
 import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
-import { areaApi, companyApi } from '@shared/ui/pickers/pickerApi'
+import { areaApi, companyApi } from './pickerApi'
 import type { CheckTable } from '@shared/ui/pickers/tables'
 
 export interface CheckQuery extends PickerQuery {

@@ -5,13 +5,7 @@ import type { Employee } from '@shared/session/records'
 import { moneyText } from '@shared/ui/figures/money'
 import PagedPicker from './PagedPicker.vue'
 import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
-import {
-  companyApi,
-  teamWorkerApi,
-  type ChosenCompany,
-  type CompanyRow,
-  type TeamWorker,
-} from '@shared/ui/pickers/pickerApi'
+import { companyApi, teamWorkerApi, type ChosenCompany, type CompanyRow, type TeamWorker } from './pickerApi'
 import type { PagedTable } from '@shared/ui/pickers/tables'
 
 export interface PagedQuery extends PickerQuery {

@@ -1,7 +1,7 @@
 import { screenRoute } from '@shared/screens'
 import type { OtherFee } from '@shared/server/shopApi'
 import type { Employee, Warehouse } from '@shared/session/records'
-import type { ChosenCompany, CompanyRow, TeamWorker } from '@shared/ui/pickers/pickerApi'
+import type { ChosenCompany, CompanyRow, TeamWorker } from './pickerApi'
 import type { CheckQuery, LabelledNode } from './checkPickers'
 import type { PagedQuery } from './pagedPickers'
 

@@ -1,6 +1,6 @@
 import QRCode from 'qrcode'
 import type { CarOffer, CarRecord } from '../../../../plugins/vezarizid/customers/records'
-import type { CarHead } from '../../../../plugins/shared/customers/records'
+import type { CarHead } from '../../../../plugins/vezarizid/ui/customers/records'
 import { refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { now } from '../../../core/time'

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { QueryCondition } from '../../../../plugins/shared/server/listQuery'
 import type { KeyItem, KeyItemChange } from '../../../../plugins/vezarizid/customers/records'
-import type { CarHead } from '../../../../plugins/shared/customers/records'
+import type { CarHead } from '../../../../plugins/vezarizid/ui/customers/records'
 import { refuse } from '../../../core/http'
 import { daysAgo } from '../../../core/time'
 import { collection, upsert } from '../../../core/world'

@@ -1,5 +1,5 @@
 import type { CarRecord } from '../../../../plugins/vezarizid/customers/records'
-import type { CarHead } from '../../../../plugins/shared/customers/records'
+import type { CarHead } from '../../../../plugins/vezarizid/ui/customers/records'
 import { daysAgo } from '../../../core/time'
 import { HEAD_OFFICE } from '../people'
 import { models } from './catalogue'

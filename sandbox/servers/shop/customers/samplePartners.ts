@@ -1,4 +1,4 @@
-import type { ClientHead, ClientRecord, Contact } from '../../../../plugins/shared/customers/records'
+import type { ClientHead, ClientRecord, Contact } from '../../../../plugins/vezarizid/ui/customers/records'
 import { daysAgo } from '../../../core/time'
 import { HEAD_OFFICE, people } from '../people'
 import { spell } from './spelling'

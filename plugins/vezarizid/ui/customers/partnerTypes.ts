@@ -1,7 +1,7 @@
-import { where } from '../../server/listQuery'
-import { stored } from '../../session/stored'
-import type { PartnerTypeNode } from './tree'
-import { treeApi } from './treeApi'
+import { where } from '@shared/server/listQuery'
+import { stored } from '@shared/session/stored'
+import type { PartnerTypeNode } from '@shared/ui/tree/tree'
+import { treeApi } from '@shared/ui/tree/treeApi'
 
 const TYPE_KINDS = { 客户: '1', 供货商: '2', 物流公司: '3' }
 const TITLES = { 客户: '客户类别', 供货商: '供应商类别', 物流公司: '物流公司类别' }

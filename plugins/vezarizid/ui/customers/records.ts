@@ -1,5 +1,5 @@
-import type { Numeric } from '../helpers/numbers'
-import type { Company } from '../session/records'
+import type { Numeric } from '@shared/helpers/numbers'
+import type { Company } from '@shared/session/records'
 
 export type Flag = 0 | 1
 
