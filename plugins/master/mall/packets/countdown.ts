@@ -13,7 +13,7 @@ export function countdownOf(
   // Some web views cannot read "YYYY-MM-DD HH:mm:ss" themselves.
   const [toBegin, toEnd] = [+dayjs(beginDate) - now, +dayjs(endDate) - now]
   if (String(status) === '3' || !(toEnd >= 0)) return { label: ENDED, text: '' }
-  return toBegin >= 0 && !isRunning({ status })
+  return toBegin >= 0
     ? { label: '距开始', text: getDateObj(toBegin, 'time') }
     : { label: '距结束', text: getDateObj(toEnd, 'time') }
 }
