@@ -26,9 +26,8 @@ export function useHome() {
   const otherInfo = staffStore.OtherCompanyInfo
   const roles = computed(() => (otherInfo ? { IsBoss: true, IsAgencySeeOthers: true } : staffStore.userInfo))
   const cards = shallowRef<Cards>({})
-  // In a plug-in the host has just logged in, so the home asks for nothing until the user taps.
-  const waitsForTap = isPlugIn() && !otherInfo
-  const state = ref<'unasked' | 'loading' | 'ready'>('loading')
+  /** In a plug-in the host has just logged in, so the home asks for nothing until the user taps. */
+  const waits = ref(false)
 
   function ask(): Promise<Cards>[] {
     if (otherInfo) return [companyCards(otherInfo)]
@@ -43,15 +42,14 @@ export function useHome() {
   async function load() {
     const user = staffStore.userInfo
     const fill = (card: Cards) => user === staffStore.userInfo && (cards.value = { ...cards.value, ...card })
-    state.value = 'loading'
+    waits.value = false
     await Promise.all(ask().map((reply) => reply.then(fill).catch(reportUnexpected)))
-    state.value = 'ready'
   }
 
   function start(user?: User) {
     cards.value = {}
-    if (waitsForTap) state.value = 'unasked'
-    else if (user) load()
+    waits.value = isPlugIn() && !otherInfo
+    if (user && !waits.value) load()
   }
   watch(() => staffStore.userInfo, start, { immediate: true })
 
@@ -60,7 +58,7 @@ export function useHome() {
     isBoss: computed(() => !!roles.value?.IsBoss),
     menus: computed(() => menusFor(roles.value ?? {})),
     cards,
-    state,
+    waits,
     load,
   }
 }
