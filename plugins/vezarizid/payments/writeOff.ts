@@ -100,10 +100,11 @@ function paymentObjection(open: number, paid: number, waived: number) {
 
 function receiptObjection(open: number, received: number, waived: number) {
   const both = asMoney(received + waived)
-  if (both > open || exceeds(both, open)) return '收款金额与免收金额之和不能大于应收款'
+  if (both > open) return '收款金额与免收金额之和不能大于应收款'
   if (!received && !waived) return '收款金额和免收金额不能都为0'
   if (exceeds(waived, open)) return '免收金额不能大于应收款'
   if (exceeds(received, open)) return '收款金额不能大于应收款'
+  if (exceeds(both, open)) return '收款金额与免收金额之和不能大于应收款'
   if (open < 0 && received >= 0) return '收款金额应小于0'
 }
 

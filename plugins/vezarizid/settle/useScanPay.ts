@@ -21,6 +21,8 @@ export interface Steps {
   /** Stores the bill; false when the server's check then refuses it. */
   save(): Promise<boolean>
   settle(): unknown
+  /** The last question and the settlement, where the question does not close at once. */
+  askToSettle?(): unknown
 }
 
 /** Money is still to be taken, and neither stored value nor points pay any of it. */
@@ -33,6 +35,7 @@ export function nothingFromCard({ bill, figures }: Settlement) {
 export function useScanPay(settlement: Settlement, steps: Steps) {
   const screen = useScreen()
   const { bill } = settlement
+  const { askToSettle = async () => (await settlement.confirmed()) && steps.settle() } = steps
   const head = () => bill.record.master
   const lastRow = () => bill.record.Accounts?.slice(-1)[0]
   /** With several accounts, only the last is paid by scan. */
@@ -99,7 +102,7 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
       if (answer !== '继续结算') return answer && payByScan()
       agreed = true
     }
-    if ((await isSaved()) && (agreed || (await settlement.confirmed()))) await steps.settle()
+    if (await isSaved()) await (agreed ? steps.settle() : askToSettle())
   }
 
   /** A settlement that was reversed may have given its payment back. Only the cashier knows. */

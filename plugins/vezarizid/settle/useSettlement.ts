@@ -63,9 +63,10 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const notOverpaid = (objection = '收款总金额不能大于应收金额!') => figures.value.owed >= 0 || refuse(objection)
   const notNegative = (objection = '收款金额不能小于0') => figures.value.paid >= 0 || refuse(objection)
 
-  function confirmed() {
+  /** With `work`, the question stays open until that has succeeded. */
+  function confirmed(work?: () => Promise<unknown>) {
     const { owed } = figures.value
-    return screen.ask(`${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`, { danger: true })
+    return screen.ask(`${owed > 0 ? `本次欠款${owed}元,` : ''}确定结算该单据？`, { danger: true, work })
   }
 
   return reactive({

@@ -131,12 +131,12 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
       (!bill.record.master.ClientID || (await mayGiveWay(checkAndSave))) &&
       screen.goOn(drafts, { paramName: 'linshi', clientName: bill.record.master.ClientName }),
 
-    async discard(doneText?: string) {
-      if (!(await dialog.confirm('确定删除该单据？', { danger: true }))) return
-      await bill.void(async () => {
+    discard(doneText?: string) {
+      async function voided() {
         await begin()
         if (doneText) toast.succeed(doneText)
-      })
+      }
+      return dialog.confirm('确定删除该单据？', { danger: true, work: () => bill.void(voided) })
     },
   }
 }
