@@ -77,6 +77,7 @@ export async function addItem(
   const terms = ITEM_ORIGINS[origin]
   const missing: (string | undefined)[] = []
   async function load(record: ItemSource) {
+    if (!into.repeats && list.some(({ ItemID }) => ItemID === record.ItemID)) return
     const listed = await listedItem(record, bill.master, cardInfo)
     return listed ? terms.load!(record, listed) : void missing.push(record.ItemName)
   }
