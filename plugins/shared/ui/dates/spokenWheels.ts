@@ -1,7 +1,7 @@
 import type { Directive } from 'vue'
 
 const UNITS = ['年', '月', '日', '时', '分']
-const AROUND = 2
+const AROUND = 3
 
 /** To a screen reader the kit's wheels are one run of hundreds of buttons. This leaves it those in sight, named. */
 export const vSpokenWheels: Directive<HTMLElement> = (picker) =>

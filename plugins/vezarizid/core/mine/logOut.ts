@@ -1,8 +1,9 @@
-import { forgetLogins } from '@shared/account/forgetLogins'
+import { leaveForLogin } from '@shared/account/credentials'
+import { forgetLogins, forgetShopLogin } from '@shared/account/forgetLogins'
 import { setStewardOnline } from '@shared/account/steward'
+import { nativeBridge } from '@shared/host/nativeBridge'
 import { reportUnexpected } from '@shared/server/failure'
 import { loginApi } from '@shared/server/shopApi'
-import { leaveSession } from '../session/endSession'
 
 /** Ends on the login page, whatever the server answers. */
 export async function logOut() {
@@ -11,6 +12,9 @@ export async function logOut() {
   // The request already holds its token, so the phone can forget the token without waiting for the answer.
   const ended = loginApi.LoginOut().catch(reportUnexpected)
   await forgetLogins()
+  nativeBridge.LoginOut()
   await ended
-  await leaveSession()
+  // The steward's answer has left something again.
+  await forgetShopLogin()
+  leaveForLogin()
 }

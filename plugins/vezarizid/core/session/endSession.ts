@@ -14,14 +14,11 @@ export function forgetFormerAccount() {
   forgetStored(SHOP_RECORDS)
 }
 
-export async function leaveSession() {
-  await forgetShopLogin()
-  nativeBridge.LoginOut()
-  leaveForLogin()
-}
-
 /** The login was taken over. As a plug-in the app only drops the token: the session is the host's. */
 export async function forceLogOut() {
   stored.gvToken.empty()
-  if (!isPlugIn()) await leaveSession()
+  if (isPlugIn()) return
+  await forgetShopLogin()
+  nativeBridge.LoginOut()
+  leaveForLogin()
 }
