@@ -47,7 +47,11 @@ test('a card is opened with its own password, recharged once under a lost answer
   await more(page, '保存')
   await expectToast(page, '保存成功')
   await settle(page, '开卡结算', '现金')
+  await page.route(/HY03023/, (route) => route.fulfill({ json: { code: 1, msg: '卡号已被使用' } }), { times: 1 })
   await confirm(page)
+  await expectToast(page, '卡号已被使用')
+  // A refused settlement leaves its question open.
+  await answer(page, '确定')
   await button(page, '返回首页').click()
   expect(await cardOf(page, 'VIP9001')).toMatchObject({ CurrMoney: 3000, CurrIntegral: 300, PartAgio: 0.95 })
 

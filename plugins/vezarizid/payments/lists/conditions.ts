@@ -24,7 +24,7 @@ export function moneyConditions({ name, party, byPart }: Side): ConditionTable {
       }),
       equals('OperatorName', '制单人', {
         control: OperatorRow,
-        props: ({ EntInnerCode }) => ({ EntInnerCode, typable: true, popupTitle: '选择制单人' }),
+        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
       }),
       companyOrAll(['PersonName', 'OperatorName', ...(accountsFollowCompany ? ['CashBankCode'] : [])]),
       contains('BillNo', '单据编号'),
