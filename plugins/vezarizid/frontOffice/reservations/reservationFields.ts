@@ -31,11 +31,11 @@ const prose = <Model>(field: FormField<Model>['field'], label: string) =>
   typed<Model>(field, label, { control: 'textarea', props: { rows: 1 } })
 
 export const headFields: Row[] = [
-  shown('CarCode', '车牌号'),
-  shown('CarType', '车型'),
+  shown('CarCode', '车 牌 号'),
+  shown('CarType', '车 型'),
   shown('ClientName', '客户名称'),
-  shown('ClientLinkMan', '联系人'),
-  shown('ClientMobile', '手机'),
+  shown('ClientLinkMan', '联 系 人'),
+  shown('ClientMobile', '手 机'),
   billDateField(),
   limited('SelfNo', '手工单号', 30),
   salesmanField({ label: '服务顾问' }),
