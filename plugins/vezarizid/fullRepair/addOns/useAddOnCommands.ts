@@ -32,11 +32,8 @@ export function useAddOnCommands(
 
   async function ensureAddBill() {
     if (!bill.may(Right.settle) || !hasLines()) return
-    if (!(await screen.ask('确认完成此追加单吗？'))) return
-    await bill.settle(() => {
-      toast.succeed('追加成功!')
-      return screen.handBack({ reloadDiaodu: 'zhuijia' })
-    })
+    const work = () => bill.settle(() => toast.succeed('追加成功!'))
+    if (await screen.ask('确认完成此追加单吗？', { work })) await screen.handBack({ reloadDiaodu: 'zhuijia' })
   }
 
   async function submitToOpPerson() {
@@ -53,13 +50,9 @@ export function useAddOnCommands(
     (await sendDX(bill.record, 'zhuijia')) &&
     toast.succeed('发送成功')
 
-  async function deleteBill() {
-    if (!bill.may(Right.void) || !(await dialog.confirm('确定删除该单据？', { danger: true }))) return
-    await bill.void(async () => {
-      await begin()
-      toast.succeed('操作成功!')
-    })
-  }
+  const voided = () => begin().then(() => toast.succeed('操作成功!'))
+  const deleteBill = async () =>
+    bill.may(Right.void) && dialog.confirm('确定删除该单据？', { danger: true, work: () => bill.void(voided) })
 
   const openBill = async () =>
     bill.may(Right.modify) && screen.goOn(fullRepairScreens.addOnDrafts, { paramName: 'linshi' })

@@ -1,6 +1,6 @@
 // A technician's progress is written into the bill itself.
 import type { Asking } from '@shared/screens'
-import { Refusal, untold } from '@shared/server/failure'
+import { Refusal, reportUncaught, untold } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { changeBill } from '@shop/bills/changeBill'
@@ -45,13 +45,18 @@ export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
   const { BillType, ID } = seen.master
   const verdict = endsWork(seen) && (await serviceBillApi.checkImg({ BillType, ID }))
   if (verdict) toast.info(verdict)
-  if (!(await ask(`确定${text}此项目吗？`))) return false
 
-  const bill = await changeBill(kind, key, (current) => {
-    const line = current.Item.find(isMine)
-    if (!line) throw untold(new Refusal('该项目已不在单据中，请下拉刷新'))
-    setRepairerState(current, line, to)
-  })
+  const changeLine = () =>
+    changeBill(kind, key, (current) => {
+      const line = current.Item.find(isMine)
+      if (!line) throw untold(new Refusal('该项目已不在单据中，请下拉刷新'))
+      setRepairerState(current, line, to)
+    })
+  const outcome: { bill?: ServiceBill | void } = {}
+  // The question closes once there is an answer, also when that is a refusal.
+  await ask(`确定${text}此项目吗？`, { work: async () => (outcome.bill = await changeLine().catch(reportUncaught)) })
+  const { bill } = outcome
+  if (!bill) return false
   toast.succeed('操作成功')
   if (endsWork(bill)) void notify.repaired(bill.master, isOfKind(job, BillKind.service) ? 'quickService' : '')
   return true

@@ -73,7 +73,7 @@ export function useWashCommands({ bill, beside, begin }: Wash, isFormValid: () =
 
   async function discard() {
     if (head().BillNo && !bill.may(Right.void)) return
-    if (await dialog.confirm('确定作废该单据？', { danger: true })) await bill.void(begin)
+    await dialog.confirm('确定作废该单据？', { danger: true, work: () => bill.void(begin) })
   }
 
   return {
