@@ -7,7 +7,7 @@ export const repairSummary = (received: string): SummaryFigure[] => [
   footerSum('BillCheapMoney', '优惠总金额'),
   footerSum('ShouldMoney', '应收总金额'),
   { ...footerSum(received, '收款总金额'), isTotal: true },
-  { ...footerSum('ZFItemMoneySum', '项目费用'), slice: '#1890FF' },
-  { ...footerSum('ZFPartMoneySum', '材料费用'), slice: '#13C2C2' },
-  { ...footerSum('OtherItemMoneySum', '其他费用'), slice: '#FACC14' },
+  { ...footerSum('ZFItemMoneySum', '项目费用', false), slice: '#1890FF' },
+  { ...footerSum('ZFPartMoneySum', '材料费用', false), slice: '#13C2C2' },
+  { ...footerSum('OtherItemMoneySum', '其他费用', false), slice: '#FACC14' },
 ]
