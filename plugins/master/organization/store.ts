@@ -78,6 +78,6 @@ export const STORE_FORM: FormField<Store>[][] = [
       }),
     },
     typed('address', '地址', { placeholder: '请输入详细地址' }),
-    typed('companyDesc', '门店描述', { control: 'textarea', props: { rows: 3 } }),
+    typed('companyDesc', '门店描述', { control: 'textarea', props: { rows: 3, length: Infinity } }),
   ],
 ]
