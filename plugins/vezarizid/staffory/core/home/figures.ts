@@ -1,8 +1,8 @@
 import { addDay, addMonth, formatTime } from '@shared/helpers/date'
 import { forceToNumber } from '@shared/helpers/numbers'
-import { moneyFormat } from '@shared/ui/figures/money'
 import type { DateRange } from '@shared/ui/dates/period'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
+import { twoDecimals } from '../formats'
 import type { Figure, TargetProgress } from '../records'
 import { listRequest, transferCondition } from '../server/listRequest'
 import { webApi, type HomePageData, type Series } from '../server/webApi'
@@ -63,9 +63,9 @@ const DAYS = {
 }
 
 const CHARTS = [
-  { id: 'moneyDay', title: '本日业绩', series: 'DateMoney' as Series, steps: DAYS, format: moneyFormat },
+  { id: 'moneyDay', title: '本日业绩', series: 'DateMoney' as Series, steps: DAYS, format: twoDecimals },
   { id: 'integralDay', title: '本日总积分', series: 'DateScore' as Series, steps: DAYS, format: String },
-  { id: 'money', title: '本月业绩', series: 'MonthlyMoney' as Series, steps: MONTHS, format: moneyFormat },
+  { id: 'money', title: '本月业绩', series: 'MonthlyMoney' as Series, steps: MONTHS, format: twoDecimals },
   { id: 'integral', title: '本月总积分', series: 'MonthlyScore' as Series, steps: MONTHS, format: String },
 ]
 
