@@ -57,7 +57,7 @@ function loginToOtherServers(credentials: Credentials, hasSupplyChain: boolean) 
 
 /** Lets this page's screens work with the session that is stored. */
 export function takeUpSession() {
-  import('@shared/chat/imStore').then(({ imStore }) => imStore.connect({ force: true }))
+  import('@shared/chat/imStore').then(({ imStore }) => imStore.connect())
   appStore.updateRefreshState()
   sessionReady.value = true
 }
