@@ -21,7 +21,7 @@ export async function followWarehouse<Line extends Part>(
   question = '是否要更改整个清单的仓库名称？',
   title?: string,
 ): Promise<Line[]> {
-  if (!lines.length || !(await dialog.confirm(question, { title }))) return []
+  if (!lines.length || !(await dialog.confirm(question, { title, danger: true }))) return []
   const elsewhere = lines.filter((line) => line.StorageID !== StorageID)
   if (!elsewhere.length) return []
 

@@ -1,5 +1,5 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
-import { isOn, put } from '@shared/helpers/records'
+import { blanks, isOn, put, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { serviceChargebackApi } from '@shop/adjustments/adjustmentApi'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
@@ -107,7 +107,11 @@ export const serviceBill = describeServiceBill({
 export const returnBill: ServiceKind = {
   ...describeServiceBill({
     right: 1618,
-    head: { BillKind: BillKind.return },
+    head: {
+      BillKind: BillKind.return,
+      ...blanks('BackBillNo', 'BargainNo', 'CarAttachment', 'CertificationNo', 'EHealthResult'),
+      ...zeros('Process', 'FlagMutiSettle', 'AdjustItemMoneySum', 'AdjustPartMoneySum', 'AdjustMoneySum'),
+    },
     load: serviceBillApi.getBillInfo,
     save: serviceBillApi.saveBackBillInfo,
     void: serviceBillApi.delBill,
