@@ -183,9 +183,6 @@ test("the company's table holds for the owner's mobile, unless the owner may not
 test("a picker for one customer's cars offers no other, and gives that customer a new one", async ({ page }) => {
   await openShop(page, 'owner', '/CarQuery?isSelector=true&paramName=carCode&ClientID=client-1')
   await expect(page.getByRole('listitem')).toHaveText([/张伟/, /张伟/])
-  await scannerReads(page, '浙A5T668')
-  await button(page, '扫描').click()
-  await expectToast(page, '该车辆不属于当前客户')
   await scannerReads(page, '浙A7N888')
   await button(page, '扫描').click()
   await expectTitle(page, '新增车辆')

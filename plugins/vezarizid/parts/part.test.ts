@@ -25,7 +25,14 @@ test('a part without a second unit is sent without its prices, and never with it
   expect(partToServer(record)).toMatchObject({
     changeBill: '0',
     master: { Unit1: '个', Unit2: '' },
-    PartUnits: { Unit1InPrice1: 0, Unit2SalePrice1: 0, Unit2LastInPrice: 0, BuyDefault: 0, SaleDefault: 1 },
+    PartUnits: {
+      Unit1InPrice1: 0,
+      Unit2SalePrice1: 0,
+      Unit2LastInPrice: 0,
+      BuyDefault: 0,
+      SaleDefault: 1,
+      Unit1SaleDefault: true,
+    },
     StorageWarn: [{ PartID: 'id' }],
   })
 })

@@ -52,6 +52,8 @@ export function partToServer(record: PartRecord): PartRecord {
     put(PartUnits, filled(SECOND_UNIT_PRICES, 0), { Unit2: '' })
     for (const usual of ['BuyDefault', 'SaleDefault'] as const) if (PartUnits[usual] === 2) PartUnits[usual] = 0
   }
+  for (const usual of ['BuyDefault', 'SaleDefault'] as const)
+    for (const unit of [1, 2] as const) PartUnits[`Unit${unit}${usual}`] = PartUnits[usual] === unit
   put(master, { Unit1: PartUnits.Unit1 ?? '', Unit2: PartUnits.Unit2 })
 
   if (!master.CreateTime) delete master.CreateTime

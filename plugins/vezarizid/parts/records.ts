@@ -90,6 +90,11 @@ export interface PartUnits extends Record<UnitPriceField, Numeric> {
   /** 0 none, 1 the base unit, 2 the second unit. */
   BuyDefault: number
   SaleDefault: number
+  /** The same as a switch for each unit, which only a save sets. */
+  Unit1BuyDefault?: boolean
+  Unit2BuyDefault?: boolean
+  Unit1SaleDefault?: boolean
+  Unit2SaleDefault?: boolean
   EditTime?: string
 }
 
@@ -213,6 +218,8 @@ export interface SelectorPart extends PartFacts, PartPlace, CommissionTerms {
   SaleDefault: number
   BuyDefault: number
   StorageAmount: number
+  /** The stock of the one warehouse that is named. */
+  ChooseStorageAmount?: number
 }
 
 /** What the bills' part selector hands back. */

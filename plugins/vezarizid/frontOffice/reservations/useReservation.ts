@@ -66,11 +66,9 @@ export function useReservation(form: () => FormChecks) {
     bill.mayStore() &&
     CHOICES.every(([field, text]) => !isBlank(head()[field]) || refuse(text, field))
 
-  async function store() {
-    await bill.save()
-    reservationApi.checkCar({ CarID: head().CarID, CarCode: head().CarCode }).catch(reportUnexpected)
-    return true
-  }
+  const checkCar = () =>
+    void reservationApi.checkCar({ CarID: head().CarID, CarCode: head().CarCode }).catch(reportUnexpected)
+  const store = () => bill.save(checkCar)
 
   async function discard() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
