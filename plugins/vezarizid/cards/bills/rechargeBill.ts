@@ -91,7 +91,7 @@ export function headOf(card: MemberCard): CardBillHead {
   const { master } = newRecharge()
   return {
     ...master,
-    ...asHead(card),
+    ...card,
     // The card's record may still have those of its opening.
     ...zeros('IncCardMoney', 'IncCardIntegral', 'BillMoneySum', 'BillCheapMoney', 'ShouldMoney'),
     ...zeros('ThisRecvMoney', 'RecvCheapMoney', 'RecvMoneySum', 'SellerNormPerf', 'SellerActualPerf'),
