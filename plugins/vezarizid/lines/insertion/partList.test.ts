@@ -10,6 +10,8 @@ const OIL = {
   SaleDefault: 2,
   BuyDefault: 1,
   CostPrice: 30,
+  StorageAmount: 20,
+  ChooseStorageAmount: 8,
   Prices: [
     { Unit: '瓶', BarCode: 'A', UnitMultiple: 1 },
     { Unit: '箱', BarCode: 'B', UnitMultiple: 6 },
@@ -54,7 +56,7 @@ test.each([
     'is bought by the bottle',
     {},
     { stockType: 'buy' },
-    { Unit: '瓶', BarCode: 'A', PartAttr: '4L,全合成', ClientName: '润达' },
+    { Unit: '瓶', BarCode: 'A', StorageAmount: 8, PartAttr: '4L,全合成', ClientName: '润达' },
   ],
   ['keeps its own unit', { Unit: '箱', Amount: 2 }, {}, { UnitMultiple: 6, BaseUnit: '瓶', TaxInMoney: 560 }],
   [

@@ -58,7 +58,7 @@ async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stoc
 type Current = Awaited<ReturnType<typeof currentParts>>[number]
 
 function priced(
-  { source, part: { Brand, Sort, MainPic, StorageAmount, ...part } }: Current,
+  { source, part: { Brand, Sort, MainPic, ChooseStorageAmount, ...part } }: Current,
   price: unknown,
   terms: PartListTerms,
 ) {
@@ -73,6 +73,7 @@ function priced(
     ...(terms.keepPrices && { keepOriginPrice: true }),
     PartBrand: Brand,
     PartSpec: part.Spec,
+    StorageAmount: ChooseStorageAmount,
     BusinessCategory: part.BusinessCategory ?? '',
     ...pricedAmount(Amount, part, listPrice, asPrice(listPrice * factor)),
     MaxAgio: Math.min(factor, operatorLimit('part')),

@@ -17,8 +17,6 @@ export interface OfferedPart extends ListedPart, PartUnit, ReturnType<typeof dis
   /** Before and after the discount; both are absent until the server has said. */
   oldPrice?: number
   nowPrice?: number
-  /** The stock of the warehouse that the user chose. */
-  ChooseStorageAmount?: number
 }
 
 const only = <Row, Field extends keyof Row>(row: Row, fields: readonly Field[]) =>

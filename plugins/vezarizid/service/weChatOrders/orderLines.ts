@@ -38,7 +38,7 @@ export function delivering<Line extends Priced>(line: Line, ordered: WeChatOrder
 }
 
 /** One piece at the price that was paid, whatever the order's quantity. */
-export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart & { ChooseStorageAmount?: number }) {
+export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart) {
   const { Unit: BaseUnit, CostPrice: CostMoney, Brand: PartBrand, PackingSpec: PartSpec } = part
   const piece = {
     BaseUnit,
