@@ -8,18 +8,27 @@ export function spellingOf<Field extends string>(
   name: Field,
   spelling: Field,
 ) {
+  /** The name that was last sent. A tap on 提交 also leaves the name's input, and both wait for one answer. */
   let spelt: string | undefined = ''
+  let answer: Promise<void> | undefined
   watch(record, (next) => (spelt = next[spelling] ? next[name] : ''), { flush: 'sync' })
-  return async () => {
-    const text = record()[name]
-    if (text === spelt) return
+
+  async function spell(text?: string) {
     try {
       const initials = text ? await clientApi.getSpell({ str: text }) : ''
-      if (record()[name] !== text) return
-      spelt = text
-      record()[spelling] = initials
+      if (spelt === text) record()[spelling] = initials
     } catch (error) {
+      if (spelt === text) spelt = undefined
       reportUnexpected(error)
     }
+  }
+
+  return async () => {
+    const text = record()[name]
+    if (text !== spelt) {
+      spelt = text
+      answer = spell(text)
+    }
+    await answer
   }
 }
