@@ -47,7 +47,8 @@ const newHead = () => ({
   BillType: SERVICE,
   BillDate: currDate(),
   ...blanks('BillNo', 'SelfNo', 'BillRemark', 'AuditID', 'EntInnerCode', 'EntCode', 'EntName', 'DeptInnerCode', 'DeptName'),
-  ...zeros('BillKind', 'BillState', 'FlagUnSettle', 'FlagVisit', 'FlagEHealth'),
+  ...zeros('BillKind', 'BillState', 'FlagUnSettle', 'FlagVisit', 'FlagEHealth', 'FlagSecondMainTainIsUpload'),
+  ...blanks('EHealthResult', 'SecondMainTainBillNo'),
   ...blanks('OperatorID', 'OperatorName', 'PersonID', 'PersonName', 'Dispatcher', 'MainRepairer', 'BillSettlePerson'),
   ...(Object.fromEntries(HEAD_FLAGS.map((flag) => [flag, false])) as Record<(typeof HEAD_FLAGS)[number], boolean>),
 
@@ -92,36 +93,27 @@ const newHead = () => ({
   ...zeros(
     'BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
     'UseMCardIntegralAsMoney', 'UseMCardItemPartMoney', 'UseCardMoneySum', 'AddMCardIntegral', 'RecvMoneySum',
-    'RecvCheapMoney', 'NormPerfSum', 'ActualPerfSum', 'AssignManHourSum',
+    'RecvCheapMoney', 'FlagMutiSettle', 'AdjustItemMoneySum', 'AdjustPartMoneySum', 'AdjustMoneySum', 'NormPerfSum',
+    'ActualPerfSum', 'AssignManHourSum',
   ),
 
-  // What the bill was made from. A reservation leaves the type 0.
+  // What the bill was made from, where a reservation leaves the type 0, and what a return returns.
   ...zeros('OpBillType'),
-  ...blanks('OpBillID', 'OpBillNo'),
+  ...blanks('OpBillID', 'OpBillNo', 'BackBillNo'),
 })
 
 type NewHead = ReturnType<typeof newHead>
 
-export interface ServiceHead
-  extends
-    NewHead,
-    Partial<Omit<ServiceSums, keyof NewHead>>,
-    Partial<Record<'AdjustItemMoneySum' | 'AdjustPartMoneySum' | 'AdjustMoneySum', number>> {
+export interface ServiceHead extends NewHead, Partial<Omit<ServiceSums, keyof NewHead>> {
   Process?: number
   /** The inspection whose findings were taken over. */
   examBillID?: string
-  /** On a return: the bill that it returns. */
-  BackBillNo?: string
   BackBillID?: string
   /** 1: it has an adjustment. */
   FlagFalseBill?: number
   /** On an add-on order: the adviser of its repair order, and the customer's own price of an hour. */
   OpPersonName?: string
   ClientItemPrice?: Numeric
-  FlagMutiSettle?: number
-  EHealthResult?: string
-  SecondMainTainBillNo?: string
-  FlagSecondMainTainIsUpload?: number
 }
 
 export interface ServicePicture {

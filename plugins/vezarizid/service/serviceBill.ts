@@ -1,5 +1,5 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
-import { blanks, isOn, put, zeros } from '@shared/helpers/records'
+import { blanks, isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { serviceChargebackApi } from '@shop/adjustments/adjustmentApi'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
@@ -109,8 +109,8 @@ export const returnBill: ServiceKind = {
     right: 1618,
     head: {
       BillKind: BillKind.return,
-      ...blanks('BackBillNo', 'BargainNo', 'CarAttachment', 'CertificationNo', 'EHealthResult'),
-      ...zeros('Process', 'FlagMutiSettle', 'AdjustItemMoneySum', 'AdjustPartMoneySum', 'AdjustMoneySum'),
+      Process: 0,
+      ...blanks('BargainNo', 'CarAttachment', 'CertificationNo'),
     },
     load: serviceBillApi.getBillInfo,
     save: serviceBillApi.saveBackBillInfo,

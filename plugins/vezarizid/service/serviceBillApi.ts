@@ -29,7 +29,7 @@ type Reported = { BillID: string; BillNo: string }
 export const serviceBillApi = actions(shopServer, {
   getBillInfo: action<BillKey, ServiceBill>('FW02004', { fixed: { flag: 0 } }),
   saveBillInfo: action<BillRecord, BillKey>('FW02005', { loading: true }),
-  saveBackBillInfo: action<BillRecord, BillKey>('FW02041'),
+  saveBackBillInfo: action<BillRecord, BillKey>('FW02041', { loading: true }),
   delBill: action<BillKey>('FW02006'),
   settleBill: action<BillKey>('FW02008', { loading: true }),
   /** Reverses the settlement. */

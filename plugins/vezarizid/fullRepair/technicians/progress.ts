@@ -47,7 +47,7 @@ export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
   if (verdict) toast.info(verdict)
 
   const changeLine = () =>
-    changeBill(kind, key, (current) => {
+    changeBill({ ...kind, save: (copy) => kind.save(copy, false) }, key, (current) => {
       const line = current.Item.find(isMine)
       if (!line) throw untold(new Refusal('该项目已不在单据中，请下拉刷新'))
       setRepairerState(current, line, to)

@@ -114,7 +114,8 @@ export function applyCardType(bill: CardBill, type: CardTypeData, formerEnd = ''
   setPrice(master, cardtype.StandardSalePrice)
 
   const onCard = <Line extends Pick<PricedLine, 'ValidMonth'>>(line: Line) => {
-    return { ...line, ID: newGuid(), BillID: master.ID, FlagOld: 1, EndDate: '', ...datesFrom(master.BeginDate, line) }
+    const dates = datesFrom(master.BeginDate, line) ?? { StartDate: '', EndDate: '' }
+    return { ...line, ...dates, ID: newGuid(), BillID: master.ID, FlagOld: 1 }
   }
   bill.Item = (items ?? []).map((line) => onCard({ ...blankItem(), ...line }))
   bill.Part = (parts ?? []).map((line) => onCard({ ...blankPart(), ...line }))
