@@ -1,7 +1,7 @@
 import { expenseScreens } from '../routes'
 import { newGuid } from '@shared/helpers/ids'
 import { openScreen, useScreen } from '@shared/screens'
-import { demandRight, getUserRight, Right } from '@shared/session/rights'
+import { demandRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { showPopup } from '@shared/ui/frame/showPopup'
@@ -54,7 +54,8 @@ export function useStepAudit(bill: BillView<Claim>) {
     { text: '驳回', onClick: () => decide('您确定要驳回此单据吗？', REJECTION) },
     { text: '审核', onClick: () => showPopup(ExamineDecision, { decision, onDecide }) },
   ]
-  const forced = { text: '强制驳回', onClick: () => decide('您确定要强制驳回此单据吗？', REJECTION, 1) }
+  const rejectByForce = () =>
+    demandRight(FORCE_REJECTION, Right.open) && decide('您确定要强制驳回此单据吗？', REJECTION, 1)
 
   return {
     canShenhe,
@@ -62,7 +63,8 @@ export function useStepAudit(bill: BillView<Claim>) {
     actions: () => [
       ...(canShenhe() ? decisions : []),
       ...(awaitsSettlement() ? [{ text: '结算', onClick: settle }] : []),
-      ...(isIn(ClaimState.awaitsAudit) && getUserRight(FORCE_REJECTION, Right.open) ? [forced] : []),
     ],
+    /** For those who are no approvers, too. */
+    more: () => (isIn(ClaimState.awaitsAudit) ? [{ text: '强制驳回', onClick: rejectByForce }] : []),
   }
 }
