@@ -37,5 +37,5 @@ export function startPage({ profile, routes, root = ScreenStack, guard }: PageOp
     event.preventDefault()
     reportUncaught(event.reason)
   })
-  app.mount('#app, #login')
+  app.mount('#app')
 }
