@@ -14,6 +14,10 @@ export async function followTaxRate(lines: Part[], taxRate: number, items: Item[
   return true
 }
 
+/** What the answers mean, for bills whose question says it. */
+export const MOVE_ANSWERS = `选择‘确定’，将本单中所有的明细记录中的仓库更新为所选仓库;
+选择‘取消’，现有的明细记录仓库保持不变，新输入的记录中的仓库将自动赋值为所选仓库？`
+
 /** Asks, and gives the lines that moved. All are looked up in one request, so that they move together or not at all. */
 export async function followWarehouse<Line extends Part>(
   lines: Line[],

@@ -9,6 +9,7 @@ import { priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import type { Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
+import { MOVE_ANSWERS } from '@shop/lines/followHead'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import type { MoveHead, SourceHead, Transfer, TransferLine } from '../records'
 import { warehouseScreens } from '../routes'
@@ -113,8 +114,7 @@ export const takeUp =
 
 const MOVE_ALL = `请确认：是否要更改整个清单的仓库名称为 '所选仓库 '?
 
-提示：选择‘确定’，将本单中所有的明细记录中的仓库更新为所选仓库;
-选择‘取消’，现有的明细记录仓库保持不变，新输入的记录中的仓库将自动赋值为所选仓库？`
+提示：${MOVE_ANSWERS}`
 
 /** The lines move together or not at all. */
 export async function offerToMoveLines(bill: Bill<Transfer<MoveHead>>) {
