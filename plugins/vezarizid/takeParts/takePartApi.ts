@@ -5,7 +5,6 @@ import type { BillKey, DraftRow } from '@shop/bills/records'
 import type { InnerOutPart, OrderPart, SentTakeBill, TakeRow } from './records'
 
 const busy = { loading: true }
-const whole = { fixed: { flag: 0 } }
 
 export const takePartApi = actions(shopServer, {
   /** The repair orders with parts to take, or with `OutType` 1 to bring back. */
@@ -23,7 +22,7 @@ export const takePartApi = actions(shopServer, {
   getTakePartListByBill: action.page<ListQuery, TakeRow>('FW06009'),
   getTakePartListByPart: action.page<ListQuery, TakeRow>('FW06010'),
 
-  getInnerBillDetail: action<BillKey, SentTakeBill>('FW09001', { ...whole, lists: ['details'] }),
+  getInnerBillDetail: action<BillKey, SentTakeBill>('FW09001', { fixed: { flag: 0 }, lists: ['details'] }),
   saveInnerBillInfo: action<SentTakeBill, BillKey>('FW09002', busy),
   deleteInnerBillInfo: action<BillKey>('FW09003', busy),
   outInnerBill: action<BillKey>('FW09004', busy),
