@@ -16,11 +16,7 @@ const SCANS = {
   'http://wx/?code=FW1001': "A service bought on WeChat, for 优惠券核销 in the parts-trading app's 客户管家.",
 }
 
-const DEMOS = [
-  { text: 'A list and its form', href: shopLaunch('/carListDemo') },
-  { text: "A bill's car", href: shopLaunch('/billDemo') },
-  { text: "A bill's customer", href: shopLaunch('/partyDemo') },
-]
+const DEMO = { text: 'A list and its form', href: shopLaunch('/carListDemo') }
 
 const UNLINKED_IN_SHOP = {
   '/renewalInfo': 'Insurance renewal',
@@ -165,9 +161,9 @@ route('/', () =>
       ${glossary(Object.entries(SCANS))}
     </section>
     <section>
-      <h2>Demo screens</h2>
+      <h2>A demo screen</h2>
       <p>Shared components at work, opened in the shop app as the owner.</p>
-      ${DEMOS.map(link).join('')}
+      ${link(DEMO)}
     </section>
     <section>
       <h2>Screens that no menu opens</h2>
