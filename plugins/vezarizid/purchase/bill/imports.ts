@@ -6,6 +6,7 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import { purchaseScreens } from '../routes'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
+import { existing } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import { loadParty } from '@shop/bills/party'
 import { partnerRow } from '@shop/customers/clientApi'
@@ -64,7 +65,7 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
 }
 
 async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
-  const supplier = await partnerRow(order.YunClientID!)
+  const supplier = existing(await partnerRow(order.YunClientID!))
   // What has been saved is a purchase of its own.
   if (bill.record.master.BillNo) await begin()
   const record = put(bill.record, { details: [], signpic: [] })
@@ -97,7 +98,7 @@ async function fromMallOrder({ bill, takeSupplier }: Edited, BillNo: string) {
 }
 
 async function fromTracedOrder({ bill, takeSupplier }: Edited, order: Pick<PurchaseBill, 'master' | 'details'>) {
-  await takeSupplier(await partnerRow(order.master.ClientID!))
+  await takeSupplier(existing(await partnerRow(order.master.ClientID!)))
   await addPart(bill.record, bill.record.details, order.details, 'saleSelector', PURCHASE)
 }
 
