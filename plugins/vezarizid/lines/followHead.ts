@@ -2,6 +2,7 @@
 import { put } from '@shared/helpers/records'
 import { dialog } from '@shared/ui/dialog'
 import { partApi } from '@shop/parts/partApi'
+import type { PartStock } from '@shop/parts/records'
 import { costOf } from '@shop/pricing/partMoney'
 import type { Item, Part } from '@shop/pricing/records'
 import { setTaxRate } from '@shop/pricing/taxRate'
@@ -18,6 +19,13 @@ export async function followTaxRate(lines: Part[], taxRate: number, items: Item[
 export const MOVE_ANSWERS = `选择‘确定’，将本单中所有的明细记录中的仓库更新为所选仓库;
 选择‘取消’，现有的明细记录仓库保持不变，新输入的记录中的仓库将自动赋值为所选仓库？`
 
+/** Puts a line into a warehouse, at the cost there. */
+export function placeLine(line: Part, StorageID: string, stock?: PartStock) {
+  const { place, Location, CostPrice } = storageInfo(StorageID, stock)
+  put(line, place, { Location, CostPrice })
+  line.CostMoney = costOf(line)
+}
+
 /** Asks, and gives the lines that moved. All are looked up in one request, so that they move together or not at all. */
 export async function followWarehouse<Line extends Part>(
   lines: Line[],
@@ -31,10 +39,6 @@ export async function followWarehouse<Line extends Part>(
 
   const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
   const stocks = new Map((await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, stock]))
-  for (const line of elsewhere) {
-    const { place, Location, CostPrice } = storageInfo(StorageID, stocks.get(line.PartID))
-    put<Part>(line, place, { Location, CostPrice })
-    line.CostMoney = costOf(line)
-  }
+  for (const line of elsewhere) placeLine(line, StorageID, stocks.get(line.PartID))
   return elsewhere
 }
