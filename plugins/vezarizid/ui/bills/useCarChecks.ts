@@ -1,6 +1,5 @@
 import { put } from '@shared/helpers/records'
 import { serviceScreens } from '@shop/service/routes'
-import { onScopeDispose } from 'vue'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
@@ -11,8 +10,6 @@ import { checkCar } from './carChecks'
 export function useCarChecks(host: CarHost) {
   const screen = useScreen()
   let newest = 0
-  const cancel = () => void newest++
-  onScopeDispose(cancel)
 
   async function offerReservation(carCode: string) {
     if (await screen.ask('该车辆有预约记录，是否选择导入?'))
@@ -45,5 +42,5 @@ export function useCarChecks(host: CarHost) {
     }
   }
 
-  return { run, cancel }
+  return { run, cancel: () => void newest++ }
 }
