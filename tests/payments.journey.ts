@@ -426,7 +426,7 @@ test('without the right to view it, no typed address opens a payment, a receipt 
   const data = [1715, 1755, 1630].map((FunctionCode) => ({ FunctionCode, OperRight: 0 }))
   await page.route(/JC09020/, (route) => route.fulfill({ json: { code: 0, data } }))
   await openShop(page)
-  for (const bill of ['payDetail?id=payment-1', 'receDetail?id=receipt-1', 'serviceDetail?ID=work-9']) {
+  for (const bill of ['payDetail?id=payment-1', 'receDetail?id=receipt-1', 'serviceDetail?ID=work-9&own=1']) {
     await page.goto('/sandbox/blank')
     await page.goto(`/plugins/vezarizid/index.html#/${bill}`)
     await expect(page.locator('.screen-stack')).toContainText('您没有权限做此操作')

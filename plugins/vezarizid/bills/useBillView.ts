@@ -36,11 +36,11 @@ export function askedBill(): BillKey {
 
 /**
  * By the kinds whose detail or approval page this screen is, so that a typed address opens no more than a tap. A salesman
- * needs no right for a bill of his `own`, which no address can hand over.
+ * needs no right for a bill of his `own`, whose record no address can hand over.
  */
 function rightToView(): number | ((key: BillKey) => Promise<boolean>) | undefined {
-  const { path, query } = useScreen<{ BillType?: unknown; own?: object }>()
-  if (query.own) return
+  const { path, query } = useScreen<{ BillType?: unknown; own?: BillKey }>()
+  if (query.own?.BillNo) return
   const isHere = (screen?: AnyScreen) => !!screen && samePath(screen.path, path)
   const examined = billKinds.find(({ decision }) => isHere(decision))
   if (examined) return ({ ID }) => mayExamine(examined, ID)
