@@ -86,8 +86,7 @@ const lineFor = <Row extends AnyContent>(row: Row) => ({
   TaxInMoney: 0,
 })
 
-/** The head of a new recharge of this card, as a list's row or its whole record gives it. */
-export function headOf(card: MemberCard): CardBillHead {
+function headOf(card: MemberCard): CardBillHead {
   const { master } = newRecharge()
   return {
     ...master,
@@ -105,7 +104,15 @@ export function headOf(card: MemberCard): CardBillHead {
   }
 }
 
-export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: CardDetail): CardBill {
+/** A new recharge of this card: of its whole record, or of a list's row alone. */
+export function rechargeOf({
+  card,
+  cardItems,
+  cardParts,
+  cardPackages,
+  cardCars,
+  Accounts,
+}: Pick<CardDetail, 'card'> & Partial<CardDetail>): CardBill {
   const master = headOf(card)
   const held = <Row extends AnyContent>(rows?: Row[]) =>
     (rows ?? []).map((row) => {
