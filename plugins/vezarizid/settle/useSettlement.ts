@@ -90,8 +90,8 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     notOverpaid,
     notNegative,
     accountsHold,
-    /** All four, for what a customer pays. */
-    receiptHolds: () => hasWay() && notOverpaid() && notNegative() && accountsHold(),
+    /** All four, for what a customer pays. With `paysOut`, a total below 0 is paid to the customer. */
+    receiptHolds: (paysOut = false) => hasWay() && notOverpaid() && (paysOut || notNegative()) && accountsHold(),
     confirmed,
     succeed: (type: number, steps: number) => toPaySuccess(screen, type, bill.record, steps),
   })
