@@ -86,7 +86,8 @@ const lineFor = <Row extends AnyContent>(row: Row) => ({
   TaxInMoney: 0,
 })
 
-function headOf(card: MemberCard): CardBillHead {
+/** The head of a new recharge of this card, as a list's row or its whole record gives it. */
+export function headOf(card: MemberCard): CardBillHead {
   const { master } = newRecharge()
   return {
     ...master,
@@ -104,15 +105,7 @@ function headOf(card: MemberCard): CardBillHead {
   }
 }
 
-/** A new recharge of this card: of its whole record, or of a list's row alone. */
-export function rechargeOf({
-  card,
-  cardItems,
-  cardParts,
-  cardPackages,
-  cardCars,
-  Accounts,
-}: Pick<CardDetail, 'card'> & Partial<CardDetail>): CardBill {
+export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: CardDetail): CardBill {
   const master = headOf(card)
   const held = <Row extends AnyContent>(rows?: Row[]) =>
     (rows ?? []).map((row) => {
