@@ -140,6 +140,18 @@ test('work that the workshop proposes is added once by the adviser, despite a lo
   expect((await repair()).Item).toHaveLength(before.Item.length + 1)
 })
 
+test('proposed work that was entered before its repair was chosen is not left without a question', async ({ page }) => {
+  await openShop(page)
+  await openRoute(page, '/ZhuiJiaBill')
+  await addItem(page, '更换空气滤清器')
+  await tap(page, '请选择单据')
+  await page.getByText(/浙A/).first().click()
+  await expect(section(page, '车辆')).toContainText(/浙A/)
+  await expect(section(page, '项目')).toContainText('更换空气滤清器')
+  await tap(page, '返回')
+  await expect(dialog(page)).toContainText('确定要离开此页吗？')
+})
+
 test('a repair goes back from the cash desk, gains confirmed work, and returns to the reception', async ({ page }) => {
   test.slow()
   await openShop(page)
