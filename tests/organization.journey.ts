@@ -210,27 +210,6 @@ test('a store without a parent is not sent', async ({ page }) => {
   await expectToast(page, '星号为必填项')
 })
 
-for (const from of ['heading', 'store list'])
-  test(`the address book lets go of a store that was deleted from the ${from}`, async ({ page }) => {
-    await openTrade(page, 'owner', '/contacts')
-    await tap(page, '远行汽车服务')
-    await row(page, '西湖店').click()
-    await expect(heading(page, '美容洗车')).toBeVisible()
-    if (from === 'store list') {
-      await tap(page, '远行汽车服务')
-      await expect(row(page, '滨江总店')).toBeVisible()
-    }
-    await button(page, '编辑').last().click()
-    await tap(page, '删除')
-    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-    if (from === 'store list') {
-      await expect(button(page, '新建门店')).toBeVisible()
-      await expect(row(page, '西湖店')).toBeHidden()
-      await tap(page, '返回')
-    }
-    await expect(heading(page, '前台接待')).toBeVisible()
-  })
-
 test('a store that could not be loaded in place of the shown one is not passed over in silence', async ({ page }) => {
   await openTrade(page, 'owner', '/contacts')
   await tap(page, '远行汽车服务')

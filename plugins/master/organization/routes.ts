@@ -14,7 +14,7 @@ export const organizationScreens = {
   organizationList: screenRoute<{ page?: string }>('/OrganizationList', () => import('./OrganizationList.vue')),
 
   contacts: screenRoute('/contacts', () => import('./Contacts.vue')),
-  storeList: screenRoute<{ id?: Id; shownId?: Id }>('/companyList', () => import('./StoreList.vue')),
+  storeList: screenRoute<{ id?: Id }>('/companyList', () => import('./StoreList.vue')),
   departmentList: screenRoute<Partial<StoreKey>>('/companyDetail', () => import('./DepartmentList.vue')),
   searchContacts: screenRoute<{ clientid: Id; companyid: Id }>('/searchContacts', () => import('./SearchContacts.vue')),
 
