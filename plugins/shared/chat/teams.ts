@@ -10,7 +10,7 @@ import type { ImError } from './service'
 import { state } from './state'
 
 const NO_SUCH_TEAM = 803
-const [FIRST_RETRY, LONGEST_RETRY] = [200, 30_000]
+const RETRY = 200
 
 export function updateTeamList(teams: Changes<Team> | { invalid: Team[] }) {
   const changed = Array.isArray(teams) ? teams.map(normaliseTeam) : []
@@ -44,19 +44,13 @@ export async function searchTeam({ teamId }: { teamId: string }) {
   return list
 }
 
-const askedFor = new Set<string>()
-
-/** Asks again, ever more slowly, for as long as the team's session stays open. */
+/** Asks until they come, for as long as the team's session stays open. */
 export async function getTeamMembers(teamId: string) {
-  if (askedFor.has(teamId)) return
-  askedFor.add(teamId)
-  for (let pause = FIRST_RETRY; ; pause = Math.min(pause * 2, LONGEST_RETRY)) {
+  do {
     const members = await state.nim?.getTeamMembers(teamId).catch(() => undefined)
-    if (members) updateTeamMembers({ teamId, members })
-    else await delay(pause)
-    if (members || state.currSessionId !== `team-${teamId}`) break
-  }
-  askedFor.delete(teamId)
+    if (members) return updateTeamMembers({ teamId, members })
+    await delay(RETRY)
+  } while (state.currSessionId === `team-${teamId}`)
 }
 
 /** Calls any operation of the client by its name. */
