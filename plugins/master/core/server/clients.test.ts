@@ -116,8 +116,8 @@ test('one picture goes as a form, and its address may stand inside `data`', asyn
   expect(decodeURIComponent(sent[0]!.body)).toBe('file=data:image/jpg;base64,A')
 })
 
-test('several pictures go with the token, and one refusal fails them all', async () => {
+test('several pictures go without the token, and one refusal fails them all', async () => {
   sent = serverAnswers(({ body }) => ({ code: body.includes('base64,A') ? 200 : 400, url: 'a.jpg' }))
   expect(await tradePictures.upload({ photos: ['A', 'B'], several: true, target: 'AppIndex' })).toEqual([])
-  expect(sent.map(({ headers }) => headers.token)).toEqual(['T', 'T'])
+  expect(sent.map(({ headers }) => headers.token)).toEqual([undefined, undefined])
 })

@@ -133,7 +133,7 @@ const weiXinSupport: Server<RelayReply> = {
   timeout: 10_000,
   request({ action, data }) {
     const pentid = tradeStored.pentid.get()
-    if (!pentid) throw untold(new Refusal('当前企业未开通微信服务'))
+    if (!pentid) throw new Refusal('')
     const [nonce, t] = [newNonce(), Math.floor(Date.now() / 1000)]
     const endpoint = pentid === settings.altRelayPentId ? settings.altRelayEndpoint : settings.relayEndpoint
     const company = `a=${encodeURIComponent(action)}&pentid=${encodeURIComponent(pentid)}`

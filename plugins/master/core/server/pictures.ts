@@ -10,7 +10,7 @@ export const tradePictures: PictureUploader = {
   async upload({ photos, several }) {
     const requests = photos.map((photo) => ({
       url: `${settings.partsServerBase}v1/client/file/uploadBody/base64`,
-      headers: { token: tradeStored.token.get() },
+      headers: several ? {} : { token: tradeStored.token.get() },
       body: several
         ? jsonBody({ file: dataAddress(photo) }, FORM_TYPE)
         : formBody({ file: `data:image/jpg;base64,${photo}` }),

@@ -50,7 +50,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     gvBaseData.MUTATION_EPC_Select([])
     const lines = state.record.xunJiaPartParams
     insertLines(lines, picked, place)
-    if (picked.some(({ partCode }) => partCode)) setListPrices(lines, await listPrices(picked))
+    setListPrices(lines, await listPrices(picked))
   }
 
   function startNew() {
