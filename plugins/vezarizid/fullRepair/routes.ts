@@ -1,4 +1,3 @@
-import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { RepairSource } from '@shop/service/head/handOvers'
 import type { RepairSettlement, HandedBill, ServiceBill } from '@shop/service/records'
@@ -25,7 +24,7 @@ export const fullRepairScreens = {
   ),
 
   dispatchBill: screenRoute<BillQuery>('/majorDiaoDu', () => import('./dispatch/DispatchBill.vue'), FOR_THE_WORKSHOP),
-  repairCompletion: screenRoute<HandedBill & { carInfo: Partial<BillCar> }, Partial<Named<{ complete: ServiceBill }>>>(
+  repairCompletion: screenRoute<HandedBill, Partial<Named<{ complete: ServiceBill }>>>(
     '/majorComplete',
     () => import('./dispatch/RepairCompletion.vue'),
   ),

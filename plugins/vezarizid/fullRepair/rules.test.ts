@@ -7,10 +7,7 @@ import { refreshCommission } from './settlement/commission'
 test.each([
   [{ 16: '未修完', 32: '未领料' }, '', '未修完；未领料'],
   [{ 2: '未派工', 4: '不合格', 16: '未修完' }, '未派工；不合格', '未修完'],
-  [{ 64: '未知' }, '未知', ''],
-  ['单据已锁定', '单据已锁定', ''],
-  [null, '完工检查未通过', ''],
-])('a refused completion with %j always tells why', (detail, errors, warnings) =>
+])('a refused completion with %j tells what stops it, and what only warns', (detail, errors, warnings) =>
   expect(findingsOf(detail)).toEqual({ errors, warnings }),
 )
 

@@ -236,6 +236,7 @@ export interface TestDrive
 export interface HandedBill {
   billInfo: ServiceBill
   cardInfo?: CardInfo
+  carInfo?: Partial<BillCar>
 }
 
 /** What was saved, for the screen that says so. */

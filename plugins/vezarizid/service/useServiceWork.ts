@@ -148,7 +148,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
   const work = createServiceWork(kind, terms)
   const { bill, beside } = work
   /** What was handed over together with a car that is still on its way. */
-  let awaited: { plate: string; then(): unknown } | undefined
+  let awaited: (() => unknown) | undefined
 
   const editor = useEditor(bill, {
     begun({ master }) {
@@ -170,20 +170,21 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
   const takeCar = (car: BillCar) =>
     bill.fill(async () => {
       if (car.isEdit) return work.bindCar(car)
-      const brought = awaited?.plate === car.CarCode ? awaited : undefined
+      const bring = awaited
+      awaited = undefined
       const isWaitedFor = !beside.car.CarID && (bill.isChanged || isUploading())
       const bind = () => work.bindCar(car)
       await (isWaitedFor ? bind() : editor.begin().then(() => bill.begin(bind)))
-      if (!brought) return
+      if (!bring) return
       await work.cardIsThere()
-      await brought.then()
+      await bring()
     })
 
   return {
     ...work,
     ...editor,
     takeCar,
-    /** Runs once this car has begun the bill. When it cannot be loaded, the user may pick it again; another drops it. */
-    withCar: (plate: string, then: () => unknown) => void (awaited = { plate, then }),
+    /** `bring` runs once a car has begun the bill. */
+    withCar: (bring: () => unknown) => void (awaited = bring),
   }
 }

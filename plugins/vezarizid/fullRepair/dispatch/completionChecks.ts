@@ -7,14 +7,12 @@ import { purchaseApi } from '@shop/purchase/purchaseApi'
 import type { ServiceHead } from '@shop/service/records'
 import { COMPLETION } from '@shop/core/billTypes'
 
-const WARNINGS = ['16', '32']
 const LONGEST = 100
 
-/** `detail` maps a check's bit to its message. Whatever is not known as a warning stops the completion. */
-export function findingsOf(detail: unknown) {
-  const found = Object.entries(typeof detail === 'object' ? (detail ?? {}) : { detail }).filter(([, text]) => text)
-  const texts = (warns: boolean) => found.flatMap(([bit, text]) => (WARNINGS.includes(bit) === warns ? [text] : []))
-  return { errors: found.length ? texts(false).join('；') : '完工检查未通过', warnings: texts(true).join('；') }
+/** `detail` maps a check's bit to its message. The first two stop the completion, the others only warn. */
+export function findingsOf(detail: Partial<Record<number, string>>) {
+  const texts = (...bits: number[]) => bits.flatMap((bit) => detail[bit] || []).join('；')
+  return { errors: texts(2, 4), warnings: texts(16, 32) }
 }
 
 /** Cuts a long list of names between two of them. */
@@ -30,10 +28,10 @@ export async function mayComplete({ ID: BillID, CarCode }: ServiceHead, { ask }:
   const verdict = await billApi.checkBill({ BillType: String(COMPLETION), BillID, CheckCode: CHECKS.completion })
   if (Number(verdict.master) === 0) return true
 
-  const { errors, warnings } = findingsOf(verdict.detail)
+  const { errors, warnings } = findingsOf(Object(verdict.detail))
   if (errors) return dialog.alert(errors, '警告').then(() => false)
 
   const { msg: unused } = await purchaseApi.getNoUsePartByCar({ CarCode, BillID })
   if (unused && !(await ask(firstNames(unused), { title: '提示' }))) return false
-  return ask(warnings, { title: '操作确认' })
+  return !!warnings && ask(warnings, { title: '操作确认' })
 }

@@ -3,7 +3,6 @@ import { put } from '@shared/helpers/records'
 import { inspectionScreens } from '@shop/inspection/routes'
 import { serviceScreens } from '../routes'
 import type { CarInfo } from '@shop/ui/customers/records'
-import { newGuid } from '@shared/helpers/ids'
 import { onPicked, onShown, type Named } from '@shared/screens'
 import { loadCar } from '@shop/bills/carHead'
 import type { BillKey } from '@shop/bills/records'
@@ -44,7 +43,6 @@ const lackedBy = ({ Item }: ServiceBill, items: ItemSource[]) =>
 
 interface Findings {
   ID?: string
-  carInfo?: { CarCode?: string }
   itemList?: ItemSource[]
   partList?: PartSource[]
 }
@@ -74,7 +72,7 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
   for (const field of AS_RESERVED) put(master, { [field]: booked[field] || master[field] })
   put(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
   master.OrderType = ORDER_WAYS[Number(booked.OrderType)]?.text ?? ''
-  record.Other = (Other ?? []).map((fee) => ({ ...fee, ID: newGuid(), BillID: master.ID, selected: true }))
+  record.Other = (Other ?? []).map((fee) => ({ ...fee, selected: true }))
   if (car) await work.bindCar(car)
   onCar?.(master.CarCode)
   await work.cardIsThere()
@@ -126,7 +124,7 @@ export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: stri
   onPicked<typeof serviceScreens.serviceEditor>({
     reserve: ({ reserve }) => fromReservation(reserve.master.BillNo),
     examination: (findings) =>
-      work.withCar(findings.carInfo?.CarCode ?? '', () => {
+      work.withCar(() => {
         const { record } = work.bill
         // A full repair does not name its inspection.
         if (work.terms.partsAs === SERVICE) record.examBillID = record.master.examBillID = findings.ID
@@ -137,7 +135,7 @@ export function onBillSources(work: ServiceEditing, onReservedCar?: (plate: stri
   onShown(({ handed }) => {
     if (handed?.paramName !== 'zbwx') return
     const order = handed as WeChatOrder
-    work.withCar(order.info.CarCode, () => takeWeChatOrder(work, order))
+    work.withCar(() => takeWeChatOrder(work, order))
   })
   onPicked<typeof serviceScreens.serviceLines>({
     selected: (edited, { state }) => (state === 'delete' ? work.begin() : put(work.bill.record, edited)),
