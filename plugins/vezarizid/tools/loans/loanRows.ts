@@ -62,22 +62,21 @@ export function addReturns(rows: ToolChange[], lendings: ToolChange[]) {
     if (rows.some(({ OutID }) => OutID === lending.ID)) continue
     const row = rowFrom(lending)
     const open = figure(lending.LendNoBackAmount)
-    rows.push(
-      priced({
-        ...row,
-        ...textsOf(lending, ...COMPANY, 'OpBillNo', 'OpBillType', 'OpBillID'),
-        Kind: Change.return,
-        RowNO: index + 1,
-        OutID: lending.ID,
-        ReturnChangeDate: row.ChangeDate,
-        InAmount: figure(lending.InAmount),
-        OutAmount: figure(lending.OutAmount),
-        LendNoBackAmount: open,
-        BackAmount: open,
-        ToolPrice: asMoney(lending.ToolPrice),
-        Remark: '',
-      }),
-    )
+    rows.push({
+      ...row,
+      ...textsOf(lending, ...COMPANY, 'OpBillNo', 'OpBillType', 'OpBillID'),
+      Kind: Change.return,
+      RowNO: index + 1,
+      OutID: lending.ID,
+      ReturnChangeDate: row.ChangeDate,
+      InAmount: figure(lending.InAmount),
+      OutAmount: figure(lending.OutAmount),
+      LendNoBackAmount: open,
+      BackAmount: open,
+      ToolPrice: asMoney(lending.ToolPrice),
+      ToolMoney: asMoney(open * figure(lending.ToolPrice)),
+      Remark: '',
+    })
   }
 }
 
