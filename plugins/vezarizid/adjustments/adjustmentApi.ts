@@ -19,4 +19,6 @@ export const serviceChargebackApi = actions(shopServer, {
   getBackBillTemp: action.page<ListQuery, DraftRow>('FW02039', ofServiceBills),
   /** The bills that may be returned. */
   getBackBillNoList: action.page<ListQuery, DraftRow & { ServiceSettleDate: string }>('FW02040', ofServiceBills),
+  /** One of them. */
+  getBackedBill: action<BillKey, ServiceBill>('FW02004'),
 })
