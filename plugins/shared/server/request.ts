@@ -24,7 +24,8 @@ export interface WireRequest {
 
 /** All that differs between two outside servers. */
 export interface Server<Reply = never> {
-  timeout: number
+  /** Without one, a call waits as long as the phone does. */
+  timeout?: number
   /** May throw a `Refusal` to send nothing. */
   request(call: Call): WireRequest
   /** Gives the call's result, or throws a `Refusal`. */
@@ -33,11 +34,11 @@ export interface Server<Reply = never> {
   onFailure?(failure: RequestFailure, call: Call): void
 }
 
-async function exchange({ url, body, headers = {}, ifEmpty }: WireRequest, timeout: number): Promise<unknown> {
+async function exchange({ url, body, headers = {}, ifEmpty }: WireRequest, timeout?: number): Promise<unknown> {
   const sent = body.encode(asWritten(url, body.data))
   const given = Object.entries(headers).filter(([, value]) => value !== undefined && value !== '')
   const abort = new AbortController()
-  const timer = setTimeout(() => abort.abort(), timeout)
+  const timer = timeout && setTimeout(() => abort.abort(), timeout)
   let response: Response
   let text: string
   try {

@@ -66,7 +66,6 @@ export const supplyServer: Server<SupplyReply> = {
 }
 
 const loginGate: Server<SupplyReply> = {
-  timeout: 30_000,
   request: ({ action, data }) => ({ url: addressOf(action), headers: { action }, body: jsonBody(data) }),
   read(reply) {
     if (reply.code !== 0) throw new Refusal(reply.msg, reply)
@@ -78,11 +77,10 @@ async function getGYLPersonInfo() {
   stored.gylUserInfo.set(await post<SupplyPerson>(supplyServer, { action: 'JK025', data: undefined }))
 }
 
-/** Written only with the answer, so that the entry does not blink on the home screen at every start. */
 async function checkDaiKeRight() {
-  const asked = { action: 'JK030', data: { innerCode: ORDER_FOR_CUSTOMER } }
-  const held = await post<string[]>(supplyServer, asked).catch(() => [])
-  stored.daikeright.set(held[0] === ORDER_FOR_CUSTOMER ? '1' : '0')
+  stored.daikeright.set('0')
+  const held = await post<string[]>(supplyServer, { action: 'JK030', data: { innerCode: ORDER_FOR_CUSTOMER } })
+  if (held[0] === ORDER_FOR_CUSTOMER) stored.daikeright.set('1')
 }
 
 /** The supply-chain login. It says nothing when it fails: the entries that need it just stay hidden. */

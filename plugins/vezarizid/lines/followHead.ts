@@ -10,7 +10,8 @@ import { storageInfo } from './insertion/partLookups'
 
 /** Asks, and answers whether the lines took the rate. */
 export async function followTaxRate(lines: Part[], taxRate: number, items: Item[] = []) {
-  if (!(lines.length + items.length) || !(await dialog.confirm('是否用选择发票的税率更改整个单据？'))) return false
+  if (!(lines.length + items.length)) return false
+  if (!(await dialog.confirm('是否用选择发票的税率更改整个单据？', { danger: true }))) return false
   setTaxRate(taxRate, lines, items)
   return true
 }

@@ -42,7 +42,8 @@ function unitFields(part: SelectorPart, chosen: ChosenPart, stockType: PartListT
   }
 }
 
-async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stockType']) {
+/** The parts as they are on file now, each with the record that chose it. One that is not is named and left out. */
+export async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stockType']) {
   const ids = chosen.map(({ PartID }) => PartID).join(',')
   const { rows } = await partApi.getSelectorList({ param: [where('PartID', '()', ids)] })
   const parts = new Map(rows.map((row) => [row.PartID, row]))
@@ -57,7 +58,7 @@ async function currentParts(chosen: ChosenPart[], stockType: PartListTerms['stoc
 
 type Current = Awaited<ReturnType<typeof currentParts>>[number]
 
-function priced(
+export function priced(
   { source, part: { Brand, Sort, MainPic, ChooseStorageAmount, ...part } }: Current,
   price: unknown,
   terms: PartListTerms,
@@ -84,7 +85,7 @@ function priced(
   }
 }
 
-/** One record for each chosen part, in their order. A part that is no longer on file is named and left out. */
+/** One record for each chosen part, in their order. */
 export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   const current = chosen.length ? await currentParts(chosen, terms.stockType) : []
   if (!current.length) return []
@@ -92,18 +93,16 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   const type = Number(terms.billType)
   const BillType = !type || type === TRANSFER_REQUEST ? SERVICE : terms.billType
   const parts = current.map(({ part }) => part)
-  const [prices, attributes, suppliers] = await Promise.all([
-    terms.keepPrices ? new Map<string, number>() : listPrices(parts, { BillType, ClientID: terms.clientID }),
-    attributeTexts(parts),
-    WITHOUT_SUPPLIER.includes(type)
-      ? []
-      : partApi.getSupply4Part({ PartID: parts.map(({ PartID }) => PartID).join(',') }),
-  ])
+  const prices = terms.keepPrices ? undefined : await listPrices(parts, { BillType, ClientID: terms.clientID })
+  const attributes = await attributeTexts(parts)
+  const suppliers = WITHOUT_SUPPLIER.includes(type)
+    ? []
+    : await partApi.getSupply4Part({ PartID: parts.map(({ PartID }) => PartID).join(',') })
 
   return current.map((one) => {
     const supplier = suppliers.find(({ PartID }) => PartID === one.part.PartID)
     return {
-      ...priced(one, prices.get(one.part.ID), terms),
+      ...priced(one, prices?.get(one.part.ID), terms),
       PartAttr: attributes.get(one.part.PartID) ?? '',
       ClientID: supplier?.ClientID ?? '',
       ClientName: supplier?.ClientName ?? '',

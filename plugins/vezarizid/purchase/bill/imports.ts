@@ -14,7 +14,7 @@ import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
-import { getPartsList, type ChosenPart } from '@shop/lines/insertion/partList'
+import { currentParts, getPartsList, priced, type ChosenPart } from '@shop/lines/insertion/partList'
 import { Source } from '@shop/pricing/lineKinds'
 import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
@@ -33,15 +33,14 @@ type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>
 
 export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 
-const termsOf = ({ master }: PurchaseBill) =>
-  ({ billType: String(PURCHASE), stockType: 'buy', clientID: master.ClientID, taxRate: master.TaxRate }) as const
-
 /** The goods come in a minute before the bill that takes them out, unless that is a repair still under way. */
 async function takeWantedParts(record: PurchaseBill) {
   const { purchaseParts, purchaseSourceBillDate: takenAt, purchaseSourceBillType } = appStore
   if (takenAt && purchaseSourceBillType !== 'service')
     record.master.BillDate = dayjs(takenAt).subtract(1, 'minute').format('YYYY-MM-DD HH:mm:ss')
-  const parts = await getPartsList(purchaseParts as ChosenPart[], termsOf(record))
+  const { ClientID: clientID, TaxRate: taxRate } = record.master
+  const terms = { billType: PURCHASE, stockType: 'buy', clientID, taxRate } as const
+  const parts = await getPartsList(purchaseParts as ChosenPart[], terms)
   await addPart(record, record.details, parts, 'selector', PURCHASE)
 }
 
@@ -58,9 +57,13 @@ function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPri
 
 async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
   if (!passes(lock(record.master, 'pastLines'))) return
-  const parts = await getPartsList(rows, { ...termsOf(record), keepPrices: true })
+  const parts = await currentParts(rows, 'buy')
   // Without a warehouse of its own, a line comes to the bill's.
-  const lines = parts.map((part) => ({ ...part, StorageID: '', MaxAmoutn: part.Amount }))
+  const lines = parts.map((part) => ({
+    ...priced(part, 0, { keepPrices: true }),
+    StorageID: '',
+    MaxAmoutn: part.source.Amount,
+  }))
   await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
 }
 

@@ -54,8 +54,8 @@ export function purchaseMenu(purchase: Purchase<PurchaseBill>) {
   const edition = stored.ProductVersion.get()
   if (edition === 'garviolt') return { menu: [...draftEntries, ...traced], sources: [] }
   if (edition === 'delmora') {
-    const ordered = whileOpen(buysFromHeadOffice() ? mallOrders : platformOrders)
-    return { menu: [...draftEntries, ...ordered, ...traced], sources: [] }
+    const orders = buysFromHeadOffice() ? mallOrders : platformOrders
+    return { menu: [...draftEntries, orders, ...traced], sources: [] }
   }
 
   const forCar = () => buyForCar(bill.record)
