@@ -54,9 +54,9 @@ const OPERATORS: Option<Operator>[] = [
 function bound(field: string, label: string, column: string): Condition[] {
   const [flag, operator] = [`${field}Flag`, `${field}Operator`]
   const when = (con: ConditionRecord) => isOn(con[flag])
-  const sent = (con: ConditionRecord) => sends(field, con[operator] as Operator, 'string', column)(con)
+  const sent = (con: ConditionRecord) => where(column, con[operator] as Operator, con[field] ?? '')
   return [
-    { field: flag, label, control: 'switch', where: (con) => (when(con) ? sent(con) : []) },
+    { field: flag, label, control: 'switch', where: (con) => (when(con) ? [sent(con)] : []) },
     { field: operator, label: '条件', options: OPERATORS, when },
     typed(field, '数值', { control: 'number', props: { signed: true }, when }),
   ]

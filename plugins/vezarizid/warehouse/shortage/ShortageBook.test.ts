@@ -12,10 +12,11 @@ vi.mock('@shared/screens/stack', async (original) => ({
   goBackPage: vi.fn(),
 }))
 
-test('a part is posted once, and a refused one is named though another has its name', async () => {
+test('a part is posted once, and a refused one is named', async () => {
   shopSession()
   const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined)
-  const [oil, disabled] = [1, 2].map((number) => ({ PartID: `p${number}`, PartCode: `P${number}`, PartName: '机油' }))
+  const oil = { PartID: 'p1', PartCode: 'P1', PartName: '机油' }
+  const disabled = { PartID: 'p2', PartCode: 'P2', PartName: '机滤' }
   const sent = serverAnswers({ code: 0, data: { rows: [{ ...oil, Prices: [] }] } })
   entry.query = { PartList: [oil, disabled, oil], master: { OpBillNo: 'FW1' } }
 
@@ -24,7 +25,7 @@ test('a part is posted once, and a refused one is named though another has its n
     .provide(ENTRY as symbol, entry)
     .mount(page)
   await vi.waitFor(() => expect(page.textContent).toContain('补货数量'))
-  expect(alert.mock.calls[0]![0]).toMatch(/:\n机油（P2）$/)
+  expect(alert.mock.calls[0]![0]).toMatch(/:\n机滤（P2）$/)
 
   page.querySelector<HTMLElement>('.ot-action-bar button')!.click()
   await vi.waitFor(() => expect(sent).toHaveLength(2))

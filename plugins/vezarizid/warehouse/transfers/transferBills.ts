@@ -21,7 +21,7 @@ const SETTLING = '正在结算...'
 
 export const FINISH_STATES = [
   { value: 0, text: '未完成', color: '3' },
-  { value: 1, text: '正常完成', color: '6' },
+  { value: 1, text: '正常完成', color: '2' },
   { value: 2, text: '强制完成', color: '1' },
 ]
 
@@ -90,10 +90,9 @@ export function ownFields(given: Partial<MoveHead>, head: MoveHead): Partial<Mov
   return Object.fromEntries(Object.entries(offered).filter(([field, value]) => field in head && value != null))
 }
 
-/** What a head takes of a source's row. It stays the same bill, and its goods never lie in another company's warehouse. */
-export function takenFrom(row: SourceHead, head: MoveHead): Partial<MoveHead> {
-  const { ID, BillNo, BillType, BillRemark, StorageID, StorageCode, StorageName, ...offered } = row
-  return { ...ownFields(offered, head), ...(StorageID ? storageFields(StorageID) : {}), BillDate: currDate() }
+/** What a head takes of a source's row. It stays the same bill. */
+export function takenFrom({ ID, BillNo, BillRemark, ...offered }: SourceHead, head: MoveHead): Partial<MoveHead> {
+  return { ...ownFields(offered, head), BillDate: currDate() }
 }
 
 const requested = (line: TransferLine) => ({

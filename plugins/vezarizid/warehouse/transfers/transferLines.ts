@@ -52,9 +52,9 @@ export const outLine = (part: OfferedPart, isRequested: boolean): TransferLine =
     TaxInPrice: figure(part.TaxInPrice),
   })
 
-/** The lines of a source that are still open, each with all that is. */
+/** The lines of a source, each with all that is still open of it. */
 export const openLines = (rows: TransferLine[], open: 'CanOutAmount' | 'CanInAmount'): TransferLine[] =>
-  rows.map((row) => ({ ...row, ID: newGuid(), Amount: figure(row[open] ?? 1) })).filter(({ Amount }) => Amount > 0)
+  rows.map((row) => ({ ...row, ID: newGuid(), Amount: figure(row[open] ?? 1) }))
 
 /** The parts that are new to the bill, and the names of those that it has. */
 export function sortOut(parts: OfferedPart[], lines: TransferLine[]) {

@@ -137,8 +137,7 @@ export function onNoticeOpened(
   onShown(({ first }) => {
     if (!first || paramName !== 'chatItem' || !billNo) return
     return bill.begin(async () => {
-      const { rows } = await sources({ param: [where('BillNo', ': ', billNo)] })
-      const row = rows.find(({ OpNo }) => !OpNo || OpNo === billNo)
+      const [row] = (await sources({ param: [where('BillNo', ': ', billNo)] })).rows
       return row && take(row)
     })
   })
