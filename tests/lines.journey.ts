@@ -216,7 +216,9 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   ])
 })
 
-test('a line names the warehouse that its goods were bought for, or that was chosen', async ({ page }) => {
+test('what was bought for a car comes onto its bill, and a line names the warehouse that was chosen', async ({
+  page,
+}) => {
   await beginServiceBill(page, '浙A5T668', '90000')
 
   // Bought for this car.

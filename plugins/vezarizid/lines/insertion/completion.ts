@@ -85,10 +85,6 @@ export const atPriceOfToday: Completion = async (line, target) => {
   await place(line, target)
 }
 
-/** What was bought for a car lies where it was brought to. */
-export const whereBought: Completion = (line, target) =>
-  atPriceOfToday(line, { ...target, head: { ...target.head, StorageID: line.StorageID || target.head.StorageID } })
-
 export function countNew(line: Part) {
   partAmount(line)
   followCost(line)

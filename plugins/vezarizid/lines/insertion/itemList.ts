@@ -8,23 +8,6 @@ import type { ItemSource } from './itemSources'
 import { tellNotFound, type LinesHead } from './newLine'
 import type { PartListTerms } from './partList'
 
-/** The server gives no more rows than this, however many ids it is asked for. */
-const PAGE = 20
-
-async function itemsOnFile(ids: string[]) {
-  const groups = Array.from({ length: Math.ceil(ids.length / PAGE) }, (_, page) =>
-    ids.slice(page * PAGE, (page + 1) * PAGE),
-  )
-  const ask = (group: string[]) =>
-    serviceItemApi.getItemDetailList({
-      param: [where('ID', '()', group.join(','))],
-      pageSize: PAGE,
-      pageNumber: -1,
-      pageIndex: 1,
-    })
-  return (await Promise.all(groups.map(ask))).flatMap(({ rows }) => rows)
-}
-
 /** The hours and the price that were agreed become the list values. */
 const agreedValues = ({ ManHour, TaxInPrice, TaxInMoney, CostMoney }: ItemSource, Agio: number) => ({
   Agio,
@@ -42,8 +25,15 @@ export async function getItemsList(
   chosen: readonly ItemSource[],
   { cardInfo, keepPrices }: Pick<PartListTerms, 'cardInfo' | 'keepPrices'>,
 ) {
-  const items = await itemsOnFile([...new Set(chosen.flatMap(({ ItemID }) => ItemID || []))])
-  const onFile = ({ ItemID }: ItemSource) => items.find((item) => item.ItemID === ItemID)
+  if (!chosen.length) return []
+  const ids = chosen.map(({ ItemID }) => ItemID).join(',')
+  const { rows } = await serviceItemApi.getItemDetailList({
+    param: [where('ID', '()', ids)],
+    pageSize: 20,
+    pageNumber: -1,
+    pageIndex: 1,
+  })
+  const onFile = ({ ItemID }: ItemSource) => rows.find((item) => item.ItemID === ItemID)
   tellNotFound(
     '项目',
     chosen.filter((source) => !onFile(source)).map(({ ItemName }) => ItemName),

@@ -11,7 +11,6 @@ import {
   countChargedBack,
   countReturned,
   unplaced,
-  whereBought,
   whereItLay,
   type Completion,
 } from './completion'
@@ -148,11 +147,8 @@ const ORIGINS = {
   others: { load: ['ID', oneAsSold], complete: atPriceOfToday },
   examination: { load: ['PartID', oneAsSold], complete: atPriceOfToday },
   zhuancai: {
-    load: [
-      'PartID',
-      ({ CarCode, StorageID = '', ...source }, part) => inOwnUnit(source.Amount, source, part, { CarCode, StorageID }),
-    ],
-    complete: whereBought,
+    load: ['PartID', (source, part) => inOwnUnit(source.Amount, source, part, { CarCode: source.CarCode })],
+    complete: atPriceOfToday,
   },
   billtocaigou: {
     load: [

@@ -12,7 +12,6 @@ import { figure } from '@shop/pricing/rounding'
 import { onScopeDispose, toRaw } from 'vue'
 import { ticked } from '../frame/section'
 import { makeEach } from '../insertion/newLine'
-import { partChangeStorage } from '../insertion/partLine'
 import { isAmountLocked, isOut, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
 
@@ -24,7 +23,6 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   const { fill, insert, recount, readAgain, chosen, pricedAs } = insertion
   let wanted: Part[] | undefined
 
-  /** Goods leave from where they were brought to. */
   async function take({ details, master: { ClientID, ClientName } }: Purchase) {
     const { bill, kind } = section
     const left = bill.Part.filter((line) => !isOut(line))
@@ -32,7 +30,6 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
       const at = left.findIndex(({ PartCode, Unit }) => PartCode === bought.PartCode && Unit === bought.Unit)
       const [line] = at < 0 ? await readAgain([bought]) : left.splice(at, 1)
       if (!line) return
-      if (bought.StorageID) await partChangeStorage(line as Part, bought.StorageID)
       put(line, { ClientID, ClientName })
       if (at < 0) return line
       if (!isAmountLocked(line as Part, kind)) recount(line as Part, figure(bought.Amount))
