@@ -95,12 +95,10 @@ export async function checkBarCode<Line extends Scannable>(scan: Scan<Line>): Pr
     param: [where('BarCode', '=', barcode), where('ClientID', '=', clientID)],
   })
   const part = rows[0]
+  if (!part) toast.info('此条码不存在')
   const [base, second] = part?.Prices ?? []
   const unit = part?.Prices.find(({ BarCode }) => BarCode === barcode)
-  if (!part || !base || !unit) {
-    toast.info('此条码不存在')
-    return { addType: '' }
-  }
+  if (!part || !base || !unit) return { addType: '' }
 
   const amount = unit.UnitMultiple
   if (!BASE_UNIT_BILLS.includes(Number(billType)))
