@@ -36,7 +36,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   function setDiscount(wanted: number) {
     const cap = discountCap(figures.value.total)
     if (wanted > cap) refuse(`优惠金额不能大于${cap}`)
-    bill.record.master.BillCheapMoney = asMoney(Math.max(0, Math.min(wanted, cap)))
+    bill.record.master.BillCheapMoney = asMoney(Math.min(wanted, cap))
     changed()
   }
 
