@@ -37,6 +37,7 @@ export const toast = {
   succeed: show('success'),
   failed: show('fail'),
   atTop: show('text', 'top'),
+  atBottom: show('text', 'bottom'),
   close,
   /** Covers the screen with a spinner until the answer is there. Messages that it brings come after it. */
   async during<Answer>(message: string, answer: Promise<Answer>) {

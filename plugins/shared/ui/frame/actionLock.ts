@@ -7,7 +7,7 @@ export function useActionLock(perform: (action: BarAction) => unknown) {
   const running = ref<string>()
 
   async function start(action?: BarAction) {
-    if (!action || action.disabled || running.value) return
+    if (!action || running.value) return
     leaveInput()
     running.value = action.text
     try {
