@@ -1,5 +1,4 @@
 import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, type RouteRecordRaw } from 'vue-router'
-import { delay } from '../helpers/async'
 import { protectedStore, type SecretName } from '../host/protectedStore'
 import { samePath } from '../screens/routeTable'
 import { isByAddress } from '../screens/pageStack'
@@ -69,17 +68,12 @@ export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard
   }
 }
 
-/** In milliseconds. */
-const READING_TIME = 2000
-
 async function relogin<Reply>(handOver: HandOver<Reply>) {
   if (pageIsAnothers) return location.reload()
   const password = (await protectedStore.get(handOver.password)) ?? ''
   const credentials = { logincode: handOver.account.get() ?? '', password }
-  const reply = await handOver.logIn(credentials).catch(async (failure) => {
-    // The reason shows on this page alone: whoever returns at once sees only that the app does not open.
-    await delay(READING_TIME)
-    if (samePath(router.currentRoute.value.path, RELOGIN_PATH)) goBackPage()
+  const reply = await handOver.logIn(credentials).catch((failure) => {
+    goBackPage()
     throw failure
   })
   await keepCredentials(credentials)

@@ -1,5 +1,5 @@
+import { leaveForLogin } from '../account/credentials'
 import { profile } from '../profile'
-import { turnPageToLogin } from '../session/page'
 import { stored } from '../session/stored'
 import { settings } from '../settings'
 import { toast } from '../ui/toast'
@@ -45,7 +45,7 @@ const REPLY_RULES: Record<string, ReplyRule> = {
   FW20006: { noResult: '替换件: 抱歉,查询无结果' },
 }
 
-const UNSPOKEN = '该客户没有关联微信信息'
+const UNSPOKEN = ['null', '该客户没有关联微信信息']
 const LOGIN_LOST = '该用户已被迫下线或非法请求'
 
 const isLoginAction = (action: string) => /^LG00[1-5]$/.test(action)
@@ -56,11 +56,8 @@ export const shopServerBase = () => stored.garvioIP.get() ?? settings.shopServer
 export const loginRefusalText = (msg?: string | null) =>
   /密码错误|无法找到该账号/.test(msg ?? '') ? '用户名或密码错误' : msg
 
-/** The server writes "null" where it has nothing to say. Nobody shall read that. */
-const wordsIn = ({ msg }: ActionReply) => (msg === 'null' ? undefined : msg)
-
 function spokenText(msg: string | undefined, { quiet, noResult }: ReplyRule) {
-  if (!msg || quiet || msg === UNSPOKEN) return ''
+  if (!msg || quiet || UNSPOKEN.includes(msg)) return ''
   return noResult !== undefined && msg.includes('查询无结果') ? noResult : msg
 }
 
@@ -68,7 +65,7 @@ function onEditionRefused() {
   stored.gvToken.empty()
   if (stored.appType.get() === 'plug') return
   toast.keepWhileLeaving()
-  setTimeout(() => turnPageToLogin(), 1500)
+  setTimeout(leaveForLogin, 1500)
 }
 
 export const shopServer: Server<ActionReply> = {
@@ -97,7 +94,7 @@ export const shopServer: Server<ActionReply> = {
     if (rule.whole === true || (rule.whole && rule.whole === reply.code)) return reply
     if (reply.code === 0) return reply.data
 
-    const msg = wordsIn(reply)
+    const { msg } = reply
     const text = spokenText(msg, rule)
     if (text) toast.info(text)
     if (text && action === 'LG002') onEditionRefused()

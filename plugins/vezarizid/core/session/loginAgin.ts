@@ -38,16 +38,6 @@ const priceRights = (rights: FunctionRight[]) =>
       .map(({ FunctionCode, OperRight }) => [PRICE_RIGHTS[FunctionCode], Number(OperRight)]),
   )
 
-async function openEdition(offer: EditionOffer) {
-  try {
-    return await loginApi.LoginGVAgain({ ...offer, UniqueIdentity: deviceIdentity() }, true)
-  } catch (failure) {
-    // Left in storage, a refused edition would be picked again after every login.
-    if (failure instanceof Refusal) stored.ProductVersion.remove()
-    throw failure
-  }
-}
-
 /** These logins run in the background. Their code is fetched only now, so that the first screen comes faster. */
 function loginToOtherServers(credentials: Credentials, hasSupplyChain: boolean) {
   import('@shared/account/steward').then(({ loginSSO }) => loginSSO(credentials)).catch(reportUnexpected)
@@ -68,7 +58,7 @@ export function takeUpSession() {
  */
 export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
   sessionReady.value = false
-  const reply = await openEdition(offer)
+  const reply = await loginApi.LoginGVAgain({ ...offer, UniqueIdentity: deviceIdentity() }, true)
   const edition = reply.ProductVersion.split(':')[0] as Edition
   const { OperatorID } = reply
   forgetFormerAccount()

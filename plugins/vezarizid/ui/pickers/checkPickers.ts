@@ -24,7 +24,7 @@ const labelled = (nodes: TreeNode[], colon: string): LabelledNode[] =>
   nodes.map((node) => ({ ...node, label: node.text?.split(colon).slice(1).join(colon) ?? '' }))
 
 const nodeTexts = {
-  label: ({ label, text }: LabelledNode) => label || (text ?? ''),
+  label: ({ label }: LabelledNode) => label,
   searched: ({ text }: LabelledNode) => [text],
 }
 
