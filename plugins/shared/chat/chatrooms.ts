@@ -1,6 +1,5 @@
-import { put } from '@shared/helpers/records'
 import { markRaw } from 'vue'
-import { uniqueBy } from '../helpers/records'
+import { put, uniqueBy } from '../helpers/records'
 import { openPath } from '../screens'
 import { settings } from '../settings'
 import { appStore } from '../store/appStore'

@@ -1,5 +1,5 @@
-import { put } from '@shared/helpers/records'
 import { delay } from '../helpers/async'
+import { put } from '../helpers/records'
 import { openPath } from '../screens'
 import { ask } from './calls'
 import { mergeBy, mergeMembers } from './lists'

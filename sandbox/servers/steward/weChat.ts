@@ -124,7 +124,11 @@ relayActions({
   mall_order_detail: orderDetail,
 
   validate_cancel: ({ param1 }) => requireBinding(param1),
-  get_znfw_bycode: ({ param1 }) => serviceOrder(param1, 'goods.svg'),
+  // Tells neither what the services are called nor what was taken off.
+  get_znfw_bycode({ param1 }) {
+    const { HongBaoDK, JiFen, listPackageOrderDetail: lines, ...order } = serviceOrder(param1, 'goods.svg')
+    return { ...order, listPackageOrderDetail: lines.map(({ PoPrice, PoIMGUrl }) => ({ PoPrice, PoIMGUrl })) }
+  },
   verification_code({ openid, param1: kind, param2: code }) {
     requireBinding(openid)
     return kind === 'coupon' ? writeOffCoupon(code) : writeOffOrder(code)

@@ -1,5 +1,5 @@
-import { put } from '@shared/helpers/records'
 import { reactive } from 'vue'
+import { put } from '../../helpers/records'
 import { nativeBridge } from '../../host/nativeBridge'
 
 const [LONGEST, COUNT_DOWN, CANCEL_DISTANCE] = [30, 10, 80]
