@@ -37,7 +37,7 @@ export function useDeleteAction({
     tell()
     await screen.handBack({ reload: true })
   }
-  return { text: '删除', type: 'danger', onClick }
+  return { text: '删除', type: 'warning', onClick }
 }
 
 /** The words that most records are deleted with. */

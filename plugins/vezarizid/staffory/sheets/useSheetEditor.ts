@@ -19,8 +19,8 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
   async function checkUnique() {
     const conditions = kind.twin.conditions(record.value)
     if (!conditions) return
-    isFree.value = false
-    const [twin] = await findTwin(twinRequest([...conditions, ...ofCompany(user)], kind.twin.orderby))
+    const request = twinRequest([...conditions, ...ofCompany(user)], kind.twin.orderby)
+    const [twin] = await findTwin(request).finally(() => (isFree.value = false))
     isFree.value = !twin
     if (twin) await offerTwin(kind.detail, twin.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
