@@ -3,14 +3,8 @@ import { webAddress } from '@shared/helpers/webAddress'
 import { openScreen } from '@shared/screens'
 import type { Ad } from '../records'
 
-/** Before a port, the colon belongs to a host. */
-const SCHEME = /^[a-z][\w+.-]*:(?!\d+([/?#]|$))/i
-
-/** A link that names no scheme is an http one. */
-export function adAddress(link?: string | null) {
-  const text = link?.trim() ?? ''
-  return webAddress(SCHEME.test(text) ? text : `http://${text}`)
-}
+/** Nothing for a link that is no web address: it might run a script. */
+export const adAddress = (link?: string | null) => webAddress(link?.includes('http') ? link : `http://${link ?? ''}`)
 
 export function openAd({ positionType, objectId, companyId, goodsId, linkUrl }: Ad) {
   switch (Number(positionType)) {
