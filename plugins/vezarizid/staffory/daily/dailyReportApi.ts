@@ -5,10 +5,10 @@ import { staffServer, stillThere, type ByID, type Remarked } from '../core/serve
 import type { DailyReport, DailyReportLine } from './records'
 
 /** These keep daily reports, and saturation sheets as well. */
-export const reportActions = <Report, Row = Report>() =>
+export const reportActions = <Report>() =>
   actions(staffServer, {
-    GetDailyReportList: action.list<ListRequest, Row>('/DailyReport/GetDailyReportList'),
-    GetAllDailyReportList: action.list<ListRequest, Row>('/DailyReport/GetAllDailyReportList'),
+    GetDailyReportList: action.list<ListRequest, Report>('/DailyReport/GetDailyReportList'),
+    GetAllDailyReportList: action.list<ListRequest, Report>('/DailyReport/GetAllDailyReportList'),
     GetCheckDailyDetailByID: stillThere(action<ByID, Report>('/DailyReport/GetCheckDailyDetailByID')),
     AddDailyReport: action<Report>('/DailyReport/AddDailyReport', { loading: true }),
     DeleteDailyDetailApply: action<ByID>('/DailyReport/DeleteDailyDetailApply'),
