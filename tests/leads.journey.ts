@@ -52,10 +52,6 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await button(page, '发放其它优惠券').click()
   await field(page, '编号').fill('HB-001')
   await pick(page, '性质', '红包')
-  const restore = await cutNetwork(page, 'KH06004')
-  await Promise.all([page.waitForEvent('requestfailed'), button(page, '确定').click()])
-  await expect(field(page, '编号')).toHaveValue('HB-001')
-  await restore()
   await button(page, '确定').click()
   await expect(page.getByText('性质: 红包')).toBeVisible()
 

@@ -7,8 +7,7 @@ import { stored } from '@shared/session/stored'
 import type { ClientOffer } from './records'
 
 /** The company works with the head office's WeChat platform. */
-export const onWeChatPlatform = () =>
-  ![undefined, null, '', '0', 0, false].includes(stored.operatorbaseinfo.get()?.mainWXFlag)
+export const onWeChatPlatform = () => isOn(stored.operatorbaseinfo.get()?.mainWXFlag)
 
 const UNFILED = blanks('ClientCode', 'TypeInnerCode', 'TypeCode', 'TypeName')
 

@@ -78,3 +78,11 @@ export async function partnerRow(ClientID: string) {
   const query = { pageNumber: 10, pageIndex: 1, pageSize: 10, param: [where('ClientID', '=', ClientID)] }
   return (await clientApi.getClientList(query)).rows[0]
 }
+
+/** A car owner on WeChat and a customer of the shop are the same person when their numbers are. */
+export async function customerWith(mobile?: string, more: ListQuery = { nototal: 1 }) {
+  if (!mobile) return
+  const param = [where('ClientKind', '=', '1', 'int'), where('Tel', '=', mobile)]
+  const page = { pageSize: 1, pageNumber: 1, pageIndex: 1, orderby: '' }
+  return (await clientApi.getEntityList({ ...page, ...more, param })).rows[0]
+}

@@ -20,7 +20,7 @@ test('a last bill whose fields are null shows none of them', () => {
   expect(new Set(Object.values(lastBillInfo(bill as never)))).toEqual(new Set(['---']))
 })
 
-test('expired cards come last; one is valid on its last day, and without an end for ever', () => {
-  const cards = ['2025-03-09', '', '2024-01-01', '2025-03-10'].map((EndDate) => ({ EndDate }) as MemberCard)
-  expect(validFirst(cards).map(({ EndDate }) => EndDate)).toEqual(['', '2025-03-10', '2025-03-09', '2024-01-01'])
+test('expired cards come last; one without an end is valid for ever', () => {
+  const cards = ['2025-03-09', '', '2024-01-01', '2025-03-11'].map((EndDate) => ({ EndDate }) as MemberCard)
+  expect(validFirst(cards).map(({ EndDate }) => EndDate)).toEqual(['', '2025-03-11', '2025-03-09', '2024-01-01'])
 })

@@ -8,8 +8,7 @@ import type { PastBill } from './records'
 
 export const NOT_KNOWN = '---'
 
-/** What ends on a day still holds on that day. */
-export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date, 'day')
+export const hasPassed = (date?: string) => !!date && dayjs().isAfter(date)
 
 export function lastBillInfo(bill?: PastBill) {
   const day = dayOf(bill?.BillDate)

@@ -95,8 +95,6 @@ export interface KeyItem extends KeyItemChange {
   MaintainKMPercentIsShowPercent?: Numeric | boolean
 }
 
-// What other trades lend
-
 export interface PastBill {
   BillDate: string
   ShouldMoney: Numeric

@@ -1,7 +1,5 @@
-import { CUSTOMERS } from '@shop/ui/customers/rights'
 import { given, isOn, put } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
-import { getUserRight, Right } from '@shared/session/rights'
 import { useCarDraft } from '../carDraft'
 import { newCar } from '../carFields'
 import { adoptClient } from '../client'
@@ -53,13 +51,6 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   const givenPlate = plateOf(query)
   const carID = givenPlate ? undefined : query.carID
 
-  /** A new owner is named after the plate, until the user types a name. */
-  function nameOwnerAfter(plate: string, plateBefore: string) {
-    const { master } = owner.draft.record
-    const unnamed = !master.ClientName || master.ClientName === plateBefore
-    if (unnamed && owner.draft.isNew && getUserRight(CUSTOMERS, Right.add)) master.ClientName = plate
-  }
-
   async function startCar() {
     const record = newCar()
     if (givenPlate) record.master.CarCode = givenPlate
@@ -70,11 +61,10 @@ export function useCarEdit(query: Partial<EditorQuery>) {
   async function open() {
     await (carID ? car.load(carID) : startCar())
     const ownerID = query.clientID || car.record.master.ClientID
-    if (ownerID) return owner.draft.load(ownerID)
-    nameOwnerAfter(givenPlate, '')
+    if (ownerID) await owner.draft.load(ownerID)
   }
 
-  /** Fills a new car from the platform's offer. An owner whom the shop knows by mobile is not created again. */
+  /** Fills the form from the platform's offer. An owner whom the shop knows by mobile is not created again. */
   async function adopt({ carinfo: { ID, EditTime, CreateTime, ...carinfo }, ...offer }: CarOffer) {
     const mobile = offer.linkmanent?.find(({ FlagMain, Mobile }) => isOn(FlagMain) && Mobile)?.Mobile
     const known = mobile && (await partnerWith(mobile))
@@ -90,7 +80,6 @@ export function useCarEdit(query: Partial<EditorQuery>) {
     isForNewCar: !carID,
     givenPlate,
     open,
-    nameOwnerAfter,
     adopt,
   }
 }

@@ -35,10 +35,9 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
 
   if (owner.mayEdit) await owner.draft.save()
   car.record.master.ClientID = owner.draft.record.master.ID
-  const dropped = droppedPictures.length // Not those dropped during the save: the sent car still has them.
   const saved = await car.save()
 
-  delPic(droppedPictures.splice(0, dropped))
+  delPic(droppedPictures.splice(0))
   const emptied = isNew ? [] : INSURANCE_DATES.filter((date) => !saved[date])
   if (emptied.length) carApi.clearData({ BillType: 'car', Cols: emptied.join(','), ID: saved.ID }).catch(reportUncaught)
   return saved

@@ -1,4 +1,4 @@
-import { latest, useLoad } from '@shared/helpers/async'
+import { useLoad } from '@shared/helpers/async'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { CATALOGUES, type Entry, type Group } from './catalogues'
 
@@ -7,24 +7,18 @@ export function useModelWalk() {
   const catalogue = ref<keyof typeof CATALOGUES>('tongyong')
   const listAfter = (chosen: Entry[]) => CATALOGUES[catalogue.value].steps[chosen.length]!(chosen)
   const brands = useLoad(() => listAfter([]))
-  const nextList = latest(listAfter)
   /** Each choice, with the list that it led to. */
   const path = shallowRef<{ entry: Entry; groups: Group[] }[]>([])
   const chosen = computed(() => path.value.map(({ entry }) => entry))
 
   async function choose(entry: Entry) {
     const before = path.value
-    path.value = [...before, { entry, groups: await nextList([...chosen.value, entry]) }]
+    path.value = [...before, { entry, groups: await listAfter([...chosen.value, entry]) }]
   }
 
-  function backTo(step: number) {
-    if (step >= path.value.length) return
-    nextList.cancel()
-    path.value = path.value.slice(0, step)
-  }
+  const backTo = (step: number) => (path.value = path.value.slice(0, step))
 
   watch(catalogue, () => {
-    nextList.cancel()
     brands.state = 'loading'
     brands.reload()
   })

@@ -1,5 +1,4 @@
 import { VIN_LENGTH } from '@shared/helpers/vin'
-import { latest } from '@shared/helpers/async'
 import { toast } from '@shared/ui/toast'
 import { reactive } from 'vue'
 import { carApi } from '../carApi'
@@ -14,7 +13,6 @@ export function useVinDecode(
   apply: (model: DecodedModel) => void,
   { askAtOnce = false } = {},
 ) {
-  const ask = latest((vin: string) => carApi.getCarTypeByVIN({ vin }, true))
   const decoder = reactive({
     options: [] as { value: string; text: string; model: DecodedModel }[],
     choosing: false,
@@ -24,8 +22,7 @@ export function useVinDecode(
       const vin = (car().VIN ?? '').replace(/\s/g, '')
       car().VIN = vin
       if (vin.length !== VIN_LENGTH) return toast.info('请输入正确的VIN')
-      const models = await ask(vin)
-      if (car().VIN !== vin) return
+      const models = await carApi.getCarTypeByVIN({ vin }, true)
       decoder.options = models.map((model) => ({ value: model.ID, text: model.SaleName, model }))
       if (models[0]) apply(models[0])
       else toast.info('未解析出任何车型')

@@ -1,6 +1,5 @@
 import { put } from '@shared/helpers/records'
 import type { ClientRecord } from '@shop/ui/customers/records'
-import { latest } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
 import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import { clientApi } from '../clientApi'
@@ -36,7 +35,6 @@ export function usePartnerEdit(kind: PartnerKind) {
       kind.toServer?.(record)
     },
   })
-  const askCode = latest(clientApi.getClientCode)
 
   async function open() {
     if (clientID) return draft.load(clientID, !kind.quiet)
@@ -48,7 +46,7 @@ export function usePartnerEdit(kind: PartnerKind) {
   async function chooseType({ id, text }: ClientType) {
     const master = put(draft.record.master, { TypeInnerCode: id, TypeCode: text })
     if (master.ClientCode) return
-    const { InnerCode } = await askCode({ ClientKind: String(master.ClientKind), TypeInnerCode: id })
+    const { InnerCode } = await clientApi.getClientCode({ ClientKind: String(master.ClientKind), TypeInnerCode: id })
     master.ClientCode ||= InnerCode
   }
 

@@ -46,7 +46,6 @@ export function useLeadEdit() {
     if (!plate) return
     await checkPlate()
     const car = await salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] })
-    if (lead.value.CarCode !== plate) return
     if (!car || !car.CarCode) return toast.info('没有匹配成功的客户')
     for (const field of MATCHED) lead.value[field] = car[field] ?? ''
     openid.value = car.ClientOpenID ?? ''

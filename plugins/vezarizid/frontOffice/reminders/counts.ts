@@ -5,7 +5,7 @@ import { ownCompany } from '@shared/session/operator'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { kfManagerApi } from '@shop/chat/kfManagerApi'
-import { customerWith } from '@shop/customers/customerWith'
+import { customerWith } from '@shop/customers/clientApi'
 import { warnApi } from '../warnApi'
 import {
   CHECK_ITEMS,

@@ -29,13 +29,15 @@ export const newHead = () => ({
   /** "1": it was booked at the head office's WeChat account. */
   BillSource: '',
   ...blanks(
-    'BillNo', 'OrderDate', 'OrderDetail', 'BusinessCategory', 'ClientSource', 'BillRemark',
+    'OrderDate', 'OrderDetail', 'BusinessCategory', 'ClientSource', 'BillRemark',
     'PersonID', 'PersonName', 'MainRepairer', 'CarID', 'CarCode', 'CarType', 'CarVIN', 'ClientID', 'ClientName',
     'ClientLinkMan', 'ClientMobile',
   ),
 })
 
 export interface ReservationHead extends ReturnType<typeof newHead>, Partial<ServiceSums> {
+  /** Comes with the first save. */
+  BillNo: string
   SelfNo?: string
   /** Of the WeChat booking that it was made from. */
   WeiXinOrderNo?: string

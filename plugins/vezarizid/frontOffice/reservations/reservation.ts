@@ -14,7 +14,10 @@ import { BY_WECHAT, newHead, type Peak, type Reservation, type ReservationHead }
 export const reservation = describeBill<Reservation>({
   type: RESERVATION,
   right: 1605,
-  blank: () => ({ flag: 1, master: { ...newHead(), ...shopDefaults('PersonID') }, Item: [], Part: [], Other: [] }),
+  blank() {
+    const master = { ...newHead(), ...shopDefaults('PersonID') } as ReservationHead
+    return { flag: 1, master, Item: [], Part: [], Other: [] }
+  },
   load: reservationApi.getReserveDetail,
   /** The agreed price of an item already has its discount taken off, so the line starts without one. */
   incoming({ Item, Part, Other }) {
