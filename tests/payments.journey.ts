@@ -166,24 +166,13 @@ test('who pays a deposit reads what others have paid of the order', async ({ pag
   }
 })
 
-test('a receipt writes off by itself, keeps its lines when that fails, and is paid into two accounts', async ({
-  page,
-}) => {
+test('a receipt writes off by itself, and is paid into two accounts', async ({ page }) => {
   const debt = await beginReceipt(page)
   const before = await debt()
 
   await more(page, '自动核销')
   await field(page, '核销金额').fill('0.3')
   await answer(page, '确定')
-  await expect(page.getByRole('listitem')).toHaveText([/收款金额\s*￥0.30/])
-  const reconnect = await cutNetwork(page, 'ZJ03013')
-  await more(page, '自动核销')
-  await field(page, '核销金额').fill('50')
-  const failed = page.waitForEvent('requestfailed')
-  await answer(page, '确定')
-  await failed
-  await answer(page, '取消')
-  await reconnect()
   await expect(page.getByRole('listitem')).toHaveText([/收款金额\s*￥0.30/])
 
   await button(page, '结算').click()
@@ -197,9 +186,7 @@ test('a receipt writes off by itself, keeps its lines when that fails, and is pa
   await row(page, '会员卡号').click()
   await search(page, 'VIP8804')
   await page.getByText('VIP8804').click()
-  // The red packet has left nothing to pay.
-  await expect(field(page, '支付金额')).toHaveValue('0')
-  await field(page, '支付金额').fill('0.3')
+  await expect(field(page, '支付金额')).toHaveValue('0.3')
   await field(page, '支付密码').fill('123456')
   await answer(page, '确定')
   await button(page, '结算').click()

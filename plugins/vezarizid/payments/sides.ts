@@ -5,7 +5,7 @@ import { currDate } from '@shared/helpers/date'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
 import { companyFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
-import { isSettled, type BillKey } from '@shop/bills/records'
+import type { BillKey } from '@shop/bills/records'
 import { clientApi } from '@shop/customers/clientApi'
 import { occurAccApi } from '@shop/ledgers/entryApi'
 import { numberRows } from '@shop/pricing/sums'
@@ -61,11 +61,6 @@ const receiptBill = describeBill<MoneyBill>({
     }),
     RecvAccImg: [],
   }),
-  incoming({ master }) {
-    // After an interrupted settlement this field holds only the accounts' share, so the amount is restored.
-    if (isOn(master.FlagPreRecv) && !isSettled(master))
-      master.ThisRecvMoney = master.RecvMoneySum || master.ThisRecvMoney
-  },
 })
 
 export const PAYMENT = {

@@ -68,7 +68,7 @@ test('in a shop that counts whole yuan, only the deposit that it receives is rou
   const [paid, received] = [PAYMENT.bill.blank(), RECEIPT.bill.blank()]
   Object.assign(paid.master, { FlagPrePay: 1, PayMoneySum: 1000.5 })
   Object.assign(received.master, { FlagPreRecv: 1, ThisRecvMoney: 1000.5 })
-  PAYMENT.bill.sum!(paid)
-  RECEIPT.bill.sum!(received)
+  followEntered(PAYMENT, paid.master)
+  followEntered(RECEIPT, received.master)
   expect([paid.master.PayMoneySum, received.master.RecvMoneySum]).toEqual([1000.5, 1001])
 })

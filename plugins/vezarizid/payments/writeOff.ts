@@ -53,9 +53,9 @@ const adding =
 export const addBills = adding('OpBillID', 'RemainMoney')
 export const addParts = adding('OpDetailID', 'ShouldMoney')
 
-/** Money paid ahead has no lines: its sums are the amount that was entered. */
+/** Money paid ahead has no lines: its sums follow the amount when that is entered. */
 export function sumUp(side: Side, { master, details }: Omit<MoneyBill, 'flag'>) {
-  if (isOn(master[side.ahead])) return followEntered(side, master)
+  if (isOn(master[side.ahead])) return
   const total = (field: keyof MoneyLine) => asMoney(sumOf(details, (line) => line[field]))
   master[side.sum] = total(side.money)
   master.ShouldMoneySum = total('ShouldMoney')
@@ -67,7 +67,7 @@ export function followEntered(side: Side, head: MoneyHead) {
   if (side.name === 'rece') head.RecvMoneySum = head.ShouldMoneySum = asMoney(head.ThisRecvMoney)
 }
 
-/** Empties the bill when it turns from writing off to paying ahead, or back. */
+/** Before the bill turns to paying ahead or back, and before the server chooses its lines. */
 export function emptyBill(side: Side, bill: MoneyBill) {
   bill.details = []
   put(bill.master, zeros(side.sum, side.entered, 'ShouldMoneySum', 'CheapMoneySum'), blanks(side.orderNo, side.orderId))

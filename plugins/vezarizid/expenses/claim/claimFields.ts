@@ -41,11 +41,12 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[] {
   const applicant: Field = picked('PersonName', '申报人', {
     screen: pickerScreens.operatorPicker,
     query: ({ EntInnerCode }) => ({ extra: '', paramName: 'PersonName', EntInnerCode }),
-    take({ EmpID, EmpName, DeptInnerCode, DeptName }, { PersonID }) {
-      // A loan belongs to one person, so another applicant loses it.
-      if (EmpID !== PersonID) linkLoan(bill.record)
-      return { PersonID: EmpID, PersonName: EmpName, DeptInnerCode, DeptName }
-    },
+    take: ({ EmpID: PersonID, EmpName: PersonName, DeptInnerCode, DeptName }) => ({
+      PersonID,
+      PersonName,
+      DeptInnerCode,
+      DeptName,
+    }),
   })
 
   const partner: Field = picked('ClientName', '对应单位', {

@@ -11,6 +11,7 @@ import { refuse } from '@shared/ui/form/refusal'
 import { figure } from '@shop/pricing/rounding'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { isAhead, isByPart } from '../sides'
+import { emptyBill } from '../writeOff'
 import { paidMeanwhile } from './paidMeanwhile'
 import type { MoneyEdit } from './useMoneyBill'
 import WriteOffSheet from './WriteOffSheet.vue'
@@ -51,15 +52,14 @@ export function useMoneyCommands({ side, bill, approval, isOurs, begin }: MoneyE
   const writeOff = (amount: number) =>
     bill.fill(async () => {
       const { ID: BillID, ClientID } = head()
+      emptyBill(side, bill.record)
       const { OrderLines } = await side.api.autoSettleBill({ ClientID, EntInnerCode: ownCompany(), [side.sum]: amount })
       bill.record.details = (OrderLines ?? []).map((line) => ({ ...line, ID: newGuid(), BillID }))
       bill.sum()
     })
 
-  function askWriteOff() {
-    if (isSubmitted(head())) refuse('已提交审核的单据不允许自动核销')
-    else if (hasParty()) showPopup(WriteOffSheet, { writeOff })
-  }
+  const askWriteOff = () =>
+    isSubmitted(head()) ? refuse('已提交审核的单据不允许自动核销') : showPopup(WriteOffSheet, { writeOff })
 
   return {
     hasParty,
