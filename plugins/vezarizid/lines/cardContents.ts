@@ -5,9 +5,9 @@ import { isOn, put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
+import { hasPassed } from '@shop/customers/history'
 import type { PricedLine } from '@shop/pricing/records'
 import { figure } from '@shop/pricing/rounding'
-import dayjs from 'dayjs'
 import { YES_OR_NO } from './frame/fields'
 
 type Content = Pick<
@@ -30,12 +30,9 @@ export const isQingSuan = ({ cardtype }: ChosenCardType = {}) =>
 
 export const isUnlimited = (line: Pick<Content, 'FlagNoLimit'>) => isOn(line.FlagNoLimit)
 
-/** Uses are left and the line has not ended. An end without a time includes its day. */
-export function canBeDrawn(line: Pick<Content, 'FlagNoLimit' | 'Amount' | 'EndDate'>) {
-  const { Amount, EndDate } = line
-  const hasEnded = !!EndDate && dayjs().isAfter(EndDate, /[ T](?!00:00:00)/.test(EndDate) ? undefined : 'day')
-  return (isUnlimited(line) || !!figure(Amount)) && !hasEnded
-}
+/** Uses are left and the line has not ended. */
+export const canBeDrawn = (line: Pick<Content, 'FlagNoLimit' | 'Amount' | 'EndDate'>) =>
+  (isUnlimited(line) || !!figure(line.Amount)) && !hasPassed(line.EndDate)
 
 function followStart(line: Content) {
   if (line.StartDate && figure(line.ValidMonth))

@@ -51,7 +51,7 @@ export const keepsItsPrice = (line: Part): Objection =>
   (isGift(line) && '赠送商品不允许修改价格') ||
   (isAnyWeChatLine(line) && '微信订单商品不允许修改价格')
 
-export const isPriceLocked = (line: Part) => !mayChangePrices() || !!keepsItsPrice(line)
+export const isPriceLocked = (line: Part) => !mayChangePrices() || isCardLine(line) || isAnyWeChatLine(line)
 
 export const removalObjection = (line: Part): Objection => isAnyWeChatLine(line) && '微信订单商品,不能删除'
 
@@ -78,11 +78,9 @@ export const quantityRow = (kind: SaleKind) =>
     onChange: (line) => recount(line, kind),
   })
 
-/** Only a sale takes from the card. That may hold a part twice, so the line's own entry counts. */
+/** Only a sale takes from the card. That may hold a part twice, and one of the entries may be used up. */
 export function cardShortage(line: Part, kind: SaleKind, cardInfo?: CardInfo): Objection {
-  const entry = cardInfo?.cardParts?.find(({ ID, PartID }) =>
-    line.CardPartID ? ID === line.CardPartID : PartID === line.PartID,
-  )
+  const entry = cardInfo?.cardParts?.find(({ ID }) => ID === line.CardPartID)
   const takes = kind === 'sale' && isCardLine(line)
   return takes && entry && !isOn(entry.FlagNoLimit) && line.Amount > entry.Amount && '卡内数量不足'
 }
