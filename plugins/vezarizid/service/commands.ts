@@ -34,12 +34,7 @@ export function signatureOf<Kind extends keyof typeof SIGNATURES>(
   const picture = () => bill.record[list][0]?.CarImage
 
   async function sign() {
-    const CarImage = await signBill(bill.record.master.ID, imageType, save)
-    if (!CarImage) return
-    // Should the reading fail, the next save must not take the signature away again.
-    const pictures: Record<(typeof SIGNATURES)[Kind], ServicePicture[]> = bill.record
-    bill.quietly(() => (pictures[list] = [{ CarImage, RowNo: 1 }]))
-    await bill.refresh(list)
+    if (await signBill(bill.record.master.ID, imageType, save)) await bill.refresh(list)
   }
 
   const show = () => showPopup(OtSignImg, { imgUrl: picture(), title: imageType, onSign: () => bill.run(sign) })
