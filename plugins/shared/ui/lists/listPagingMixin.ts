@@ -1,4 +1,4 @@
-import { put } from '@shared/helpers/records'
+import { put } from '../../helpers/records'
 import { reactive, shallowReactive } from 'vue'
 import { delay, latest, type Loader, type LoadState } from '../../helpers/async'
 import { Overtaken, reasonOf, reportShown, reportUncaught, reportUnexpected } from '../../server/failure'

@@ -1,4 +1,4 @@
-import { put } from '@shared/helpers/records'
+import { put } from '../../helpers/records'
 
 /** A record that holds an address, or the bare address. */
 export type PictureEntry = string | object
