@@ -57,7 +57,7 @@ export function yearPages(): Block[][] {
         count('服务客户', kehu?.renshu),
         count('进店次数', kehu?.cishu),
         money('平均每次', pingjun),
-        count('收入超过同行', `${Percent ?? 0}%`),
+        count('收入超过同行', `${Percent}%`),
         count('库存水平', kucun || undefined),
       ]
     },

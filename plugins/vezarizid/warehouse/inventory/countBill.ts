@@ -3,7 +3,7 @@ import { currDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { defaultStorage, shopDefaults, storageFields } from '@shop/bills/defaults'
-import { describeBill } from '@shop/bills/describeBill'
+import { describeBill, draftsOf } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
 import { inventoryApi } from '../inventoryApi'
 import { STOCK_TAKING } from '@shop/core/billTypes'
@@ -36,6 +36,7 @@ export const countBill = describeBill<Count>({
     for (const line of details) line.StorageID ||= master.StorageID
   },
   save: inventoryApi.saveBillInfo,
+  drafts: (query) => draftsOf(STOCK_TAKING)({ ...query, pageNumber: undefined }),
   void: inventoryApi.delBillInfo,
   settle: inventoryApi.settleBill,
 })
