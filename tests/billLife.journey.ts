@@ -32,6 +32,7 @@ test('a draft that does not come is no new bill, and its sums are those of its l
   await openDraft(page)
   await expect(button(page, '保存')).toBeVisible()
   await tap(page, '返回')
+  await answer(page, '确定')
   const bill = await load(page)
   const total = await addElsewhere(page)
   await server(page, 'CG02017', { ...(await load(page)), flag: 2, master: { ...bill.master, BillMoneySum: 11.11 } })

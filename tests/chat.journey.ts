@@ -17,6 +17,7 @@ import {
   tab,
   test,
 } from './support/journey'
+import { answer } from './support/steps'
 import { openTrade } from './support/trade'
 
 const messages = (page: Page) => page.getByRole('list', { name: '消息' })
@@ -242,23 +243,24 @@ test('a card that opens a bill of others says that the right is missing, and lea
   await expect(page).toHaveURL(new RegExp(`master.*${chat}`))
 })
 
-test("the shop app's cards open what they name, and a mere look needs no answer on the way back", async ({ page }) => {
+test("the shop app's cards open what they name, and only an editor asks on the way back", async ({ page }) => {
   await openShop(page, 'owner', '/chat/p2p-100286_emp-2')
   const adviser = { from: '100286_emp-2', token: 'im-token-emp-2', to: '100286_emp-1' }
   const requestNo = `QD${formatDate().replaceAll('-', '')}001`
   const order = { billID: 'purchaseOrder-2', billNo: 'CD1', clientCode: 'GY00023', orderMoney: 512.5 }
   const reminder = { type: 'text', text: '请审核', custom: 'ExamineMsg;purchase-3;CG1;10102' }
 
-  for (const [title, msg, shown] of [
-    ['微信预约', notice('yuyue', '微信预约', { billNo: 'WX0102' }), '王芳'],
-    ['完工结算', notice('wangong', '完工结算', { billId: 'work-7', billNo: 'FW1' }), '四轮定位'],
-    ['请调消息', notice('entrequest', '请调消息', { billNo: requestNo }), '空气滤清器 本田'],
-    ['预付定金', notice('dingdandingjin', '预付定金', order), '￥512.50'],
-    ['审核提醒', reminder, '制动液 DOT4'],
+  for (const [title, msg, shown, asks] of [
+    ['微信预约', notice('yuyue', '微信预约', { billNo: 'WX0102' }), '王芳', false],
+    ['完工结算', notice('wangong', '完工结算', { billId: 'work-7', billNo: 'FW1' }), '四轮定位', false],
+    ['请调消息', notice('entrequest', '请调消息', { billNo: requestNo }), '空气滤清器 本田', true],
+    ['预付定金', notice('dingdandingjin', '预付定金', order), '￥512.50', true],
+    ['审核提醒', reminder, '制动液 DOT4', true],
   ] as const) {
     await tapMessage(page, adviser, title, msg)
     await expect(page.getByText(shown).first()).toBeVisible()
     await page.goBack()
+    if (asks) await answer(page, '确定')
     await expect(row(page, title)).toBeVisible()
   }
 })

@@ -179,6 +179,7 @@ test('the picker gives way to a bill from the launcher, and hands back to other 
   await expect(page).toHaveURL(/#\/saleIndex/)
   await expect(page.getByRole('region', { name: '客户' })).toContainText('钱塘速运')
   await page.goBack()
+  await answer(page, '确定')
   await expect(page).toHaveURL(/#\/application/)
 
   await button(page, '车辆管理').last().click()

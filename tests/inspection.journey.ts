@@ -48,24 +48,6 @@ async function findWornPads(page: Page) {
   await expect(field(page, '配件名称')).toContainText('前刹车片')
 }
 
-for (const [bill, text] of [
-  ['体检单', '检查结论'],
-  ['估价单', '单据备注'],
-  ['预约单', '单据备注'],
-] as const)
-  test(`${bill}: only what was entered for the car is asked about`, async ({ page }) => {
-    await launch(page, bill)
-    await chooseCar(page, '浙A2W518')
-    await expect(section(page, '车辆')).toContainText('浙A2W518')
-    if (bill === '预约单') await tap(page, '更多信息')
-    await field(page, text).fill('周末来取车')
-    await page.goBack()
-    await answer(page, '取消')
-    await field(page, text).fill('')
-    await page.goBack()
-    await expectTitle(page, '全部应用')
-  })
-
 test('an inspection is scored, reported to the owner, and its findings begin a service bill', async ({ page }) => {
   await launch(page, '体检单')
   await chooseCar(page, '浙A2W518')

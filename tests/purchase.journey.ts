@@ -249,6 +249,7 @@ test('a draft is opened from the purchase list, and its card follows a save and 
   await tap(page, '保存')
   await expectToast(page, '保存成功!')
   await tap(page, '返回')
+  await answer(page, '确定')
   const { TaxInMoneySum } = (await server(page, 'CG02016', { ID: 'purchase-5' })).master
   await expect(page.getByText(String(TaxInMoneySum))).toBeVisible()
 
@@ -262,6 +263,7 @@ test('a draft is opened from the purchase list, and its card follows a save and 
   await answer(page, '确定')
   await expectToast(page, '操作成功!')
   await tap(page, '返回')
+  await answer(page, '确定')
   await expectTitle(page, '草稿单')
   await expect(card).toHaveCount(0)
 })

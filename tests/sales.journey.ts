@@ -28,10 +28,10 @@ test('a sale is made, settled, listed and reversed, and stock and debt follow', 
   })
   const before = await books()
 
-  // Whoever has picked the wrong one has entered nothing yet, though her card has come along.
   await pickCustomer(page, '李娜')
   await expect(page.getByText('VIP8804')).toBeVisible()
   await button(page, '返回').click()
+  await answer(page, '确定')
   await button(page, '销售单').last().click()
   await pickCustomer(page, '刘洋')
   await expect(page.getByText('业务员 林晓雯')).toBeVisible()
@@ -107,6 +107,7 @@ test('a sale whose first save lost its answer is one draft, which keeps its addr
   expect(drafts).toHaveLength(1)
 
   await button(page, '返回').click()
+  await answer(page, '确定')
   await expectTitle(page, '全部应用')
   await openRoute(page, '/saleIndex')
   await more(page, '打开')
@@ -163,6 +164,7 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await expect(row(page, '客户名称/电话')).toBeVisible()
   expect(await salesOf(page, 'XS04005', '刘洋')).toMatchObject([{ FlagFinish: 0 }])
   await button(page, '返回').click()
+  await answer(page, '确定')
 
   await button(page, '销售单').last().click()
   await pickCustomer(page, '刘洋')

@@ -3,10 +3,12 @@ import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 
-/** Asks before a step back, as long as `asks` holds. Gives the way out that does not ask. */
-export function useLeaveQuestion(asks: () => boolean) {
+export const askToLeave = () => dialog.confirm('确定要离开此页吗？', { danger: true })
+
+/** Asks before a step back. Gives the way out that does not ask. */
+export function useLeaveQuestion() {
   const screen = useScreen()
-  screen.guardLeaving(() => !asks() || dialog.confirm('确定要离开此页吗？', { danger: true }))
+  screen.guardLeaving(askToLeave)
   return function leave(steps = 1) {
     screen.guardLeaving(undefined)
     return screen.close(steps)

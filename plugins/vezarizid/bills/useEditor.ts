@@ -18,7 +18,7 @@ const OPENERS = ['linshi', 'history', 'chat']
 
 /** How an editor's bills follow each other. */
 export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: Steps<Whole>) {
-  const leave = useLeaveQuestion(() => bill.isChanged)
+  const leave = useLeaveQuestion()
   const prepare = () => bill.begin(() => steps.begun?.(bill.record))
   async function reopen(key: BillKey, opener?: string) {
     await bill.open(key, (record) => steps.opened?.(record, opener))

@@ -1,16 +1,10 @@
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { blanks, isBlank } from '@shared/helpers/records'
+import { blanks } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import type { StoreVisit, VisitRecord } from './records'
-
-const TOLD = ['AccessedName', 'ClockType', 'ClockReason', 'ClockResult', 'Remark'] as const
-
-/** Whether the user has told anything of the visit. Its time and place fill themselves. */
-export const isBegun = ({ master, pics }: VisitRecord) =>
-  pics.length > 0 || TOLD.some((field) => !isBlank(master[field]))
 
 /** A new visit. It keeps the customer and the place of the one that it follows. */
 export function newVisit(former?: StoreVisit): VisitRecord {
@@ -19,7 +13,7 @@ export function newVisit(former?: StoreVisit): VisitRecord {
   const master = {
     ...blanks('ClientID', 'ClientCode', 'ClientName', 'MapAddr', 'MapLng', 'MapLat'),
     ...former,
-    ...blanks(...TOLD),
+    ...blanks('AccessedName', 'ClockType', 'ClockReason', 'ClockResult', 'Remark'),
     ID: newGuid(),
     ClockDate: currDate(),
     OperatorID,

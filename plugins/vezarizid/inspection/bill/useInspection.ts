@@ -47,9 +47,12 @@ export function useInspection() {
     { flush: 'sync' },
   )
   const servesBill = query.paramName === 'service_select_examination'
-  if (servesBill) screen.onLeaveHandBack(() => ({ item: findings }))
 
   const { reopen } = useEditor(bill, { opened: ({ master }) => recallCar(car, master) })
+  if (servesBill) {
+    screen.guardLeaving(undefined)
+    screen.onLeaveHandBack(() => ({ item: findings }))
+  }
 
   function setCar(chosen: Partial<BillCar>) {
     car.value = chosen

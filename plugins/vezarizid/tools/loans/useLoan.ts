@@ -53,7 +53,7 @@ export function useLoan(deed: '领用' | '归还', right: number) {
   const rows = reactive<ToolChange[]>([])
   const { run } = useCommands()
   const screen = useScreen()
-  const leave = useLeaveQuestion(() => rows.length > 0)
+  const leave = useLeaveQuestion()
   if (head.PersonID) nameDefaultPerson(head).catch(reportUnexpected)
 
   const fields: FormField<LoanHead>[] = [
