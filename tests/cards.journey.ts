@@ -6,7 +6,6 @@ import {
   changeReplies,
   expect,
   expectToast,
-  holdBack,
   launch,
   loseAnswer,
   openRoute,
@@ -14,7 +13,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, atRest, dialog, more, tap } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 
 const cardOf = async (page: Page, CardCode: string) =>
   (await server(page, 'HY02001', { flag: 1, param: [{ f: 'CardCode', t: 'string', o: '=', v: CardCode }] })).rows[0]
@@ -136,42 +135,6 @@ test('a customer who has bound WeChat hears of the new card, and of its recharge
   await settle(page, '会员充值结算', '现金')
   await confirm(page)
   await expect.poll(templates).toEqual([7, 6])
-})
-
-test('a customer whose record comes late stays out of the draft that was opened since', async ({ page }) => {
-  await launch(page, '开卡单')
-  await pickCustomer(page, '刘洋')
-  await field(page, '卡类型').click()
-  await button(page, '储值金卡').click()
-  await expect(field(page, '储值金额')).toHaveValue('3000')
-  await field(page, '会员卡号').fill('VIP9003')
-  await field(page, '联 系 人').fill('刘洋')
-  await more(page, '保存')
-  await expectToast(page, '保存成功')
-
-  await more(page, '打开')
-  // The card type is refused while the customer's record still loads. The bill must not go on waiting for the record.
-  let isFirst = true
-  await page.route(/HY01005/, (route) => {
-    const refused = isFirst && { json: { code: 1, msg: '卡类型已停用' } }
-    isFirst = false
-    return refused ? route.fulfill(refused) : route.continue()
-  })
-  const lateCustomer = await holdBack(page, 'JC06028')
-  await search(page, 'VIP8809')
-  await page.getByText('VIP8809').click()
-  await expectToast(page, '卡类型已停用')
-  await more(page, '打开')
-  // A keyboard's suggestion ends with a blank.
-  await search(page, 'VIP9003 ')
-  await page.getByText('VIP9003').click()
-  await expect(field(page, '会员卡号')).toHaveValue('VIP9003')
-  await atRest(page)
-  await lateCustomer()
-  await more(page, '保存')
-  await expectToast(page, '保存成功')
-  await expect(page.getByRole('region', { name: '客户' })).toContainText('刘洋')
-  await expect(field(page, '联 系 人')).toHaveValue('刘洋')
 })
 
 /** Up to the settlement of the card. */

@@ -27,18 +27,16 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
   const beside = shallowReactive<{ customer: Partial<BillParty>; type?: CardTypeData }>({ customer: {} })
   const head = () => bill.record.master
 
-  function putCustomer(customer: BillParty) {
-    beside.customer = customer
+  async function takeCustomer(ClientID: string) {
+    const customer = (beside.customer = await loadParty(ClientID))
     put(
       head(),
       holderFields(customer),
       shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
       partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
     )
-    return nameSalesman(head())
+    await nameSalesman(head())
   }
-
-  const takeCustomer = async (ClientID: string) => putCustomer(await loadParty(ClientID))
 
   /** Writes what a saved bill may come back without. */
   function copyTerms() {
@@ -46,39 +44,26 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     put(head(), filledOnly({ ClientOpenID }), beside.type && termsOf(beside.type.cardtype))
   }
 
-  async function loadType(ID: string) {
+  async function takeType(ID: string) {
     const type = await memberCardApi.getCardTypeData({ ID })
     if (!type?.cardtype) throw untold(new Refusal('卡类型不存在'))
-    return type
-  }
-
-  async function takeType(ID: string) {
-    const type = (beside.type = await loadType(ID))
-    copyTerms()
-    return type
-  }
-
-  /** Both or neither: after a refusal, the one that comes late must not go into the next bill. */
-  const loadTypeAndCustomer = ({ CardTypeID, ClientID }: CardBillHead) =>
-    Promise.all([loadType(CardTypeID), loadParty(ClientID)])
-
-  async function takeTypeAndCustomer() {
-    const [type, customer] = await loadTypeAndCustomer(head())
     beside.type = type
-    await putCustomer(customer)
     copyTerms()
+    return type
+  }
+
+  /** A contact typed into the bill stays if the customer's record has none. */
+  async function takeHolder(ClientID: string) {
+    const customer = (beside.customer = await loadParty(ClientID))
+    put(head(), filledOnly(holderFields(customer)))
   }
 
   const { begin, leave } = useEditor(bill, {
     begun: () => put(beside, { customer: {}, type: undefined }),
-    async opened(record) {
-      setBillDate(record.master, 'BillDate')
-      put(beside, { customer: { ClientName: record.master.ClientName }, type: undefined })
-      const [type, customer] = await loadTypeAndCustomer(record.master)
-      put(beside, { type, customer })
-      copyTerms()
-      // A contact typed into the bill stays if the customer's record has none.
-      put(head(), filledOnly(holderFields(customer)))
+    opened({ master }) {
+      setBillDate(master, 'BillDate')
+      put(beside, { customer: { ClientName: master.ClientName }, type: undefined })
+      return Promise.all([takeType(master.CardTypeID), takeHolder(master.ClientID)])
     },
   })
   const { ClientID: buyer } = screen.query
@@ -108,7 +93,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     save,
     takeCustomer,
     takeType,
-    takeTypeAndCustomer,
     endsAfterBeginning,
     discard,
   }
