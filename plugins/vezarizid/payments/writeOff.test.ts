@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import type { MoneyLine } from './records'
 import { PAYMENT, RECEIPT, SIDES, type SideName } from './sides'
-import { addBills, addParts, emptyBill, followEntered, followWaiver, keepTwo, lineObjection } from './writeOff'
+import { keepTwo } from './sources/useSources'
+import { addBills, addParts, emptyBill, followEntered, followWaiver, lineObjection } from './writeOff'
 
 test.each<[SideName, number, number, number, string | undefined]>([
   ['pay', 0.3, 0.1, 0.2, undefined],

@@ -16,9 +16,6 @@ const UNCHECKED = { QryExamine: 0, QryExamineReMark: '', QryExamineOK: -1, QryEx
 
 type Source = Partial<SourceBill & SourcePart>
 
-/** Two decimals whatever the shop's precision; halves go up, also below zero. */
-export const keepTwo = (money: unknown) => (Math.round(Number((figure(money) * 100).toFixed(6))) / 100).toFixed(2)
-
 function lineFrom(side: Side, BillID: string, row: Source, ShouldMoney: number) {
   const ShouldAmount = figure(row.ShouldAmount)
   const line: Partial<MoneyLine> = {

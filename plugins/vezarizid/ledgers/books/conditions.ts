@@ -1,4 +1,5 @@
 import { isOn } from '@shared/helpers/records'
+import { useScreen } from '@shared/screens'
 import { where } from '@shared/server/listQuery'
 import { textOptions } from '@shared/ui/choosers/option'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
@@ -24,10 +25,11 @@ import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vu
 import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import { partnerTree } from '@shop/ui/customers/partnerTypes'
 import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
+import { ref } from 'vue'
 import { billTypeChoices } from './billTypes'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { against, choice } from '../conditionRows'
-import { ledgerScreens } from '../routes'
+import { debtLines, ledgerScreens } from '../routes'
 import { isOfCustomers, type DebtLedger, type InvoiceLedger, type Ledger } from './directions'
 
 const LOGISTICS_FIRM = '3'
@@ -89,6 +91,15 @@ const debtTotalRows = (ledger: DebtLedger) => [
 /** A ledger of debts begins without the parties who owe nothing. */
 export const firstTotals = ({ isInvoice, left }: Ledger): ConditionRecord =>
   isInvoice ? thisMonthHere() : { ...thisMonthHere(), [left]: '0', [`${left}Operator`]: '<>' }
+
+/** What a detail ledger begins with: party, company and period of the total ledger's row, if one led here. */
+export function useDetailStart() {
+  const { start, clientName } = useScreen(debtLines.receivable).query
+  return {
+    con: ref<ConditionRecord>({ ...thisMonthHere(), ...start }),
+    keyword: ref(clientName ?? ''),
+  }
+}
 
 export const totalConditions = (ledger: Ledger) =>
   table(

@@ -2,9 +2,12 @@ import { addYear, formatDate } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import { between, where, type ListQuery, type Page } from '@shared/server/listQuery'
 import type { DateRange } from '@shared/ui/dates/period'
+import { figure } from '@shop/pricing/rounding'
 import { computed, ref } from 'vue'
 import type { SourceBill } from '../records'
-import { keepTwo } from '../writeOff'
+
+/** Two decimals whatever the shop's precision; halves go up, also below zero. */
+export const keepTwo = (money: unknown) => (Math.round(Number((figure(money) * 100).toFixed(6))) / 100).toFixed(2)
 
 /** A party's open entries of the last year, all at once: the properties of their list and of its date bar. */
 export function useSources(ask: (query: Pick<ListQuery, 'param'>) => Promise<Page<SourceBill>>) {
