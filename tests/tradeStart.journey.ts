@@ -195,11 +195,10 @@ test('the shop app opens with the same login, and closes back to the work bench'
   await expect(button(page, '关闭')).toBeHidden()
 })
 
-test('who has no account in the shop app hears why it does not open', async ({ page }) => {
+test('who has no account in the shop app is back at the work bench', async ({ page }) => {
   await openTrade(page, 'owner')
   await page.evaluate(() => (localStorage.loginname = 'stranger'))
-  await row(page, 'Ortav云').click()
-  await expectToast(page, '用户名或密码错误')
+  await Promise.all([page.waitForRequest(/action=LG001/), row(page, 'Ortav云').click()])
   await expect(row(page, '外勤签到')).toBeVisible()
 })
 
