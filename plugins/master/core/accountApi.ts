@@ -24,6 +24,7 @@ export interface Registration {
   county: string
 }
 
+type OrderCounts = Record<'noConfirm' | 'noSendOut' | 'sendOut' | 'complete', number>
 type TokenOwner = { userId: Id; clientId?: Id }
 type SmsProof = { mobile: string; code: string }
 type PersonalDetails = Pick<UserRecord, 'id' | 'name' | 'phone' | 'sex' | 'love' | 'headPic' | 'companyId'>
@@ -73,4 +74,8 @@ export const workbenchApi = actions(clients.fetch, {
   updateUserInfo: action<PersonalDetails>('v1/client/user/update', on),
   getDictList: action<{ type: string }, PartsReply<object[]>>('v1/client/dict/selectList'),
   adSelectAll: action<{ province: string; city: string }, PartsReply<{ list: object[] }>>('v1/api/ad/selectAllAd'),
+})
+
+export const mineApi = actions(clients.fetch, {
+  getBillNum: action<void, PartsReply<OrderCounts>>('v1/client/index/getBillNum'),
 })
