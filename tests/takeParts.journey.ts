@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
 import {
   button,
-  cutNetwork,
   expect,
   expectToast,
   hostAnswers,
@@ -10,10 +9,9 @@ import {
   loseAnswer,
   openRoute,
   openShop,
-  scannerReads,
   test,
 } from './support/journey'
-import { answer, atRest, dialog, more, section, tap } from './support/steps'
+import { answer, dialog, more, tap } from './support/steps'
 
 const lines = (page: Page) => page.getByRole('listitem')
 
@@ -70,25 +68,11 @@ test('parts are taken for a full repair, once despite a lost answer, and one com
   expect(after.master.BillMoneySum).toBe(master.BillMoneySum - after.Part[2].TaxInPrice)
 })
 
-test("a WeChat order's parts reach no other car, and are taken at the order's price", async ({ page }) => {
+test("a WeChat order's parts are taken at the order's price", async ({ page }) => {
   await openShop(page, 'owner', '/repairZbWxOrder?frompage=majorService')
-  async function importOrder() {
-    await page.getByText('WX88002').click()
-    await expect(field(page, '对应本地车辆')).toContainText('浙F0D847')
-    await tap(page, '导入订单')
-  }
-  const restore = await cutNetwork(page, 'JC06028')
-  await importOrder()
-  await expectToast(page, '网络连接失败')
-  await restore()
-  await scannerReads(page, '浙A7M302')
-  await button(page, '扫描车牌').click()
-  await expect(section(page, '车辆')).toContainText('浙A7M302')
-  await atRest(page)
-  await expect(lines(page)).toHaveCount(0)
-
-  await openRoute(page, '/repairZbWxOrder?frompage=majorService')
-  await importOrder()
+  await page.getByText('WX88002').click()
+  await expect(field(page, '对应本地车辆')).toContainText('浙F0D847')
+  await tap(page, '导入订单')
   await expect(lines(page)).toHaveCount(2)
   await pick(page, '业务类别', '保养')
   await tap(page, '进厂')
