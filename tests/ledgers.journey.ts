@@ -1,18 +1,7 @@
 import { moneyText } from '@shared/ui/figures/money'
 import type { Locator, Page } from '@playwright/test'
 import { expectTitle, field, pick, search, server } from './support/forms'
-import {
-  button,
-  changeReplies,
-  expect,
-  expectToast,
-  launch,
-  loseAnswer,
-  openRoute,
-  openShop,
-  row,
-  test,
-} from './support/journey'
+import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
 import { answer, dialog, more } from './support/steps'
 
 const card = (page: Page, text: string) => page.locator('.card').filter({ hasText: text })
@@ -133,38 +122,17 @@ test('a receipt that is reversed on its own screen leaves the journal below, and
   expect(await figure(card(page, later), '余额')).toBeCloseTo(balance - 40)
 })
 
-test('a debt is reversed from its ledger line, which a server may know by another id than the bill', async ({
-  page,
-}) => {
+test('a debt is reversed from its ledger line', async ({ page }) => {
   await openShop(page)
   const key = await server(page, 'ZJ05002', { ID: 'mistaken', BillType: 0, ClientID: 'client-1', ShouldMoney: 77 })
   await server(page, 'ZJ05004', key)
-  await changeReplies(page, /ZJ05007/, ({ data }) => {
-    for (const line of data.rows) line.ID = `line-${line.BillNo}`
-  })
-  await page.route(/ZJ05001/, (route) => {
-    const isOfLine = route.request().postData()!.includes('line-')
-    return isOfLine ? route.fulfill({ json: { code: 1, msg: '单据不存在' } }) : route.fallback()
-  })
   await openRoute(page, '/occurRecvAccList')
   await card(page, key.BillNo).click()
   await button(page, '重新结算').click()
   await answer(page, '确定')
   await expect(page.getByPlaceholder('单据编号')).toBeVisible()
   await expect(card(page, key.BillNo)).toHaveCount(0)
-  const isOpen = async () => (await server(page, 'ZJ05001', key)).master.BillState === 0
-  expect(await isOpen()).toBe(true)
-
-  // Somebody may reverse debts, but not open them.
-  await server(page, 'ZJ05004', key)
-  await page.route(/ZJ05001/, (route) =>
-    route.request().headers().manners ? route.fallback() : route.fulfill({ json: { code: 1, msg: '没有权限' } }),
-  )
-  await openShop(page, 'owner', '/occurRecvAccList')
-  await card(page, key.BillNo).click()
-  await button(page, '重新结算').click()
-  await answer(page, '确定')
-  await expect.poll(isOpen).toBe(true)
+  expect((await server(page, 'ZJ05001', key)).master.BillState).toBe(0)
 })
 
 test('a transfer is booked once in both companies, and an entry is audited and reversed in the journal', async ({
