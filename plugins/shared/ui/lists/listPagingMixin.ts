@@ -25,9 +25,12 @@ export interface PagedList<Row> extends Loader {
   isComplete: boolean
   /** Empties the list and loads page 1. */
   resetInit(): Promise<void>
-  /** Loads all pages anew while their rows stay; they also stay when that fails, and the user is told. */
-  reload(): Promise<void>
-  /** `reload` for a pull, which begins with page 1. */
+  /**
+   * Loads the pages anew, or only the first so many, while the rows stay. They also stay when that fails, and the user is
+   * told.
+   */
+  reload(pages?: number): Promise<void>
+  /** `resetInit` for a pull. */
   refresh(): Promise<void>
   loadMore(): Promise<void>
   /** Takes out rows that the server no longer lists. */
@@ -137,8 +140,8 @@ export function listPagingMixin<Row>(
       put(list, { items: [], pageNo: 1, total: undefined, isComplete: false, state: 'loading' })
       return reload()
     },
-    reload: () => reload(),
-    refresh: () => delay(REFRESH_DELAY).then(() => reload(1)),
+    reload,
+    refresh: () => delay(REFRESH_DELAY).then(list.resetInit),
     loadMore,
     remove,
   })
