@@ -1,4 +1,4 @@
-// What happens to a service bill beside its saves: reports to the region, its profit, and corrected shares.
+// What happens to a service bill beside its saves: reports to the region, its profit, corrected shares, and pictures.
 import { refuse, type Fields } from '../../../core/http'
 import { baseAmount, billById, bills, cents, figure, goodsOf, stockOf, sum, type Bill } from '../books'
 import { requireRight, Right, shopActions } from '../server'
@@ -31,10 +31,21 @@ function correct(lines: Fields[] = [], sent: Fields[] = [], fields: string[]) {
   }
 }
 
-/** An adjustment reports as well. */
-const reported = (id: string) => billById(id) ?? refuse('该单据不存在或已被作废')
+const PICTURES: Record<string, string> = {
+  维修图片: 'RepaireImg',
+  完工图片: 'CompleteImg',
+  接待签名: 'JDSignImg',
+  结算签名: 'JSSignImg',
+}
+
+/** Or an adjustment. */
+const billOf = (id: string) => billById(id) ?? refuse('该单据不存在或已被作废')
 
 shopActions({
+  FW02026({ billID, imageType = '完工图片', detail = [] }) {
+    billOf(billID)[PICTURES[imageType] ?? refuse('未知的图片类型')] = detail
+  },
+
   FW02012: (key) => profitOf(serviceBills.get(key)),
 
   FW02050({ master, Item, Repairer }, caller) {
@@ -51,13 +62,13 @@ shopActions({
   },
 
   TY04010({ BillID, EHealth = ENTERED }) {
-    const { master } = reported(BillID)
+    const { master } = billOf(BillID)
     master.FlagEHealth = Math.max(figure(master.FlagEHealth), EHealth)
   },
   TY04031({ BillID }) {
-    if (!reported(BillID).master.CarVIN) refuse('二级维护上传要求：VIN不能为空')
+    if (!billOf(BillID).master.CarVIN) refuse('二级维护上传要求：VIN不能为空')
   },
   TY04030({ BillID }) {
-    reported(BillID).master.FlagSecondMainTainIsUpload = 1
+    billOf(BillID).master.FlagSecondMainTainIsUpload = 1
   },
 })

@@ -59,7 +59,7 @@ const STORE: [name: string, type: string, spec: string, unit: string, price: num
   ['绝缘工具组', '03', '25件', '套', 1450, 2],
 ]
 
-export const tools = STORE.map(([ToolName, type, ToolSpec, ToolUnit, Price], index) => {
+const tools = STORE.map(([ToolName, type, ToolSpec, ToolUnit, Price], index) => {
   const { ClientCode, ClientName } = SUPPLIERS[type.startsWith('01') ? 0 : 1]!
   const ToolCode = `T${String(index + 1).padStart(3, '0')}`
   const category = { TypeInnerCode: type, TypeCode: type, TypeName: TYPES[type] }
