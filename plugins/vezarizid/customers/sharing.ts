@@ -41,8 +41,8 @@ export async function shareByDefault(record: Shareable, kind: Kind) {
 /** An editor's menu entry "共享设置"; what comes back goes into the record. */
 export function useSharing(type: Kind, record: () => Shareable, mayChange: () => boolean): MenuItem {
   onPicked<typeof settingScreens.shareSetting>({
-    shareSet: ({ FlagShare, shared }) => {
-      if (FlagShare !== String(record().master.FlagShare ?? NOT_SHARED)) record().master.FlagShare = FlagShare
+    shareSet({ FlagShare, shared }) {
+      record().master.FlagShare = FlagShare
       record().shared = shared
     },
   })

@@ -18,10 +18,7 @@ export function useModelWalk() {
 
   const backTo = (step: number) => (path.value = path.value.slice(0, step))
 
-  watch(catalogue, () => {
-    brands.state = 'loading'
-    brands.reload()
-  })
+  watch(catalogue, brands.restart)
 
   const groups = computed(() => path.value[path.value.length - 1]?.groups ?? [])
   return reactive({ catalogue, brands, chosen, groups, step: computed(() => path.value.length), choose, backTo })

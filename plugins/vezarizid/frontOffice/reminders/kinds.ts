@@ -1,5 +1,5 @@
-import { words } from '@shared/helpers/words'
 // The kinds of reminder. This one table drives the overview, the lists, their query and the handling.
+import { words } from '@shared/helpers/words'
 import type { Page } from '@shared/server/listQuery'
 import { shopOption } from '@shared/session/options'
 import { warnApi } from '../warnApi'

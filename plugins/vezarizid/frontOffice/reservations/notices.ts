@@ -1,5 +1,5 @@
-import { words } from '@shared/helpers/words'
 // What the customer hears of a confirmed reservation. Nobody waits for it.
+import { words } from '@shared/helpers/words'
 import { reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
