@@ -15,20 +15,19 @@ export function spellingOf<Field extends string>(
 
   async function spell(text?: string) {
     try {
-      const initials = text ? await clientApi.getSpell({ str: text }) : ''
-      if (spelt === text) record()[spelling] = initials
+      record()[spelling] = text ? await clientApi.getSpell({ str: text }) : ''
     } catch (error) {
-      if (spelt === text) spelt = undefined
+      spelt = undefined
       reportUnexpected(error)
     }
   }
 
-  return async () => {
+  return () => {
     const text = record()[name]
     if (text !== spelt) {
       spelt = text
       answer = spell(text)
     }
-    await answer
+    return answer
   }
 }
