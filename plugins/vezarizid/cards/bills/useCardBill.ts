@@ -38,17 +38,11 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     await nameSalesman(head())
   }
 
-  /** Writes what a saved bill may come back without. */
-  function copyTerms() {
-    const { ClientOpenID } = beside.customer
-    put(head(), filledOnly({ ClientOpenID }), beside.type && termsOf(beside.type.cardtype))
-  }
-
   async function takeType(ID: string) {
     const type = await memberCardApi.getCardTypeData({ ID })
     if (!type?.cardtype) throw untold(new Refusal('卡类型不存在'))
     beside.type = type
-    copyTerms()
+    put(head(), termsOf(type.cardtype))
     return type
   }
 
@@ -71,7 +65,9 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
 
   async function save() {
     await bill.save()
-    bill.quietly(copyTerms)
+    // A recharge is sent without it.
+    put(head(), filledOnly({ ClientOpenID: beside.customer.ClientOpenID }))
+    await takeType(head().CardTypeID)
     return screen.isTop()
   }
 
