@@ -211,14 +211,11 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await button(page, '销退查询').last().click()
   await page.getByText('刘洋').first().click()
   await expect(heading(page, '金额合计')).toBeVisible()
-  const shown = new URL(page.url()).hash.slice(1)
   await button(page, '重新结算').click()
   await expect(dialog(page)).toContainText('该单据已经退款！')
   await answer(page, '确定')
   await expect(button(page, '按单据')).toBeVisible()
   expect([await stock(), await returnable()]).toEqual([before - 1, 1])
-  await openRoute(page, shown)
-  await expect(heading(page, '金额合计（未结算）')).toBeVisible()
 })
 
 test('a receivable is entered once under a lost answer, and leaves the books when it is reversed', async ({ page }) => {

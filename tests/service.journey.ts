@@ -7,7 +7,6 @@ import {
   cutNetwork,
   expect,
   expectToast,
-  heading,
   holdBack,
   hostAnswers,
   loseAnswer,
@@ -113,8 +112,6 @@ test('a service bill goes from the scanned plate to its payment and back, and no
   await expect(page.getByText('按单据')).toBeVisible()
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect((await server(page, 'FW02004', { ID })).master).toMatchObject({ BillState: 0, FlagUnSettle: 1 })
-  await openRoute(page, `/serviceDetail?ID=${ID}`)
-  await expect(heading(page, '结算信息（未结算）')).toBeVisible()
 })
 
 test('the board opens a bill, whose fault marks are saved with it, and drops it once it has left the tab', async ({

@@ -72,7 +72,5 @@ export type BillQuery = Partial<Record<'ID' | 'id' | 'BillNo' | 'billNo' | 'bill
 export type DraftQuery = Partial<Record<'clientName' | 'carCode' | 'carcode', string>>
 
 export const isSettled = ({ BillState }: { BillState?: Numeric }) => Number(BillState) === 1
-/** Not every server tells a state. */
-export const isOpen = (head: { BillState?: Numeric }) => head.BillState != null && !isSettled(head)
 
 export const keyOf = ({ ID, BillNo }: BillKey): BillKey => ({ ID, BillNo })
