@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import type { InjectionKey } from 'vue'
 import { addDay, formatDate, type DateLike } from '../../helpers/date'
 import type { DateBounds } from './wheels'
 
@@ -14,9 +13,6 @@ export interface Period {
   BeginTime: string
   EndTime: string
 }
-
-/** A list gives it to its date bar, so that confirmed dates load it anew also when they have stayed the same. */
-export const ON_DATES: InjectionKey<() => void> = Symbol('ON_DATES')
 
 export type StepUnit = 'day' | 'month'
 export type QuickRange = StepUnit | 'week' | 'year'
