@@ -220,6 +220,30 @@ test('a part that was added at the cash desk can be replaced there, and can stil
   await expect(lines).toHaveCount(0)
 })
 
+test('a red packet and a card that come to more than a repair pay no cash out', async ({ page }) => {
+  await openShop(page)
+  const { BillNo } = (await server(page, 'FW05001', { ID: 'work-7' })).master
+  await openRoute(page, `/majorSettleInfo?id=work-7&billno=${BillNo}`)
+  await expect(section(page, '项目')).toContainText('四轮定位')
+  await tap(page, '结算')
+  await row(page, '红包').click()
+  await field(page, '红包码').fill('HB2000')
+  await tap(page, '验证')
+  await expect(field(page, '可用金额')).toHaveValue('20')
+  await field(page, '支付金额').fill('20')
+  await answer(page, '确定')
+
+  await row(page, '储值卡').click()
+  await row(page, '会员卡号').click()
+  await search(page, 'VIP8802')
+  await row(page, '储值金卡').click()
+  await answer(page, '确定')
+  await expect(field(page, '收款金额')).toHaveValue('-20')
+  await pick(page, '结算方式', '现金')
+  await tap(page, '结算')
+  await expectToast(page, '收款金额不能小于0')
+})
+
 test('what is added after a stock move on the lines page reaches the reception', async ({ page }) => {
   await openShop(page)
   const { master } = await server(page, 'FW05001', { ID: 'repair-1' })

@@ -91,7 +91,8 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     notNegative,
     accountsHold,
     /** All four, for what a customer pays. With `paysOut`, a total below 0 is paid to the customer. */
-    receiptHolds: (paysOut = false) => hasWay() && notOverpaid() && (paysOut || notNegative()) && accountsHold(),
+    receiptHolds: (paysOut = false) =>
+      hasWay() && notOverpaid() && ((paysOut && figures.value.due < 0) || notNegative()) && accountsHold(),
     confirmed,
     succeed: (type: number, steps: number) => toPaySuccess(screen, type, bill.record, steps),
   })
