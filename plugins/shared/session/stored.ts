@@ -83,9 +83,8 @@ export const stored = {
   routers: storedList<PageStackEntry>('routers'),
   /** Written by screens that want to know where they were opened from; emptied on leaving a plug-in. */
   fromPage: storedText('fromPage'),
-  /** A form's field table as it applies on this phone, and as it was before the user's own choices. */
+  /** A form's field table as it applies on this phone. */
   fieldTable: (fileName: string) => storedList<FieldSetting>(fileName),
-  fetchedFieldTable: (fileName: string) => storedList<FieldSetting>(`fetched_${fileName}`),
   /** The colour theme that an account chose on this phone. */
   theme: (loginName = '') => storedText(`theme_${loginName}`),
 }

@@ -11,6 +11,8 @@ export interface FieldSetting {
   /** The form offers the field at all. */
   show?: boolean
   display?: boolean
+  /** The user of this phone has chosen `display`. */
+  switched?: boolean
   require?: boolean
   tab?: string
   tabName?: string

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import type { Entry } from '@shared/screens/stack'
 import { ENTRY } from '@shared/screens/useScreen'
-import { TransportFailure } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import type { ActionReply } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
@@ -15,17 +14,17 @@ const FILE = 'client-link-man.json'
 const local = stored.fieldTable(FILE)
 beforeEach(() => localStorage.clear())
 
-async function fetchWith(reply: ActionReply | Error, own?: FieldSetting[]) {
-  vi.spyOn(billOptionApi, 'getFormSetting').mockImplementation(() =>
-    reply instanceof Error ? Promise.reject(reply) : Promise.resolve(reply),
-  )
+async function fetchWith(reply: ActionReply, own?: FieldSetting[]) {
+  vi.spyOn(billOptionApi, 'getFormSetting').mockResolvedValue(reply)
   const table = await getFormSetting(FILE, 'systemSet/customer', own)
   return Object.fromEntries(table.map((entry) => [entry.field, entry]))
 }
 
 const company = (...data: object[]) => ({ code: 0, data })
 const userHides = (hidden: string) =>
-  local.set(local.get()!.map((entry) => (entry.field === hidden ? { ...entry, display: false } : entry)))
+  local.set(
+    local.get()!.map((entry) => (entry.field === hidden ? { ...entry, display: false, switched: true } : entry)),
+  )
 
 test.each([
   ['a list', company({ field: 'Tel', require: true }), true, 1],
@@ -33,7 +32,6 @@ test.each([
   ['nulls and flags in texts', company({ field: 'Tel', show: null, display: '1', require: '0' }), false, 1],
   ['nothing', { code: 0, data: null }, false, 7],
   ['a refusal', { code: 1, data: [{ field: 'Tel', require: true }] }, false, 7],
-  ['no connection', new TransportFailure('offline'), false, 7],
 ])('the server answers with %s', async (_what, reply, require, entries) => {
   const table = await fetchWith(reply)
   expect(table.Tel).toMatchObject({ name: '电话', show: true, require })
@@ -43,8 +41,7 @@ test.each([
 test("the user's switches outlast every fetch, and all else follows the company", async () => {
   await fetchWith(company())
   userHides('QQ')
-  await fetchWith(company({ field: 'QQ', order: 3 }, { field: 'WX', display: false }))
-  expect(await fetchWith(new TransportFailure('offline'))).toMatchObject({
+  expect(await fetchWith(company({ field: 'QQ', order: 3 }, { field: 'WX', display: false }))).toMatchObject({
     QQ: { display: false, order: 3 },
     WX: { display: false },
   })

@@ -1,5 +1,4 @@
 import { given, isObject, isOn, parseJson } from '@shared/helpers/records'
-import { reportUnexpected } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import { stored } from '@shared/session/stored'
 import { fieldConfigIndex } from '../fieldTables'
@@ -30,15 +29,11 @@ function readEntry(sent: object) {
   return entry as unknown as FieldSetting
 }
 
-/** Empty when the company has none; undefined when the server could not be asked. */
+/** Empty when the company has none. */
 async function companyTable(FileName: string, Path: string) {
-  try {
-    const { code, data } = await billOptionApi.getFormSetting({ FileName, Path })
-    const table = typeof data === 'string' ? parseJson(data) : data
-    return code === 0 && Array.isArray(table) ? table.filter(isObject).map(readEntry) : []
-  } catch (error) {
-    reportUnexpected(error)
-  }
+  const { code, data } = await billOptionApi.getFormSetting({ FileName, Path })
+  const table = typeof data === 'string' ? parseJson(data) : data
+  return code === 0 && Array.isArray(table) ? table.filter(isObject).map(readEntry) : []
 }
 
 /**
@@ -51,23 +46,16 @@ function tableInForce(defaults: FieldSetting[], company: FieldSetting[], own?: F
   return withOwn(entries, own)
 }
 
-/** Keeps the user's choices: the fields whose `display` on this phone differs from what was last fetched. */
-function withUserChoices(table: FieldSetting[], local: FieldSetting[], lastFetched: FieldSetting[]) {
-  return table.map((entry) => {
-    const [own, fetched] = [entryOf(local, entry.field), entryOf(lastFetched, entry.field)]
-    // A field that has become mandatory must come back: its switch is locked, and hidden it would block every save.
-    const isChoice = own && fetched && own.display !== fetched.display && !entry.require
-    return isChoice ? { ...entry, display: own.display } : entry
-  })
-}
-
-/** Brings the local copy of a table up to date and gives it. Without a connection the last known table holds. */
+/** Brings the local copy of a table up to date and gives it. What the user has switched there stays. */
 export async function getFormSetting(fileName: string, path: string, own?: FieldSetting[]): Promise<FieldSetting[]> {
   const [defaults, company] = await Promise.all([defaultTable(fileName, own), companyTable(fileName, path)])
-  const [local, fetched] = [stored.fieldTable(fileName), stored.fetchedFieldTable(fileName)]
-  const table = company ? tableInForce(defaults, company, own) : (fetched.get() ?? defaults)
-  const applied = withUserChoices(table, local.get() ?? [], fetched.get() ?? defaults)
-  fetched.set(table)
-  local.set(applied)
-  return applied
+  const local = stored.fieldTable(fileName)
+  const switched = local.get()?.filter((entry) => entry.switched) ?? []
+  const table = tableInForce(defaults, company, own).map((entry) => {
+    const choice = entryOf(switched, entry.field)
+    // The switch of a mandatory field is locked, so it must be visible.
+    return choice && !entry.require ? { ...entry, display: choice.display, switched: true } : entry
+  })
+  local.set(table)
+  return table
 }
