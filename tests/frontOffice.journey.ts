@@ -47,7 +47,7 @@ test('a reservation begins with the chosen car, and asks for what it still lacks
   await page.getByText('浙A5T668').click()
   await expect(page.getByText('服务顾问 赵敏')).toBeVisible()
   await tap(page, '保存')
-  await expectToast(page, '预约时间不能为空')
+  await expect(page.getByText('预约时间不能为空')).toBeVisible()
 })
 
 test('a confirmed reservation is moved and then ended, and its list follows', async ({ page }) => {
@@ -94,7 +94,7 @@ test('a reminder is handled, and leaves its list and the count', async ({ page }
   await expectToast(page, '请检查必填项内容')
   await pick(page, '是否提醒', '不再提醒')
   await tap(page, '提醒处理')
-  await expect(page.getByText('暂无提醒')).toBeVisible()
+  await expect(page.getByText('暂无数据...')).toBeVisible()
   await tap(page, '返回')
   await expect(row(page, '生日提醒')).toHaveText('生日提醒')
 })
@@ -105,7 +105,7 @@ test("a chat opens its customer's reminders alone, also before the customer is k
   await openRoute(page, '/warnIndex?type=chat&clientid=wx1002')
   await row(page, '体检项目到期').click()
   await answerOwner()
-  await expect(page.getByText('暂无提醒')).toBeVisible()
+  await expect(page.getByText('暂无数据...')).toBeVisible()
 })
 
 test('the days allowed for a payment must be given, and decide who is overdue', async ({ page }) => {

@@ -302,7 +302,7 @@ test('a new default address takes the place of the old one', async ({ page }) =>
   await openTrade(page, 'owner', '/address')
   await button(page, '添加').click()
   await button(page, '保存').click()
-  await expectToast(page, '收货人不能为空')
+  await expect(page.getByRole('alert').first()).toHaveText('收货人不能为空')
   await field(page, '收货人').fill('王建国')
   await field(page, '联系电话').fill('13805710003')
   await field(page, '地址选择').click()

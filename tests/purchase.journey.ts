@@ -209,7 +209,7 @@ test('goods bought for a service bill are bound to it, and a past price can be t
 
   await field(page, '物流费用').fill('15')
   await tap(page, '结算')
-  await expectToast(page, '物流公司不能为空')
+  await expect(page.getByRole('alert').first()).toHaveText('物流公司不能为空')
   await field(page, '物流费用').fill('')
   await tap(page, '结算')
   await pick(page, '结算方式', '挂账')
