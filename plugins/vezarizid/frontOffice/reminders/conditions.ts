@@ -153,8 +153,12 @@ export function conditionTable(kind: ReminderKind): ConditionTable {
   const others = [companyOrAll(), ...own]
   return {
     screen: frontOfficeScreens.warnQuery,
-    title: kind.window ? '其他条件' : '查询条件',
-    rows: kind.about === 'stock' ? own : { [kind.window?.title ?? '截止日期']: dateRows(kind), 查询条件: others },
+    title: kind.window ? '其他条件' : '',
+    rows: kind.window
+      ? { [kind.window.title]: dateRows(kind), 查询条件: others }
+      : kind.about === 'stock'
+        ? own
+        : [...dateRows(kind), ...others],
     reset: () => freshConditions(kind),
     objection: ({ DeadLine }) => kind.about === 'debt' && isBlank(DeadLine) && '规定还款天数不能为空',
   }

@@ -72,10 +72,7 @@ export function useReservation(form: () => FormChecks) {
 
   async function discard() {
     if (!bill.may(Right.void) || !(await dialog.confirm('确定作废该单据？', { danger: true }))) return
-    await bill.void(async () => {
-      await begin()
-      toast.succeed('操作成功')
-    })
+    await bill.void(begin)
   }
 
   return {

@@ -53,7 +53,7 @@ export function useLineFields(onDrop: (copy: ExamLine, path: string) => unknown)
       props: (copy) => ({
         paths: picturesOf(copy),
         most: 2,
-        emptyText: '上传图片',
+        addText: '上传图片',
         menuTitle: '选择图片',
         fullText: '最多可上传2张图片',
         onAdd: (paths: string[]) => setPictures(copy, [...picturesOf(copy), ...paths]),
