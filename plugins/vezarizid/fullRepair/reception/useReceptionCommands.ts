@@ -7,7 +7,6 @@ import { Right } from '@shared/session/rights'
 import { usePopMenu } from '@shop/bills/menu/usePopMenu'
 import { notify } from '@shop/bills/notices/colleagues'
 import { printBill } from '@shop/bills/print/printBill'
-import { refuse } from '@shared/ui/form/refusal'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
 import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
@@ -71,7 +70,7 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
     [
       { text: '打印', onClick: afterStoring(() => printBill(RECEPTION, head())) },
       { text: '签名', onClick: afterStoring(signature.sign) },
-      { text: '查看签名', onClick: () => (signature.picture() ? signature.show() : refuse('暂无签名')) },
+      { text: '查看签名', onClick: signature.show },
       { text: '打开', onClick: () => openBill() },
       { text: '预约导入', onClick: () => openBill('importYuyue') },
       { text: '作废', onClick: () => command.voidBill(work) },
