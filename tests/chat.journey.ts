@@ -252,7 +252,7 @@ test("the shop app's cards open what they name, and only an editor asks on the w
 
   for (const [title, msg, shown, asks] of [
     ['微信预约', notice('yuyue', '微信预约', { billNo: 'WX0102' }), '王芳', false],
-    ['完工结算', notice('wangong', '完工结算', { billId: 'work-7', billNo: 'FW1' }), '四轮定位', true],
+    ['完工结算', notice('wangong', '完工结算', { billId: 'work-7', billNo: 'FW1' }), '四轮定位', false],
     ['请调消息', notice('entrequest', '请调消息', { billNo: requestNo }), '空气滤清器 本田', true],
     ['预付定金', notice('dingdandingjin', '预付定金', order), '￥512.50', true],
     ['审核提醒', reminder, '制动液 DOT4', true],

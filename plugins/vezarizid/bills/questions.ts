@@ -3,10 +3,12 @@ import { useScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 
+export const askToLeave = () => dialog.confirm('确定要离开此页吗？', { danger: true })
+
 /** Asks before a step back. Gives the way out that does not ask. */
 export function useLeaveQuestion() {
   const screen = useScreen()
-  screen.guardLeaving(() => dialog.confirm('确定要离开此页吗？', { danger: true }))
+  screen.guardLeaving(askToLeave)
   return function leave(steps = 1) {
     screen.guardLeaving(undefined)
     return screen.close(steps)

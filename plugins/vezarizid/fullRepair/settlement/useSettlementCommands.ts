@@ -17,14 +17,14 @@ import { meetsEHealth, notEntered, reportsStages, reportStage, stageOf } from '@
 import { SERVICE, SETTLEMENT_BILL } from '@shop/core/billTypes'
 import { EHealth, type ServiceHead } from '@shop/service/records'
 import { useAdjustments } from '@shop/service/head/handOvers'
-import type { ServiceEditing } from '@shop/service/useServiceWork'
+import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { computed } from 'vue'
 import { moveBill } from '../stages'
 
 const partsNotReported = (head: ServiceHead) => stageOf(head) === EHealth.entered && '已开启电子健康档案，请先完成领料'
 
-export function useSettlementCommands(work: ServiceEditing) {
+export function useSettlementCommands(work: ServiceWork) {
   const { bill, beside } = work
   const screen = useScreen()
   const head = () => bill.record.master
@@ -77,7 +77,7 @@ export function useSettlementCommands(work: ServiceEditing) {
     if (bill.isChanged && !(await checkAndStore())) return
     await moveBill(bill, 'backToWorkshop', () => {
       toast.succeed('操作成功!')
-      return work.leave()
+      return screen.close()
     })
   }
 
