@@ -1,4 +1,7 @@
+import OtChooser from '@shared/ui/choosers/OtChooser.vue'
+import type { Option } from '@shared/ui/choosers/option'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { showPopup } from '@shared/ui/frame/showPopup'
 import { companyOrAll, contains, department, equals, periodRows, personById } from '@shop/ui/conditions/rows'
 import { isBack } from '../records'
 import { takePartScreens } from '../routes'
@@ -28,8 +31,14 @@ export const innerConditions: ConditionTable = {
     单据日期: periodRows,
     其他条件: [
       equals('OutType', '单据类型', {
-        options: INNER_KINDS.map(({ value, text }) => ({ value: String(value), text })),
-        props: (con) => ({ wording: con.OutType && (isBack(con) ? '内部退料单' : '内部领料单') }),
+        text: (con) => (con.OutType ? (isBack(con) ? '内部退料单' : '内部领料单') : ''),
+        pick: (con) =>
+          showPopup(OtChooser, {
+            title: '单据类型',
+            options: INNER_KINDS,
+            current: Number(con.OutType),
+            onChoose: ({ value }: Option<number>) => (con.OutType = String(value)),
+          }),
         where: sends('OutType', '=', 'int'),
       }),
       ...rowsOf('领料', (con) => !isBack(con)),
