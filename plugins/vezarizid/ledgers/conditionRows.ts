@@ -8,7 +8,12 @@ export const choice = (
   label: string,
   options: Option[],
   where: Condition['where'] = sends(field, '='),
-) => equals(field, label, { options, where, props: { popupTitle: `选择${label}` } })
+) =>
+  equals(field, label, {
+    options,
+    where,
+    props: { popupTitle: `选择${label}`, clear: options.every(({ value }) => value) },
+  })
 
 /** The `where` of a row whose choices are operators. */
 export const against = (field: string, value: number) => (con: ConditionRecord) =>

@@ -41,7 +41,7 @@ export const openingFields = ({ pickType, reprice }: Reactions, followBeginning:
   typed('ClientTel', '联系电话', { control: 'tel' }),
   typed('ClientMobile', '手 机', { control: 'tel', placeholder: '请输入手机' }),
   billDate('开卡日期'),
-  { field: 'BeginDate', label: '开始日期', control: OtDate, onChange: followBeginning },
+  { field: 'BeginDate', label: '开始日期', control: OtDate, props: { onChange: followBeginning } },
   endDate,
   limited('CardPass', '支付密码', 20, { control: 'password' }),
   salesmanField(),

@@ -90,7 +90,7 @@ const debtTotalRows = (ledger: DebtLedger) => [
 
 /** A ledger of debts begins without the parties who owe nothing. */
 export const firstTotals = ({ isInvoice, left }: Ledger): ConditionRecord =>
-  isInvoice ? thisMonthHere() : { ...thisMonthHere(), [left]: '0', [`${left}Operator`]: '<>' }
+  Object.assign(thisMonthHere(), isInvoice ? {} : { [left]: 0, [`${left}Operator`]: '<>' })
 
 /** What a detail ledger begins with: party, company and period of the total ledger's row, if one led here. */
 export function useDetailStart() {

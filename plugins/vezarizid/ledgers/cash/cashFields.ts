@@ -50,10 +50,7 @@ function receiver(): Field[] {
       field: 'InCashBankCode',
       label: '转入账号',
       options: ({ InEntInnerCode = '' }) => accountsOf[InEntInnerCode] ?? [],
-      props: ({ InEntInnerCode = '' }) => ({
-        ...ACCOUNT_TEXTS,
-        emptyText: accountsOf[InEntInnerCode] ? undefined : `请${InEntInnerCode ? '重新' : '先'}选择转入公司`,
-      }),
+      props: ACCOUNT_TEXTS,
     },
   ]
 }

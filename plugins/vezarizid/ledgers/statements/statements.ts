@@ -36,6 +36,12 @@ type Statement = (typeof STATEMENTS)[keyof typeof STATEMENTS]
 export const statementPeriod: ListPeriod = { where: (from, to) => wholeDays('OpBillDate', from, to) }
 
 const ANY = { text: '请选择', value: '' }
+export const firstStatement = (): ConditionRecord => ({
+  ...thisMonthHere(),
+  FlagAudit: ANY.value,
+  RemainMoney: ANY.value,
+})
+
 const RECONCILED = [ANY, { text: '已对账', value: '1' }, { text: '未对账', value: '0' }]
 const CLEARED = [ANY, { text: '已结清', value: '=' }, { text: '未结清', value: '<>' }]
 
@@ -59,7 +65,7 @@ export const statementConditions = ({ conditionPage, verb, balance, settling }: 
     },
     choice('RemainMoney', `${verb}款状态`, CLEARED, against('RemainMoney', 0)),
   ],
-  reset: thisMonthHere,
+  reset: firstStatement,
 })
 
 /** The conditions of the list that also apply to one party's bills. */
