@@ -1,7 +1,8 @@
 import type { PasswordReset } from '@shared/account/login/loginPage'
 import { screenRoute } from '@shared/screens'
-import { RequestFailure, untold } from '@shared/server/failure'
+import { RequestFailure } from '@shared/server/failure'
 import { startPage } from '@shared/startPage'
+import { toast } from '@shared/ui/toast'
 import { accountApi } from '../accountApi'
 import { tradeProfile } from '../profile'
 import Login from './Login.vue'
@@ -9,8 +10,12 @@ import Login from './Login.vue'
 const reset: PasswordReset = {
   phoneOnly: true,
   texts: { title: '忘记密码', noPhone: '', incomplete: '请输入必填项' },
+  say: toast.atBottom,
   getShortMsg: ({ mobile }) =>
-    accountApi.getShortMsg({ mobile }).catch(() => Promise.reject(untold(new RequestFailure('发送失败')))),
+    accountApi.getShortMsg({ mobile }).catch(() => {
+      toast.atBottom('发送失败')
+      throw new RequestFailure('发送失败')
+    }),
   checkMsgCode: ({ mobile, code }) => accountApi.checkMsgCode({ mobile, code }),
   setPwd: ({ mobile, code, pass }) => accountApi.setPwd({ mobile, code, pass }),
 }

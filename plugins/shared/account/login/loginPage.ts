@@ -21,6 +21,8 @@ export interface PasswordReset {
   phoneOnly?: boolean
   /** Texts that replace the screen's own. With an empty one, nothing is said. */
   texts?: Record<'title' | 'noPhone' | 'incomplete', string>
+  /** How its messages show. */
+  say?(message: string): void
   isGoodPassword?(password: string): boolean
   getShortMsg(request: ResetRequest): Promise<unknown>
   checkMsgCode(request: ResetRequest & { code: string }): Promise<unknown>
