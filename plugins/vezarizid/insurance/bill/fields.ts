@@ -36,7 +36,7 @@ export const headFields: Row[] = [
   shown('CarCode', '车 牌 号'),
   billDateField(),
   limited('SelfNo', '手工单号', 50),
-  { field: 'FlagNew', label: '方式', options: BUSINESS_KINDS },
+  { field: 'FlagNew', label: '方式', options: BUSINESS_KINDS, props: { strict: true } },
   shown('CarVIN', 'VIN码'),
   typed('CarEngineerNo', '发动机号'),
   typed('Beneficiary', '保险受益人'),

@@ -80,10 +80,10 @@ function followCycle(head: ServiceHead) {
 // prettier-ignore
 const PLAIN_ROWS: HeadRow[] = [
   ...known({
-    CarCode: '车牌号', CarType: '车型', CarVIN: 'VIN码', CarBrand: '品牌', CarVolume: '车辆排量', CarYear: '车辆年款',
+    CarCode: '车牌号', CarType: '车 型', CarVIN: 'VIN码', CarBrand: '品牌', CarVolume: '车辆排量', CarYear: '车辆年款',
     CarEngineerNo: '发动机号', CarEngineerType: '发动机型号', CarGearBoxType: '变速箱型号', CarBuyDate: '购车日期',
     ForceInsuranceEnd: '交险到期日期', BusiInsuranceEnd: '商险到期日期', MileageLast: '上次里程', ClientName: '客户名称',
-    ClientCode: '客户编码', ClientLinkMan: '联系人', ClientMobile: '手机', MCardCode: '会员卡号', MCardTypeName: '卡类型',
+    ClientCode: '客户编码', ClientLinkMan: '联 系 人', ClientMobile: '手 机', MCardCode: '会员卡号', MCardTypeName: '卡类型',
     MCardIntegral: '卡内积分', OrderDate: '预约时间', OrderDetail: '预约详情', OrderType: '预约方式',
     BeforeSuggestion: '上次建议', BeforeVisit: '上次回访', OperatorName: '制单人',
   }),
@@ -128,7 +128,7 @@ const PLAIN_ROWS: HeadRow[] = [
   day('ItemSuggestionReplaceDate', '建议项目更换日期'),
   mileage('ItemSuggestionReplaceMileage', '建议项目更换里程'),
 
-  limited('SendPerson', '送修人', 20),
+  limited('SendPerson', '送 修 人', 20, { placeholder: '请输入送修人' }),
   typed('SendMobile', '送修人手机', { control: 'tel', rules: { digits: 11 } }),
   limited('DsPersonName', '定损员', 20),
   limited('SelfNo', '手工单号', 30),
