@@ -1,7 +1,14 @@
 import { screenRoute } from '@shared/screens'
 
 /** Paths that screens open, but that have no screen of their own. */
-const CLOSED = ['/AddOrganization', '/NoticeDetail', '/inquirySheet/detail', '/partCodeQuery', '/searchClient']
+const CLOSED = [
+  '/AddOrganization',
+  '/NoticeDetail',
+  '/inquirySheet/detail',
+  '/partCodeQuery',
+  '/searchClient',
+  '/searchSession',
+]
 
 export const coreScreens = {
   tokenHandOver: screenRoute<{ to?: string; pentid?: string }>('/', () => import('./session/TokenHandOver.vue')),
