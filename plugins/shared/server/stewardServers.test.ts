@@ -47,10 +47,10 @@ it.each([
 })
 
 it("signs for the relay with the shop's own word, and sends nothing without one", async () => {
-  watchToasts()
+  const toasts = watchToasts()
   const sent = serverAnswers({ ErrCode: 3 })
   await expect(post(weiXinSupport, call)).rejects.toThrow()
-  expect(sent).toEqual([])
+  expect([sent, toasts]).toEqual([[], []])
 
   stored.operatorData.set({
     pub: [

@@ -3,7 +3,7 @@ import { shopOption } from '../session/options'
 import { settings } from '../settings'
 import { toast } from '../ui/toast'
 import { FORM_TYPE, formBody, jsonBody } from './body'
-import { Refusal } from './failure'
+import { Refusal, TransportFailure } from './failure'
 import type { Server } from './request'
 import { newNonce, signedKey } from './signatures'
 
@@ -72,11 +72,11 @@ export const weiXinSupport: Server<RelayReply> = {
   timeout,
   request({ action, data }) {
     const [account, word] = [shopOption(400018), shopOption(400019)]
-    if (!account || !word) throw new Refusal('门店未配置微信公众号')
+    if (!account || !word) throw new Refusal('')
     const t = Math.floor(Date.now() / 1000)
     const query = `nonce=${newNonce()}&t=${t}&a=${encodeURIComponent(action)}&w=${encodeURIComponent(account)}&c=${md5(t + word).toUpperCase()}`
     return { url: `${settings.relayEndpoint}?${query}`, body: jsonBody(data, FORM_TYPE) }
   },
   read: (reply) => reply,
-  onFailure: sayError,
+  onFailure: (failure) => failure instanceof TransportFailure && sayError(failure),
 }
