@@ -75,6 +75,7 @@ export function outFields(bill: Move, pickSource: () => unknown): FormField<Move
     otherCompany('调入公司', '不能向自己调出', { when: (head) => !hasSource(head) }),
     tapped('ClientName', '调入公司', () => refuse('请选择源业务单据'), {
       when: (head) => hasSource(head) && !head.ClientID,
+      props: { arrow: false },
     }),
     shown('ClientName', '调入公司', { when: (head) => hasSource(head) && head.ClientID }),
     shown('OperationName', '调出人'),
