@@ -6,7 +6,7 @@ import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { moneyFact } from '@shop/bills/facts'
-import { billDateField, limited, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
+import { billDateField, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
 import type { Cover, InsuranceHead } from '../records'
 import { termsOf } from './insuranceBill'
 import { COVERS } from './settlement'
@@ -35,7 +35,7 @@ const referee: FormField<InsuranceHead> = picked('RefereeName', '推荐人', {
 export const headFields: Row[] = [
   shown('CarCode', '车 牌 号'),
   billDateField(),
-  limited('SelfNo', '手工单号', 50),
+  typed('SelfNo', '手工单号'),
   { field: 'FlagNew', label: '方式', options: BUSINESS_KINDS, props: { strict: true } },
   shown('CarVIN', 'VIN码'),
   typed('CarEngineerNo', '发动机号'),
@@ -43,7 +43,7 @@ export const headFields: Row[] = [
   shown('ClientName', '客户名称'),
   shown('ClientLinkMan', '联系人'),
   shown('ClientMobile', '手机'),
-  limited('BeneficiaryIDNo', '受益人身份证', 18),
+  typed('BeneficiaryIDNo', '受益人身份证'),
   referee,
   number('CommissionMoney', '推荐人提成'),
   salesmanField(),
