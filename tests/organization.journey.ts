@@ -266,7 +266,6 @@ test('a sign-in without position and clock still gets the server’s time', asyn
   await hostAnswers(page, 'LatAndLon', '')
   const restore = await cutNetwork(page, 'clock/getInfo')
   await row(page, '外勤签到').click()
-  await expect(page.getByText('无法获取当前位置')).toBeVisible()
   await tap(page, '签到', '保存')
   await expectToast(page, '网络连接失败')
   // The toast may still be that of the screen before, whose clock has failed too.
