@@ -38,6 +38,7 @@ export const toast = {
   failed: show('fail'),
   atTop: show('text', 'top'),
   atBottom: show('text', 'bottom'),
+  failedAtBottom: show('fail', 'bottom'),
   close,
   /** Covers the screen with a spinner until the answer is there. Messages that it brings come after it. */
   async during<Answer>(message: string, answer: Promise<Answer>) {

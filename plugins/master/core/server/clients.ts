@@ -141,7 +141,7 @@ const weiXinSupport: Server<RelayReply> = {
     return { url: `${endpoint}?nonce=${nonce}&t=${t}&${company}&c=${checksum}`, body: jsonBody(data, FORM_TYPE) }
   },
   read: (reply) => reply,
-  onFailure: (failure) => failure instanceof TransportFailure && toast.failed(`error:${failure.message}`),
+  onFailure: (failure) => failure instanceof TransportFailure && toast.failedAtBottom(`error:${failure.message}`),
 }
 
 /** Give one to `actions`; each row of the table says whether the busy sign shows. */
