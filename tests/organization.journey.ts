@@ -73,7 +73,8 @@ test('a new dealer registers, joins an organisation, adds a store and a person, 
     await expect(page.getByText(/^浙江省杭州市滨江区/)).toBeVisible()
     await map(page).click({ position: { x: 300, y: 380 } })
     await expect(page.getByText(/^浙江省杭州市滨江区/)).toBeVisible()
-    await tap(page, '完成', '添加图片')
+    await tap(page, '完成')
+    await row(page, '门店相册').click()
     await expect(button(page, '查看第1张')).toBeVisible()
     const store = await sentBy(page, '确定', 'company/insert')
     expect(store).toMatchObject({
@@ -225,7 +226,8 @@ test('a camera that was cancelled without an answer can be opened again', async 
     const { call } = bridge
     bridge.call = (name, ...rest) => (name === 'Picture' ? (bridge.call = call) : call(name, ...rest))
   })
-  await tap(page, '添加图片', '添加图片')
+  await row(page, '门店相册').click()
+  await row(page, '门店相册').click()
   await expect(button(page, '查看第1张')).toBeVisible()
 })
 
