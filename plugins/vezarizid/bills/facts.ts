@@ -1,5 +1,5 @@
 import { yuanText } from '@shared/ui/figures/money'
-import type { FormField } from '@shared/ui/form/fields'
+import { fieldText, type FormField } from '@shared/ui/form/fields'
 
 type More<Head> = Partial<FormField<Head>>
 
@@ -8,6 +8,10 @@ export const facts = <Head>(rows: { [Field in keyof Head]?: string | (More<Head>
   Object.entries(rows).map(
     ([field, row]) => ({ field, ...(typeof row === 'string' ? { label: row } : row!) }) as FormField<Head>,
   )
+
+/** Stay empty where the bill has nothing to show. */
+export const plainFacts = <Head>(rows: Parameters<typeof facts<Head>>[0]) =>
+  facts<Head>(rows).map((row): FormField<Head> => ({ ...row, text: (head) => fieldText(row, head) }))
 
 export const moneyFact = <Head>(
   field: FormField<Head>['field'],
