@@ -55,7 +55,7 @@ test('reminders add up the counted kinds, and change only when both lists arrive
 
 test('paused bills count as in repair, finished ones as to settle', async () => {
   await refreshWith({ FW07006: { NotWork: 1, HasWork: 2, Repairing: 5, Pause: 3, Complete: 4, UnSettled: 6 } })
-  expect(figures.workshop).toEqual({ 1: 1, 2: 2, 3: 8, 6: 10 })
+  expect(figures.workshop).toEqual({ 1: 1, 2: 2, 3: 8, 4: 3, 5: 4, 6: 10 })
 })
 
 test("on the first of a month, the adviser's output of the last one is gone", async () => {

@@ -101,9 +101,8 @@ const SOURCES: Record<string, () => Promise<Partial<Figures>>> = {
 
   async getWorkshopCounts() {
     const { NotWork, HasWork, Repairing, Pause, Complete, UnSettled } = await serviceBillApi.workShopData()
-    return {
-      workshop: { 1: sum([NotWork]), 2: sum([HasWork]), 3: sum([Repairing, Pause]), 6: sum([UnSettled, Complete]) },
-    }
+    const counts = [[NotWork], [HasWork], [Repairing, Pause], [Pause], [Complete], [UnSettled, Complete]]
+    return { workshop: Object.fromEntries(counts.map((bills, index) => [index + 1, sum(bills)])) }
   },
 
   async getWarnInfo() {
