@@ -1,5 +1,6 @@
 import { latest } from '@shared/helpers/async'
 import { put } from '@shared/helpers/records'
+import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { computed, ref } from 'vue'
 import { staffStore } from '../core/staffStore'
 import { useEditedRecord } from '../forms/editedRecord'
@@ -26,6 +27,13 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
   }
 
   const pickFiller = useFillerPicker(({ UserID, UserName }) => put<Sheet>(record.value, { UserID, UserName }))
-  const actions = computed(() => [{ text: '保存', disabled: !isFree.value, onClick: () => submit(kind.save) }])
+  const actions = computed<BarAction[]>(() => [
+    {
+      text: '保存',
+      type: isFree.value ? 'primary' : 'default',
+      disabled: !isFree.value,
+      onClick: () => submit(kind.save),
+    },
+  ])
   return { sheet: record, isStored: !!ID, loader, pickFiller, checkUnique, actions }
 }
