@@ -42,7 +42,7 @@ export const carConditions: ConditionTable = {
       equals('Disabled', '状态', { options: STATES, props: { clear: false } }),
       company(),
       contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
-      contains('VIN', 'VIN码', { control: OtVin }),
+      contains('VIN', 'VIN', { control: OtVin, placeholder: '请输入VIN码' }),
       contains('Type', '车型', { control: ModelRow, placeholder: undefined }),
       contains('Brand', '品牌'),
       contains('Color', '颜色', { control: OtColorSelector, placeholder: undefined }),

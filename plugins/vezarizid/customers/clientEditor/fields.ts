@@ -1,6 +1,7 @@
 import type { BankAccount, BusinessTerms, ClientHead, ClientRecord, Contact } from '@shop/ui/customers/records'
 import OtBrankSelector from '@shop/ui/choosers/OtBrankSelector.vue'
 import type { FormField } from '@shared/ui/form/fields'
+import RadioRow from '@shared/ui/form/RadioRow.vue'
 import { shareModes } from '@shop/core/settings/sharing'
 import { reactive, toRef } from 'vue'
 import type { PartnerTree } from '@shop/ui/customers/partnerTypes'
@@ -96,7 +97,7 @@ const SEXES = [
 
 export const contactFields: FormField<Contact>[] = [
   { field: 'LinkMan', label: '姓名', rules: required, placeholder: '请输入联系人姓名', props: { maxlength: 20 } },
-  { field: 'LinkManSex', label: '性别', options: SEXES },
+  { field: 'LinkManSex', label: '性别', control: RadioRow, props: { options: SEXES } },
   { field: 'Mobile', label: '手机', control: 'tel', rules: { digits: 11 }, placeholder: '请输入手机' },
   { field: 'Tel', label: '电话', control: 'tel', placeholder: '请输入电话' },
   { field: 'Birthday', label: '生日', ...optionalDate, placeholder: '请选择生日' },

@@ -103,8 +103,8 @@ const ROWS = {
   carModel: pickedOn('CarType', '车型', {
     screen: customerScreens.carTypeSelector,
     typable: true,
-    read: ({ CarType }) => CarType,
-    take: ({ CarType }) => ({ CarType }),
+    read: ({ CarType }) => CarType.CarType,
+    take: (CarType) => ({ CarType }),
   }),
   warehouse: warehouse(),
   brand: contains('Brand', '品牌'),

@@ -6,7 +6,7 @@ import type { Operator } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { chosenCompany, compared, contains, pickedOn, warehouse } from '@shop/ui/conditions/rows'
-import ModelRow from '@shop/customers/carModels/ModelRow.vue'
+import { customerScreens } from '@shop/customers/routes'
 import { partTypeRow } from '../conditionRows'
 import { allWords, ifSet } from '../search'
 import BarCodeRow from './BarCodeRow.vue'
@@ -35,11 +35,17 @@ const ORDERS = [
 ]
 
 const carType = (columns: string) =>
-  contains('CarType', '适用车型', {
-    placeholder: '适用车型',
-    control: ModelRow,
-    where: sends('CarType', '%_%', 'string', columns),
-  })
+  pickedOn(
+    'CarType',
+    '适用车型',
+    {
+      screen: customerScreens.carTypeSelector,
+      typable: true,
+      read: ({ CarType }) => CarType.CarType,
+      take: (CarType) => ({ CarType }),
+    },
+    { placeholder: '适用车型', where: sends('CarType', '%_%', 'string', columns) },
+  )
 
 // Unlike most, these two queries may also ask all companies.
 const company = pickedOn(
