@@ -1,15 +1,12 @@
 // The workshop and the store have changed the lines since their commission was computed.
-import { forceToNumber } from '@shared/helpers/numbers'
-import { shopOption } from '@shared/session/options'
+import { decimalsOf, forceToNumber, Precision } from '@shared/helpers/numbers'
 import { Commission, getItemPerf, getPartPerf, workersEarn } from '@shop/pricing/commission'
 import type { Item, Part, Repairer, ServiceLines } from '@shop/pricing/records'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { repairersOf, setWorkers } from '@shop/pricing/shares'
 
-const MONEY_DECIMALS = 102002
-
 /** One unit of the last decimal; 6 where money has none. */
-const tolerance = () => asMoney(`${(0).toFixed(Number(shopOption(MONEY_DECIMALS) || 2))}6`)
+const tolerance = () => asMoney(`${(0).toFixed(decimalsOf(Precision.money))}6`)
 
 function agree(line: Item, rows: Repairer[]) {
   const rules = ['WorkerPerfType', 'WorkerPerfTypeVal'] as const
