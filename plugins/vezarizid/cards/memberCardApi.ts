@@ -15,7 +15,7 @@ import type {
 
 export const memberCardApi = actions(shopServer, {
   /** `flag` 2 is for paying with a card, 3 for recharging one. */
-  getCardList: action.page<ListQuery & { flag?: '1' | 1 | 2 | 3 }, MemberCard>('HY02001', { loading: false }),
+  getCardList: action.page<ListQuery & { flag?: '1' | 1 | 2 | 3 }, MemberCard>('HY02001'),
   getCardDetail: action<{ ID: string }, CardDetail>('HY02012', {
     lists: ['partAgiods', 'itemAgiods', 'cardCars', 'cardParts', 'cardItems'],
   }),
