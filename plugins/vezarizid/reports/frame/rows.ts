@@ -84,6 +84,7 @@ export const taxBasis: QueryRow = {
     { value: '0', text: '按含税金额统计' },
     { value: '1', text: '按不含税金额统计' },
   ],
+  props: { strict: true },
 }
 
 export const statistics: QueryRow = {
