@@ -26,7 +26,7 @@ export function useMoneyCommands({ side, bill, approval, isOurs, begin }: MoneyE
   const hasParty = () => !!head().ClientID || refuse(`请选择${side.party}`, 'party')
   const hasMoney = () =>
     isAhead(side, head())
-      ? figure(head()[side.sum]) > 0 || refuse(NO_AMOUNT[side.name])
+      ? figure(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
   const checkAndSave = async (isReady = () => true) => hasParty() && validate() && isReady() && bill.save()
