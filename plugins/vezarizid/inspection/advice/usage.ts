@@ -1,5 +1,5 @@
 import type { Numeric } from '@shared/helpers/numbers'
-import { getDataDiff, type DateLike } from '@shared/helpers/date'
+import { formatDate, getDataDiff, type DateLike } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import type { DecodedModel } from '@shop/customers/records'
 import { reactive } from 'vue'
@@ -28,10 +28,11 @@ export interface ChosenAdvice {
 export function useUsage() {
   const screen = useScreen(inspectionScreens.modelAdvice)
   const { carInfo: car = {}, mile = '', dataType } = screen.query
+  const bought = car.BuyDate || car.CarBuyDate
   const usage = reactive({
     model: car.CarType || car.Type || '',
     LevelID: car.LevelID ?? '',
-    bought: car.BuyDate || car.CarBuyDate || '',
+    bought: bought ? formatDate(bought) : '',
     mileage: String(mile),
   })
   return { screen, car, usage, selects: dataType !== 'detail' }
