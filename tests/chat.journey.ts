@@ -142,6 +142,23 @@ test('the history tells whose a message was, also while the message service cann
   await expect(own).toHaveText(['第2条消息'])
 })
 
+test('the history opens with ten messages, and each swipe down brings the ten before', async ({ page }) => {
+  await page.request.post('/sandbox/longChat?count=11')
+  await openShop(page)
+  await tab(page, '消息').click()
+  await row(page, '林晓雯').click()
+  await button(page, '历史记录').click()
+  await expect(page.getByText('上拉加载更多')).toBeVisible()
+  await expect(messages(page).getByText(/条消息/)).toHaveCount(10)
+
+  const touch = await finger(page)
+  await touch('touchStart', page.getByText('第5条消息'))
+  await touch('touchMove', page.getByText('第9条消息'))
+  await touch('touchEnd')
+  await expect(messages(page).getByText(/条消息/)).toHaveCount(11)
+  await expect(page.getByText('已无更多记录')).toBeVisible()
+})
+
 test('a coupon is given in the chat, scanned and written off once', async ({ page }) => {
   await openShop(page)
   await tab(page, '消息').click()
