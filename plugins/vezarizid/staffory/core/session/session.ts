@@ -1,6 +1,7 @@
 import { keptCredentials, leaveForLogin } from '@shared/account/credentials'
 import { useStart } from '@shared/account/useStart'
 import { nativeBridge } from '@shared/host/nativeBridge'
+import { isPlugIn } from '@shared/profile'
 import { turnPageToLogin } from '@shared/session/page'
 import { userOf } from '../records'
 import { webApi } from '../server/webApi'
@@ -22,7 +23,7 @@ export const resumeSession = useStart(async () => {
   if (!credentials) return leaveForLogin()
   const token = await logIn(credentials).catch((failure) => {
     nativeBridge.CloseLoading()
-    setTimeout(() => turnPageToLogin(), 500)
+    setTimeout(() => isPlugIn() || turnPageToLogin(), 500)
     throw failure
   })
   await startSession(token)
