@@ -8,14 +8,9 @@ export function useCountDown(idleText = '获取验证码', seconds = 60) {
   let ticker: ReturnType<typeof setInterval> | undefined
   onScopeDispose(() => clearInterval(ticker))
 
-  // By the clock, not by ticks: timers stand still while the user is away reading the SMS.
   function start() {
-    const end = Date.now() + seconds * 1000
     left.value = seconds
-    ticker = setInterval(() => {
-      left.value = Math.max(0, Math.round((end - Date.now()) / 1000))
-      if (!left.value) clearInterval(ticker)
-    }, 1000)
+    ticker = setInterval(() => --left.value || clearInterval(ticker), 1000)
   }
 
   /** Runs the request unless locked; the count begins when it has succeeded. */
