@@ -8,7 +8,7 @@ test('a supplier is filed, found, edited and picked', async ({ page }) => {
   await expectToast(page, '请检查必填项内容')
 
   await row(page, '所属类别').click()
-  await page.getByRole('dialog').getByText('轮胎供应商').click()
+  await button(page, '选中轮胎供应商').click()
   await expect(field(page, '供应商编码')).toHaveValue(/^GY\d+/)
   await field(page, '供应商名称').fill('杭州远大轮胎')
   await button(page, '新增联系人').click()
@@ -60,7 +60,7 @@ test('a logistics firm and an insurer are partners of their own kinds', async ({
   await openShop(page, 'owner', '/logisticsList')
   await button(page, '新增').click()
   await row(page, '所属类别').click()
-  await page.getByRole('dialog').getByText('专线物流').click()
+  await button(page, '选中专线物流').click()
   await field(page, '公司名称').fill('甬杭专线')
   await field(page, '公司简称').click()
   await expect(button(page, '删除联系人：甬杭专线')).toBeVisible()

@@ -53,13 +53,15 @@ export function useCount() {
     return { ...named, ...place, ...booked, ID: newGuid(), BillID, Location, DetailRemark: '' }
   }
 
-  async function addParts(parts: { PartID: string }[]) {
-    const made = await makeEach(
+  /** Each joins the bill as soon as its stock is known. */
+  const addParts = (parts: { PartID: string }[]) =>
+    makeEach(
       parts.filter(({ PartID }) => !lineOf(PartID)),
-      bookedLine,
+      async (part) => {
+        const line = await bookedLine(part)
+        return lines().push(line)
+      },
     )
-    lines().push(...made)
-  }
 
   function countAs(line: CountLine, amount: number) {
     calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: amount }))

@@ -1,6 +1,6 @@
 // The rules of a transfer's lines. Their prices carry no tax.
 import { newGuid } from '@shared/helpers/ids'
-import { put, zeros } from '@shared/helpers/records'
+import { blanks, put, zeros } from '@shared/helpers/records'
 import { fmtPartUnit, transferredMoney } from '@shop/lines/insertion/partLine'
 import { costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
@@ -45,6 +45,7 @@ export const outLine = (part: OfferedPart, isRequested: boolean): TransferLine =
   transferMoney({
     ...newLine(part),
     ...zeros('OpBillType', 'InAmount', 'BInAmount', 'InMoney', 'StorageAmount'),
+    ...blanks('OpBillID', 'OpDetailID'),
     DetailRemark: part.DetailRemark ?? '',
     Amount: figure(part.CanOutAmount ?? part.Amount ?? 1),
     CanOutAmount: isRequested ? 0 : figure(part.CanOutAmount),
