@@ -7,7 +7,7 @@ import { screenRoute } from '@shared/screens'
 
 export const settleScreens = {
   advancePicker: screenRoute<
-    { paramName: 'advanceMoney'; title: string; data?: Advance[]; held?: AdvanceUse[]; due: number },
+    { paramName: 'advanceMoney'; data?: Advance[]; held?: AdvanceUse[]; due: number },
     { item: Offsets }
   >('/advanceMoney', () => import('./covers/AdvancePicker.vue')),
   /** `held` may still be loading: a customer with coupons must not seem to have none. */
