@@ -12,5 +12,5 @@ export function turnPage(message?: string, target?: string) {
   if (message) alert(message)
   if (!target) return
   const route = NAMED_ROUTES.get(target)
-  location.assign(route ? siblingPage('login.html', route) : target)
+  location.replace(route ? siblingPage('login.html', route) : target)
 }
