@@ -11,6 +11,8 @@ interface Question {
   cancelText?: string
   /** For what cannot be undone. */
   danger?: boolean
+  /** A tap beside it closes it, too. */
+  closable?: boolean
   /** Runs on a yes. The dialog stays until it has succeeded, and only that counts as a yes. */
   work?: () => Promise<unknown>
 }
@@ -66,7 +68,10 @@ const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
   })
 
 export const dialog = {
-  confirm: (message: string, { title, confirmText = '确定', cancelText = '取消', danger, work }: Question = {}) =>
+  confirm: (
+    message: string,
+    { title, confirmText = '确定', cancelText = '取消', danger, closable, work }: Question = {},
+  ) =>
     ask(
       {
         title,
@@ -75,6 +80,7 @@ export const dialog = {
         confirmButtonText: confirmText,
         cancelButtonText: cancelText,
         confirmButtonColor: danger ? 'var(--ot-danger)' : undefined,
+        closeOnClickOverlay: closable,
       },
       work,
     ).then(Boolean),
