@@ -11,7 +11,7 @@ export const customerScreens = {
   carList: screenRoute<{ clientID?: string }>('/carList', () => import('./cars/CarList.vue'), { funCode: 2070 }),
   carCondition: conditionRoute('/carCondition'),
   carQuery: screenRoute<
-    { isSelector?: boolean; type?: string; pageFrom?: string; ClientID?: string; value?: string },
+    { isSelector?: boolean } & Partial<Record<'paramName' | 'type' | 'pageFrom' | 'ClientID' | 'value', string>>,
     { item: CarInfo }
   >('/carQuery', () => import('./cars/CarQuery.vue')),
   carDetail: screenRoute<{ carID?: string; carCode?: string }>('/CarDetail', () => import('./carDetail/CarDetail.vue')),
