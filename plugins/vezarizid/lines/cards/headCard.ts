@@ -6,6 +6,7 @@ import { isCardLine, leaveCard, type LineMarks } from '@shop/pricing/lineKinds'
 
 export interface CardHead {
   MCardID?: string
+  SCardID?: string
   MCardIntegralRate?: number
   MCardIntegralExchgRate?: number
   UseSCardMoney?: Numeric
@@ -23,10 +24,11 @@ const cardFields = (as: 'M' | 'S', card: Partial<MemberCard>) => ({
   [`${as}CardIntegral`]: card.CurrIntegral ?? 0,
 })
 
-/** Brings the card's balances up to date. Lines and settlement stay. */
+/** Brings the card's balances up to date. Lines and settlement stay, and another card that pays. */
 export function refreshCard(head: CardHead, card: Partial<MemberCard>) {
   const rates = { MCardIntegralRate: card.IntegralRate ?? 0, MCardIntegralExchgRate: card.IntegralExchgRate ?? 0 }
-  put(head, cardFields('M', card), rates)
+  const pays = !head.SCardID || head.SCardID === idOfCard(card)
+  put(head, cardFields('M', card), rates, pays && cardFields('S', card))
 }
 
 /** A card was chosen or taken off. What a settlement had drawn from the former one goes with it. */
