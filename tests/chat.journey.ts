@@ -143,7 +143,7 @@ test('the history tells whose a message was, also while the message service cann
 })
 
 test('the history opens with ten messages, and each swipe down brings the ten before', async ({ page }) => {
-  await page.request.post('/sandbox/longChat?count=11')
+  await page.request.post('/sandbox/longChat?count=21')
   await openShop(page)
   await tab(page, '消息').click()
   await row(page, '林晓雯').click()
@@ -151,11 +151,15 @@ test('the history opens with ten messages, and each swipe down brings the ten be
   await expect(page.getByText('上拉加载更多')).toBeVisible()
   await expect(messages(page).getByText(/条消息/)).toHaveCount(10)
 
+  const arrive = await holdBack(page, 'getMessageHistory')
   const touch = await finger(page)
-  await touch('touchStart', page.getByText('第5条消息'))
-  await touch('touchMove', page.getByText('第9条消息'))
-  await touch('touchEnd')
-  await expect(messages(page).getByText(/条消息/)).toHaveCount(11)
+  for (let swipes = 0; swipes < 2; swipes++) {
+    await touch('touchStart', page.getByText('第15条消息'))
+    await touch('touchMove', page.getByText('第19条消息'))
+    await touch('touchEnd')
+  }
+  await arrive()
+  await expect(messages(page).getByText(/条消息/)).toHaveCount(21)
   await expect(page.getByText('已无更多记录')).toBeVisible()
 })
 
