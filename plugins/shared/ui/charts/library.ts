@@ -33,5 +33,6 @@ Chart.defaults.set('scales.linear', {
   grid: { drawTicks: false },
   ticks: { maxTicksLimit: 5, padding: 6, callback: axisText },
 })
+Chart.defaults.set('datasets.bar', { maxBarThickness: 28 })
 
 export { Chart }
