@@ -1,4 +1,3 @@
-import { SERVICE } from '@shop/core/billTypes'
 import { ANY_ITEMS, CLIENT_NOTICES, PLAIN_ITEMS, PROGRESS, SERVICE_ITEMS } from '@shop/lines/items/itemKinds'
 import {
   ANY_PARTS,
@@ -34,7 +33,7 @@ export const receptionLines: LineKinds = {
 /** The reception on its way to the workshop. */
 export const entryLines: LineKinds = {
   items: { ...ANY_ITEMS, menu: [] },
-  parts: { ...ANY_PARTS, selector: { BillType: String(SERVICE) }, holdsOutLines: true },
+  parts: { ...ANY_PARTS, holdsOutLines: true },
 }
 
 /** Parts that are only looked at: they were taken by bills of their own. */
