@@ -71,7 +71,7 @@ describe('replies', () => {
     ['FW20001', '查询无结果!', '', '查询无结果!'],
     ['FW20001', '次数用完', '次数用完', '次数用完'],
     ['JC06036', '客户重复', '', '客户重复'],
-    ['JC16001', 'null', '', 'null'],
+    ['JC16001', 'null', '', ''],
     ['JC16001', '该客户没有关联微信信息', '', '该客户没有关联微信信息'],
   ])('refusing %s with "%s" say "%s"', async (action, msg, said, message) => {
     const reply = { code: 3, msg }

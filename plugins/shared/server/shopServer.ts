@@ -45,7 +45,7 @@ const REPLY_RULES: Record<string, ReplyRule> = {
   FW20006: { noResult: '替换件: 抱歉,查询无结果' },
 }
 
-const UNSPOKEN = ['null', '该客户没有关联微信信息']
+const UNSPOKEN = '该客户没有关联微信信息'
 const LOGIN_LOST = '该用户已被迫下线或非法请求'
 
 const isLoginAction = (action: string) => /^LG00[1-5]$/.test(action)
@@ -57,7 +57,7 @@ export const loginRefusalText = (msg?: string | null) =>
   /密码错误|无法找到该账号/.test(msg ?? '') ? '用户名或密码错误' : msg
 
 function spokenText(msg: string | undefined, { quiet, noResult }: ReplyRule) {
-  if (!msg || quiet || UNSPOKEN.includes(msg)) return ''
+  if (!msg || quiet || msg === UNSPOKEN) return ''
   return noResult !== undefined && msg.includes('查询无结果') ? noResult : msg
 }
 
@@ -94,7 +94,8 @@ export const shopServer: Server<ActionReply> = {
     if (rule.whole === true || (rule.whole && rule.whole === reply.code)) return reply
     if (reply.code === 0) return reply.data
 
-    const { msg } = reply
+    // The server writes "null" where it has nothing to say.
+    const msg = reply.msg === 'null' ? '' : reply.msg
     const text = spokenText(msg, rule)
     if (text) toast.info(text)
     if (text && action === 'LG002') onEditionRefused()
