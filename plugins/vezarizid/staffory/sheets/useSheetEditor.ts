@@ -1,5 +1,6 @@
 import { latest } from '@shared/helpers/async'
 import { put } from '@shared/helpers/records'
+import { Overtaken } from '@shared/server/failure'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { computed, ref } from 'vue'
 import { staffStore } from '../core/staffStore'
@@ -21,7 +22,10 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
     const conditions = kind.twin.conditions(record.value)
     if (!conditions) return
     const request = twinRequest([...conditions, ...ofCompany(user)], kind.twin.orderby)
-    const [twin] = await findTwin(request).finally(() => (isFree.value = false))
+    const [twin] = await findTwin(request).catch((failure) => {
+      if (!(failure instanceof Overtaken)) isFree.value = false
+      throw failure
+    })
     isFree.value = !twin
     if (twin) await offerTwin(kind.detail, twin.ID, `${kind.twin.words(record.value)}${kind.name}已存在，是否查看？`)
   }
