@@ -57,10 +57,7 @@ export function useCount() {
   const addParts = (parts: { PartID: string }[]) =>
     makeEach(
       parts.filter(({ PartID }) => !lineOf(PartID)),
-      async (part) => {
-        const line = await bookedLine(part)
-        return lines().push(line)
-      },
+      (part) => bookedLine(part).then((line) => lines().push(line)),
     )
 
   function countAs(line: CountLine, amount: number) {
