@@ -90,7 +90,10 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     notOverpaid,
     notNegative,
     accountsHold,
-    /** All four, for what a customer pays. With `paysOut`, a total below 0 is paid to the customer. */
+    /**
+     * All four, for what a customer pays. With `paysOut`, a total below 0 is paid to the customer, but never what a card or a
+     * coupon has paid too much.
+     */
     receiptHolds: (paysOut = false) =>
       hasWay() && notOverpaid() && ((paysOut && figures.value.due < 0) || notNegative()) && accountsHold(),
     confirmed,
