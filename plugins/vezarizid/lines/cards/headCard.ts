@@ -24,7 +24,7 @@ const cardFields = (as: 'M' | 'S', card: Partial<MemberCard>) => ({
   [`${as}CardIntegral`]: card.CurrIntegral ?? 0,
 })
 
-/** Brings the card's balances up to date. Lines and settlement stay, and another card that pays. */
+/** Brings the card's balances up to date. Lines, settlement and another card that pays stay as they are. */
 export function refreshCard(head: CardHead, card: Partial<MemberCard>) {
   const rates = { MCardIntegralRate: card.IntegralRate ?? 0, MCardIntegralExchgRate: card.IntegralExchgRate ?? 0 }
   const pays = !head.SCardID || head.SCardID === idOfCard(card)

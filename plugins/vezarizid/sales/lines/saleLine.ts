@@ -78,7 +78,7 @@ export const quantityRow = (kind: SaleKind) =>
     onChange: (line) => recount(line, kind),
   })
 
-/** Only a sale takes from the card. That may hold a part twice, and one of the entries may be used up. */
+/** Only a sale takes from the card. That may hold a part twice, so the line's own entry counts. */
 export function cardShortage(line: Part, kind: SaleKind, cardInfo?: CardInfo): Objection {
   const entry = cardInfo?.cardParts?.find(({ ID }) => ID === line.CardPartID)
   const takes = kind === 'sale' && isCardLine(line)
