@@ -1,7 +1,8 @@
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
-import type { Person } from '../core/records'
+import { keepsSettings, type Person } from '../core/records'
 import { routeWith } from '../core/routeWith'
+import { staffStore } from '../core/staffStore'
 
 const menu = (path: string, title: string) => routeWith({ title }, path, () => import('./SettingMenu.vue'))
 
@@ -35,3 +36,8 @@ export const settingScreens = {
   companyInfo: screenRoute('/companyInfoSetting', () => import('./CompanyInfo.vue')),
   salaryTable: screenRoute('/salarySetting', () => import('./SalaryTable.vue')),
 }
+
+/** For who reaches a setting by its address. The index shows the way in only to those who may. */
+for (const row of Object.values(settingScreens))
+  if (row !== settingScreens.settingIndex)
+    row.beforeEnter = () => keepsSettings(staffStore.userInfo) || settingScreens.settingIndex.path
