@@ -21,6 +21,8 @@ test('a bill gets its car with all that is known of it, and its owner as he is n
   await page.getByLabel('客户名称').fill('张先生')
   await tap(page, '提交')
   await expectTitle(page, '服务单')
+  await expect(dialog(page)).toContainText('客户提醒信息')
+  await answer(page, '关闭')
   await expect(field(page, '本次里程')).toHaveValue('86000')
 
   await section(page, '车辆')

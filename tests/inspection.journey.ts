@@ -151,6 +151,20 @@ test('a service bill takes the findings of its own inspection once, and the work
   await expect(lines(page, '材料')).toHaveCount(1)
 })
 
+test('a bill that lacks a mileage asks for its car’s data on the way to the work that is due', async ({ page }) => {
+  await beginServiceBill(page, '浙B6H129', '')
+  await more(page, '保养建议')
+  await field(page, 'VIN').fill('LSVNV2182E2100129')
+  await button(page, '解析').click()
+  await field(page, '行驶里程').fill('52000')
+  await field(page, '购车日期').click()
+  await answer(page, '确定')
+  await page.getByRole('dialog', { name: '补全车辆信息' }).getByRole('button', { name: '确定' }).click()
+  await button(page, '导入').click()
+  await expect(lines(page, '项目')).toHaveText([/更换机油机滤/, /更换空调滤清器/])
+  await expect(page.getByText('LSVNV2182E2100129')).toBeVisible()
+})
+
 test('a fault is adopted, and its solution and the parts that are due go to the bill that asked', async ({ page }) => {
   await beginServiceBill(page, '浙A7M302', '86000', 'electric')
   await field(page, '故障诊断').click()

@@ -1,6 +1,7 @@
 // What the editors of service-type bills do alike.
 import { inspectionScreens } from '@shop/inspection/routes'
 import type { CarHead } from '@shop/ui/customers/records'
+import { put } from '@shared/helpers/records'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
@@ -9,10 +10,11 @@ import { showPopup } from '@shared/ui/frame/showPopup'
 import { toast } from '@shared/ui/toast'
 import { setEJWH } from '@shop/bills/checks'
 import { askToSave } from '@shop/bills/questions'
-import { refuse } from '@shared/ui/form/refusal'
 import { keyOf, type BillKey, type BillRecord } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
-import { startAdvice } from '@shop/customers/carDetail/nextSteps'
+import AddCarInfo from '@shop/customers/blocks/AddCarInfo.vue'
+import { openAdvice, startAdvice } from '@shop/customers/carDetail/nextSteps'
+import type { CarRecord } from '@shop/customers/records'
 import BillGainMoney from './BillGainMoney.vue'
 import { eHealthRegion, reportsStages, reportStage } from './eHealth'
 import { SERVICE } from '@shop/core/billTypes'
@@ -60,12 +62,20 @@ export const toExamination = ({ ID, BillNo }: BillKey, CarInfo?: Partial<BillCar
     CarInfo,
   })
 
-/** 保养建议, for the mileage that the car has come with. */
+/** 保养建议, for the mileage that the car has come with. What the car lacks is asked for first. */
 export function toSuggestions({ bill, beside: { car } }: ServiceWork) {
-  const { CarID: ID, CarVIN: VIN, CarType: Type, CarBuyDate: BuyDate, ThisMileage: MileageLast } = bill.record.master
-  const complete = () => refuse(Number(MileageLast) ? '请先完善车辆的VIN码和车型' : '请先填写本次里程')
-  const known = { ...car, ID, VIN, Type, BuyDate, MileageLast } as CarHead
-  return startAdvice(known, complete, { paramName: 'service_select_others' })
+  const { master } = bill.record
+  const { CarID: ID, CarVIN: VIN, CarType: Type, CarBuyDate: BuyDate, ThisMileage: MileageLast } = master
+  const purpose = { paramName: 'service_select_others' }
+
+  function goOn({ master: completed }: CarRecord) {
+    const { VIN: CarVIN, Type: CarType, BuyDate: CarBuyDate, LevelID } = completed
+    for (const known of [car, master]) put(known, { CarVIN, CarType, CarBuyDate, LevelID })
+    return openAdvice(completed, [], purpose)
+  }
+  const complete = () => showPopup(AddCarInfo, { carID: ID, flagVin: true, onBtnSureVIN: goOn })
+
+  return startAdvice({ ...car, ID, VIN, Type, BuyDate, MileageLast } as CarHead, complete, purpose)
 }
 
 export async function voidBill({ bill, begin }: ServiceEditing) {

@@ -101,7 +101,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     // A return gives back what was paid, whoever has the car by now.
     const isReturn = Number(master.BillKind) === BillKind.return
     beside.car = car
-    if (car.ClientID !== former.ClientID) showOpenTips(car)
+    showOpenTips(car)
     if (isOthers && !isReturn) {
       setCardInfo(bill.record, {}, beside.cardInfo)
       beside.cardInfo = {}
