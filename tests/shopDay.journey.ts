@@ -137,7 +137,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
   await test.step('the insurer pays its share', async () => {
     await launch(page, '收款单')
     await page.getByRole('heading', { level: 1 }).click()
-    await page.getByText('保险公司', { exact: true }).click()
+    await button(page, '选中保险公司').click()
     await page.getByText(INSURER.name).click()
     await pick(page, '结算方式', '银行转账')
     await tap(page, '添加')
