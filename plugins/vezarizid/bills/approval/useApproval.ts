@@ -10,10 +10,10 @@ import { needsApproval, useApprovalSteps, type ApprovedBill } from './useApprova
 import { useStanding } from './useStanding'
 
 /** A bill's way through approval. It follows the bill by itself. */
-export function useApproval(bill: ApprovedBill) {
+export function useApproval(bill: ApprovedBill, reloaded?: Work) {
   const { held, head, facts, standing, factsAsked } = useStanding(bill)
   const isNeeded = async () => (await factsAsked()).needed !== false
-  const { submit, withdraw, reverse, decide } = useApprovalSteps(bill, isNeeded)
+  const { submit, withdraw, reverse, decide } = useApprovalSteps(bill, isNeeded, reloaded)
 
   const offer = (applies: unknown, text: string, onClick: Work) => (applies ? [{ text, onClick }] : [])
   function allows(needed: boolean) {

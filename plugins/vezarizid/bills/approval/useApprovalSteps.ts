@@ -27,8 +27,11 @@ export const needsApproval = async ({ BillType, BillNo }: ApprovedHead) =>
   !!(await examineApi.isNeedCheck({ BillType, BillNo }))?.NeedAudit
 export const approversOf = ({ ID }: BillKey) => examineApi.checkState({ BillID: ID })
 
-/** What people do to a bill under approval. `isNeeded` is what the server said when the bill was loaded. */
-export function useApprovalSteps(bill: ApprovedBill, isNeeded: () => Promise<boolean>) {
+/**
+ * What people do to a bill under approval. `isNeeded` is what the server said when the bill was loaded. `reloaded` runs
+ * after each step.
+ */
+export function useApprovalSteps(bill: ApprovedBill, isNeeded: () => Promise<boolean>, reloaded?: Work) {
   const screen = useScreen()
   const operatorId = stored.loginMess.get()?.OperatorID
   const head = () => shownBy(bill)!.master
@@ -38,6 +41,7 @@ export function useApprovalSteps(bill: ApprovedBill, isNeeded: () => Promise<boo
     const { BillType, BillNo, ID } = head()
     await examineApi.checkResult({ Operate, BillType, BillNo, BillID: ID, ...decision })
     await bill.reload()
+    await reloaded?.()
   }
 
   async function submit(checkAndSave: () => Promise<boolean>) {

@@ -42,9 +42,10 @@ const nobody = () => ({
 /** A payment or a receipt under edit. Its party is kept beside it, so that it stays when the bill reloads. */
 export function useMoneyBill(side: Side) {
   const bill = useBill(side.bill)
-  const approval = useApproval(bill)
   const beside = reactive(nobody())
   const head = () => bill.record.master
+  const setDate = () => setBillDate(head(), 'BillDate')
+  const approval = useApproval(bill, () => bill.quietly(setDate))
   const isOurs = () => head().EntInnerCode === ownCompany()
   const askBalances = latest<[string], Record<string, number>>(side.balances)
 
@@ -93,7 +94,7 @@ export function useMoneyBill(side: Side) {
       put(beside, nobody())
     },
     opened({ master }) {
-      setBillDate(master, 'BillDate')
+      setDate()
       const { ClientName, ClientLinkMan: LinkMan, ClientMobile: Mobile } = master
       put(beside, { party: { ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
       showBalances()
