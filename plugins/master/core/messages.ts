@@ -21,8 +21,7 @@ function showUnread(count: number) {
 
 async function connect(uid: string, sdktoken: string) {
   const { imStore } = await import('@shared/chat/imStore')
-  const partners = () =>
-    imStore.sessionlist.flatMap(({ lastMsg, to }) => (lastMsg && lastMsg.from !== lastMsg.to ? to : []))
+  const partners = () => imStore.sessionlist.filter(imStore.isTalk).map(({ to }) => to)
   watch(() => imStore.unreadCount, showUnread)
   // Each company keeps labels of its own.
   watch([() => imStore.sessionlist, () => tradeStored.clientid.get()], () =>

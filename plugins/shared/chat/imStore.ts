@@ -16,11 +16,10 @@ import * as teams from './teams'
 export const imStore = defineStore('im', () => ({
   ...toRefs(state),
   isConnect: computed(() => !!state.userUID && !!state.sdktoken),
-  /** Notes to oneself do not count. */
   unreadCount: computed(() =>
     state.sessionlist
-      .filter((session) => !sessions.isPrintSession(session))
-      .reduce((sum, { lastMsg, unread }) => (lastMsg && lastMsg.from !== lastMsg.to ? sum + unread : sum), 0),
+      .filter((session) => !sessions.isPrintSession(session) && sessions.isTalk(session))
+      .reduce((sum, { unread }) => sum + unread, 0),
   ),
   ...connection,
   ...sessions,

@@ -11,6 +11,9 @@ import { parseSession } from './texts'
 /** An app that prints keeps its talk with the print station out of sight. */
 export const isPrintSession = ({ id }: Session) => !!profile.sendsShopNotices && id === `p2p-${stored.printUser.get()}`
 
+/** With messages, and not those that one writes to oneself. */
+export const isTalk = ({ lastMsg }: Session) => !!lastMsg && lastMsg.from !== lastMsg.to
+
 function setSessions(list: Session[]) {
   state.sessionlist = list
   state.sessionMap = Object.fromEntries(list.map((session) => [session.id, session]))

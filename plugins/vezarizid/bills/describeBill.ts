@@ -66,3 +66,9 @@ export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Giv
   }
   return { drafts: draftsOf(kind.type), ...kind, read, load: (key) => kind.load(key).then(read) }
 }
+
+/** The kind without a busy sign at its saves. */
+export const savedQuietly = <Bill extends BillRecord>(kind: BillDescription<Bill>): BillDescription<Bill> => ({
+  ...kind,
+  save: (copy) => kind.save(copy, false),
+})

@@ -1,5 +1,5 @@
 import { useScreen } from '@shared/screens'
-import type { BillDescription } from '@shop/bills/describeBill'
+import { savedQuietly, type BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
 import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
@@ -26,7 +26,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   const screen = useScreen<{ billInfo: Bill }>()
   const billInfo = screen.needed('billInfo')
   // Only the settling itself shows the busy sign.
-  const bill = useBill({ ...kind, save: (copy) => kind.save(copy, false) }, billInfo)
+  const bill = useBill(savedQuietly(kind), billInfo)
 
   if (billInfo) bill.quietly(() => enter(bill.record, terms))
 

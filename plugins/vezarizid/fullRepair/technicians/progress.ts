@@ -4,6 +4,7 @@ import { Refusal, reportUncaught, untold } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { changeBill } from '@shop/bills/changeBill'
+import { savedQuietly } from '@shop/bills/describeBill'
 import { notify } from '@shop/bills/notices/colleagues'
 import { WorkState } from '@shop/pricing/records'
 import { setRepairerState, type Progress } from '@shop/pricing/shares'
@@ -47,7 +48,7 @@ export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
   if (verdict) toast.info(verdict)
 
   const changeLine = () =>
-    changeBill({ ...kind, save: (copy) => kind.save(copy, false) }, key, (current) => {
+    changeBill(savedQuietly(kind), key, (current) => {
       const line = current.Item.find(isMine)
       if (!line) throw untold(new Refusal('该项目已不在单据中，请下拉刷新'))
       setRepairerState(current, line, to)
