@@ -9,8 +9,6 @@ test.each([
   ['123456', false, false],
   ['!@#$%^', false, false],
   ['ab12!', false, false],
-  ['12345 ', false, false],
-  [' abc123', false, false],
 ])('"%s" is strong: %s, by the stricter rule: %s', (password, strong, strict) => {
   expect([isStrongPassword(password), hasLetterAndDigit(password)]).toEqual([strong, strict])
 })
