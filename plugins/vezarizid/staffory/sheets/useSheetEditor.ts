@@ -10,7 +10,8 @@ import { offerTwin, twinRequest } from '../forms/twins'
 import { ofCompany } from '../lists/conditions'
 import type { Sheet, SheetKind } from './sheetKind'
 
-export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
+/** `remind` marks what is missing. What may be saved is the server's to say. */
+export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>, remind?: () => unknown) {
   const user = staffStore.userInfo!
   const blank = kind.blank({ UserID: user.UserID, UserName: user.UserName })
   const { ID, record, loader, submit } = useEditedRecord(blank, kind.load)
@@ -36,7 +37,10 @@ export function useSheetEditor<Whole extends Sheet>(kind: SheetKind<Whole>) {
       text: '保存',
       type: isFree.value ? 'primary' : 'default',
       disabled: !isFree.value,
-      onClick: () => submit(kind.save),
+      onClick() {
+        remind?.()
+        return submit(kind.save)
+      },
     },
   ])
   return { sheet: record, isStored: !!ID, loader, pickFiller, checkUnique, actions }
