@@ -60,7 +60,8 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     gvBaseData.MUTATION_Supplier_Select([])
     if (state.suppliers.length) state.record.supplierType = '指定'
     presetAddress().catch(reportUncaught)
-    takeCart().catch(reportUncaught)
+    // They come in place of the first line, which is blank.
+    takeCart(againData ? undefined : 0).catch(reportUncaught)
   }
 
   async function loadSaved() {
