@@ -129,17 +129,21 @@ test('发送 leaves the keyboard up, and 更多 opens the tools', async ({ page 
   await expect(button(page, '优惠券')).toBeVisible()
 })
 
-test('the history tells whose a message was, also while the message service cannot be reached', async ({ page }) => {
+test('the history tells whose a message was, also without the message service, and a reload leads back to the chat', async ({
+  page,
+}) => {
   await page.request.post('/sandbox/longChat?count=3')
-  await openShop(page)
-  await tab(page, '消息').click()
-  await row(page, '林晓雯').click()
-  await button(page, '历史记录').click()
-  const own = page.locator('.chat-row.own')
-  await expect(own).toHaveText(['第2条消息'])
   await cutNetwork(page, '/im/')
+  await openShop(page)
+  await page.waitForFunction(() => localStorage.ssoUser && localStorage.operatorInfo)
+  await tab(page, '通讯录').click()
+  await row(page, '远行汽车服务·滨江总店').click()
+  await row(page, '林晓雯').click()
+  await button(page, '确定').click()
+  await button(page, '历史记录').click()
+  await expect(page.locator('.chat-row.own')).toHaveText(['第2条消息'])
   await page.reload()
-  await expect(own).toHaveText(['第2条消息'])
+  await expect(page.getByLabel('消息内容')).toBeVisible()
 })
 
 test('the history opens with ten messages, and each swipe down brings the ten before', async ({ page }) => {
