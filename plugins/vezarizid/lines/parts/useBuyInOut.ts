@@ -8,10 +8,8 @@ import { openScreen } from '@shared/screens'
 import { demandRight, Right } from '@shared/session/rights'
 import { appStore } from '@shared/store/appStore'
 import type { Part } from '@shop/pricing/records'
-import { figure } from '@shop/pricing/rounding'
 import { onScopeDispose, toRaw } from 'vue'
 import { ticked } from '../frame/section'
-import { makeEach } from '../insertion/newLine'
 import { isAmountLocked, isOut, type PartSection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
 
@@ -24,16 +22,16 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
   let wanted: Part[] | undefined
 
   async function take({ details, master: { ClientID, ClientName } }: Purchase) {
+    const bought = await readAgain(details)
     const { bill, kind } = section
-    const left = bill.Part.filter((line) => !isOut(line))
-    const others = await makeEach(details, async (bought) => {
-      const at = left.findIndex(({ PartCode, Unit }) => PartCode === bought.PartCode && Unit === bought.Unit)
-      const [line] = at < 0 ? await readAgain([bought]) : left.splice(at, 1)
-      if (!line) return
-      put(line, { ClientID, ClientName })
-      if (at < 0) return line
-      if (!isAmountLocked(line as Part, kind)) recount(line as Part, figure(bought.Amount))
-    })
+    const left = new Set(bill.Part.filter((line) => !isOut(line)))
+    const others: typeof bought = []
+    for (const part of bought) {
+      const line = [...left].find(({ PartCode, Unit }) => PartCode === part.PartCode && Unit === part.Unit)
+      put(line ?? part, { ClientID, ClientName })
+      if (!line) others.push(part)
+      else if (left.delete(line) && !isAmountLocked(line, kind)) recount(line, part.Amount)
+    }
     await insert(others, chosen(), pricedAs())
   }
 
