@@ -307,5 +307,5 @@ test('a card that is chosen once more prices the goods anew', async ({ page }) =
   await page.getByText('会员卡', { exact: true }).first().click()
   await page.getByText('VIP8804').click()
   await expectTitle(page, '销售单')
-  await expect(page.getByRole('listitem')).toHaveText(['全合成机油 5W-30编码：P0001美孚￥368.00 * 1桶 =￥368.00'])
+  await expect(page.getByRole('listitem')).toHaveText(['全合成机油 5W-30编码：P0001美孚￥368.00 * 1桶 = ￥368.00'])
 })
