@@ -1,6 +1,7 @@
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
+import type { Objection } from '@shared/ui/form/refusal'
 import { stateText } from '../lineStates'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
 import {
@@ -99,6 +100,11 @@ export function itemRows(
   }
 }
 
+export function discountObjection({ kind, cardInfo }: ItemSection, line: Item): Objection {
+  const limit = kind.limitsDiscounts ? brokenLimit('item', line, cardInfo) : undefined
+  return limit !== undefined && `项目最大折扣不能超过${limit}!`
+}
+
 export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unknown): LineEditor<Item> {
   const { kind, contentsLocked } = section
   const rows = itemRows(section, chooseState)
@@ -108,8 +114,7 @@ export function itemPopup(section: ItemSection, chooseState: (copy: Item) => unk
 
     check(line) {
       if (!kind.isCard && !(line.ItemName && line.ItemCode)) return '项目名称和项目编码不能为空'
-      const limit = kind.limitsDiscounts ? brokenLimit('item', line, section.cardInfo) : undefined
-      return limit !== undefined && `项目最大折扣不能超过${limit}!`
+      return discountObjection(section, line)
     },
 
     after(line, before) {

@@ -126,7 +126,7 @@ const PLAIN_ROWS: HeadRow[] = [
   moment('ServiceSettleDate', '结算时间', { disabled: () => !mayChangeBillDate() }),
   day('NextMainTainDate', '下次保养时间'),
   day('ItemSuggestionReplaceDate', '建议项目更换日期'),
-  mileage('ItemSuggestionReplaceMileage', '建议项目更换里程'),
+  typed('ItemSuggestionReplaceMileage', '建议项目更换里程', { control: 'digit' }),
 
   limited('SendPerson', '送 修 人', 20, { placeholder: '请输入送修人' }),
   typed('SendMobile', '送修人手机', { control: 'tel', rules: { digits: 11 } }),
