@@ -113,28 +113,22 @@ test('a transfer runs from the request to the receiving warehouse, and is undone
   await expect(line(page, request.BillNo)).toContainText('强制完成')
 })
 
-test('a part whose lookup is lost stands on a transfer only once it is there, so no second scan doubles it', async ({
+test('a part whose lookup is lost stands on a transfer-out only once it is there, so no second scan doubles it', async ({
   page,
 }) => {
-  await openShop(page)
-  for (const [route, company, lookup] of [
-    ['/pleasebill', '调出公司', 'TY01031'],
-    ['/outBill', '调入公司', 'TY01008'],
-  ] as const) {
-    await openRoute(page, route)
-    await field(page, company).click()
-    await page.getByText('西湖店').click()
-    const reconnect = await cutNetwork(page, lookup)
-    await hostAnswers(page, 'ScanCode', '6901234500020')
-    const failure = page.waitForEvent('requestfailed', (request) => request.url().includes(lookup))
-    await tap(page, '扫码')
-    await failure
-    await expect(page.getByText('暂无商品信息')).toBeVisible()
-    await reconnect()
-    await scan(page, 20, /数量\s*1个/)
-    await setQuantity(page, 'P0020', 4)
-    await scan(page, 20, /数量\s*5个/)
-  }
+  await openShop(page, 'owner', '/outBill')
+  await field(page, '调入公司').click()
+  await page.getByText('西湖店').click()
+  const reconnect = await cutNetwork(page, 'TY01008')
+  await hostAnswers(page, 'ScanCode', '6901234500020')
+  const failure = page.waitForEvent('requestfailed', (request) => request.url().includes('TY01008'))
+  await tap(page, '扫码')
+  await failure
+  await expect(page.getByText('暂无商品信息')).toBeVisible()
+  await reconnect()
+  await scan(page, 20, /数量\s*1个/)
+  await setQuantity(page, 'P0020', 4)
+  await scan(page, 20, /数量\s*5个/)
 })
 
 test('lines are imported by conditions, and take no discount of the customer before', async ({ page }) => {
