@@ -65,8 +65,7 @@ export function useConditions(
   }
 
   onShown(({ handed }) => {
-    const chosen = handed?.con as ConditionRecord | undefined
-    if (chosen && Object.keys(chosen).length) con.value = chosen
+    if (handed?.con) con.value = handed.con as ConditionRecord
   })
 
   return {
