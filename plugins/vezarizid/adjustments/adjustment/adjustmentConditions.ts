@@ -44,7 +44,10 @@ export const adjustmentConditions: ConditionTable = {
       equals('InvoiceType', '发票类型', { control: OtInvoiceTypeSelector, props: ofCompany }),
       settleNameRow,
       equals('CashBankCode', '结算账户', { control: OtCashbankSelector, props: ofCompany }),
-      department('部门', { where: sends('DeptName', '=') }),
+      department('部门', {
+        where: sends('DeptName', '='),
+        props: (con) => ({ ...ofCompany(con), keepsReach: true }),
+      }),
       contains('BillRemark', '备注'),
     ],
   },

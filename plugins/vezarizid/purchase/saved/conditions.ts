@@ -1,4 +1,5 @@
 // The advanced query of the three lists.
+import { put } from '@shared/helpers/records'
 import { supplierScreens } from '@shop/suppliers/routes'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
@@ -43,6 +44,14 @@ const salesman = row.person('PersonName', '业务员', {
   props: ({ EntInnerCode }) => ({ clear: true, query: { extra: 'guwen', paramName: 'personName', EntInnerCode } }),
 })
 
+const department = row.department('部门', {
+  props: (con) => ({
+    EntInnerCode: con.EntInnerCode,
+    keepsReach: true,
+    onChoose: (chosen: object) => put(con, chosen),
+  }),
+})
+
 const supplierType = row.clientType('TypeInnerCode', {
   label: '供应商类别',
   placeholder: '请选择供应商类别',
@@ -74,7 +83,7 @@ export function purchaseConditions(type: number): ConditionTable {
       row.equals('SettleName', '结算方式', { control: OtSettleTypeSelector }),
       row.equals('CashBankCode', '结算账户', { control: OtCashbankSelector }),
     ),
-    经手人: [row.department(), salesman, operator('OperatorName', '制单人', '%_%')],
+    经手人: [department, salesman, operator('OperatorName', '制单人', '%_%')],
     商品: [
       partRow('PartCode', '商品编码'),
       partRow('PartName', '商品名称'),
