@@ -35,7 +35,12 @@ export function moneyConditions({ name, party, byPart }: Side): ConditionTable {
         props: ({ EntInnerCode }) => (accountsFollowCompany ? { EntInnerCode } : {}),
       }),
       equals(byPart, '收款方式', { options: ways, props: { clear: false, popupTitle: '选择收款方式' } }),
-      equals('SysSummary', '生成方式', { options: origins, props: { clear: false, popupTitle: '选择生成方式' } }),
+      equals('SysSummary', '生成方式', {
+        options: origins,
+        props: { clear: false, popupTitle: '选择生成方式' },
+        // Chosen again, 请选择 shows the hint.
+        onChange: (con) => (con.SysSummary ||= undefined),
+      }),
       contains('Summary', '收款摘要', { placeholder: '请输入摘要' }),
       contains('BillRemark', '单据备注', { placeholder: '请输入备注' }),
     ],
