@@ -1,6 +1,7 @@
 import type { Screen } from '@shared/screens'
 import type { Id } from '../../core/records'
 import { xbjApi } from '../../sourcing/xbjApi'
+import { toast } from '@shared/ui/toast'
 import { directoryApi } from '../mallApi'
 import { getHongBaoInfo } from '../packets/gift'
 import type { Company } from '../records'
@@ -12,6 +13,7 @@ export interface CompanyKind {
   count(company: Company): string
   /** Adds the company to the favourites, or takes it out. */
   collect(key: { companyId: Id }): Promise<unknown>
+  tell(text: string): void
   onFavourite?(id: Id): Promise<unknown>
 }
 
@@ -19,6 +21,7 @@ export const SUPPLIER: CompanyKind = {
   detail: mallScreens.supplierDetail,
   count: ({ xbjBillNum }) => `接单量 : ${xbjBillNum ?? 0}`,
   collect: xbjApi.collectSupplier,
+  tell: toast.atBottom,
   onFavourite: (id) => getHongBaoInfo(id, '002'),
 }
 
@@ -26,4 +29,5 @@ export const REPAIR_SHOP: CompanyKind = {
   detail: mallScreens.repairShopDetail,
   count: ({ xbjXunNum }) => `询价量 : ${xbjXunNum ?? 0}`,
   collect: directoryApi.collectMaintenance,
+  tell: toast.info,
 }
