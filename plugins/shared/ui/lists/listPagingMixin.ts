@@ -80,7 +80,7 @@ export function listPagingMixin<Row>(
   /** Whoever comes back to a row far down finds it where it was. */
   async function reload(last = Math.max(1, list.pageNo - 1)) {
     reloading = true
-    if (list.state === 'failed') list.state = 'loading'
+    if (list.state === 'failed' || list.noData) list.state = 'loading'
     try {
       const pages = await askUpTo(last)
       list.items = reactive([]) as Row[]

@@ -24,7 +24,6 @@ const time = {
   placeholder: '请选择预约时间',
   control: OtDate,
   props: { isDetail: true, onChange: warnOfPeak },
-  rules: { required: true },
 } as const
 
 const prose = <Model>(field: FormField<Model>['field'], label: string) =>
