@@ -17,8 +17,17 @@ import {
 } from './support/journey'
 import { answer, atRest, dialog, more, tap } from './support/steps'
 
+async function narrow(page: Page, change: () => Promise<void>) {
+  await button(page, '高级').click()
+  await change()
+  await button(page, '确定').click()
+}
+
 async function approve(page: Page, centre: string, account: string, BillNo: string) {
   await launch(page, centre, account)
+  await narrow(page, () => field(page, '单据编号').fill('-'))
+  await expect(page.getByText(BillNo)).toBeHidden()
+  await narrow(page, () => button(page, '重置').click())
   await page.getByText(BillNo).click()
   await button(page, '审核').click()
   await answer(page, '审核')
