@@ -24,3 +24,12 @@ export const cashBankApi = actions(shopServer, {
   delTransBillInfo: action<BillKey>('ZJ06008'),
   settleTransBillInfo: action<BillKey>('ZJ06009'),
 })
+
+const asked = new Map<string, ReturnType<typeof cashBankApi.getOperate>>()
+
+/** A company's operators. Rows of one form that ask at the same time share the answer. */
+export function operatorsOf(EntInnerCode: string) {
+  const answer = asked.get(EntInnerCode) ?? cashBankApi.getOperate({ EntInnerCode })
+  asked.set(EntInnerCode, answer)
+  return answer.finally(() => asked.delete(EntInnerCode))
+}

@@ -36,7 +36,7 @@ export const logisticsFirm: PartnerKind = {
   noun: '物流公司',
   table: ['logistics/client-edit.json', 'systemSet/logistics'],
   begin(record) {
-    record.master.ClientKind = '3'
+    put(record.master, { ClientKind: '3', AccountDirection: undefined })
     record.links.push(nextContact(record))
     return shareByDefault(record, 'client')
   },

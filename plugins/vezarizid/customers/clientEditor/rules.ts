@@ -7,8 +7,8 @@ import { newContact } from '../client'
 
 export const RATES = ['ClientItemAgio', 'ClientItemManageRate', 'ClientPartAgio', 'ClientPartManageRate'] as const
 export const [CUSTOMER_ONLY, SUPPLIER_ONLY, BOTH_WAYS] = [1, 2, 3]
-/** By kind of partner. */
-const ONE_WAY: Record<string, number> = { 1: CUSTOMER_ONLY, 2: SUPPLIER_ONLY }
+/** By kind of partner. A logistics firm trades in neither direction. */
+const ONE_WAY: Record<string, number> = { 1: CUSTOMER_ONLY, 2: SUPPLIER_ONLY, 4: CUSTOMER_ONLY }
 const SEX_UNKNOWN = '2'
 
 const flag = (on: unknown): Flag => (isOn(on) ? 1 : 0)
@@ -31,7 +31,7 @@ export function toServer({ master, clientd, clientinit }: ClientRecord) {
   for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
   for (const figure of ['InitRecvMoney', 'InitPayMoney'] as const) clientinit[figure] = Number(clientinit[figure]) || 0
   if (Number(master.AccountDirection) === BOTH_WAYS) master.AccountDirection = BOTH_WAYS
-  else master.AccountDirection = ONE_WAY[master.ClientKind] ?? (master.AccountDirection || CUSTOMER_ONLY)
+  else master.AccountDirection = ONE_WAY[master.ClientKind] ?? master.AccountDirection
 }
 
 /** The head office's master data is shared by the company that owns it, or by one above. */

@@ -29,7 +29,7 @@ export interface ClientHead extends Partial<Certificates> {
   /** 1 customer, 2 supplier, 3 logistics firm, 4 insurer. */
   ClientKind: Numeric
   /** 1 customer only, 2 supplier only, 3 both. */
-  AccountDirection: number
+  AccountDirection?: number
   /** A sub-type's code begins with its parent's. */
   TypeInnerCode: string
   TypeCode: string
