@@ -1,7 +1,7 @@
 import type { Screen } from '@shared/screens'
+import { toast } from '@shared/ui/toast'
 import type { Id } from '../../core/records'
 import { xbjApi } from '../../sourcing/xbjApi'
-import { toast } from '@shared/ui/toast'
 import { directoryApi } from '../mallApi'
 import { getHongBaoInfo } from '../packets/gift'
 import type { Company } from '../records'
