@@ -1,11 +1,11 @@
 // The read-only rows of a payment and a receipt, on their details and on their approval pages.
 import { yuanText } from '@shared/ui/figures/money'
-import { facts, moneyFact } from '@shop/bills/facts'
+import { moneyFact, plainFacts } from '@shop/bills/facts'
 import { figure } from '@shop/pricing/rounding'
 import type { MoneyBill, MoneyHead } from './records'
 import { isAhead, isByPart, PAYMENT, RECEIPT, type Side } from './sides'
 
-const rows = facts<MoneyHead>
+const rows = plainFacts<MoneyHead>
 const money = moneyFact<MoneyHead>
 
 const paidWith = (side: Side) =>
