@@ -9,6 +9,8 @@ const sum = (field: 'ZFItemMoneySum' | 'ZFPartMoneySum' | 'BillMoneySum', label:
   shown<ServiceHead>(field, label, { name: `_${field}`, ...asSum(field) })
 
 export const addOnRows: HeadRow[] = [
+  shown('CarCode', '车 牌 号'),
+  shown('OpBillNo', '原维修单号'),
   picked('PersonName', '追加人', {
     screen: pickerScreens.operatorPicker,
     query: { extra: 'zhuijiaren', paramName: 'personName' },
@@ -24,6 +26,3 @@ export const addOnRows: HeadRow[] = [
   sum('ZFPartMoneySum', '自费材料费用'),
   sum('BillMoneySum', '自费费用合计'),
 ]
-
-/** These fields are already shown above the form. */
-export const IN_THE_HEADING = ['CarCode', 'CarType', 'ClientName', 'OpBillNo']
