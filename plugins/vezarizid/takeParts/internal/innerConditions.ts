@@ -1,6 +1,7 @@
 import OtChooser from '@shared/ui/choosers/OtChooser.vue'
 import type { Option } from '@shared/ui/choosers/option'
-import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { where } from '@shared/server/listQuery'
+import type { Condition, ConditionRecord, ConditionTable } from '@shared/ui/conditions/conditions'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { companyOrAll, contains, department, equals, periodRows, personById } from '@shop/ui/conditions/rows'
 import { isBack } from '../records'
@@ -31,7 +32,8 @@ export const innerConditions: ConditionTable = {
     单据日期: periodRows,
     其他条件: [
       equals('OutType', '单据类型', {
-        text: (con) => (con.OutType ? (isBack(con) ? '内部退料单' : '内部领料单') : ''),
+        text: (con) => (isBack(con) ? '内部退料单' : '内部领料单'),
+        props: { clear: false },
         pick: (con) =>
           showPopup(OtChooser, {
             title: '单据类型',
@@ -39,7 +41,7 @@ export const innerConditions: ConditionTable = {
             current: Number(con.OutType),
             onChoose: ({ value }: Option<number>) => (con.OutType = String(value)),
           }),
-        where: sends('OutType', '=', 'int'),
+        where: ({ OutType }) => (OutType ? [where('OutType', '=', Number(OutType), 'int')] : []),
       }),
       ...rowsOf('领料', (con) => !isBack(con)),
       ...rowsOf('退料', isBack),
