@@ -27,6 +27,6 @@ export async function mayBeReplaced(isUnsaved: boolean, checkAndSave: () => Prom
   const answer = isUnsaved ? await askToSave() : '否'
   if (answer === '否') return true
   if (!answer || !(await checkAndSave())) return false
-  toast.succeed('保存成功！')
+  toast.info('保存成功！')
   return true
 }
