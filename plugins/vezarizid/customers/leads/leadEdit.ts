@@ -28,8 +28,9 @@ export function useLeadEdit() {
     if (row) {
       openid.value = row.ClientOpenID ?? ''
       const { rows } = await salesLeadApi.billDetail({ param: [where('ID', '=', row.ID)], pageIndex: 1, pageSize: 1 })
-      if (rows[0]) lead.value = rows[0]
-      isSaved.value = !!rows[0]
+      if (!rows[0]) return
+      lead.value = rows[0]
+      isSaved.value = true
     }
     if (!point.value) locate().catch(reportUnexpected)
   }
