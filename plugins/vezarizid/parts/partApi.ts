@@ -72,6 +72,8 @@ const partActions = actions(shopServer, {
   getPartDetail: action<ById>('JC08006'),
   SavePart: action<PartRecord>('JC08004'),
   addComPart: action<PartRecord>('JC08024'),
+  getComDetail: action<ById>('JC11013'),
+  getJCData: action<{ Kind: Numeric }>('JC03012'),
 
   // The standardised part data. `orginalcode` is an entry's `kps_code`.
   cleanData: action.list<{ name: string }, StandardPart>('FW20001'),
@@ -95,6 +97,7 @@ const partActions = actions(shopServer, {
   getStockInfo: action.list<ById, PartStock>('TY01001'),
   /** `SType`: "1" by warehouse, "2" by company, "3" by part. */
   getPartStock: action.page<ListQuery & { SType?: string }, StockRow>('KC01002'),
+  stockPart: action.page<ListQuery & { SType?: string }, StockRow>('KC01002'),
   shareStockPart: action.page<ListQuery, SharedStock>('KC01009'),
   jxcDetail: action.page<ListQuery, StockMovement>('TY01010'),
   /** `DetailID` joins the lines' ids by ","; `Flag` 0 takes them out of stock, 1 puts them back. */

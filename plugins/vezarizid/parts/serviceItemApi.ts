@@ -18,6 +18,7 @@ const itemActions = actions(shopServer, {
   addItem: action<ServiceItemRecord>('JC11004'),
   getComDetail: action<{ ID: string }>('JC11013'),
   addComItem: action<ServiceItemRecord>('JC11014'),
+  getOtherItem: action<object>('TY04003', { loading: false }),
 })
 
 export const serviceItemApi = { ...itemActions, getSpell: clientApi.getSpell }
