@@ -31,7 +31,7 @@ export interface PagedList<Row> extends Loader {
    */
   reload(pages?: number): Promise<void>
   /** `resetInit` for a pull. */
-  refresh(): Promise<void>
+  refresh(): Promise<unknown>
   loadMore(): Promise<void>
   /** Takes out rows that the server no longer lists. */
   remove(matches: (row: Row) => boolean): void
@@ -44,11 +44,13 @@ const AT_ONCE = 4
 
 /**
  * The one list engine: a composable, despite its name. A reply with a `total` is counted by it; one without ends the
- * list with its first short page. Nothing loads until `resetInit`. Only the newest request is ever answered.
+ * list with its first short page. Nothing loads until `resetInit`. Only the newest request is ever answered. A pull runs
+ * `restart`, if a list has one that also takes the text in its search box.
  */
 export function listPagingMixin<Row>(
   initData: (page: PageRequest) => Promise<Page<Row>>,
   pageCount = 10,
+  restart?: () => unknown,
 ): PagedList<Row> {
   const ask = latest((pages: number[]) => Promise.all(pages.map((pageNo) => initData({ pageNo, pageCount }))))
   let reloading = false
@@ -141,7 +143,7 @@ export function listPagingMixin<Row>(
       return reload()
     },
     reload,
-    refresh: () => delay(REFRESH_DELAY).then(list.resetInit),
+    refresh: () => delay(REFRESH_DELAY).then(restart ?? list.resetInit),
     loadMore,
     remove,
   })
