@@ -7,7 +7,7 @@ import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { fillParty, loadParty } from '@shop/bills/party'
 import type { Bill } from '@shop/bills/useBill'
 import { ref } from 'vue'
-import type { EntryBill } from '../records'
+import type { EntryBill, EntryHead } from '../records'
 import type { EntryKind } from './entryKinds'
 
 const SEE_BALANCES = 1425
@@ -23,30 +23,26 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
     await kind.balance(head.ClientID).then((left) => put(head, kind.balanceFields(left)), reportUncaught)
   }
 
-  const takeParty = (ID: string) =>
-    fillParty(bill, async () => {
-      const chosen = (party.value = await loadParty(ID))
-      const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
-      const head = put(
-        bill.record.master,
-        { ClientID: ID, ClientName: chosen.ClientName },
-        shopDefaults('PersonID', term),
-        partyDefaults(chosen, 'PersonID', term),
-      )
-      await Promise.all([showBalance(), nameSalesman(head)])
-    })
-
-  function takeCar({ CarCode, CarID, ClientID }: CarInfo) {
-    const head = put(bill.record.master, { CarCode, CarID })
-    if (!head.ClientID) return takeParty(ClientID)
-  }
-
-  async function takeDraftParty() {
+  /** Names the head's party at once, and completes it. */
+  async function showParty() {
     const { ClientID, ClientName } = bill.record.master
     party.value = { ClientName }
     const [complete] = await Promise.all([loadParty(ClientID), showBalance()])
-    party.value = complete
+    return (party.value = complete)
   }
 
-  return { party, takeParty, takeCar, takeDraftParty }
+  const takeParty = ({ ClientID, ClientName }: Pick<EntryHead, 'ClientID' | 'ClientName'>) =>
+    fillParty(bill, async () => {
+      const head = put(bill.record.master, { ClientID, ClientName })
+      const chosen = await showParty()
+      const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
+      await nameSalesman(put(head, shopDefaults('PersonID', term), partyDefaults(chosen, 'PersonID', term)))
+    })
+
+  function takeCar({ CarCode, CarID, ClientID, ClientName }: CarInfo) {
+    const head = put(bill.record.master, { CarCode, CarID })
+    if (!head.ClientID) return takeParty({ ClientID, ClientName })
+  }
+
+  return { party, showParty, takeParty, takeCar }
 }
