@@ -1,5 +1,6 @@
 import { put } from '@shared/helpers/records'
 import { formatDate, getDates, MonthFirstDate } from '@shared/helpers/date'
+import type { Handed } from '@shared/screens'
 import { where, wholeDays } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { contains, dateRow, equals, companies, department, person } from '@shop/ui/conditions/rows'
@@ -13,6 +14,8 @@ const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
   companies(OF_ONE_COMPANY, {
     label: '申报公司',
     placeholder: '请选择申报公司',
+    // None ticked: all companies.
+    props: { clear: true, read: ({ data }: Handed) => data },
     where: sends('EntInnerCode', '()', 'string', companyColumn),
   }),
   department('申报部门', {
