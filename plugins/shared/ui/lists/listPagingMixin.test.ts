@@ -89,6 +89,17 @@ test('a long reload leaves connections to others, and asks for no more once it i
   expect(asked.map(({ pageNo }) => pageNo)).toEqual([1, 2, 3, 4, 1])
 })
 
+test('a row that comes again on a later page is listed once, and the list goes on', async () => {
+  const { list, asked } = manualList()
+  const first = list.resetInit()
+  asked[0]!.answer({ rows: numbers(10) })
+  await first
+  const second = list.loadMore()
+  asked[1]!.answer({ rows: numbers(19).slice(9) })
+  await second
+  expect(list).toMatchObject({ items: numbers(19), isComplete: false })
+})
+
 test('a failed page is asked for again, not skipped', async () => {
   const { list, asked } = manualList()
   const first = list.resetInit()

@@ -61,7 +61,7 @@ export function listPagingMixin<Row>(
     const received = rows ?? []
     // Some servers that did not count say 0.
     const total = received.length ? counted || undefined : counted
-    list.items.push(...received.slice(known))
+    for (const row of received.slice(known)) if (!list.items.includes(row)) list.items.push(row)
     removed = 0
     const isLast =
       total == null
