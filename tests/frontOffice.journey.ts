@@ -33,7 +33,7 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   expect(await server(page, 'WGV02002', { BillNo: 'WX0101' })).toMatchObject({ State: 2 })
 
   await tap(page, '导入')
-  await option(page, '服务单').click()
+  await answer(page, '服务单')
   await page.getByRole('dialog', { name: '客户提醒信息' }).getByRole('button', { name: '关闭' }).click()
   await expectTitle(page, '服务单')
   await tap(page, '保存')

@@ -90,7 +90,7 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
   await page.goBack()
 
   await button(page, '导入').click()
-  await option(page, '服务单').click()
+  await answer(page, '服务单')
   await page.getByRole('dialog', { name: '客户提醒信息' }).getByRole('button', { name: '关闭' }).click()
   await expect(section(page, '车辆')).toContainText('浙A2W518')
   await expect(lines(page, '项目')).toHaveText([/更换前刹车片/])

@@ -39,7 +39,7 @@ const autox3: Server<Reply<unknown>> = {
   request: ({ action, data }) => ({
     url: `${settings.autoX3Gateway}openapi/api-v1/${action}`,
     headers: { Accept: '*/*', ...(action !== 'auth' && credentials()) },
-    body: jsonBody(data),
+    body: jsonBody(data, 'application/json;charset=UTF-8'),
   }),
   read(reply) {
     if (reply.status === 0) return reply

@@ -1,4 +1,4 @@
-import { put } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, draftsOf } from '@shop/bills/describeBill'
@@ -20,19 +20,11 @@ export const inspectionBill = describeBill<Inspection>({
   drafts: (query) => draftsOf(INSPECTION)({ ...query, pageNumber: undefined }),
 })
 
-const AS_ON_THE_CAR = [
-  'CarID',
-  'CarCode',
-  'CarVIN',
-  'CarType',
-  'CarVolume',
-  'CarYear',
-  'CarEngineerNo',
-  'ClientID',
-  'ClientName',
-] as const
+const AS_ON_THE_CAR = ['CarID', 'CarVolume', 'CarYear', 'CarEngineerNo', 'ClientID', 'ClientName'] as const
 
+/** The server fills in the plate, the VIN and the type. */
 export function setCarInfo(head: ExamHead, car: Partial<BillCar>) {
+  put(head, blanks('CarCode', 'CarVIN', 'CarType'))
   for (const field of AS_ON_THE_CAR) head[field] = car[field] || ''
   head.CarBrand = car.Brand || ''
 }
