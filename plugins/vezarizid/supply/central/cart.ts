@@ -16,13 +16,14 @@ export const removeFromCart = (goods: { PartID: string }[]) =>
 
 export const breaksPacking = ({ Amount, Multiple }: GoodsLine) => Amount % Number(Multiple) > 0
 
-/** How much of which goods the cart holds, read at every showing. Nothing until that is known. */
+/** How much of which goods the cart holds, read at every showing, save the first where it is `known`. Nothing until then. */
 export function useCartAmounts(known?: Record<string, number>) {
   const amounts = ref(known)
   const read = latest(readCart)
-  onShown(
-    async () => (amounts.value = Object.fromEntries((await read()).map((line) => [line.PartID, Number(line.Amount)]))),
-  )
+  onShown(async ({ first }) => {
+    if (first && known) return
+    amounts.value = Object.fromEntries((await read()).map((line) => [line.PartID, Number(line.Amount)]))
+  })
 
   function setAmount(PartID: string, amount: number) {
     read.cancel()
