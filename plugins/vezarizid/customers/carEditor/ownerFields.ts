@@ -1,5 +1,6 @@
 import type { BusinessTerms, ClientHead, Contact } from '@shop/ui/customers/records'
 import { maskMobile } from '@shop/ui/customers/mobile'
+import { PRICE_KINDS } from '@shop/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
 import { headRow, termsRow } from '../clientFields'
 import { optionalDate } from '../dateRow'
@@ -30,7 +31,12 @@ export const headFields: FormField<ClientHead>[] = [
 export const termsFields: FormField<BusinessTerms>[] = [
   termsRow.EmpName,
   termsRow.SettleType,
-  termsRow.SettlePrice,
+  {
+    ...termsRow.SettlePrice,
+    control: undefined,
+    options: [{ text: '请选择', value: '' }, ...PRICE_KINDS],
+    props: ({ SettlePrice }) => ({ modelValue: SettlePrice || undefined, describe: '请选择结算价格', strict: true }),
+  },
   { field: 'SettleAgio', label: '结算折扣(%)', control: 'number', rules: { min_value: 0 } },
   termsRow.InvoiceType,
   termsRow.WuLiuClientName,
