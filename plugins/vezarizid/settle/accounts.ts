@@ -38,12 +38,20 @@ export const getDefaultCashBankCode = (way = '') =>
 
 export const rowsTotal = (rows: AccountRow[] = []) => asMoney(sumOf(rows, (row) => row.TaxInMoney))
 
+export const blankRow = ({ ID: BillID, BillType }: SettleBill['master'], RowNO = 1): AccountRow => ({
+  BillID,
+  BillType,
+  CashBankCode: '',
+  TaxInMoney: 0,
+  RowNO,
+})
+
 /** The first time, the head's account becomes a row with the `amount` that it had. */
 export function addAccountRow(bill: SettleBill, amount: number) {
-  const { ID: BillID, BillType, CashBankCode = '' } = bill.master
-  const first = { BillID, BillType, CashBankCode, TaxInMoney: amount, RowNO: 1 }
+  const { master } = bill
+  const first = { ...blankRow(master), CashBankCode: master.CashBankCode ?? '', TaxInMoney: amount }
   const rows = bill.Accounts?.length ? bill.Accounts : [first]
-  bill.Accounts = [...rows, { ...first, CashBankCode: '', TaxInMoney: 0, RowNO: rows.length + 1 }]
+  bill.Accounts = [...rows, blankRow(master, rows.length + 1)]
 }
 
 /**

@@ -91,12 +91,12 @@ test('without the right, no way and no change brings money into an account', () 
 
 test('a typed amount outlives a change between ways that take money, and after 挂账 the full one returns, or none', () => {
   const bill = billWith({ ThisRecvMoney: 40 })
-  const after = (way: string) => (chooseWay(bill, terms, way), standing(bill))
+  const after = (way: string) => (chooseWay(bill, terms, way), [...standing(bill), bill.Accounts!.length])
   expect(['转账', '欠款', '挂账', '现金'].map(after)).toEqual([
-    ['工行', 40, 60.1],
-    ['通用', 40, 60.1],
-    ['', 0, 100.1],
-    ['钱箱', 100.1, 0],
+    ['工行', 40, 60.1, 0],
+    ['通用', 40, 60.1, 0],
+    ['', 0, 100.1, 1],
+    ['钱箱', 100.1, 0, 0],
   ])
   chooseWay(bill, terms, '挂账')
   chooseWay(bill, { ...terms, asksAmountAgain: true }, '现金')

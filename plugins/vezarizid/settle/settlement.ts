@@ -2,7 +2,7 @@
 import { put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
-import { isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
+import { blankRow, isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
 import type { SettleBill, SettleMoney } from './records'
 
 /** Something other than an account that pays a share of the bill, and the field of the head that holds its sum. */
@@ -23,6 +23,8 @@ export interface Terms<Bill extends SettleBill> {
   takesNoCash?(way: string): boolean
   /** After a way without cash, the next one proposes nothing: the cashier enters the amount. */
   asksAmountAgain?: boolean
+  /** A way without cash leaves the one account. Otherwise a blank row takes its place. */
+  keepsOneAccount?: boolean
 }
 
 export function figuresOf<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
@@ -54,7 +56,7 @@ export function propose<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>)
 }
 
 function payNothing<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
-  if (bill.Accounts) bill.Accounts = []
+  if (bill.Accounts) bill.Accounts = terms.mayPay && !terms.keepsOneAccount ? [blankRow(bill.master)] : []
   put(bill.master, { CashBankCode: '', [terms.paid]: 0 })
 }
 
@@ -77,7 +79,10 @@ export function chooseWay<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
   const wasCashless = isCashless(bill, terms)
   bill.master.SettleName = way
   if (!terms.mayPay || isCashless(bill, terms)) payNothing(bill, terms)
-  else if (!bill.Accounts?.length) bill.master.CashBankCode = usualAccount(way)
+  else if ((bill.Accounts?.length ?? 0) < 2) {
+    if (bill.Accounts) bill.Accounts = []
+    bill.master.CashBankCode = usualAccount(way)
+  }
   if (wasCashless && !terms.asksAmountAgain) propose(bill, terms)
   else writeSums(bill, terms)
 }

@@ -11,6 +11,7 @@ import { fillParty, loadParty, partyFields, priceLinesFor } from '@shop/bills/pa
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
+import type { Work } from '@shop/bills/useCommands'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
@@ -122,9 +123,9 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
       bill.sum()
       return bill.store()
     },
-    save() {
+    save(stored?: Work) {
       attach()
-      return bill.save()
+      return bill.save(stored)
     },
 
     openDrafts: async (drafts: Screen<DraftQuery>, checkAndSave: () => Promise<boolean>) =>

@@ -8,6 +8,7 @@ import { toast } from '@shared/ui/toast'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
 import { shareBill } from '@shop/bills/share/shareBill'
+import type { Work } from '@shop/bills/useCommands'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { afterSaleSettled } from '../finishSale'
@@ -28,7 +29,7 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
     return dialog.confirm(`商品名称为${names.join('、')}的商品，低于成本价，继续么？`)
   }
 
-  const checkAndSave = async () => bill.mayStore() && isFormValid() && sale.save()
+  const checkAndSave = async (stored?: Work) => bill.mayStore() && isFormValid() && sale.save(stored)
   const saveToSettle = async () => sale.hasLines() && (await acceptsBelowCost()) && checkAndSave()
 
   async function settle() {
@@ -68,7 +69,7 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
       { text: '打印记录', onClick: () => openPrintHistory(head()) },
       { text: '打开', onClick: openDrafts },
       { text: '作废', onClick: () => sale.discard('操作成功') },
-      { text: '保存', onClick: async () => (await checkAndSave()) && toast.succeed('操作成功') },
+      { text: '保存', onClick: () => checkAndSave(() => toast.succeed('操作成功')) },
       { text: '佣金分配', onClick: () => openScreen(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
       { text: 'Partavo订单', onClick: openPlatformOrders },
       { text: '分享二维码', onClick: share },
