@@ -16,7 +16,7 @@ export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => b
   /** Its number does not tell: it may have that of its service bill. */
   const isSaved = () => bill.record.flag === 2
 
-  async function checkAndSave() {
+  async function checkAndSave(stored?: () => unknown) {
     const { record } = bill
     const holds =
       check.hasCar(record) &&
@@ -30,7 +30,7 @@ export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => b
       isFormValid()
     if (!holds) return false
     for (const line of [...record.Item, ...record.Part]) line.BusinessCategory ||= record.master.BusinessCategory
-    return bill.save()
+    return bill.save(stored)
   }
 
   async function settle() {
@@ -59,7 +59,7 @@ export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => b
   }
 
   return {
-    save: async () => (await checkAndSave()) && toast.succeed('保存成功！'),
+    save: () => checkAndSave(() => toast.succeed('保存成功！')),
     settle,
     settlePaid: () => bill.may(Right.settle) && bill.settle(finishPaid),
     openSources,
