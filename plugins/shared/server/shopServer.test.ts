@@ -94,6 +94,8 @@ describe('replies', () => {
 
   it('end a login that was taken over, once the user has read why', async () => {
     serverAnswers({ code: 1, msg: '该用户已被迫下线或非法请求' })
+    await failureOf('JC06036')
+    vi.advanceTimersByTime(3000)
     await failureOf('JC16003')
     expect(toasts).toContain('failed: 该用户已被迫下线或非法请求')
     vi.advanceTimersByTime(2999)

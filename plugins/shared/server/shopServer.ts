@@ -102,9 +102,10 @@ export const shopServer: Server<ActionReply> = {
     throw new Refusal(loginRefusalText(msg), reply)
   },
 
-  onFailure(failure, { loading }) {
+  onFailure(failure, { action, loading }) {
     const { message } = failure
-    if (message === LOGIN_LOST && profile.onShopLoginLost) {
+    // JC06036 leaves every refusal to its caller.
+    if (message === LOGIN_LOST && action !== 'JC06036' && profile.onShopLoginLost) {
       toast.failed(message)
       toast.keepWhileLeaving()
       setTimeout(profile.onShopLoginLost, 3000)
