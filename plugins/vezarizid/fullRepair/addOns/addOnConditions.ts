@@ -25,7 +25,7 @@ const OF_THE_ORDER = [
   adviserRow({ label: '追加人', placeholder: '请选择追加人', where: sends('PersonID', '=') }),
   equals('OperatorName', '制单人', {
     control: OperatorRow,
-    props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', popupTitle: '制单人' }),
+    props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', popupTitle: '制单人', height: 500 }),
     where: sends('OperatorName', '%_%'),
   }),
 ]
