@@ -32,6 +32,7 @@ export const chat: ChatProfile = {
     ['print', 'print'],
   ]),
   openCard,
+  emptyCarRows: true,
   ownerScreens,
 }
 

@@ -17,6 +17,8 @@ export interface ChatProfile {
   openCard(card: Card): unknown
   /** Reminders to approve a bill are cards too. */
   approvalCards?: true
+  /** A car card without a plate keeps its car's row. */
+  emptyCarRows?: true
   ownerScreens(owner: CarOwner): OwnerScreens | Promise<OwnerScreens>
   /** A line above the messages says whether there are older ones. */
   topLine?: true
