@@ -6,10 +6,9 @@ import { supplierScreens } from '@shop/suppliers/routes'
 import { purchaseScreens } from '../routes'
 import { currDate } from '@shared/helpers/date'
 import { onPicked } from '@shared/screens'
-import { existing } from '@shared/server/failure'
+import { existing, withHead } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
-import { loadParty } from '@shop/bills/party'
-import { partnerRow } from '@shop/customers/clientApi'
+import { clientApi, partnerRow } from '@shop/customers/clientApi'
 import { passes } from '@shared/ui/form/refusal'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
@@ -45,7 +44,8 @@ async function takeWantedParts(record: PurchaseBill) {
 }
 
 async function takeLogistics({ master }: PurchaseBill, { WuLiuClientID }: ClientRow) {
-  if (WuLiuClientID) put(master, logisticsFields(await loadParty(WuLiuClientID)))
+  if (WuLiuClientID)
+    put(master, logisticsFields(withHead(await clientApi.getClientInfoByIDNew({ ID: WuLiuClientID })).master))
 }
 
 function takePastPrice({ master, details }: PurchaseBill, { ID, PartID, TaxInPrice }: PastPrice) {
