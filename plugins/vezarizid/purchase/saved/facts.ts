@@ -1,6 +1,6 @@
 // The rows that details and approval pages share.
 import type { FormField } from '@shared/ui/form/fields'
-import { facts, moneyFact } from '@shop/bills/facts'
+import { moneyFact, plainFacts } from '@shop/bills/facts'
 import { FREIGHT_PAYERS } from '@shop/suppliers/freight'
 import { Freight, type DeliveryHead } from '../records'
 
@@ -12,8 +12,7 @@ export const whenSet = <Head>(row: FormField<Head>): FormField<Head> => ({ ...ro
 
 export function deliveryFacts(side: keyof typeof FREIGHT_PAYERS): FormField<DeliveryHead>[] {
   const payers = FREIGHT_PAYERS[side].filter(({ value }) => value !== Freight.notChosen)
-  return facts<DeliveryHead>({
-    ClientName: '供应商',
+  return plainFacts<DeliveryHead>({
     StorageName: '入库仓库',
     BillDate: '单据日期',
     WClientName: '物流公司',
@@ -25,9 +24,9 @@ export function deliveryFacts(side: keyof typeof FREIGHT_PAYERS): FormField<Deli
   })
 }
 
-export const handlingFacts = facts<DeliveryHead>({ PersonName: '业务员', SelfNo: '手工单号' })
+export const handlingFacts = plainFacts<DeliveryHead>({ PersonName: '业务员', SelfNo: '手工单号' })
 
 export const goodsFacts: FormField<DeliveryHead>[] = [
-  ...facts<DeliveryHead>({ OperatorName: '制单人', AmountSum: '数量合计' }),
+  ...plainFacts<DeliveryHead>({ OperatorName: '制单人', AmountSum: '数量合计' }),
   moneyFact('TaxInMoneySum', '金额合计'),
 ]
