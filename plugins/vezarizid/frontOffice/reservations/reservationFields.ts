@@ -5,7 +5,7 @@ import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'
-import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
+import { billDateField, salesmanField, shown } from '@shop/bills/headFields'
 import { FLEX_MINUTES, IN_STATES, ORDER_WAYS, type Reschedule, type ReservationHead } from './records'
 import { warnOfPeak } from './reservation'
 
@@ -36,7 +36,7 @@ export const headFields: Row[] = [
   shown('ClientLinkMan', '联 系 人'),
   shown('ClientMobile', '手 机'),
   billDateField(),
-  limited('SelfNo', '手工单号', 30),
+  typed('SelfNo', '手工单号'),
   salesmanField({ label: '服务顾问' }),
   chosen('OrderType', '预约方式', ORDER_WAYS),
   time,

@@ -44,8 +44,7 @@ export const company = (empties: Empties = [], more?: More) =>
   )
 
 /** Its picker offers 查询全部 as well. */
-export const companyOrAll = (empties?: Empties, more?: More) =>
-  company(empties, { props: { clear: true, query: {} }, ...more })
+export const companyOrAll = (empties?: Empties, more?: More) => company(empties, { props: { query: {} }, ...more })
 
 /** Several companies: their codes and their names, each joined by ",". */
 export const companies = (empties: string[] = [], more?: More) =>
