@@ -56,7 +56,6 @@ export interface SettleHead extends Partial<Record<SettleMoney, number | string>
   FlagUnSettle?: number
   /** The bill's member card. */
   MCardID?: string
-  MCardCode?: string
   MCardTypeID?: string
   /** The card that pays with its stored value, which may be another. */
   SCardID?: string

@@ -40,14 +40,14 @@ const transferStaff =
   }
 
 /**
- * `bodyFor` gives each employee's own text, by name. False when the recipients could not be looked up, which the user is
- * told.
+ * `bodyFor` gives each employee's own text, by name; without one, nothing is sent. False when the recipients could not be
+ * looked up, which the user is told.
  */
 async function send(recipients: Recipients, content: ImCustomMessage, bodyFor = (_name?: string) => content.msgBody) {
   try {
     for (const { YunXinID: to, EmpName } of await recipients(content.msgType)) {
       const own = { ...content, msgBody: bodyFor(EmpName) }
-      void imStore.sendMsg({ type: 'custom', scene: 'p2p', to, pushContent: '', content: own })
+      if (own.msgBody) void imStore.sendMsg({ type: 'custom', scene: 'p2p', to, pushContent: '', content: own })
     }
     return true
   } catch (error) {
@@ -88,7 +88,7 @@ const dispatch =
     const data = { ...aboutCar(head), OpName: employee() }
     return send(employees(ids), card(msgType, title, '', data, employee()), (name) => {
       const items = itemsOf(technicians.find(({ EmpName }) => EmpName === name)).map(({ ItemName }) => ItemName)
-      return words`${head.CarCode}已经分配您，进行以下项目:${items.join('/')},请及时处理`
+      return items.length ? words`${head.CarCode}已经分配您，进行以下项目:${items.join('/')},请及时处理` : ''
     })
   }
 
