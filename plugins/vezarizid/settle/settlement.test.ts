@@ -86,7 +86,7 @@ test('without the right, no way and no change brings money into an account', () 
   enter(bill, barred)
   chooseWay(bill, barred, '现金')
   propose(bill, barred)
-  expect([...standing(bill), bill.Accounts]).toEqual(['', 0, 100.1, []])
+  expect([...standing(bill), bill.Accounts]).toEqual(['钱箱', 0, 100.1, []])
 })
 
 test('a typed amount outlives a change between ways that take money, and after 挂账 the full one returns, or none', () => {

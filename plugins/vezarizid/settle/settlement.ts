@@ -67,7 +67,7 @@ const openingAccount = ({ SettleName = '', CashBankCode }: SettleBill['master'])
 export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   if (bill.Accounts?.length) keepAccountRows(bill, () => true)
   if (!terms.mayPay) payNothing(bill, terms)
-  else if (!bill.Accounts?.length) {
+  if (!bill.Accounts?.length) {
     if (isCashless(bill, terms)) payNothing(bill, terms)
     else bill.master.CashBankCode = openingAccount(bill.master)
   }
@@ -78,7 +78,7 @@ export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
 export function chooseWay<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>, way: string) {
   const wasCashless = isCashless(bill, terms)
   bill.master.SettleName = way
-  if (!terms.mayPay || isCashless(bill, terms)) payNothing(bill, terms)
+  if (isCashless(bill, terms)) payNothing(bill, terms)
   else if ((bill.Accounts?.length ?? 0) < 2) {
     if (bill.Accounts) bill.Accounts = []
     bill.master.CashBankCode = usualAccount(way)
