@@ -1,13 +1,16 @@
 import { closeDialog, showDialog, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index.mjs'
-import { computed, shallowRef } from 'vue'
+import { computed, h, shallowRef } from 'vue'
 import { closeOnBack } from '../screens/overlays'
 import { reportUncaught } from '../server/failure'
 import { holdFocus } from './frame/holdFocus'
 
 interface Question {
   title?: string
+  /** Stands before the message, in bold. */
+  lead?: string
   confirmText?: string
+  /** Empty for 确定 alone. */
   cancelText?: string
   /** For what cannot be undone. */
   danger?: boolean
@@ -32,7 +35,7 @@ const succeeds = (work: () => Promise<unknown>) =>
 let giveWay: (() => void) | undefined
 
 /** A step back, or a tap beside a dialog that allows it, closes it without an answer from the kit. */
-const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
+const ask = ({ lead, ...options }: DialogOptions & { lead?: string }, work?: () => Promise<unknown>) =>
   new Promise<boolean | undefined>((resolve) => {
     giveWay?.()
     let working: Promise<boolean> | undefined
@@ -59,9 +62,11 @@ const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
     addEventListener('popstate', dismiss)
     asked.value = options
     // The kit puts the text where an id belongs, which leaves the dialog without a name.
-    const named = { id, 'aria-labelledby': undefined, 'aria-label': `${options.title ?? ''} ${options.message}`.trim() }
+    const label = [options.title, lead, options.message].filter(Boolean).join(' ')
+    const named = { id, 'aria-labelledby': undefined, 'aria-label': label }
+    const message = lead ? () => h('p', [h('b', lead), `\n\n${options.message}`]) : options.message
     const beside = { onClickOverlay: () => options.closeOnClickOverlay && dismiss() }
-    showDialog({ ...options, ...named, ...beside, beforeClose, closeOnPopstate: false }).then(
+    showDialog({ ...options, message, ...named, ...beside, beforeClose, closeOnPopstate: false }).then(
       () => answer(true),
       () => answer(false),
     )
@@ -70,13 +75,14 @@ const ask = (options: DialogOptions, work?: () => Promise<unknown>) =>
 export const dialog = {
   confirm: (
     message: string,
-    { title, confirmText = '确定', cancelText = '取消', danger, closable, work }: Question = {},
+    { title, lead, confirmText = '确定', cancelText = '取消', danger, closable, work }: Question = {},
   ) =>
     ask(
       {
         title,
+        lead,
         message,
-        showCancelButton: true,
+        showCancelButton: !!cancelText,
         confirmButtonText: confirmText,
         cancelButtonText: cancelText,
         confirmButtonColor: danger ? 'var(--ot-danger)' : undefined,
