@@ -112,14 +112,12 @@ export const takeUp =
     )
   }
 
-const MOVE_ALL = `请确认：是否要更改整个清单的仓库名称为 '所选仓库 '?
-
-提示：${MOVE_ANSWERS}`
+const MOVE_ALL = { title: '确认切换仓库', lead: "请确认：是否要更改整个清单的仓库名称为 '所选仓库 '?" }
 
 /** The lines move together or not at all. */
 export async function offerToMoveLines(bill: Bill<Transfer<MoveHead>>) {
   const { master, details } = bill.record
-  if (!details.length || !(await dialog.confirm(MOVE_ALL, { title: '确认切换仓库' }))) return
+  if (!details.length || !(await dialog.confirm(`提示：${MOVE_ANSWERS}`, MOVE_ALL))) return
   await bill.fill(async () => {
     const moved = details.map((line) => ({ ...line }))
     await placeLines(moved, master.StorageID)
