@@ -108,15 +108,18 @@ export const contactFields: FormField<Contact>[] = [
   { field: 'FlagMain', label: '首选', control: 'switch' },
 ]
 
+/** Only the star says so. */
+const needed = { required: true, requiredText: ' ' }
+
 export const accountFields: FormField<BankAccount>[] = [
   {
     field: 'CashBankKind',
     label: '账户类型',
     control: OtBrankSelector,
-    rules: required,
+    rules: needed,
     onChange: (account) => (account.CashBankKindName = accountKindName(account)),
   },
-  { field: 'CashBankCode', label: '账号', rules: required, placeholder: '请输入账号' },
+  { field: 'CashBankCode', label: '账号', rules: needed, placeholder: '请输入账号' },
   { field: 'BankName', label: '开户银行', placeholder: '请输入开户银行' },
   { field: 'AccountName', label: '户名', placeholder: '请输入户名' },
 ]
