@@ -2,9 +2,11 @@
 import { customerScreens } from '@shop/customers/routes'
 import { supplierScreens } from '@shop/suppliers/routes'
 import type { ClientRow } from '@shop/ui/customers/records'
+import { clone } from '@shared/helpers/records'
 import { usePicker, type Screen } from '@shared/screens'
 import { refuse } from '@shared/ui/form/refusal'
 import { useCataloguePickers } from '@shop/parts/pickers'
+import { reactive } from 'vue'
 import type { PartTie, PartyTie } from '../records'
 
 /** An outside line, as a matching screen shows it. */
@@ -19,6 +21,9 @@ export interface ShownLine {
   /** Only where lines are ticked. */
   checked?: boolean
 }
+
+/** The order that the list has handed over. What is tied here reaches the list when that loads again. */
+export const handedOrder = <Order extends object>(item?: Order) => item && (reactive(clone(item)) as Order)
 
 export const matchText = (isMatched: unknown) => (isMatched ? '已匹配' : '未匹配')
 

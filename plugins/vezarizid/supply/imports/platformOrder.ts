@@ -5,7 +5,7 @@ import { toast } from '@shared/ui/toast'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
 import type { MatchedOrder, PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
-import { useTiePickers, type ShownLine } from './matching'
+import { handedOrder, useTiePickers, type ShownLine } from './matching'
 
 export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
   await orderImportApi.getCliMatch({ ID: order.ID, ClientID })
@@ -25,7 +25,7 @@ const shown = (line: PlatformOrderLine): ShownLine => ({
 /** The handed order with its lines. `matching` is for `MatchScreen`. */
 export function usePlatformOrder() {
   const screen = useScreen<{ item: PlatformOrder }>()
-  const order = screen.needed('item')
+  const order = handedOrder(screen.needed('item'))
   const { pickPart } = useTiePickers()
   const loader = useLoad(async () => order && orderImportApi.getGYLDetail({ ID: order.ID }))
   const lines = computed(() => loader.data ?? [])
