@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { payByCard, pickCustomer } from './support/counter'
-import { expectTitle, field, option, pick, search, server, stockOf } from './support/forms'
+import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
 import { button, expect, hostAnswers, launch, openRoute, openShop, test } from './support/journey'
 import { answer, tap } from './support/steps'
 
@@ -85,11 +85,12 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await tap(page, '确认预约')
     await answer(page, '确定')
     await tap(page, '导入')
-    await option(page, '服务单').click()
+    await answer(page, '服务单')
     await expectTitle(page, '服务单')
     await field(page, '本次里程').fill('86000')
     await page.getByRole('region', { name: '项目' }).getByRole('button', { name: '添加', exact: true }).first().click()
     await page.getByText('更换空气滤清器').click()
+    await search(page, '更换水泵')
     await page.getByText('更换水泵').click()
     await tap(page, '确定')
     await page.getByText('更换水泵').click()
@@ -109,7 +110,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await pick(page, '结算方式', '现金')
     await payByCard(page, BY_CARD + 10)
     await button(page, '清除').click()
-    await payByCard(page, BY_CARD)
+    await payByCard(page, BY_CARD, 'VIP8804')
     await settle(page)
   })
   const [{ BillNo, ShouldMoney: earned, BXMoneySum: covered }] = (

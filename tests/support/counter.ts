@@ -19,9 +19,13 @@ export async function scanGoods(page: Page) {
   await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
 }
 
-/** Pays with the member card that the bill names. */
-export async function payByCard(page: Page, amount: number) {
+/** Pays with the member card that the bill names, or with one chosen for it. */
+export async function payByCard(page: Page, amount: number, chosen?: string) {
   await row(page, '储值卡').click()
+  if (chosen) {
+    await field(page, '会员卡号').click()
+    await page.getByText(chosen).click()
+  }
   await field(page, '支付金额').fill(`${amount}`)
   await field(page, '支付密码').fill('123456')
   await answer(page, '确定')
