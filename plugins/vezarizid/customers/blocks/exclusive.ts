@@ -1,6 +1,7 @@
 import { partScreens } from '@shop/parts/routes'
 import type { Query, Screen } from '@shared/screens'
 import { uniqueBy } from '@shared/helpers/records'
+import { words } from '@shared/helpers/words'
 import type { PartSelectorLine } from '@shop/parts/records'
 import type { ItemSelectorLine } from '@shop/parts/items/records'
 import type { ExclusiveItem, ExclusivePart } from '../records'
@@ -34,7 +35,7 @@ export const PARTS: ExclusiveKind<ExclusivePart, PartSelectorLine> = {
   kept: ({ PartID, PartCode, PartName, PartBrand: Brand, Spec }) => ({ PartID, PartCode, PartName, Brand, Spec }),
   lines: (part) => [
     part.PartName,
-    `商品编码：${part.PartCode || '--'}`,
+    words`商品编码：${part.PartCode}`,
     `品牌：${part.Brand || '--'}`,
     `规格：${part.Spec || '--'}`,
   ],
@@ -46,7 +47,7 @@ export const ITEMS: ExclusiveKind<ExclusiveItem, ItemSelectorLine> = {
   paramName: 'car_item',
   code: 'ItemCode',
   kept: ({ ItemID, ItemCode, ItemName }) => ({ ItemID, ItemCode, ItemName }),
-  lines: (item) => [item.ItemName, `项目编码：${item.ItemCode || '--'}`],
+  lines: (item) => [item.ItemName, words`项目编码：${item.ItemCode}`],
 }
 
 /** The chosen lines that the car's list lacks, in the form that it stores. */
