@@ -1,6 +1,6 @@
 import { put } from '../../helpers/records'
 import { reactive, shallowReactive } from 'vue'
-import { delay, latest, type Loader, type LoadState } from '../../helpers/async'
+import { latest, type Loader, type LoadState } from '../../helpers/async'
 import { Overtaken, reasonOf, reportShown, reportUncaught, reportUnexpected } from '../../server/failure'
 import type { Page } from '../../server/listQuery'
 
@@ -30,27 +30,21 @@ export interface PagedList<Row> extends Loader {
    * told.
    */
   reload(pages?: number): Promise<void>
-  /** `resetInit` for a pull. */
-  refresh(): Promise<unknown>
   loadMore(): Promise<void>
   /** Takes out rows that the server no longer lists. */
   remove(matches: (row: Row) => boolean): void
 }
 
-/** Lets the pull be seen, however quick the server is. */
-const REFRESH_DELAY = 500
 /** How many pages a reload asks for at once. A browser has six connections, and the user's next tap needs one. */
 const AT_ONCE = 4
 
 /**
  * The one list engine: a composable, despite its name. A reply with a `total` is counted by it; one without ends the
- * list with its first short page. Nothing loads until `resetInit`. Only the newest request is ever answered. A pull runs
- * `restart`, if a list has one that also takes the text in its search box.
+ * list with its first short page. Nothing loads until `resetInit`. Only the newest request is ever answered.
  */
 export function listPagingMixin<Row>(
   initData: (page: PageRequest) => Promise<Page<Row>>,
   pageCount = 10,
-  restart?: () => unknown,
 ): PagedList<Row> {
   const ask = latest((pages: number[]) => Promise.all(pages.map((pageNo) => initData({ pageNo, pageCount }))))
   let reloading = false
@@ -143,7 +137,6 @@ export function listPagingMixin<Row>(
       return reload()
     },
     reload,
-    refresh: () => delay(REFRESH_DELAY).then(restart ?? list.resetInit),
     loadMore,
     remove,
   })
