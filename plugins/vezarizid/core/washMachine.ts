@@ -35,8 +35,7 @@ export async function commandMachine(Type: 'start' | 'stop') {
 }
 
 async function stop() {
-  if (!(await dialog.confirm(`${carCode}正在洗车,要停止吗？`, { danger: true }))) return
-  await (hasWashMachine() ? commandMachine('stop') : noteWashing())
+  if (await dialog.confirm(`${carCode}正在洗车,要停止吗？`, { danger: true })) await commandMachine('stop')
 }
 
 async function findMachine() {
@@ -47,10 +46,11 @@ async function findMachine() {
 
 /** Follows the company's wash machine for as long as the page lives, and offers to stop it in every title bar's menu. */
 export async function watchWashMachine() {
-  profile.menuExtras = () => (openwash.get() === '1' ? [{ title: '洗车机', icon: IconWash, onClick: stop }] : [])
+  profile.menuExtras = () =>
+    hasWashMachine() && openwash.get() === '1' ? [{ title: '洗车机', icon: IconWash, onClick: stop }] : []
   washInfo.empty()
   const machine = await findMachine().catch(reportUnexpected)
-  if (!machine) return noteWashing()
+  if (!machine) return
   washInfo.set(machine)
   poll()
 }
