@@ -23,7 +23,7 @@ export interface Terms<Bill extends SettleBill> {
   takesNoCash?(way: string): boolean
   /** After a way without cash, the next one proposes nothing: the cashier enters the amount. */
   asksAmountAgain?: boolean
-  /** A way without cash leaves the one account. Otherwise a blank row takes its place. */
+  /** Also with a way that takes no cash, where others show a blank row of several accounts. */
   keepsOneAccount?: boolean
 }
 

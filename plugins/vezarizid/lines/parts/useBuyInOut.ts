@@ -29,8 +29,12 @@ export function useBuyInOut(section: PartSection, insertion: PartInsertion) {
     for (const part of bought) {
       const line = [...left].find(({ PartCode, Unit }) => PartCode === part.PartCode && Unit === part.Unit)
       put(line ?? part, { ClientID, ClientName })
-      if (!line) others.push(part)
-      else if (left.delete(line) && !isAmountLocked(line, kind)) recount(line, part.Amount)
+      if (!line) {
+        others.push(part)
+        continue
+      }
+      left.delete(line)
+      if (!isAmountLocked(line, kind)) recount(line, part.Amount)
     }
     await insert(others, chosen(), pricedAs())
   }

@@ -16,7 +16,7 @@ export const removeFromCart = (goods: { PartID: string }[]) =>
 
 export const breaksPacking = ({ Amount, Multiple }: GoodsLine) => Amount % Number(Multiple) > 0
 
-/** How much of which goods the cart holds, read at every showing, save the first where it is `known`. Nothing until then. */
+/** How much of which goods the cart holds. Each showing reads it, save that what is `known` will do for the first. */
 export function useCartAmounts(known?: Record<string, number>) {
   const amounts = ref(known)
   const read = latest(readCart)
