@@ -24,5 +24,5 @@ test('another car keeps the adviser unless it has its own, and never the former 
   setCarInfo(master, { EmpID: 'emp-4', EmpName: '赵敏', master: { ItemPrice: 80 } } as BillCar)
   expect(master).toMatchObject({ ClientItemPrice: 80 })
   setCarInfo(master, { master: {} } as BillCar)
-  expect(master).toMatchObject({ PersonID: 'emp-4', PersonName: '赵敏', ClientItemPrice: '', NatureOfUse: 2 })
+  expect(master).toMatchObject({ PersonID: 'emp-4', PersonName: '赵敏', ClientItemPrice: undefined, NatureOfUse: 2 })
 })

@@ -49,9 +49,9 @@ const fieldsOf = (car: Partial<BillCar>) => ({
   CarEnergyType: car.CarEnergyType || car.EnergyType || '',
   SendPerson: car.SendPerson || car.DriverName || '',
   SendMobile: car.SendMobile || car.DriverMobile || '',
-  ClientItemPrice: car.master?.ItemPrice || '',
-  ItemManageRate: car.master?.ClientItemManageRate || '',
-  PartManageRate: car.master?.ClientPartManageRate || '',
+  ClientItemPrice: car.master?.ItemPrice || undefined,
+  ItemManageRate: car.master?.ClientItemManageRate || undefined,
+  PartManageRate: car.master?.ClientPartManageRate || undefined,
 })
 
 /** Takes all terms of the car's owner, so that none of a former customer's stay. */
