@@ -33,7 +33,6 @@ export const termsFields: FormField<BusinessTerms>[] = [
   termsRow.SettleType,
   {
     ...termsRow.SettlePrice,
-    control: undefined,
     options: [{ text: '请选择', value: '' }, ...PRICE_KINDS],
     props: ({ SettlePrice }) => ({ modelValue: SettlePrice || undefined, describe: '请选择结算价格', strict: true }),
   },

@@ -108,7 +108,7 @@ export const contactFields: FormField<Contact>[] = [
   { field: 'FlagMain', label: '首选', control: 'switch' },
 ]
 
-/** Only the star says so. */
+/** The star alone marks them: a missing one is refused without a text. */
 const needed = { required: true, requiredText: ' ' }
 
 export const accountFields: FormField<BankAccount>[] = [
