@@ -45,10 +45,10 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
   }
 
   /** Without an editor there is nobody who could check and save the bill. */
-  function afterSaving(then: () => unknown, save?: () => Promise<boolean>, loading?: boolean) {
+  function afterSaving(then: () => unknown, save?: () => Promise<boolean>) {
     const { editor } = section
     if (!editor) return toast.info('请检查必填项内容')
-    const storeValid = async () => editor.validate() && editor.bill.store(loading).then(() => true)
+    const storeValid = async () => editor.validate() && editor.bill.store().then(() => true)
     return editor.bill.run(async () => (await (save ?? storeValid)()) && then())
   }
 
@@ -91,15 +91,15 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
     checkItemState(section.bill, 'hasPai') &&
     step(ticked(section.bill.Item))
   const ofLine = (step: Step) => (line: Item) => passes(!Number(line.Process) && '请先进行派工!') && step([line])
-  const notice = (send: (bill: ItemBill) => unknown, loading?: boolean) => () =>
-    section.kind.isDispatchBill ? send(section.bill) : afterSaving(() => send(section.bill), undefined, loading)
+  const notice = (send: (bill: ItemBill) => unknown) => () =>
+    section.kind.isDispatchBill ? send(section.bill) : afterSaving(() => send(section.bill))
 
   return {
     batch: {
       开工: ofTicked(start),
       暂停: ofTicked(pause),
       修完: ofTicked(finish),
-      提醒派工人员: notice(() => callPerson(section), false),
+      提醒派工人员: notice(() => callPerson(section)),
       微信通知客户开工: notice(noticeClient),
       短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
     },

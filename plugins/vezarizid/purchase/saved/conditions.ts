@@ -7,7 +7,6 @@ import { sends, type Condition, type ConditionTable } from '@shared/ui/condition
 import * as row from '@shop/ui/conditions/rows'
 import { partnerTree } from '@shop/ui/customers/partnerTypes'
 import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
-import { thisMonthHere } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow, partTypeRow } from '@shop/parts/conditionRows'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
@@ -21,7 +20,6 @@ const NUMBER_LABELS: Record<number, string> = {
 }
 
 const OF_ONE_COMPANY = [
-  'withBranches',
   'PersonName',
   'OperatorName',
   'QryExaminePerson',
@@ -48,7 +46,7 @@ const salesman = row.person('PersonName', '业务员', {
 
 const department = row.department('部门', {
   props: (con) => ({
-    EntInnerCode: con.withBranches ? '' : con.EntInnerCode,
+    EntInnerCode: con.EntInnerCode,
     keepsReach: true,
     onChoose: (chosen: object) => put(con, chosen),
   }),
@@ -114,10 +112,5 @@ export function purchaseConditions(type: number): ConditionTable {
     ],
   }
   const rows = Object.fromEntries(Object.entries(sections).filter(([, rows]) => rows.length))
-  return {
-    screen: purchaseScreens.purchaseCondition,
-    rows,
-    // From then on, the departments of the companies below are offered, too.
-    reset: ({ BeginTime, EndTime }) => ({ ...thisMonthHere(), BeginTime, EndTime, withBranches: '1' }),
-  }
+  return { screen: purchaseScreens.purchaseCondition, rows }
 }
