@@ -38,7 +38,7 @@ export const headFields: Row[] = [
   billDateField(),
   typed('SelfNo', '手工单号'),
   salesmanField({ label: '服务顾问' }),
-  chosen('OrderType', '预约方式', ORDER_WAYS),
+  { ...chosen('OrderType', '预约方式', ORDER_WAYS), props: { strict: true } },
   time,
   chosen('OrderFlexMinute', '弹性时间', FLEX_MINUTES),
   chosen('BusinessCategory', '业务类别', () => codedOptions('BusinessCategory')),
