@@ -282,8 +282,8 @@ test('a reserved car is signed for, and goes through the stages of the health ar
   await page.getByRole('group', { name: '机油滤清器扳手' }).getByRole('spinbutton').fill('2')
   await page.getByRole('button', { name: /^已选/ }).click()
   for (const key of ['End', 'Backspace', '1']) await dialog(page).getByRole('spinbutton').press(key)
-  await page.goBack()
-  await expect(page.getByRole('button', { name: /^已选:1/ })).toBeVisible()
+  // The bar is in reach below the list that it has opened.
+  await page.getByText('已选:1').click()
   await button(page, '确定').click()
   await more(page, '签名')
   await expect(field(page, '接待签名')).toContainText('已签名')
