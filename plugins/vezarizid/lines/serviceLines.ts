@@ -29,8 +29,10 @@ export const tagsOf = (line: PricedLine, noun: Noun, isReturn?: boolean) => [
   ...originTags(line, noun),
 ]
 
-export const returnedMoneyObjection = (kind: { isReturn?: boolean }) => (money: number) =>
-  kind.isReturn && money > 0 && '退单时金额不能大于0'
+export const returnedMoney = ({ isReturn }: { isReturn?: boolean }) => ({
+  signed: isReturn,
+  objection: (money: number) => isReturn && money > 0 && '退单时金额不能大于0',
+})
 
 /** On an add-on order a tick confirms the line. */
 export const confirmAddition = (line: PricedLine) => void (line.FlagAdd = Number(!!line.selected))

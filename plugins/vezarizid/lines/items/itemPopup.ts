@@ -21,7 +21,7 @@ import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, typedFigure, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES } from '../goodsFields'
-import { confirmedRow, returnedMoneyObjection } from '../serviceLines'
+import { confirmedRow, returnedMoney } from '../serviceLines'
 import type { PopupRow } from './itemKinds'
 import { isPriceLocked, releaseItem, stateObjection, type ItemSection } from './itemSection'
 
@@ -85,7 +85,7 @@ export function itemRows(
       }),
       typedFigure('TaxInMoney', '金额', {
         disabled: priceLock,
-        props: { objection: returnedMoneyObjection(kind) },
+        props: returnedMoney(kind),
         onChange: itemTaxInMoney,
       }),
     ],

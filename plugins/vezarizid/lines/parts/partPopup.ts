@@ -10,7 +10,7 @@ import { AT_MOST_ZERO, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES, priceRow, remarkRow } from '../goodsFields'
 import { countNew } from '../insertion/completion'
-import { confirmedRow, returnedMoneyObjection } from '../serviceLines'
+import { confirmedRow, returnedMoney } from '../serviceLines'
 import type { PopupRow } from './partKinds'
 import {
   isAmountLocked,
@@ -72,7 +72,7 @@ export function partRows(
         'TaxInPrice',
         lockedAlso(() => false),
       ),
-      priceRow('TaxInMoney', { ...lockedAlso(isUnlimited), props: { objection: returnedMoneyObjection(kind) } }),
+      priceRow('TaxInMoney', { ...lockedAlso(isUnlimited), props: returnedMoney(kind) }),
     ],
     listPrices: [
       priceRow('OldPrice', lockedAlso(lacksListRight)),
