@@ -1,11 +1,15 @@
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import type { OrderCard } from './editor/useMoneyBill'
 import type { MoneyBill, DepositOrder, SourceBill, SourcePart } from './records'
 import { ASKED_BY_PAGE, screenRoute, screenRoutes, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const paymentScreens = {
-  receiptSettle: screenRoute<{ billInfo: MoneyBill }>('/receSettle', () => import('./editor/ReceiptSettle.vue')),
+  receiptSettle: screenRoute<{ clientInfo: Partial<BillParty>; billInfo: MoneyBill }>(
+    '/receSettle',
+    () => import('./editor/ReceiptSettle.vue'),
+  ),
   orderPicker: screenRoute<
     { clientID: string },
     Named<{ selBuyOrder: Pick<DepositOrder, 'ID' | 'BillNo' | 'OrderMoney'> }>

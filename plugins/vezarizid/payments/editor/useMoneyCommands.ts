@@ -18,7 +18,7 @@ import WriteOffSheet from './WriteOffSheet.vue'
 
 const NO_AMOUNT = { pay: '预付情况下付款金额必须大于0！', rece: '请输入预收款金额' }
 
-export function useMoneyCommands({ side, bill, approval, isOurs, begin }: MoneyEdit, validate: () => boolean) {
+export function useMoneyCommands({ side, bill, approval, beside, isOurs, begin }: MoneyEdit, validate: () => boolean) {
   const screen = useScreen()
   const head = () => bill.record.master
   const confirm = (question: string) => screen.ask(question, { title: '提示' })
@@ -35,7 +35,8 @@ export function useMoneyCommands({ side, bill, approval, isOurs, begin }: MoneyE
     const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)
     if (!(await checkAndSave(isReady)) || !(await approval.maySettle())) return
     if (!isOurs()) return refuse('暂不支持跨公司结算')
-    if (side.name === 'rece') return screen.goOn(paymentScreens.receiptSettle, { billInfo: clone(bill.record) })
+    if (side.name === 'rece')
+      return screen.goOn(paymentScreens.receiptSettle, { clientInfo: beside.party, billInfo: clone(bill.record) })
     if (await confirm(`${await paidMeanwhile(bill.record)}您确定要结算单据吗？`))
       await bill.settle(() => toPaySuccess(screen, side.bill.type, bill.record, 1))
   }
