@@ -58,8 +58,9 @@ export function useBillView<Whole extends ViewedBill>(
   const mayView = () => (typeof right === 'function' ? right(key) : !right || demandRight(right, Right.open))
   const loader = useLoad(async () => {
     if (!(await mayView())) throw new Refusal(NO_RIGHT)
+    const { ID, BillNo } = key
     // Some openers know the number alone, and an empty id names no bill.
-    return kind.load(key.ID ? key : ({ BillNo: key.BillNo } as BillKey))
+    if (ID || BillNo) return kind.load(ID ? key : ({ BillNo } as BillKey))
   })
   return reactive({ ...toRefs(loader), kind, run }) as BillView<Whole>
 }
