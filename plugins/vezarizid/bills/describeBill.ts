@@ -1,5 +1,5 @@
 import { given, put } from '@shared/helpers/records'
-import { Refusal, untold } from '@shared/server/failure'
+import { existing } from '@shared/server/failure'
 import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { billApi } from './billApi'
@@ -56,7 +56,7 @@ function nameWarehouse(record?: { StorageID?: string; StorageName?: string }) {
 /** Without `drafts` of its own, a kind has those of its `type`. */
 export function describeBill<Bill extends BillRecord>({ incoming, ...kind }: Given<Bill>): BillDescription<Bill> {
   function read(sent: Partial<Loaded<Bill>>) {
-    if (!sent?.master) throw untold(new Refusal('单据不存在'))
+    existing(sent?.master)
     const { flag, master, ...lists } = kind.blank()
     const bill = { ...lists, ...given(JSON.parse(JSON.stringify(sent), readValue)) } as Loaded<Bill>
     bill.master = { ...emptyTexts(master), ...given(bill.master) } as Bill['master']

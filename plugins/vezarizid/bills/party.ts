@@ -1,6 +1,6 @@
 import { clientLookups } from '@shop/ui/customers/lookups'
 import { onShown } from '@shared/screens'
-import { Refusal, untold } from '@shared/server/failure'
+import { withHead } from '@shared/server/failure'
 import { contactFields, flattenParty, type BillParty } from '@shop/ui/bills/billParty'
 import { shopStored } from '@shop/core/stored'
 import { watch } from 'vue'
@@ -8,8 +8,7 @@ import type { Bill } from './useBill'
 
 /** A customer or a supplier, complete: `ot-bill-client` shows it without asking again. */
 export async function loadParty(ID: string): Promise<BillParty> {
-  const record = await clientLookups.getClientInfoByID({ ID })
-  if (!record?.master) throw untold(new Refusal('往来单位不存在'))
+  const record = withHead(await clientLookups.getClientInfoByID({ ID }))
   return { ...flattenParty(record), ...contactFields(record) }
 }
 

@@ -1,7 +1,7 @@
 import { judgeDate } from '@shared/helpers/date'
 import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { onShown, useScreen } from '@shared/screens'
-import { Refusal, untold } from '@shared/server/failure'
+import { existing } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { dialog } from '@shared/ui/dialog'
@@ -40,7 +40,7 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
 
   async function takeType(ID: string) {
     const type = await memberCardApi.getCardTypeData({ ID })
-    if (!type?.cardtype) throw untold(new Refusal('卡类型不存在'))
+    existing(type?.cardtype)
     beside.type = type
     put(head(), termsOf(type.cardtype))
     return type

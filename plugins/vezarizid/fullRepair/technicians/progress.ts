@@ -1,6 +1,6 @@
 // A technician's progress is written into the bill itself.
 import type { Asking } from '@shared/screens'
-import { Refusal, reportUncaught, untold } from '@shared/server/failure'
+import { existing, reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { changeBill } from '@shop/bills/changeBill'
@@ -49,9 +49,7 @@ export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
 
   const changeLine = () =>
     changeBill(savedQuietly(kind), key, (current) => {
-      const line = current.Item.find(isMine)
-      if (!line) throw untold(new Refusal('该项目已不在单据中，请下拉刷新'))
-      setRepairerState(current, line, to)
+      setRepairerState(current, existing(current.Item.find(isMine)), to)
     })
   const outcome: { bill?: ServiceBill | void } = {}
   // The question closes once there is an answer, also when that is a refusal.
