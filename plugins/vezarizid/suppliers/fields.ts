@@ -22,7 +22,7 @@ const openingBalances: Rows = [
 ]
 
 const names = (of: string, onBlur: () => unknown): Rows => [
-  { field: 'ClientCode', label: `${of}编码`, placeholder: '选择类别后自动生成' },
+  { field: 'ClientCode', label: `${of}编码` },
   typed('ClientName', `${of}名称`, { rules: required, props: { onBlur } }),
   { field: 'ClientNameSpell', label: `${of}助记符` },
   { field: 'ClientNameSimple', label: `${of}简称` },

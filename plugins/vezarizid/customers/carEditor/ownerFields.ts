@@ -21,7 +21,7 @@ export const contactFields: FormField<Contact>[] = [
 
 export const headFields: FormField<ClientHead>[] = [
   headRow.TypeName,
-  { ...headRow.ClientCode, placeholder: '留空则自动生成' },
+  headRow.ClientCode,
   headRow.ClientNameSimple,
   headRow.ClientSource,
   headRow.Province,

@@ -57,7 +57,7 @@ export const typeRow = ({ chooseType }: PartnerEdit, tree?: PartnerTree): FormFi
 
 export const headFields = (edit: PartnerEdit): FormField<Partner>[] => [
   typeRow(edit),
-  { ...headRow.ClientCode, placeholder: '选择类别后自动生成' },
+  headRow.ClientCode,
   { ...headRow.ClientName, props: { onBlur: edit.draft.refreshSpelling } },
   { field: 'OrgCode', label: '证件号码' },
   { field: 'ClientNameSpell', label: '助记符' },
