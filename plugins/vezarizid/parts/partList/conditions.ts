@@ -31,7 +31,7 @@ export function usePartConditions(scan: () => unknown, start?: Partial<PartCondi
       { title: '查询条件', icon: IconFilter, onClick: onChange },
       { title: '扫码识别', icon: IconScan, onClick: scan },
     ],
-    narrowedBy: sameData(queryMore.value, noConditions()) ? '' : '已按查询条件筛选',
+    narrowedBy: sameData(queryMore.value, noConditions()) ? '' : '已按条件筛选',
     onChange,
     onClear: () => (queryMore.value = noConditions()),
   }))
