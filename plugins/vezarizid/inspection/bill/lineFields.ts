@@ -55,7 +55,6 @@ export function useLineFields(onDrop: (copy: ExamLine, path: string) => unknown)
         most: 2,
         addText: '上传图片',
         menuTitle: '选择图片',
-        fullText: '最多可上传2张图片',
         onAdd: (paths: string[]) => setPictures(copy, [...picturesOf(copy), ...paths]),
         onDrop: (path: string) => onDrop(copy, path),
       }),

@@ -10,7 +10,7 @@ export async function takeForGroup(
   camera: ReturnType<typeof useCamera>,
   held: () => number,
   most: number,
-  fullText: string,
+  fullText = `最多可上传${most}张图片`,
   target?: string,
 ) {
   const isFull = held() >= most
