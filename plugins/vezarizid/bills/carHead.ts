@@ -4,8 +4,6 @@ import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Ref } from 'vue'
-import { loadParty, partyFields } from './party'
-import { unlessRefused } from '@shared/server/failure'
 
 /** A head's field, and the field of the car and its owner that it comes from. */
 // prettier-ignore
@@ -49,27 +47,18 @@ export function fieldsFrom<Fields extends object>(
   return Object.fromEntries(Object.entries(fields).filter(isNews)) as Partial<Fields>
 }
 
-/** A car that has changed hands since its bill was begun is shown with the bill's customer, who pays and gets the notices. */
-async function withPayer(row: CarInfo, ClientID?: string): Promise<BillCar> {
-  if (!ClientID || sameId(row.ClientID, ClientID)) return row
-  const payer = await loadParty(ClientID).catch(unlessRefused)
-  // No longer on file, which must not keep the bill from opening.
-  if (payer === 'refused') return row
-  const { ClientOpenID, ClientMainOpenID } = payer
-  return { ...row, ...partyFields(payer), ClientOpenID, ClientMainOpenID, Links: payer.links }
-}
-
 /** A car on file, without its owner's record. */
-export async function carBy(field: 'CarID' | 'CarCode', value: string, ClientID?: string) {
+export async function carBy(field: 'CarID' | 'CarCode', value: string): Promise<CarInfo | undefined> {
   const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
   const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where(field, '=', value)] })
-  return rows[0] && withPayer(rows[0], ClientID)
+  return rows[0]
 }
 
-/** A car on file, with the record of its owner, or of the given customer of its bill. */
+/** A car on file, with the record of its owner, or of the given customer, who pays for the bill's lines. */
 export async function loadCar(CarID: string, ClientID?: string): Promise<BillCar | undefined> {
-  const row = await carBy('CarID', CarID, ClientID)
-  return row?.ClientID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID: row.ClientID })) } : row
+  const row = await carBy('CarID', CarID)
+  const ID = ClientID || row?.ClientID
+  return row && ID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID })) } : row
 }
 
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string> & { ClientID?: string }
@@ -89,4 +78,4 @@ export async function recallCar(car: Ref<Partial<BillCar>>, head: Partial<HeadCa
 
 /** A loaded bill's car by its plate, without a customer's record: as it is on file, or as far as the head knows it. */
 export const carOfHead = async (head: HeadCar): Promise<Partial<BillCar>> =>
-  (await carBy('CarCode', head.CarCode, head.ClientID)) ?? carAsNamed(head)
+  (await carBy('CarCode', head.CarCode)) ?? carAsNamed(head)
