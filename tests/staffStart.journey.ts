@@ -160,8 +160,9 @@ test('a start that fails leaves a way on', async ({ page }) => {
   await button(page, '重新加载').click()
   await expect(ownRank(page)).toBeVisible()
 
-  await cutNetwork(page, '/Web/Login')
+  await page.route('**/Web/Login', (route) => route.fulfill({ json: { code: 0, msg: '该账号已停用' } }))
   await page.reload()
+  await expectToast(page, '该账号已停用')
   await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('tech')
 })
 

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { reasonOf, reportShown } from '../server/failure'
+import { reasonOf, reportUnexpected } from '../server/failure'
 
 /** The start of a session, which may be tried again. `problem` says why the last try came to nothing. */
 export function useStart(work: () => Promise<unknown>) {
@@ -9,7 +9,7 @@ export function useStart(work: () => Promise<unknown>) {
     try {
       await work()
     } catch (error) {
-      reportShown(error)
+      reportUnexpected(error)
       problem.value = reasonOf(error) || '请稍后重试'
     }
   }
