@@ -15,6 +15,7 @@ import {
   department,
   partner,
   person,
+  trimmed,
 } from '@shop/ui/conditions/rows'
 import { assessApi } from './assessApi'
 import { estimateScreens } from './routes'
@@ -63,7 +64,7 @@ const conditions = (own: Condition[], ofClient: Condition[] = []): ConditionTabl
         props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
       }),
       ...own,
-    ],
+    ].map((row) => (row.field === 'ItemName' ? row : trimmed(row))),
   },
 })
 

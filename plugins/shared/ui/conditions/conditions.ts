@@ -36,7 +36,7 @@ export const conditionRoute = (path: string): ConditionPage => screenRoute(path,
 export const sends =
   (key: string, operator: Operator, type?: QueryCondition['t'], as = key) =>
   (con: ConditionRecord) =>
-    isBlank(con[key]) ? [] : [where(as, operator, type === 'number' ? con[key]! : String(con[key]).trim(), type)]
+    isBlank(con[key]) ? [] : [where(as, operator, type === 'number' ? con[key]! : String(con[key]), type)]
 
 const rowsOf = (table?: Pick<ConditionTable, 'rows'>): Condition[] => Object.values(table?.rows ?? []).flat()
 

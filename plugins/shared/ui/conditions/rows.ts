@@ -15,6 +15,12 @@ export const contains = (field: string, label: string, more?: More): Condition =
   ...typed<ConditionRecord>(field, label, more),
 })
 
+/** A row whose text is sent without the blanks around it. */
+export const trimmed = (row: Condition): Condition => ({
+  ...row,
+  where: (con) => row.where!({ ...con, [row.field]: con[row.field]?.trim() }),
+})
+
 /** Chosen from `options` or by a `control`, and compared whole. */
 export const equals = (field: string, label: string, more: More): Condition => ({
   field,
