@@ -78,7 +78,7 @@ test('a card is opened with its own password, recharged once under a lost answer
   await row(page, '储值卡').click()
   await field(page, '支付密码').fill('731942')
   await answer(page, '确定')
-  await expect(field(page, '收款金额')).toHaveValue('')
+  await expect(field(page, '收款金额')).toHaveValue('0')
   await confirm(page)
   await expectTitle(page, '结算成功')
 
