@@ -1,7 +1,7 @@
 import { SERVICE, WASH } from '@shop/core/billTypes'
 import { currDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
-import { reportUncaught } from '@shared/server/failure'
+import { reportUncaught, reportUnexpected } from '@shared/server/failure'
 import { ref } from 'vue'
 import { distinct, itemLines, namesOf, partLines } from './lines'
 import { noticeApi } from './noticeApi'
@@ -49,7 +49,7 @@ export const checkMessageTemplate = async (TemplateCode: string) =>
 /** The same for a screen that offers to send it. `guess` stands until the answer is there, or if there is no code. */
 export function useMessageTemplate(code: string | false, guess = false) {
   const sends = ref(guess)
-  if (code) checkMessageTemplate(code).then((isOn) => (sends.value = isOn), reportUncaught)
+  if (code) checkMessageTemplate(code).then((isOn) => (sends.value = isOn), reportUnexpected)
   return sends
 }
 
@@ -75,7 +75,7 @@ export function sendCardDX(bill: NoticeBill, BillType = SERVICE) {
 }
 
 const whenOn = (code: string, send: (code: string) => Promise<unknown>) =>
-  checkMessageTemplate(code).then((on) => (on ? send(code) : undefined), reportUncaught)
+  checkMessageTemplate(code).then((on) => (on ? send(code) : undefined), reportUnexpected)
 
 export const sendRepairDX = (bill: NoticeBill) =>
   Promise.all([whenOn('jiesuan', (code) => sendDX(bill, code)), whenOn('xiaofei', () => sendCardDX(bill))])
