@@ -361,6 +361,14 @@ test('an expense claim passes the step audit and closes its loan, until it is re
   await expectTitle(page, '费用申报查询')
   await expect(page.getByText(BillNo)).toHaveCount(0)
   expect(await loanLeft()).toBe(lent)
+
+  await button(page, '高级').click()
+  await row(page, '申报公司').click()
+  await page.getByRole('checkbox', { name: '滨江总店' }).click()
+  await page.getByRole('checkbox', { name: '西湖店' }).click()
+  await button(page, '确定').click()
+  await row(page, '申报部门').click()
+  await expectToast(page, '只能选择一个申报公司再选择')
 })
 
 test('an expense claim that both approvers have passed is settled by its maker', async ({ page }) => {
