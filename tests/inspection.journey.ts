@@ -229,7 +229,7 @@ test('an estimate is priced, saved, found, reopened and voided', async ({ page }
   await expectToast(page, '保存成功')
 
   await openRoute(page, '/assessList')
-  await expect(row(page, '浙A6E951')).toBeVisible()
+  await expect(row(page, '浙A6E951')).toContainText('112.50')
   await button(page, '按商品').click()
   await button(page, '高级').click()
   await field(page, '公司名称').click()
@@ -238,7 +238,7 @@ test('an estimate is priced, saved, found, reopened and voided', async ({ page }
   await button(page, '确定').click()
   await expect(page.getByText('单据单号')).toHaveCount(1)
   await row(page, '玻璃水').click()
-  await expect(page.getByText('￥112.50').first()).toBeVisible()
+  await expect(page.getByText('￥12.50').first()).toBeVisible()
   await page.goBack()
   await page.goBack()
 

@@ -19,8 +19,6 @@ export const estimateBill = describeBill<Estimate>({
     return blank
   },
   load: ({ ID, BillNo }) => assessApi.getAssessDetail({ ID: ID || undefined, BillNo }),
-  // An estimate is never settled, so its sums always follow its lines.
-  incoming: sumEstimate,
   sum: sumEstimate,
   save: assessApi.saveAssessInfo,
   void: assessApi.deleteAssessInfo,
