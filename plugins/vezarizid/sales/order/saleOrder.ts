@@ -31,7 +31,5 @@ export const FINISH_STATES = [
   { text: '强制关闭', value: '2', color: '3' },
 ]
 
-export const isUnfinished = ({ FlagFinish }: OrderHead) => Number(FlagFinish) === 0
-
 export const customerOf = ({ ClientName, ClientNameSimple }: OrderHead) =>
   ClientNameSimple ? `${ClientName} | ${ClientNameSimple}` : ClientName
