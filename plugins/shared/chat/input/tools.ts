@@ -24,7 +24,7 @@ export interface Tool extends OwnerScreen {
 }
 
 async function sendPictures(session: Recipient) {
-  for (const blob of await nativeBridge.Picture({ target: 'sendMessPic', count: 9 }))
+  for (const blob of await nativeBridge.Picture({ target: 'sendMessPic' }))
     await imStore.sendFileMsg({ ...session, type: 'image', blob })
 }
 
