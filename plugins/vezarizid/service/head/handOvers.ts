@@ -69,7 +69,7 @@ async function bindYuYueData(work: ServiceEditing, BillNo: string, onCar?: (plat
   await work.begin()
   const { record } = work.bill
   const { master } = record
-  for (const field of AS_RESERVED) put(master, { [field]: booked[field] || master[field] })
+  for (const field of AS_RESERVED) put(master, { [field]: booked[field] ?? '' })
   put(master, { OpBillID: booked.ID, OpBillNo: booked.BillNo })
   master.OrderType = ORDER_WAYS[Number(booked.OrderType)]?.text ?? ''
   record.Other = (Other ?? []).map((fee) => ({ ...fee, selected: true }))
