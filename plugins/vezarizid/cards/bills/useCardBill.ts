@@ -1,4 +1,3 @@
-import { judgeDate } from '@shared/helpers/date'
 import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { onShown, useScreen } from '@shared/screens'
 import { existing } from '@shared/server/failure'
@@ -71,9 +70,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     return screen.isTop()
   }
 
-  const endsAfterBeginning = () =>
-    !judgeDate(head().EndDate, head().BeginDate) || refuse('到期日期不能小于开始日期', 'EndDate')
-
   /** True once the bill is gone. */
   const discard = async (finish: Work = () => {}) =>
     bill.may(Right.void) &&
@@ -89,7 +85,6 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     save,
     takeCustomer,
     takeType,
-    endsAfterBeginning,
     discard,
   }
 }
