@@ -1,5 +1,4 @@
 import { partApi } from './partApi'
-import type { SelectorQuery } from './pickers'
 import type { Category } from './records'
 import { serviceItemApi } from './serviceItemApi'
 
@@ -13,7 +12,4 @@ export const ITEM_CATEGORIES: CategoryTree = { title: '项目类别', load: () =
 
 /** A node's text is "code:name". */
 export const categoryName = ({ text }: Pick<Category, 'text'>) => text.slice(text.indexOf(':') + 1)
-/** The category that a selector is opened for. */
-export const askedCategory = ({ type, typeName }: Partial<SelectorQuery>): Category | undefined =>
-  type ? { id: type, text: typeName || type } : undefined
 export const categoryCode = ({ typecode, code }: Category) => typecode ?? code ?? ''

@@ -27,7 +27,6 @@ export interface SelectorQuery {
   CarID?: string
   /** The inner code of the category that a card's or a package's line stands for. */
   type?: string
-  typeName?: string
 }
 
 export interface PartSelectorQuery extends SelectorQuery {

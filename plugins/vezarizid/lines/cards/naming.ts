@@ -17,9 +17,9 @@ export function useNaming() {
         { paramName: 'card_part', ClientId: '', BillType: String(SERVICE), type: line.PartTypeInnerCode, cardInfo: {} },
         ([part]) => part && put(line, { PartID: part.PartID, PartCode: part.PartCode, PartName: part.PartName }),
       ),
-    nameItem: (line: Partial<Pick<Item, 'ItemID' | 'ItemCode' | 'ItemName' | 'ItemTypeInnerCode' | 'ItemTypeName'>>) =>
+    nameItem: (line: Partial<Pick<Item, 'ItemID' | 'ItemCode' | 'ItemName' | 'ItemTypeInnerCode'>>) =>
       pickItems(
-        { paramName: 'card_item', type: line.ItemTypeInnerCode, typeName: line.ItemTypeName, cardInfo: {} },
+        { paramName: 'card_item', type: line.ItemTypeInnerCode, cardInfo: {} },
         ([item]) => item && put(line, { ItemID: item.ItemID, ItemCode: item.ItemCode, ItemName: item.ItemName }),
       ),
   }

@@ -88,15 +88,13 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
     section.changed()
   }
 
-  const match = (line: Item) => {
-    const { ItemTypeInnerCode: type, ItemTypeName: typeName } = line
-    return pickItems({ paramName: 'card_item', type, typeName, cardInfo: {} }, ([item]) => {
+  const match = (line: Item) =>
+    pickItems({ paramName: 'card_item', type: line.ItemTypeInnerCode, cardInfo: {} }, ([item]) => {
       if (!item || section.bill.Item.some((other) => other !== line && other.ItemID === item.ItemID)) return
       const { ItemID, ItemCode, ItemName, ItemTypeCode, ItemTypeInnerCode, ItemTypeName } = item
       put(line, { ItemID, ItemCode, ItemName, ItemTypeCode, ItemTypeInnerCode, ItemTypeName })
       section.changed()
     })
-  }
 
   return {
     add: () => fromSelector(),
