@@ -89,6 +89,12 @@ test('without the right, no way and no change brings money into an account', () 
   expect([...standing(bill), bill.Accounts]).toEqual(['钱箱', 0, 100.1, []])
 })
 
+test('a bill without rows of accounts keeps an account for what is paid after all on 挂账', () => {
+  const bill: SettleBill = { master: billWith().master }
+  chooseWay(bill, terms, '挂账')
+  expect(standing(bill)).toEqual(['通用', 0, 100.1])
+})
+
 test('a typed amount outlives a change between ways that take money, and after 挂账 the full one returns, or none', () => {
   const bill = billWith({ ThisRecvMoney: 40 })
   const after = (way: string) => (chooseWay(bill, terms, way), [...standing(bill), bill.Accounts!.length])

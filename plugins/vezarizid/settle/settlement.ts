@@ -56,8 +56,11 @@ export function propose<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>)
 }
 
 function payNothing<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
-  if (bill.Accounts) bill.Accounts = terms.mayPay && !terms.keepsOneAccount ? [blankRow(bill.master)] : []
-  put(bill.master, { CashBankCode: '', [terms.paid]: 0 })
+  if (bill.Accounts) {
+    bill.Accounts = terms.mayPay && !terms.keepsOneAccount ? [blankRow(bill.master)] : []
+    bill.master.CashBankCode = ''
+  }
+  bill.master[terms.paid] = 0
 }
 
 const openingAccount = ({ SettleName = '', CashBankCode }: SettleBill['master']) =>
@@ -78,11 +81,11 @@ export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
 export function chooseWay<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>, way: string) {
   const wasCashless = isCashless(bill, terms)
   bill.master.SettleName = way
-  if (isCashless(bill, terms)) payNothing(bill, terms)
-  else if ((bill.Accounts?.length ?? 0) < 2) {
+  if ((bill.Accounts?.length ?? 0) < 2) {
     if (bill.Accounts) bill.Accounts = []
     bill.master.CashBankCode = usualAccount(way)
   }
+  if (isCashless(bill, terms)) payNothing(bill, terms)
   if (wasCashless && !terms.asksAmountAgain) propose(bill, terms)
   else writeSums(bill, terms)
 }
