@@ -78,7 +78,7 @@ export interface ItemKind {
   callsNobody?: boolean
   /** 更多 opens only for ticked lines. */
   ticksFirst?: boolean
-  /** A reminder tells each technician of all items, not only of their own. */
+  /** A reminder goes out at once, and tells each technician of all items, not only of their own. */
   remindsOfAll?: boolean
 }
 

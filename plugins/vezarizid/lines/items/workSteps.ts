@@ -99,7 +99,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
       开工: ofTicked(start),
       暂停: ofTicked(pause),
       修完: ofTicked(finish),
-      提醒派工人员: notice(() => callPerson(section)),
+      提醒派工人员: () => (section.kind.remindsOfAll ? callPerson(section) : notice(() => callPerson(section))()),
       微信通知客户开工: notice(noticeClient),
       短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
     },
