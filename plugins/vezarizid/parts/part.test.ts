@@ -38,16 +38,17 @@ test('a part without a second unit is sent without its prices, and never with it
 })
 
 test.each([
-  ['a purchase price brings a sale price', '', '10', '', 12.5],
-  ['one that is changed changes it', 8, '10', '10.00', 12.5],
-  ['one that is cleared leaves it', 8, '', 10, 10],
-  ['one that is only looked at leaves it', 10, '10', 7, 7],
+  ['a purchase price brings a sale price', '', '10', '', { Unit2InPrice1: 10, Unit2SalePrice1: 12.5 }],
+  ['one that is changed changes it', 8, '10', '10.00', { Unit2InPrice1: 10, Unit2SalePrice1: 12.5 }],
+  ['one that is cleared becomes 0 and leaves it', 8, '', 10, { Unit2InPrice1: 0, Unit2SalePrice1: 10 }],
+  ['one that is only looked at leaves it', 10, '10', 7, { Unit2InPrice1: '10', Unit2SalePrice1: 7 }],
+  ['one that stays empty stays so', '', '', 7, { Unit2InPrice1: '', Unit2SalePrice1: 7 }],
 ])('with a markup of 0.25, %s', (_rule, before, typed, sale, after) => {
   const record = blankPart('id')
   record.master.MarkupRate = 0.25
   Object.assign(record.PartUnits, { Unit2InPrice1: typed, Unit2SalePrice1: sale })
   leavePrice(record, 'Unit2InPrice1', before)
-  expect(record.PartUnits).toMatchObject({ Unit2SalePrice1: after, Unit1SalePrice1: '' })
+  expect(record.PartUnits).toMatchObject({ ...after, Unit1SalePrice1: '' })
 })
 
 test('a price keeps its decimals where sums are whole yuan', () => {

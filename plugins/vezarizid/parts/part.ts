@@ -64,9 +64,14 @@ export function partToServer(record: PartRecord): PartRecord {
   return { ...record, changeBill: changeBill() }
 }
 
-/** Rounds a price that was changed. A unit's first purchase price brings its first sale price, by the category's markup. */
+/**
+ * Rounds a price that was changed; one that was cleared is 0. A unit's first purchase price brings its first sale price, by
+ * the category's markup.
+ */
 export function leavePrice({ master, PartUnits }: PartRecord, field: UnitPriceField, before: Numeric) {
-  if (isBlank(PartUnits[field]) || figure(PartUnits[field]) === figure(before)) return
+  const isCleared = isBlank(PartUnits[field])
+  if (isCleared && !isBlank(before)) PartUnits[field] = 0
+  if (isCleared || figure(PartUnits[field]) === figure(before)) return
   const price = (PartUnits[field] = asPrice(PartUnits[field]))
   const markup = figure(master.MarkupRate)
   if (!markup || !field.endsWith('InPrice1')) return

@@ -42,6 +42,11 @@ export interface PartFacts {
   Sort: Numeric
 }
 
+/** A part that carries its code on the regional platform is certified. */
+interface Certified {
+  VuzevUdCode?: string
+}
+
 export interface PartMaster extends PartFacts {
   ID: string
   BrandSpell: string
@@ -174,11 +179,9 @@ export interface PartRecord {
 }
 
 /** A row of the parts master's list. */
-export interface PartRow extends PartFacts {
+export interface PartRow extends PartFacts, Certified {
   ID: string
   MainPic: string
-  /** The part is certified if this is not empty. */
-  VuzevUdCode?: string
 }
 
 export interface PartUnit {
@@ -205,7 +208,7 @@ export interface PartPlace {
 }
 
 /** A part as bills find it. */
-export interface SelectorPart extends PartFacts, PartPlace, CommissionTerms {
+export interface SelectorPart extends PartFacts, Certified, PartPlace, CommissionTerms {
   PartID: string
   CommonCarType: string
   MainPic: string
