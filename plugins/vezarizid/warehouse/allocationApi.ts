@@ -41,4 +41,6 @@ export const allocationApi = actions(shopServer, {
   getOldBillpart2: action.page<{ BillID: string }, TransferLine>('KC07008', { fixed: { flag: 1 } }),
   getBillListIn: action.page<ListQuery, Listed<MoveHead>>('KC07009'),
   fanSettleIn: action<BillKey>('KC07010'),
+
+  getPriceInfo: action<object, unknown>('TY01006'),
 })
