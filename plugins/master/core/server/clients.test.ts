@@ -53,7 +53,7 @@ describe('what is sent', () => {
   ])('%s to %s', async (client, path, { type, body }, own) => {
     await call(client, path)
     const headers = { 'Content-Type': type, ClientType: 'app', ...own }
-    expect(sent).toEqual([{ url: settings.partsServerBase + path.replace(/^\//, ''), body, headers }])
+    expect(sent).toEqual([{ url: settings.partsServerBase + path, body, headers }])
   })
 
   test.each<[Client, string | undefined]>([

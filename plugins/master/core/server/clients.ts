@@ -84,8 +84,7 @@ function client(options: ClientOptions): Server<Reply> {
   return {
     timeout,
     request: (call) => ({
-      // Some paths begin with a slash, and the base ends in one: a strict server does not know a doubled one.
-      url: settings.partsServerBase + call.action.replace(/^\//, ''),
+      url: settings.partsServerBase + call.action,
       headers: { ClientType: 'app', ...headers(call) },
       body: body(call.data, call.action),
     }),
