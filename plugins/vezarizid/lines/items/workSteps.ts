@@ -93,13 +93,14 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
   const ofLine = (step: Step) => (line: Item) => passes(!Number(line.Process) && '请先进行派工!') && step([line])
   const notice = (send: (bill: ItemBill) => unknown) => () =>
     section.kind.isDispatchBill ? send(section.bill) : afterSaving(() => send(section.bill))
+  const remind = () => callPerson(section)
 
   return {
     batch: {
       开工: ofTicked(start),
       暂停: ofTicked(pause),
       修完: ofTicked(finish),
-      提醒派工人员: () => (section.kind.remindsOfAll ? callPerson(section) : notice(() => callPerson(section))()),
+      提醒派工人员: section.kind.remindsOfAll ? remind : notice(remind),
       微信通知客户开工: notice(noticeClient),
       短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
     },
