@@ -156,7 +156,7 @@ test('a scanned plate opens its car or a new one, a scanned coupon its write-off
 
   await scannerReads(page, '浙A00000')
   await button(page, '车牌识别').click()
-  await expect(page).toHaveURL(/addCar\?carCode=.*00000&paramName=index&type=scan/)
+  await expect(page).toHaveURL(/addCar\?CarCode=.*00000&RouterFrom=index/)
 })
 
 test('a second touch of the back key closes the question, and leaves neither the form nor the app', async ({

@@ -58,7 +58,7 @@ function UrlFactory(searchType: MenuEntry['type']) {
 const scan = useTask(async ({ carcode }: MenuEntry, from: Launcher) => {
   await untilSessionReady()
   const { CarCodeDistinguish, heXiaoMa } = await import('../scans/scans')
-  await (carcode ? CarCodeDistinguish(from !== 'home') : heXiaoMa())
+  await (carcode ? CarCodeDistinguish(from === 'home') : heXiaoMa())
 })
 
 /** Opens the function behind an entry. */

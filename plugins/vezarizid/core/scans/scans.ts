@@ -27,13 +27,17 @@ export function openCar(carCode: string, adviser?: string) {
   if (demandCarOf(adviser)) return openScreen(customerScreens.carDetail, { carCode })
 }
 
-/** Reads a plate with the camera and opens its car, or the form for a new one. */
-export async function CarCodeDistinguish(loading: boolean) {
+/**
+ * Reads a plate with the camera and opens its car, or the form for a new one. That form leads on to the car from the
+ * home screen, and back from anywhere else.
+ */
+export async function CarCodeDistinguish(fromHome: boolean) {
   const plate = await nativeBridge.CarCode()
   if (!plate) return
-  const car = await carWithPlate(plate, where('saoma', '=', 'saoma'), loading)
+  const car = await carWithPlate(plate, where('saoma', '=', 'saoma'), !fromHome)
   if (car) return openCar(plate, car.EmpID)
-  if (getUserRight(CARS, Right.add)) return openScreen(customerScreens.carEditor, newCarQuery(plate))
+  if (!getUserRight(CARS, Right.add)) return
+  await openScreen(customerScreens.carEditor, fromHome ? newCarQuery(plate) : { CarCode: plate, RouterFrom: 'index' })
 }
 
 function accepted(reply: RelayReply) {

@@ -15,7 +15,7 @@ export interface EditorQuery {
   paramName: string
   /** "scan": the save goes on to the car's detail. */
   type: string
-  /** The plate, when the scan in the route guard opened the editor. */
+  /** The plate, when the page of all applications opened the editor. */
   CarCode: string
   RouterFrom: string
   /** "selector": opened by a list to choose from. */
