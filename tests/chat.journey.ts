@@ -69,7 +69,7 @@ test('two people chat, and one recalls a message', async ({ page, browser, baseU
   await expect(page.getByRole('img', { name: '发送失败' })).toBeVisible()
 })
 
-test('a long chat opens at its end, and older pages come in without a jump', async ({ page }) => {
+test('a long chat opens at its end, older pages come in without a jump, and it keeps its place', async ({ page }) => {
   await page.request.post('/sandbox/longChat?count=2000')
   await openShop(page)
   await tab(page, '消息').click()
@@ -81,6 +81,11 @@ test('a long chat opens at its end, and older pages come in without a jump', asy
   const before = await oldest.evaluate((bubble) => (bubble.scrollIntoView(), bubble.getBoundingClientRect().top))
   await expect(messages(page).getByText(/条消息/)).toHaveCount(72)
   expect(Math.abs((await oldest.boundingBox())!.y - before)).toBeLessThan(2)
+
+  // Whoever looks something up finds the chat where it was.
+  await button(page, '历史记录').click()
+  await goBack(page)
+  await expect(oldest).toBeInViewport()
 })
 
 test('each answer comes into sight, also below a full page', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { onActivated, onDeactivated, onMounted, onUnmounted } from 'vue'
+import { onActivated, onMounted, onUnmounted } from 'vue'
 import { onShown, useScreen } from '../../screens'
 import { imStore } from '../imStore'
 import { parseSession } from '../texts'
@@ -12,10 +12,10 @@ export function useSession() {
   return { id, session: session ?? { scene: 'p2p' as const, to: '' } }
 }
 
-/** The chat that opened its session last. A chat that it covers closes later, and must not close this session. */
+/** The chat that opened its session last. One that was left closes later, and must not close this session. */
 let holder: symbol | undefined
 
-/** The store has one open session: this one, while its chat is in sight. */
+/** The store has one open session: this one, until its chat is left or covered by another. */
 export function keepOpen(sessionId: string) {
   const me = Symbol(sessionId)
   function open() {
@@ -30,6 +30,5 @@ export function keepOpen(sessionId: string) {
   }
   onMounted(open)
   onActivated(open)
-  onDeactivated(close)
   onUnmounted(close)
 }
