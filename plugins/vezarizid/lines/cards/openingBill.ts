@@ -114,8 +114,8 @@ export function applyCardType(bill: CardBill, type: CardTypeData, formerEnd = ''
   setPrice(master, cardtype.StandardSalePrice)
 
   const onCard = <Line extends Pick<PricedLine, 'ValidMonth'>>(line: Line) => {
-    const dates = datesFrom(master.BeginDate, line) ?? { StartDate: '', EndDate: '' }
-    return { ...line, ...dates, ID: newGuid(), BillID: master.ID, FlagOld: 1 }
+    const dates = datesFrom(master.BeginDate, line)
+    return { ...line, EndDate: '', ...dates, ID: newGuid(), BillID: master.ID, FlagOld: 1 }
   }
   bill.Item = (items ?? []).map((line) => onCard({ ...blankItem(), ...line }))
   bill.Part = (parts ?? []).map((line) => onCard({ ...blankPart(), ...line }))
