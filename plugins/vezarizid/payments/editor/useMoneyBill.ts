@@ -95,8 +95,8 @@ export function useMoneyBill(side: Side) {
     },
     opened({ master }) {
       setDate()
-      const { ClientName, ClientLinkMan: LinkMan, ClientMobile: Mobile } = master
-      put(beside, { party: { ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
+      const { ClientID, ClientName, ClientLinkMan: LinkMan, ClientMobile: Mobile } = master
+      put(beside, { party: { ClientID, ClientName, LinkMan, Mobile }, cardInfo: {}, isHistory: true })
       showBalances()
     },
   })
