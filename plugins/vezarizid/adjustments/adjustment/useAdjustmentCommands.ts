@@ -59,7 +59,7 @@ export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => b
   }
 
   return {
-    save: () => checkAndSave(() => toast.succeed('保存成功！')),
+    save: () => checkAndSave(() => toast.info('保存成功！')),
     settle,
     settlePaid: () => bill.may(Right.settle) && bill.settle(finishPaid),
     openSources,
