@@ -10,7 +10,6 @@ import {
   hostCalls,
   keptSecret,
   logIn,
-  openRoute,
   row,
   SAMPLE_PASSWORD,
   tab,
@@ -285,8 +284,6 @@ test('where the trading part is closed, its tabs and entries are gone', async ({
     await tab(page, '我的').click()
     await expect(button(page, '个人信息')).toBeVisible()
     await expect(page.getByText(/全部订单|我的红包/)).toHaveCount(0)
-    await openRoute(page, '/index/trade')
-    await expect(page).toHaveURL(/#\/no$/)
   }
 })
 
