@@ -9,7 +9,7 @@ export const fieldOf = (entry: PictureEntry, key: string) =>
 export const addressOf = (entry: PictureEntry, keyName: string) =>
   typeof entry === 'string' ? entry : fieldOf(entry, keyName)
 
-/** Records carry their position, from 1. */
+/** Some records carry their position, from 1. */
 export function renumber(entries: PictureEntry[]) {
-  entries.forEach((entry, index) => typeof entry === 'object' && put(entry, { RowNo: index + 1 }))
+  entries.forEach((entry, index) => typeof entry === 'object' && 'RowNo' in entry && put(entry, { RowNo: index + 1 }))
 }
