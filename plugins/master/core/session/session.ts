@@ -31,7 +31,6 @@ export async function loginByPassword(loginCode: string, password: string) {
 export async function loginByCode(mobile: string, no: string) {
   await openSession(await accountApi.msgLogin({ mobile, no }))
   tradeStored.loginname.set(mobile)
-  await protectedStore.remove('tradePassword')
 }
 
 export async function logOut() {
