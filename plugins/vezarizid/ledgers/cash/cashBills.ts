@@ -5,6 +5,7 @@ import { blanks, zeros } from '@shared/helpers/records'
 import { companyFields, makerFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
+import { figure } from '@shop/pricing/rounding'
 import { cashBankApi as api } from '../cashBankApi'
 import type { CashBill, CashHead } from '../records'
 
@@ -36,7 +37,8 @@ export const CASH_KINDS = {
       blank: () =>
         newBill({ ...blanks('CashBankCode', 'Summary', 'VoucherNo', 'BillRemark'), ...zeros('RecvMoney', 'PayMoney') }),
       load: async ({ BillNo }) => ({ master: await api.getInputBillInfo({ BillNo }) }),
-      save: ({ master }) => api.saveInputBillInfo(master),
+      save: ({ master }) =>
+        api.saveInputBillInfo({ ...master, RecvMoney: figure(master.RecvMoney), PayMoney: figure(master.PayMoney) }),
       void: api.delInputBillInfo,
       settle: api.settleInputBillInfo,
       reverse: api.reSettle,
@@ -51,7 +53,7 @@ export const CASH_KINDS = {
       right: 1845,
       blank: newTransfer,
       load: async ({ BillNo }) => ({ master: await api.getTransBillInfo({ BillNo }) }),
-      save: ({ master }) => api.saveTransBillInfo(master),
+      save: ({ master }) => api.saveTransBillInfo({ ...master, TransferMoney: figure(master.TransferMoney) }),
       void: api.delTransBillInfo,
       settle: api.settleTransBillInfo,
     }),
