@@ -8,10 +8,14 @@ import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import DateKindRow from './DateKindRow.vue'
 import { expenseScreens } from '../routes'
 
-const OF_ONE_COMPANY = ['PersonName', 'DeptName', 'DeptInnerCode', 'CashBankCode']
+/** A department stays when no company is ticked. */
+const ofCompanies = (codes?: string) => [
+  ...['PersonName', 'CashBankCode'],
+  ...(codes ? ['DeptName', 'DeptInnerCode'] : []),
+]
 
 const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
-  companies(OF_ONE_COMPANY, {
+  companies(ofCompanies, {
     label: '申报公司',
     placeholder: '请选择申报公司',
     // None ticked: all companies.

@@ -21,6 +21,7 @@ export function chosenCompany({ data }: Handed) {
 
 /** The keys that mean nothing in another company. They may depend on its code, which all companies lack. */
 type Empties = string[] | ((code?: string) => string[])
+const emptied = (empties: Empties, code?: string) => blanks(...(Array.isArray(empties) ? empties : empties(code)))
 
 export const company = (empties: Empties = [], more?: More) =>
   pickedOn(
@@ -30,10 +31,7 @@ export const company = (empties: Empties = [], more?: More) =>
       screen: pickerScreens.companyPicker,
       query: { hideBtm: true },
       read: chosenCompany,
-      take: (chosen) => ({
-        ...chosen,
-        ...blanks(...(Array.isArray(empties) ? empties : empties(chosen.EntInnerCode))),
-      }),
+      take: (chosen) => ({ ...chosen, ...emptied(empties, chosen.EntInnerCode) }),
     },
     {
       placeholder: '请选择公司',
@@ -47,18 +45,18 @@ export const company = (empties: Empties = [], more?: More) =>
 export const companyOrAll = (empties?: Empties, more?: More) => company(empties, { props: { query: {} }, ...more })
 
 /** Several companies: their codes and their names, each joined by ",". */
-export const companies = (empties: string[] = [], more?: More) =>
+export const companies = (empties: Empties = [], more?: More) =>
   pickedOn(
     'EntName',
     more?.label ?? '公司名称',
     {
       screen: pickerScreens.companiesPicker,
       read: ({ data }) => (data?.length ? data : undefined),
-      take: (chosen) => ({
-        EntInnerCode: chosen.map(({ InnerCode }) => InnerCode).join(','),
-        EntName: chosen.map(({ EntName }) => EntName).join(','),
-        ...blanks(...empties),
-      }),
+      take(chosen) {
+        const EntInnerCode = chosen.map(({ InnerCode }) => InnerCode).join(',')
+        const EntName = chosen.map(({ EntName }) => EntName).join(',')
+        return { EntInnerCode, EntName, ...emptied(empties, EntInnerCode) }
+      },
     },
     {
       placeholder: '请选择公司',
