@@ -11,7 +11,7 @@ import OtLevelSelector from '@shop/ui/choosers/OtLevelSelector.vue'
 import OtVenderSelector from '@shop/ui/choosers/OtVenderSelector.vue'
 import { textOptions } from '@shared/ui/choosers/option'
 import { codedOptions, ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
-import { settingsOf, type FormField } from '@shared/ui/form/fields'
+import type { FormField } from '@shared/ui/form/fields'
 import { gradeNamed, fromCatalogue, hourClass, insuranceEnd } from './car'
 import BatteryRows from './carEditor/BatteryRows.vue'
 import VehicleKindRow from './carEditor/VehicleKindRow.vue'
@@ -24,8 +24,8 @@ import { pickInsurer } from './pickers'
 import type { CarRecord } from './records'
 
 /**
- * A line in one of these tables is all that a new column needs: it is drawn, checked, saved and offered in the page
- * settings. `CarHead` has to name it only once code reads it.
+ * A line in one of these tables is all that a new column needs: it is drawn, checked and saved. `CarHead` has to name
+ * it only once code reads it.
  */
 type CarField = Omit<FormField<CarHead>, 'field'> & { field: keyof CarHead | (string & {}) }
 const table = (...fields: CarField[]) => fields as FormField<CarHead>[]
@@ -139,8 +139,6 @@ export const detailSections = [
 ]
 
 const carSections = [identitySection, ...detailSections]
-
-export const ownSettings = settingsOf(carSections)
 
 export function newCar(): CarRecord {
   const columns = carSections.flatMap(({ fields }) => fields.map(({ field }) => field))

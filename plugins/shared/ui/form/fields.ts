@@ -55,14 +55,6 @@ export const typed = <Model>(
 
 export const nameOf = ({ field, name }: { field: string; name?: string }) => name ?? field
 
-/** A form's own sections as entries of a field table, each field shown. */
-export const settingsOf = <Model>(sections: { title: string; fields: FormField<Model>[] }[]): FieldSetting[] =>
-  sections.flatMap(({ title: tabName, fields }) =>
-    fields.map((row) => {
-      return { field: nameOf(row), name: row.label, show: true, display: true, require: !!row.rules?.required, tabName }
-    }),
-  )
-
 export const resolve = <Model, Value>(given: OfRecord<Model, Value>, record: Model) =>
   typeof given === 'function' ? (given as (record: Model) => Value)(record) : given
 

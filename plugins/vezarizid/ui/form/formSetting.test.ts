@@ -5,7 +5,6 @@ import { ENTRY } from '@shared/screens/useScreen'
 import { billOptionApi } from '@shared/server/shopApi'
 import type { ActionReply } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
-import { settingsOf, type FieldSetting } from '@shared/ui/form/fields'
 import { fieldConfigIndex } from '../fieldTables'
 import { editionTable, getFormSetting } from './formSetting'
 import { formSettingMixin } from './formSettingMixin'
@@ -14,9 +13,9 @@ const FILE = 'client-link-man.json'
 const local = stored.fieldTable(FILE)
 beforeEach(() => localStorage.clear())
 
-async function fetchWith(reply: ActionReply, own?: FieldSetting[]) {
+async function fetchWith(reply: ActionReply) {
   vi.spyOn(billOptionApi, 'getFormSetting').mockResolvedValue(reply)
-  const table = await getFormSetting(FILE, 'systemSet/customer', own)
+  const table = await getFormSetting(FILE, 'systemSet/customer')
   return Object.fromEntries(table.map((entry) => [entry.field, entry]))
 }
 
@@ -52,17 +51,6 @@ test('a hidden field comes back when the company makes it mandatory', async () =
   await fetchWith(company())
   userHides('QQ')
   expect((await fetchWith(company({ field: 'QQ', require: true }))).QQ.display).toBe(true)
-})
-
-test('a field that only the form knows can be switched off like any other', async () => {
-  const fields = ['Tel', 'Fax'].map((field) => ({ field, label: '传真' }))
-  const own = settingsOf<Record<string, string>>([{ title: '联系人', fields }])
-  await fetchWith(company(), own)
-  userHides('Fax')
-  expect(await fetchWith(company(), own)).toMatchObject({
-    Tel: { name: '电话' },
-    Fax: { name: '传真', display: false },
-  })
 })
 
 test('an edition gets its own table where it has one', () => {

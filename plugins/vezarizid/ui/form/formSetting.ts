@@ -13,14 +13,8 @@ export function editionTable(fileName: string) {
   return fieldConfigIndex.has(own) ? own : fileName
 }
 
-/** Adds the form's `own` entries that the table lacks, so that the page settings offer them too. */
-const withOwn = (table: FieldSetting[], own: FieldSetting[] = []) => [
-  ...table,
-  ...own.filter(({ field }) => !entryOf(table, field)),
-]
-
-export const defaultTable = async (fileName: string, own?: FieldSetting[]) =>
-  withOwn(fieldConfigIndex.has(fileName) ? await fieldConfigIndex.find(fileName) : [], own)
+export const defaultTable = async (fileName: string): Promise<FieldSetting[]> =>
+  fieldConfigIndex.has(fileName) ? fieldConfigIndex.find(fileName) : []
 
 /** Reads an entry of any server: null counts as not set, and texts such as "0" as flags. */
 function readEntry(sent: object) {
@@ -40,18 +34,15 @@ async function companyTable(FileName: string, Path: string) {
  * The company's table stands in place of the default one: a field that it does not name is visible and optional. Only
  * what one of its entries leaves open is as in the default.
  */
-function tableInForce(defaults: FieldSetting[], company: FieldSetting[], own?: FieldSetting[]) {
-  if (!company.length) return defaults
-  const entries = company.map((entry) => ({ ...entryOf(defaults, entry.field), ...entry }))
-  return withOwn(entries, own)
-}
+const tableInForce = (defaults: FieldSetting[], company: FieldSetting[]) =>
+  company.length ? company.map((entry) => ({ ...entryOf(defaults, entry.field), ...entry })) : defaults
 
 /** Brings the local copy of a table up to date and gives it. What the user has switched there stays. */
-export async function getFormSetting(fileName: string, path: string, own?: FieldSetting[]): Promise<FieldSetting[]> {
-  const [defaults, company] = await Promise.all([defaultTable(fileName, own), companyTable(fileName, path)])
+export async function getFormSetting(fileName: string, path: string): Promise<FieldSetting[]> {
+  const [defaults, company] = await Promise.all([defaultTable(fileName), companyTable(fileName, path)])
   const local = stored.fieldTable(fileName)
   const switched = local.get()?.filter((entry) => entry.switched) ?? []
-  const table = tableInForce(defaults, company, own).map((entry) => {
+  const table = tableInForce(defaults, company).map((entry) => {
     const choice = entryOf(switched, entry.field)
     // The switch of a mandatory field is locked, so it must be visible.
     return choice && !entry.require ? { ...entry, display: choice.display, switched: true } : entry

@@ -17,10 +17,9 @@ const withManageFeeLast = (entry: FieldSetting) =>
 /**
  * A composable, despite its name. Keeps a screen's field table at hand, anew at every showing: the stored copy at once,
  * the server's when it comes. Give `settings` to `ot-form`. `baseFileName` ends in ".json"; an edition with a table of
- * its own gets that one. With `own` (see `settingsOf`), a field that the form gains is in the page settings without a
- * line in the built-in table.
+ * its own gets that one.
  */
-export function formSettingMixin(baseFileName: string, path: string, own?: FieldSetting[]) {
+export function formSettingMixin(baseFileName: string, path: string) {
   const fileName = editionTable(baseFileName)
   const local = stored.fieldTable(fileName)
   const table = shallowRef(local.get() ?? [])
@@ -32,7 +31,7 @@ export function formSettingMixin(baseFileName: string, path: string, own?: Field
   }
 
   async function showKnown() {
-    const defaults = local.get() ? [] : await defaultTable(fileName, own)
+    const defaults = local.get() ? [] : await defaultTable(fileName)
     // The page settings read the stored copy, and may be opened before the server has answered.
     if (!local.get()) local.set(defaults)
     take(local.get() ?? defaults)
@@ -40,7 +39,7 @@ export function formSettingMixin(baseFileName: string, path: string, own?: Field
 
   // A built-in table that a weak line has lost must not keep the form from being saved.
   const reload = () =>
-    (loading = Promise.all([showKnown(), getFormSetting(fileName, path, own).then(take)]).catch(reportUnexpected))
+    (loading = Promise.all([showKnown(), getFormSetting(fileName, path).then(take)]).catch(reportUnexpected))
   onShown(reload)
 
   const settings = computed(() => (SERVICE_BILL.test(fileName) ? table.value.map(withManageFeeLast) : table.value))
