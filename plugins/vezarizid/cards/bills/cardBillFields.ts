@@ -17,7 +17,7 @@ const points = (field: Field['field'], label: string) => typed<CardBillHead>(fie
 
 /** A card costs what its type does, until the user changes this: then its price is worked out anew. */
 const storedValue = (label: string, onChange: () => unknown) =>
-  typedFigure<CardBillHead>('IncCardMoney', label, { rules: { min_value: 0 }, onChange })
+  typedFigure<CardBillHead>('IncCardMoney', label, { onChange })
 
 const billDate = (label: string) => billDateField<CardBillHead>({ label, placeholder: `请选择${label}` })
 
