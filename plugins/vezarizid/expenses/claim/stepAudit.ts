@@ -24,12 +24,12 @@ export function useStepAudit(bill: BillView<Claim>) {
   const head = () => bill.data!.master
   const isIn = (state: number) => Number(bill.data?.master.BillState) === state
 
-  const canShenhe = () =>
-    isIn(ClaimState.awaitsAudit) &&
-    !!bill.data!.baflist?.some(
+  const isApprover = () =>
+    !!bill.data?.baflist?.some(
       ({ Step, AuditPersonID }) =>
         Number(Step) === Number(head().AuditStep) && AuditPersonID === stored.loginMess.get()?.OperatorID,
     )
+  const canShenhe = () => isIn(ClaimState.awaitsAudit) && isApprover()
   const awaitsSettlement = () => isIn(ClaimState.awaitsSettlement)
 
   async function decide(question: string, verdict: Omit<StepDecision['feeAudit'], 'ID'>, IsForce: 0 | 1 = 0) {
@@ -60,6 +60,8 @@ export function useStepAudit(bill: BillView<Claim>) {
   return {
     canShenhe,
     awaitsSettlement,
+    /** Changed lines go out with the decision or the settlement. */
+    mayAllocate: () => canShenhe() || (awaitsSettlement() && isApprover()),
     actions: () => [
       ...(canShenhe() ? decisions : []),
       ...(awaitsSettlement() ? [{ text: '结算', onClick: settle }] : []),
