@@ -10,7 +10,7 @@ import OtHourSelector from '@shop/ui/choosers/OtHourSelector.vue'
 import OtLevelSelector from '@shop/ui/choosers/OtLevelSelector.vue'
 import OtVenderSelector from '@shop/ui/choosers/OtVenderSelector.vue'
 import { textOptions } from '@shared/ui/choosers/option'
-import { codedOptions, ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
+import { codedChoice, ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
 import { gradeNamed, fromCatalogue, hourClass, insuranceEnd } from './car'
 import BatteryRows from './carEditor/BatteryRows.vue'
@@ -79,12 +79,7 @@ const technicalFields = table(
   },
   { field: 'NatureOfUse', label: '使用性质', options: USES, props: { strict: true } },
   { field: 'EngineOilLevel', label: '机油级别', control: OtEngineOilSelector, props: { clear: true } },
-  {
-    field: 'OilName',
-    label: '常用机油',
-    options: () => codedOptions('OilName'),
-    props: { clear: true, describe: '请选择常用机油' },
-  },
+  { field: 'OilName', label: '常用机油', ...codedChoice('OilName', '常用机油', { clear: true }) },
   { field: 'OilType', label: '燃油类型', options: FUELS },
   engineRow('EnergyType'),
   engineRow('InletForm'),

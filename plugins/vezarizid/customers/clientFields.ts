@@ -7,7 +7,7 @@ import OtArea from '@shared/ui/choosers/OtArea.vue'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettlePriceSelector from '@shop/ui/choosers/OtSettlePriceSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
-import { codedOptions, PRICE_KINDS } from '@shop/ui/choosers/selectorOptions'
+import { codedChoice, PRICE_KINDS } from '@shop/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
 import ClientTypeRow, { type ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import { pickSalesman } from './pickers'
@@ -29,8 +29,7 @@ export const headRow = {
   ClientSource: {
     field: 'ClientSource',
     label: '客户来源',
-    options: () => codedOptions('ClientSource'),
-    props: { describe: '请选择客户来源' },
+    ...codedChoice('ClientSource', '客户来源'),
   },
   Province: {
     field: 'Province',

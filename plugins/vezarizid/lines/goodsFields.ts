@@ -1,6 +1,6 @@
 // The rows that the goods lines of all bills are edited with. Each family adds its own locks.
 import { typed, type FormField } from '@shared/ui/form/fields'
-import { codedOptions } from '@shop/ui/choosers/selectorOptions'
+import { codedChoice } from '@shop/ui/choosers/selectorOptions'
 import * as money from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { typedFigure } from './frame/fields'
@@ -32,8 +32,7 @@ export const categoryRow = <Line extends Pick<Part, 'BusinessCategory'> = Part>(
 ): FormField<Line> => ({
   field: 'BusinessCategory',
   label: '业务类别',
-  options: () => codedOptions('business'),
-  props: { describe: '请选择业务类别' },
+  ...codedChoice('business', '业务类别'),
   ...more,
 })
 

@@ -1,5 +1,5 @@
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
-import { codedOptions } from '@shop/ui/choosers/selectorOptions'
+import { codedChoice } from '@shop/ui/choosers/selectorOptions'
 import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { contains, department, equals, partner } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
@@ -30,7 +30,7 @@ export const adjustmentConditions: ConditionTable = {
       partner('ClientName', '客户名称'),
       plateRow,
       contains('CarType', '车型', { control: ModelRow, placeholder: '请输入或选择车型' }),
-      equals('BusinessCategory', '业务类别', { options: () => codedOptions('BusinessCategory') }),
+      equals('BusinessCategory', '业务类别', codedChoice('business', '业务类别')),
       adviserRow(),
       contains('OperatorName', '制单人', {
         control: OperatorRow,

@@ -1,6 +1,6 @@
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Option } from '@shared/ui/choosers/option'
-import { codedOptions } from '@shop/ui/choosers/selectorOptions'
+import { codedChoice } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
@@ -41,7 +41,7 @@ export const headFields: Row[] = [
   { ...chosen('OrderType', '预约方式', ORDER_WAYS), props: { strict: true } },
   time,
   chosen('OrderFlexMinute', '弹性时间', FLEX_MINUTES),
-  chosen('BusinessCategory', '业务类别', () => codedOptions('BusinessCategory')),
+  { field: 'BusinessCategory', label: '业务类别', ...codedChoice('business', '业务类别') },
   prose('OrderDetail', '预约详情'),
   prose('BillRemark', '单据备注'),
   picked('MainRepairer', '主修人', {
@@ -49,7 +49,7 @@ export const headFields: Row[] = [
     query: { paramName: 'sel_mainrepaorer' },
     take: ([first]) => first && { MainRepairer: first.EmpName },
   }),
-  chosen('ClientSource', '客户来源', () => codedOptions('ClientSource')),
+  { field: 'ClientSource', label: '客户来源', ...codedChoice('ClientSource', '客户来源') },
   typed('OrderMoney', '定金', { control: 'number' }),
 ]
 

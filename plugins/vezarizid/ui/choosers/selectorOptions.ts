@@ -57,6 +57,12 @@ function codedEntries(name: string): CodedEntry[] {
 /** One of the company's reference lists, as it is stored now. */
 export const codedOptions = (name: string) => textOptions(codedEntries(name).map(({ SimpleName }) => SimpleName))
 
+/** For a row that chooses from such a list. */
+export const codedChoice = (list: string, title: string, props?: object) => ({
+  options: () => codedOptions(list),
+  props: { describe: `请选择${title}`, ...props },
+})
+
 export const carLevelOptions = () =>
   codedEntries('CarLevel').map(({ SimpleName, NumValue, NumValue2, Remark }) => ({
     text: SimpleName,
