@@ -1,6 +1,7 @@
 // Most work on the order as the server has it after a save.
 import { fullRepairScreens } from '../routes'
 import { useScreen } from '@shared/screens'
+import { reportUncaught } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
@@ -16,12 +17,18 @@ import { ADD_ON } from '@shop/core/billTypes'
 export function useAddOnCommands(
   { bill, beside, begin }: Pick<ServiceEditing, 'bill' | 'beside' | 'begin'>,
   isFormValid: () => boolean,
+  readCarAndOwner: () => Promise<unknown>,
 ) {
   const screen = useScreen()
   const head = () => bill.record.master
 
-  const checkAndSave = async () =>
-    bill.may(Right.add) && isFormValid() && (!!head().OpBillNo || refuse('请选择单据', 'party')) && bill.save()
+  async function checkAndSave() {
+    if (!bill.may(Right.add) || !isFormValid()) return false
+    if (!head().OpBillNo) return refuse('请选择单据', 'party')
+    await bill.save()
+    readCarAndOwner().catch(reportUncaught)
+    return true
+  }
 
   const afterSaving = (then: Work) => async () => (await checkAndSave()) && then()
 
