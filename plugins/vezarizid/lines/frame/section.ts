@@ -24,6 +24,8 @@ export interface LineEditor<Line> {
   fields: FormField<Line>[]
   /** While an answer for the copy is still on its way, 确定 waits, and nothing can be typed that it would write over. */
   busy?(): boolean | undefined
+  /** 确定 waits for it. */
+  until?(): Promise<unknown>
   /** Keeps the popup open on 确定. `undo` puts the copy back as it was when an input was last entered. */
   check?(copy: Line, undo: () => void): Objection
   /** Runs once the line has taken the copy's values. */
