@@ -5,6 +5,7 @@ import {
   cutNetwork,
   expect,
   expectToast,
+  holdBack,
   hostCalls,
   launch,
   loseAnswer,
@@ -56,14 +57,16 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
   await expectToast(page, '请选择体检模板')
 
   await findWornPads(page)
-  await button(page, '上传图片').click()
-  await expect(button(page, '体检图片第2张')).toBeVisible()
   await button(page, '快速录入').click()
   await option(page, '三月').click()
   await field(page, '体检报告').click()
   await page.getByRole('textbox', { name: '体检报告' }).fill('内侧已磨到报警片')
   await button(page, '保存').click()
+  const arrive = await holdBack(page, '/img/')
+  await button(page, '上传图片').click()
   await answer(page, '确定')
+  await arrive()
+  await expect(check(page, '前刹车片')).toContainText('有图')
   await check(page, '雨刮').getByRole('button', { name: '择期提醒' }).click()
   await expect(page.getByText('88分')).toBeVisible()
   await field(page, '检查结论').fill('前刹车片需要立即更换。')
