@@ -9,10 +9,7 @@ import DateKindRow from './DateKindRow.vue'
 import { expenseScreens } from '../routes'
 
 /** A department stays when no company is ticked. */
-const ofCompanies = (codes?: string) => [
-  ...['PersonName', 'CashBankCode'],
-  ...(codes ? ['DeptName', 'DeptInnerCode'] : []),
-]
+const ofCompanies = (codes?: string) => ['PersonName', 'CashBankCode', ...(codes ? ['DeptName', 'DeptInnerCode'] : [])]
 
 const claimants = (companyColumn: string, byDepartment: Condition['where']) => [
   companies(ofCompanies, {
