@@ -1,4 +1,4 @@
-import { put } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import type { ClientRow } from '@shop/ui/customers/records'
 import { latest } from '@shared/helpers/async'
 import { reportUncaught } from '@shared/server/failure'
@@ -71,7 +71,10 @@ export function useMoneyBill(side: Side) {
       put(
         head(),
         { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
-        isOurs() && shopDefaults('PersonID', 'SettleName', 'CashBankCode'),
+        isOurs() && {
+          ...blanks('SettleName', 'CashBankCode'),
+          ...shopDefaults('PersonID', 'SettleName', 'CashBankCode'),
+        },
         partyDefaults(party, 'PersonID', 'SettleName'),
       )
       showBalances()
