@@ -1,7 +1,7 @@
 import { getUserRight, Right } from '@shared/session/rights'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { facts } from '@shop/bills/facts'
-import { billDateField, limited, salesmanField, shown } from '@shop/bills/headFields'
+import { billDateField, salesmanField, shown } from '@shop/bills/headFields'
 import { typedFigure, quantity } from '@shop/lines/frame/fields'
 import type { LineEditor } from '@shop/lines/frame/section'
 import { categoryRow, priceRow, remarkRow } from '@shop/lines/goodsFields'
@@ -17,12 +17,16 @@ const lockedWithout = (right: number) => ({ disabled: () => !getUserRight(right,
 
 export const mayPriceGoods = () => getUserRight(GOODS_PRICES, Right.open)
 
+/** Blanks around the text do not count. */
+const noted = (field: 'SelfNo' | 'BillRemark', label: string, maxlength: number) =>
+  typed<EstimateHead>(field, label, { props: { maxlength, modelModifiers: { trim: true } } })
+
 export const headFields = (onCategory: () => unknown): FormField<EstimateHead>[] => [
   billDateField(),
   salesmanField({ label: '服务顾问' }),
   categoryRow({ onChange: onCategory }),
-  limited('SelfNo', '手工单号', 30),
-  limited('BillRemark', '单据备注', 100),
+  noted('SelfNo', '手工单号', 30),
+  noted('BillRemark', '单据备注', 100),
   shown('ClientName', '客户名称'),
   shown('ClientLinkMan', '联系人'),
   shown('ClientMobile', '手机'),
