@@ -7,7 +7,7 @@ import { SUPPLIER_ONLY } from '@shop/customers/clientEditor/rules'
 import { headRow, termsRow } from '@shop/customers/clientFields'
 import { optionalDate } from '@shop/customers/dateRow'
 import CertificateRow from './CertificateRow.vue'
-import { FREIGHT_PAYERS } from './freight'
+import { freightRow } from './freight'
 
 type Rows = FormField<Partner>[]
 
@@ -52,12 +52,7 @@ export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknow
     { field: 'DebtDay', label: '欠款周期(天)', control: 'digit' },
     disabled,
     bothWaysRow('既是客户又是供应商', SUPPLIER_ONLY),
-    {
-      field: 'WuLiuPayType',
-      label: '运费支付方式',
-      options: FREIGHT_PAYERS.in,
-      props: { popupTitle: '支付方式', describe: '请选择支付方式', strict: true },
-    },
+    freightRow('in'),
     termsRow.WuLiuClientName,
     termsRow.EmpName,
     sharingRow('供应商共享', edit),

@@ -7,7 +7,7 @@ import type { Bill } from '@shop/bills/useBill'
 import { followTaxRate, followWarehouse } from '@shop/lines/followHead'
 import { figure } from '@shop/pricing/rounding'
 import { purchasePrice } from '@shop/pricing/sums'
-import { FREIGHT_PAYERS } from '@shop/suppliers/freight'
+import { freightRow, type FREIGHT_PAYERS } from '@shop/suppliers/freight'
 import { mayChooseStockIn } from '../heads'
 import type { DeliveryHead, PurchaseHead, PurchaseRecord } from '../records'
 import { logisticsFields } from './supplier'
@@ -53,13 +53,7 @@ export function deliveryFields(bill: Edited<DeliveryHead>, side: keyof typeof FR
     typed('WuLiuFee', '物流费用', { control: 'number', onChange }),
     picked('WClientName', '物流公司', firms, { rules }),
     typed('WuLiuBillNo', '物流单号', { when: () => side === 'out' }),
-    {
-      field: 'WuLiuPayType',
-      label: '运费支付方式',
-      options: FREIGHT_PAYERS[side],
-      props: { popupTitle: '支付方式', describe: '请选择支付方式' },
-      onChange,
-    },
+    { ...freightRow(side), onChange },
     stockMoveField(),
   ]
   return rows
