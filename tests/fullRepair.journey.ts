@@ -10,6 +10,7 @@ import {
   openRoute,
   openShop,
   row,
+  storedText,
   tab,
   test,
 } from './support/journey'
@@ -177,9 +178,11 @@ test('a repair goes back from the cash desk, gains confirmed work, and returns t
   const { master, Item } = await repair()
   expect(master.BillMoneySum).toBe(before.master.BillMoneySum + Item[1].TaxInMoney)
 
+  expect(await storedText(page, 'currentClientInfo')).toContain(master.ClientID)
   await more(page, '返回接待')
   await answer(page, '确定')
   await expect(button(page, '全部应用')).toBeVisible()
+  expect(await storedText(page, 'currentClientInfo'), 'a card that is sold next has other prices').toBeNull()
 
   await openRoute(page, '/majorService')
   await more(page, '打开')

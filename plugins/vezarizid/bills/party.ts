@@ -3,7 +3,7 @@ import { onShown } from '@shared/screens'
 import { withHead } from '@shared/server/failure'
 import { contactFields, flattenParty, type BillParty } from '@shop/ui/bills/billParty'
 import { shopStored } from '@shop/core/stored'
-import { watch } from 'vue'
+import { onScopeDispose, watch } from 'vue'
 import type { Bill } from './useBill'
 
 /** A customer or a supplier, complete: `ot-bill-client` shows it without asking again. */
@@ -29,7 +29,7 @@ export const partyFields = ({ ClientID, ClientCode, ClientName, LinkMan = '', Te
 export const fillParty = (bill: Bill, work: () => unknown) =>
   bill.isChanged || bill.record.master.BillNo ? bill.fill(work) : bill.begin(work)
 
-/** New lines take the factors of the customer whose bill is on top. */
+/** New lines take the factors of the customer whose bill is on top. A closed bill leaves none to the next screen. */
 export function priceLinesFor(customer: () => Partial<BillParty>) {
   function announce() {
     const { master } = customer()
@@ -38,4 +38,5 @@ export function priceLinesFor(customer: () => Partial<BillParty>) {
   }
   watch(() => customer().master, announce, { flush: 'sync' })
   onShown(announce)
+  onScopeDispose(() => shopStored.currentClientInfo.remove())
 }
