@@ -1,5 +1,4 @@
 import { pickerScreens } from '@shop/ui/pickers/routes'
-import type { Option } from '@shared/ui/choosers/option'
 import { codedChoice } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
@@ -67,9 +66,6 @@ export const rescheduleFields: FormField<Reschedule>[] = [
   prose('BillRemark', '单据备注'),
 ]
 
-const textOf = (options: Option[], code: unknown) =>
-  options.find(({ value }) => String(value) === String(code))?.text ?? ''
-
 export const bookingFacts = facts<ReservationHead>({
   InState: { label: '状态', text: ({ InState }) => IN_STATES[InState ?? -1]?.status ?? '' },
   CarCode: '车牌号',
@@ -78,8 +74,11 @@ export const bookingFacts = facts<ReservationHead>({
   ClientLinkMan: '联系人',
   ClientMobile: '手机',
   OrderDate: '预约时间',
-  OrderFlexMinute: { label: '弹性时间', text: ({ OrderFlexMinute }) => textOf(FLEX_MINUTES, OrderFlexMinute) },
-  OrderType: { label: '预约方式', text: ({ OrderType }) => textOf(ORDER_WAYS, OrderType) },
+  OrderFlexMinute: {
+    label: '弹性时间',
+    text: ({ OrderFlexMinute }) => (OrderFlexMinute ? `${Number(OrderFlexMinute)}分钟` : ''),
+  },
+  OrderType: { label: '预约方式', text: ({ OrderType }) => ORDER_WAYS[OrderType as number]?.text ?? '' },
   BusinessCategory: '业务类别',
   OrderDetail: '预约详情',
 })
