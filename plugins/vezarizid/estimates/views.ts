@@ -28,7 +28,7 @@ const itemRow = (field: 'ItemCode' | 'ItemName', label: string) =>
       screen: partScreens.itemSelectorRadio,
       query: { paramName: 'selectItem' },
       typable: true,
-      take: ({ ItemCode, ItemName }) => (ItemCode ? { ItemCode, ItemName } : undefined),
+      take: ({ ItemCode, ItemName }) => ({ ItemCode, ItemName }),
     },
     { placeholder: `请选择${label}` },
   )
