@@ -64,13 +64,13 @@ const isSamePart = (one: InquiryLine, other: InquiryLine) => !!one.partCodeTmp &
  */
 export function insertLines(lines: InquiryLine[], picked: InquiryLine[], place = lines.length) {
   const [replaced] = lines.splice(place, 1)
-  const added: InquiryLine[] = []
-  for (const part of picked) {
-    const twin = [...lines, ...added].find((line) => isSamePart(line, part))
+  const added = picked.filter((part, index) => {
+    const twin = lines.find((line) => isSamePart(line, part))
     // A server may give a quantity as a text.
     if (twin) twin.num = Number(twin.num) + part.num
-    else added.push(part)
-  }
+    else lines.splice(place + index, 0, part)
+    return !twin
+  })
   // What was typed there holds for the part that was found for it.
   const heir = replaced && (added.find((part) => isSamePart(part, replaced)) ?? added[0])
   if (heir) {
@@ -78,7 +78,6 @@ export function insertLines(lines: InquiryLine[], picked: InquiryLine[], place =
     else if (heir.num === 1) heir.num = replaced.num
     put(heir, { partRemark: replaced.partRemark, urls: replaced.urls })
   }
-  lines.splice(place, 0, ...added)
 }
 
 export function setListPrices(lines: InquiryLine[], prices: ListPrice[]) {
