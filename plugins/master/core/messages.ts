@@ -1,5 +1,4 @@
 import { latest } from '@shared/helpers/async'
-import { nativeBridge } from '@shared/host/nativeBridge'
 import { reportUnexpected } from '@shared/server/failure'
 import { appStore } from '@shared/store/appStore'
 import { gvBaseData } from '@shared/store/gvBaseData'
@@ -14,15 +13,9 @@ const askLabels = latest(async (carOwnerId: string) => {
 
 const loadLabels = async (accounts: string) => gvBaseData.MUTATION_RenZheng_List({ list: await askLabels(accounts) })
 
-function showUnread(count: number) {
-  if (count > gvBaseData.no_read) nativeBridge.PlayHintSound()
-  gvBaseData.MUTATION_No_Read(count)
-}
-
 async function connect(uid: string, sdktoken: string) {
   const { imStore } = await import('@shared/chat/imStore')
   const partners = () => imStore.sessionlist.filter(imStore.isTalk).map(({ to }) => to)
-  watch(() => imStore.unreadCount, showUnread)
   // Each company keeps labels of its own.
   watch([() => imStore.sessionlist, () => tradeStored.clientid.get()], () =>
     loadLabels(partners().join(',')).catch(reportUnexpected),

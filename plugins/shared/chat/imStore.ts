@@ -1,5 +1,7 @@
 import { defineStore } from 'pinia'
-import { computed, toRefs } from 'vue'
+import { computed, toRefs, watch } from 'vue'
+import { nativeBridge } from '../host/nativeBridge'
+import { gvBaseData } from '../store/gvBaseData'
 import { pinia } from '../store/pinia'
 import * as chatrooms from './chatrooms'
 import * as connection from './connection'
@@ -31,3 +33,12 @@ export const imStore = defineStore('im', () => ({
   ...notices,
   ...chatrooms,
 }))(pinia)
+
+/** The tab bars read it from there, as they show before this code is loaded. */
+watch(
+  () => imStore.unreadCount,
+  (count) => {
+    if (count > gvBaseData.no_read) nativeBridge.PlayHintSound()
+    gvBaseData.MUTATION_No_Read(count)
+  },
+)

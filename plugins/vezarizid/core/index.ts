@@ -1,5 +1,4 @@
 import { collectRoutes, startApp } from '@shared/startApp'
-import { gvBaseData } from '@shared/store/gvBaseData'
 import { watch } from 'vue'
 import { withMenuRoutes } from './menus/menuRoutes'
 import { shopProfile } from './profile'
@@ -18,9 +17,3 @@ startApp({
 })
 
 watch(sessionReady, async () => (await import('./washMachine')).watchWashMachine(), { once: true })
-
-async function countUnread() {
-  const { imStore } = await import('@shared/chat/imStore')
-  watch(() => imStore.unreadCount, gvBaseData.MUTATION_No_Read, { immediate: true })
-}
-watch(sessionReady, countUnread, { once: true })
