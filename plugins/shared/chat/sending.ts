@@ -14,11 +14,7 @@ import { state } from './state'
 const BLACKLISTED = 7101
 
 type OutgoingMessage = Recipient &
-  (
-    | { type: 'text'; text: string }
-    | { type: 'custom'; content: object; pushContent?: string }
-    | { type: 'geo'; lng: number; lat: number }
-  )
+  ({ type: 'text'; text: string } | { type: 'custom'; content: object } | { type: 'geo'; lng: number; lat: number })
 
 function connection() {
   if (!state.nim) toast.info('消息服务未连接')
@@ -45,8 +41,8 @@ function isOwnShopAccount(account: string) {
   return !!session && account === `${session.PentID}_${session.UserSSOID}`
 }
 
-async function sendCustom(recipient: Recipient, content: object, pushContent?: string) {
-  const draft = { ...recipient, type: 'custom', content: JSON.stringify(content), pushContent } as const
+async function sendCustom(recipient: Recipient, content: object) {
+  const draft = { ...recipient, type: 'custom', content: JSON.stringify(content) } as const
   if (!profile.sendsShopNotices) return send(draft)
   const isNotice = 'msgType' in content
   if (isNotice && content.msgType === 'print') {
@@ -60,7 +56,7 @@ async function sendCustom(recipient: Recipient, content: object, pushContent?: s
 }
 
 export async function sendMsg({ scene, to, ...message }: OutgoingMessage) {
-  if (message.type === 'custom') await sendCustom({ scene, to }, message.content, message.pushContent)
+  if (message.type === 'custom') await sendCustom({ scene, to }, message.content)
   if (message.type === 'text') await send({ scene, to, type: 'text', text: message.text })
   if (message.type === 'geo') {
     const geo = { lng: message.lng, lat: message.lat, title: profile.locationTitle ?? 'Ortav云' }

@@ -47,7 +47,7 @@ async function send(recipients: Recipients, content: ImCustomMessage, bodyFor = 
   try {
     for (const { YunXinID: to, EmpName } of await recipients(content.msgType)) {
       const own = { ...content, msgBody: bodyFor(EmpName) }
-      if (own.msgBody) void imStore.sendMsg({ type: 'custom', scene: 'p2p', to, pushContent: '', content: own })
+      if (own.msgBody) void imStore.sendMsg({ type: 'custom', scene: 'p2p', to, content: own })
     }
     return true
   } catch (error) {

@@ -80,7 +80,7 @@ export async function sendPrintOrder(BillType: number | string, bill: PrintedBil
     msgData: { BillType, BillNo: bill.BillNo, ID: bill.ID, moduleID: order.moduleID ?? '' },
     sendTime: Date.now(),
   }
-  await imStore.sendMsg({ type: 'custom', scene: 'p2p', to, pushContent: '', content })
+  await imStore.sendMsg({ type: 'custom', scene: 'p2p', to, content })
 }
 
 /** Of two quick taps only the second prints. */
