@@ -23,7 +23,7 @@ export const changeConditions: ConditionTable = {
       }),
       personById('经手人', 'guwen'),
       contains('ToolSpec', '工具规格'),
-      partner('ClientCode', '供应商编码', toolScreens.toolClientList),
+      partner('ClientCode', '供应商编码 ', toolScreens.toolClientList, { placeholder: '请输入供应商编码' }),
       partner('ClientName', '供应商名称', toolScreens.toolClientList),
       contains('OpBillNo', '业务单号'),
     ],
