@@ -15,7 +15,7 @@ export function useBillCard(
   bill: Carrying,
   beside: { cardInfo: CardInfo },
   apply: (cardInfo: CardInfo, former: CardInfo) => unknown,
-  hasContent: () => boolean,
+  hasContent = () => true,
 ) {
   return (cardInfo: CardInfo, isPicked = false) => {
     const card = cardInfo.card ?? {}

@@ -7,8 +7,7 @@ import { setBillDate } from '@shop/bills/checks'
 import { headStorage, nameSalesman, partyDefaults, shopDefaults, storageFields, taxRateOf } from '@shop/bills/defaults'
 import type { BillDescription, Loaded } from '@shop/bills/describeBill'
 import type { DraftQuery } from '@shop/bills/records'
-import { fillParty, loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
-import { isBegun } from '@shop/bills/questions'
+import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
@@ -61,7 +60,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   })
   const bill = useBill(kind)
   const applyCard = (cardInfo: CardInfo, former: CardInfo) => rules.setCardInfo?.(bill.record, cardInfo, former)
-  const takeCard = useBillCard(bill, beside, applyCard, () => isBegun(bill.record))
+  const takeCard = useBillCard(bill, beside, applyCard)
   priceLinesFor(() => beside.customer)
 
   const { begin, reopen, mayGiveWay } = useEditor(bill, {
@@ -93,10 +92,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     await nameSalesman(record.master)
   }
 
-  /** On a bill that holds nothing else yet, a customer is no change of the user's, nor is the only card that comes along. */
-  function sellTo(ClientID: string) {
-    return fillParty(bill, async () => takeCustomer(await loadParty(ClientID)))
-  }
+  const sellTo = (ClientID: string) => bill.fill(async () => takeCustomer(await loadParty(ClientID)))
 
   /** Customer and card travel with the bill. */
   const attach = () =>

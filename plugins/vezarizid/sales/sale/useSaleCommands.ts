@@ -7,6 +7,7 @@ import { dialog } from '@shared/ui/dialog'
 import { toast } from '@shared/ui/toast'
 import { openPrintHistory } from '@shop/bills/print/history'
 import { printBill } from '@shop/bills/print/printBill'
+import { isBegun } from '@shop/bills/questions'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
 import { isBelowCost } from '@shop/pricing/partMoney'
@@ -54,7 +55,7 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
 
   /** An order that is imported takes the place of the bill at hand. */
   const openPlatformOrders = async () =>
-    (await sale.mayGiveWay(checkAndSave)) && screen.goOn(supplyScreens.platformSales)
+    (!isBegun(bill.record) || (await sale.mayGiveWay(checkAndSave))) && screen.goOn(supplyScreens.platformSales)
 
   async function share() {
     head().SaleOutUrl = (await shareBill(head())) ?? head().SaleOutUrl
