@@ -31,6 +31,7 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     put(
       head(),
       holderFields(customer),
+      { InvoiceType: customer.InvoiceType ?? '' },
       shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
       partyDefaults(customer, 'PersonID', 'InvoiceType', 'SettleName'),
     )
