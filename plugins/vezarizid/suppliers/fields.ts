@@ -1,9 +1,10 @@
 import { isBlank } from '@shared/helpers/records'
 import { typed, type FormField } from '@shared/ui/form/fields'
+import { shareModes } from '@shop/core/settings/sharing'
 import { partnerTree } from '@shop/ui/customers/partnerTypes'
 import { bothWaysRow, share, sharingRow, typeRow, type Partner } from '@shop/customers/clientEditor/fields'
 import type { PartnerEdit } from '@shop/customers/clientEditor/partnerEdit'
-import { SUPPLIER_ONLY } from '@shop/customers/clientEditor/rules'
+import { mayChangeSharing, SUPPLIER_ONLY } from '@shop/customers/clientEditor/rules'
 import { headRow, termsRow } from '@shop/customers/clientFields'
 import { optionalDate } from '@shop/customers/dateRow'
 import CertificateRow from './CertificateRow.vue'
@@ -87,7 +88,12 @@ export function logisticsRows(edit: PartnerEdit): Rows {
     contractEnd,
     headRow.Province,
     headRow.Addr,
-    sharingRow('物流公司共享', edit),
+    {
+      field: 'FlagShare',
+      label: '物流公司共享',
+      options: shareModes('client'),
+      disabled: () => !mayChangeSharing(edit.draft.record.master),
+    },
     disabled,
     termsRow.SettleType,
     termsRow.SettlePrice,
