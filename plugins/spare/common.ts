@@ -22,8 +22,9 @@ export function switchType<Row extends object>(record: Row, keys: keyof Row | (k
 
 /** Null and dates come out as empty records, which the shop server reads as empty. For a true copy use `clone`. */
 export function objDeepCopy<T>(value: T): T {
+  if (typeof value !== 'object') return value
   const copy = (isArray(value) ? [] : {}) as T
-  for (const key in value) copy[key] = typeof value[key] === 'object' ? objDeepCopy(value[key]) : value[key]
+  for (const key in value) copy[key] = objDeepCopy(value[key])
   return copy
 }
 
