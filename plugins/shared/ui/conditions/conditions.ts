@@ -25,7 +25,8 @@ export interface ConditionTable {
   opening?: ConditionRecord
   /** What 重置 gives. Without it: what the list began with, and the dates as they are. */
   reset?(con: ConditionRecord): ConditionRecord
-  resetText?: string
+  /** 重置 stands in the panel's heading, under this name. */
+  resetLink?: string
   /** Why these conditions cannot be asked with. */
   objection?(con: ConditionRecord): string | false
 }
