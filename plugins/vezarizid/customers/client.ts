@@ -46,7 +46,7 @@ export const newContact = (given: Partial<Contact> = {}): Contact => ({
   ID: newGuid(),
   EntInnerCode: ownCompany(),
   FlagMain: 0,
-  ...blanks('ClientID', 'LinkMan', 'LinkManSpell', 'LinkManSex', 'SexName', 'Mobile', 'Tel', 'Birthday'),
+  ...blanks('ClientID', 'LinkMan', 'LinkManSpell', 'LinkManSex', 'Mobile', 'Tel', 'Birthday'),
   ...blanks('QQ', 'WX', 'Email', 'LinkManAddr', 'OpenID'),
   ...given,
 })

@@ -30,11 +30,12 @@ export function useOwner() {
     },
   })
 
+  const blankContact = () => newContact({ FlagMain: 1, SexName: '' })
   /** Stands in while the owner has no main contact. */
-  const spare = ref(newContact({ FlagMain: 1 }))
+  const spare = ref(blankContact())
   watch(
     () => draft.record,
-    () => (spare.value = newContact({ FlagMain: 1 })),
+    () => (spare.value = blankContact()),
     { flush: 'sync' },
   )
   const contact = computed(() => mainContact(draft.record) ?? spare.value)
