@@ -10,7 +10,7 @@ import { toast } from '@shared/ui/toast'
 import { recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman } from '@shop/bills/defaults'
-import { fillParty, priceLinesFor } from '@shop/bills/party'
+import { priceLinesFor } from '@shop/bills/party'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
@@ -53,7 +53,7 @@ export function useReservation(form: () => FormChecks) {
   /** Another car begins another reservation. */
   async function takeCar(chosen: BillCar) {
     if (head().BillNo && !chosen.isEdit) await begin()
-    await fillParty(bill, () => {
+    await bill.fill(() => {
       setCarInfo(head(), chosen, car.value)
       car.value = chosen
       return nameSalesman(head())

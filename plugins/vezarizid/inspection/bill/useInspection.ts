@@ -6,7 +6,6 @@ import { Refusal } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { loadCar, recallCar } from '@shop/bills/carHead'
 import { nameSalesman } from '@shop/bills/defaults'
-import { fillParty } from '@shop/bills/party'
 import { useDroppedPictures } from '@shop/bills/pictures/useDroppedPictures'
 import type { BillKey } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
@@ -94,7 +93,7 @@ export function useInspection() {
     bill,
     car,
     servesBill,
-    takeCar: (chosen: BillCar) => fillParty(bill, () => setCar(chosen)),
+    takeCar: (chosen: BillCar) => bill.fill(() => setCar(chosen)),
     dropPicture: dropped.drop,
     findings: () => findings,
 

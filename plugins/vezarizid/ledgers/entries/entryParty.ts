@@ -4,7 +4,7 @@ import { reportUncaught } from '@shared/server/failure'
 import { getUserRight, Right } from '@shared/session/rights'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
-import { fillParty, loadParty } from '@shop/bills/party'
+import { loadParty } from '@shop/bills/party'
 import type { Bill } from '@shop/bills/useBill'
 import { ref } from 'vue'
 import type { EntryBill, EntryHead } from '../records'
@@ -32,7 +32,7 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
   }
 
   const takeParty = ({ ClientID, ClientName }: Pick<EntryHead, 'ClientID' | 'ClientName'>) =>
-    fillParty(bill, async () => {
+    bill.fill(async () => {
       const head = put(bill.record.master, { ClientID, ClientName })
       const chosen = await showParty()
       const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'

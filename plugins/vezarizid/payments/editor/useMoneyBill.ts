@@ -10,7 +10,7 @@ import type { Fact } from '@shared/ui/figures/fact'
 import { useApproval } from '@shop/bills/approval/useApproval'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
-import { fillParty, loadParty } from '@shop/bills/party'
+import { loadParty } from '@shop/bills/party'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
@@ -66,7 +66,7 @@ export function useMoneyBill(side: Side) {
   }
 
   const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
-    fillParty(bill, async () => {
+    bill.fill(async () => {
       const party = (beside.party = await loadParty(ClientID))
       put(
         head(),
