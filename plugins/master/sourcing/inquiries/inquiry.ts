@@ -64,13 +64,16 @@ const isSamePart = (one: InquiryLine, other: InquiryLine) => !!one.partCodeTmp &
  */
 export function insertLines(lines: InquiryLine[], picked: InquiryLine[], place = lines.length) {
   const [replaced] = lines.splice(place, 1)
-  const added = picked.filter((part, index) => {
+  const added: InquiryLine[] = []
+  for (const [index, part] of picked.entries()) {
     const twin = lines.find((line) => isSamePart(line, part))
     // A server may give a quantity as a text.
     if (twin) twin.num = Number(twin.num) + part.num
-    else lines.splice(place + index, 0, part)
-    return !twin
-  })
+    else {
+      lines.splice(place + index, 0, part)
+      added.push(part)
+    }
+  }
   // What was typed there holds for the part that was found for it.
   const heir = replaced && (added.find((part) => isSamePart(part, replaced)) ?? added[0])
   if (heir) {
