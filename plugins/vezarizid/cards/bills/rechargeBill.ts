@@ -5,7 +5,7 @@ import { clone, put, zeros } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
 import { isUnlimited } from '@shop/lines/cardContents'
 import { incoming, outgoing, priceByContents, termsOf } from '@shop/lines/cards/openingBill'
-import { blankItem, blankPart } from '@shop/pricing/records'
+import type { Item, Part } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure } from '@shop/pricing/rounding'
 import { rechargeApi } from '../cardBillApi'
 import { categoryOf, nameOf, type AnyContent } from '../contents/content'
@@ -71,7 +71,7 @@ export function rechargeTerms(type: CardType): Partial<CardBillHead> {
   return { ...terms, ItemAgioKind, ItemAgio, PartAgioKind, PartAgio, ValidMonth }
 }
 
-const NAMING = /^(Item|Part|Package)(ID|Code|Name|Type(Code|InnerCode|Name))$|^(Unit|Remark|StartDate|EndDate)$/
+const NAMING = /^(Item|Part|Package)(ID|Code|Name|Type(Code|InnerCode|Name))$|^(Remark|StartDate|EndDate)$/
 
 /** A line that adds nothing yet to a content of the card or of its type. */
 const lineFor = <Row extends AnyContent>(row: Row) => ({
@@ -114,8 +114,8 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
   return {
     flag: 1,
     master,
-    Item: held(cardItems).map((line) => ({ ...blankItem(), ...line })),
-    Part: held(cardParts).map((line) => ({ ...blankPart(), ...line })),
+    Item: held(cardItems) as Item[],
+    Part: held(cardParts) as Part[],
     Package: held(cardPackages).map((line) => ({ ...line, TaxInPrice: asPrice(line.TaxInPrice) })),
     cardCars: (cardCars ?? []).map(boundCar),
     Accounts: Accounts ?? [],
@@ -130,7 +130,7 @@ export const copyContents = ({ Item, Part, Package }: Contents): Contents => clo
  * Adds what a new card of the type would get. Starts from the `loaded` lines, so running it twice adds nothing more.
  */
 export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, items, parts, packages }: CardTypeData) {
-  function filled<Line extends AnyContent>(lines: Line[], rows: Line[] | undefined, keys: (keyof Line)[], blank = {}) {
+  function filled<Line extends AnyContent>(lines: Line[], rows: Line[] | undefined, keys: (keyof Line)[]) {
     const isSame = (line: Line, row: Line) =>
       keys.every((key) => (line[key] || '') === (row[key] || '')) &&
       asPrice(line.TaxInPrice) === asPrice(row.TaxInPrice) &&
@@ -139,7 +139,7 @@ export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, ite
       const Amount = asQuantity(row.Amount)
       const matches = lines.filter((line) => isSame(line, row))
       for (const line of matches) line.Amount = Amount
-      return matches.length ? [] : [{ ...blank, ...lineFor(row), BillID: bill.master.ID, Amount }]
+      return matches.length ? [] : [{ ...lineFor(row), BillID: bill.master.ID, Amount }]
     })
     return [...added, ...lines.map((line) => ({ ...line, FlagOld: 1 }))].map((line) => ({
       ...line,
@@ -148,8 +148,8 @@ export function rechargeByType(bill: CardBill, loaded: Contents, { cardtype, ite
   }
 
   const { Item, Part, Package } = copyContents(loaded)
-  bill.Item = filled(Item, items, ['ItemID', 'ItemTypeInnerCode'], blankItem())
-  bill.Part = filled(Part, parts, ['PartID', 'PartTypeInnerCode'], blankPart())
+  bill.Item = filled(Item, items, ['ItemID', 'ItemTypeInnerCode'])
+  bill.Part = filled(Part, parts, ['PartID', 'PartTypeInnerCode'])
   bill.Package = filled(Package, packages, ['PackageID'])
   put(bill.master, { IncCardMoney: cardtype.InitMoney, IncCardIntegral: figure(cardtype.InitIntegral) })
   priceByContents(bill)
