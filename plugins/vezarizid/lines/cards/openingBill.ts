@@ -18,7 +18,7 @@ import {
   type SentCardBill,
 } from '@shop/cards/records'
 import { Commission } from '@shop/pricing/commission'
-import { blankItem, blankPart, type PricedLine } from '@shop/pricing/records'
+import type { PricedLine } from '@shop/pricing/records'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { chargedSum } from '@shop/pricing/sums'
 
@@ -117,8 +117,8 @@ export function applyCardType(bill: CardBill, type: CardTypeData, formerEnd = ''
     const dates = datesFrom(master.BeginDate, line)
     return { ...line, EndDate: '', ...dates, ID: newGuid(), BillID: master.ID, FlagOld: 1 }
   }
-  bill.Item = (items ?? []).map((line) => onCard({ ...blankItem(), ...line }))
-  bill.Part = (parts ?? []).map((line) => onCard({ ...blankPart(), ...line }))
+  bill.Item = (items ?? []).map(onCard)
+  bill.Part = (parts ?? []).map(onCard)
   bill.Package = (packages ?? []).map(onCard)
   return end
 }
