@@ -40,7 +40,6 @@ export interface InsuranceLine extends Record<
   'CoverageMoney' | 'PremiumMoney' | 'SYRebateRate' | 'SYKouTaxRatio' | 'SYReturnMoney' | 'ItemCost' | 'ItemMoney',
   Amount
 > {
-  ID: string
   BillID?: string
   ItemCode: string
   ItemName: string
