@@ -23,7 +23,6 @@ export const newLine = (item: CheckItem): ExamLine => ({
   TXTRemark: '',
   ExamDImg1: '',
   ExamDImg2: '',
-  FlagService: 0,
   PartID: '',
 })
 

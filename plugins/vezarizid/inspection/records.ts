@@ -29,7 +29,7 @@ export interface ExamLine
   ExamDImg1: string
   ExamDImg2: string
   /** It needs repair, with the item and the part that the line names. */
-  FlagService: number
+  FlagService?: number
 }
 
 // prettier-ignore
