@@ -26,7 +26,7 @@ export function useAddOnCommands(
     if (!bill.may(Right.add) || !isFormValid()) return false
     if (!head().OpBillNo) return refuse('请选择单据', 'party')
     await bill.save()
-    readCarAndOwner().catch(reportUncaught)
+    await readCarAndOwner().catch(reportUncaught)
     return true
   }
 
