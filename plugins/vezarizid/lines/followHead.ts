@@ -38,7 +38,7 @@ export async function followWarehouse<Line extends Part>(
   const elsewhere = lines.filter((line) => line.StorageID !== StorageID)
   if (!elsewhere.length) return []
 
-  const asked = [...new Set(elsewhere.map(({ PartID }) => PartID))].map((PartID) => ({ PartID, StorageID }))
+  const asked = elsewhere.map(({ PartID }) => ({ PartID, StorageID }))
   const stocks = new Map((await partApi.getPartStorageInfos(asked)).map((stock) => [stock.PartID, stock]))
   for (const line of elsewhere) placeLine(line, StorageID, stocks.get(line.PartID))
   return elsewhere
