@@ -29,7 +29,7 @@ export function moneyConditions({ name, party, byPart }: Side): ConditionTable {
       companyOrAll(['PersonName', 'OperatorName', ...(accountsFollowCompany ? ['CashBankCode'] : [])]),
       contains('BillNo', '单据编号'),
       contains('ClientName', `${party}名称`, { placeholder: '请输入客户名称' }),
-      contains('ClientCode', `${party}编码`, { placeholder: '请输入客户编码' }),
+      contains('ClientCode', `${party}编码 `, { placeholder: '请输入客户编码' }),
       equals('CashBankCode', '结算账户', {
         control: OtCashbankSelector,
         props: ({ EntInnerCode }) => (accountsFollowCompany ? { EntInnerCode } : {}),
