@@ -21,9 +21,8 @@ export function setDefaultInfo(head: ServiceHead) {
   head.TaxRate = taxRateOf(head.InvoiceType)
 }
 
-/** What returns a bill keeps the rates of that bill. */
 export const takeOwnersRates = (head: ServiceHead, { master: owner }: Partial<BillCar>) =>
-  put(head, !head.BackBillID && feeRates(owner?.ClientItemManageRate, owner?.ClientPartManageRate))
+  put(head, feeRates(owner?.ClientItemManageRate, owner?.ClientPartManageRate))
 
 // prettier-ignore
 const AS_ON_THE_CAR = [
