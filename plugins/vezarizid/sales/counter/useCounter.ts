@@ -47,7 +47,7 @@ export function setDefaultInfo(head: CounterHead, customer: Partial<BillParty> =
 const cardNames = ({ MCardID, MCardCode = '', MCardTypeName = '' }: Partial<CounterHead> = {}): CardInfo => ({
   CardCode: MCardCode,
   CardTypeName: MCardTypeName,
-  ...(MCardID && { CardID: MCardID }),
+  CardID: MCardID,
 })
 
 /** A sale, an order or a return under edit, with the customer and the card that outlive its reloads. */
