@@ -15,7 +15,7 @@ import { pickSalesman } from './pickers'
 const areaOf = ({ Province, City, Area }: ClientHead) => [Province, City, Area].join(' ').trim()
 
 export const headRow = {
-  ClientName: { field: 'ClientName', label: '客户名称', rules: { required: true } },
+  ClientName: { field: 'ClientName', label: '客户名称' },
   ClientCode: { field: 'ClientCode', label: '客户编码' },
   ClientNameSimple: { field: 'ClientNameSimple', label: '客户简称' },
   TypeName: {

@@ -12,7 +12,6 @@ import { freightRow } from './freight'
 
 type Rows = FormField<Partner>[]
 
-const required = { required: true }
 const registered: Rows[0] = { field: 'RegDate', label: '登记日期', ...optionalDate }
 const contractEnd: Rows[0] = { field: 'ContractDate', label: '合同到期', ...optionalDate }
 const disabled: Rows[0] = { field: 'Disabled', label: '禁用', control: 'switch' }
@@ -24,7 +23,7 @@ const openingBalances: Rows = [
 
 const names = (of: string, onBlur: () => unknown): Rows => [
   { field: 'ClientCode', label: `${of}编码` },
-  typed('ClientName', `${of}名称`, { rules: required, props: { onBlur } }),
+  typed('ClientName', `${of}名称`, { props: { onBlur } }),
   { field: 'ClientNameSpell', label: `${of}助记符` },
   { field: 'ClientNameSimple', label: `${of}简称` },
   { field: 'RecommendNo', label: '推荐号' },
@@ -107,7 +106,7 @@ export function logisticsRows(edit: PartnerEdit): Rows {
 
 export const insurerRows = (edit: PartnerEdit): Rows => [
   typed('ClientCode', '公司编码'),
-  typed('ClientName', '公司名称', { rules: required }),
+  typed('ClientName', '公司名称'),
   registered,
   contractEnd,
   disabled,
