@@ -1,7 +1,7 @@
 import { serviceScreens } from '@shop/service/routes'
 import { supplyScreens } from '@shop/supply/routes'
 import { adjustmentScreens } from '../routes'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
@@ -9,7 +9,6 @@ import { dialog } from '@shared/ui/dialog'
 import { checkBill, CHECKS } from '@shop/bills/checks'
 import { checkStorage } from '@shop/bills/lineChecks'
 import { passes } from '@shared/ui/form/refusal'
-import { setTaker } from '@shop/lines/parts/partSection'
 import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
 import { SERVICE } from '@shop/core/billTypes'
@@ -36,10 +35,12 @@ export function useReturnCommands(work: ServiceEditing, isFormValid: () => boole
     )
   }
 
+  /** Who takes the goods back has earned nothing with them, and has no commission to return. */
   function setTakerDefault() {
     const { Part } = bill.record
     if (Part.some((line) => isOn(line.FlagOut) || line.GetPartEmpName)) return
-    for (const line of Part) setTaker(line, stored.loginUserinfo.get()!)
+    const { EmpID, EmpName } = stored.loginUserinfo.get()!
+    for (const line of Part) put(line, { GetPartEmpId: EmpID, GetPartEmpName: EmpName })
   }
 
   async function settle() {
