@@ -126,10 +126,7 @@ export const requestBill = describeBill<Transfer<RequestHead>>({
 
 type Move = Pick<Transfer<MoveHead>, 'master' | 'details'>
 
-const common = {
-  incoming: ({ master }: Move) => (master.OpBillType = String(master.OpBillType ?? 0)),
-  sum: ({ master, details }: Move) => (master.ShouldMoney = transferTotal(details.map(transferMoney))),
-}
+const sum = ({ master, details }: Move) => (master.ShouldMoney = transferTotal(details.map(transferMoney)))
 
 /** The check before settling and the settlement get the same record. */
 export const outSettlement = (key: BillKey) => ({
@@ -146,8 +143,9 @@ export const outBill = describeBill<Transfer<MoveHead>>({
     const priced = Number(isOn(shopOption(PRICED_TRANSFERS)))
     return newMove({ BillType: TRANSFER_OUT, OpBillType: '0', FlagChangePrice: priced, FlagAccount: priced })
   },
-  ...common,
+  sum,
   load: ({ BillNo }) => api.getBillInfoOut({ flag: 0, BillNo }),
+  incoming: ({ master }) => (master.OpBillType = String(master.OpBillType ?? 0)),
   save(bill) {
     if (!hasSource(bill.master)) put(bill.master, { OpBillType: 0, OpID: '', OpNo: '' })
     for (const line of bill.details) {
@@ -165,7 +163,7 @@ export const inBill = describeBill<Transfer<MoveHead>>({
   type: TRANSFER_IN,
   right: 1285,
   blank: () => newMove({ OpBillType: 0, FlagAccount: 0, OperatorID: handler().OperationID }),
-  ...common,
+  sum,
   load: ({ BillNo }) => api.getBillInfoIn({ flag: 0, BillNo }),
   save: api.saveCallIn,
   void: api.deleteCallIn,
