@@ -15,7 +15,7 @@ import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import { lock } from '@shop/lines/orderLocks'
 import { currentParts, getPartsList, priced, type ChosenPart } from '@shop/lines/insertion/partList'
 import { Source } from '@shop/pricing/lineKinds'
-import { partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
+import { costOf, partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
 import { asMoney } from '@shop/pricing/rounding'
 import type { MatchedOrder } from '@shop/supply/records'
@@ -64,7 +64,8 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
     StorageID: '',
     MaxAmoutn: part.source.Amount,
   }))
-  await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
+  const added = await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
+  for (const line of added) line.CostMoney = costOf(line)
 }
 
 async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
