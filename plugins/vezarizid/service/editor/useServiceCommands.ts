@@ -2,6 +2,7 @@ import { serviceScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
+import type { Work } from '@shop/bills/useCommands'
 import { refuse } from '@shared/ui/form/refusal'
 import { WorkState } from '@shop/pricing/records'
 import * as check from '../checks'
@@ -36,7 +37,7 @@ export function useServiceCommands(work: ServiceWork, isFormValid: () => boolean
     )
   }
   const checkAndStore = async () => (await maySave()) && bill.store()
-  const checkAndSave = async () => (await maySave()) && bill.save()
+  const checkAndSave = async (stored?: Work) => (await maySave()) && bill.save(stored)
 
   const save = async () =>
     (await checkAndSave()) && goOn(serviceScreens.serviceSuccess, { ...handedOver(work), type: 'service' })

@@ -60,7 +60,7 @@ export function useServiceMenu(work: ServiceEditing, commands: ServiceCommands) 
     { text: '完工', onClick: () => commands.complete('complete') },
     { text: '维修图片', onClick: () => commands.complete('repair') },
     { text: '完工图片', onClick: () => commands.complete('completePic') },
-    { text: '打印', onClick: afterSaving(() => printBill(SERVICE, head())) },
+    { text: '打印', onClick: () => commands.checkAndSave(() => printBill(SERVICE, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()), display: !!head().BillNo },
     { text: '签名', onClick: async () => (await commands.checkAndStore()) && signature.sign() },
     { text: '查看签名', onClick: signature.show, display: !!signature.picture() },
