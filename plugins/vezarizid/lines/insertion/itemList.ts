@@ -1,8 +1,9 @@
 // Items chosen elsewhere (a solution, a reservation) are read again, and come out ready for `addItem`.
 import { where } from '@shared/server/listQuery'
+import { shopStored } from '@shop/core/stored'
+import { itemSelectorLine } from '@shop/parts/selectors/lines'
 import { serviceItemApi } from '@shop/parts/serviceItemApi'
-import { agreedAgio, getCardAgio } from '@shop/pricing/discounts'
-import { priceItem } from '@shop/pricing/itemPrice'
+import { agreedAgio } from '@shop/pricing/discounts'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import type { ItemSource } from './itemSources'
 import { tellNotFound, type LinesHead } from './newLine'
@@ -38,12 +39,12 @@ export async function getItemsList(
     '项目',
     chosen.filter((source) => !onFile(source)).map(({ ItemName }) => ItemName),
   )
+  const clientInfo = shopStored.currentClientInfo.get()?.master
+  const terms = { ManHourKind: master.ManHourKind, cardInfo, clientInfo, addItemKind: true }
   return chosen.flatMap((source): ItemSource | [] => {
     const item = onFile(source)
     if (!item) return []
-    const priced = keepPrices
-      ? agreedValues(source, agreedAgio('item', item, cardInfo))
-      : priceItem(item, master.ManHourKind, getCardAgio('item', item, cardInfo))
-    return { ...item, ...priced, State: source.State, DetailRemark: source.DetailRemark, FlagNoLimit: false }
+    const agreed = keepPrices && agreedValues(source, agreedAgio('item', item, cardInfo))
+    return { ...itemSelectorLine(item, terms), ...agreed, State: source.State, DetailRemark: source.DetailRemark }
   })
 }
