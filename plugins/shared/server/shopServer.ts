@@ -38,6 +38,7 @@ const REPLY_RULES: Record<string, ReplyRule> = {
   JC10019: { quiet: true },
   HY02031: { quiet: true },
   FW02021: { quiet: true },
+  TY01020: { quiet: true },
   ZJ03028: { quiet: true },
   WGV03012: { quiet: true },
   FW20001: { noResult: '' },
