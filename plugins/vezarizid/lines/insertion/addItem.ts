@@ -38,6 +38,8 @@ function newItem(source: ItemSource, { take, isPackage, count }: ItemTerms, head
     ...(clone(source) as Partial<Item>),
     ...startingValues('item', head, source),
     ...packageOf(isPackage ? source : {}),
+    // Only goods carry the package's code.
+    PackageCode: '',
     ManHour: figure(source.ManHour),
     TaxOutPrice: 0,
     CardItemID: '',
