@@ -71,8 +71,8 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
     return Array.isArray(reply.menuDetailList) ? reply.menuDetailList : []
   }
 
-  const writeFile = (entries: readonly MenuEntry[], loading = false) =>
-    loginApi.setMenuData({ ...file(), Content: { menuDetailList: entries.map(placeOf) } }, loading)
+  const writeFile = (entries: readonly MenuEntry[]) =>
+    loginApi.setMenuData({ ...file(), Content: { menuDetailList: entries.map(placeOf) } })
 
   function keep(entries: readonly MenuEntry[]) {
     store.entries = entries
@@ -112,7 +112,7 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
 
     /** Saves on the server first, and on the phone only when that has succeeded. */
     async save(entries: readonly MenuEntry[]) {
-      await writeFile(entries, true)
+      await writeFile(entries)
       readLatest.cancel()
       keep(entries)
     },
