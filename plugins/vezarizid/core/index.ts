@@ -1,3 +1,4 @@
+import { isStandalone } from '@shared/account/launchGuards'
 import { collectRoutes, startApp } from '@shared/startApp'
 import { watch } from 'vue'
 import { withMenuRoutes } from './menus/menuRoutes'
@@ -16,4 +17,4 @@ startApp({
   guard: guardShop,
 })
 
-watch(sessionReady, async () => (await import('./washMachine')).watchWashMachine(), { once: true })
+watch(sessionReady, async () => isStandalone() && (await import('./washMachine')).watchWashMachine(), { once: true })
