@@ -1,5 +1,7 @@
 import type { Edition } from '@shared/session/records'
 
+const EVERY_EDITION: Edition[] = ['garvioqs', 'garviomr', 'garviomrev', 'garviolt', 'delmora', 'delmoraent']
+
 export interface PopMenuEntry {
   /** Also what an arrangement knows it by. */
   text: string
@@ -11,7 +13,7 @@ export interface PopMenuEntry {
 }
 
 /** An entry in an operator's arrangement. */
-export interface PopMenuPlace extends Pick<PopMenuEntry, 'text' | 'version'> {
+export interface PopMenuPlace extends Required<Pick<PopMenuEntry, 'text' | 'version'>> {
   order: number
   /** The operator's switch. */
   show: boolean
@@ -22,7 +24,7 @@ export interface PopMenuPlace extends Pick<PopMenuEntry, 'text' | 'version'> {
 export function arrange(entries: PopMenuEntry[], saved: PopMenuPlace[] = []): PopMenuPlace[] {
   const end = Math.max(-1, ...saved.map(({ order }) => order)) + 1
   return entries
-    .map(({ text, version, display = true }, index) => {
+    .map(({ text, version = EVERY_EDITION, display = true }, index) => {
       const { order = end + index, show = true } = saved.find((place) => place.text === text) ?? {}
       return { text, version, display, order, show }
     })
@@ -30,7 +32,7 @@ export function arrange(entries: PopMenuEntry[], saved: PopMenuPlace[] = []): Po
 }
 
 export const offeredIn = (edition: Edition | undefined, places: PopMenuPlace[]) =>
-  places.filter(({ display, version }) => display && (!version || version.includes(edition!)))
+  places.filter(({ display, version }) => display && version.includes(edition!))
 
 /** Entries that the operator was not shown keep their places. */
 export const rearranged = (all: PopMenuPlace[], listed: PopMenuPlace[]) => [
