@@ -1,4 +1,3 @@
-import { isStandalone } from '@shared/account/launchGuards'
 import { collectRoutes, startApp } from '@shared/startApp'
 import { watch } from 'vue'
 import { withMenuRoutes } from './menus/menuRoutes'
@@ -17,4 +16,4 @@ startApp({
   guard: guardShop,
 })
 
-watch(sessionReady, async () => isStandalone() && (await import('./washMachine')).watchWashMachine(), { once: true })
+watch(sessionReady, async () => (await import('./washMachine')).watchWashMachine(), { once: true })
