@@ -62,7 +62,7 @@ export function purchaseMenu(purchase: Purchase<PurchaseBill>) {
   const addPictures = () =>
     openScreen(billScreens.billPicturesScreen, { BillInfo: bill.record, paramName: 'purchasePic' })
   const menu = [
-    { text: '打印', onClick: async () => (await checkAndSave()) && printBill(PURCHASE, head()) },
+    { text: '打印', onClick: () => checkAndSave(() => printBill(PURCHASE, head())) },
     { text: '打印记录', onClick: () => openPrintHistory(head()) },
     ...draftEntries,
     ...whileOpen<{ text: string; onClick(): unknown }>(

@@ -18,6 +18,7 @@ import { partnerRow } from '@shop/customers/clientApi'
 import { isBegun } from '@shop/bills/questions'
 import { refuse } from '@shared/ui/form/refusal'
 import { useBill, type Bill } from '@shop/bills/useBill'
+import type { Work } from '@shop/bills/useCommands'
 import { useEditor } from '@shop/bills/useEditor'
 import { ref, shallowRef } from 'vue'
 import type { PurchaseRecord } from '../records'
@@ -118,8 +119,14 @@ export function usePurchase<Whole extends PurchaseRecord>(
   const hasSupplier = () =>
     bill.mayStore() && (!!(head().ClientID && head().ClientName) || refuse('请选择供应商!', 'party'))
 
-  const checkAndSave = async () =>
-    hasSupplier() && own.check?.(head()) !== false && form.value!.validate() && bill.save(own.sent)
+  const checkAndSave = async (stored?: Work) =>
+    hasSupplier() &&
+    own.check?.(head()) !== false &&
+    form.value!.validate() &&
+    bill.save(async () => {
+      await own.sent?.()
+      await stored?.()
+    })
 
   /** Saves, and answers whether rights and approval let the bill take its last step. */
   const saveForSettling = async (hasLines = () => true) =>
