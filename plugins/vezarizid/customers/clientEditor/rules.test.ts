@@ -9,7 +9,7 @@ const employee = (EmpID: string) => ({ EmpID, EmpName: `name of ${EmpID}` })
 
 test('rates of 0 are shown empty, and what is left empty is saved as 0', () => {
   const client = newClient()
-  Object.assign(client.master, { ClientItemAgio: 0, ClientPartAgio: 0.85 })
+  Object.assign(client.master, { ClientItemAgio: 0, ClientPartAgio: 0.85, ClientPartManageRate: null })
   toForm(client)
   expect(client.master).toMatchObject({ ClientItemAgio: '', ClientPartAgio: 0.85, ClientPartManageRate: '' })
 

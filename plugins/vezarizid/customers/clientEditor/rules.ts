@@ -5,6 +5,7 @@ import { ownCompany } from '@shared/session/operator'
 import type { FieldSetting } from '@shared/ui/form/fields'
 import { newContact } from '../client'
 
+/** Only customers have them. */
 export const RATES = ['ClientItemAgio', 'ClientItemManageRate', 'ClientPartAgio', 'ClientPartManageRate'] as const
 export const [CUSTOMER_ONLY, SUPPLIER_ONLY, BOTH_WAYS] = [1, 2, 3]
 /** By kind of partner. A logistics firm trades in neither direction. */
@@ -15,7 +16,7 @@ const flag = (on: unknown): Flag => (isOn(on) ? 1 : 0)
 export const accountKindName = ({ CashBankKind }: BankAccount) => (String(CashBankKind) === '0' ? '现金' : '银行')
 
 export function toForm({ master, emps, links, banks }: ClientRecord) {
-  for (const rate of RATES) master[rate] = Number(master[rate]) || ''
+  for (const rate of RATES) if (rate in master) master[rate] = Number(master[rate]) || ''
   master.FlagShare = String(master.FlagShare ?? 0)
   master.Disabled = flag(master.Disabled)
   for (const salesman of emps) salesman.IsDefaultEmp = flag(salesman.IsDefaultEmp)
@@ -27,7 +28,7 @@ export function toForm({ master, emps, links, banks }: ClientRecord) {
 }
 
 export function toServer({ master, clientd, clientinit }: ClientRecord) {
-  for (const rate of RATES) master[rate] = Number(master[rate]) || 0
+  for (const rate of RATES) if (rate in master) master[rate] = Number(master[rate]) || 0
   for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
   for (const figure of ['InitRecvMoney', 'InitPayMoney'] as const) clientinit[figure] = Number(clientinit[figure]) || 0
   if (Number(master.AccountDirection) === BOTH_WAYS) master.AccountDirection = BOTH_WAYS
