@@ -8,7 +8,7 @@ import { openTestShop } from '../../../tests/support/shopOptions'
 import { eHealthFault, notCompleted } from './eHealth'
 import { nextMaintenance } from './head/head'
 import { newServiceBill, type ServiceBill, type ServiceHead } from './records'
-import { outgoing, serviceBill } from './serviceBill'
+import { outgoing, serviceBill, setPerf } from './serviceBill'
 
 function billWith(head: object, lists?: Partial<ServiceBill>) {
   const bill = { ...newServiceBill(), ...lists }
@@ -28,13 +28,15 @@ test('flags and mileages change their form on the way in and out, and an order i
     Part: [{ OpBillType: 90200, OpBillNo: 'WX1', selected: true }],
     Item: [],
   })
+  setPerf(bill)
   expect(outgoing(clone(bill))).toMatchObject({
     master: { FlagGet: 1, FlagWashRequired: 0, ThisMileage: 0, NormPerfSum: 3 },
     Part: [{ BaseUnitAmount: 12 }],
     WXWriteOff: [{ DetailID: 'kept', BillID: 'bill' }],
   })
   Object.assign(bill.master, { FlagUnSettle: 1, AuditID: 'audit', NormPerfSum: 7 })
-  expect(outgoing(bill).master.NormPerfSum).toBe(7)
+  setPerf(bill)
+  expect(bill.master.NormPerfSum).toBe(7)
 })
 
 test.each([

@@ -57,7 +57,6 @@ export function outgoing(copy: ServiceBill) {
   for (const line of copy.Item) line.FlagSelfCheck = +isOn(line.FlagSelfCheck)
   copy.Part.forEach(setPartBaseAmount)
   copy.WXWriteOff = delivered(copy.WXWriteOff, lines, master.ID)
-  setPerf(copy)
   return copy
 }
 
@@ -90,7 +89,11 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
       const { master } = bill
       master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
     },
-    save: (copy, loading) => save(outgoing(copy), loading),
+    save(copy, loading) {
+      // What a bill earns is the business of the desk that settles it.
+      if (rest.settle) setPerf(copy)
+      return save(outgoing(copy), loading)
+    },
   })
 
 export const serviceBill = describeServiceBill({
