@@ -7,7 +7,7 @@ import {
   pickedOn,
   companyOrAll,
   department,
-  partner,
+  customer,
   personById,
 } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
@@ -29,8 +29,8 @@ export const conditions: ConditionTable = {
     单据日期: periodRows,
     其他条件: [
       companyOrAll((code) => ['PersonID', 'PersonName', 'OperatorID', ...(code ? ['DeptInnerCode', 'DeptName'] : [])]),
-      partner('ClientCode', '客户编码'),
-      partner('ClientName', '客户名称'),
+      customer('ClientCode', '客户编码'),
+      customer('ClientName', '客户名称'),
       contains('CarCode', '车牌号', { control: OtPlateNumberKeyboard }),
       equals('FlagNew', '业务类型', {
         options: BUSINESS_KINDS.map(({ value, text }) => ({ value: String(value), text })),

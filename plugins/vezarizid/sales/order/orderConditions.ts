@@ -7,7 +7,7 @@ import {
   dateRow,
   clientType,
   companyOrAll,
-  partner,
+  customer,
   person,
 } from '@shop/ui/conditions/rows'
 import { where } from '@shared/server/listQuery'
@@ -39,8 +39,8 @@ export const orderConditions: ConditionTable = {
     ],
     客户: [
       clientType('ClientTypeInnerCode'),
-      partner('ClientCode', '客户编码'),
-      partner('ClientName', '客户名称'),
+      customer('ClientCode', '客户编码'),
+      customer('ClientName', '客户名称'),
       contains('ClientLinkMan', '联系人'),
       contains('ClientMobile', '手机', { control: 'tel' }),
     ],

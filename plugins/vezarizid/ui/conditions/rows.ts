@@ -92,7 +92,13 @@ export const personById = (label: string, extra = '') =>
     { where: sends('PersonID', '='), onChange: (con) => (con.PersonID = '') },
   )
 
-/** Typed, or picked: a pick fills both code and name. */
+const codeAndName = ({ ClientCode, ClientName }: ClientRow) => ({ ClientCode, ClientName })
+
+/** Picked only, which fills both code and name. */
+export const customer = (field: 'ClientCode' | 'ClientName', label: string) =>
+  pickedOn(field, label, { screen: customerScreens.clientQuery, query: { paramName: 'client' }, take: codeAndName })
+
+/** As `customer`, or typed. */
 export const partner = (
   field: 'ClientCode' | 'ClientName',
   label: string,
@@ -106,7 +112,7 @@ export const partner = (
       screen,
       query: { paramName: 'client' },
       typable: true,
-      take: ({ ClientCode, ClientName }) => ({ ClientCode, ClientName }),
+      take: codeAndName,
     },
     more,
   )

@@ -6,7 +6,7 @@ import { isOn } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, dateRow, equals, pickedOn, companyOrAll, partner } from '@shop/ui/conditions/rows'
+import { contains, dateRow, equals, pickedOn, companyOrAll, customer } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import { thisMonthHere } from '@shop/bills/lists'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
@@ -58,7 +58,7 @@ const ofHead = [
   ...billAndCar,
   itemName('DetailName'),
   contains('ClientMobile', '客户手机', { control: 'tel' }),
-  partner('ClientName', '客户名称'),
+  customer('ClientName', '客户名称'),
   equals('SettleName', '结算方式', { control: OtSettleTypeSelector }),
   equals('CashBankCode', '结算账户', { control: OtCashbankSelector, props: ({ EntInnerCode }) => ({ EntInnerCode }) }),
   equals('FlagUnSettle', '是否反结算', { options: either('1', '0') }),
