@@ -76,6 +76,9 @@ export const footerSum = (field: string, label: string, money = true): SummaryFi
   },
 })
 
+/** The same for money that is shown as the server adds it up, with all its decimals. */
+export const exactSum = (field: string, label: string) => ({ ...footerSum(field, label, false), money: true })
+
 /** The period of as many days just before this one. */
 export function periodBefore({ BeginTime = '', EndTime = '' }: ConditionRecord) {
   const length = getDaysBetween(EndTime, BeginTime) + 1
