@@ -62,11 +62,13 @@ const DAYS = {
   label: (back: number) => formatTime('yyyy-MM-dd', addDay(new Date(), -back)),
 }
 
+const asReceived = (figure: Figure) => String(figure || 0)
+
 const CHARTS = [
   { id: 'moneyDay', title: '本日业绩', series: 'DateMoney' as Series, steps: DAYS, format: twoDecimals },
-  { id: 'integralDay', title: '本日总积分', series: 'DateScore' as Series, steps: DAYS, format: String },
+  { id: 'integralDay', title: '本日总积分', series: 'DateScore' as Series, steps: DAYS, format: asReceived },
   { id: 'money', title: '本月业绩', series: 'MonthlyMoney' as Series, steps: MONTHS, format: twoDecimals },
-  { id: 'integral', title: '本月总积分', series: 'MonthlyScore' as Series, steps: MONTHS, format: String },
+  { id: 'integral', title: '本月总积分', series: 'MonthlyScore' as Series, steps: MONTHS, format: asReceived },
 ]
 
 export interface Trend {
@@ -86,5 +88,5 @@ export const trendsOf = (data?: HomePageData): Trend[] =>
       value: forceToNumber(figure),
     }))
     const [previous = 0, present = 0] = list.slice(-2).map(({ value }) => value)
-    return { id, title, list, info: { numbers: format(present), percent: changeText(present, previous) } }
+    return { id, title, list, info: { numbers: format(data[series]), percent: changeText(present, previous) } }
   })
