@@ -63,8 +63,8 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
   const { ClientID: buyer } = screen.query
   onShown(({ first }) => first && buyer && bill.begin(() => takeCustomer(buyer)))
 
-  async function save() {
-    await bill.save()
+  async function save(stored?: Work) {
+    await bill.save(stored)
     // A recharge is sent without it.
     put(head(), filledOnly({ ClientOpenID: beside.customer.ClientOpenID }))
     await takeType(head().CardTypeID)

@@ -66,7 +66,7 @@ export function useSaleCommands(sale: Sale, isFormValid: () => boolean) {
     openDrafts,
     actions: [{ text: '结算', onClick: settle }],
     more: [
-      { text: '打印', onClick: async () => (await checkAndSave()) && printBill(SALE, head()) },
+      { text: '打印', onClick: () => checkAndSave(() => printBill(SALE, head())) },
       { text: '打印记录', onClick: () => openPrintHistory(head()) },
       { text: '打开', onClick: openDrafts },
       { text: '作废', onClick: () => sale.discard('操作成功') },

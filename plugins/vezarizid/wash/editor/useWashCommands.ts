@@ -84,7 +84,7 @@ export function useWashCommands({ bill, beside, begin }: Wash, isFormValid: () =
       { text: '结算', onClick: settle },
     ],
     more: computed(() => [
-      { text: '打印', onClick: async () => (await saved()) && printBill(WASH, head()) },
+      { text: '打印', onClick: async () => (await maySave()) && bill.save(() => printBill(WASH, head())) },
       ...(signature.picture() ? [{ text: '查看签名', onClick: () => void signature.show() }] : []),
       { text: '签名', onClick: async () => (await maySave()) && (await bill.store()) && signature.sign() },
       { text: '打开', onClick: openDrafts },
