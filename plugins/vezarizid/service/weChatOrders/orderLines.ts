@@ -37,6 +37,14 @@ export function delivering<Line extends Priced>(line: Line, ordered: WeChatOrder
   return { ...line, ...undiscounted(line), ...source, ID, DetailID: ID, TaxRate: 0 }
 }
 
+// prettier-ignore
+const OF_PART = [
+  'BarCode', 'BrandCode', 'BrandModel', 'BrandSeries', 'CarType', 'CommonCarType', 'CostPrice', 'Location', 'OriginalCode',
+  'PackingSpec', 'PartCode', 'PartID', 'PartName', 'PartNameSpell', 'PartTypeCode', 'PartTypeInnerCode', 'PartTypeName',
+  'Prices', 'Quality', 'ReplaceCode', 'SellerPerfType', 'SellerPerfTypeVal', 'Spec', 'StorageCode', 'StorageID',
+  'StorageName', 'Unit', 'WorkerPerfType', 'WorkerPerfTypeVal',
+]
+
 /** One piece at the price that was paid, whatever the order's quantity. */
 export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart) {
   const { Unit: BaseUnit, CostPrice: CostMoney, Brand: PartBrand, PackingSpec: PartSpec } = part
@@ -50,7 +58,8 @@ export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart) {
     UnitMultiple: 1,
   }
   const price = Number(ordered.real_price)
-  return delivering({ ...part, ...piece, TaxInPrice: price, TaxInMoney: price }, ordered) as unknown as Part & Ordered
+  const known = Object.fromEntries(Object.entries(part).filter(([field]) => OF_PART.includes(field)))
+  return delivering({ ...known, ...piece, TaxInPrice: price, TaxInMoney: price }, ordered) as unknown as Part & Ordered
 }
 
 export const isMatched = ({ itemList, partList }: OrderLine) => itemList.length + partList.length > 0
