@@ -6,19 +6,19 @@ let changes = 0
 export const outdateLists = () => void changes++
 
 /**
- * Takes a bill's rows off the list at once when its detail screen hands back "delBill". A list that is outdated then loads
- * anew: other rows may hold a balance that counted the bill, and a journal's rows have ids of their own.
+ * Takes a bill's row off the list when its detail screen hands back "delBill". Another list that is outdated loads anew: it
+ * may hold a balance that counted the bill, and a journal's rows have ids of their own.
  */
 export function dropDeletedBills<Row>(list: PagedList<Row>) {
   let known = changes
   onShown(({ handed }) => {
     const isOutdated = known !== changes
     known = changes
-    if (handed?.paramName === 'delBill' && handed.billID)
-      list.remove((row) => {
-        const { BillID, ID } = row as { BillID?: unknown; ID?: unknown }
-        return [BillID, ID].includes(handed.billID)
-      })
-    return isOutdated && list.reload()
+    const isGone = (row: Row) => {
+      const { BillID, ID } = row as { BillID?: unknown; ID?: unknown }
+      return handed?.paramName === 'delBill' && [BillID, ID].includes(handed.billID)
+    }
+    if (list.items.some(isGone)) list.remove(isGone)
+    else if (isOutdated) return list.reload()
   })
 }
