@@ -85,7 +85,7 @@ export async function loginAgin(offer: EditionOffer, credentials: Credentials) {
   stored.priceRight.set(priceRights(rights))
 
   loadReferenceLists(company.EntInnerCode).catch(reportUnexpected)
-  loginApi.getPrintUser().then(stored.printUser.set, reportUnexpected)
   loginToOtherServers(credentials, !!company.MainOutUrl)
   takeUpSession()
+  loginApi.getPrintUser().then(stored.printUser.set, reportUnexpected)
 }
