@@ -149,7 +149,7 @@ export const clients = {
   fetchHistory: client({ ...core, on401: undefined, onInvalidToken: undefined }),
   fetchNoJump: client({ ...core, on401: 'report' }),
   /** Asks with a token that is not the session's yet. */
-  tokenCheck: client({ ...core, headers: ({ data }) => ({ token: (data as { token: string }).token }) }),
+  tokenCheck: client({ ...core, headers: ({ data }) => ({ ...session(), token: (data as { token: string }).token }) }),
 
   fetchJson: client(json),
   fetchJsonHistory: client({ ...json, on401: undefined, onInvalidToken: 'report' }),
