@@ -10,6 +10,6 @@ test('a fault of ours is told once and in words for the user; its own go to the 
   reportUncaught(lostScreen)
   const fault = new TypeError('x is undefined')
   reportUncaught(fault)
-  expect(shown.mock.calls).toEqual([['页面加载失败'], ['程序出错，操作可能没有完成']])
+  expect(shown.mock.calls).toEqual([['页面加载失败'], ['error::TypeError: x is undefined']])
   expect(logged.mock.calls).toEqual([[lostScreen], [fault]])
 })

@@ -71,13 +71,10 @@ export function reportAs(fault: Error, text: string) {
   reportUnexpected(fault)
 }
 
-/** Does not say "try again": part of the work may have been done. */
-const FAULT = '程序出错，操作可能没有完成'
-
 /** For a failure that nothing on the screen shows: untold, it would look like a dead button. */
 export function reportUncaught(error: unknown) {
   if (told.has(error as object)) return
-  if (!(error instanceof RequestFailure)) toast.failed(FAULT)
+  if (!(error instanceof RequestFailure)) toast.failed(`error::${error}`)
   else if (error.untold) toast.info(error.message)
   reportUnexpected(error)
 }
