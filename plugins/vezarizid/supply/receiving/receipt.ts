@@ -49,12 +49,12 @@ export function newReceipt({ master, details, huowei, signpic, ...rest }: Omit<R
 /** Gives each line its part's cost, stock and proposed location. */
 export function placeLines({ details }: Receipt, stocks: PartStock[]) {
   for (const line of details) {
+    partAmount(line)
     const stock = stocks.find(({ PartID }) => PartID === line.PartID)
-    if (stock) {
-      const { CostPrice, StorageID, StorageCode, StorageName, Amount, Location } = stock
-      put(line, { CostPrice, StorageID, StorageCode, StorageName, StorageAmount: Amount, Location })
-    }
-    recount(line)
+    if (!stock) continue
+    const { CostPrice, StorageID, StorageCode, StorageName, Amount, Location } = stock
+    put(line, { CostPrice, StorageID, StorageCode, StorageName, StorageAmount: Amount, Location })
+    line.CostMoney = costOf(line)
   }
 }
 
