@@ -75,6 +75,7 @@ export interface DeliveryHead extends PurchaseHead {
   OtherFee?: number
   BillCheapMoney?: number
   ThisPayMoney?: number
+  UsePreMoney?: number
   PayMoneySum?: number
   /** What is still owed. */
   YuEMoney?: number
@@ -83,7 +84,6 @@ export interface DeliveryHead extends PurchaseHead {
 export interface PurchaseBillHead extends DeliveryHead {
   /** The other fees become cost of the goods. */
   FlagShareOtherFee: number
-  UsePreMoney?: number
   PayCheapMoney?: number
   BuyInUseQuanMoneySum?: number
   StorageInAmountSum?: number

@@ -2,10 +2,10 @@
 import type { ClientRow } from '@shop/ui/customers/records'
 import { put, sameId } from '@shared/helpers/records'
 import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
-import type { PurchaseBill, PurchaseBillHead, PurchaseHead, PurchaseRecord } from '../records'
+import type { DeliveryHead, PurchaseBill, PurchaseHead, PurchaseRecord } from '../records'
 
 export function copySupplier(
-  record: PurchaseRecord<PurchaseHead & Pick<PurchaseBillHead, 'UsePreMoney'>> & Pick<PurchaseBill, 'prepay'>,
+  record: PurchaseRecord<PurchaseHead & Pick<DeliveryHead, 'UsePreMoney'>> & Pick<PurchaseBill, 'prepay'>,
   supplier: ClientRow,
 ) {
   const { ClientID, ClientKind, ClientCode, ClientName, InvoiceType, LinkManID, LinkMan, Mobile } = supplier
