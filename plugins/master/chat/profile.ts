@@ -1,5 +1,6 @@
 import { commonChatScreens } from '@shared/chat/chatRoutes'
 import { chatScreens } from './routes'
+import { openSessionChat } from '@shared/chat/openSessionChat'
 import type { ChatProfile, OwnerScreens } from '@shared/chat/profile'
 import { isOn, sameId } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
@@ -43,6 +44,7 @@ const account = () => cachedUser()?.yxId
 export const steward: StewardProfile = {
   key: stewardKey,
   account,
+  openChat: (account, name) => openSessionChat(`p2p-${account}`, name),
   relay: weiXinSupportApi,
   api: {
     ...kfManagerApi,

@@ -10,6 +10,8 @@ export interface StewardProfile {
   key(): StewardKey
   /** Their account at the message service, known also while that cannot be reached. */
   account(): string | undefined
+  /** Opens the chat with a car owner of a list. */
+  openChat(account: string, name?: string): unknown
   relay: RelayApi
   api: Pick<
     BackOffice,

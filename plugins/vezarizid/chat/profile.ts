@@ -4,6 +4,7 @@ import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { cardScreens } from '@shop/cards/routes'
 import { customerScreens } from '@shop/customers/routes'
 import { imStore } from '@shared/chat/imStore'
+import { openChat } from '@shared/chat/openChat'
 import type { ChatProfile, OwnerScreens } from '@shared/chat/profile'
 import { openScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
@@ -60,6 +61,7 @@ const account = () => stored.operatorInfo.get()?.yxId ?? imStore.userUID ?? unde
 export const steward: StewardProfile = {
   key: stewardKey,
   account,
+  openChat,
   relay: weiXinSupportApi,
   api: {
     getCarOwner: kfManagerApi.getCarOwner2,
