@@ -56,9 +56,9 @@ export async function carBy(field: 'CarID' | 'CarCode', value: string): Promise<
 
 /** A car on file, with the record of its owner, or of the given customer, who pays for the bill's lines. */
 export async function loadCar(CarID: string, ClientID?: string): Promise<BillCar | undefined> {
-  const row = await carBy('CarID', CarID)
-  const ID = ClientID || row?.ClientID
-  return row && ID ? { ...row, ...(await clientLookups.getClientInfoByID({ ID })) } : row
+  const recordOf = (ID?: string) => (ID ? clientLookups.getClientInfoByID({ ID }) : undefined)
+  const [row, payer] = await Promise.all([carBy('CarID', CarID), recordOf(ClientID)])
+  return row && { ...row, ...(payer ?? (await recordOf(row.ClientID))) }
 }
 
 type HeadCar = Record<'CarID' | 'CarCode' | 'CarVIN' | 'ClientName' | 'ClientMobile', string> & { ClientID?: string }
