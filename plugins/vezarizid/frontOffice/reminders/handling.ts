@@ -1,6 +1,6 @@
 import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
-import { blanks } from '@shared/helpers/records'
+import { blanks, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { textOptions } from '@shared/ui/choosers/option'
 import OtDate from '@shared/ui/dates/OtDate.vue'
@@ -34,12 +34,12 @@ export function newHandling({ warnType, due, relation }: Handling, row: Reminder
     ...(Object.fromEntries(SUBJECT.map((field) => [field, row[field] ?? ''])) as Subject),
     FlagNoWarn: Again.never,
     FlagNoWarnTxt: '不再提醒',
-    FlagSms: 0,
+    ...zeros('FlagSms'),
     RelationID: (relation && row[relation]) ?? '',
-    SmsContent: '',
-    FlagWeiXin: 0,
+    ...blanks('SmsContent'),
+    ...zeros('FlagWeiXin'),
     ...blanks('WeiXinContent', 'OpEntInnerCode', 'HandleRemark'),
-    ChangeTimeFlag: 0,
+    ...zeros('ChangeTimeFlag'),
   }
 }
 
