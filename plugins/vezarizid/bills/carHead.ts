@@ -9,19 +9,33 @@ import type { Ref } from 'vue'
 // prettier-ignore
 const FROM_CAR = {
   CarID: 'CarID', CarCode: 'CarCode', CarVIN: 'CarVIN', CarBrand: 'Brand', CarSerial: 'Serial', CarType: 'CarType',
-  CarTypeID: 'CarTypeID', CarColor: 'CarColor', CarYear: 'CarYear', CarVolume: 'CarVolume', CarBuyDate: 'CarBuyDate',
-  CarOilType: 'OilType', CarEngineerNo: 'CarEngineerNo', CarEngineerType: 'EngineerType', CarGear: 'CarGear',
-  CarGearBoxType: 'CarGearBoxType', ManHourKind: 'ManHourKind',
+  CarTypeID: 'CarTypeID', CarYear: 'CarYear', CarVolume: 'CarVolume', CarBuyDate: 'CarBuyDate',
+  CarEngineerNo: 'CarEngineerNo', CarEngineerType: 'EngineerType', CarGear: 'CarGear', CarGearBoxType: 'CarGearBoxType',
   ClientID: 'ClientID', ClientCode: 'ClientCode', ClientName: 'ClientName', ClientLinkMan: 'ClientLinkMan',
   ClientMobile: 'ClientMobile', ClientTel: 'ClientTel', ClientAddr: 'ClientAddr', ClientTypeInnerCode: 'TypeInnerCode',
-  ClientTypeName: 'ClientTypeName', SendMobile: 'ClientMobile', SendPerson: 'DriverName',
+  ClientTypeName: 'ClientTypeName',
 } as const
 
 /** What a bill's head takes from its car. What the car lacks is emptied. */
 export function headOfCar(car: Partial<BillCar>) {
   const texts = Object.entries(FROM_CAR).map(([field, from]) => [field, car[from as keyof BillCar] || ''])
-  return { ...(Object.fromEntries(texts) as Record<keyof typeof FROM_CAR, string>), NatureOfUse: car.NatureOfUse || 2 }
+  return Object.fromEntries(texts) as Record<keyof typeof FROM_CAR, string>
 }
+
+/** The same for a bill that describes the car more closely. */
+export const closeHeadOfCar = (car: Partial<BillCar>) => ({
+  ...headOfCar(car),
+  CarColor: car.CarColor || '',
+  CarOilType: car.OilType || '',
+  ManHourKind: car.ManHourKind || '',
+  NatureOfUse: car.NatureOfUse || 2,
+})
+
+/** Who brings the car, on a bill that reaches them by the owner's telephone. */
+export const senderOf = (car: Partial<BillCar>) => ({
+  SendPerson: car.DriverName || '',
+  SendMobile: car.ClientMobile || '',
+})
 
 /** What people correct in a bill's form: of the visit and the car, and of the terms agreed with its owner. */
 const CORRECTED = [

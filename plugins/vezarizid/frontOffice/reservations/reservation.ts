@@ -32,6 +32,7 @@ export const reservation = describeBill<Reservation>({
 
 const fieldsOf = (car: Partial<BillCar>) => ({
   ...headOfCar(car),
+  ManHourKind: car.ManHourKind || '',
   ...partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'),
   ClientSource: car.ClientSource || car.master?.ClientSource || '',
 })

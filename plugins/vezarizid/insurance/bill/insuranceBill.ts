@@ -2,10 +2,11 @@ import { INSURANCE } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
-import { headOfCar } from '@shop/bills/carHead'
+import { closeHeadOfCar, senderOf } from '@shop/bills/carHead'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { getDefaultCashBankCode } from '@shop/settle/accounts'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { daibanApi } from '../daibanApi'
 import type { InsuranceBill, InsuranceHead } from '../records'
 import { setSums } from './money'
@@ -29,6 +30,8 @@ const ZEROS = [
   'PreRecvMoney', 'RecvMoneySum', 'RecvCheapMoney', 'PayInvoiceMoneySum', 'PayAmountMoneySum',
 ] as const
 
+export const insuredCar = (car: Partial<BillCar>) => ({ ...closeHeadOfCar(car), ...senderOf(car) })
+
 /** A party's way to settle, else the shop's, with the account that goes with it. */
 export function termsOf(agreed?: string) {
   const SettleName = agreed || shopDefaults('SettleName').SettleName || ''
@@ -41,7 +44,7 @@ function blank(): InsuranceBill {
   const master: InsuranceHead = {
     ...blanks(...TEXTS),
     ...zeros,
-    ...headOfCar({}),
+    ...insuredCar({}),
     ...own,
     ...makerFields(),
     ...termsOf(),

@@ -3,7 +3,7 @@ import { keepOptions, shopOption } from '@shared/session/options'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { toast } from '@shared/ui/toast'
-import { carAsNamed, carOfHead, headOfCar } from '@shop/bills/carHead'
+import { carAsNamed, carOfHead, headOfCar, senderOf } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
 import { shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
@@ -72,7 +72,7 @@ export function useWash(afterOpening: () => unknown) {
   function takeCar(car: BillCar) {
     if (car.CarID !== head().CarID || car.ClientID !== head().ClientID) turnTo({ master: car.master })
     beside.car = car
-    put(head(), headOfCar(car))
+    put(head(), headOfCar(car), senderOf(car))
     takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
     showOpenTips(car)
     if (!car.ClientID) return takeDefaultClient()
