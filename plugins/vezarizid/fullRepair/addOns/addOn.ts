@@ -1,7 +1,7 @@
 // An add-on order: more work for a repair that is in the workshop, proposed there and confirmed by the adviser.
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { isOn } from '@shared/helpers/records'
+import { blanks, isOn } from '@shared/helpers/records'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { makerFields } from '@shop/bills/defaults'
 import { newServiceBill, type ServiceBill, type ServiceHead } from '@shop/service/records'
@@ -18,7 +18,8 @@ const plain = describeServiceBill({
   sumMode: 'zhuijia',
   type: ADD_ON,
   right: 1655,
-  head: {},
+  // It has neither time nor maker before it has its repair order.
+  head: blanks('BillDate', 'OperatorID', 'OperatorName'),
   load: api.getAddBillInfo,
   save: api.saveAddBill,
   void: api.delAddBill,
