@@ -130,10 +130,11 @@ export function yearPages(): Block[][] {
   )
 
   return [
-    [year, customers],
     [busiest, newcomers, reservations],
-    [stock, ranking('卖得最多', goods(api.getSaleTop3)), ranking('买得最多', goods(api.getPurchaseTop3))],
-    [categories],
+    [ranking('卖得最多', goods(api.getSaleTop3)), ranking('买得最多', goods(api.getPurchaseTop3))],
     [bestCustomers, brands, workers],
+    [stock],
+    [categories],
+    [year, customers],
   ]
 }
