@@ -72,7 +72,7 @@ export function useWash(afterOpening: () => unknown) {
   function takeCar(car: BillCar) {
     if (car.CarID !== head().CarID || car.ClientID !== head().ClientID) turnTo({ master: car.master })
     beside.car = car
-    put(head(), headOfCar(car), senderOf(car))
+    put(head(), { ...headOfCar(car), ...senderOf(car) })
     takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
     showOpenTips(car)
     if (!car.ClientID) return takeDefaultClient()
