@@ -41,6 +41,12 @@ export function storageFields(id?: string) {
   )
 }
 
+type Warehouse = Partial<NonNullable<ReturnType<typeof storageFields>>>
+
+/** Puts a warehouse into a head. Only some heads hold its code as well. */
+export const putStorage = <Head extends Warehouse>(head: Head, { StorageCode, ...named }: Warehouse): Head =>
+  Object.assign(head, named, StorageCode != null && 'StorageCode' in head && { StorageCode })
+
 /** The id of the shop's default warehouse; empty when it has set none. */
 export const defaultStorage = () => shopOption(SHOP_OPTIONS.StorageID) ?? ''
 

@@ -11,7 +11,7 @@ import { yuanText } from '@shared/ui/figures/money'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { mayChangeBillDate } from './checks'
-import { storageFields } from './defaults'
+import { putStorage, storageFields } from './defaults'
 
 type Key<Head> = FormField<Head>['field']
 type More<Head> = Partial<FormField<Head>>
@@ -63,7 +63,7 @@ export const storageField = <Head extends ChosenStorage>(label: string, onChoose
     control: OtStorageRow,
     props: (head) => ({
       onChoose(storage: ChosenStorage) {
-        put<ChosenStorage>(head, storage, storageFields(storage.StorageID))
+        putStorage<ChosenStorage>(head, { ...storage, ...storageFields(storage.StorageID) })
         return onChoose?.()
       },
     }),

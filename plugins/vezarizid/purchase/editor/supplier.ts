@@ -1,7 +1,7 @@
 // What a supplier and a logistics firm write into a purchase.
 import type { ClientRow } from '@shop/ui/customers/records'
 import { put, sameId } from '@shared/helpers/records'
-import { headStorage, partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import { headStorage, partyDefaults, putStorage, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import type { DeliveryHead, PurchaseBill, PurchaseHead, PurchaseRecord } from '../records'
 
 export function copySupplier(
@@ -26,9 +26,8 @@ export function copySupplier(
 /** What was agreed with the supplier wins over the shop's options. */
 export function setDefaultInfo(head: PurchaseHead, supplier: Partial<ClientRow> = {}) {
   put(
-    head,
+    putStorage(head, headStorage(head)),
     shopDefaults('PersonID', 'InvoiceType', 'SettleName', 'CashBankCode'),
-    headStorage(head),
     partyDefaults(supplier, 'InvoiceType', 'SettleName'),
   )
   head.TaxRate = taxRateOf(head.InvoiceType)

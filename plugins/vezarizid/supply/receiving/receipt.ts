@@ -1,7 +1,14 @@
 // The rules of a receipt: what was inspected, where it is put away, and whether it may be audited.
 import { currDate } from '@shared/helpers/date'
 import { put, zeros } from '@shared/helpers/records'
-import { companyFields, defaultStorage, makerFields, shopDefaults, storageFields } from '@shop/bills/defaults'
+import {
+  companyFields,
+  defaultStorage,
+  makerFields,
+  putStorage,
+  shopDefaults,
+  storageFields,
+} from '@shop/bills/defaults'
 import { removeLines } from '@shop/lines/frame/section'
 import type { Objection } from '@shared/ui/form/refusal'
 import type { PartStock } from '@shop/parts/records'
@@ -28,7 +35,6 @@ export function newReceipt({ master, details, huowei, signpic, ...rest }: Omit<R
     ...makerFields(),
     ...companyFields(),
     ...shopDefaults('PersonID'),
-    ...warehouseFor(master.StorageID),
     BillType: PURCHASE,
     BillDate: currDate(),
     BillCreateTime: currDate(),
@@ -39,7 +45,7 @@ export function newReceipt({ master, details, huowei, signpic, ...rest }: Omit<R
     ...rest,
     flag: 1,
     ClientPriceType: '0',
-    master: head,
+    master: putStorage(head, warehouseFor(master.StorageID)),
     details: details.map((line) => ({ ...line, selected: true, FlagSend: 0, UnStorageAmount: line.UnAmount })),
     huowei: huowei.map((row) => ({ ...row, BillID: master.ID })),
     signpic,
