@@ -5,7 +5,7 @@ import { costOf, partAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, sumOf } from '@shop/pricing/rounding'
 import { numberRows } from '@shop/pricing/sums'
-import { partTexts } from '../partTexts'
+import { MOVED, partTexts } from '../partTexts'
 import type { MoveFigure, StockBill, StockLine, StockSourceLine } from '../records'
 
 /** How one kind of source names what is due and what has moved. A return's goods move the other way. */
@@ -36,7 +36,7 @@ export function stockLine(source: StockSourceLine, movement: Movement, BillID: s
   }
   return {
     ...blankPart(),
-    ...partTexts(source),
+    ...partTexts(source, MOVED),
     ...links,
     ID: newGuid(),
     BillID,

@@ -6,7 +6,7 @@ import { costOf, setPartBaseAmount } from '@shop/pricing/partMoney'
 import { blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, quotient } from '@shop/pricing/rounding'
 import { chargedSum } from '@shop/pricing/sums'
-import { partTexts } from '../partTexts'
+import { MOVED, partTexts } from '../partTexts'
 import type { TransferLine } from '../records'
 
 /** A part as the selector, a scan or another bill gives it. */
@@ -28,7 +28,12 @@ export function addScanned(line: TransferLine, amount: number) {
   transferMoney(line)
 }
 
-const newLine = (part: OfferedPart) => ({ ...blankPart(), ...partTexts(part), ID: newGuid(), DetailRemark: '' })
+const newLine = (part: OfferedPart) => ({
+  ...blankPart(),
+  ...partTexts(part, [...MOVED, 'Produce']),
+  ID: newGuid(),
+  DetailRemark: '',
+})
 
 /** A request counts in base units, whatever the part was chosen in. */
 export function requestLine(part: OfferedPart): TransferLine {
