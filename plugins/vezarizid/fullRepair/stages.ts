@@ -3,7 +3,7 @@ import { keyOf } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { BillKind, type ServiceBill } from '@shop/service/records'
-import { describeServiceBill } from '@shop/service/serviceBill'
+import { describeServiceBill, withCommission } from '@shop/service/serviceBill'
 import { majorRepairApi as api } from './majorRepairApi'
 import { RECEPTION } from '@shop/core/billTypes'
 
@@ -32,7 +32,7 @@ export const settlementBill = describeServiceBill({
   isShared: true,
   head,
   load: api.getSettleInfo,
-  save: api.saveSettleInfo,
+  save: withCommission(api.saveSettleInfo),
   settle: api.settleBill,
 })
 

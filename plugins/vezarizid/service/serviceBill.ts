@@ -89,19 +89,23 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
       const { master } = bill
       master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
     },
-    save(copy, loading) {
-      // What a bill earns is the business of the desk that settles it.
-      if (rest.settle) setPerf(copy)
-      return save(outgoing(copy), loading)
-    },
+    save: (copy, loading) => save(outgoing(copy), loading),
   })
+
+/** For the bills that say what they earn. */
+export const withCommission =
+  (save: ServiceActions['save']): ServiceActions['save'] =>
+  (bill, loading) => {
+    setPerf(bill)
+    return save(bill, loading)
+  }
 
 export const serviceBill = describeServiceBill({
   right: 1615,
   isShared: true,
   head: { BillKind: BillKind.service },
   load: serviceBillApi.getBillInfo,
-  save: serviceBillApi.saveBillInfo,
+  save: withCommission(serviceBillApi.saveBillInfo),
   void: serviceBillApi.delBill,
   settle: serviceBillApi.settleBill,
   reverse: serviceBillApi.CounterSettlement,
@@ -116,7 +120,7 @@ export const returnBill: ServiceKind = {
       ...blanks('BargainNo', 'CarAttachment', 'CertificationNo'),
     },
     load: serviceBillApi.getBillInfo,
-    save: serviceBillApi.saveBackBillInfo,
+    save: withCommission(serviceBillApi.saveBackBillInfo),
     void: serviceBillApi.delBill,
     settle: serviceBillApi.settleBill,
     sumMode: 'serviceChargeback',
