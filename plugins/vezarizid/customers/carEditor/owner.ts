@@ -31,7 +31,7 @@ export function useOwner() {
   })
   draft.record.master.ClientTel = ''
 
-  const blankContact = () => newContact({ FlagMain: 1, SexName: '', EntInnerCode: '' })
+  const blankContact = () => newContact({ FlagMain: 1, SexName: '' })
   /** Stands in while the owner has no main contact. */
   const spare = ref(blankContact())
   watch(
