@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { toast } from '../ui/toast'
 import { reportAs, reportUncaught } from './failure'
 
-test('a fault of ours is told once and in words for the user; its own go to the console', () => {
+test('a fault of ours is told once, in a better text where it has one, and goes to the console', () => {
   const logged = vi.spyOn(console, 'error').mockReturnValue()
   const shown = vi.spyOn(toast, 'failed').mockReturnValue(undefined as never)
   const lostScreen = new TypeError('Failed to fetch dynamically imported module')
