@@ -34,12 +34,9 @@ export function newHandling({ warnType, due, relation }: Handling, row: Reminder
     ...(Object.fromEntries(SUBJECT.map((field) => [field, row[field] ?? ''])) as Subject),
     FlagNoWarn: Again.never,
     FlagNoWarnTxt: '不再提醒',
-    ...zeros('FlagSms'),
     RelationID: (relation && row[relation]) ?? '',
-    ...blanks('SmsContent'),
-    ...zeros('FlagWeiXin'),
-    ...blanks('WeiXinContent', 'OpEntInnerCode', 'HandleRemark'),
-    ...zeros('ChangeTimeFlag'),
+    ...zeros('FlagSms', 'FlagWeiXin', 'ChangeTimeFlag'),
+    ...blanks('SmsContent', 'WeiXinContent', 'OpEntInnerCode', 'HandleRemark'),
   }
 }
 
