@@ -32,6 +32,8 @@ export const reservation = describeBill<Reservation>({
 
 const fieldsOf = (car: Partial<BillCar>) => ({
   ...headOfCar(car),
+  CarColor: car.CarColor || '',
+  CarOilType: car.OilType || '',
   ManHourKind: car.ManHourKind || '',
   ...partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'),
   ClientSource: car.ClientSource || car.master?.ClientSource || '',
