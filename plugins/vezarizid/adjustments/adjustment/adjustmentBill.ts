@@ -36,6 +36,7 @@ const UNSETTLED = {
   ...zeros(
     'BillState', 'FlagUnSettle', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
     'UseMCardIntegralAsMoney', 'UseCardMoneySum', 'AddMCardIntegral', 'RecvMoneySum', 'RecvCheapMoney',
+    'NormPerfSum', 'ActualPerfSum',
   ),
 }
 
