@@ -22,8 +22,8 @@ export function headOfCar(car: Partial<BillCar>) {
   return Object.fromEntries(texts) as Record<keyof typeof FROM_CAR, string>
 }
 
-/** The same for a bill that describes the car more closely. */
-export const closeHeadOfCar = (car: Partial<BillCar>) => ({
+/** The same for a bill that says more of the car. */
+export const fullHeadOfCar = (car: Partial<BillCar>) => ({
   ...headOfCar(car),
   CarColor: car.CarColor || '',
   CarOilType: car.OilType || '',

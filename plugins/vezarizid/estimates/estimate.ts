@@ -1,6 +1,6 @@
 import { filledOnly, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import { fieldsFrom, closeHeadOfCar } from '@shop/bills/carHead'
+import { fieldsFrom, fullHeadOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, type Loaded } from '@shop/bills/describeBill'
 import { ESTIMATE } from '@shop/core/billTypes'
@@ -41,7 +41,7 @@ const AS_ON_THE_CAR = ['EngineOilLevel', 'OilName', 'VenderSimple', 'ForceInsura
 
 const fieldsOf = (car: Partial<BillCar>) => ({
   ...Object.fromEntries(AS_ON_THE_CAR.map((field) => [field, car[field] || ''])),
-  ...closeHeadOfCar(car),
+  ...fullHeadOfCar(car),
   ...partyDefaults(car, 'InvoiceType', 'SettleName'),
   ...(car.EmpName && { PersonID: car.EmpID, PersonName: car.EmpName }),
   CarEnergyType: car.CarEnergyType || car.EnergyType || '',

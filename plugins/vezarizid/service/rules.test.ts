@@ -1,6 +1,5 @@
 import type { WriteOff } from '@shop/bills/records'
 import { getDates } from '@shared/helpers/date'
-import { clone } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { blankItem, blankPart } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
@@ -19,7 +18,7 @@ function billWith(head: object, lists?: Partial<ServiceBill>) {
 test('flags and mileages change their form on the way in and out, and an order is written off only for its lines', () => {
   openTestShop()
   const WXWriteOff = ['kept', 'deleted'].map((DetailID) => ({ DetailID, OpBillNo: 'WX1' }) as WriteOff)
-  const Part = [{ ...blankPart(), ID: 'kept', Amount: 2, UnitMultiple: 6, SellerNormPerf: 3 }]
+  const Part = [{ ...blankPart(), ID: 'kept', Amount: 2, UnitMultiple: 6 }]
   const master = { ID: 'bill', FlagGet: '1', FlagManageMoney: 0, ThisMileage: 0, SendPerson: null }
   const sent = { master: master as unknown as ServiceHead, Part, WXWriteOff, Item: undefined }
   const bill = { ...serviceBill.read(sent), flag: 2 as const }
@@ -28,15 +27,22 @@ test('flags and mileages change their form on the way in and out, and an order i
     Part: [{ OpBillType: 90200, OpBillNo: 'WX1', selected: true }],
     Item: [],
   })
-  setPerf(bill)
-  expect(outgoing(clone(bill))).toMatchObject({
-    master: { FlagGet: 1, FlagWashRequired: 0, ThisMileage: 0, NormPerfSum: 3 },
+  expect(outgoing(bill)).toMatchObject({
+    master: { FlagGet: 1, FlagWashRequired: 0, ThisMileage: 0 },
     Part: [{ BaseUnitAmount: 12 }],
     WXWriteOff: [{ DetailID: 'kept', BillID: 'bill' }],
   })
-  Object.assign(bill.master, { FlagUnSettle: 1, AuditID: 'audit', NormPerfSum: 7 })
+})
+
+test('the commission follows the lines until it is audited', () => {
+  openTestShop()
+  const bill = billWith({}, { Part: [{ ...blankPart(), SellerNormPerf: 3 }] })
   setPerf(bill)
-  expect(bill.master.NormPerfSum).toBe(7)
+  expect(bill.master.NormPerfSum).toBe(3)
+  Object.assign(bill.master, { FlagUnSettle: 1, AuditID: 'audit' })
+  bill.Part = []
+  setPerf(bill)
+  expect(bill.master.NormPerfSum).toBe(3)
 })
 
 test.each([

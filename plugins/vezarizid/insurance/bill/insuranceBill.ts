@@ -2,7 +2,7 @@ import { INSURANCE } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
 import { blanks } from '@shared/helpers/records'
-import { closeHeadOfCar, senderOf } from '@shop/bills/carHead'
+import { fullHeadOfCar, senderOf } from '@shop/bills/carHead'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import { getDefaultCashBankCode } from '@shop/settle/accounts'
@@ -30,7 +30,7 @@ const ZEROS = [
   'PreRecvMoney', 'RecvMoneySum', 'RecvCheapMoney', 'PayInvoiceMoneySum', 'PayAmountMoneySum',
 ] as const
 
-export const insuredCar = (car: Partial<BillCar>) => ({ ...closeHeadOfCar(car), ...senderOf(car) })
+export const insuredCar = (car: Partial<BillCar>) => ({ ...fullHeadOfCar(car), ...senderOf(car) })
 
 /** A party's way to settle, else the shop's, with the account that goes with it. */
 export function termsOf(agreed?: string) {

@@ -4,7 +4,7 @@ import { filledOnly, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import { fieldsFrom, closeHeadOfCar } from '@shop/bills/carHead'
+import { fieldsFrom, fullHeadOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard } from '@shop/lines/cards/headCard'
@@ -32,7 +32,7 @@ const AS_ON_THE_CAR = [
 
 const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
   ...Object.fromEntries(AS_ON_THE_CAR.map((field) => [field, car[field] ?? ''])),
-  ...closeHeadOfCar(car),
+  ...fullHeadOfCar(car),
   ...partyDefaults(car, 'PersonID', 'InvoiceType', 'SettleName'),
   ...(car.EmpID && { PersonName: car.EmpName }),
   CarEnergyType: car.CarEnergyType || car.EnergyType || '',
