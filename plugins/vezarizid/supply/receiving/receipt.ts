@@ -64,11 +64,6 @@ export function placeLines({ details }: Receipt, stocks: PartStock[]) {
   }
 }
 
-function recount(line: ReceiptLine) {
-  partAmount(line)
-  line.CostMoney = costOf(line)
-}
-
 export const locationRows = ({ huowei }: Receipt, { ID }: ReceiptLine) =>
   huowei.filter(({ DetailID }) => DetailID === ID)
 
@@ -79,7 +74,8 @@ export const dropLocations = (receipt: Receipt, line: ReceiptLine) =>
 /** Every change of a quantity comes through here. A single location row follows it; of several, the arrival area does. */
 export function inspect(receipt: Receipt, line: ReceiptLine, amount: number) {
   line.Amount = amount
-  recount(line)
+  partAmount(line)
+  line.CostMoney = costOf(line)
   const rows = locationRows(receipt, line)
   const follower = rows.length === 1 ? rows[0] : rows.find(({ Location }) => Location === ARRIVAL_AREA)
   const rest = asQuantity(amount - sumOf(rows, (row) => (row === follower ? 0 : row.Amount)))
@@ -104,7 +100,7 @@ export function closeInspection(receipt: Receipt) {
   for (const line of missing) dropLocations(receipt, line)
   if (missing.length) receipt.huowei = receipt.huowei.filter(({ Location }) => Location)
   removeLines(receipt.details, missing)
-  receipt.details.forEach(recount)
+  receipt.details.forEach(partAmount)
   purchasePrice(receipt)
   receipt.signpic.forEach((picture, index) => put(picture, { RowNo: index + 1 }))
 }
