@@ -50,6 +50,9 @@ function newPart(source: PartSource, { holder, take }: PartTerms, { head, cardIn
     ClientName: source.ClientName ?? '',
     TraceCode: source.TraceCode ?? '',
     OpBillType: figure(source.OpBillType),
+    OpBillID: source.OpBillID ?? '',
+    OpBillNo: source.OpBillNo ?? '',
+    OpDetailID: source.OpDetailID ?? '',
   }
   if (holder === 'card' || (source.CardID && holder !== 'package'))
     put(line, cardOf(source), { FlagCard: 1, CardPartID: source.CardPartID ?? '' })
