@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { isRefusalText } from './chain/orders'
 import { addGoods, newOrder, submission } from './forCustomer/customerOrder'
 import { readMallCode } from './malls/mallCode'
-import { closeInspection, differsFromNote, inspect, lacksVoucher } from './receiving/receipt'
+import { closeInspection, differsFromNote, inspect, lacksVoucher, placeLines } from './receiving/receipt'
 import type { Receipt } from './records'
 
 function receiptOf(lines: { Amount: number; UnitMultiple: number }[], rows: Record<string, number> = {}) {
@@ -37,6 +37,14 @@ test('what was not inspected leaves with its rows; the voucher goes by base unit
   closeInspection(receipt)
   expect(receipt).toMatchObject({ details: [{ ID: '1' }], huowei: [] })
   expect([lacksVoucher(receipt), differsFromNote(receipt)]).toEqual([false, true])
+})
+
+test('a part that the warehouse has never held comes in at the cost that its delivery names', () => {
+  const receipt = receiptOf([{ Amount: 2, UnitMultiple: 1 }])
+  Object.assign(receipt.details[0]!, { CostPrice: null, CostMoney: 77 })
+  placeLines(receipt, [])
+  closeInspection(receipt)
+  expect(receipt.details).toMatchObject([{ TaxInMoney: 10, CostMoney: 77 }])
 })
 
 test('a submission holds each gift once, and an order line’s own fields win over the priced ones', () => {
