@@ -115,20 +115,17 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     if (car.EmpID && !car.EmpName) await nameSalesman(master)
   }
 
-  /** Shows the bill's car as it is on file now. Its class of hours prices new items. */
-  function renewCar(car: BillCar) {
-    const { master } = bill.record
-    beside.car = car
-    bill.quietly(() => (master.ManHourKind = car.ManHourKind ?? master.ManHourKind))
-  }
-
   /** Brings the car and the card of a bill that was stored, or handed over. */
   async function recall({ master }: ServiceBill) {
     const { CarID, CarType, CarBrand: Brand, ClientID, MCardID } = master
     const named = { ...carAsNamed(master), CarType, Brand }
     put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
     const car = CarID && (await loadCar(CarID, ClientID))
-    if (car && bill.record.master.CarID === CarID) renewCar(car)
+    const head = bill.record.master
+    if (!car || head.CarID !== CarID) return
+    beside.car = car
+    // Its class of hours prices new items.
+    bill.quietly(() => (head.ManHourKind = car.ManHourKind ?? head.ManHourKind))
   }
 
   return {
@@ -138,7 +135,6 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     sum: bill.sum,
     clear,
     bindCar,
-    renewCar,
     bringCard: (bring: () => unknown) => (card = bill.fill(bring)),
     cardIsThere,
     takeCard,
