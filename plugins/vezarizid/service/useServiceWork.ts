@@ -161,8 +161,8 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
     },
     opened(record) {
       awaited = undefined
-      // A desk that cannot settle must not date the settlement.
-      if (kind.settle) setBillDate(record.master, 'ServiceSettleDate')
+      // A desk that cannot settle must not date the settlement, and an adjustment keeps the date that was chosen for it.
+      if (kind.settle && kind.type === SERVICE) setBillDate(record.master, 'ServiceSettleDate')
       return work.recall(record)
     },
     afterOpening,
