@@ -427,6 +427,12 @@ test('a bill that is first saved under 完工图片 keeps its prices and tells i
   await page.getByText('王建国').click()
   await tap(page, '确定')
   await expectTitle(page, '服务单')
+  await row(page, '维修工').click()
+  await answer(page, '添加')
+  await page.getByText('刘强').click()
+  await tap(page, '确定')
+  await expect(dialog(page)).toContainText(/王建国.*刘强/s)
+  await answer(page, '确定')
 
   await more(page, '完工图片')
   await expectTitle(page, '完工图片')
