@@ -15,7 +15,7 @@ import type { ItemKind } from '@shop/lines/items/itemKinds'
 import { dropCovers } from '@shop/lines/cards/headCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { computed, nextTick, reactive } from 'vue'
-import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
+import { setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
 import { serviceLines } from './lineKinds'
 import { SERVICE } from '@shop/core/billTypes'
 import { BillKind, type ServiceBill, type ServiceHead } from './records'
@@ -25,6 +25,7 @@ export interface WorkTerms {
   /** What the bill is to `addItem` and to `addPart`. */
   itemsAs?: ItemKind
   partsAs?: number
+  /** Where the next maintenance is planned: it follows the mileage. Elsewhere, what was agreed stands. */
   maintenanceSteps?(head: ServiceHead): MaintenanceSteps
   /** Hears of every state in which the bill comes from the server. Before a save, that is not yet the `current` one. */
   onLoaded?(bill: Omit<ServiceBill, 'flag'>, current: ServiceBill): unknown
@@ -131,7 +132,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   return {
     bill,
     beside,
-    terms: { itemsAs: serviceLines.items, partsAs: SERVICE, maintenanceSteps: oilSteps, ...terms },
+    terms: { itemsAs: serviceLines.items, partsAs: SERVICE, ...terms },
     sum: bill.sum,
     clear,
     bindCar,

@@ -143,8 +143,10 @@ export function headRows(work: ServiceWork): HeadRow[] {
   const { bill, beside, terms, sum } = work
 
   const planMaintenance = (typed: boolean) => ({
-    onChange: (head: ServiceHead) =>
-      put(head, nextMaintenance(head, terms.maintenanceSteps(head), beside.car.MileageDayAvg, typed)),
+    onChange(head: ServiceHead) {
+      const steps = terms.maintenanceSteps?.(head)
+      if (steps) put(head, nextMaintenance(head, steps, beside.car.MileageDayAvg, typed))
+    },
   })
 
   function planWork({ ExceptCompletionDate }: ServiceHead) {
