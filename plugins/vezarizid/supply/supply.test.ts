@@ -43,6 +43,7 @@ test('a part that the warehouse has never held comes in at the cost that its del
   const receipt = receiptOf([{ Amount: 2, UnitMultiple: 1 }])
   Object.assign(receipt.details[0]!, { CostPrice: null, CostMoney: 77 })
   placeLines(receipt, [])
+  inspect(receipt, receipt.details[0]!, 2)
   closeInspection(receipt)
   expect(receipt.details).toMatchObject([{ TaxInMoney: 10, CostMoney: 77 }])
 })

@@ -75,7 +75,8 @@ export const dropLocations = (receipt: Receipt, line: ReceiptLine) =>
 export function inspect(receipt: Receipt, line: ReceiptLine, amount: number) {
   line.Amount = amount
   partAmount(line)
-  line.CostMoney = costOf(line)
+  // Without a stock record, the cost that the delivery named stands.
+  if (figure(line.CostPrice)) line.CostMoney = costOf(line)
   const rows = locationRows(receipt, line)
   const follower = rows.length === 1 ? rows[0] : rows.find(({ Location }) => Location === ARRIVAL_AREA)
   const rest = asQuantity(amount - sumOf(rows, (row) => (row === follower ? 0 : row.Amount)))
