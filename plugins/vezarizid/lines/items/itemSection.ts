@@ -30,8 +30,6 @@ export interface WorkEditor {
   checkAndStore?(): Promise<boolean>
   /** Whether those who were sent out have arrived; if not, it tells the user that `deed` has to wait. */
   isArrived?(deed: string): boolean | Promise<boolean>
-  /** Whether the save before a reminder has told this technician already. */
-  wasTold?(row: Repairer): boolean
 }
 
 /** Read at each use: the editor may have loaded another bill meanwhile. */

@@ -1,5 +1,5 @@
 import { stored } from '@shared/session/stored'
-import { blankItem, blankPart, type Item, type Repairer } from '@shop/pricing/records'
+import { blankItem, blankPart, type Item } from '@shop/pricing/records'
 import { addUpCommission, insertWorkers } from '@shop/pricing/shares'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
@@ -72,20 +72,6 @@ test.each([
 ])('a notice from %s follows %3$o', async (_, kind, saves) => {
   await workSteps(sectionOf(kind, []), () => false).batch.提醒派工人员()
   expect([steps, toasts]).toEqual([saves, ['info: 没有维修人员,无法发送信息！']])
-})
-
-test('a reminder leaves out whom its own save has told', async () => {
-  serverAnswers(({ body }) => {
-    steps.push(JSON.parse(body).data.EmpID)
-    return { code: 0, data: [] }
-  })
-  const section = { ...sectionOf(SERVICE, [{}]), editor: { ...editor, wasTold: (who: Repairer) => who.EmpID === 'a' } }
-  insertWorkers(section.bill, section.bill.Item[0]!, [
-    { EmpID: 'a', EmpName: '甲' },
-    { EmpID: 'b', EmpName: '乙' },
-  ])
-  await workSteps(section, () => false).batch.提醒派工人员()
-  expect(steps).toEqual(['save', 'b'])
 })
 
 test('shares that were set by hand outlast an edit, until it changes the commission', () => {

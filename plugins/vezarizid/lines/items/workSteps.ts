@@ -16,11 +16,10 @@ import type { ItemBill, ItemSection } from './itemSection'
 const isAt = (state: number) => (line: Item) => Number(line.Process) === state
 const isFinished = isAt(WorkState.finished)
 
-function callPerson({ bill, editor, kind: { isDispatchBill, remindsOfAll } }: ItemSection) {
+function callPerson({ bill, kind: { isDispatchBill, remindsOfAll } }: ItemSection) {
   if (!passes(!bill.Repairer?.length && '没有维修人员,无法发送信息！')) return
-  const untold = bill.Repairer!.filter((row) => !editor?.wasTold?.(row))
   const remind = isDispatchBill ? notify.paigong_dd : notify.paigong_fw
-  if (untold.length) return remind(bill.master, untold, (who) => (remindsOfAll ? bill.Item : itemsOf(bill, who)))
+  return remind(bill.master, bill.Repairer!, (who) => (remindsOfAll ? bill.Item : itemsOf(bill, who)))
 }
 
 async function noticeClient({ master }: ItemBill) {

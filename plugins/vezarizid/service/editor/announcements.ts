@@ -10,8 +10,6 @@ const ofOwnItems = (bill: ServiceBill, newcomers: Repairer[]) =>
 export function dispatchAnnouncer(tell = ofOwnItems) {
   const announced = new Set<string>()
   const assignment = ({ ID, EmpID }: Repairer) => `${ID} ${EmpID}`
-  /** Whom the last save has told. */
-  let told: Repairer[] = []
 
   /** What a load brings was announced by who stored it. Those on the `current` bill may still have to be. */
   function know({ Repairer }: Pick<ServiceBill, 'Repairer'>, current?: ServiceBill) {
@@ -19,12 +17,10 @@ export function dispatchAnnouncer(tell = ofOwnItems) {
   }
 
   function announce(bill: ServiceBill) {
-    told = bill.Repairer.filter((row) => !announced.has(assignment(row)))
+    const newcomers = bill.Repairer.filter((row) => !announced.has(assignment(row)))
     know(bill)
-    if (told.length) void tell(bill, told)
+    if (newcomers.length) void tell(bill, newcomers)
   }
 
-  const wasTold = ({ EmpID }: Repairer) => told.some((row) => row.EmpID === EmpID)
-
-  return { know, announce, wasTold }
+  return { know, announce }
 }
