@@ -273,6 +273,13 @@ test('a detection is run in its app, and its report reaches the list and the own
   await button(page, '发送微信').click()
   await expectToast(page, '发送成功')
   expect((await notices(page))[0].detectionPercentage).toBeCloseTo(0.889)
+  await answer(page, '关闭')
+
+  await openRoute(page, '/CarDetail?carID=car-9')
+  await button(page, '开单').click()
+  await option(page, 'AutoX3检测').click()
+  await row(page, 'AX').click()
+  await expect(button(page, '发送微信')).toBeVisible()
 
   await launch(page, '车辆数字化')
   await expect(page.getByText('浙A7M302')).toBeVisible()
