@@ -27,6 +27,14 @@ test('an insurance bill goes from the car to its reversal, and what the insurer 
   await expectTitle(page, '保险项目处理单')
   const before = await owedToInsurer(page)
 
+  await row(page, '更多信息').first().click()
+  await row(page, '业务员').click()
+  await page.getByText('王建国').click()
+  await button(page, '编辑').click()
+  await button(page, '提交').click()
+  await expectTitle(page, '保险项目处理单')
+  await expect(row(page, '业务员')).toContainText('王建国')
+
   await row(page, '商业险公司').click()
   await page.getByText('安澜财产保险').click()
   await button(page, '保存').click()
