@@ -22,10 +22,10 @@ export function useCharge({ bill }: Settlement, due: () => { paymoney: number; c
   /** Shows the result, and asks for it again as often as the cashier likes. */
   async function endsPaid(reply?: PayReply) {
     while (reply?.code !== PAID) {
+      const work = async () => (reply = await newestPayment(bill.record.master.ID))
       const asks =
-        screen.isTop() && dialog.confirm(resultText(reply), { confirmText: '查询支付结果', cancelText: '关闭' })
+        screen.isTop() && dialog.confirm(resultText(reply), { confirmText: '查询支付结果', cancelText: '关闭', work })
       if (!(await asks)) return false
-      reply = await newestPayment(bill.record.master.ID)
     }
     return true
   }
