@@ -491,6 +491,25 @@ test('a package is sold once its goods are named, also out of a card on the rece
   expect((await server(page, 'FW02004', { ID })).Part).toMatchObject([{ PartID: WASHER_FLUID.PartID, FlagCard: 1 }])
 })
 
+test("a car's corrected VIN and a new mileage reach the bill from the workshop's short view, too", async ({ page }) => {
+  await openShop(page)
+  const head = async () => (await server(page, 'FW02004', { ID: 'work-2' })).master
+  const { BillNo, CarVIN } = await head()
+  await openRoute(page, `/workShopBill?id=work-2&billno=${BillNo}`)
+  await tap(page, '编辑')
+  await row(page, 'VIN码').locator('[data-index="16"]').click()
+  await dialog(page).getByRole('button', { name: '9', exact: true }).click()
+  await tap(page, '提交')
+  await row(page, '接待信息').click()
+  await page.getByRole('switch', { name: '本次属于保养' }).setChecked(true)
+  await field(page, '本次里程').fill('60000')
+  await field(page, '下次保养里程').click()
+  await tap(page, '确定')
+  await tap(page, '保存')
+  await expectToast(page, '保存成功')
+  expect(await head()).toMatchObject({ CarVIN: `${CarVIN.slice(0, 16)}9`, NextMainTainMileage: 65000 })
+})
+
 test('a shop that reports to the health archive settles only what has entered, passed and been completed', async ({
   page,
 }) => {

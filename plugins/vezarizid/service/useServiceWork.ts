@@ -15,7 +15,7 @@ import type { ItemKind } from '@shop/lines/items/itemKinds'
 import { dropCovers } from '@shop/lines/cards/headCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { computed, nextTick, reactive } from 'vue'
-import { setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
+import { oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates, type MaintenanceSteps } from './head/head'
 import { serviceLines } from './lineKinds'
 import { SERVICE } from '@shop/core/billTypes'
 import { BillKind, type ServiceBill, type ServiceHead } from './records'
@@ -25,8 +25,8 @@ export interface WorkTerms {
   /** What the bill is to `addItem` and to `addPart`. */
   itemsAs?: ItemKind
   partsAs?: number
-  /** Where the next maintenance is planned: it follows the mileage. Elsewhere, what was agreed stands. */
-  maintenanceSteps?(head: ServiceHead): MaintenanceSteps
+  /** From the mileage to the next maintenance. False where that was agreed already, and stands. */
+  maintenanceSteps?: ((head: ServiceHead) => MaintenanceSteps) | false
   /** Hears of every state in which the bill comes from the server. Before a save, that is not yet the `current` one. */
   onLoaded?(bill: Omit<ServiceBill, 'flag'>, current: ServiceBill): unknown
   /** Hears of every save, also of those that the line sections make. */
@@ -132,7 +132,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
   return {
     bill,
     beside,
-    terms: { itemsAs: serviceLines.items, partsAs: SERVICE, ...terms },
+    terms: { itemsAs: serviceLines.items, partsAs: SERVICE, maintenanceSteps: oilSteps, ...terms },
     sum: bill.sum,
     clear,
     bindCar,
@@ -162,8 +162,8 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
     },
     opened(record) {
       awaited = undefined
-      // A desk that cannot settle must not date the settlement, and an adjustment keeps the date that was chosen for it.
-      if (kind.settle && kind.type === SERVICE) setBillDate(record.master, 'ServiceSettleDate')
+      // A desk that cannot settle must not date the settlement.
+      if (kind.settle) setBillDate(record.master, 'ServiceSettleDate')
       return work.recall(record)
     },
     afterOpening,

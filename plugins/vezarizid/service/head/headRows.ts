@@ -144,7 +144,7 @@ export function headRows(work: ServiceWork): HeadRow[] {
 
   const planMaintenance = (typed: boolean) => ({
     onChange(head: ServiceHead) {
-      const steps = terms.maintenanceSteps?.(head)
+      const steps = terms.maintenanceSteps && terms.maintenanceSteps(head)
       if (steps) put(head, nextMaintenance(head, steps, beside.car.MileageDayAvg, typed))
     },
   })
