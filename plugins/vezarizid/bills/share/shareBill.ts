@@ -16,7 +16,7 @@ interface SharedBill {
   BillType: number | string
 }
 
-function publicLink({ ID, BillNo = '', BillType }: SharedBill) {
+export function publicLink({ ID, BillNo = '', BillType }: SharedBill) {
   const page = billKind(BillType)?.share
   const domain = shopServerBase().replace('/api/', '') + (page?.path ?? '')
   return shareApi.getShareLink({ ID: page?.byNumber ? BillNo : ID, domain, BillType: Number(BillType) })

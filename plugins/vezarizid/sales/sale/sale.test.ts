@@ -2,7 +2,9 @@ import type { BillParty } from '@shop/ui/bills/billParty'
 import type { WriteOff } from '@shop/bills/records'
 import { blankPart } from '@shop/pricing/records'
 import type { AccountRow } from '@shop/settle/records'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { serverAnswers, shopSession } from '../../../../tests/support/wire'
+import { afterSaleSettled } from '../finishSale'
 import { newSale, type SaleBill, type SaleHead } from '../records'
 import { outgoing } from './saleBill'
 import { setCardInfo, setCustomer } from './saleHead'
@@ -52,4 +54,12 @@ test('the first customer of a sale leaves its point rates', () => {
   const sale = saleWith({ ClientID: '', MCardID: '', MCardIntegralRate: 1, MCardIntegralExchgRate: 1 })
   setCustomer(sale, { ClientID: 'a' } as BillParty)
   expect(sale.master).toMatchObject({ MCardIntegralRate: 1, MCardIntegralExchgRate: 1 })
+})
+
+test("the notices of a settled sale lead to the bill's public page, though nobody has shared it", async () => {
+  shopSession()
+  const sent = serverAnswers({ code: 0, data: { url: 'http://shop/sale' } })
+  afterSaleSettled(saleWith({ WClientName: '顺丰', WuLiuBillNo: 'SF1' }), { ClientOpenID: 'wx' } as BillParty)
+  const linked = () => sent.filter(({ body }) => JSON.parse(body).data?.strwhere1 === 'http://shop/sale')
+  await vi.waitFor(() => expect(linked()).toHaveLength(2))
 })
