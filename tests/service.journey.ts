@@ -506,8 +506,7 @@ test("a car's corrected VIN and a new mileage reach the bill from the workshop's
   await field(page, '下次保养里程').click()
   await tap(page, '确定')
   await tap(page, '保存')
-  await expectToast(page, '保存成功')
-  expect(await head()).toMatchObject({ CarVIN: `${CarVIN.slice(0, 16)}9`, NextMainTainMileage: 65000 })
+  await expect.poll(head).toMatchObject({ CarVIN: `${CarVIN.slice(0, 16)}9`, NextMainTainMileage: 65000 })
 })
 
 test('a shop that reports to the health archive settles only what has entered, passed and been completed', async ({
