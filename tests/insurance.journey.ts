@@ -162,7 +162,9 @@ test('a warranty is sold, and a failed payment can be made again but never twice
   await expect(colleague).toHaveURL(/insuranceDetail/)
   await colleague.close()
 
-  await openRoute(page, '/insurancePay?billNo=ZB00000001')
-  await expect(page).toHaveURL(/insuranceDetail/)
+  for (const screen of ['insurance', 'insurancePay']) {
+    await openRoute(page, `/${screen}?billNo=ZB00000001`)
+    await expect(page).toHaveURL(/insuranceDetail/)
+  }
   await expect(page.getByText('发动机质保 · 一年 x1')).toBeVisible()
 })

@@ -1,5 +1,7 @@
+import { insuranceScreens } from '../routes'
 import { formatDate } from '@shared/helpers/date'
 import { blanks, sameId } from '@shared/helpers/records'
+import { replaceScreen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import type { ProofField, Warranty, WarrantyPackage } from '../records'
 import { warrantyApi } from '../warrantyApi'
@@ -77,6 +79,13 @@ export async function loadWarranty(billNo: string): Promise<Warranty> {
   const bill = await warrantyApi.getBxBillByBillNo({ billNo })
   const maintainDate = bill.maintainDate?.includes('-') ? formatDate(bill.maintainDate) : bill.maintainDate
   return { ...bill, maintainDate, bxBillPackageList: bill.bxBillPackageList ?? [] }
+}
+
+/** For the editor and the cashier. The host may say "failed" of a payment that went through: the cloud decides. */
+export async function loadUnpaid(billNo: string, isTop: () => boolean) {
+  const bill = await loadWarranty(billNo)
+  if (Number(bill.payState) && isTop()) await replaceScreen(insuranceScreens.warrantyDetail, { billNo })
+  return bill
 }
 
 /** The packages on offer, with those of a bill chosen. */
