@@ -29,7 +29,6 @@ export function useOwner() {
       record.changeBill = changeBill()
     },
   })
-  draft.record.master.ClientTel = ''
 
   const blankContact = () => newContact({ FlagMain: 1, SexName: '' })
   /** Stands in while the owner has no main contact. */

@@ -42,7 +42,8 @@ export function setListPrice(row: OfferedPart, price: number) {
   row.nowPrice = asPrice(price * row.currCardAgio)
 }
 
-const PART_FIELDS = [
+/** What a bill keeps of a part. */
+export const PART_FIELDS = [
   'PartID',
   'PartCode',
   'PartName',

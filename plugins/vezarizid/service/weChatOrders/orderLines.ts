@@ -1,6 +1,7 @@
 // How the lines of a WeChat order become the shop's own.
 import { newGuid } from '@shared/helpers/ids'
 import type { SelectorPart } from '@shop/parts/records'
+import { PART_FIELDS } from '@shop/parts/selectors/lines'
 import type { Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
@@ -37,14 +38,6 @@ export function delivering<Line extends Priced>(line: Line, ordered: WeChatOrder
   return { ...line, ...undiscounted(line), ...source, ID, DetailID: ID, TaxRate: 0 }
 }
 
-// prettier-ignore
-const OF_PART = [
-  'BarCode', 'BrandCode', 'BrandModel', 'BrandSeries', 'CarType', 'CommonCarType', 'CostPrice', 'Location', 'OriginalCode',
-  'PackingSpec', 'PartCode', 'PartID', 'PartName', 'PartNameSpell', 'PartTypeCode', 'PartTypeInnerCode', 'PartTypeName',
-  'Prices', 'Quality', 'ReplaceCode', 'SellerPerfType', 'SellerPerfTypeVal', 'Spec', 'StorageCode', 'StorageID',
-  'StorageName', 'Unit', 'WorkerPerfType', 'WorkerPerfTypeVal',
-]
-
 /** One piece at the price that was paid, whatever the order's quantity. */
 export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart) {
   const { Unit: BaseUnit, CostPrice: CostMoney, Brand: PartBrand, PackingSpec: PartSpec } = part
@@ -58,7 +51,7 @@ export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart) {
     UnitMultiple: 1,
   }
   const price = Number(ordered.real_price)
-  const known = Object.fromEntries(Object.entries(part).filter(([field]) => OF_PART.includes(field)))
+  const known = Object.fromEntries(PART_FIELDS.map((field) => [field, part[field as keyof SelectorPart]]))
   return delivering({ ...known, ...piece, TaxInPrice: price, TaxInMoney: price }, ordered) as unknown as Part & Ordered
 }
 
