@@ -1,6 +1,4 @@
-import { webAddress } from '@shared/helpers/webAddress'
 import { stored } from '@shared/session/stored'
-import { toast } from '@shared/ui/toast'
 import { tencentTravelApi } from '@shop/frontOffice/tencentTravelApi'
 
 /** The names by which the travel platform knows the shop and its operator. */
@@ -13,7 +11,6 @@ export function travelIdentity() {
 export async function enterTravel() {
   const reply = await tencentTravelApi.loginToTencent(travelIdentity())
   if (!('authUrl' in reply)) return false
-  if (webAddress(reply.authUrl)) location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
-  else toast.info('页面地址无效')
+  location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
   return true
 }
