@@ -80,9 +80,9 @@ export function launch(product: Product) {
 
 /** Opens a screen of the shop app with the user's login. `url` is its index page with a route and a query. */
 export async function toPlugPage(url: string) {
+  if (url.includes('vezarizid/index.html')) stored.menudetail_list.remove()
   const product = shopProduct(tradeStored.productList.get() ?? [], tradeStored.garvio_version.get())
   if (!product || !(await hostAllows('vezarizid'))) return
-  if (url.includes('vezarizid/index.html')) stored.menudetail_list.remove()
   pointShopAppAt(product)
   leaveFor(url, { version: product.versionNo, ...(await ownLogin()) })
 }
