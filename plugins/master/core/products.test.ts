@@ -9,9 +9,9 @@ const product = (identification: string, rest?: Partial<Product>) => ({
 })
 const names = (products: Product[]) => products.map(({ appName }) => appName).join()
 
-test('a repeated edition shows once, and products without one all show', () => {
-  const products = [product('a', { versionNo: '1' }), product('b'), product('c', { versionNo: '1' }), product('d')]
-  expect(names(distinctProducts(products))).toBe('a,b,d')
+test('a repeated edition shows once', () => {
+  const products = ['1', '2', '1'].map((versionNo, index) => product(`p${index}`, { versionNo }))
+  expect(names(distinctProducts(products))).toBe('p0,p1')
 })
 
 const OFFERED = [

@@ -7,11 +7,9 @@ type TopItem = Product & { sort: number }
 const STEWARD = { identification: 'weixinPlugIn', appName: '客户管家' }
 const TRADING: TopItem = { identification: 'partavo', appName: 'Partavo', remark: '轻松配件采销', sort: 2 }
 
-/** Products without an edition code are no repeats of each other. */
+/** One for each edition code. */
 export const distinctProducts = (products: Product[]) =>
-  products.filter(
-    ({ versionNo }, index) => !versionNo || products.findIndex((other) => other.versionNo === versionNo) === index,
-  )
+  products.filter(({ versionNo }, index) => products.findIndex((other) => other.versionNo === versionNo) === index)
 
 /** Splits the products into the cards on top and the rows below them. */
 export function arrangeProducts(products: Product[], user: { appAccount: boolean; flagClosePtv: boolean }) {
