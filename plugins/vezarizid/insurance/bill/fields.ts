@@ -63,8 +63,7 @@ function coverOf(cover: Cover, insurer: Partial<ClientRow>): Partial<InsuranceHe
     EntCode: insurer.ClientCode ?? '',
     EntName: insurer.ClientName ?? '',
   }
-  const terms = { SettleName, CashBankCode, RebateRate, ThisRecvMoney: 0 }
-  const block = { ...named, ...terms, StartTime: '', EndTime: '', BillNo: '' }
+  const block = { ...named, SettleName, CashBankCode, RebateRate, StartTime: '', EndTime: '', BillNo: '' }
   const own = Object.fromEntries(Object.entries(block).map(([field, value]) => [cover + field, value]))
   return cover === 'JQ' ? { ...own, JQMoney: 0, JQKouTaxRatio: 0, VVTax: 0 } : own
 }

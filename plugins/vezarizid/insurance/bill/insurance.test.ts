@@ -85,9 +85,11 @@ test('a shop that counts in whole yuan may still receive all that is owed', () =
 })
 
 test('an insurer who is taken off a reversed bill is paid nothing', () => {
-  const head = summed({ JQThisRecvMoney: 1250 })
-  coverFields.JQ[0]!.onChange!(head)
-  expect(head).toMatchObject({ JQEntName: '', JQMoney: 0, JQThisRecvMoney: 0 })
+  const bill = billOf({ ...COMPULSORY, JQThisRecvMoney: 1250 })
+  coverFields.JQ[0]!.onChange!(bill.master)
+  setMoney(bill)
+  setInfo(bill.master)
+  expect(bill.master).toMatchObject({ JQEntName: '', JQMoney: 0, JQThisRecvMoney: 0 })
 })
 
 test('an insurer is paid no more than the premium as it was corrected after a reversal', () => {
