@@ -1,20 +1,20 @@
 import { words } from '@shared/helpers/words'
 import type { ClientRecord, ClientRow } from '@shop/ui/customers/records'
 import { maskMobile } from '@shop/ui/customers/mobile'
-import { Refusal } from '@shared/server/failure'
+import type { Refusal } from '@shared/server/failure'
 import type { ActionReply } from '@shared/server/shopServer'
 import { dialog } from '@shared/ui/dialog'
 import { clientApi } from '../clientApi'
 
-/** What the server has against the mobiles, above all who else uses them. A check that could not be made rejects. */
+/** What speaks against the mobiles, above all who else uses them. */
 async function objectionsTo(mobiles: string[], ClientID: string) {
   try {
     await clientApi.checkLinkMobile({ ClientID, Mobile: mobiles.join(',') })
     return []
   } catch (error) {
-    if (!(error instanceof Refusal)) throw error
-    const others = (error.reply as ActionReply<ClientRow[]>).data
-    if (!others?.length) return [error.message]
+    const { message, reply } = error as Refusal<ActionReply<ClientRow[]>>
+    const others = reply?.data
+    if (!others?.length) return [message]
     const lines = others.map(({ ClientName, Mobile }) => words`${ClientName} ${Mobile ? maskMobile(Mobile) : ''}`)
     return ['手机号已被其他客户使用', ...lines]
   }
