@@ -268,6 +268,9 @@ test('the personal details and the password can be changed', async ({ page }) =>
   for (const field of ['请输入新密码', '请确认密码']) await input(page, field).fill('fresh-1')
   await expect(page.getByRole('main').getByRole('alert')).toHaveText('原密码错误')
   await input(page, '请输入原密码').fill(SAMPLE_PASSWORD)
+  const checked = page.waitForResponse(/changePasswordCheck/)
+  await input(page, '请确认密码').click()
+  await checked
   await button(page, '保存').click()
   await expectToast(page, '密码修改成功')
   expect(await keptSecret(page, 'tradePassword')).toBe('fresh-1')
