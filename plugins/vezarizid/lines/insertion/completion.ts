@@ -2,7 +2,7 @@
 import { put } from '@shared/helpers/records'
 import { ADJUSTMENT, PURCHASE, RECEPTION, SALE, SERVICE } from '@shop/core/billTypes'
 import { getCardAgio } from '@shop/pricing/discounts'
-import { isPackageLine } from '@shop/pricing/lineKinds'
+import { isPackageLine, isWeChatLine } from '@shop/pricing/lineKinds'
 import { costOf, followCost, partAmount, partGivenMoney, partTaxInMoney, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { CardDiscounts, Part } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, negative } from '@shop/pricing/rounding'
@@ -20,8 +20,11 @@ export type Completion = (line: Part, target: Target) => Promise<unknown>
 
 const SERVICE_BILLS = [SERVICE, ADJUSTMENT, RECEPTION]
 
+/** What was ordered through WeChat keeps its price, and a part of a kit has the kit's. */
 async function takeListPrice(line: Part, { head, billType }: Target) {
-  const price = figure(line.SuitTaxInPrice) || (await getPartPrice(line, head, billType))
+  const listed = await getPartPrice(line, head, billType)
+  if (isWeChatLine(line)) return
+  const price = figure(line.SuitTaxInPrice) || listed
   line.OldPrice = asPrice(price)
   line.OldMoney = asMoney(price * line.Amount)
 }

@@ -105,7 +105,7 @@ const ORIGINS = {
   saleSelector: {},
   takepart: {},
   openCard: { complete: unplaced },
-  zbwxSelector: { take: ({ ID }) => (ID ? { ID } : {}), complete: atKnownPrice },
+  zbwxSelector: { take: ({ ID }) => (ID ? { ID } : {}) },
   adjust: { take: () => ({ FlagFalse: 1 }) },
   serviceChargeback: { take: chargedBack, count: countChargedBack },
   yuyue: {
