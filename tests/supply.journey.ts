@@ -325,8 +325,8 @@ test('an order for a customer is kept as a draft, reopened, and placed with its 
   await expectToast(page, '暂存成功')
 
   await more(page, '切换门店')
-  await answer(page, '确定')
   await page.getByText('MD001').click()
+  await answer(page, '确定')
   await expect(lines(page)).toHaveCount(0)
   await more(page, '草稿列表')
   await page.getByText('JC80005').click()
