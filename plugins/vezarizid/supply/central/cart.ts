@@ -1,18 +1,14 @@
 // The server keeps the cart, and is always told a total.
-import { latest, queue } from '@shared/helpers/async'
+import { latest } from '@shared/helpers/async'
 import { onShown } from '@shared/screens'
 import { ref } from 'vue'
 import type { GoodsLine } from '../chain/records'
 import { centralPurchaseApi, rowsOf } from '../chain/supplyChainApi'
 
-/** Readings queue too, so that they see the last total. */
-const inTurn = queue()
-
-export const readCart = async () => rowsOf(await inTurn(() => centralPurchaseApi.getShopList())) ?? []
-export const storeAmount = (PartID: string, Amount: number) =>
-  inTurn(() => centralPurchaseApi.AddGoods({ PartID, Amount }))
+export const readCart = async () => rowsOf(await centralPurchaseApi.getShopList()) ?? []
+export const storeAmount = (PartID: string, Amount: number) => centralPurchaseApi.AddGoods({ PartID, Amount })
 export const removeFromCart = (goods: { PartID: string }[]) =>
-  inTurn(() => centralPurchaseApi.DeleteShop({ ids: goods.map(({ PartID }) => PartID).join(',') }))
+  centralPurchaseApi.DeleteShop({ ids: goods.map(({ PartID }) => PartID).join(',') })
 
 export const breaksPacking = ({ Amount, Multiple }: GoodsLine) => Amount % Number(Multiple) > 0
 
