@@ -1,4 +1,4 @@
-import { isBlank, put } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
@@ -53,7 +53,7 @@ const AS_BOOKED = [
 /** A new reservation from what a customer has booked in WeChat. */
 export function ofBooking(booked: Partial<ReservationHead>, BillSource = '') {
   const bill = reservation.blank()
-  const given = Object.entries(booked).filter(([field, value]) => AS_BOOKED.includes(field) && !isBlank(value))
+  const given = Object.entries(booked).filter(([field]) => AS_BOOKED.includes(field))
   put(bill.master, { OrderType: BY_WECHAT }, Object.fromEntries(given), { BillSource, ClientSource: '微信' })
   return bill
 }
