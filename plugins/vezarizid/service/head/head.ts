@@ -80,6 +80,6 @@ export function nextMaintenance(head: ServiceHead, steps: MaintenanceSteps, perD
   const NextMainTainMileage = typed ? head.NextMainTainMileage : now + steps.kilometres
   if (!perDay || (steps.byDays && steps.days))
     return { NextMainTainMileage, ...(steps.days && { NextMainTainDate: getDates(steps.days) }) }
-  const days = Math.round(Math.max(0, figure(NextMainTainMileage) - now) / perDay)
+  const days = Math.round((figure(NextMainTainMileage) - now) / perDay)
   return { NextMainTainMileage, NextMainTainDate: getDates(Math.min(days, steps.mostDays)) }
 }
