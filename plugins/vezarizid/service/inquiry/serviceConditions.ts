@@ -41,7 +41,7 @@ export const serviceConditions: ConditionTable = {
       contains('MainRepairer', '主修人'),
       equals('StateName', '结算状态', {
         options: textOptions(Object.keys(BILL_TYPES)),
-        props: { popupTitle: '单据状态', describe: '请选择结算状态' },
+        props: { clear: false, popupTitle: '单据状态', describe: '请选择结算状态' },
         onChange: followState,
         where: sends('BillType', '='),
       }),
