@@ -4,6 +4,7 @@ import { useCovered } from './covered'
 interface Overlay {
   /** Another value, such as the next question, is another overlay. */
   open: Ref<unknown>
+  /** It covers the app: any move closes it first, and ends there. */
   wholeScreen: boolean
 }
 
@@ -12,7 +13,7 @@ const shown = new Set<Overlay>()
 
 /**
  * While the overlay is open, the phone's back key closes it, and the screen stays. The screen's own code can still open
- * another screen or go back, which also closes an overlay over the `wholeScreen`.
+ * another screen or go back.
  */
 export function closeOnBack(open: Overlay['open'], { wholeScreen = false } = {}) {
   const covered = useCovered()

@@ -12,11 +12,11 @@ const overlayProps: object = { role: undefined, tabindex: undefined }
  * Gives the attributes for one of the kit's popups. It then holds the focus while it is open, gives it back afterwards,
  * and closes on the phone's back key and on Escape.
  */
-export function usePopup(show: Ref<boolean | undefined>, { wholeScreen = false } = {}) {
+export function usePopup(show: Ref<boolean | undefined>) {
   function onKeydown(event: KeyboardEvent) {
     if (event.key === 'Escape' && !event.isComposing) show.value = false
   }
 
-  closeOnBack(show, { wholeScreen })
+  closeOnBack(show)
   return { id: holdFocus(() => show.value), overlayProps, onKeydown }
 }
