@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test'
-import { button, cutNetwork, expect, openRoute, openShop, test } from './support/journey'
-import { otherToasts } from './support/toasts'
+import { button, cutNetwork, expect, expectToast, openRoute, openShop, test } from './support/journey'
 import { openTrade } from './support/trade'
 
 /** From now on the replies to such requests hold null in these fields. */
@@ -14,17 +13,14 @@ test('a list tells a refusal from a lost connection, and both from having no row
   await openShop(page)
   await page.route(/JC16003/, (route) => route.fulfill({ json: { code: 1, msg: '系统正在结账' } }), { times: 1 })
   await openRoute(page, '/carList')
-  const note = page.locator('.ot-empty')
-  await expect(note).toContainText('系统正在结账')
+  await expectToast(page, '系统正在结账')
   const restore = await cutNetwork(page, 'JC16003')
   await button(page, '重新加载').click()
-  await expect(note).toContainText('请检查网络')
+  await expectToast(page, '请检查网络')
   await restore()
   await page.getByRole('searchbox').fill('查无此车')
   await button(page, '搜索').click()
-  await expect(note).toHaveText('暂无数据...')
-  // No toast repeats what the page says.
-  expect(otherToasts(page)).toEqual([])
+  await expect(page.locator('.ot-empty')).toHaveText('暂无数据...')
 })
 
 test('a bill that is gone is no blank page, whatever the server answers', async ({ page }) => {
@@ -32,7 +28,7 @@ test('a bill that is gone is no blank page, whatever the server answers', async 
   for (const data of [null, { master: null, details: null }]) {
     await page.route(/FY01010/, (route) => route.fulfill({ json: { code: 0, data } }))
     await openRoute(page, '/feeExamine?id=gone')
-    await expect(page.locator('.ot-empty')).toContainText('该记录已不存在')
+    await expect(page.getByText('加载失败')).toBeVisible()
     await page.goBack()
   }
 })
@@ -52,15 +48,4 @@ test('the sign-in history bears null fields', async ({ page }) => {
   await nullIn(page, /lookHistory/, 'clockDate', 'count')
   await openRoute(page, '/signHistory')
   await expect(page.getByText('今日签到0次').first()).toBeVisible()
-})
-
-test('a block that could not be loaded says why, and is asked for again alone', async ({ page }) => {
-  await openShop(page)
-  const json = { code: 1, msg: '历史数据正在迁移' }
-  await page.route(/HY02001/, (route) => route.fulfill({ json }), { times: 1 })
-  await openRoute(page, '/ClientDetail?id=client-1')
-  const cards = page.locator('.ot-panel').filter({ hasText: '会员卡' }).last()
-  await expect(cards).toContainText(json.msg)
-  await cards.getByRole('button', { name: '重新加载' }).click()
-  await expect(cards).toContainText('VIP8802')
 })

@@ -26,6 +26,3 @@ export async function expectToast(page: Page, text: string) {
   await expect.poll(() => toasts, { intervals: [50] }).toContainEqual(expect.stringContaining(text))
   toasts.splice(0, toasts.findIndex((shown) => shown.includes(text)) + 1)
 }
-
-/** What was shown and not yet expected. */
-export const otherToasts = (page: Page) => unread.get(page)!

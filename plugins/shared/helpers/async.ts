@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef, type Ref } from 'vue'
-import { Overtaken, reasonOf, reportShown, reportUncaught } from '../server/failure'
+import { Overtaken, reportUncaught } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
@@ -47,8 +47,6 @@ export type LoadState = 'loading' | 'ready' | 'failed'
 
 export interface Loader {
   state: LoadState
-  /** Why it has failed, in words for the user. */
-  failure?: string
   reload(): Promise<void>
 }
 
@@ -60,13 +58,11 @@ export interface Loaded<T> extends Loader {
 
 /**
  * Loads what a screen shows, at once unless `lazy`. Given to `ot-screen`, it also gives the loading and failed looks.
- * Data that a screen can do without is `aside`: it has no such looks, so a toast tells when it fails. Loaded data stays
- * on the screen during a reload, and after one that failed.
+ * Loaded data stays on the screen during a reload, and after one that failed.
  */
-export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false } = {}): Loaded<T> {
+export function useLoad<T>(ask: () => Promise<T>, { lazy = false } = {}): Loaded<T> {
   const data = ref() as Ref<T | undefined>
   const state = shallowRef<LoadState>('loading')
-  const failure = shallowRef<string>()
   const askLatest = latest(ask)
   async function reload() {
     if (state.value === 'failed') state.value = 'loading'
@@ -75,13 +71,8 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false 
       state.value = 'ready'
     } catch (error) {
       if (error instanceof Overtaken) return
-      const isShown = state.value !== 'ready' && !aside
-      if (state.value !== 'ready') {
-        state.value = 'failed'
-        failure.value = reasonOf(error)
-      }
-      if (isShown) reportShown(error)
-      else reportUncaught(error)
+      if (state.value !== 'ready') state.value = 'failed'
+      reportUncaught(error)
     }
   }
   function restart() {
@@ -90,5 +81,5 @@ export function useLoad<T>(ask: () => Promise<T>, { lazy = false, aside = false 
   }
 
   if (!lazy) reload()
-  return reactive({ data, state, failure, reload, restart }) as Loaded<T>
+  return reactive({ data, state, reload, restart }) as Loaded<T>
 }

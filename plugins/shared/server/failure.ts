@@ -47,15 +47,9 @@ export class Overtaken extends RequestFailure {}
 /** The server's own message, or what became of the connection. Nothing for a fault of ours. */
 export const reasonOf = (error: unknown) => (error instanceof RequestFailure ? error.message : undefined)
 
-/** For work that nobody waits for, or that shows its own failure: only a fault of ours is reported. */
+/** For work that nobody waits for: only a fault of ours is reported. */
 export function reportUnexpected(error: unknown) {
   if (!(error instanceof RequestFailure)) console.error(error)
-}
-
-/** For a failure whose reason the page shows in place of its content: no toast repeats it. */
-export function reportShown(error: unknown) {
-  if (error instanceof RequestFailure) toast.leaveToPage(error.message)
-  reportUnexpected(error)
 }
 
 /**

@@ -65,7 +65,6 @@ function spokenText(msg: string | undefined, { quiet, noResult }: ReplyRule) {
 function onEditionRefused() {
   stored.gvToken.empty()
   if (stored.appType.get() === 'plug') return
-  toast.keepWhileLeaving()
   setTimeout(leaveForLogin, 1500)
 }
 
@@ -108,7 +107,6 @@ export const shopServer: Server<ActionReply> = {
     // JC06036 leaves every refusal to its caller.
     if (message === LOGIN_LOST && action !== 'JC06036' && profile.onShopLoginLost) {
       toast.failed(message)
-      toast.keepWhileLeaving()
       setTimeout(profile.onShopLoginLost, 3000)
     } else if (loading) toast.failed(message || '操作失败')
     else if (failure instanceof TransportFailure) untold(failure)

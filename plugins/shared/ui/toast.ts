@@ -5,9 +5,6 @@ import 'vant/es/toast/style/index.mjs'
 const SPOKEN = { role: 'alert', tabindex: undefined }
 
 let opening: ReturnType<typeof setTimeout> | undefined
-let latest = ''
-let onPage = { text: '', until: 0 }
-let isLeaving = false
 
 /** A question that stays open after a failure: the toast must not hide its buttons. */
 const isAsked = () => [...document.querySelectorAll('.van-dialog')].some((dialog) => dialog.getClientRects().length)
@@ -15,11 +12,9 @@ const isAsked = () => [...document.querySelectorAll('.van-dialog')].some((dialog
 const show =
   (type: ToastType, position: ToastPosition = 'middle') =>
   (message: string) => {
-    if (onPage.text && message.includes(onPage.text) && Date.now() < onPage.until) return
-    latest = message
     clearTimeout(opening)
     const duration = message.length > 16 ? 3500 : 2000
-    // Delayed, because the code that waits for the failed request may still leave the message to the page.
+    // Delayed, because the spinner that ends with the same answer would take it along.
     opening = setTimeout(() => {
       const place = isAsked() ? 'top' : position
       showToast({ ...SPOKEN, type, position: place, message, wordBreak: 'break-word', duration })
@@ -49,17 +44,4 @@ export const toast = {
       closeToast()
     }
   },
-  /** The page itself says why it failed, over a button that the toast would hide. Its other requests fail alike. */
-  leaveToPage(text: string) {
-    if (isLeaving) return
-    onPage = { text, until: Date.now() + 1000 }
-    if (text && latest.includes(text)) close()
-  },
-  /** For what was left to the page, when the page does not show it. */
-  tellAfterAll(text: string) {
-    onPage.text = ''
-    toast.info(text)
-  },
-  /** The page will be gone in a moment, and what it says with it. */
-  keepWhileLeaving: () => void (isLeaving = true),
 }

@@ -12,7 +12,7 @@ export function useReviews() {
   const { id, companyId } = useScreen<{ id: Id; companyId: Id }>().query
   const type = ref(0)
   const query = (paging: Paging) => ({ ...paging, goodsId: id, bjCompanyId: companyId, type: type.value })
-  const counts = useLoad(async () => (await commentApi.getCommentTypeAnalyse(query(FIRST_PAGE))).data, { aside: true })
+  const counts = useLoad(async () => (await commentApi.getCommentTypeAnalyse(query(FIRST_PAGE))).data)
   const list = tradePages((paging) => commentApi.getGoodsComment(query(paging)))
   list.resetInit()
 

@@ -1,7 +1,7 @@
 import { put } from '../../helpers/records'
 import { reactive, shallowReactive } from 'vue'
 import { latest, type Loader, type LoadState } from '../../helpers/async'
-import { Overtaken, reasonOf, reportShown, reportUncaught, reportUnexpected } from '../../server/failure'
+import { Overtaken, reportUncaught, reportUnexpected } from '../../server/failure'
 import type { Page } from '../../server/listQuery'
 
 export interface PageRequest {
@@ -87,10 +87,8 @@ export function listPagingMixin<Row>(
     } catch (error) {
       if (error instanceof Overtaken) return
       if (list.state === 'loading') list.state = 'failed'
-      list.failure = reasonOf(error)
       if (list.more === 'loading') list.more = 'failed'
-      const report = list.state === 'failed' ? reportShown : reportUncaught
-      report(error)
+      reportUncaught(error)
     }
     reloading = false
   }

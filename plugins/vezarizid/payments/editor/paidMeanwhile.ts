@@ -1,6 +1,6 @@
 import { forceToNumber } from '@shared/helpers/numbers'
 import { sameId } from '@shared/helpers/records'
-import { reportShown } from '@shared/server/failure'
+import { reportUnexpected } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { purchaseApi } from '@shop/purchase/purchaseApi'
@@ -27,9 +27,9 @@ async function ofDebts({ master, details }: MoneyBill) {
   return found.map(({ OpBillNo, left }) => `单据${OpBillNo}的未付金额现为${left}元，`).join('')
 }
 
-/** Who may not see purchase orders is told nothing. */
+/** Who may not see purchase orders goes on without this. */
 async function ofOrder({ BuyOrderID: ID, BuyOrderNo: BillNo = '' }: MoneyHead) {
-  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(reportShown))
+  const order = ID && (await purchaseApi.getOrderBillInfo({ ID, BillNo }).catch(reportUnexpected))
   const paid = order && asMoney(order.master?.PayedMoney)
   return paid ? `采购订单${BillNo}已付款${paid}元，` : ''
 }
