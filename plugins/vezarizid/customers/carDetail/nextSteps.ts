@@ -64,17 +64,15 @@ export function billKinds(car: CarHead, complete: () => void): BillKind[] {
   return edition === 'garviomr' || edition === 'garviomrev' ? kinds : kinds.filter(({ value }) => value !== 'jiedai')
 }
 
-const [VEHICLE_DATA, OTHER_SOURCE] = ['1', '2']
-const adviceSource = () => String(stored.operatorbaseinfo.get()?.HasLyData)
+/** Else the vehicle-data pages are the source. */
+const hasOtherSource = () => Number(stored.operatorbaseinfo.get()?.HasLyData) === 2
 
 /** Opens the advice to be read only. A bill passes its `paramName` instead, and gets what the user chooses. */
 const TO_READ: Query = { dataType: 'detail' }
 
-export const offersAdvice = () => [VEHICLE_DATA, OTHER_SOURCE].includes(adviceSource())
-
 export function openAdvice(car: CarHead, typeList: DecodedModel[] = [], purpose = TO_READ) {
   const query = { carInfo: handedOver(car), mile: car.MileageLast || 0, ...purpose }
-  if (adviceSource() === OTHER_SOURCE)
+  if (hasOtherSource())
     return openScreen(inspectionScreens.mileageAdvice, { paramName: 'service_select_others', ...query })
   return openScreen(inspectionScreens.modelAdvice, { ...query, typeList, clientid: car.ClientID })
 }
@@ -89,7 +87,7 @@ async function decodeForAdvice(car: CarHead, purpose: Query) {
 
 export function startAdvice(car: CarHead, complete: () => void, purpose = TO_READ) {
   if (!Number(car.MileageLast) || !car.VIN) return complete()
-  if (adviceSource() === OTHER_SOURCE) return car.LevelID ? openAdvice(car, [], purpose) : complete()
+  if (hasOtherSource()) return car.LevelID ? openAdvice(car, [], purpose) : complete()
   // The vehicle-data pages know no model id that begins with a digit.
   return /^\D/.test(car.LevelID ?? '') ? openAdvice(car, [], purpose) : decodeForAdvice(car, purpose)
 }

@@ -9,7 +9,6 @@ import { notify } from '@shop/bills/notices/colleagues'
 import { printBill } from '@shop/bills/print/printBill'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
-import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import * as check from '@shop/service/checks'
 import * as command from '@shop/service/commands'
 import { meetsEHealth, reportsStages, reportStage } from '@shop/service/eHealth'
@@ -79,7 +78,6 @@ export function useReceptionCommands(work: ServiceEditing, isFormValid: () => bo
       {
         text: '保养建议',
         onClick: () => check.hasCar(bill.record) && command.toSuggestions(work),
-        display: offersAdvice(),
       },
       { text: '分享二维码', onClick: () => shareBill(head()) },
       { text: '本单收益', onClick: afterSaving(() => command.showGainMoney(head())) },

@@ -12,7 +12,6 @@ import { printBill } from '@shop/bills/print/printBill'
 import { refuse } from '@shared/ui/form/refusal'
 import { shareBill } from '@shop/bills/share/shareBill'
 import type { Work } from '@shop/bills/useCommands'
-import { offersAdvice } from '@shop/customers/carDetail/nextSteps'
 import { hasCar } from '../checks'
 import { showGainMoney, signatureOf, toExamination, toSuggestions, voidBill } from '../commands'
 import { reportsStages } from '../eHealth'
@@ -67,7 +66,7 @@ export function useServiceMenu(work: ServiceEditing, commands: ServiceCommands) 
     { text: '打开', onClick: () => openPicker() },
     { text: '预约导入', onClick: () => openPicker('importYuyue') },
     { text: '体检', onClick: afterSaving(() => toExamination(head(), beside.car)), version: FULL },
-    { text: '保养建议', onClick: () => hasCar(bill.record) && toSuggestions(work), display: offersAdvice() },
+    { text: '保养建议', onClick: () => hasCar(bill.record) && toSuggestions(work) },
     { text: '故障图', onClick: () => goOn(serviceScreens.faultDiagram, { billInfo: bill.record }) },
     { text: '佣金分配', onClick: () => goOn(serviceScreens.commissionSplit, { BillInfo: bill.record }) },
     { text: '微信通知客户完工', onClick: afterSaving(tellByWeChat) },
