@@ -29,19 +29,12 @@ export function logout() {
   state.nim?.disconnect()
 }
 
-const PAUSE = 30_000
-
 export async function initNimSDK(credentials: ImCredentials) {
   logout()
   const request = newestRequest
   appStore.showLoading()
   const service = await loadImService()
-  if (!service || request !== newestRequest) {
-    appStore.hideLoading()
-    // A weak line has lost the script. Colleagues' notices would stay away until the next start.
-    if (settings.imScriptUrl) setTimeout(() => request === newestRequest && initNimSDK(credentials), PAUSE)
-    return
-  }
+  if (!service || request !== newestRequest) return appStore.hideLoading()
   const options = { ...SYNC, appKey: settings.imAppKey, account: credentials.uid, token: credentials.sdktoken }
   state.nim = markRaw(service.connect(options, eventsOf(credentials)))
 }

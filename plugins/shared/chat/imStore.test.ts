@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { hostOffering, serverAnswers, shopSession, watchToasts } from '../../../tests/support/wire'
 import { printApi, type PrintRecord } from '../server/shopApi'
-import { settings } from '../settings'
 import { appStore } from '../store/appStore'
 import { dialog } from '../ui/dialog'
 import { imStore } from './imStore'
@@ -68,24 +67,6 @@ describe('the connection', () => {
     expect(toasts).toEqual([])
     await imStore.sendMsg({ ...peer, type: 'text', text: 'hi' })
     expect(toasts).toEqual(['info: 消息服务未连接'])
-  })
-
-  it('is made later when a weak line has lost the script of the service', async () => {
-    Object.assign(state, initialState())
-    const connect = vi.fn(() => client)
-    vi.stubGlobal('imService', undefined)
-    Object.assign(settings, { imScriptUrl: 'http://im/client.js' })
-    const fetched = vi.spyOn(document.head, 'append').mockImplementation((script) => {
-      if (fetched.mock.calls.length > 1) vi.stubGlobal('imService', { connect })
-      const { onload, onerror } = script as HTMLScriptElement
-      ;(window.imService ? onload : onerror)!.call(window, new Event('load'))
-    })
-    await imStore.connect({ login })
-    expect(connect).not.toHaveBeenCalled()
-    await vi.runAllTimersAsync()
-    expect(connect).toHaveBeenCalledTimes(1)
-    fetched.mockRestore()
-    Object.assign(settings, { imScriptUrl: '' })
   })
 
   it('is refused in silence', () => {
