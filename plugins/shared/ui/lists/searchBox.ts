@@ -10,11 +10,3 @@ export function useSearchBox(keyword: Ref<string>, load: () => unknown) {
   const restart = () => (typed.value === keyword.value ? load() : (keyword.value = typed.value))
   return { typed, restart }
 }
-
-/** The text in a list's search box, and what a page is asked for with: further pages belong to the search of the first. */
-export function useSearchText(text = '') {
-  const typed = ref(text)
-  let searched = text
-  const searchedFor = (pageNo: number) => (pageNo === 1 ? (searched = typed.value) : searched)
-  return { typed, searchedFor }
-}
