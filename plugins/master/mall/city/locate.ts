@@ -28,22 +28,15 @@ export async function locatedCity(onPosition?: () => void): Promise<LocalInfo | 
   return { province: muni(region.province), city: region.city, lat: position.latitude, lng: position.longitude }
 }
 
-async function agreedCity(isShown: () => boolean) {
-  const here = await locatedCity(() => nativeBridge.SetStatusBarColor('#ffffff', 'dark'))
-  // The question must not come up over another screen, nor twice; a later header tries again.
-  if (!here || !isShown() || !tradeStore.firstLoad) return
-  tradeStore.setFirst(false)
-  const chosen = localInfo.get()
-  if (!chosen) return here
-  if (chosen.city === here.city) return
-  const agrees = await dialog.confirm('定位城市和已选择城市不符，是否切换为当前定位城市', { title: '确认' })
-  return agrees ? here : undefined
-}
-
 /** Offers, once for each start of the app, to move the mall to where the phone is. True when it has moved. */
-export async function checkCity(isShown: () => boolean) {
+export async function checkCity() {
   if (tradeStore.appAccount || !tradeStored.token.get()) return false
-  const city = await agreedCity(isShown)
-  if (city) localInfo.set(city)
-  return !!city
+  const here = await locatedCity(() => nativeBridge.SetStatusBarColor('#ffffff', 'dark'))
+  if (!here) return false
+  const chosen = localInfo.get()
+  const question = '定位城市和已选择城市不符，是否切换为当前定位城市'
+  const moves = !chosen || (chosen.city !== here.city && (await dialog.confirm(question, { title: '确认' })))
+  tradeStore.setFirst(false)
+  if (moves) localInfo.set(here)
+  return moves
 }
