@@ -1,8 +1,11 @@
 import { action, actions } from '../server/actions'
+import { reasonOf, unlessRefused } from '../server/failure'
+import { withLoading } from '../server/request'
 import { ssoApi } from '../server/ssoServer'
 import { newService, serviceManagerAxios } from '../server/stewardServers'
 import type { StewardOperator } from '../session/records'
 import { stored } from '../session/stored'
+import { toast } from '../ui/toast'
 import type { Credentials } from './credentials'
 
 type OperatorKey = { pentId?: string; operatorId?: string }
@@ -39,18 +42,28 @@ export async function setStewardOnline(online: boolean) {
   if (!!place.onlineStatus !== online) await changeState(key)
 }
 
-/** Logs in to the single-sign-on service, and ties the account to its steward operator. */
+/** Resolves with the account's id. An account that the service refuses has none. */
+async function askForAccount(credentials: Credentials) {
+  const login = await ssoApi.applogin(credentials).catch(unlessRefused)
+  if (login === 'refused') return
+  const { user } = login
+  stored.userStation.empty()
+  const known = await kfManager.getOperator({ operatorID: user.authid })
+  stored.ssoUser.set({ ...user, isUse: !!known, ...(known && { carOwnerNum: known.carOwnerNum, state: known.state }) })
+  return user.authid
+}
+
+/** Logs in to the single-sign-on service, and ties the account to its steward operator. The shop works without it. */
 export async function loginSSO(credentials: Credentials) {
   // The last user of this phone may have left without logging out, so another account's login is removed.
   if (stored.ssoUser.get()?.logincode !== credentials.logincode)
     for (const slot of [stored.ssoUser, stored.uniqueId, stored.operatorInfo, stored.userStation]) slot.remove()
 
-  const { user } = await ssoApi.applogin(credentials)
-  stored.userStation.empty()
-  const known = await kfManager.getOperator({ operatorID: user.authid })
-  stored.ssoUser.set({ ...user, isUse: !!known, ...(known && { carOwnerNum: known.carOwnerNum, state: known.state }) })
-
-  const operator = await kfManager.getOperatorByRzId({ rzId: user.authid })
+  const rzId = await withLoading(() => askForAccount(credentials)).catch((failure) => {
+    toast.failed(`操作有误${reasonOf(failure)}`)
+    throw failure
+  })
+  const operator = rzId && (await kfManager.getOperatorByRzId({ rzId }))
   if (!operator) return
   stored.uniqueId.set(operator.id)
   stored.operatorInfo.set(operator)
