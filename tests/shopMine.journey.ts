@@ -31,8 +31,10 @@ test('after a change of password the next start still logs in', async ({ page })
   await page.getByLabel('确认密码').fill('fresh99')
   await button(page, '保存').click()
   await expect(button(page, '个人信息')).toBeVisible()
+  await tab(page, '工作台').click()
+  const login = page.waitForResponse(/action=LG001/)
   await page.reload()
-  await expect(page.getByRole('heading', { name: '林晓雯' })).toBeVisible()
+  expect(await (await login).json()).toMatchObject({ code: 0 })
 })
 
 test('personal defaults survive a visit to the staff picker, and are saved', async ({ page }) => {

@@ -53,7 +53,8 @@ test('an owner logs in, chooses an edition, comes back to it, and logs out', asy
   await expect(page.getByPlaceholder('请输入帐号')).toHaveValue('owner')
   const left = await page.evaluate(() => Object.keys(localStorage).filter((key) => localStorage[key]))
   const ofTheHost = ['achieveRight', 'autoxToken', 'carInRight']
-  expect(left.sort()).toEqual(['SSOIP', 'UniqueIdentity', 'appType', 'garvioIP', 'loginName', ...ofTheHost].sort())
+  const ofThePhone = ['SSOIP', 'UniqueIdentity', 'appType', 'garvioIP', 'getnewstime', 'loginName']
+  expect(left.sort()).toEqual([...ofThePhone, ...ofTheHost].sort())
   expect(await keptSecret(page, 'loginPassword')).toBe('')
 
   await page.goto(INDEX)
@@ -133,14 +134,17 @@ test('unreadable text in every stored key is no reason not to start', async ({ p
   await expect(page.getByRole('heading', { name: '林晓雯' })).toBeVisible()
 })
 
-test('a reloaded screen asks nothing until the new session stands', async ({ page }) => {
+test('a reloaded screen goes on with the session it had, and the home begins a new one', async ({ page }) => {
   await openShop(page, 'adviser', '/updateUserInfo')
-  await expect(page.getByLabel('姓名')).toHaveValue('林晓雯')
-  const actions: string[] = []
-  page.on('request', (request) => actions.push(new URL(request.url()).searchParams.get('action') ?? ''))
+  await sessionStands(page)
+  const token = await storedText(page, 'gvToken')
   await page.reload()
   await expect(page.getByLabel('姓名')).toHaveValue('林晓雯')
-  expect(actions.indexOf('JC02008')).toBeGreaterThan(actions.lastIndexOf('JC10004'))
+  await button(page, '返回').click()
+  await expect(tab(page, '工作台')).toBeVisible()
+  expect(await storedText(page, 'gvToken')).toBe(token)
+  await page.reload()
+  await expect.poll(() => storedText(page, 'gvToken')).not.toBe(token)
 })
 
 test('a login elsewhere ends this one', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { START_LOCATION, type NavigationGuard } from 'vue-router'
+import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized } from 'vue-router'
 import { profile } from '../profile'
 import { stored } from '../session/stored'
 import { keptCredentials, leaveForLogin } from './credentials'
@@ -17,19 +17,22 @@ export const brandingGuard: NavigationGuard = ({ query }, from) => {
   }
 }
 
-/** Once per page, when the app runs on its own: logs in silently, or gives way to the login page. */
-export function standaloneGuard(appVersion: string, logIn: () => unknown): NavigationGuard {
+/** Once per page, when the app runs on its own: starts its session, or gives way to the login page. */
+export function standaloneGuard(
+  appVersion: string,
+  startSession: (to: RouteLocationNormalized) => unknown,
+): NavigationGuard {
   let admitted: Promise<boolean> | undefined
 
-  async function admit() {
+  async function admit(to: RouteLocationNormalized) {
     if (!(await keptCredentials())) {
       leaveForLogin()
       return false
     }
     askHostToUpdate(appVersion)
-    logIn()
+    startSession(to)
     return true
   }
 
-  return () => !isStandalone() || (admitted ??= admit())
+  return (to) => !isStandalone() || (admitted ??= admit(to))
 }

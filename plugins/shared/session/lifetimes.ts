@@ -1,6 +1,7 @@
 // Whose each stored record is. The three apps share one storage and open each other, so a log-out from any of them
 // clears what all have left. Records that no list names are the phone's own and stay: server addresses, its identity,
-// the last account's name, themes, layouts and search histories. The tables of slots say what each record holds.
+// the last account's name, themes, layouts, search histories, and when it last asked for notices. The tables of slots
+// say what each record holds.
 
 /** Written by the shop app from the start of a session on. Another account's session clears them too. */
 // prettier-ignore
@@ -11,8 +12,8 @@ export const SHOP_RECORDS = [
   // The company's options and lists, and the operator's rights.
   'operatorData', 'operatorbaseinfo', 'functionData', 'priceRight', 'printUser', 'storage', 'storageSearch',
   'serviceClass', 'otherInfo', 'daibanType', 'openwash', 'washInfo',
-  // What the operator has arranged, read and left open.
-  'menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora', 'getnewstime', 'currentClientInfo', 'routers',
+  // What the operator has arranged and left open.
+  'menudetail_list', 'menu_top', 'menu_topgarviolt', 'menu_topdelmora', 'currentClientInfo', 'routers',
 ]
 
 /** Written by the employee app's login. */

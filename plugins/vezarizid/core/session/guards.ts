@@ -4,7 +4,7 @@ import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/la
 import { samePath } from '@shared/screens'
 import { isByAddress } from '@shared/screens/pageStack'
 import { getUserRight, Right } from '@shared/session/rights'
-import { START_LOCATION, type NavigationGuard, type Router } from 'vue-router'
+import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, type Router } from 'vue-router'
 import { appConfig } from '../appConfig'
 import { scanGuard } from '../scans/scanGuards'
 import { forgetFormerAccount } from './endSession'
@@ -15,10 +15,14 @@ import { sessionReady, untilSessionReady } from './sessionState'
 
 const HOME = '/index/work'
 
-/** Screens wait for the new login. A request with the old token would look as if somebody had taken the login over. */
+/** Only a page that begins with the home logs in again. Any other goes on with the session it had, if that still stands. */
+const startSession = ({ path }: RouteLocationNormalized) =>
+  samePath(path, HOME) || !shopHandOver.hasToken() ? resumeSession.run() : takeUpSession()
+
+/** Screens wait for a new login. A request with the old token would look as if somebody had taken the login over. */
 const sessionGuard: NavigationGuard = async (to, from) => {
   if (samePath(to.path, RELOGIN_PATH)) return
-  // A plug-in that is reloaded away from its launch address goes on with the session it had, if that still stands.
+  // The same for a plug-in that is reloaded away from its launch address.
   if (!isStandalone() && from === START_LOCATION && !sessionReady.value) {
     if (!shopHandOver.hasToken()) return RELOGIN_PATH
     takeUpSession()
@@ -39,7 +43,7 @@ export function guardShop(router: Router) {
   const guards = [
     brandingGuard,
     handOverGuard(shopHandOver),
-    standaloneGuard(appConfig.appVersion, resumeSession.run),
+    standaloneGuard(appConfig.appVersion, startSession),
     sessionGuard,
     judgeRight,
     scanGuard,
