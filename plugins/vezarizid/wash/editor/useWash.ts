@@ -12,7 +12,7 @@ import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { clientApi } from '@shop/customers/clientApi'
-import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
+import { chooseCard, dropCovers, memberCardFields } from '@shop/lines/cards/headCard'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
 import { shallowReactive } from 'vue'
 import { washBill } from '../washBill'
@@ -52,8 +52,9 @@ export function useWash(afterOpening: () => unknown) {
     beside.cardInfo = cardInfo
     // A draft's own card has priced its lines already.
     if (!isPicked && idOfCard(card) === head().MCardID) return
-    chooseCard(head(), card)
-    head().MCardItemPartMoney = card.RemainMoney ?? head().MCardItemPartMoney
+    // Whose stored value pays is chosen at the settlement.
+    chooseCard(head(), {})
+    put(head(), memberCardFields(card), { MCardItemPartMoney: card.RemainMoney ?? 0 })
     rebuildLines(bill.record, offered.data ?? [], cardInfo)
     shareOut(bill.record)
     bill.sum()
@@ -75,7 +76,6 @@ export function useWash(afterOpening: () => unknown) {
     put(head(), { ...headOfCar(car), ...senderOf(car) })
     takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
     showOpenTips(car)
-    if (!car.ClientID) return takeDefaultClient()
   }
 
   const takeClient = (ClientID: string) =>
@@ -91,7 +91,7 @@ export function useWash(afterOpening: () => unknown) {
       takeTerms({ InvoiceType: client.InvoiceType })
     })
 
-  /** Whoever pays for the cars that are not on file, or have no owner there. */
+  /** Whoever pays for the cars that are not on file. */
   async function takeDefaultClient() {
     const ClientID = shopOption(DEFAULT_CLIENT)
     if (ClientID) await takeClient(ClientID)
