@@ -24,16 +24,15 @@ const cardFields = (as: 'M' | 'S', card: Partial<MemberCard>) => ({
   [`${as}CardIntegral`]: card.CurrIntegral ?? 0,
 })
 
-export const memberCardFields = (card: Partial<MemberCard>) => ({
-  ...cardFields('M', card),
-  MCardIntegralRate: card.IntegralRate ?? 0,
-  MCardIntegralExchgRate: card.IntegralExchgRate ?? 0,
-})
+export function putMemberCard(head: CardHead, card: Partial<MemberCard>) {
+  const rates = { MCardIntegralRate: card.IntegralRate ?? 0, MCardIntegralExchgRate: card.IntegralExchgRate ?? 0 }
+  put(head, cardFields('M', card), rates)
+}
 
 /** Brings the card's balances up to date. Lines, settlement and another card that pays stay as they are. */
 export function refreshCard(head: CardHead, card: Partial<MemberCard>) {
-  const pays = !head.SCardID || head.SCardID === idOfCard(card)
-  put(head, memberCardFields(card), pays && cardFields('S', card))
+  putMemberCard(head, card)
+  if (!head.SCardID || head.SCardID === idOfCard(card)) put(head, cardFields('S', card))
 }
 
 /** A card was chosen or taken off. What a settlement had drawn from the former one goes with it. */

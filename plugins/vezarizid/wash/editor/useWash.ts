@@ -12,7 +12,7 @@ import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
 import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { clientApi } from '@shop/customers/clientApi'
-import { chooseCard, dropCovers, memberCardFields } from '@shop/lines/cards/headCard'
+import { chooseCard, dropCovers, putMemberCard } from '@shop/lines/cards/headCard'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
 import { shallowReactive } from 'vue'
 import { washBill } from '../washBill'
@@ -54,7 +54,8 @@ export function useWash(afterOpening: () => unknown) {
     if (!isPicked && idOfCard(card) === head().MCardID) return
     // Whose stored value pays is chosen at the settlement.
     chooseCard(head(), {})
-    put(head(), memberCardFields(card), { MCardItemPartMoney: card.RemainMoney ?? 0 })
+    putMemberCard(head(), card)
+    head().MCardItemPartMoney = card.RemainMoney ?? 0
     rebuildLines(bill.record, offered.data ?? [], cardInfo)
     shareOut(bill.record)
     bill.sum()

@@ -99,7 +99,7 @@ shopActions({
     if (!master.CarCode) refuse('车牌号不能为空')
     if ((carByPlate(master.CarCode) ?? known) !== known) refuse(`车牌号 ${master.CarCode} 已存在`)
     if (master.ClientID && !partners.has(master.ClientID)) refuse('该客户不存在或已被删除')
-    upsert(cars, { caritem: [], carpart: [], ...sent, master } as CarRecord, (car) => car.master.ID)
+    upsert(cars, { caritem: [], carpart: [], shared: [], otherImage: [], ...sent, master }, (car) => car.master.ID)
     return { ID: master.ID }
   },
 
