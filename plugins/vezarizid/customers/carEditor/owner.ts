@@ -30,7 +30,8 @@ export function useOwner() {
     },
   })
 
-  const blankContact = () => newContact({ FlagMain: 1, SexName: '' })
+  /** The server files it under its owner's company. */
+  const blankContact = () => newContact({ FlagMain: 1, SexName: '', EntInnerCode: '' })
   /** Stands in while the owner has no main contact. */
   const spare = ref(blankContact())
   watch(
