@@ -211,6 +211,25 @@ test('a fault is adopted, and its solution and the parts that are due go to the 
   await expect(lines(page, '材料')).toHaveText([/点火线圈/, /5W-40/])
 })
 
+test('a bill keeps its faults while another one is begun above it', async ({ page }) => {
+  await beginServiceBill(page, '浙A7M302', '86000', 'electric')
+  await field(page, '故障诊断').click()
+  await button(page, '采用').first().click()
+  await page.goBack()
+  await button(page, '详情').click()
+  await button(page, '开单').click()
+  await option(page, '服务单').click()
+  await field(page, '故障诊断').click()
+  await button(page, '采用').first().click()
+  await button(page, '采用').first().click()
+  await page.goBack()
+  await expect(field(page, '故障诊断')).toHaveText('2')
+  await page.goBack()
+  await answer(page, '否')
+  await page.goBack()
+  await expect(field(page, '故障诊断')).toHaveText('1')
+})
+
 test('an estimate is priced, saved, found, reopened and voided', async ({ page }) => {
   await launch(page, '估价单')
   await chooseCar(page, '浙A6E951')
