@@ -1,3 +1,4 @@
+import { webAddress } from '@shared/helpers/webAddress'
 import { stored } from '@shared/session/stored'
 import { tencentTravelApi } from '@shop/frontOffice/tencentTravelApi'
 
@@ -11,6 +12,6 @@ export function travelIdentity() {
 export async function enterTravel() {
   const reply = await tencentTravelApi.loginToTencent(travelIdentity())
   if (!('authUrl' in reply)) return false
-  location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
+  if (webAddress(reply.authUrl)) location.assign(`${reply.authUrl}&config=${encodeURIComponent('{"nav":1}')}`)
   return true
 }
