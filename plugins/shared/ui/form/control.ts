@@ -92,8 +92,6 @@ export function useControl(props: ControlProps & { readonly?: boolean }, value: 
   }
   const isRequired = computed(() => flags.value.require || !!ownRules.value.required)
   const error = computed(() => (touched() && fault.value) || mark.value)
-  // A company may have hidden the row; without it the user could not put right what is refused.
-  watch(error, (found) => found && control.setDisplay(true))
   return { flags, isRequired, error, validate, control }
 }
 
