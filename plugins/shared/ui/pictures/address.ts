@@ -9,6 +9,5 @@ export function pictureAddress(path?: string | null): string {
 export function fileTypeOf(address: string) {
   if (address.startsWith('data:')) return 'image'
   if (/pdf$/i.test(address)) return 'pdf'
-  if (/docx?$/i.test(address)) return 'word'
   return /xls[xm]?$/i.test(address) ? 'excel' : 'image'
 }
