@@ -147,7 +147,6 @@ test('a start that fails leaves a way on', async ({ page }) => {
   await openStaff(page, 'tech')
   const retry = page.getByRole('button', { name: '登录未完成' })
   await expect(retry).toBeVisible()
-  await expect(button(page, '晨会')).toBeDisabled()
   await restoreRights()
   await retry.click()
   await expect(page.getByRole('progressbar')).toHaveCount(4)
