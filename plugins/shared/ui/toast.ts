@@ -6,8 +6,9 @@ const SPOKEN = { role: 'alert', tabindex: undefined }
 
 let opening: ReturnType<typeof setTimeout> | undefined
 
-/** A question that stays open after a failure: the toast must not hide its buttons. */
-const isAsked = () => [...document.querySelectorAll('.van-dialog')].some((dialog) => dialog.getClientRects().length)
+/** A question that stays open after a failure, or the offer to load again: the toast must not hide their buttons. */
+const isAsked = () =>
+  [...document.querySelectorAll('.van-dialog, .ot-empty .actions')].some((buttons) => buttons.getClientRects().length)
 
 const show =
   (type: ToastType, position: ToastPosition = 'middle') =>
