@@ -57,12 +57,13 @@ test('a new customer survives every refusal and a lost answer, and is filed once
   await field(page, '账号').fill('6222 0001')
   await popup(page, '新增账户').getByRole('button', { name: '确定' }).click()
 
-  // A check of the mobiles that could not be made lets nothing through.
+  // Where the mobiles could not be checked, the user decides.
   const restore = await cutNetwork(page, 'JC06036')
   await button(page, '提交').click()
   await expect(page.getByText('有联系人的手机号相同')).toBeVisible()
   await answer(page, '确定')
-  await expectToast(page, '网络连接失败')
+  await expect(page.getByText('网络连接失败')).toBeVisible()
+  await answer(page, '取消')
   await restore()
 
   async function submitDespiteMobiles(outcome: string) {
