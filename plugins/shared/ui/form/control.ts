@@ -92,6 +92,8 @@ export function useControl(props: ControlProps & { readonly?: boolean }, value: 
   }
   const isRequired = computed(() => flags.value.require || !!ownRules.value.required)
   const error = computed(() => (touched() && fault.value) || mark.value)
+  // What a hidden row holds may come from the car's record, and only in sight can it be put right.
+  watch(error, (found) => found && control.setDisplay(true))
   return { flags, isRequired, error, validate, control }
 }
 

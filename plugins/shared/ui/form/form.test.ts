@@ -51,6 +51,17 @@ test("a save's own check marks the row until its value changes", async () => {
   expect(await shown()).toBeUndefined()
 })
 
+test('a hidden row comes into sight when it is refused, and stays while it is put right', async () => {
+  const input = reactive({ modelValue: '1' })
+  const { page } = formWith(input, { display: false })
+  const isSeen = () => nextTick(() => page.querySelector<HTMLElement>('.ot-form-row')!.style.display !== 'none')
+  expect(await isSeen()).toBe(false)
+  refuse('手机有误', 'Mobile')
+  expect(await isSeen()).toBe(true)
+  input.modelValue = '13'
+  expect(await isSeen()).toBe(true)
+})
+
 test('a form that goes on with another record does not scold for the last one', async () => {
   const edited = reactive({ subject: 'first' })
   const { page, validate } = formWith({}, { require: true }, edited)
