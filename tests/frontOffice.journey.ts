@@ -13,7 +13,7 @@ import {
   row,
   test,
 } from './support/journey'
-import { answer, declineReservations, dialog, tap } from './support/steps'
+import { answer, dialog, tap } from './support/steps'
 
 const where = (f: string, v: string) => ({ param: [{ f, t: 'string', o: '=', v }] })
 
@@ -21,7 +21,6 @@ const notices = async (page: Page) => JSON.stringify(await (await page.request.g
 
 test('a WeChat booking becomes a reservation, is confirmed once, and goes on as a service bill', async ({ page }) => {
   await openShop(page, 'owner', '/reserveWXList?routerType=replace')
-  await declineReservations(page)
   await page.getByText('浙A2W518').click()
   await tap(page, '受理')
   await expectTitle(page, '预约单')

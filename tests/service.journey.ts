@@ -17,7 +17,7 @@ import {
   test,
 } from './support/journey'
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
-import { answer, atRest, declineReservations, dialog, more, section, tap } from './support/steps'
+import { answer, atRest, dialog, more, section, tap } from './support/steps'
 
 const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
@@ -278,7 +278,6 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
   await expect(button(page, '全部应用')).toBeVisible()
 
   await openRoute(page, '/service')
-  await declineReservations(page)
   const before = (await openBills(page, '浙A8K21F')).length
   await more(page, '预约导入')
   await page.getByText('浙A8K21F').first().click()
@@ -341,7 +340,6 @@ test("an owner's only card prices every line, whether its data or the lines are 
   await server(page, 'FW01014', { BillNo, flag: 1 })
 
   await openRoute(page, '/service')
-  await declineReservations(page)
   const answerItems = await holdBack(page, 'TY04002')
   const card = page.waitForResponse(/HY02012/)
   await more(page, '预约导入')

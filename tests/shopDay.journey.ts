@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { payByCard, pickCustomer } from './support/counter'
 import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
 import { button, expect, hostAnswers, launch, openRoute, openShop, test } from './support/journey'
-import { answer, declineReservations, tap } from './support/steps'
+import { answer, tap } from './support/steps'
 
 const SUPPLIER = { ID: 'client-22', name: '杭州宏发汽配商行' }
 const INSURER = { ID: 'client-25', name: '安澜财产保险' }
@@ -75,7 +75,6 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
   const [purchase] = (await server(page, 'CG04002', { pageSize: 1, pageIndex: 1 })).rows
 
   await test.step('a car is booked, received, repaired with one of them, and paid by its insurer, by card and in cash', async () => {
-    await declineReservations(page)
     await launch(page, '预约单')
     await search(page, CAR.plate)
     await page.getByText(CAR.plate).click()

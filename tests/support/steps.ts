@@ -17,9 +17,3 @@ export async function more(page: Page, entry: string) {
   await tap(page, '更多')
   await page.getByRole('option', { name: entry, exact: true }).click()
 }
-
-/** A service bill that was made from a reservation asks whether to import it, too. */
-export const declineReservations = (page: Page) =>
-  page.addLocatorHandler(page.getByRole('dialog', { name: /预约记录/ }), (question) =>
-    question.getByRole('button', { name: '取消' }).click(),
-  )

@@ -17,7 +17,7 @@ export interface CarHost {
   /** "repair", "majorRepair" and "serviceChargeback" check a chosen car; "takepart" and "zhuijia" choose an order. */
   billType?: string
   /** The checks write the last visit's suggestions into its head. */
-  billInfo?: { master?: Partial<Suggestions>; Item?: object[]; Part?: object[] }
+  billInfo?: { master?: Partial<Suggestions> & { OpBillID?: string }; Item?: object[]; Part?: object[] }
 }
 
 /** A car on its way into a bill: the whole row, or only its plate. */

@@ -25,8 +25,10 @@ export function useCarChecks(host: CarHost) {
   async function run(CarCode: string, ClientID?: string, isTaken?: Promise<unknown>) {
     if (!CarCode) return
     const turn = ++newest
+    // A bill that was made from an order must not offer to import a reservation.
+    const mayImport = !!isTaken || !host.billInfo?.master?.OpBillID
     const findings = checkCar({ CarCode, ClientID }, host.billType ?? '', {
-      onReservation: () => turn === newest && offerReservation(CarCode),
+      onReservation: () => mayImport && turn === newest && offerReservation(CarCode),
       onNotice: (text) => turn === newest && toast.atTop(text),
     })
     try {
