@@ -103,6 +103,15 @@ test('the card of the default customer does not pay for strangers', async ({ pag
   await scannerReads(page, '浙A6E951')
   await tap(page, '扫描车牌')
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目')
+
+  // A car on file that has no owner.
+  await openShop(page, 'adviser', '/washIndex')
+  await scannerReads(page, '皖A3C770')
+  await tap(page, '扫描车牌')
+  await expect(page.getByRole('region', { name: '车辆' })).toContainText('皖A3C770')
+  await expect(row(page, '客户名称')).toContainText('黄丽华')
+  await tap(page, '保存')
+  await expectToast(page, '保存成功!')
 })
 
 test("a stranger's wash whose customer is no longer on file can be given another", async ({ page }) => {

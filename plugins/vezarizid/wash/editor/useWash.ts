@@ -77,6 +77,7 @@ export function useWash(afterOpening: () => unknown) {
     put(head(), { ...headOfCar(car), ...senderOf(car) })
     takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
     showOpenTips(car)
+    if (!car.ClientID) return takeDefaultClient()
   }
 
   const takeClient = (ClientID: string) =>
@@ -92,7 +93,7 @@ export function useWash(afterOpening: () => unknown) {
       takeTerms({ InvoiceType: client.InvoiceType })
     })
 
-  /** Whoever pays for the cars that are not on file. */
+  /** Whoever pays for the cars that are not on file, or have no owner there. */
   async function takeDefaultClient() {
     const ClientID = shopOption(DEFAULT_CLIENT)
     if (ClientID) await takeClient(ClientID)
