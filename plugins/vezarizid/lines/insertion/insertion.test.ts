@@ -29,16 +29,16 @@ const plug = {
 }
 const tariff = { RecvMoneyType: 0, ManHour1: 1, ManHour2: 2, TaxInPrice: 100 }
 
-type Asked = { PartID: string; Unit: string; StorageID: string; param: { v: string }[] }
+type Asked = { PartID: string; Unit: string; StorageID: string; pageSize: number; param: { v: string }[] }
 const ANSWERS: Record<string, (data: Asked) => unknown> = {
   TY01007: ({ param }) => ({ rows: ['p1', 'A', 'B', 'C'].includes(param[0]!.v) ? [plug] : [] }),
   TY01016: ({ Unit }) => ({ 箱: 180, 托: 0 })[Unit] ?? 20,
   TY01008: ({ StorageID }) => (StorageID === 'w1' ? { StorageID, Amount: 50, CostPrice: 12, CostMoney: 600 } : null),
   TY01022: () => [{ ClientID: 's1', ClientName: '博远' }],
   TY01019: () => [{ PartID: 'p1', AttrList: [{ AttrVal: '铱金' }, { AttrVal: '' }, { AttrVal: '长' }] }],
-  TY04002({ param }) {
+  TY04002({ param, pageSize }) {
     const known = param[0]!.v.split(',').filter((id) => id !== 'gone')
-    return { rows: known.map((id) => ({ ...tariff, ItemID: id, ItemCode: id })) }
+    return { rows: known.slice(0, pageSize).map((id) => ({ ...tariff, ItemID: id, ItemCode: id })) }
   },
 }
 
@@ -320,10 +320,10 @@ describe('items', () => {
     expect(await taken({ ItemPrice: 120 })).toEqual([240, 50])
   })
 
-  test('named items are priced by the card, and one that is gone is told', async () => {
-    const named = [{ ItemID: 'i1' }, { ItemID: 'gone', ItemName: '打蜡' }, { ItemID: 'i2' }]
+  test('however many items are named, all are priced, and one that is gone is told', async () => {
+    const named = [...Array.from({ length: 21 }, (_, n) => ({ ItemID: `i${n}` })), { ItemID: 'gone', ItemName: '打蜡' }]
     const priced = await getItemsList(bill, named, { cardInfo: card })
-    expect(priced.map((item) => item.TaxInMoney)).toEqual([100, 100])
+    expect(priced.map((item) => item.TaxInMoney)).toEqual(Array(21).fill(100))
     expect(toasts).toEqual([expect.stringContaining('项目【打蜡】未找到！')])
     expect(await getItemsList(bill, [chosen], { cardInfo: card, keepPrices: true })).toMatchObject([
       { OldPrice: 90, TaxInMoney: 90 },

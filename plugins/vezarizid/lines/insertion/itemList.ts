@@ -30,7 +30,7 @@ export async function getItemsList(
   const ids = chosen.map(({ ItemID }) => ItemID).join(',')
   const { rows } = await serviceItemApi.getItemDetailList({
     param: [where('ID', '()', ids)],
-    pageSize: 20,
+    pageSize: Math.max(20, chosen.length),
     pageNumber: -1,
     pageIndex: 1,
   })
