@@ -52,8 +52,13 @@ test('two people chat, and one recalls a message', async ({ page, browser, baseU
   await expect(messages(adviser)).toContainText('陈远撤回了一条消息')
   await expect(messages(adviser)).not.toContainText('onerror')
 
-  // A chat that was left counts again, and shows in no other.
+  // A chat that was deleted comes back with its next message, and shows in no other.
   await goBack(adviser)
+  const swipe = await finger(adviser)
+  await swipe('touchStart', row(adviser, '陈远').locator('time'))
+  await swipe('touchMove', row(adviser, '陈远').locator('img'))
+  await swipe('touchEnd')
+  await button(adviser, '删除').first().click()
   await row(adviser, '滨江总店工作群').click()
   await say(page, '发错了')
   await expect(messages(page)).toContainText('发错了')
@@ -61,6 +66,8 @@ test('two people chat, and one recalls a message', async ({ page, browser, baseU
   await expect(messages(adviser)).not.toContainText('发错了')
   await goBack(adviser)
   await expect(row(adviser, '陈远')).toHaveAccessibleName(/发错了 .+ 1$/)
+  await row(adviser, '陈远').click()
+  await expect(messages(adviser)).toContainText('发错了')
   await adviser.close()
 
   await cutNetwork(page, '/im/call')
