@@ -21,7 +21,6 @@ async function askForEditions(credentials: Credentials) {
     toast.failed(reasonOf(failure) || '登录失败')
     nativeBridge.CloseLoading()
     setTimeout(() => turnPageToLogin(), 500)
-    throw failure
   }
 }
 
@@ -45,5 +44,6 @@ export const resumeSession = useStart(async () => {
   const credentials = await keptCredentials()
   if (!credentials) return leaveForLogin()
   stored.loginMess.empty()
-  await loginAgin(await pickEdition(await askForEditions(credentials)), credentials)
+  const offers = await askForEditions(credentials)
+  if (offers) await loginAgin(await pickEdition(offers), credentials)
 })
