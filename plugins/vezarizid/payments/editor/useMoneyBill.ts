@@ -10,7 +10,6 @@ import type { Fact } from '@shared/ui/figures/fact'
 import { useApproval } from '@shop/bills/approval/useApproval'
 import { setBillDate } from '@shop/bills/checks'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
-import { loadParty } from '@shop/bills/party'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { idOfCard, type CardInfo } from '@shop/cards/records'
@@ -28,7 +27,7 @@ export type OrderCard = Record<'id' | 'billNo' | 'clientID' | 'clientCode' | 'cl
 
 /** What a picker's row says of a customer or a supplier. */
 type ChosenParty = Pick<ClientRow, 'ID' | 'ClientCode' | 'ClientName'> &
-  Partial<Pick<ClientRow, 'LinkManID' | 'LinkMan' | 'Mobile'>>
+  Partial<Pick<ClientRow, 'LinkManID' | 'LinkMan' | 'Mobile' | 'EmpID' | 'SettleType'>>
 
 export type MoneyEdit = ReturnType<typeof useMoneyBill>
 
@@ -65,9 +64,10 @@ export function useMoneyBill(side: Side) {
     master.CashBankCode = usualAccount(SettleName, wanted, accounts)
   }
 
-  const takeParty = ({ ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile }: ChosenParty) =>
+  const takeParty = (party: ChosenParty) =>
     bill.fill(async () => {
-      const party = (beside.party = await loadParty(ClientID))
+      beside.party = party
+      const { ID: ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile } = party
       put(
         head(),
         { ClientID, ClientCode, ClientName, LinkManID, LinkMan, Mobile },
