@@ -36,6 +36,10 @@ export function usePopMenu(billType: string, entries: () => PopMenuEntry[], run:
         ?.onClick(),
     )
 
-  return () =>
-    showPopup(OtPopMenu, () => ({ places: offeredIn(stored.ProductVersion.get(), all()), onChoose, onChangeMenu }))
+  const props = () => ({ places: offeredIn(stored.ProductVersion.get(), all()), onChoose, onChangeMenu })
+  return () => {
+    // Entries may have come or gone since it was stored.
+    if (saved.get()) saved.set(all())
+    showPopup(OtPopMenu, props)
+  }
 }
