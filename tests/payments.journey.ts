@@ -433,7 +433,7 @@ test('without the right to view it, no typed address opens a payment, a receipt 
   for (const bill of ['payDetail?id=payment-1', 'receDetail?id=receipt-1', 'serviceDetail?ID=work-9&own=1']) {
     await page.goto('/sandbox/blank')
     await page.goto(`/plugins/vezarizid/index.html#/${bill}`)
-    await expect(page.locator('.screen-stack')).toContainText('您没有权限做此操作')
+    await expectToast(page, '您没有权限做此操作')
   }
 })
 
@@ -445,11 +445,13 @@ test('an approval page opens for the approvers of its bill and for those who may
   const typed = async (address: string) => {
     await page.goto('/sandbox/blank')
     await page.goto(`/plugins/vezarizid/index.html#/${address}`)
-    return page.locator('.screen-stack')
   }
   await openShop(page, 'adviser')
-  for (const address of ['inCheckExamine?id=purchase-4', 'CheckList?BillType=10102'])
-    await expect(await typed(address)).toContainText('您没有权限做此操作')
+  for (const address of ['inCheckExamine?id=purchase-4', 'CheckList?BillType=10102']) {
+    await typed(address)
+    await expectToast(page, '您没有权限做此操作')
+  }
   await openShop(page, 'owner')
-  await expect(await typed('inCheckExamine?id=purchase-4')).toContainText('入库仓库')
+  await typed('inCheckExamine?id=purchase-4')
+  await expect(page.locator('.screen-stack')).toContainText('入库仓库')
 })

@@ -1,7 +1,7 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
 import { samePath, useScreen, type AnyScreen } from '@shared/screens'
-import { Refusal, withHead } from '@shared/server/failure'
-import { demandRight, getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
+import { Refusal, untold, withHead } from '@shared/server/failure'
+import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { resolve } from '@shared/ui/form/fields'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
 import { toast } from '@shared/ui/toast'
@@ -55,9 +55,9 @@ export function useBillView<Whole extends ViewedBill>(
 ): BillView<Whole> {
   const { run } = useCommands()
   const kind = { ...source, load: (asked: BillKey) => source.load(asked).then(withHead) }
-  const mayView = () => (typeof right === 'function' ? right(key) : !right || demandRight(right, Right.open))
+  const mayView = () => (typeof right === 'function' ? right(key) : !right || getUserRight(right, Right.open))
   const loader = useLoad(async () => {
-    if (!(await mayView())) throw new Refusal(NO_RIGHT)
+    if (!(await mayView())) throw untold(new Refusal(NO_RIGHT))
     const { ID, BillNo } = key
     // Some openers know the number alone, and an empty id names no bill.
     if (ID || BillNo) return kind.load(ID ? key : ({ BillNo } as BillKey))
