@@ -45,7 +45,7 @@ const identityFields = table(
 
 function engineRow(field: keyof typeof ENGINE_LISTS): CarField {
   const { title, texts } = ENGINE_LISTS[field]
-  return { field, label: title, options: textOptions(texts), props: { describe: `请选择${title}` } }
+  return { field, label: title, options: textOptions(texts), props: { describe: `请选择${title}`, height: 600 } }
 }
 
 const technicalFields = table(

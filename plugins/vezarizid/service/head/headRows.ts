@@ -100,7 +100,9 @@ const PLAIN_ROWS: HeadRow[] = [
   chosen('NatureOfUse', '使用性质', USES),
   chosen('CarEnergyType', '车辆类型', textOptions(ENGINE_LISTS.EnergyType.texts)),
   chosen('InletForm', '进气方式', textOptions(ENGINE_LISTS.InletForm.texts)),
-  chosen('OilSupplyMode', '供油方式', textOptions(ENGINE_LISTS.OilSupplyMode.texts)),
+  chosen('OilSupplyMode', '供油方式', textOptions(ENGINE_LISTS.OilSupplyMode.texts), {
+    props: { describe: '请选择供油方式', height: 600 },
+  }),
   chosen('ServiceCycleName', '服务周期', () => codedOptions('ServiceCycle'), {
     when: () => serviceCycles().length,
     onChange: followCycle,
