@@ -139,7 +139,12 @@ test("a reservation scans a part at its customer's factor; another unit brings i
 test('a part that is chosen by the box comes by the box, however soon the choice is confirmed', async ({ page }) => {
   await openShop(page, 'owner', '/reserve')
   await section(page, '材料').getByRole('button', { name: '添加', exact: true }).click()
+  await expect(page.getByRole('spinbutton').first()).toBeEnabled()
+  const answerPrices = await holdBack(page, 'TY01016')
   await search(page, '玻璃水')
+  // The price of a bottle, when it comes, would become that of the box.
+  await expect(button(page, '/瓶')).toBeDisabled()
+  await answerPrices()
   await page.getByRole('listitem').getByRole('spinbutton').fill('1')
   await button(page, '/瓶').click()
   const answerPrice = await holdBack(page, 'TY01016')
