@@ -1,5 +1,5 @@
 import { getUserRight, Right } from '@shared/session/rights'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { TRIMMED, typed, type FormField } from '@shared/ui/form/fields'
 import { facts } from '@shop/bills/facts'
 import { billDateField, salesmanField, shown } from '@shop/bills/headFields'
 import { typedFigure, quantity } from '@shop/lines/frame/fields'
@@ -17,9 +17,8 @@ const lockedWithout = (right: number) => ({ disabled: () => !getUserRight(right,
 
 export const mayPriceGoods = () => getUserRight(GOODS_PRICES, Right.open)
 
-/** Blanks around the text do not count. */
 const noted = (field: 'SelfNo' | 'BillRemark', label: string, maxlength: number) =>
-  typed<EstimateHead>(field, label, { props: { maxlength, modelModifiers: { trim: true } } })
+  typed<EstimateHead>(field, label, { props: { maxlength, ...TRIMMED } })
 
 export const headFields = (onCategory: () => unknown): FormField<EstimateHead>[] => [
   billDateField(),

@@ -53,6 +53,9 @@ export const typed = <Model>(
   more?: Partial<FormField<Model>>,
 ): FormField<Model> => ({ field, label, placeholder: `请输入${label}`, ...more })
 
+/** `props` of a row that drops the blanks around its text as it is typed. */
+export const TRIMMED = { modelModifiers: { trim: true } }
+
 export const nameOf = ({ field, name }: { field: string; name?: string }) => name ?? field
 
 export const resolve = <Model, Value>(given: OfRecord<Model, Value>, record: Model) =>

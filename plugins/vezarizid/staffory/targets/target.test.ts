@@ -31,7 +31,7 @@ it('names a missing item before a missing type, whichever row lacks it', () =>
 
 it("sends copied rows in the new month, with numbers and without the source's ids", () => {
   const details = copied([goal({ ID: 'row', MainID: 'old', GoalDate: '2026-01-01', GoalNum: '4' })])
-  expect(outgoing({ GoalName: ' 三月 ', GoalDate: '2026-03', details })).toEqual({
+  expect(outgoing({ GoalName: '三月', GoalDate: '2026-03', details })).toEqual({
     GoalName: '三月',
     GoalDate: '2026-03-01',
     details: [goal({ GoalDate: '2026-03-01', GoalNum: 4, GoalMoney: 0, GoalUnitPrice: 0 })],

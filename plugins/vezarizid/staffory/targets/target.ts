@@ -33,5 +33,5 @@ export function outgoing({ MainID, GoalName, GoalDate: month, details }: Monthly
     GoalUnitPrice: forceToNumber(row.GoalUnitPrice),
     GoalDate,
   }))
-  return { MainID, GoalName: GoalName.trim(), GoalDate, details: rows }
+  return { MainID, GoalName, GoalDate, details: rows }
 }
