@@ -15,7 +15,7 @@ declare module 'vue' {
     onKeydown?: (event: KeyboardEvent) => unknown
     onInput?: (event: Event) => unknown
     onMousedown?: (event: MouseEvent) => unknown
-    /** Of `v-model.number`. */
-    modelModifiers?: { number?: true }
+    /** Of `v-model.number` and `v-model.trim`. */
+    modelModifiers?: { number?: true; trim?: true }
   }
 }
