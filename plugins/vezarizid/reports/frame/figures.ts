@@ -26,7 +26,7 @@ export const topCategories = (rows: CategoryRow[] | null | undefined, most: numb
     .filter(({ BusinessCategory }) => BusinessCategory !== '合计：')
     .slice(0, most)
 
-export const sumOver = <Row>(rows: Row[], field: keyof Row, precision: number = Precision.money) =>
+export const sumOver = <Row>(rows: Row[] = [], field: keyof Row, precision: number = Precision.money) =>
   NumberFixed(
     rows.reduce((sum, row) => sum + forceToNumber(row[field]), 0),
     precision,
