@@ -45,7 +45,9 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await expect(page.getByPlaceholder('单据编号')).toBeVisible()
   await page.getByText('按汇总').click()
   const screen = page.locator('body')
-  expect([await figure(screen, '应收金额'), await figure(screen, '实收金额')]).toEqual([due, met])
+  await expect
+    .poll(async () => [await figure(screen, '应收金额'), await figure(screen, '实收金额')])
+    .toEqual([due, met])
   const open = await figure(screen, '本笔余额')
   await page.getByText('按单据').click()
 
