@@ -5,18 +5,23 @@ import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import type { Warranty } from '../records'
 
-const car: FormField<Warranty> = picked('carCode', '车牌号', {
-  screen: customerScreens.carQuery,
-  query: { paramName: 'ocSelectCar' },
-  typable: true,
-  take: (row) => ({
-    carCode: row.CarCode,
-    carId: row.CarID,
-    carOwnerName: row.ClientName,
-    telephone: row.ClientMobile,
-    carType: row.Brand,
-  }),
-})
+const car: FormField<Warranty> = picked(
+  'carCode',
+  '车牌号',
+  {
+    screen: customerScreens.carQuery,
+    query: { paramName: 'ocSelectCar' },
+    typable: true,
+    take: (row) => ({
+      carCode: row.CarCode,
+      carId: row.CarID,
+      carOwnerName: row.ClientName,
+      telephone: row.ClientMobile,
+      carType: row.Brand,
+    }),
+  },
+  { onChange: (bill) => (bill.carId = '') },
+)
 
 const salesman: FormField<Warranty> = picked('saleMan', '业务员', {
   screen: pickerScreens.operatorPicker,
