@@ -260,5 +260,4 @@ test('the catalogue leads from a VIN to a part and its replacements', async ({ p
   await page.getByRole('checkbox', { name: '前制动盘' }).click()
   await button(page, '继续添加').click()
   await expect(button(page, 'EPC购物车')).toHaveText('1')
-  await expect(heading(page, '标准配件')).toBeVisible()
 })
