@@ -90,12 +90,15 @@ test('a wash that was paid by scan can be corrected once its settlement is rever
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('精致洗车')
 })
 
-test('the card of the default customer does not pay for strangers', async ({ page }) => {
+test('the default customer brings no card for strangers, and ends the terms of the former one', async ({ page }) => {
   await openShop(page, 'owner', '/washIndex')
+  await pick(page, '发票类型', '普通发票')
+  await answer(page, '确定')
   await row(page, '客户名称').click()
   await search(page, '黄丽华')
   await page.getByText('黄丽华').first().click()
   await expectToast(page, '设置成功')
+  await expect(row(page, '发票类型')).not.toContainText('普通发票')
   await openShop(page, 'adviser', '/washIndex')
   await expect(row(page, '客户名称')).toContainText('黄丽华')
   await expect(row(page, '会员卡')).toContainText('1张')

@@ -1,11 +1,11 @@
-import { filledOnly, put } from '@shared/helpers/records'
+import { put } from '@shared/helpers/records'
 import { keepOptions, shopOption } from '@shared/session/options'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import { toast } from '@shared/ui/toast'
 import { carAsNamed, carOfHead, headOfCar, senderOf } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
-import { shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import { partyDefaults, shopDefaults, taxRateOf } from '@shop/bills/defaults'
 import { loadParty, partyFields, priceLinesFor } from '@shop/bills/party'
 import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
@@ -41,8 +41,8 @@ export function useWash(afterOpening: () => unknown) {
   priceLinesFor(() => beside.customer)
 
   function takeTerms(terms: { InvoiceType?: string; SettleName?: string }) {
-    put(head(), filledOnly(terms))
-    head().TaxRate = taxRateOf(head().InvoiceType)
+    put(head(), terms)
+    if (head().InvoiceType) head().TaxRate = taxRateOf(head().InvoiceType)
     for (const line of bill.record.items) itemTaxTate(put(line, { TaxRate: head().TaxRate }))
     bill.sum()
   }
@@ -75,9 +75,9 @@ export function useWash(afterOpening: () => unknown) {
     if (car.CarID !== head().CarID || car.ClientID !== head().ClientID) turnTo({ master: car.master })
     beside.car = car
     put(head(), { ...headOfCar(car), ...senderOf(car) })
-    takeTerms({ InvoiceType: car.InvoiceType, SettleName: car.SettleType })
+    takeTerms(partyDefaults(car, 'InvoiceType', 'SettleName'))
     showOpenTips(car)
-    if (!car.ClientID) return takeDefaultClient()
+    if (!car.ClientID) return takeDefaultClient().finally(takeShopDefaults)
   }
 
   const takeClient = (ClientID: string) =>
@@ -90,7 +90,7 @@ export function useWash(afterOpening: () => unknown) {
       } = client.master ?? {}
       turnTo(client)
       put(head(), partyFields(client), { ClientAddr, ClientTypeInnerCode, ClientTypeName })
-      takeTerms({ InvoiceType: client.InvoiceType })
+      takeTerms({ InvoiceType: client.InvoiceType || '' })
     })
 
   /** Whoever pays for the cars that are not on file, or have no owner there. */
