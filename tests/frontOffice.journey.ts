@@ -47,7 +47,7 @@ test('a reservation begins with the chosen car, and asks for what it still lacks
   await page.getByText('浙A5T668').click()
   await expect(page.getByText('服务顾问 赵敏')).toBeVisible()
   await tap(page, '保存')
-  await expect(page.getByText('预约时间不能为空')).toBeVisible()
+  await expectToast(page, '请选择预约方式')
 })
 
 test('a confirmed reservation is moved and then ended, and its list follows', async ({ page }) => {

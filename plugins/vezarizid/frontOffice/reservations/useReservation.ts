@@ -5,7 +5,6 @@ import { reportUnexpected } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
-import type { FormChecks } from '@shared/ui/form/control'
 import { toast } from '@shared/ui/toast'
 import { recallCar } from '@shop/bills/carHead'
 import { setBillDate } from '@shop/bills/checks'
@@ -27,7 +26,7 @@ const CHOICES = [
 ] as const
 
 /** A reservation under edit: where it comes from, and the commands of its editor. */
-export function useReservation(form: () => FormChecks) {
+export function useReservation() {
   const car = shallowRef<Partial<BillCar>>({})
   const kind: typeof reservation = {
     ...reservation,
@@ -81,7 +80,7 @@ export function useReservation(form: () => FormChecks) {
     confirming,
     takeCar,
     discard,
-    save: async () => form().validate() && maySave() && (await store()) && toast.succeed('保存成功'),
+    save: async () => maySave() && (await store()) && toast.succeed('保存成功'),
     saveAndConfirm: async () => (confirming.show = maySave() && (await store())),
     confirm,
     openDrafts: () =>
