@@ -162,6 +162,16 @@ test('the contributions are those of the chosen quarter', async ({ page }) => {
   ])
 })
 
+test("a month's goals never stand under another month", async ({ page }) => {
+  await openStaff(page, 'branch')
+  await button(page, '分析').click()
+  await page.locator('tbody tr').first().waitFor()
+  await cutNetwork(page, 'GetGoalList')
+  await button(page, '前一个月').last().click()
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(page.locator('tbody tr')).toHaveCount(0)
+})
+
 test("another company's sheets are only read, and only until the analysis is left", async ({ page }) => {
   await openStaff(page, 'branch')
   await button(page, '分析').click()
