@@ -42,7 +42,7 @@ export function useWash(afterOpening: () => unknown) {
 
   function takeTerms(terms: { InvoiceType?: string; SettleName?: string }) {
     put(head(), terms)
-    if (head().InvoiceType) head().TaxRate = taxRateOf(head().InvoiceType)
+    head().TaxRate = taxRateOf(head().InvoiceType)
     for (const line of bill.record.items) itemTaxTate(put(line, { TaxRate: head().TaxRate }))
     bill.sum()
   }
