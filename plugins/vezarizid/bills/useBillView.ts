@@ -1,6 +1,6 @@
 import { useLoad, type Loader } from '@shared/helpers/async'
 import { samePath, useScreen, type AnyScreen } from '@shared/screens'
-import { Refusal, untold, withHead } from '@shared/server/failure'
+import { withHead } from '@shared/server/failure'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import { resolve } from '@shared/ui/form/fields'
 import type { BarAction } from '@shared/ui/frame/OtActionBar.vue'
@@ -57,7 +57,7 @@ export function useBillView<Whole extends ViewedBill>(
   const kind = { ...source, load: (asked: BillKey) => source.load(asked).then(withHead) }
   const mayView = () => (typeof right === 'function' ? right(key) : !right || getUserRight(right, Right.open))
   const loader = useLoad(async () => {
-    if (!(await mayView())) throw untold(new Refusal(NO_RIGHT))
+    if (!(await mayView())) return void refuse(NO_RIGHT)
     const { ID, BillNo } = key
     // Some openers know the number alone, and an empty id names no bill.
     if (ID || BillNo) return kind.load(ID ? key : ({ BillNo } as BillKey))

@@ -73,9 +73,10 @@ export function washLine(
 /** After another card. A line whose item is no longer offered stays as it is. */
 export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: CardInfo) {
   bill.items = bill.items.map((former) => {
-    listTyped(former)
     const item = offered.find(({ ItemID }) => ItemID === former.ItemID)
-    return item ? washLine(item, bill.master, cardInfo, { former }) : former
+    if (!item) return former
+    listTyped(former)
+    return washLine(item, bill.master, cardInfo, { former })
   })
 }
 
