@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test'
 import { server } from './support/forms'
 import { button, cutNetwork, expect, heading, launch, openRoute, openShop, row, tab, test } from './support/journey'
 
-const amountOf = async (text: Promise<string>) => Number(/￥(-?[\d,.]+)/.exec(await text)![1]!.replaceAll(',', ''))
+/** NaN while a figure is still blank. */
+const amountOf = async (text: Promise<string>) => Number(/￥(-?[\d,.]+)/.exec(await text)?.[1]?.replaceAll(',', ''))
 const figure = (page: Page, label: string) =>
   amountOf(page.locator('.ot-figure', { hasText: label }).first().innerText())
 
