@@ -21,7 +21,7 @@ export const reminds = ({ remindDate, remindFlag }: OwnerLabel) =>
   String(remindDate) !== '0' && String(remindFlag) !== '0'
 
 /** Midnight comes as the day alone. */
-const minuteOf = (time?: string) => (time && time !== '0' ? formatDateTime(time).slice(0, 16) : '')
+export const minuteOf = (time?: string | null) => (time && time !== '0' ? formatDateTime(time).slice(0, 16) : '')
 
 /** A label as the form edits it; without one, a new label. */
 export const draftOf = ({
@@ -47,5 +47,5 @@ export const recordOf = ({ id, remarks, color, isPrivate, reminds, time }: Retur
   labelType: color,
   labelScope: isPrivate ? '1' : '0',
   remindFlag: reminds ? '1' : '0',
-  remindDate: time && `${minuteOf(time)}:00`,
+  remindDate: time && `${time}:00`,
 })
