@@ -9,6 +9,7 @@ const figure = (page: Page, label: string) =>
 
 test("a sale moves the day's report by its amount", async ({ page }) => {
   await launch(page, '经营报表')
+  await expect.poll(() => figure(page, '营业收入')).toBeGreaterThan(0)
   const before = await figure(page, '营业收入')
 
   const { rows } = (await server(page, 'TY01015', { billType: 10202, pageSize: -1 })) as {

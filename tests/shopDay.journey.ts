@@ -23,10 +23,11 @@ async function settle(page: Page) {
   await expectTitle(page, '结算成功')
 }
 
-/** The amount of the first figure with this caption. */
-async function moneyIn(page: Page, figure: string) {
-  const text = await page.locator('.ot-figure', { hasText: figure }).first().innerText()
-  return Number(/￥([\d,.]+)/.exec(text)![1]!.replaceAll(',', ''))
+/** The amount of the first figure with this caption. It is 0 until the server has answered. */
+async function moneyIn(page: Page, caption: string) {
+  const figure = page.locator('.ot-figure', { hasText: caption }).first()
+  await expect(figure).toContainText(/[1-9]/)
+  return Number(/￥([\d,.]+)/.exec(await figure.innerText())![1]!.replaceAll(',', ''))
 }
 
 async function books(page: Page) {
