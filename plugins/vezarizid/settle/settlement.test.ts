@@ -184,15 +184,16 @@ test('a way offers its own accounts before the general ones, and all when there 
 })
 
 test.each([
-  ['现金', '通用', '通用'],
-  ['现金', '工行', '钱箱'],
-  ['挂账', '通用', ''],
-  ['', '', ''],
-])('the default account of %j with the shop’s %j is %j', (way, option, expected) => {
+  ['现金', '通用', '通用', '通用'],
+  ['现金', '工行', '钱箱', '钱箱'],
+  ['挂账', '通用', '', '通用'],
+  ['', '', '', ''],
+])('for %j with the shop’s %j, an editor proposes %j, and a settlement %j', (way, option, edited, settled) => {
   setOptions(option)
-  const bill = billWith({ SettleName: way })
+  const bill = billWith({ SettleName: way, ThisRecvMoney: 5 })
   enter(bill, terms)
-  expect([getDefaultCashBankCode(way), bill.master.CashBankCode]).toEqual([expected, expected])
+  expect([getDefaultCashBankCode(way), bill.master.CashBankCode]).toEqual([edited, settled])
+  expect(bill.master.ThisRecvMoney).toBe(way === '挂账' ? 0 : 100.1)
 })
 
 test.each([

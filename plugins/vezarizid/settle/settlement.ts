@@ -71,7 +71,8 @@ export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   if (bill.Accounts?.length) keepAccountRows(bill, () => true)
   if (!terms.mayPay) payNothing(bill, terms)
   if (!bill.Accounts?.length) {
-    if (isCashless(bill, terms)) payNothing(bill, terms)
+    bill.master[terms.paid] = 0
+    if (isCashless(bill, terms) && bill.master.CashBankCode) payNothing(bill, terms)
     else bill.master.CashBankCode = openingAccount(bill.master)
   }
   propose(bill, terms)
