@@ -59,13 +59,13 @@ async function takePastLines(record: PurchaseBill, rows: TradedLine[]) {
   if (!passes(lock(record.master, 'pastLines'))) return
   const parts = await currentParts(rows, 'buy')
   // Without a warehouse of its own, a line comes to the bill's.
-  const lines = parts.map((part) => ({
-    ...priced(part, 0, { keepPrices: true }),
-    StorageID: '',
-    MaxAmoutn: part.source.Amount,
-  }))
+  const lines = parts.map((part) => {
+    const { BuyDefault, SaleDefault, ...line } = priced(part, 0, { keepPrices: true })
+    return { ...line, StorageID: '', MaxAmoutn: part.source.Amount }
+  })
   const added = await addPart(record, record.details, lines, 'saleSelector', PURCHASE)
-  for (const line of added) line.CostMoney = costOf(line)
+  // What was paid then is no list price.
+  for (const line of added) put(line, { OldPrice: 0, OldMoney: 0, CostMoney: costOf(line) })
 }
 
 async function fromPlatformOrder({ bill, begin, takeSupplier }: Edited, { order, lines }: MatchedOrder) {
