@@ -39,3 +39,15 @@ test.each<[number, [string, number][], string | undefined]>([
   claim.Accounts = shares.map(([CashBankCode, TaxInMoney], RowNO) => ({ BillID: '', BillType: 40101, CashBankCode, TaxInMoney, RowNO }))
   expect(payoutObjection(claim)).toBe(objection)
 })
+
+test('a refused claim keeps the rows that have an amount', () => {
+  const claim = claimBill.blank()
+  claim.master.SumpleMoney = 100
+  const row = { BillID: '', BillType: 40101, RowNO: 1 }
+  claim.Accounts = [
+    { ...row, CashBankCode: '现金', TaxInMoney: 0 },
+    { ...row, CashBankCode: '银行', TaxInMoney: 60, RowNO: 2 },
+  ]
+  expect(payoutObjection(claim)).toBe('现收金额和应补款不等不能结算!')
+  expect(claim.Accounts).toMatchObject([{ CashBankCode: '银行', TaxInMoney: 60, RowNO: 1 }])
+})

@@ -88,9 +88,12 @@ export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
   sumUp(claim)
 }
 
-/** Why the amount due cannot go through these accounts. Rows without an amount don't count. */
-export function payoutObjection({ master, Accounts }: SavedClaim) {
+/** Drops the rows without an amount, unless all are, and says why the amount due cannot go through the others. */
+export function payoutObjection(claim: SavedClaim) {
+  const { master, Accounts } = claim
   const rows = (Accounts ?? []).filter((row) => figure(row.TaxInMoney))
+  rows.forEach((row, index) => (row.RowNO = index + 1))
+  if (rows.length) claim.Accounts = rows
   const names = (rows.length ? rows : [Accounts?.[0] ?? master]).map((row) => row.CashBankCode)
   const misfit = names.length > 1 ? names.findIndex((name, place) => !name || names.indexOf(name) < place) : -1
   if (misfit >= 0) return names[misfit] ? '结算账户不能重复' : '补款金额不能为空!'
