@@ -196,6 +196,18 @@ test.each([
   expect(bill.master.ThisRecvMoney).toBe(way === '挂账' ? 0 : 100.1)
 })
 
+test('on account, a blank row stays, and a bill that never has several accounts is given none', () => {
+  setOptions('通用')
+  const accountsOf = (bill: SettleBill, more: Partial<Terms<SettleBill>> = {}) => {
+    enter(bill, { ...terms, ...more })
+    return [bill.master.CashBankCode ?? '', bill.Accounts?.length]
+  }
+  const bill = () => billWith({ SettleName: '挂账' })
+  expect(accountsOf(billWith({ SettleName: '挂账' }, [['', 0]]))).toEqual(['', 1])
+  expect(accountsOf(bill(), { keepsOneAccount: true })).toEqual(['', 0])
+  expect(accountsOf({ master: bill().master })).toEqual(['', undefined])
+})
+
 test.each([
   [{ CheapBy: 0, CheapValue: 0.1 }, 25],
   [{ CheapBy: 1, CheapValue: 8 }, 8],
