@@ -184,28 +184,15 @@ test('a way offers its own accounts before the general ones, and all when there 
 })
 
 test.each([
-  ['现金', '通用', '通用', '通用'],
-  ['现金', '工行', '钱箱', '钱箱'],
-  ['挂账', '通用', '', '通用'],
-  ['', '', '', ''],
-])('for %j with the shop’s %j, an editor proposes %j, and a settlement %j', (way, option, edited, settled) => {
+  ['现金', '通用', '通用'],
+  ['现金', '工行', '钱箱'],
+  ['挂账', '通用', ''],
+  ['', '', ''],
+])('the default account of %j with the shop’s %j is %j', (way, option, expected) => {
   setOptions(option)
-  const bill = billWith({ SettleName: way, ThisRecvMoney: 5 })
+  const bill = billWith({ SettleName: way })
   enter(bill, terms)
-  expect([getDefaultCashBankCode(way), bill.master.CashBankCode]).toEqual([edited, settled])
-  expect(bill.master.ThisRecvMoney).toBe(way === '挂账' ? 0 : 100.1)
-})
-
-test('on account, a blank row stays, and a bill that never has several accounts is given none', () => {
-  setOptions('通用')
-  const accountsOf = (bill: SettleBill, more: Partial<Terms<SettleBill>> = {}) => {
-    enter(bill, { ...terms, ...more })
-    return [bill.master.CashBankCode ?? '', bill.Accounts?.length]
-  }
-  const bill = () => billWith({ SettleName: '挂账' })
-  expect(accountsOf(billWith({ SettleName: '挂账' }, [['', 0]]))).toEqual(['', 1])
-  expect(accountsOf(bill(), { keepsOneAccount: true })).toEqual(['', 0])
-  expect(accountsOf({ master: bill().master })).toEqual(['', undefined])
+  expect([getDefaultCashBankCode(way), bill.master.CashBankCode]).toEqual([expected, expected])
 })
 
 test.each([

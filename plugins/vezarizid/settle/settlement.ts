@@ -68,13 +68,10 @@ const openingAccount = ({ SettleName = '', CashBankCode }: SettleBill['master'])
 
 /** Prepares a bill as it comes from its editor, or from an earlier visit. */
 export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
-  if (!terms.mayPay) payNothing(bill, terms)
-  // Also on account, where a bill may have several accounts. A blank row is one.
-  const getsAccount = bill.Accounts?.length === 0 && !bill.master.CashBankCode && !terms.keepsOneAccount
   if (bill.Accounts?.length) keepAccountRows(bill, () => true)
+  if (!terms.mayPay) payNothing(bill, terms)
   if (!bill.Accounts?.length) {
-    bill.master[terms.paid] = 0
-    if (isCashless(bill, terms) && !getsAccount) payNothing(bill, terms)
+    if (isCashless(bill, terms)) payNothing(bill, terms)
     else bill.master.CashBankCode = openingAccount(bill.master)
   }
   propose(bill, terms)
