@@ -160,10 +160,10 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
       setDefaultInfo(master)
       return nameSalesman(master)
     },
-    opened(record) {
+    opened(record, opener) {
       awaited = undefined
       // A desk that cannot settle must not date the settlement.
-      if (kind.settle) setBillDate(record.master, 'ServiceSettleDate')
+      if (kind.settle && opener === 'linshi') setBillDate(record.master, 'ServiceSettleDate')
       return work.recall(record)
     },
     afterOpening,
