@@ -5,15 +5,20 @@ import { describeBill } from '@shop/bills/describeBill'
 import { figure } from '@shop/pricing/rounding'
 import { salePrice } from '@shop/pricing/sums'
 import { INNER_TAKE_PART, TAKE_PART } from '@shop/core/billTypes'
-import { newHead, type SentTakeBill, type TakeBill } from './records'
+import { newHead, type SentTakeBill, type TakeBill, type TakeHead } from './records'
 import { takePartApi } from './takePartApi'
 
-function blank(type: number): TakeBill {
-  const maker = makerFields()
-  const OperatorID = stored.loginMess.get()?.OperatorID ?? maker.OperatorID
-  const OperatorName = stored.operatorbaseinfo.get()?.OperatorName ?? maker.OperatorName
-  return { flag: 1, master: { ...newHead(type), ...companyFields(), OperatorID, OperatorName }, Part: [] }
-}
+/** The account that is logged in. A bill for a repair order names the employee instead until it has its order. */
+export const accountFields = () => ({
+  OperatorID: stored.loginMess.get()?.OperatorID ?? '',
+  OperatorName: stored.operatorbaseinfo.get()?.OperatorName ?? '',
+})
+
+const blank = (type: number, maker: Partial<TakeHead>): TakeBill => ({
+  flag: 1,
+  master: { ...newHead(type), ...maker, ...companyFields() },
+  Part: [],
+})
 
 const withParts = ({ master, details }: SentTakeBill) => ({ master, Part: details })
 
@@ -27,7 +32,7 @@ const common = {
 export const takePartBill = describeBill<TakeBill>({
   type: TAKE_PART,
   right: 1592,
-  blank: () => blank(TAKE_PART),
+  blank: () => blank(TAKE_PART, makerFields()),
   ...common,
   load: (key) => takePartApi.getTakePartInfo({ ...key, flag: 0 }).then(withParts),
   save(bill) {
@@ -47,7 +52,7 @@ export const takePartBill = describeBill<TakeBill>({
 export const innerBill = describeBill<TakeBill>({
   type: INNER_TAKE_PART,
   right: 1606,
-  blank: () => blank(INNER_TAKE_PART),
+  blank: () => blank(INNER_TAKE_PART, accountFields()),
   ...common,
   load: (key) => takePartApi.getInnerBillDetail(key).then(withParts),
   save(bill) {

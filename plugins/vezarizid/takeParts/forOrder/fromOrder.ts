@@ -5,10 +5,12 @@ import { figure } from '@shop/pricing/rounding'
 import type { WriteOff } from '@shop/bills/records'
 import type { ServiceHead } from '@shop/service/records'
 import { FROM_ORDER, type OrderPart, type TakeHead } from '../records'
+import { accountFields } from '../takeBills'
 
 export const headOfOrder = (order: ServiceHead): Partial<TakeHead> => ({
   ...Object.fromEntries(FROM_ORDER.map((field) => [field, order[field] ?? ''])),
   ...headStorage(),
+  ...accountFields(),
   ServiceBillID: order.ID,
   ServiceBillNo: order.BillNo,
   ServiceBillDate: order.BillDate,
