@@ -124,6 +124,7 @@ test('from a VIN to a reviewed order', async ({ page }) => {
     await button(page, '确认支付').dblclick()
     await button(page, '支付成功').click()
     await expect(heading(page, '支付信息')).toBeVisible()
+    await expect(page.getByText('未支付')).toHaveCount(0)
     expect(await hostCalls(page, 'TlAliPay')).toHaveLength(2)
   })
 

@@ -55,17 +55,13 @@ export function shippingFacts(order: Order) {
 
 export const isPaid = ({ payStatus }: Order) => String(payStatus) === '1'
 
-export function paymentFacts(order: Order) {
-  if (!isPaid(order)) return
-  const { allMoney, payType = '', payDate, chnltrxid } = order
-  return {
-    订单金额: allMoney,
-    支付方式: PAY_TYPES[payType],
-    支付状态: PAY_STATES[1],
-    支付时间: payDate,
-    支付单号: chnltrxid,
-  }
-}
+export const paymentFacts = ({ allMoney, payType = '', payStatus = '', payDate, chnltrxid }: Order) => ({
+  订单金额: allMoney,
+  支付方式: PAY_TYPES[payType],
+  支付状态: PAY_STATES[payStatus],
+  支付时间: payDate,
+  支付单号: chnltrxid,
+})
 
 /** The order that the screen was opened for. */
 export function useOrder(options?: { lazy: boolean }) {
