@@ -54,9 +54,9 @@ function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: s
     return loaded
   }
 
-  async function save(sent: ServiceBill, loading?: boolean) {
+  async function save(sent: ServiceBill) {
     kind.sum?.(sent)
-    const keys = await kind.save(sent, loading)
+    const keys = await kind.save(sent)
     delPic(beside.dropped.splice(0))
     terms.onSaved?.({ ...sent, master: { ...sent.master, ...filledOnly(keys) } })
     return keys

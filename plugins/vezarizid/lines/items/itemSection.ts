@@ -24,7 +24,7 @@ export interface ItemBill {
 
 /** What an editor lends its item section, so that it can save the bill before a notice or a check. */
 export interface WorkEditor {
-  bill: { run(command: Work): Promise<void>; store(loading?: boolean): Promise<unknown> }
+  bill: { run(command: Work): Promise<void>; store(): Promise<unknown> }
   validate(): boolean
   /** The editor's own save, with all its checks; answers whether it has saved. */
   checkAndStore?(): Promise<boolean>

@@ -44,13 +44,12 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
     return checksPictures() && flagStrictControl() && !!OpBillNo && Number(OpBillType) === OUTSOURCING_ORDER
   }
 
-  const storeValid = async (loading?: boolean) =>
-    section.editor!.validate() && section.editor!.bill.store(loading).then(() => true)
-
   /** Without an editor there is nobody who could check and save the bill. */
-  function afterSaving(then: () => unknown, save = () => storeValid()) {
-    if (!section.editor) return toast.info('请检查必填项内容')
-    return section.editor.bill.run(async () => (await save()) && then())
+  function afterSaving(then: () => unknown, save?: () => Promise<boolean>) {
+    const { editor } = section
+    if (!editor) return toast.info('请检查必填项内容')
+    const storeValid = async () => editor.validate() && editor.bill.store().then(() => true)
+    return editor.bill.run(async () => (await (save ?? storeValid)()) && then())
   }
 
   function moveTo(state: Progress, lines: Item[]) {
@@ -92,10 +91,8 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
     checkItemState(section.bill, 'hasPai') &&
     step(ticked(section.bill.Item))
   const ofLine = (step: Step) => (line: Item) => passes(!Number(line.Process) && '请先进行派工!') && step([line])
-  const notice = (send: (bill: ItemBill) => unknown, loading?: boolean) => () => {
-    const tell = () => send(section.bill)
-    return section.kind.isDispatchBill ? tell() : afterSaving(tell, () => storeValid(loading))
-  }
+  const notice = (send: (bill: ItemBill) => unknown) => () =>
+    section.kind.isDispatchBill ? send(section.bill) : afterSaving(() => send(section.bill))
   const remind = () => callPerson(section)
 
   return {
@@ -103,7 +100,7 @@ export function workSteps(section: ItemSection, flagStrictControl: () => boolean
       开工: ofTicked(start),
       暂停: ofTicked(pause),
       修完: ofTicked(finish),
-      提醒派工人员: section.kind.remindsOfAll ? remind : notice(remind, false),
+      提醒派工人员: section.kind.remindsOfAll ? remind : notice(remind),
       微信通知客户开工: notice(noticeClient),
       短信通知客户开工: notice(({ master }) => sendHeadDX(master, 'kaigong')),
     },
