@@ -8,7 +8,7 @@ const card = (page: Page, text: string) => page.locator('.card').filter({ hasTex
 
 /** The figure that stands after a label. */
 async function figure(within: Locator, label: string) {
-  const pattern = new RegExp(`${label}:?\\s*￥?(-?[\\d,]+(?:\\.\\d+)?)`)
+  const pattern = new RegExp(`${label}:?\\s*￥?(-?[\\d,]+\\.\\d\\d)`)
   await expect(within).toContainText(pattern)
   return Number((await within.textContent())!.match(pattern)![1]!.replaceAll(',', ''))
 }
@@ -58,7 +58,7 @@ test('ledgers, statement and balance agree on a debt, also after a receipt and a
   await card(page, partlyPaid).click()
   expect(await figure(screen, '本笔余额')).toBe(550.2)
   await button(page, '结算历程').click()
-  await expect(card(page, receipt.BillNo)).toContainText(/实收金额\s*400.1\s*免付金额\s*50/)
+  await expect(card(page, receipt.BillNo)).toContainText(/实收金额\s*400.10\s*免付金额\s*50.00/)
   await page.goBack()
   await expectTitle(page, '应收款明细详情')
   await page.goBack()

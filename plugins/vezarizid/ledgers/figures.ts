@@ -1,17 +1,17 @@
 import type { Fact } from '@shared/ui/figures/fact'
-import type { Amount } from '@shared/ui/figures/money'
+import { moneyText, type Amount } from '@shared/ui/figures/money'
 import { footerSum, type SummaryFigure } from '@shop/bills/lists'
 
-/** The labels of a ledger's money columns, in their order. A ledger shows its figures just as the server gives them. */
+/** The labels of a ledger's money columns, in their order. A ledger shows its figures without a currency sign. */
 export type Columns<Row> = { [Field in keyof Row]?: string }
 
 const pairs = (columns: object) => Object.entries(columns) as [field: string, label: string][]
 
 export const figuresOf = <Row extends object>(row: Row, columns: Columns<Row>): Fact[] =>
-  pairs(columns).map(([field, label]) => ({ label, value: row[field as keyof Row] as Amount }))
+  pairs(columns).map(([field, label]) => ({ label, value: moneyText(row[field as keyof Row] as Amount) }))
 
 /** The last one has a card of its own. */
 export const sumsOf = (columns: object): SummaryFigure[] =>
   pairs(columns).map(([field, label], index, all) => {
-    return { ...footerSum(field, label, false), isTotal: index === all.length - 1 }
+    return { ...footerSum(field, label, false), format: moneyText, isTotal: index === all.length - 1 }
   })

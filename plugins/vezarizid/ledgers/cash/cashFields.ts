@@ -6,7 +6,7 @@ import { textOptions, type Option } from '@shared/ui/choosers/option'
 import { typed, type FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import type { LabelledNode } from '@shop/ui/pickers/checkPickers'
-import { facts } from '@shop/bills/facts'
+import { facts, moneyFact } from '@shop/bills/facts'
 import { billDateField, limited, shown } from '@shop/bills/headFields'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { reactive } from 'vue'
@@ -84,29 +84,30 @@ export const NOTE_FIELDS: Field[] = [
   shown('OperatorName', '制单人'),
 ]
 
-const noteFacts = {
+const noteFacts = facts<CashHead>({
   Summary: '摘要',
   VoucherNo: '凭证号',
   CNName: '出纳',
   BillRemark: '单据备注',
   OperatorName: '制单人',
-}
+})
 
 export const CASH_FACTS = {
-  entry: facts<CashHead>({
-    CashBankCode: '账号',
-    BillDate: '单据日期',
-    RecvMoney: '收入金额',
-    PayMoney: '支出金额',
+  entry: [
+    ...facts<CashHead>({ CashBankCode: '账号', BillDate: '单据日期' }),
+    moneyFact<CashHead>('RecvMoney', '收入金额'),
+    moneyFact<CashHead>('PayMoney', '支出金额'),
     ...noteFacts,
-  }),
-  transfer: facts<CashHead>({
-    OutEntName: '转出公司',
-    OutCashBankCode: '转出账号',
-    InEntName: '转入公司',
-    InCashBankCode: '转入账号',
-    BillDate: '单据日期',
-    TransferMoney: '转账金额',
+  ],
+  transfer: [
+    ...facts<CashHead>({
+      OutEntName: '转出公司',
+      OutCashBankCode: '转出账号',
+      InEntName: '转入公司',
+      InCashBankCode: '转入账号',
+      BillDate: '单据日期',
+    }),
+    moneyFact<CashHead>('TransferMoney', '转账金额'),
     ...noteFacts,
-  }),
+  ],
 }

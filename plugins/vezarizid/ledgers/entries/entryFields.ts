@@ -3,7 +3,7 @@ import { customerScreens } from '@shop/customers/routes'
 import type { CarInfo } from '@shop/ui/customers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
-import { facts } from '@shop/bills/facts'
+import { facts, moneyFact } from '@shop/bills/facts'
 import {
   billDateField,
   invoiceTypeField,
@@ -66,17 +66,20 @@ export const entrySections = (kind: EntryKind, onCar: (car: CarInfo) => unknown)
   ],
 ]
 
-export const entryFacts = (kind: EntryKind) =>
-  facts<EntryHead>({
+export const entryFacts = (kind: EntryKind) => [
+  ...facts<EntryHead>({
     ClientName: `${kind.party}名称`,
     CarCode: { label: '车牌号', when: () => hasCar(kind) },
     ...(kind.isInvoice ? { InvoiceType: '发票类型' } : { SettleName: '结算方式' }),
     BillDate: '单据日期',
-    ShouldMoney: kind.amountLabel,
+  }),
+  moneyFact<EntryHead>('ShouldMoney', kind.amountLabel),
+  ...facts<EntryHead>({
     SelfNo: { label: '业务单号', when: () => !kind.isInvoice },
     PersonName: '业务员',
     OperatorName: '制单人',
     EntName: '公司名称',
     Summary: '摘要',
     BillRemark: '单据备注',
-  })
+  }),
+]

@@ -1,15 +1,12 @@
 import { billCount, footerSum, type SummaryFigure } from '@shop/bills/lists'
 
-/** Rounded as money, and shown without a sign. */
-const sumOf = (field: string, label: string) => ({ ...footerSum(field, label), money: false })
-
 /** `received` names the footer's sum of what has come in. */
 export const repairSummary = (received: string): SummaryFigure[] => [
   billCount,
-  sumOf('BillMoneySum', '单据总金额'),
-  sumOf('BillCheapMoney', '优惠总金额'),
-  sumOf('ShouldMoney', '应收总金额'),
-  { ...sumOf(received, '收款总金额'), isTotal: true },
+  footerSum('BillMoneySum', '单据总金额'),
+  footerSum('BillCheapMoney', '优惠总金额'),
+  footerSum('ShouldMoney', '应收总金额'),
+  { ...footerSum(received, '收款总金额'), isTotal: true },
   { ...footerSum('ZFItemMoneySum', '项目费用', false), slice: '#1890FF' },
   { ...footerSum('ZFPartMoneySum', '材料费用', false), slice: '#13C2C2' },
   { ...footerSum('OtherItemMoneySum', '其他费用', false), slice: '#FACC14' },

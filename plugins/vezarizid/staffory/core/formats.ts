@@ -1,8 +1,9 @@
 import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
+import { moneyFormat } from '@shared/ui/figures/money'
 
 export const twoDecimals = (value: unknown) => forceToNumber(value, 2).toFixed(2)
-export const yuan = (value: unknown) => `${twoDecimals(value)}元`
+export const yuan = (value: unknown) => `${moneyFormat(value)}元`
 /** A fraction as "12.34%". */
 export const percent = (fraction: unknown) => `${twoDecimals(forceToNumber(fraction) * 100)}%`
 export const sumOf = (values: unknown[]) => values.reduce<number>((sum, value) => sum + forceToNumber(value), 0)
