@@ -1,11 +1,10 @@
 import { TRANSFER_IN, TRANSFER_REQUEST } from '@shop/core/billTypes'
-import type { ChosenCompany } from '@shop/ui/pickers/pickerApi'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
-import type { Handed, Screen } from '@shared/screens'
+import type { Screen } from '@shared/screens'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, dateRow, equals, pickedOn, company, warehouse } from '@shop/ui/conditions/rows'
+import { contains, dateRow, equals, pickedOn, chosenCompany, company, warehouse } from '@shop/ui/conditions/rows'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import type { BillQuery } from '@shop/bills/records'
 import { allocationApi } from '../allocationApi'
@@ -85,19 +84,8 @@ const ARRIVAL = [
   dateRow('EndExceptDate', '结束日期', (date) => where('ExceptDate', '<=', `${date} 23:59`)),
 ].map((row) => ({ ...row, props: { ...row.props, showDel: true } }))
 
-/** Who leaves the company picker without a choice takes the company away. */
-function companyOrNone({ data }: Handed) {
-  const { entInnerCode, entName } = data as ChosenCompany
-  return { EntInnerCode: entInnerCode, EntName: entName }
-}
-
 const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
-  EntName: (label) =>
-    company(['PersonName', 'OperatorName', 'StorageName'], {
-      label,
-      placeholder: `请选择${label}`,
-      props: { clear: true, read: companyOrNone },
-    }),
+  EntName: (label) => company(['PersonName', 'OperatorName', 'StorageName'], { label, placeholder: `请选择${label}` }),
   ClientName: (label) =>
     pickedOn(
       'ClientName',
@@ -105,7 +93,7 @@ const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
       {
         screen: pickerScreens.companyPicker,
         query: { hideBtm: true },
-        read: companyOrNone,
+        read: chosenCompany,
         take: ({ EntInnerCode, EntName }) => ({ ClientID: EntInnerCode, ClientName: EntName }),
       },
       { where: sends('ClientID', '='), onChange: (con) => (con.ClientID = '') },
