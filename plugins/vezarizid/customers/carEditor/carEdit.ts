@@ -39,7 +39,7 @@ function plateOf({ paramName = '', carCode = '', RouterFrom, CarCode = '' }: Par
 
 async function partnerWith(mobile: string) {
   const param = [where('c.Mobile', '%_%', mobile)]
-  return (await clientApi.getEntityList({ pageSize: 1, pageIndex: 1, param }, true)).rows[0]
+  return (await clientApi.getEntityList({ pageSize: 1, pageIndex: 1, param })).rows[0]
 }
 
 /** All that the car editor holds: the car, its owner, and the pictures to delete once a save has dropped them. */
