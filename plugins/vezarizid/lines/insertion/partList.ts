@@ -93,7 +93,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   const type = Number(terms.billType)
   const BillType = !type || type === TRANSFER_REQUEST ? SERVICE : terms.billType
   const parts = current.map(({ part }) => part)
-  const prices = terms.keepPrices ? undefined : await listPrices(parts, { BillType, ClientID: terms.clientID })
+  const prices = await listPrices(parts, { BillType, ClientID: terms.clientID })
   const attributes = await attributeTexts(parts)
   const suppliers = WITHOUT_SUPPLIER.includes(type)
     ? []
@@ -102,7 +102,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   return current.map((one) => {
     const supplier = suppliers.find(({ PartID }) => PartID === one.part.PartID)
     return {
-      ...priced(one, prices?.get(one.part.ID), terms),
+      ...priced(one, prices.get(one.part.ID), terms),
       PartAttr: attributes.get(one.part.PartID) ?? '',
       ClientID: supplier?.ClientID ?? '',
       ClientName: supplier?.ClientName ?? '',
