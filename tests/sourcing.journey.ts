@@ -112,6 +112,7 @@ test('from a VIN to a reviewed order', async ({ page }) => {
 
     await openRoute(page, '/orderList')
     await cards(page, '自定义卡扣').click()
+    await expect(page.getByText('未支付', { exact: true })).toBeVisible()
     await button(page, '去支付').click()
     await hostAnswers(page, 'TlAliPay', 'success')
     await button(page, '确认支付').click()

@@ -55,13 +55,15 @@ export function shippingFacts(order: Order) {
 
 export const isPaid = ({ payStatus }: Order) => String(payStatus) === '1'
 
-export const paymentFacts = ({ allMoney, payType = '', payStatus = '', payDate, chnltrxid }: Order) => ({
-  订单金额: allMoney,
+export const paymentState = ({ payType = '', payStatus = '' }: Order) => ({
   支付方式: PAY_TYPES[payType],
   支付状态: PAY_STATES[payStatus],
-  支付时间: payDate,
-  支付单号: chnltrxid,
 })
+
+export const paymentFacts = (order: Order) =>
+  isPaid(order)
+    ? { 订单金额: order.allMoney, ...paymentState(order), 支付时间: order.payDate, 支付单号: order.chnltrxid }
+    : undefined
 
 /** The order that the screen was opened for. */
 export function useOrder(options?: { lazy: boolean }) {
