@@ -59,7 +59,6 @@ export const steward: StewardProfile = {
   advisers: { withDepartment: true, movedText: '更换成功!', stepsBack: 2 },
   writeOff: {
     operator: () => ({ openid: cachedUser()?.userOpenId, name: cachedUser()?.companyName }),
-    couponTerms: '每人限领1张,不可与其他优惠券同享',
     report: (reply) =>
       openScreen(chatScreens.writeOffResult, isAccepted(reply) ? { result: 1 } : { result: 0, msg: reply.ErrMsg }),
   },

@@ -3,7 +3,10 @@ import type { CatalogueCarType, EpcCartLine } from '../catalogue/records'
 import type { Company } from '../mall/records'
 import type { Product } from './records'
 
-/** This app's own slots; those that the shop app has too are in the shared table. A picker answers its opener with `handBack` instead. */
+/**
+ * This app's own slots; the shared table has those that the shop app uses too. A picker answers its opener with
+ * `handBack` instead.
+ */
 export const gvBaseData = handOverSlots({
   product_list: slot('Get_Product_List', [] as Product[]),
   client_Info: slot('Get_Client_Info', {} as { flagType?: string | number }),

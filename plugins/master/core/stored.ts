@@ -9,7 +9,7 @@ export const tradeStored = {
   userid: storedText('userid'),
   loginname: storedText('loginname'),
 
-  // The current company, written by the company choice. `pentid` outlives a log-out: a handed token may come without it.
+  // The current company, written by the company choice. `pentid` outlives a log-out: a handed token may lack it.
   clientid: observed(storedText('clientid')),
   clientname: storedText('clientname'),
   pentid: storedText('pentid'),

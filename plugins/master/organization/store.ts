@@ -3,6 +3,7 @@ import { organizationScreens } from './routes'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
+import { setArea } from '../mall/address/address'
 import { pickedField } from './pickedField'
 import PictureRow from './PictureRow.vue'
 import type { PickedLocation, Store } from './records'
@@ -34,11 +35,6 @@ export const newStore = (): Store => ({
 function areaText({ id, province, city, county }: Store) {
   const names = [province, city, county]
   return !id || names.every(Boolean) ? names.join(' ') : ''
-}
-
-function setArea(store: Store, area: string) {
-  const [province = '', city = '', county = ''] = area.split(' ')
-  put(store, { province, city, county })
 }
 
 /** A point whose address is unknown leaves the typed one alone. */

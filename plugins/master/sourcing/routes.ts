@@ -2,7 +2,7 @@ import type { ChosenSupplier, InquirySheet, Order, Picture, Published } from './
 import type { InquiryDraft } from './inquiries/draft'
 import { screenRoute, screenRoutes } from '@shared/screens'
 
-/** `orderList` shows a dealer what it supplies, and a repair shop what it has ordered; `purchases` shows that to both. */
+/** What a company has ordered. Only under `orderList` a dealer sees what it supplies. */
 const orderLists = screenRoutes<
   'orderList' | 'purchases',
   { staus?: number | string; queryKey?: string; fromPage?: string }

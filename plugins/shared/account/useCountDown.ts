@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 
 /** The button that asks for an SMS code: its `text`, and the minute for which it stays locked after each code. */
-export function useCountDown(idleText = '获取验证码', seconds = 60) {
+export function useCountDown(seconds = 60) {
   const left = ref(0)
   const sending = ref(false)
   const locked = computed(() => sending.value || left.value > 0)
@@ -25,5 +25,5 @@ export function useCountDown(idleText = '获取验证码', seconds = 60) {
     }
   }
 
-  return reactive({ left, locked, text: computed(() => (left.value ? `${left.value} 秒` : idleText)), send })
+  return reactive({ left, locked, text: computed(() => (left.value ? `${left.value} 秒` : '获取验证码')), send })
 }

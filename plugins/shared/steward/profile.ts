@@ -32,7 +32,8 @@ export interface StewardProfile {
   advisers: { searchable?: true; withDepartment?: true; movedText: string; stepsBack: number }
   writeOff: {
     operator(): { openid?: string; name?: string }
-    couponTerms: string
+    /** Where they differ from those of the coupon's own page. */
+    couponTerms?: string
     /** Tells how it went; `close` leaves the write-off screen. */
     report(reply: RelayReply, close: () => Promise<void>): Promise<unknown>
   }

@@ -56,8 +56,10 @@ function signedHeaders() {
 /** These two read the refusal out of a reply. Undefined if there is none. */
 const partsRefusal =
   (...successCodes: number[]) =>
-  ({ code = 0, msg }: Reply) =>
-    successCodes.includes(code) ? undefined : code === 500 ? '内部服务器错误' : (msg ?? '')
+  ({ code = 0, msg }: Reply) => {
+    if (successCodes.includes(code)) return
+    return code === 500 ? '内部服务器错误' : (msg ?? '')
+  }
 
 const epcRefusal = ({ success, statusCode, message }: Reply) =>
   (success ?? true) === true && (statusCode ?? 1) === 1 ? undefined : (message ?? '')

@@ -13,7 +13,7 @@ export const HAND_OVER_PATH = '/'
 
 let handedToken: string | undefined
 
-/** Takes a handed token out of the address before the history or the page stack can keep it; asks all others for a login. */
+/** Takes a handed token out of the address before the history or the page stack can keep it. Others need a login. */
 export const sessionGuard: NavigationGuard = ({ path, query: { token, ...query } }) => {
   if (token !== undefined) {
     handedToken = typeof token === 'string' ? token : undefined

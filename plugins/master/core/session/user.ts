@@ -18,5 +18,5 @@ async function refresh() {
 
 let running: Promise<void> | undefined
 
-/** Refreshes the stored user record, which is kept without its secrets. A page and its first screen share one request. */
+/** Refreshes the stored user record, which lacks the secrets. A page and its first screen share one request. */
 export const getUserInfo = () => (running ??= refresh().finally(() => (running = undefined)))

@@ -1,10 +1,16 @@
 import { mallScreens } from '../routes'
-import { isOn } from '@shared/helpers/records'
+import { isOn, put } from '@shared/helpers/records'
 import { usePicker } from '@shared/screens'
 import type { Address } from '../records'
 
 export const areaOf = ({ province, city, county }: Address, between = '') =>
   [province, city, county].filter(Boolean).join(between)
+
+/** Takes what the area chooser gives: the three names, joined by spaces. */
+export function setArea(record: Pick<Address, 'province' | 'city' | 'county'>, area: string) {
+  const [province = '', city = '', county = ''] = area.split(' ')
+  put(record, { province, city, county })
+}
 
 export const defaultAddress = (addresses?: Address[] | null) =>
   addresses?.find(({ flagDefault }) => isOn(flagDefault)) ?? addresses?.[0]

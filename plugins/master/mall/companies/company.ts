@@ -18,7 +18,7 @@ export const brandPicture = (carKind: string, brand: string) =>
 
 const joined = (texts: unknown[], between: string) => texts.filter(Boolean).join(between)
 
-/** A supplier's business under each vehicle kind and class, if it names them. Construction machinery has classes only. */
+/** A supplier's business by vehicle kind and class, if it names them. Construction machinery has classes only. */
 export function businessLines({ businessType }: Pick<CompanyDetail, 'businessType'>) {
   const lines = new Map<string, unknown[]>()
   for (const { carKind, businessKind, businessType: type } of businessType ?? []) {

@@ -43,7 +43,7 @@ export function useInquiryDraft(xjBillNo?: string, againData?: InquirySheet) {
     if (address && !state.record.addressId) deliverTo(address)
   }
 
-  /** Moves the parts in the catalogue's cart into the inquiry, where `place` is that of the line they were picked for. */
+  /** Moves the parts in the catalogue's cart into the inquiry, to the `place` of the line that they were picked for. */
   async function takeCart(place?: number) {
     const picked = gvBaseData.EPC_list
     if (!picked.length) return

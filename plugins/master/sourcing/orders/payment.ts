@@ -47,7 +47,7 @@ export const methodsOf = ({ flagAliPay, flagWxPay }: Order) =>
     ({ label, viaAggregator }) => String(label === '微信' ? flagWxPay : flagAliPay) === (viaAggregator ? '1' : '2'),
   )
 
-/** True when the host says that it was paid, which is no proof. A payment prepared for the other channel is not started. */
+/** True when the host says that it was paid, which is no proof. One prepared for the other channel is not started. */
 export const payThroughHost = async (method: PayMethod, payment: PreparedPayment, order: Order) =>
   method.viaAggregator === (String(payment.flagTl) === '1') &&
   String(await method.start(payment, order)) === method.success
