@@ -44,12 +44,15 @@ test.each([
   [{ 400001: '1' }, '浙A12345', '', false, 'VIN码必须为17位'],
   [{ 400001: '1' }, '浙A12345', 'LSVNV2182 E2100001', true, 'VIN码必须为17位'],
   [{ 400001: '1' }, '浙A12345', 'LSVNV2182E2100001', true, undefined],
-])('options %j on plate %s, VIN "%s", new %s', (options, CarCode, VIN, isNew, fault) => {
-  setOptions(options)
-  expect(optionFault({ CarCode, VIN }, isNew)?.[0]).toBe(fault)
-})
+])(
+  'with the options %j, the plate %s and VIN "%s" (new: %s) are refused as %j',
+  (options, CarCode, VIN, isNew, fault) => {
+    setOptions(options)
+    expect(optionFault({ CarCode, VIN }, isNew)?.[0]).toBe(fault)
+  },
+)
 
-test('what goes to the server', () => {
+test('a car goes out with bare dates and codes, without empty fields, and tells whether its bills follow', () => {
   const master = {
     RegDate: '',
     ManHourKind: 0,
@@ -82,4 +85,6 @@ test.each([
   ['2019-13-45', ''],
   [undefined, ''],
   ['2019-5-6', '2019-05-06'],
-])('a licence registered on %s', (registerdate, shown) => expect(licenceOf({ registerdate }).RegisterDate).toBe(shown))
+])('a licence registered on %j shows "%s"', (registerdate, shown) =>
+  expect(licenceOf({ registerdate }).RegisterDate).toBe(shown),
+)

@@ -18,7 +18,7 @@ export const INSURANCE_DATES = [
 ] as const
 
 /** Whether a save carries its changes into the existing bills. */
-export const changeBill = (): Flag => (String(shopOption(400068) ?? '1') === '1' ? 1 : 0)
+export const changeBill = (): Flag => ((shopOption(400068) ?? '1') === '1' ? 1 : 0)
 
 export const insuranceEnd = (start: string) => formatDate(addDay(addYear(start, 1), -1))
 
@@ -69,12 +69,12 @@ export function fromCatalogue(model: CarModel): Partial<CarHead> {
 
 /** Why the shop's options refuse the car, if they do, and for which field. */
 export function optionFault({ CarCode, VIN }: Pick<CarHead, 'CarCode' | 'VIN'>, isNew: boolean): Fault | undefined {
-  if (isNew && String(shopOption(400069)) === '0' && CarCode.length < 7) return ['车牌号不能少于7位', 'CarCode']
-  if (String(shopOption(400001)) === '1' && VIN?.length !== VIN_LENGTH) return ['VIN码必须为17位', 'VIN']
+  if (isNew && shopOption(400069) === '0' && CarCode.length < 7) return ['车牌号不能少于7位', 'CarCode']
+  if (shopOption(400001) === '1' && VIN?.length !== VIN_LENGTH) return ['VIN码必须为17位', 'VIN']
 }
 
-export function carFromServer({ master, caritem, carpart, shared, otherImage, ...rest }: CarRecord): CarRecord {
-  const selected = <Row>(rows?: Row[]) => (rows ?? []).map((row) => ({ ...row, selected: true }))
+export function carFromServer({ master, caritem, carpart, ...rest }: CarRecord): CarRecord {
+  const selected = <Row>(rows: Row[]) => rows.map((row) => ({ ...row, selected: true }))
   return {
     ...rest,
     master: {
@@ -84,8 +84,6 @@ export function carFromServer({ master, caritem, carpart, shared, otherImage, ..
     },
     caritem: selected(caritem),
     carpart: selected(carpart),
-    shared: shared ?? [],
-    otherImage: otherImage ?? [],
   }
 }
 

@@ -42,13 +42,13 @@ export function newClient(): ClientRecord {
   }
 }
 
-export const newContact = (given: Partial<Contact> = {}): Contact => ({
+export const newContact = (known: Partial<Contact> = {}): Contact => ({
   ID: newGuid(),
   EntInnerCode: ownCompany(),
   FlagMain: 0,
   ...blanks('ClientID', 'LinkMan', 'LinkManSpell', 'LinkManSex', 'Mobile', 'Tel', 'Birthday'),
   ...blanks('QQ', 'WX', 'Email', 'LinkManAddr', 'OpenID'),
-  ...given,
+  ...known,
 })
 
 export function newReminder(): Reminder {

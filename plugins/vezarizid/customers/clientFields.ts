@@ -37,7 +37,10 @@ export const headRow = {
     control: OtArea,
     props: (head) => ({ modelValue: areaOf(head) }),
     text: areaOf,
-    onChange: (head) => ([head.Province = '', head.City = '', head.Area = ''] = head.Province.split(' ')),
+    onChange(head) {
+      const [Province = '', City = '', Area = ''] = head.Province.split(' ')
+      put(head, { Province, City, Area })
+    },
   },
   Addr: { field: 'Addr', label: '详细地址' },
 } satisfies Record<string, FormField<ClientHead>>

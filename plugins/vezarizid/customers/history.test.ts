@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { lastBillInfo, validFirst } from './history'
 import type { MemberCard } from '@shop/cards/records'
+import { lastBillInfo, validFirst } from './history'
 
 beforeEach(() => void vi.setSystemTime(new Date(2025, 2, 10, 0, 30)))
 afterEach(() => void vi.useRealTimers())
@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 test.each([
   ['2025-03-10 00:10:00', 0, '0天未进店', '---'],
   ['2025-03-09 23:50:00', 1200.7, '1天未进店', '1200'],
-])('a last bill of %s', (BillDate, ThisMileage, noComeTime, lastMile) => {
+])('a last bill of %s at %d km reads "%s", "%s"', (BillDate, ThisMileage, noComeTime, lastMile) => {
   expect(lastBillInfo({ BillDate, ThisMileage, ShouldMoney: 0, BusinessCategory: '' })).toMatchObject({
     noComeTime,
     lastMile,

@@ -1,9 +1,9 @@
 import { dayOf } from '@shared/helpers/date'
 import { where, type QueryCondition } from '@shared/server/listQuery'
 import dayjs from 'dayjs'
-import { carApi } from './carApi'
 import { memberCardApi } from '@shop/cards/memberCardApi'
 import type { MemberCard } from '@shop/cards/records'
+import { carApi } from './carApi'
 import type { PastBill } from './records'
 
 export const NOT_KNOWN = '---'

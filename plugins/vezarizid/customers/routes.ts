@@ -1,11 +1,11 @@
+import type { CarInfo, ClientRow } from '@shop/ui/customers/records'
+import { screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Licence } from './carEditor/licence'
 import type { CarModel } from './carModels/catalogues'
-import type { CarInfo, ClientRow } from '@shop/ui/customers/records'
 import type { EditorQuery, SavedCar } from './carEditor/carEdit'
 import type { Lead } from './leads/records'
 import type { CouponQuery } from './leads/coupon'
-import { screenRoute } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const customerScreens = {
   carList: screenRoute<{ clientID?: string }>('/carList', () => import('./cars/CarList.vue'), { funCode: 2070 }),
@@ -33,9 +33,7 @@ export const customerScreens = {
   clientList: screenRoute<{ paramName?: 'client'; isSelector?: boolean; name?: string }, { item: ClientRow }>(
     '/clientList',
     () => import('./clients/ClientList.vue'),
-    {
-      funCode: 2025,
-    },
+    { funCode: 2025 },
   ),
   clientQuery: screenRoute<
     Partial<{ isSelector: boolean } & Record<'paramName' | 'type' | 'pageFrom' | 'CrossEntInnerCode', string>>,

@@ -23,12 +23,15 @@ const KINDS = {
 } as const
 type Kind = keyof typeof KINDS
 
+/** By the option's value. Any other chooses the companies. */
+const MODES: Record<string, string> = { '': NOT_SHARED, 1: ALL_COMPANIES }
+
 /** Shares a new record as the shop's options say. If the companies cannot be fetched, the user has to choose them. */
 export async function shareByDefault(record: Shareable, kind: Kind) {
   const { option, Kind } = KINDS[kind]
   const setting = shopOption(option)
   if (setting === undefined) return
-  record.master.FlagShare = setting === '' ? NOT_SHARED : setting === '1' ? ALL_COMPANIES : CHOSEN_COMPANIES
+  record.master.FlagShare = MODES[setting] ?? CHOSEN_COMPANIES
   if (record.master.FlagShare !== CHOSEN_COMPANIES) return
   const companies = await billOptionApi.getShareInfo({ Kind }).catch(reportUncaught)
   record.shared = (companies ?? []).map(({ EntCode, EntName, ShareToEntInnerCode }) => ({

@@ -4,8 +4,8 @@ import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { BillKind, type ServiceBill } from '@shop/service/records'
 import { describeServiceBill, withCommission } from '@shop/service/serviceBill'
-import { majorRepairApi as api } from './majorRepairApi'
 import { RECEPTION } from '@shop/core/billTypes'
+import { majorRepairApi as api } from './majorRepairApi'
 
 const head = { BillKind: BillKind.fullRepair }
 

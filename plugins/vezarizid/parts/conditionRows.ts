@@ -1,9 +1,9 @@
 // The rows of advanced queries that ask for goods.
 import { put } from '@shared/helpers/records'
-import { partScreens } from './routes'
 import type { QueryCondition } from '@shared/server/listQuery'
 import { sends, type Condition } from '@shared/ui/conditions/conditions'
 import { equals, pickedOn } from '@shop/ui/conditions/rows'
+import { partScreens } from './routes'
 import CategoryRow from './blocks/CategoryRow.vue'
 import { categoryName, PART_CATEGORIES } from './categories'
 import type { Category } from './records'

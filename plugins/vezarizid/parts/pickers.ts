@@ -1,7 +1,7 @@
-import { partScreens } from './routes'
 import type { Numeric } from '@shared/helpers/numbers'
 import { usePicker, type Opening, type Screen } from '@shared/screens'
 import type { CardDiscounts } from '@shop/pricing/records'
+import { partScreens } from './routes'
 
 /** Which further conditions the part selector offers. */
 export type MoreConditionInfo = Partial<

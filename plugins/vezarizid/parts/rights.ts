@@ -1,9 +1,9 @@
-import { partScreens } from './routes'
 import { NumberFixed } from '@shared/helpers/numbers'
 import { openScreen } from '@shared/screens'
 import { demandRight, getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
+import { partScreens } from './routes'
 
 export const PARTS = 2040
 export const ITEMS = 2095

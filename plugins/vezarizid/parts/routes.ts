@@ -1,3 +1,6 @@
+import type { PickerQuery } from '@shared/ui/pickers/picker'
+import { screenRoute, type Named } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { ItemSelectorLine, SelectorItem } from './items/records'
 import type { PartConditions } from './partList/conditions'
 import type {
@@ -14,10 +17,7 @@ import type {
   SuitPart,
 } from './records'
 import type { ItemSelectorQuery, PartSelectorQuery } from './pickers'
-import type { PickerQuery } from '@shared/ui/pickers/picker'
 import type { View } from './stock/conditions'
-import { screenRoute, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const partScreens = {
   partList: screenRoute<{ pageFrom?: string }>('/PartList', () => import('./partList/PartList.vue'), { funCode: 2040 }),

@@ -24,6 +24,6 @@ export async function scanPart<Row>(list: (query: ListQuery) => Promise<Page<Row
   const code = await nativeBridge.ScanCode()
   if (!code) return
   const { rows } = await list({ pageNumber: 1, pageIndex: 1, pageSize: 10, param: [where('BarCode', '=', code)] })
-  if (rows?.[0]) await take(rows[0])
+  if (rows[0]) await take(rows[0])
   else toast.info('条码不存在')
 }

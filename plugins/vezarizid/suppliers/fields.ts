@@ -10,18 +10,18 @@ import { optionalDate } from '@shop/customers/dateRow'
 import CertificateRow from './CertificateRow.vue'
 import { freightRow } from './freight'
 
-type Rows = FormField<Partner>[]
+type Row = FormField<Partner>
 
-const registered: Rows[0] = { field: 'RegDate', label: '登记日期', ...optionalDate }
-const contractEnd: Rows[0] = { field: 'ContractDate', label: '合同到期', ...optionalDate }
-const disabled: Rows[0] = { field: 'Disabled', label: '禁用', control: 'switch' }
+const registered: Row = { field: 'RegDate', label: '登记日期', ...optionalDate }
+const contractEnd: Row = { field: 'ContractDate', label: '合同到期', ...optionalDate }
+const disabled: Row = { field: 'Disabled', label: '禁用', control: 'switch' }
 
-const openingBalances: Rows = [
+const openingBalances: Row[] = [
   { field: 'InitRecvMoney', label: '期初应收款', control: 'number' },
   { field: 'InitPayMoney', label: '期初应付款', control: 'number' },
 ]
 
-const names = (of: string, onBlur: () => unknown): Rows => [
+const names = (of: string, onBlur: () => unknown): Row[] => [
   { field: 'ClientCode', label: `${of}编码` },
   typed('ClientName', `${of}名称`, { props: { onBlur } }),
   { field: 'ClientNameSpell', label: `${of}助记符` },
@@ -30,8 +30,8 @@ const names = (of: string, onBlur: () => unknown): Rows => [
 ]
 
 /** `onDrop` hears of each certificate's picture that was taken off. */
-export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknown): Rows {
-  const picture = (field: Rows[0]['field'], label: string) => ({
+export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknown): Row[] {
+  const picture = (field: Row['field'], label: string) => ({
     field,
     label,
     control: CertificateRow,
@@ -74,7 +74,7 @@ export function supplierRows(edit: PartnerEdit, onDrop: (path: string) => unknow
   ]
 }
 
-export function logisticsRows(edit: PartnerEdit): Rows {
+export function logisticsRows(edit: PartnerEdit): Row[] {
   function onNamed() {
     const { master, links } = edit.draft.record
     if (links[0] && isBlank(links[0].LinkMan)) links[0].LinkMan = master.ClientName
@@ -104,7 +104,7 @@ export function logisticsRows(edit: PartnerEdit): Rows {
   ]
 }
 
-export const insurerRows = (edit: PartnerEdit): Rows => [
+export const insurerRows = (edit: PartnerEdit): Row[] => [
   typed('ClientCode', '公司编码'),
   typed('ClientName', '公司名称'),
   registered,

@@ -1,5 +1,4 @@
 import { ADJUSTMENT } from '@shop/core/billTypes'
-import { adjustmentScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
@@ -9,6 +8,7 @@ import * as check from '@shop/service/checks'
 import { reportSettled } from '@shop/service/commands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
+import { adjustmentScreens } from '../routes'
 
 export function useAdjustmentCommands(work: ServiceEditing, isFormValid: () => boolean) {
   const { bill, beside, begin } = work

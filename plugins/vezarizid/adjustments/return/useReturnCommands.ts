@@ -1,6 +1,5 @@
 import { serviceScreens } from '@shop/service/routes'
 import { supplyScreens } from '@shop/supply/routes'
-import { adjustmentScreens } from '../routes'
 import { isOn, put } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
@@ -13,6 +12,7 @@ import { checkCardNum } from '@shop/pricing/limits'
 import * as check from '@shop/service/checks'
 import { SERVICE } from '@shop/core/billTypes'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
+import { adjustmentScreens } from '../routes'
 import { eHealthObjection, takerObjection } from './returnBill'
 
 export function useReturnCommands(work: ServiceEditing, isFormValid: () => boolean) {

@@ -40,7 +40,6 @@ export function useOwner() {
     { flush: 'sync' },
   )
   const contact = computed(() => mainContact(draft.record) ?? spare.value)
-  const isFiled = () => draft.record.links.includes(contact.value)
 
   return reactive({
     draft,
@@ -50,9 +49,10 @@ export function useOwner() {
     /** Puts a newly typed contact into the record, once. False when it has a number but no name. */
     fileContact() {
       const { LinkMan, Mobile, Tel } = contact.value
-      if (isFiled()) return true
-      if (LinkMan.trim()) draft.record.links.push(put(contact.value, { RegDate: formatDate() }))
-      return isFiled() || !(Mobile || Tel)
+      if (draft.record.links.includes(contact.value)) return true
+      if (!LinkMan.trim()) return !Mobile && !Tel
+      draft.record.links.push(put(contact.value, { RegDate: formatDate() }))
+      return true
     },
   })
 }

@@ -11,7 +11,7 @@ test.each<[Partial<PartnerTypeNode> | undefined, string]>([
   [{ id: 1, field: 'asent' }, `asent=1 ${BUYERS} Disabled=0`],
   [{ id: -1, field: 'wuliu' }, 'asent=0 ClientKind=3 Disabled=0'],
   [{ id: 2, field: 'baoxian' }, 'asent=0 ClientKind=4 Disabled=0'],
-])('the picker under the node %o', (node, asked) => {
+])('the picker under the node %o asks for "%s"', (node, asked) => {
   const conditions = pickerConditions(node).map(({ f, o, v }) => f + o + v)
   expect(conditions.join(' ')).toBe(asked)
 })

@@ -21,8 +21,13 @@ export function newCoupon({ ID, CarCode }: Lead): LeadCoupon {
     ID: newGuid(),
     MasterID: ID,
     CarCode,
-    ...{ FlagKind: 1, FlagUsed: 0, QuanBaoMoney: 0, StartDate: formatDate(), CreateDate: currDate() },
-    ...{ EntInnerCode, EntName },
+    EntInnerCode,
+    EntName,
+    FlagKind: 1,
+    FlagUsed: 0,
+    QuanBaoMoney: 0,
+    StartDate: formatDate(),
+    CreateDate: currDate(),
     ...blanks('QuanBaoNo', 'QuanBaoKind', 'EndDate', 'Remark'),
   }
 }

@@ -18,7 +18,11 @@ export function newLead(): Lead {
   return {
     ID: newGuid(),
     Channel: 0,
-    ...{ OperatorID, OperatorName, EntInnerCode, EntCode, EntName },
+    OperatorID,
+    OperatorName,
+    EntInnerCode,
+    EntCode,
+    EntName,
     ...blanks(...MATCHED, ...PICTURE_PLACES),
     ...blanks('CarID', 'ChannelCap', 'MapAddr', 'MapLng', 'MapLat', 'Remark', 'FollowerID', 'FollowerName'),
   }

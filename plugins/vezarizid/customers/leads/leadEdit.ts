@@ -44,7 +44,6 @@ export function useLeadEdit() {
   async function match(successText: string) {
     const plate = lead.value.CarCode
     if (!plate) return
-    await checkPlate()
     const car = await salesLeadApi.carInfo({ param: [where('CarCode', '=', plate)] })
     if (!car || !car.CarCode) return toast.info('没有匹配成功的客户')
     for (const field of MATCHED) lead.value[field] = car[field] ?? ''
@@ -69,5 +68,5 @@ export function useLeadEdit() {
     toast.succeed('保存成功')
   }
 
-  return reactive({ lead, point, openid, isSaved, open, match, addPictures, dropPicture, save })
+  return reactive({ lead, point, openid, isSaved, open, checkPlate, match, addPictures, dropPicture, save })
 }

@@ -18,7 +18,7 @@ test.each([
     { MaintainKMPercent: 50, MaintainKMPercentIsShowPercent: '' },
     { width: 50, text: '超期', tone: 'green' },
   ],
-])('the bar of %j', (fields, bar) => expect(barOf(item(fields), 'KM')).toEqual(bar))
+])('the bar of %j is %j', (fields, bar) => expect(barOf(item(fields), 'KM')).toEqual(bar))
 
 test.each([
   [{ MaintainKM: '', LastMaintainTime: '2024-01-31' }, 800, '2024-03-01'],

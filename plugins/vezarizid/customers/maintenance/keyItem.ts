@@ -12,14 +12,20 @@ export interface Bar {
 
 const OVERDUE = '超期'
 
+function toneOf(left: number) {
+  if (left > 30) return 'green'
+  return left > 10 ? 'orange' : 'red'
+}
+
 /** How much of an item's cycle is left, as a bar. */
 export function barOf(item: KeyItem, cycle: 'Day' | 'KM'): Bar {
   const left = parseFloat(String(item[`Maintain${cycle}Percent`])) || 0
   if (left <= 0 && item.ID) return { width: 100, text: OVERDUE, tone: 'red' }
   const showsPercent = item[`Maintain${cycle}PercentIsShowPercent`]
-  const text = showsPercent != null && Number(showsPercent) === 0 ? OVERDUE : left ? `${left}%` : ''
+  const isOverdue = showsPercent != null && Number(showsPercent) === 0
+  const text = isOverdue ? OVERDUE : left ? `${left}%` : ''
   if (left <= 0) return { width: 0, text }
-  return { width: Math.min(left, 100), text, tone: left > 30 ? 'green' : left > 10 ? 'orange' : 'red' }
+  return { width: Math.min(left, 100), text, tone: toneOf(left) }
 }
 
 export function nextMaintenance(item: KeyItem) {

@@ -6,8 +6,8 @@ import type { ListQuery, Page } from '@shared/server/listQuery'
 import { makerFields } from '@shop/bills/defaults'
 import { newServiceBill, type ServiceBill, type ServiceHead } from '@shop/service/records'
 import { describeServiceBill, type ServiceKind } from '@shop/service/serviceBill'
-import { majorRepairApi as api } from '../majorRepairApi'
 import { ADD_ON } from '@shop/core/billTypes'
+import { majorRepairApi as api } from '../majorRepairApi'
 
 /** For a list whose `total` means nothing: it ends with its first short page. */
 export const withoutTotal =

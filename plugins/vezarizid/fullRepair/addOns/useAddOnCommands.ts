@@ -1,5 +1,4 @@
 // Most work on the order as the server has it after a save.
-import { fullRepairScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'
@@ -13,6 +12,7 @@ import { refuse } from '@shared/ui/form/refusal'
 import type { Work } from '@shop/bills/useCommands'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { ADD_ON } from '@shop/core/billTypes'
+import { fullRepairScreens } from '../routes'
 
 export function useAddOnCommands(
   { bill, beside, begin }: Pick<ServiceEditing, 'bill' | 'beside' | 'begin'>,
@@ -50,12 +50,12 @@ export function useAddOnCommands(
   const sendWeChat = () =>
     beside.car.ClientOpenID ? afterSaving(() => sendWXInfo(bill.record, 11))() : refuse('该客户没有关联微信信息')
 
-  const sendSms = async () =>
-    (head().ClientMobile || refuse('此客户没有绑定手机号！')) &&
-    ((await checkMessageTemplate('zhuijia')) || refuse('请开启追加模板后发送短信!')) &&
-    (await screen.ask('是否发送短信消息？')) &&
-    (await sendDX(bill.record, 'zhuijia')) &&
-    toast.succeed('发送成功')
+  async function sendSms() {
+    if (!head().ClientMobile) return refuse('此客户没有绑定手机号！')
+    if (!(await checkMessageTemplate('zhuijia'))) return refuse('请开启追加模板后发送短信!')
+    if (!(await screen.ask('是否发送短信消息？'))) return
+    if (await sendDX(bill.record, 'zhuijia')) toast.succeed('发送成功')
+  }
 
   const voided = () => begin().then(() => toast.succeed('操作成功!'))
   const deleteBill = async () =>

@@ -17,11 +17,8 @@ export function findingsOf(detail: Partial<Record<number, string>>) {
 
 /** Cuts a long list of names between two of them. */
 export function firstNames(names: string) {
-  if (names.length <= LONGEST) return names
-  return names
-    .split(',')
-    .reduce((text, name) => (text.length < LONGEST ? `${text}${name},` : text), '')
-    .slice(0, -1)
+  const end = names.indexOf(',', LONGEST - 1)
+  return end < 0 ? names : names.slice(0, end)
 }
 
 export async function mayComplete({ ID: BillID, CarCode }: ServiceHead, { ask }: Asking) {

@@ -6,8 +6,8 @@ import type { Work } from '@shop/bills/useCommands'
 import type { NextStep } from '@shop/service/compact/nextStep'
 import type { ServiceBill } from '@shop/service/records'
 import type { ServiceWork, WorkTerms } from '@shop/service/useServiceWork'
-import { receptionLines } from '../lineKinds'
 import { RECEPTION } from '@shop/core/billTypes'
+import { receptionLines } from '../lineKinds'
 import { moveBill } from '../stages'
 
 export const RECEPTION_TERMS: WorkTerms = { itemsAs: receptionLines.items, partsAs: RECEPTION }

@@ -1,4 +1,3 @@
-import { fullRepairScreens } from '../routes'
 import { serviceScreens } from '@shop/service/routes'
 import { useScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
@@ -15,6 +14,7 @@ import { meetsEHealth, reportsStages, reportStage } from '@shop/service/eHealth'
 import { EHealth } from '@shop/service/records'
 import type { ServiceEditing } from '@shop/service/useServiceWork'
 import { RECEPTION } from '@shop/core/billTypes'
+import { fullRepairScreens } from '../routes'
 import { enterShop } from './entry'
 
 const EDITIONS: Edition[] = ['garviomr', 'garviomrev']

@@ -1,5 +1,4 @@
 import { serviceScreens } from '@shop/service/routes'
-import { fullRepairScreens } from '../routes'
 import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
@@ -20,6 +19,7 @@ import { useAdjustments } from '@shop/service/head/handOvers'
 import type { ServiceWork } from '@shop/service/useServiceWork'
 import { toPaySuccess } from '@shop/settle/paySuccess'
 import { computed } from 'vue'
+import { fullRepairScreens } from '../routes'
 import { moveBill } from '../stages'
 
 const partsNotReported = (head: ServiceHead) => stageOf(head) === EHealth.entered && '已开启电子健康档案，请先完成领料'

@@ -28,8 +28,10 @@ export const STEPS: Step[] = [
 export const isOfKind = (job: Job, kind: number) => Number(job.BillKind) === kind
 export const wantsPictures = () => stored.ProductVersion.get() === 'garviomrev'
 
-export const kindOf = (job: Job) =>
-  isOfKind(job, BillKind.fullRepair) ? dispatchBill : isOfKind(job, BillKind.return) ? returnBill : serviceBill
+export function kindOf(job: Job) {
+  if (isOfKind(job, BillKind.fullRepair)) return dispatchBill
+  return isOfKind(job, BillKind.return) ? returnBill : serviceBill
+}
 export const keyOfBill = ({ BillID, BillNo }: Job) => ({ ID: BillID, BillNo })
 
 /** Answers whether the step was taken. */
@@ -51,12 +53,11 @@ export async function takeStep(job: Job, { text, to }: Step, { ask }: Asking) {
     changeBill(savedQuietly(kind), key, (current) => {
       setRepairerState(current, existing(current.Item.find(isMine)), to)
     })
-  const outcome: { bill?: ServiceBill | void } = {}
+  let changed = undefined as ServiceBill | void
   // The question closes once there is an answer, also when that is a refusal.
-  await ask(`确定${text}此项目吗？`, { work: async () => (outcome.bill = await changeLine().catch(reportUncaught)) })
-  const { bill } = outcome
-  if (!bill) return false
+  await ask(`确定${text}此项目吗？`, { work: async () => (changed = await changeLine().catch(reportUncaught)) })
+  if (!changed) return false
   toast.succeed('操作成功')
-  if (endsWork(bill)) void notify.repaired(bill.master, isOfKind(job, BillKind.service) ? 'quickService' : '')
+  if (endsWork(changed)) void notify.repaired(changed.master, isOfKind(job, BillKind.service) ? 'quickService' : '')
   return true
 }

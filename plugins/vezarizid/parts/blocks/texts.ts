@@ -3,7 +3,7 @@ import type { PartFacts } from '../records'
 /** The value with its label. Empty for a value that is not set. */
 export const labelled = (label: string, value?: string | number | null) => (value ? `${label}${value}` : '')
 
-export const withCode = (name?: string | null, code?: string | null) => (name ?? '') + labelled('(', code && `${code})`)
+export const withCode = (name?: string | null, code?: string | null) => (name ?? '') + (code ? `(${code})` : '')
 
 export const nameAndCode = ({ PartName, PartCode }: Pick<PartFacts, 'PartName' | 'PartCode'>) =>
   withCode(PartName, PartCode)

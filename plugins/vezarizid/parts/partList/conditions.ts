@@ -1,9 +1,9 @@
-import { partScreens } from '../routes'
 import { sameData } from '@shared/helpers/records'
 import { onShown, openScreen } from '@shared/screens'
 import { computed, ref } from 'vue'
 import IconFilter from '~icons/tabler/filter'
 import IconScan from '~icons/tabler/scan'
+import { partScreens } from '../routes'
 import { filled } from '../blanks'
 import { containing } from '../search'
 

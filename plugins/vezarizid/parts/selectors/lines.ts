@@ -28,8 +28,8 @@ export const unitOf = (unit: PartUnit) => only(unit, ['Unit', 'BarCode', 'UnitMu
 
 export function offerPart(part: ListedPart, ID: string, query: Partial<PartSelectorQuery>): OfferedPart {
   const usual = query.stockType && { sale: part.SaleDefault, buy: part.BuyDefault }[query.stockType]
-  const unit = (Number(usual) === 2 && part.Prices?.[1]) ||
-    part.Prices?.[0] || { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }
+  const [first = { Unit: part.Unit, BarCode: '', UnitMultiple: 1 }, second = first] = part.Prices ?? []
+  const unit = Number(usual) === 2 ? second : first
   return { ...part, ...unitOf(unit), ...discountOf('part', part, query), ID, BaseUnit: part.Unit, num: 0 }
 }
 

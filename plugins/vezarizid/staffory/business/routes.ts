@@ -1,6 +1,6 @@
 import type { CarModel } from '@shop/customers/carModels/catalogues'
-import type { Service } from './records'
 import { screenRoute, type Named } from '@shared/screens'
+import type { Service } from './records'
 
 export const businessScreens = {
   recheckList: screenRoute('/billRecheckList', () => import('./RecheckList.vue')),

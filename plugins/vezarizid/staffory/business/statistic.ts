@@ -24,6 +24,7 @@ export function withTotal(summarys: Summary[]): Summary[] {
   if (!summarys.length) return []
   const first = summarys.find(({ BillType }) => BillType === TOTAL)
   const rows = summarys.filter((row) => row !== first)
+  // Of two, the server's second stays.
   if (rows.some(({ BillType }) => BillType === TOTAL)) return rows
   const sum = (field: keyof Summary) => forceToNumber(sumOf(rows.map((row) => row[field])), 2)
   const figures = {

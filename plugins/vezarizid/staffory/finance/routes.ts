@@ -1,6 +1,6 @@
-import type { GainRow } from './records'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { GainRow } from './records'
 
 export const financeScreens = {
   gainList: screenRoute('/gainList', () => import('./GainList.vue')),

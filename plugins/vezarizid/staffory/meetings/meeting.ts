@@ -41,12 +41,7 @@ export function callRoll(meeting: Meeting, present: string[]) {
 
 export async function loadMeeting(nameOrID: string): Promise<Meeting> {
   const { detail, users, records, plans } = await bossApi.GetBossMeeting({ nameOrID })
-  return {
-    detail: { ...detail, ToolHome: String(detail.ToolHome ?? 0) },
-    users: users ?? [],
-    records: records ?? [],
-    plans: plans ?? [],
-  }
+  return { detail: { ...detail, ToolHome: String(detail.ToolHome ?? 0) }, users, records, plans }
 }
 
 export const saveMeeting = (meeting: Meeting) =>

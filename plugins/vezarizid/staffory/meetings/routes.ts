@@ -1,7 +1,7 @@
-import type { ChosenPlace } from './records'
-import type { Figure } from '../core/records'
 import { screenRoute, type Named } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { ChosenPlace } from './records'
+import type { Figure } from '../core/records'
 import { routeWith } from '../core/routeWith'
 
 const list = () => import('./MeetingList.vue')

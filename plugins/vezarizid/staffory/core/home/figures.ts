@@ -5,7 +5,7 @@ import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import { twoDecimals } from '../formats'
 import type { Figure, TargetProgress } from '../records'
 import { listRequest, transferCondition } from '../server/listRequest'
-import { webApi, type HomePageData, type Series } from '../server/webApi'
+import { webApi, type HomePageData } from '../server/webApi'
 
 export type AuditCounts = Record<'scores' | 'reports' | 'bills', number>
 
@@ -65,11 +65,11 @@ const DAYS = {
 const asReceived = (figure: Figure) => String(figure || 0)
 
 const CHARTS = [
-  { id: 'moneyDay', title: '本日业绩', series: 'DateMoney' as Series, steps: DAYS, format: twoDecimals },
-  { id: 'integralDay', title: '本日总积分', series: 'DateScore' as Series, steps: DAYS, format: asReceived },
-  { id: 'money', title: '本月业绩', series: 'MonthlyMoney' as Series, steps: MONTHS, format: twoDecimals },
-  { id: 'integral', title: '本月总积分', series: 'MonthlyScore' as Series, steps: MONTHS, format: asReceived },
-]
+  { id: 'moneyDay', title: '本日业绩', series: 'DateMoney', steps: DAYS, format: twoDecimals },
+  { id: 'integralDay', title: '本日总积分', series: 'DateScore', steps: DAYS, format: asReceived },
+  { id: 'money', title: '本月业绩', series: 'MonthlyMoney', steps: MONTHS, format: twoDecimals },
+  { id: 'integral', title: '本月总积分', series: 'MonthlyScore', steps: MONTHS, format: asReceived },
+] as const
 
 export interface Trend {
   id: string

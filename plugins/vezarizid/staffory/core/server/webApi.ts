@@ -7,7 +7,7 @@ import { staffServer } from './staffServer'
 
 type Figures<Name extends string> = Partial<Record<Name, Figure>> | null
 
-export type Series = `${'Monthly' | 'Date'}${'Money' | 'Score'}`
+type Series = `${'Monthly' | 'Date'}${'Money' | 'Score'}`
 /** A series' name alone is the present month or day; a number after it leads back in time. */
 export type HomePageData = Partial<Record<`${Series}${number | ''}`, Figure>> & { types?: TargetProgress[] | null }
 
