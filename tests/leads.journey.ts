@@ -27,6 +27,8 @@ test('a scanned car becomes a lead at the place where it stands, and gets its co
   await button(page, '新增').click()
   await expect(field(page, '录入地址')).toHaveValue(/杭州/)
   await scan(page, '浙A1D472')
+  await expectToast(page, '没有匹配成功的客户')
+  await button(page, '匹配').click()
   await expectToast(page, '该车已由林晓雯录入商机')
   await scan(page, '浙A8K21F')
   await expectToast(page, '该车在系统中已存在')
