@@ -59,6 +59,7 @@ test('two people chat, and one recalls a message', async ({ page, browser, baseU
   await swipe('touchMove', row(adviser, '陈远').locator('img'))
   await swipe('touchEnd')
   await button(adviser, '删除').first().click()
+  await expect(row(adviser, '陈远')).toHaveCount(0)
   await row(adviser, '滨江总店工作群').click()
   await say(page, '发错了')
   await expect(messages(page)).toContainText('发错了')
