@@ -1,7 +1,7 @@
 import { backTo } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
-import { sourcingScreens } from '@trade/sourcing/routes'
 import { gvBaseData } from '../core/gvBaseData'
+import { sourcingScreens } from '../sourcing/routes'
 import type { EpcCartLine } from './records'
 
 export const cartLine = (partName: string, more?: Partial<EpcCartLine>): EpcCartLine => ({

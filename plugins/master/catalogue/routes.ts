@@ -1,5 +1,5 @@
-import type { CatalogueCarType, FittingModel, MaintenanceItem } from './records'
 import { screenRoute } from '@shared/screens'
+import type { CatalogueCarType, FittingModel, MaintenanceItem } from './records'
 
 const named = <Given extends object, Answer extends object = object>(
   name: string,

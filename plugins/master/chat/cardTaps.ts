@@ -1,7 +1,7 @@
-import { sourcingScreens } from '@trade/sourcing/routes'
 import { withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
 import { openScreen } from '@shared/screens'
 import { toPlugPage } from '../core/launcher'
+import { sourcingScreens } from '../sourcing/routes'
 
 /** Opens a screen of the shop app. */
 export const inShop = (route: string, query: Record<string, string>) =>

@@ -12,11 +12,12 @@ const changeGW =
 /** Tells of a coupon that was given, or an adviser who was changed, outside this page. */
 export function sendLeftNotices(session: Recipient) {
   if (!imStore.nim) return
-  const [coupon, change] = [sendcoupon.get(), changeGW.get()]
+  const coupon = sendcoupon.get()
   if (coupon) sendcoupon.empty()
   if (coupon === 'yes') imStore.sendMsg({ ...session, type: 'text', text: '给您发送了优惠券,请领取' })
   else if (coupon?.includes('no')) toast.info(coupon.split('-')[1] ?? '')
 
+  const change = changeGW.get()
   if (!change) return
   changeGW.empty()
   sendText(change.carownerId, `您的服务顾问由${change.sendYunXinName}更改为${change.username}`)

@@ -1,5 +1,4 @@
 import { commonChatScreens } from '@shared/chat/chatRoutes'
-import { chatScreens } from './routes'
 import { openSessionChat } from '@shared/chat/openSessionChat'
 import type { ChatProfile, OwnerScreens } from '@shared/chat/profile'
 import { isOn, sameId } from '@shared/helpers/records'
@@ -9,6 +8,7 @@ import type { CarOwner } from '@shared/steward/records'
 import { isAccepted } from '@shared/steward/weiXinSupportApi'
 import { cachedUser, tradeStored } from '../core/stored'
 import { inShop, openCard } from './cardTaps'
+import { chatScreens } from './routes'
 import { kfCarOwnerApi, kfManagerApi, stewardKey, weiXinSupportApi } from './stewardApi'
 
 function ownerScreens({ id: clientid, openId: openid, flagClient }: CarOwner): OwnerScreens {

@@ -1,14 +1,14 @@
-import { catalogueScreens } from '@trade/catalogue/routes'
-import { chatScreens } from '@trade/chat/routes'
-import { mallScreens } from '@trade/mall/routes'
-import { signInScreens } from '@trade/signIn/routes'
-import { sourcingScreens } from '@trade/sourcing/routes'
 import { isOn, parseJson } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { protectedStore } from '@shared/host/protectedStore'
 import { openScreen, replaceScreen, type Screen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
+import { catalogueScreens } from '../catalogue/routes'
+import { chatScreens } from '../chat/routes'
+import { mallScreens } from '../mall/routes'
+import { signInScreens } from '../signIn/routes'
+import { sourcingScreens } from '../sourcing/routes'
 import { workbenchApi } from './accountApi'
 import { shopProduct } from './products'
 import type { Product, ProductLogin, SettingKey } from './records'
@@ -27,8 +27,12 @@ const OWN_SCREENS = new Map<string, Screen>([
 
 /** The login that the server keeps for a product, and the record that holds it or would hold it. */
 export async function loadProductLogin({ id }: Product) {
-  const [userId, clientId] = [tradeStored.userid.get(), tradeStored.clientid.get()]
-  const key: SettingKey = { userId, type: '1001', clientId, appId: id }
+  const key: SettingKey = {
+    userId: tradeStored.userid.get(),
+    type: '1001',
+    clientId: tradeStored.clientid.get(),
+    appId: id,
+  }
   const found = (await workbenchApi.selectSetting(key)).data || undefined
   return { key, found, login: parseJson<ProductLogin>(found?.setting) }
 }
@@ -67,8 +71,13 @@ async function handOver(product: Product) {
 
   const { login } = await loadProductLogin(product)
   if (!login) return toast.info('请先点击该应用右上角设置您的登录帐号密码')
-  const servers = { serverUrl: login.serverUrl, loginUrl: login.loginUrl }
-  leaveFor(address, { version, loginCode: login.userName, passWord: login.password, ...servers })
+  leaveFor(address, {
+    version,
+    loginCode: login.userName,
+    passWord: login.password,
+    serverUrl: login.serverUrl,
+    loginUrl: login.loginUrl,
+  })
 }
 
 export function launch(product: Product) {

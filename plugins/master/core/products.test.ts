@@ -23,11 +23,11 @@ const OFFERED = [
 ]
 
 test.each([
-  [OFFERED, false, false, '客户管家,Partavo', 'winapp,Fenquor,x'],
-  [OFFERED, false, true, '客户管家', 'winapp,Fenquor,x'],
-  [OFFERED, true, true, '客户管家', 'x'],
-  [[product('x'), product('weixinPlugIn')], true, true, 'weixinPlugIn', 'x'],
-])('the bench, case %#', (products, appAccount, flagClosePtv, top, listed) => {
+  ['most users', OFFERED, false, false, '客户管家,Partavo', 'winapp,Fenquor,x'],
+  ['a user without the trade', OFFERED, false, true, '客户管家', 'winapp,Fenquor,x'],
+  ['the trial account', OFFERED, true, true, '客户管家', 'x'],
+  ['who has the steward as a product', [product('x'), product('weixinPlugIn')], true, true, 'weixinPlugIn', 'x'],
+])('the bench of %s', (_user, products, appAccount, flagClosePtv, top, listed) => {
   const { topItems, rows } = arrangeProducts(products, { appAccount, flagClosePtv })
   expect([names(topItems), names(rows)]).toEqual([top, listed])
 })

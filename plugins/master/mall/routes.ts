@@ -1,6 +1,6 @@
-import type { Id } from '@trade/core/records'
-import type { GoodsLine, Review, Address, Area } from './records'
 import { screenRoute } from '@shared/screens'
+import type { Id } from '../core/records'
+import type { GoodsLine, Review, Address, Area } from './records'
 
 export const mallScreens = {
   tradeHome: screenRoute('/index/trade', () => import('./home/TradeHome.vue'), { tab: true }),

@@ -1,11 +1,11 @@
-import { organizationScreens } from './routes'
-import { put, sameId } from '@shared/helpers/records'
+import { blanks, put, sameId } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import type { FormField } from '@shared/ui/form/fields'
 import type { Id } from '../core/records'
 import { pickedField } from './pickedField'
 import PictureRow from './PictureRow.vue'
 import { NO_DEPARTMENT, type Named, type Operator } from './records'
+import { organizationScreens } from './routes'
 
 /** Where a new operator is to work. */
 export interface Workplace {
@@ -16,12 +16,12 @@ export interface Workplace {
 }
 
 /** The server wants these with a new operator, though no row fills them. */
-const UNASKED = { token: '', province: '', city: '', county: '', address: '', nickName: '', birthday: '', love: '' }
+const UNASKED = blanks('token', 'province', 'city', 'county', 'address', 'nickName', 'birthday', 'love')
 
 export function newOperator({ companyId = '', companyName, depId = '', depName = '' }: Partial<Workplace>): Operator {
   const hasDepartment = depId !== '' && !sameId(depId, NO_DEPARTMENT.id)
   const department = hasDepartment ? { deptId: depId, deptName: depName } : { deptId: '', deptName: '' }
-  const person = { headPic: '', name: '', sex: '', loginCode: '', password: '', phone: '' }
+  const person = blanks('headPic', 'name', 'sex', 'loginCode', 'password', 'phone')
   return { ...UNASKED, ...person, companyId, companyName, ...department }
 }
 

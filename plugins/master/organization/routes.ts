@@ -1,7 +1,7 @@
-import type { Workplace } from './operator'
-import type { Id } from '@trade/core/records'
-import type { StoreKey, Named } from './records'
 import { screenRoute } from '@shared/screens'
+import type { Id } from '../core/records'
+import type { Workplace } from './operator'
+import type { StoreKey, Named } from './records'
 
 // Each editor makes a new record unless its query holds an `id`.
 const storeEditor = () => import('./StoreEditor.vue')

@@ -1,5 +1,4 @@
 import { put } from '@shared/helpers/records'
-import { organizationScreens } from './routes'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
 import { typed, type FormField } from '@shared/ui/form/fields'
@@ -7,6 +6,7 @@ import { setArea } from '../mall/address/address'
 import { pickedField } from './pickedField'
 import PictureRow from './PictureRow.vue'
 import type { PickedLocation, Store } from './records'
+import { organizationScreens } from './routes'
 
 export const newStore = (): Store => ({
   companyLogo: '',

@@ -1,7 +1,7 @@
 import type { NearbyPlace } from '@shared/map/places'
-import type { Spot, Visit } from './signIn'
-import type { Id } from '@trade/core/records'
 import { screenRoute } from '@shared/screens'
+import type { Id } from '../core/records'
+import type { Spot, Visit } from './signIn'
 
 export const signInScreens = {
   doSign: screenRoute('/doSign', () => import('./DoSign.vue')),

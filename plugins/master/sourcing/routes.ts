@@ -1,6 +1,6 @@
-import type { ChosenSupplier, InquirySheet, Order, Picture, Published } from './records'
-import type { InquiryDraft } from './inquiries/draft'
 import { screenRoute, screenRoutes } from '@shared/screens'
+import type { InquiryDraft } from './inquiries/draft'
+import type { ChosenSupplier, InquirySheet, Order, Picture, Published } from './records'
 
 /** What a company has ordered. Only under `orderList` a dealer sees what it supplies. */
 const orderLists = screenRoutes<

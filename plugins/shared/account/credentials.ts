@@ -9,7 +9,8 @@ export interface Credentials {
 
 /** What the index page logs in with, each time it is loaded. */
 export async function keptCredentials(): Promise<Credentials | undefined> {
-  const [logincode, password] = [stored.loginName.get(), await protectedStore.get('loginPassword')]
+  const logincode = stored.loginName.get()
+  const password = await protectedStore.get('loginPassword')
   return logincode && password ? { logincode, password } : undefined
 }
 

@@ -1,7 +1,7 @@
 import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, type RouteRecordRaw } from 'vue-router'
 import { protectedStore, type SecretName } from '../host/protectedStore'
-import { samePath } from '../screens/routeTable'
 import { isByAddress } from '../screens/pageStack'
+import { samePath } from '../screens/routeTable'
 import { goBackPage, replacePath, router } from '../screens/stack'
 import type { Stored } from '../session/storage'
 import { keepCredentials, keptCredentials, type Credentials } from './credentials'
@@ -46,7 +46,8 @@ export function reloginFirst<Reply>(handOver: HandOver<Reply>, to: RouteLocation
 export function handOverGuard<Reply>(handOver: HandOver<Reply>): NavigationGuard {
   return async (to, from) => {
     const { passWord, ...query } = to.query
-    const [account, version] = [String(query.loginCode ?? ''), String(query.version ?? '')]
+    const account = String(query.loginCode ?? '')
+    const version = String(query.version ?? '')
     const target = { path: samePath(to.path, RELOGIN_PATH) ? '/' : to.path, query }
 
     const sameAccount = handOver.account.get() === account

@@ -1,6 +1,6 @@
-import type { HeldCoupon, OfferedCoupon } from '../steward/records'
 import { screenRoute, type Named } from '../screens'
 import { setStewardProfile, type StewardProfile } from '../steward/profile'
+import type { HeldCoupon, OfferedCoupon } from '../steward/records'
 import { setChatProfile, type ChatProfile } from './profile'
 
 type Profiles = { chat: ChatProfile; steward: StewardProfile }

@@ -57,7 +57,10 @@ export function eventsOf({ uid, sdktoken }: ImCredentials): ImEvents {
       setCurrSession(state.currSessionId)
     },
 
-    myInfo: (user) => people.updateMyInfo(normaliseUser((myRecord = { ...myRecord, ...user }))),
+    myInfo(user) {
+      myRecord = { ...myRecord, ...user }
+      people.updateMyInfo(normaliseUser(myRecord))
+    },
     users: (users) => people.updateUserInfo(users.map(normaliseUser)),
     robots: people.updateRobots,
     friends: people.takeFriends,

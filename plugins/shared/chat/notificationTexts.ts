@@ -30,8 +30,10 @@ export function getTeamUpdateInfo({ attach }: Notification): string {
 
 export function generateTeamSysmMsg({ attach }: Notification): string | undefined {
   const names = getNickNames(attach?.users)
-  const [first, afterFirst] = [names[0], names.slice(1).join()]
-  const [beforeLast, last] = [names.slice(0, -1).join(), names[names.length - 1]]
+  const first = names[0]
+  const afterFirst = names.slice(1).join()
+  const beforeLast = names.slice(0, -1).join()
+  const last = names[names.length - 1]
   const texts: Record<string, string> = {
     updateTeam: getTeamUpdateInfo({ attach }),
     addTeamMembers: `${last}邀请${beforeLast}加入群`,

@@ -6,7 +6,8 @@ import { toast } from '../ui/toast'
 import type { Message, Recipient } from './records'
 import type { Draft, ImClient } from './service'
 
-const [CHECKS, CHECK_PAUSE] = [5, 500]
+const CHECKS = 5
+const CHECK_PAUSE = 500
 
 async function getsRead(nim: ImClient, msg: Message) {
   for (let check = 1; !nim.isMsgRemoteRead(msg); check++) {

@@ -65,16 +65,10 @@ export async function sendMsg({ scene, to, ...message }: OutgoingMessage) {
 }
 
 /** `blob` is a data address; `dur` the length of a recording in milliseconds. */
-export const sendFileMsg = ({
-  scene,
-  to,
-  type,
-  blob,
-  dur,
-}: Recipient & { type: FileKind; blob: string; dur?: number }) =>
-  send({ scene, to, type, blob }, ({ file }) => {
+export const sendFileMsg = ({ dur, ...draft }: Recipient & { type: FileKind; blob: string; dur?: number }) =>
+  send(draft, ({ file }) => {
     if (!file) console.warn('上传失败')
-    else if (type === 'audio') file.dur = dur
+    else if (draft.type === 'audio') file.dur = dur
   })
 
 export const sendRobotMsg = ({ scene = 'p2p', to, ...message }: RobotMessage & { scene?: Scene; to: string }) =>

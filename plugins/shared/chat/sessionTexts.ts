@@ -26,8 +26,11 @@ export function titleOf(session: Recipient) {
   const { scene, to } = session
   if (scene === 'p2p')
     return to === imStore.userUID ? '我的手机' : imStore.robotInfos[to]?.nick || faceOf(session).name || to
-  const [team, members] = [teamOf(session), imStore.teamMembers[to]?.length]
-  return team ? `${team.name}${members ? `(${members})` : ''}` : '群'
+  const team = teamOf(session)
+  if (!team) return '群'
+  const { name = '' } = team
+  const members = imStore.teamMembers[to]?.length
+  return members ? `${name}(${members})` : name
 }
 
 export function previewOf(msg?: Message) {

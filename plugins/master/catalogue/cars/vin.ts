@@ -1,12 +1,12 @@
-import { catalogueScreens } from '../routes'
-import { VIN_LENGTH } from '@shared/helpers/vin'
 import { latest } from '@shared/helpers/async'
+import { VIN_LENGTH } from '@shared/helpers/vin'
 import { openScreen, useScreen } from '@shared/screens'
 import { storedList } from '@shared/session/storage'
 import { toast } from '@shared/ui/toast'
 import { gvBaseData } from '../../core/gvBaseData'
 import { epcApi } from '../epcApi'
 import type { CatalogueCarType } from '../records'
+import { catalogueScreens } from '../routes'
 
 const LONGEST_HISTORY = 20
 

@@ -44,6 +44,7 @@ const JSON_BODY_PATHS = [
   '/v1/api/mall/brand/getBrand',
 ]
 
+/** A path may be asked for without the slash that it is listed with. */
 const isListed = (paths: string[], path: string) => paths.some((listed) => listed.includes(path))
 
 const session = () => ({ token: tradeStored.token.get(), clientid: tradeStored.clientid.get() })
@@ -135,7 +136,8 @@ const weiXinSupport: Server<RelayReply> = {
   request({ action, data }) {
     const pentid = tradeStored.pentid.get()
     if (!pentid) throw new Refusal('')
-    const [nonce, t] = [newNonce(), Math.floor(Date.now() / 1000)]
+    const nonce = newNonce()
+    const t = Math.floor(Date.now() / 1000)
     const endpoint = pentid === settings.altRelayPentId ? settings.altRelayEndpoint : settings.relayEndpoint
     const company = `a=${encodeURIComponent(action)}&pentid=${encodeURIComponent(pentid)}`
     const checksum = md5(t + settings.relayWord + nonce).toUpperCase()

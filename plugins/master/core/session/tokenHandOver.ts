@@ -26,7 +26,8 @@ export const sessionGuard: NavigationGuard = ({ path, query: { token, ...query }
 
 /** What the hand-over screen was opened with; what is missing is taken from the stored session. */
 export function takeCredentials(handedPentid?: string) {
-  const [token, pentid] = [handedToken || tradeStored.token.get(), handedPentid || tradeStored.pentid.get()]
+  const token = handedToken || tradeStored.token.get()
+  const pentid = handedPentid || tradeStored.pentid.get()
   handedToken = undefined
   return token && pentid ? { token, pentid } : undefined
 }

@@ -1,7 +1,7 @@
-import { mallScreens } from '../routes'
 import { isOn, put } from '@shared/helpers/records'
 import { usePicker } from '@shared/screens'
 import type { Address } from '../records'
+import { mallScreens } from '../routes'
 
 export const areaOf = ({ province, city, county }: Address, between = '') =>
   [province, city, county].filter(Boolean).join(between)

@@ -45,16 +45,16 @@ export function bySupplier(lines: GoodsLine[]): SupplierLines[] {
 
 /** Without the goods' `id`, which would be taken for the id of a line in the cart. */
 export function onePieceOf(goods: GoodsDetail, goodsQuotePrice = goods.goodsQuotePrice): GoodsLine {
-  const {
-    id: goodsId,
-    companyId: supplierCompanyId,
-    supplierName,
-    goodsName,
-    goodsQuality,
-    goodsBrand,
-    goodsOe,
-  } = goods
-  const goodsMainPicUrl = goods.goodsMainPicUrl ?? goods.urls?.[0]?.url
-  const face = { goodsName, goodsQuality, goodsBrand, goodsOe, goodsQuotePrice, goodsMainPicUrl }
-  return { ...face, goodsId, goodsAmount: 1, supplierCompanyId, supplierName }
+  return {
+    goodsId: goods.id,
+    goodsName: goods.goodsName,
+    goodsQuality: goods.goodsQuality,
+    goodsBrand: goods.goodsBrand,
+    goodsOe: goods.goodsOe,
+    goodsMainPicUrl: goods.goodsMainPicUrl ?? goods.urls?.[0]?.url,
+    goodsQuotePrice,
+    goodsAmount: 1,
+    supplierCompanyId: goods.companyId,
+    supplierName: goods.supplierName,
+  }
 }

@@ -1,7 +1,7 @@
-import { mallScreens } from '../routes'
 import { usePicker } from '@shared/screens'
 import { storedRecord } from '@shared/session/storage'
 import type { Area, LocalInfo } from '../records'
+import { mallScreens } from '../routes'
 
 /** Written by the mall's header and the city list only; never cleared. */
 export const localInfo = storedRecord<LocalInfo>('localInfo')

@@ -1,7 +1,7 @@
-import { mallScreens } from '../routes'
 import { webAddress } from '@shared/helpers/webAddress'
 import { openScreen } from '@shared/screens'
 import type { Ad } from '../records'
+import { mallScreens } from '../routes'
 
 /** Nothing for a link that is no web address: it might run a script. */
 export const adAddress = (link?: string | null) => webAddress(link?.includes('http') ? link : `http://${link ?? ''}`)

@@ -11,7 +11,8 @@ export function countdownOf(
   now: number,
 ) {
   // Some web views cannot read "YYYY-MM-DD HH:mm:ss" themselves.
-  const [toBegin, toEnd] = [+dayjs(beginDate) - now, +dayjs(endDate) - now]
+  const toBegin = +dayjs(beginDate) - now
+  const toEnd = +dayjs(endDate) - now
   if (String(status) === '3' || !(toEnd >= 0)) return { label: ENDED, text: '' }
   return toBegin >= 0
     ? { label: '距开始', text: getDateObj(toBegin, 'time') }

@@ -1,10 +1,10 @@
-import { mallScreens } from '../routes'
 import { useLoad } from '@shared/helpers/async'
 import { onShown, openScreen, useScreen } from '@shared/screens'
 import { reactive, ref } from 'vue'
 import type { Id } from '../../core/records'
 import { FIRST_PAGE, tradePages, type Paging } from '../../core/server/paging'
 import type { Review } from '../records'
+import { mallScreens } from '../routes'
 import { commentApi } from './commentApi'
 
 /** The reviews of the goods that the screen's query names. */
@@ -32,7 +32,10 @@ export function useReviews() {
         list.resetInit()
       },
     }),
-    open: (review: Review) => openScreen(mallScreens.reviewDetail, { info: (opened = review) }),
+    open(review: Review) {
+      opened = review
+      return openScreen(mallScreens.reviewDetail, { info: review })
+    },
     openAll: () => openScreen(mallScreens.reviewList, { id, companyId }),
   }
 }

@@ -26,8 +26,8 @@ function asArchived(content: Content): Content {
 export function fromArchive(record: ArchivedMessage, session: Recipient, me?: string) {
   const { fromAccount: from, fromNick, msgTimestamp, body, attach, custom } = record
   const parsed = parseJson(attach)
-  const { url: address, dur, lng, lat } = isObject(parsed) ? parsed : ({} as Record<string, unknown>)
-  const url = textOf(address)
+  const attached: Record<string, unknown> = isObject(parsed) ? parsed : {}
+  const url = textOf(attached.url)
   const type = TYPES.get(record.msgType)
   const msg: Message = {
     ...session,
@@ -42,8 +42,8 @@ export function fromArchive(record: ArchivedMessage, session: Recipient, me?: st
     custom,
     text: body,
     content: attach,
-    file: { url, dur: Number(dur), mp3Url: url.includes('mp3') ? url : `${url}?audioTrans&type=mp3` },
-    geo: { lng: Number(lng), lat: Number(lat), title: '' },
+    file: { url, dur: Number(attached.dur), mp3Url: url.includes('mp3') ? url : `${url}?audioTrans&type=mp3` },
+    geo: { lng: Number(attached.lng), lat: Number(attached.lat), title: '' },
   }
   const content = type ? contentOf(msg) : { kind: 'nothing' as const }
   return { msg, content: type === 'text' ? content : asArchived(content) }

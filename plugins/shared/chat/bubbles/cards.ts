@@ -7,12 +7,21 @@ import type { MessageBase } from '../records'
 export type CardLayout = 'car' | 'carEntry' | 'text' | 'dated' | 'notice' | 'desk' | 'print'
 
 const FIELDS = [
-  ...['carCode', 'carType', 'carBrand', 'billNo', 'billId', 'billType'],
-  ...['jumType', 'clientCode', 'clientName', 'clientID'],
+  'carCode',
+  'carType',
+  'carBrand',
+  'billNo',
+  'billId',
+  'billType',
+  'jumType',
+  'clientCode',
+  'clientName',
+  'clientID',
 ] as const
+type Fields = Record<(typeof FIELDS)[number], string>
 
 /** A notice about a bill or a car. What the message lacks is empty. */
-export interface Card extends Record<(typeof FIELDS)[number], string> {
+export interface Card extends Fields {
   kind: string
   layout: CardLayout
   /** It came from the other side. */
@@ -31,10 +40,7 @@ export const textOf = (value: unknown) => (['string', 'number'].includes(typeof 
 type Content = Record<string, unknown>
 
 function plainCard(content: Content, data: Content, { flow }: MessageBase): Card {
-  const fields = Object.fromEntries(FIELDS.map((field) => [field, textOf(data[field])])) as Pick<
-    Card,
-    (typeof FIELDS)[number]
-  >
+  const fields = Object.fromEntries(FIELDS.map((field) => [field, textOf(data[field])])) as Fields
   const kind = textOf(content.msgType)
   return {
     ...fields,

@@ -69,7 +69,9 @@ test.each<[object, object]>([
     { pieces: [{ texts: ['是'] }] },
   ],
   [{ type: 'hologram' }, { text: '[未知消息类型],请到手机或电脑客户端查看' }],
-])('%j', (msg, content) => expect(contentOf({ time: 0, ...msg } as Message)).toMatchObject(content))
+])('what shows of the message %j', (msg, content) =>
+  expect(contentOf({ time: 0, ...msg } as Message)).toMatchObject(content),
+)
 
 test.each([
   ['AUDIO', { url: 'http://a/b', dur: 2000 }, { url: 'http://a/b?audioTrans&type=mp3', seconds: 2 }],

@@ -16,7 +16,7 @@ test.each([
   ['@别人 @助手 几点', 'a', { type: 'text', robotAccid: 'r', content: '@别人  几点' }],
   ['几点', 'r', { type: 'text', robotAccid: 'r', content: '几点' }],
   ['@别人 几点', 'a', undefined],
-])('"%s" to %s', (body, to, question) => {
+])('the question that "%s" to %s puts to a robot', (body, to, question) => {
   expect(robotQuestionIn(body, to, [{ account: 'r', nick: '助手' }])).toEqual(question && { ...question, body })
 })
 

@@ -2,7 +2,11 @@ import { reactive } from 'vue'
 import { put } from '../../helpers/records'
 import { nativeBridge } from '../../host/nativeBridge'
 
-const [LONGEST, COUNT_DOWN, CANCEL_DISTANCE] = [30, 10, 80]
+// In seconds.
+const LONGEST = 30
+const COUNT_DOWN = 10
+/** How far up, in pixels. */
+const CANCEL_DISTANCE = 80
 
 /** A voice message, which the host records for as long as a finger is held down. */
 export function useRecording(send: (clip: { blob: string; dur: number }) => unknown) {

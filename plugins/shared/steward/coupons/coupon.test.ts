@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { isUsable, kindOf, stateOf, thresholdOf } from './coupon'
 import type { HeldCoupon, WeChatCoupon } from '../records'
+import { isUsable, kindOf, stateOf, thresholdOf } from './coupon'
 
 test.each([
   ['0.00', '0.00', '0.00', '兑换券', '不限制'],
