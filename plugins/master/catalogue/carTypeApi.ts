@@ -16,22 +16,24 @@ const never = { loading: false }
 const catalogue = (path: string) => action<object, EpcReply>(path, never)
 const trading = (path: string, loading?: true) => action<object, PartsReply>(path, { loading })
 
-/** The parts catalogue. Where a row leaves it open, the caller's second argument shows the busy sign. */
+/** The parts catalogue, asked with a signature. `epcApi` asks it without one. */
 export const carTypeApi = {
   ...actions(clients.fetchEpc, {
     getAllSeries: action<void, { result?: CarSeries[] | null }>('v1/api/epc/getAllSeries', never),
-    getCarTypeByVin: catalogue('v1/api/epc/getCarTypeByVin'),
     getPrice: action<PriceQuery, { result?: ListPrice[] }>('v1/api/epc/getOEPrice', never),
     getStandNameListForHot: action<{ flagHot: '1' }, EpcReply<StandardName[] | null>>(
       'v1/epc/getStandNameListForHot',
       never,
     ),
+    getVipList: action<VipQuery, EpcReply<FeaturedSupplier[] | null>>('/v1/api/ad/getVipList', never),
+
+    // No screen sends these, nor those below.
+    getCarTypeByVin: catalogue('v1/api/epc/getCarTypeByVin'),
     getStandNameList: catalogue('v1/epc/getStandNameList'),
     getStandNameListForSearch: catalogue('v1/epc/getStandNameListForSearch'),
     getAssemblyCatalogueByType: catalogue('v1/epc/getAssemblyCatalogueByType'),
     getPicInfoNew: catalogue('v1/epc/getPicInfo'),
     getCheckDetailNew: catalogue('v1/epc/getPartsInfo'),
-    getVipList: action<VipQuery, EpcReply<FeaturedSupplier[] | null>>('/v1/api/ad/getVipList', never),
   }),
   ...actions(clients.fetch, {
     getAssemblyCatalogue: trading('v1/api/epc/getAssemblyCatalogue'),

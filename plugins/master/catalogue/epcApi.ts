@@ -62,7 +62,7 @@ export const epcApi = {
     getAdapterBrandCode: shown<OfNumber, InResult<Epc.BrandReplacement>>('epc/getAdapterBrandCode'),
     getModels: quiet<OfNumber, InResult<Epc.FittingModel>>('getAdapterModels'),
 
-    // The server offers these too; no screen needs them.
+    // No screen sends these.
     getAssemblyCatalogue: quiet('getAssemblyCatalogue'),
     getPicInfo: quiet('getPicInfo'),
     getCheckDetail: quiet('getPartsInfo'),

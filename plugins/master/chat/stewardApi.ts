@@ -27,13 +27,11 @@ const backOffice: Server = { ...clients.serviceManagerAxios, onFailure: untold }
 
 export const kfManagerApi = {
   ...actions(backOffice, backOfficeRows),
+  // No screen sends this.
   ...actions(clients.fetch, { getContact: action<object>('v1/client/user/ipa', loading) }),
 }
 
 export const kfCarOwnerApi = {
-  ...actions(clients.serviceManagerAxios, {
-    getMyCarOwners: action.list<object, CarOwnerRow>(`${OWNERS}getMyCarOwners`, loading),
-  }),
   ...actions(clients.fetch, {
     getMyCarOwnersPage: action<OwnerSearch, Paged<CarOwnerRow>>(`${OWN}carOwner/getMyCarOwnersPage`),
     getMyCarOwnerStats: action<Analysis, PartsReply<InteractionCounts | null>>(
@@ -44,6 +42,10 @@ export const kfCarOwnerApi = {
       `${OWN}report/getAllCarOwnerStatsList`,
       loading,
     ),
+  }),
+  // No screen sends this.
+  ...actions(clients.serviceManagerAxios, {
+    getMyCarOwners: action.list<object, CarOwnerRow>(`${OWNERS}getMyCarOwners`, loading),
   }),
 }
 

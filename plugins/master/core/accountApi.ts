@@ -72,6 +72,8 @@ export const workbenchApi = actions(clients.fetch, {
   updateSetting: action<SettingRecord>('v1/client/operateSetting/update', on),
   getLoginUserMenus: action<void, PartsReply<MenuRight[]>>('v1/client/menu/getLoginUserMenus'),
   updateUserInfo: action<PersonalDetails>('v1/client/user/update', on),
+
+  // No screen sends these.
   getDictList: action<{ type: string }, PartsReply<object[]>>('v1/client/dict/selectList'),
   adSelectAll: action<{ province: string; city: string }, PartsReply<{ list: object[] }>>('v1/api/ad/selectAllAd'),
 })

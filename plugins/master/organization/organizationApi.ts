@@ -22,10 +22,12 @@ type ById = { id?: Id }
 export const organizationApi = actions(clients.fetch, {
   getOrganization: ask<{ clientName: string }, Organization[] | null>('v1/client/client/notShiro/getClients'),
   joinOrganization: ask<JoinApplication>('v1/client/joinClientApply/joinClient'),
-  addOrganization: ask('v1/client/client/insertByOutUser'),
   getOrganizationInfo: ask<{ clientId?: Id; userId?: Id }, { sysClient: { flagType: Id } }>(
     'v1/client/client/selectByUserId',
   ),
+
+  // No screen sends this.
+  addOrganization: ask('v1/client/client/insertByOutUser'),
 })
 
 export const addressBookApi = actions(clients.fetch, {
@@ -35,16 +37,12 @@ export const addressBookApi = actions(clients.fetch, {
     '/v1/client/addressBook/getCompanyList',
   ),
   searchUser: ask<StoreKey & { searchText: string }, Contact[] | null>('/v1/client/addressBook/getUserBySearchText'),
-  companyDetail: ask('/v1/client/addressBook/getDeptList'),
-  getUserList: ask('/v1/client/addressBook/getUserList'),
-  myCompany: ask('/v1/client/addressBook/getClients'),
 
   companyAdd: ask<Store>('/v1/client/company/insert'),
   companyById: ask<ById, Store>('/v1/client/company/selectById'),
   updateCompany: ask<Store>('/v1/client/company/update'),
   delCompany: ask<ById>('/v1/client/company/delete'),
   getMyCompanyList: ask<{ userId?: Id }, Named[] | null>('/v1/client/company/getMyCompanyList'),
-  getCarType: ask('/v1/client/getCarTypeBrand'),
 
   getDep: action<{ companyId?: Id }, PagedReply<Named>>('/v1/client/companyDept/selectAll', {
     loading: true,
@@ -60,7 +58,11 @@ export const addressBookApi = actions(clients.fetch, {
   updateUser: ask<Operator>('/v1/client/user/update'),
   deleteUser: ask<ById>('/v1/client/user/delete'),
 
-  // Applications to join, which the organisation answers outside this app.
+  // No screen sends these. Applications to join are answered outside this app.
+  companyDetail: ask('/v1/client/addressBook/getDeptList'),
+  getUserList: ask('/v1/client/addressBook/getUserList'),
+  myCompany: ask('/v1/client/addressBook/getClients'),
+  getCarType: ask('/v1/client/getCarTypeBrand'),
   selectAll: ask('/v1/client/joinClientApply/selectAll'),
   addUser: ask('/v1/client/joinClientApply/addCompanyToUser'),
   refuse: ask('/v1/client/joinClientApply/refuseApply'),

@@ -18,7 +18,6 @@ export const relayRows = (slow: { loading: boolean }) => ({
   getAccount: ask<Of, { Hongbao: Numeric; totalcredit: Numeric }>('sel_account'),
   getIntegralDetail: ask<Of & { param1: '积分' | '红包' }, Movement[]>('integral_detail'),
   getYuYue: ask<Of, Reservation[]>('send_yuyue'),
-  getSelfOrderlist: ask<object>('package_orderlist'),
   /** `param2` is the page's number. The two blanks in `param3` are needed. */
   getMallOrderlist: ask<Of & Params<2>, OnlineOrder[]>('mall_orderlist', {
     fixed: { param1: 240, param3: 'add_time  desc' },
@@ -42,6 +41,9 @@ export const relayRows = (slow: { loading: boolean }) => ({
   getZNFWDetail: ask<Params<1>, ServiceOrder>('get_znfw_bycode'),
   /** `param1` is what is written off, `param2` its code and `param3` who does it. */
   Verification: ask<Of & { param1: 'coupon' | 'znfw' } & Params<2 | 3>>('verification_code'),
+
+  // No screen sends this.
+  getSelfOrderlist: ask<object>('package_orderlist'),
 })
 
 type Rows = ReturnType<typeof relayRows>

@@ -50,7 +50,7 @@ export async function chooseCompany(wanted?: Id): Promise<CompanyEntry[]> {
   return companies
 }
 
-/** The same for the company that the user chose last. One that he has left is current no longer. */
+/** The same for the company that the user chose last. A company that the user has left stops being current. */
 export async function chooseLastCompany() {
   const companies = await chooseCompany(tradeStored.lastClientOf(tradeStored.userid.get() ?? '').get())
   if (!listed(companies, tradeStored.clientid.get())) leaveCompany()

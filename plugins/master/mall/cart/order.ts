@@ -18,7 +18,7 @@ export const totalOf = (lines: Priced[]) => (Math.round(sumUnits(lines) / 100) /
 
 export type SupplierLines = Omit<CartGroup, 'goodsList'> & { lines: GoodsLine[] }
 
-/** Each supplier gets an order of his own, so his red packet pays for nobody else's goods. */
+/** Each supplier gets an order of its own, so its red packet pays for nobody else's goods. */
 export function payable(
   total: string,
   groups: Pick<SupplierLines, 'supplierCompanyId' | 'lines'>[],

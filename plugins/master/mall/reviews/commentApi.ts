@@ -17,7 +17,9 @@ export const commentApi = actions(clients.fetchJson, {
   // The server spells it so.
   addReply: row<Reply>('reply/inert'),
   updateReply: row<Reply>('reply/update'),
-  deleteReply: row<{ id: Id }>('reply/delete'),
   doComment: row<OrderReview>('doComment'),
+
+  // No screen sends these.
+  deleteReply: row<{ id: Id }>('reply/delete'),
   deleteComment: row<{ id: Id }>('deleteComment'),
 })
