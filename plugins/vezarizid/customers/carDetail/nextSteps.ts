@@ -64,10 +64,10 @@ export function billKinds(car: CarHead, complete: () => void): BillKind[] {
   return edition === 'garviomr' || edition === 'garviomrev' ? kinds : kinds.filter(({ value }) => value !== 'jiedai')
 }
 
-/** Else the vehicle-data pages are the source. */
+/** Advice on maintenance comes from elsewhere than the vehicle-data pages. */
 const hasOtherSource = () => Number(stored.operatorbaseinfo.get()?.HasLyData) === 2
 
-/** Opens the advice to be read only. A bill passes its `paramName` instead, and gets what the user chooses. */
+/** For advice that is only read. A bill passes its `paramName` instead, and gets what the user chooses. */
 const TO_READ: Query = { dataType: 'detail' }
 
 export function openAdvice(car: CarHead, typeList: DecodedModel[] = [], purpose = TO_READ) {

@@ -1,4 +1,4 @@
-// Most work on the order as the server has it after a save.
+// Most of these commands save the order first, and work on it as the server then has it.
 import { useScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
 import { Right } from '@shared/session/rights'

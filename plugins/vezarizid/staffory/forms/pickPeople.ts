@@ -9,7 +9,7 @@ function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: 
   return () => pick(screen, { isSelector: true, extra: '', paramName, ...mode }, (picked) => take(picked as Picked))
 }
 
-// These two give a function that opens the picker.
+// Each gives a function that opens the picker.
 export const usePersonPicker = (take: (person: PickedUser) => unknown) => useStaffPicker('person', {}, take)
 export const usePeoplePicker = (take: (people: PickedUser[]) => unknown) =>
   useStaffPicker('multiPerson', { multi: true }, take)
