@@ -62,13 +62,16 @@ export function keepAccountRows(bill: SettleBill, keep: (row: AccountRow) => unk
   const all = bill.Accounts ?? []
   const rows = all.filter(keep)
   rows.forEach((row, index) => (row.RowNO = index + 1))
-  bill.master.CashBankCode = rows.length > 1 ? SEVERAL_ACCOUNTS : ((rows[0] ?? all[0])?.CashBankCode ?? '')
-  bill.Accounts = rows.length > 1 ? rows : []
+  if (rows.length < 2) bill.master.CashBankCode = (rows[0] ?? all[0])?.CashBankCode ?? ''
+  bill.Accounts = rows.length < 2 ? [] : rows
   return rowsTotal(rows)
 }
 
+/** The last step before a settlement. */
 export function dropEmptyRows(bill: SettleBill) {
-  if (bill.Accounts?.length) keepAccountRows(bill, (row) => figure(row.TaxInMoney))
+  if (!bill.Accounts?.length) return
+  keepAccountRows(bill, (row) => figure(row.TaxInMoney))
+  if (bill.Accounts.length) bill.master.CashBankCode = SEVERAL_ACCOUNTS
 }
 
 /** Why `amount` cannot be booked to these accounts, once the empty rows are gone. */

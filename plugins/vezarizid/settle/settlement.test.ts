@@ -59,7 +59,7 @@ test.each<[string, SettleBill, unknown[]]>([
   ['an offset without its rows is dropped', billWith({ PreRecvMoney: 40 }), ['钱箱', 100.1, 0]],
   [
     'a split stays as it was typed',
-    billWith({ ThisRecvMoney: 1 }, [
+    billWith({ CashBankCode: '多账户结算', ThisRecvMoney: 1 }, [
       ['钱箱', 60],
       ['工行', 30],
     ]),
