@@ -14,7 +14,10 @@ import * as sessions from './sessions'
 import { state } from './state'
 import * as teams from './teams'
 
-/** The page's one connection to the message service, and all that the chat screens show. */
+/**
+ * The page's one connection to the message service, and all that the chat screens show. Live rooms, and much of what it
+ * does for friends, teams and notices, have no screen yet.
+ */
 export const imStore = defineStore('im', () => ({
   ...toRefs(state),
   isConnect: computed(() => !!state.userUID && !!state.sdktoken),

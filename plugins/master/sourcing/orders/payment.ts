@@ -5,6 +5,8 @@ import type { Order, PreparedPayment } from '../records'
 interface PayMethod {
   payType: number
   label: '支付宝' | '微信'
+  /** The order's field that offers it. */
+  flag: 'flagAliPay' | 'flagWxPay'
   viaAggregator: boolean
   /** The host's word for a payment made. */
   success: string
@@ -15,6 +17,7 @@ const METHODS: PayMethod[] = [
   {
     payType: 4,
     label: '支付宝',
+    flag: 'flagAliPay',
     viaAggregator: true,
     success: 'success',
     start: ({ payinfo }) => nativeBridge.TlAliPay(payinfo),
@@ -22,6 +25,7 @@ const METHODS: PayMethod[] = [
   {
     payType: 3,
     label: '微信',
+    flag: 'flagWxPay',
     viaAggregator: true,
     success: 'success',
     start: ({ wxId }, { billNo }) => nativeBridge.TlWeiXinPay(`pages/index/index?no=${billNo}`, wxId),
@@ -29,6 +33,7 @@ const METHODS: PayMethod[] = [
   {
     payType: 5,
     label: '支付宝',
+    flag: 'flagAliPay',
     viaAggregator: false,
     success: 'success',
     start: ({ payinfo }) => nativeBridge.AliPay(payinfo),
@@ -36,16 +41,15 @@ const METHODS: PayMethod[] = [
   {
     payType: 2,
     label: '微信',
+    flag: 'flagWxPay',
     viaAggregator: false,
     success: '0',
     start: ({ payinfo }) => nativeBridge.WechatPay(parseJson(payinfo)),
   },
 ]
 
-export const methodsOf = ({ flagAliPay, flagWxPay }: Order) =>
-  METHODS.filter(
-    ({ label, viaAggregator }) => String(label === '微信' ? flagWxPay : flagAliPay) === (viaAggregator ? '1' : '2'),
-  )
+export const methodsOf = (order: Order) =>
+  METHODS.filter(({ flag, viaAggregator }) => String(order[flag]) === (viaAggregator ? '1' : '2'))
 
 /** True when the host says that it was paid, which is no proof. One prepared for the other channel is not started. */
 export const payThroughHost = async (method: PayMethod, payment: PreparedPayment, order: Order) =>
