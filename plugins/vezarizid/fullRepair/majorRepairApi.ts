@@ -32,7 +32,9 @@ export const majorRepairApi = actions(shopServer, {
   /** The repairs that work may be added to. */
   getAddBillList: action.page<ListQuery, DraftRow>('FW05005'),
   getAddBillInfo: load('FW13002'),
-  saveAddBill: action<BillRecord, BillKey>('FW13001', { loading: true }),
+  saveAddBill: action<Pick<ServiceBill, 'flag' | 'master' | 'Item' | 'Part' | 'Other'>, BillKey>('FW13001', {
+    loading: true,
+  }),
   /** The repair takes the confirmed lines over. */
   ensureAddBill: action<{ ID: string }>('FW13004'),
   delAddBill: action<BillKey>('FW13008', { loading: true }),

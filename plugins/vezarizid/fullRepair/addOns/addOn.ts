@@ -21,7 +21,8 @@ const plain = describeServiceBill({
   // It has neither time nor maker before it has its repair order.
   head: blanks('BillDate', 'OperatorID', 'OperatorName'),
   load: api.getAddBillInfo,
-  save: api.saveAddBill,
+  // An order has no other lists.
+  save: ({ flag, master, Item, Part, Other }) => api.saveAddBill({ flag, master, Item, Part, Other }),
   void: api.delAddBill,
   settle: ({ ID }) => api.ensureAddBill({ ID }),
 })
