@@ -124,7 +124,7 @@ test('the days allowed for a payment must be given, and decide who is overdue', 
   await field(page, '规定还款天数').fill('0')
   const asked = page.waitForRequest(/KH03014/)
   await tap(page, '确定')
-  expect((await asked).postDataJSON().data.param).toContainEqual({ f: 'DeadLine', t: 'int', o: '=', v: '0' })
+  expect((await asked).postDataJSON().data.param).toContainEqual({ f: 'DeadLine', t: 'int', o: '=', v: 0 })
   await expect(page.getByText('杭州顺达出行服务有限公司')).toBeVisible()
 })
 

@@ -121,7 +121,10 @@ const ROWS = {
   category: node('PartType', '商品类别', 'PartTypeInnerCode', PART_CATEGORIES, sends('PartTypeInnerCode', '_%')),
   amount: contains('Amount', '参考数量', { control: 'number', where: undefined }),
 
-  deadline: contains('DeadLine', '规定还款天数', { control: 'digit', where: sends('DeadLine', '=', 'int') }),
+  deadline: contains('DeadLine', '规定还款天数', {
+    control: 'digit',
+    where: ({ DeadLine }) => [where('DeadLine', '=', Number(DeadLine), 'int')],
+  }),
   debtor: partner('ClientCode', '客户编码', wholeCode),
   creditor: partner('ClientCode', '供应商编码', wholeCode, supplierScreens.supplierSelector),
   receivable: above('RecvAccLeftMoney'),
