@@ -61,6 +61,8 @@ const earned = (line: PricedLine, kind: unknown, norm: unknown) =>
 export const sellerEarns = (line: PricedLine) => earned(line, line.SellerPerfType, line.SellerNormPerf)
 export const workersEarn = (line: PricedLine) => earned(line, line.WorkerPerfType, line.WorkerNormPerf)
 
+export const paySeller = (line: PricedLine) => void (line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0)
+
 /** What a bill's head says of its commission, and every share repeats. */
 type EarningHead = Omit<CommissionShare, 'ID' | 'EmpID' | 'EmpName' | 'PerfRate'> & { ID?: string; AuditID?: string }
 
@@ -78,5 +80,3 @@ export function stampCommission(head: EarningHead, shares: CommissionShare[], ea
   put(head, sums)
   for (const share of shares) put(share, ofBill, { EntInnerCode, EntCode, EntName }, sums)
 }
-
-export const paySeller = (line: PricedLine) => void (line.SellerActualPerf = line.SellerID ? sellerEarns(line) : 0)

@@ -83,7 +83,8 @@ function takeDiscount<Line extends Part | Item>(
 ) {
   const own = getCardAgio(family, line)
   const isFormers = isCardInUse(former) && line.Agio !== own && cardFactors(family, line, former).includes(line.Agio)
-  const [agio = isFormers ? own : undefined] = isCardInUse(cardInfo) ? cardFactors(family, line, cardInfo) : []
+  const ofCard = isCardInUse(cardInfo) ? cardFactors(family, line, cardInfo)[0] : undefined
+  const agio = ofCard ?? (isFormers ? own : undefined)
   if (agio === undefined) return
   line.Agio = agio
   reprice(line)

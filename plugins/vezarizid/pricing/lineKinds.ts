@@ -10,7 +10,7 @@ export type LineMarks = Partial<
 const OF_CARD = ['CardID', 'CardCode', 'CardPartID', 'CardTypeID', 'CardTypeName'] as const
 
 export const isCardLine = (line: LineMarks) => isOn(line.FlagCard)
-/** The goods are bought after all. Under the card's id, what is paid for them would come back onto the card. */
+/** The line is bought after all. It also loses the card's id, by which a return would go back onto the card. */
 export const leaveCard = (line: LineMarks & Partial<Record<(typeof OF_CARD)[number], string>>) =>
   put(line, { FlagCard: 0 }, blanks(...OF_CARD))
 export const isPackageLine = (line: LineMarks) => !!line.PackageID

@@ -32,7 +32,7 @@ export function setPartBaseAmount(line: Part) {
   line.BaseUnitAmount = figure(line.Amount * line.UnitMultiple)
 }
 
-/** As finely as the shop counts: a server rounds what is left of an opened box, whose last piece is still there. */
+/** By the shop's decimals: what is left of an opened box comes rounded, and its last piece must not be too much. */
 export const countsMoreThan = (baseAmount: number, { Amount, UnitMultiple }: Pick<Part, 'Amount' | 'UnitMultiple'>) =>
   asQuantity(Amount * UnitMultiple - baseAmount) > 0
 

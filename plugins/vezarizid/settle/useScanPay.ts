@@ -11,7 +11,7 @@ import { useCharge } from './useCharge'
 import type { Settlement } from './useSettlement'
 
 /** The steps that are a bill's own. */
-export interface Steps {
+interface Steps {
   /** Its checks, in its order. */
   check(): boolean
   /** For a bill that can never stay owed: says so in its own words. */

@@ -2,7 +2,7 @@
 import { stored } from '@shared/session/stored'
 import { without } from '../serviceLines'
 
-export type Link = '整体派工' | '卡项目' | '选择项目类别'
+type Link = '整体派工' | '卡项目' | '选择项目类别'
 
 export const PROGRESS = ['开工', '暂停', '修完'] as const
 export const CLIENT_NOTICES = ['微信通知客户开工', '短信通知客户开工'] as const

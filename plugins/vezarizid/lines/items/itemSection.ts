@@ -45,7 +45,7 @@ export interface ItemSection {
 
 const ITEM_PRICES = 1679
 
-export const mayChangePrices = (kind: ItemKind) => !kind.guardsPrices || getUserRight(ITEM_PRICES, Right.open)
+const mayChangePrices = (kind: ItemKind) => !kind.guardsPrices || getUserRight(ITEM_PRICES, Right.open)
 export const priceRightObjection = (kind: ItemKind): Objection => !mayChangePrices(kind) && NO_PRICE_RIGHT
 
 export const isPriceLocked = (line: Item, kind: ItemKind) =>

@@ -5,7 +5,7 @@ import { stored } from '@shared/session/stored'
 import { SERVICE } from '@shop/core/billTypes'
 import { without } from '../serviceLines'
 
-export type Link = '接待用料' | '随进随出' | '专采' | '卡商品' | '选择商品类别'
+type Link = '接待用料' | '随进随出' | '专采' | '卡商品' | '选择商品类别'
 
 const BATCH = [
   '出库',
