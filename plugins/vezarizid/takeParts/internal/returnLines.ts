@@ -1,12 +1,11 @@
 import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
-import { blankPart } from '@shop/pricing/records'
 import { asMoney, asQuantity, figure } from '@shop/pricing/rounding'
 import type { InnerOutPart, TakeLine } from '../records'
 
 // prettier-ignore
 const KEPT = [
-  'PartID', 'PartCode', 'PartName', 'PartTypeInnerCode', 'PartTypeCode', 'PartTypeName', 'PartAttr', 'Unit', 'OpBillNo',
+  'PartID', 'PartName', 'PartTypeInnerCode', 'PartTypeCode', 'PartTypeName', 'PartAttr', 'Unit', 'OpBillNo',
   'OpBillID', 'OpDetailID', 'DetailRemark', 'TaxInPrice', 'TaxInMoney', 'StorageID', 'StorageCode', 'StorageName',
   'Location', 'CanBackAmount',
 ] as const
@@ -19,8 +18,7 @@ export function followAmount(line: TakeLine) {
 
 function returnLine(taken: InnerOutPart) {
   const amount = figure(taken.Amount)
-  const line: TakeLine = {
-    ...blankPart(),
+  const line = {
     ...Object.fromEntries(KEPT.map((field) => [field, taken[field]])),
     ID: newGuid(),
     BarCode: '',
@@ -31,7 +29,7 @@ function returnLine(taken: InnerOutPart) {
     Amount: -amount,
     BaseUnitAmount: -figure(taken.BaseUnitAmount),
     StorageAmount: amount,
-  }
+  } as TakeLine
   const open = taken.CanBackAmount ?? amount
   if (open < amount) followAmount(put(line, { Amount: -open }))
   return line

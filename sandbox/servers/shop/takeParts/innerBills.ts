@@ -15,6 +15,7 @@ import {
   type Bill,
   type Kind,
 } from '../books'
+import { partOf, partRow } from '../parts/catalogue'
 import { people } from '../people'
 import { shopActions } from '../server'
 import { checkSigns, goesBack, withoutPartList } from './takeBills'
@@ -38,6 +39,11 @@ export const innerBills: Kind = billKind({
   actions: { load: 'FW09001', save: 'FW09002', void: 'FW09003', settle: 'FW09004' },
   fromWire: withoutPartList,
   complete(bill) {
+    // Lines that come back are sent without their parts' descriptions.
+    bill.details = goodsOf(bill).map((line) => {
+      const { PartCode, PartBrand, OriginalCode } = partRow(partOf(line.PartID))
+      return { PartCode, PartBrand, OriginalCode, ...line }
+    })
     completeGoodsBill(bill)
     const { master } = bill
     const { DeptInnerCode, DeptName } = people.find(({ ID }) => ID === master.PersonID) ?? {}
