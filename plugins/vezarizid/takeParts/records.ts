@@ -10,7 +10,7 @@ export const newHead = (BillType: number) => ({
   ID: newGuid(),
   BillType,
   BillDate: currDate(),
-  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'PersonID', 'PersonName', 'StorageID', 'StorageName'),
+  ...blanks('BillNo', 'SelfNo', 'PersonID', 'PersonName', 'StorageID', 'StorageName'),
   ...blanks('OperatorID', 'OperatorName', 'EntInnerCode', 'EntName'),
   ...zeros('TaxRate', 'TaxInMoneySum'),
   /** 0 takes parts, 1 brings them back. */
@@ -29,6 +29,7 @@ type OrderText =
 
 /** An internal bill has no repair order. */
 export interface TakeHead extends ReturnType<typeof newHead>, Partial<Record<OrderText, string>> {
+  BillRemark?: string
   BillKind?: number
   FlagCostOut?: number
   TaxOutMoneySum?: number

@@ -19,6 +19,7 @@ export const headOfOrder = (order: ServiceHead): Partial<TakeHead> => ({
   TaxRate: taxRateOf(order.InvoiceType),
   CardID: order.MCardID ?? '',
   CardCode: order.MCardCode ?? '',
+  BillRemark: '',
 })
 
 /** A return offers all that can still come back. */
