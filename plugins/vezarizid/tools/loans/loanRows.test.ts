@@ -36,6 +36,7 @@ test('a return keeps the borrower and the service bill of its own lending', () =
   const head = { PersonID: 'other', DeptName: 'workshop' } as LoanHead
   expect(rows.map((row) => filedBy(row, head))).toMatchObject([
     { OutID: 'a', OpBillNo: 'FW1', BackAmount: 2, ToolMoney: 10, PersonID: 'borrower', DeptName: 'workshop' },
-    { OutID: 'b', OpBillNo: '', RowNO: 2 },
+    { OutID: 'b', RowNO: 2 },
   ])
+  expect(rows[1]).not.toHaveProperty('OpBillNo')
 })

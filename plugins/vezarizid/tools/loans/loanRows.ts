@@ -64,7 +64,7 @@ export function addReturns(rows: ToolChange[], lendings: ToolChange[]) {
     const open = figure(lending.LendNoBackAmount)
     rows.push({
       ...row,
-      ...textsOf(lending, ...COMPANY, 'OpBillNo', 'OpBillType', 'OpBillID'),
+      ...filledOnly(textsOf(lending, ...COMPANY, 'OpBillNo', 'OpBillType', 'OpBillID')),
       Kind: Change.return,
       RowNO: index + 1,
       OutID: lending.ID,
