@@ -38,9 +38,10 @@ export const senderOf = (car: Partial<BillCar>) => ({
 })
 
 /** What people correct in a bill's form: of the visit and the car, and of the terms agreed with its owner. */
+// prettier-ignore
 const CORRECTED = [
-  ...['SendPerson', 'SendMobile', 'EngineOilLevel', 'OilName', 'NatureOfUse'],
-  ...['CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode'],
+  'SendPerson', 'SendMobile', 'EngineOilLevel', 'OilName', 'NatureOfUse',
+  'CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode',
 ]
 const TERMS = ['PersonID', 'PersonName', 'InvoiceType', 'SettleName']
 

@@ -59,8 +59,8 @@ export function useApprovalSteps(bill: ApprovedBill, isNeeded: () => Promise<boo
     if (await confirmed('确定反审核吗？')) await operate('fanshenhe')
   }
 
-  /** What was chosen and typed stays for another try, until the server has taken it. */
   const PASS: Decision = { AuditPass: '1', Remark: '' }
+  /** What was chosen and typed stays for another try, until the server has taken it. */
   const decision = reactive({ ...PASS })
   /** An approver's own changes are saved with `checkAndSave`: the reload would drop them. */
   function decide(checkAndSave?: () => Promise<boolean>) {

@@ -1,6 +1,6 @@
+// The bodies of the WeChat templates. Their punctuation is irregular, and is what customers have always been sent.
 import { SALE, SERVICE } from '@shop/core/billTypes'
 import { words } from '@shared/helpers/words'
-// The bodies of the WeChat templates. Their punctuation is irregular, and is what customers have always been sent.
 import { currDate } from '@shared/helpers/date'
 import { forceToNumber as number, NumberFixed, Precision } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'

@@ -56,7 +56,7 @@ export function usePartCatalogue(
   function replace(line: Part) {
     if (!passes(replacementObjection(line))) return
     const { PartCode, PartName, PartBrand: Brand, Unit, Amount } = line
-    // Whoever pays for a part also pays for what replaces it. Only what the customer brought is no longer his own.
+    // Whoever pays for a part also pays for what replaces it. A part that the customer brought gives way to the shop's.
     const marks = { PreID: line.ID, State: isCustomers(line) ? '' : line.State }
     return pickReplacement({ PartCode, PartName, Brand, Unit }, ([part]) =>
       fill(async () => {
