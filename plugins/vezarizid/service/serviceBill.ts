@@ -34,18 +34,13 @@ function incoming(bill: Omit<ServiceBill, 'flag'>) {
   for (const line of [...bill.Part, ...bill.Item, ...bill.Other, ...bill.Tool]) line.selected = true
 }
 
+type Earning = Pick<ServiceBill, 'Item' | 'Part' | 'Perf'> & { master: Partial<ServiceHead> }
+
 /** Brings the bill's commission up to date, in the head and in every share. */
-export const setPerf = ({
-  master,
-  Item,
-  Part,
-  Perf,
-}: Pick<ServiceBill, 'Item' | 'Part' | 'Perf'> & { master: Partial<ServiceHead> }) =>
-  stampCommission(
-    master,
-    Perf,
-    asMoney(sumOf([...Item, ...Part], (line) => figure(line.WorkerNormPerf) + figure(line.SellerNormPerf))),
-  )
+export function setPerf({ master, Item, Part, Perf }: Earning) {
+  const earned = sumOf([...Item, ...Part], (line) => figure(line.WorkerNormPerf) + figure(line.SellerNormPerf))
+  stampCommission(master, Perf, asMoney(earned))
+}
 
 /** Turns a copy into what is sent. */
 export function outgoing(copy: ServiceBill) {
@@ -53,8 +48,11 @@ export function outgoing(copy: ServiceBill) {
   for (const flag of HEAD_FLAGS) put(master, { [flag]: Number(isOn(master[flag])) })
   for (const mileage of MILEAGES) master[mileage] = figure(master[mileage])
   const lines = [...copy.Part, ...copy.Item]
-  for (const line of lines) put(line, { FlagCard: +isOn(line.FlagCard), FlagNoPrint: +isOn(line.FlagNoPrint) })
-  for (const line of copy.Item) line.FlagSelfCheck = +isOn(line.FlagSelfCheck)
+  for (const line of lines) {
+    line.FlagCard = Number(isOn(line.FlagCard))
+    line.FlagNoPrint = Number(isOn(line.FlagNoPrint))
+  }
+  for (const line of copy.Item) line.FlagSelfCheck = Number(isOn(line.FlagSelfCheck))
   copy.Part.forEach(setPartBaseAmount)
   copy.WXWriteOff = delivered(copy.WXWriteOff, lines, master.ID)
   return copy

@@ -51,16 +51,18 @@ export const serviceBillApi = actions(shopServer, {
   ejwhLoad: action<Reported>('TY04030'),
 
   getServiceList: action.page<ListQuery, ServiceRow>('FW02002'),
-  getServiceListByPart: action.page<ListQuery, ServiceRow>('FW02003'),
   repairHistory: action.page<ListQuery, HistoryRow>('TY04021'),
   repairHistoryDetail: action.page<ListQuery, HistoryRow>('TY04005'),
   workShopList: action.page<ListQuery & { pagesize?: number; pageindex?: number }, { master: BoardHead }>('FW07005'),
-  getMyReception: action.page<ListQuery, { master: BoardHead }>('FW07008'),
-  getNoDispatch: action.page<ListQuery, object>('FW02028'),
-  saveNoDispatch: action<object>('FW02029'),
   getTryCarList: action.page<ListQuery, TestDrive>('FW07021'),
   addTryCarList: action<TestDrive>('FW07019'),
   deleteTryCarList: action<{ ID: string }>('FW07020'),
   workShopData: action<void, WorkshopCounts>('FW07006'),
   getWorkStation: action.list<void, { WorkStation: string }>('FW02011'),
+
+  // No screen sends these.
+  getServiceListByPart: action.page<ListQuery, ServiceRow>('FW02003'),
+  getMyReception: action.page<ListQuery, { master: BoardHead }>('FW07008'),
+  getNoDispatch: action.page<ListQuery, object>('FW02028'),
+  saveNoDispatch: action<object>('FW02029'),
 })

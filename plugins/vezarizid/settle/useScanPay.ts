@@ -47,9 +47,8 @@ export function useScanPay(settlement: Settlement, steps: Steps) {
     if (!lastRow() && SettleName) head().SettleName = SettleName
   }
 
-  const { charge, endsPaid } = useCharge(settlement, () => {
-    return { paymoney: amount(), cashbankcode: payingLine().CashBankCode! }
-  })
+  const due = () => ({ paymoney: amount(), cashbankcode: payingLine().CashBankCode! })
+  const { charge, endsPaid } = useCharge(settlement, due)
 
   const hasNoArrears = () => settlement.figures.owed <= 0 || refuse('使用扫码收款，单据不允许出现欠款')
 

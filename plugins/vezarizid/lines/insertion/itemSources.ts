@@ -32,7 +32,13 @@ const atPriceOfToday = (_source: ItemSource, listed: ListedItem) => ({
 
 const atAgreedPrice = ({ TaxInPrice, TaxInMoney, CostMoney, ManHour }: ItemSource, listed: ListedItem) => ({
   ...listed,
-  ...{ Agio: 1, ManHour, CostMoney, TaxInPrice, TaxInMoney, OldPrice: TaxInPrice, OldMoney: TaxInMoney },
+  Agio: 1,
+  ManHour,
+  CostMoney,
+  TaxInPrice,
+  TaxInMoney,
+  OldPrice: TaxInPrice,
+  OldMoney: TaxInMoney,
 })
 
 /** What was charged is given back. The amounts are positive here; the bill's sums make them negative. */

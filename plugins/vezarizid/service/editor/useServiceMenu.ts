@@ -41,10 +41,9 @@ export function useServiceMenu(work: ServiceEditing, commands: ServiceCommands) 
   function toShortageBook() {
     const { ID, BillNo, BillType, CarCode = '', ClientID = '', ClientName = '', ClientCode = '' } = head()
     const { EntInnerCode = '', EntCode = '', EntName = '' } = stored.loginMess.get() ?? {}
-    const master = {
-      ...{ OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, Resource: '服务单', CarCode },
-      ...{ OpClientID: ClientID, OpClientName: ClientName, OpClientCode: ClientCode, EntInnerCode, EntCode, EntName },
-    }
+    const source = { OpBillID: ID, OpBillNo: BillNo, OpBillType: BillType, Resource: '服务单', CarCode }
+    const client = { OpClientID: ClientID, OpClientName: ClientName, OpClientCode: ClientCode }
+    const master = { ...source, ...client, EntInnerCode, EntCode, EntName }
     return goOn(warehouseScreens.shortageBook, { PartList: partList().map(({ ID, ...part }) => part), master })
   }
 

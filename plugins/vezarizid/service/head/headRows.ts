@@ -68,8 +68,7 @@ const adviser = (
   label: string,
   paramName: string,
   take: (who: Employee) => Partial<ServiceHead>,
-): FormField<ServiceHead> =>
-  picked(field, label, { screen: pickerScreens.operatorPicker, query: { extra: 'guwen', paramName }, take })
+): HeadRow => picked(field, label, { screen: pickerScreens.operatorPicker, query: { extra: 'guwen', paramName }, take })
 
 const serviceCycles = () => stored.otherInfo.get()?.ServiceCycle ?? []
 
