@@ -64,6 +64,7 @@ const conditions = (own: Condition[], ofClient: Condition[] = []): ConditionTabl
         props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
       }),
       ...own,
+      // Blanks around a typed text are left out, save in an item's name.
     ].map((row) => (row.field === 'ItemName' ? row : trimmed(row))),
   },
 })

@@ -7,12 +7,13 @@ import { billEmpList } from '@shared/server/shopApi'
 import { ownCompany } from '@shared/session/operator'
 import type { Employee } from '@shared/session/records'
 import { demandRight, Right } from '@shared/session/rights'
+import OtDate from '@shared/ui/dates/OtDate.vue'
 import { dialog } from '@shared/ui/dialog'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { toast } from '@shared/ui/toast'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
-import { billDateField } from '@shop/bills/headFields'
+import { mayChangeBillDate } from '@shop/bills/checks'
 import { useLeaveQuestion } from '@shop/bills/questions'
 import { useCommands } from '@shop/bills/useCommands'
 import { refuse } from '@shared/ui/form/refusal'
@@ -62,7 +63,14 @@ export function useLoan(deed: '领用' | '归还', right: number) {
       query: { extra: 'guwen', paramName: 'personName' },
       take: (person) => ({ ...personOf(person), ...(person.EntInnerCode && companyOf(person)) }),
     }),
-    { ...(billDateField() as object), field: 'ChangeDate', label: `${deed}日期`, placeholder: `请选择${deed}日期` },
+    {
+      field: 'ChangeDate',
+      label: `${deed}日期`,
+      placeholder: `请选择${deed}日期`,
+      control: OtDate,
+      props: { isDetail: true },
+      disabled: () => !mayChangeBillDate(),
+    },
   ]
 
   async function file() {

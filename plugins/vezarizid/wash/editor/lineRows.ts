@@ -32,9 +32,11 @@ function switchCard(line: Item, cardInfo: CardInfo) {
 
 /** A gift that is taken back stays at 0 until another sum is typed. */
 function switchGift(line: Item) {
-  line.FlagSend = Number(isOn(line.FlagSend) && (!isCardLine(line) || refuse('卡内项目无法赠送')))
-  if (!line.FlagSend) return
-  followMoney(put(line, { TaxInMoney: 0 }))
+  const isWanted = isOn(line.FlagSend)
+  line.FlagSend = 0
+  if (!isWanted) return
+  if (isCardLine(line)) return refuse('卡内项目无法赠送')
+  followMoney(put(line, { FlagSend: 1, TaxInMoney: 0 }))
   line.WorkerNormPerf = 0
   if (hasNoMargin(line)) line.SellerActualPerf = 0
 }

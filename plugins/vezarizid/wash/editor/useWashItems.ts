@@ -22,7 +22,7 @@ export function useWashItems(bill: Bill<WashBill>, beside: { cardInfo: CardInfo 
       param: [where('ItemKind', '=', WASHING)],
     })
     if (!bill.record.master.BillNo) bill.quietly(() => addDefaultItems(rows))
-    return rows ?? []
+    return rows
   })
 
   return { offered, addDefaultItems }

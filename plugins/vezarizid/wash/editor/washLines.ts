@@ -85,15 +85,10 @@ export function discountLines(items: Item[]) {
   for (const line of items) if (!isGift(line)) itemAgio(put(line, { Agio: factorOf(line, {}) }))
 }
 
-type Washed = Pick<WashBill, 'items' | 'persons'>
-
 /** Every washer gets the same rounded share, even if the shares then do not add up to the whole. */
-const shareOf = ({ items, persons }: Washed) =>
-  asMoney(sumOf(items, (line) => line.WorkerNormPerf) / (persons.length || 1))
-
-export function shareOut(bill: Washed) {
-  const share = shareOf(bill)
-  for (const washer of bill.persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share
+export function shareOut({ items, persons }: WashBill) {
+  const share = asMoney(sumOf(items, (line) => line.WorkerNormPerf) / (persons.length || 1))
+  for (const washer of persons) washer.WorkerNormPerf = washer.WorkerActualPerf = share
 }
 
 /** As `shareOut`, and an allocation that was made by hand, or audited, no longer holds. */
