@@ -30,6 +30,8 @@ export const reservationApi = actions(shopServer, {
   getOrderDetail: action<{ BillNo: string }, WeChatBooking>('WGV02002'),
   /** Gives a booking as a reservation's head. The booking is not accepted by that. */
   exportOrder: action<{ BillNo: string }, BookingImport>('WGV02009'),
+
+  // No screen sends these.
   getWXTemplate: action<object>('WGV01008'),
   sendWXTemplate: action<object>('WGV03006'),
 })

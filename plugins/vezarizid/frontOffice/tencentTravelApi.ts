@@ -19,5 +19,6 @@ export const tencentTravelApi = actions(shopServer, {
   /** Code 1002: the shop is no registered merchant yet. */
   loginToTencent: action<TencentMerchant, { authUrl: string } | { code: 1002 }>('TXCX001'),
   addCompanyToTencent: action<MerchantRecord>('TXCX002'),
+  /** No screen sends this. */
   getCompanyInTencent: action<Pick<MerchantRecord, 'bizStoreId'>, MerchantRecord>('TXCX003'),
 })

@@ -6,8 +6,10 @@ import type { DispatchOrder, OrderProgress, OrderRecord } from './fieldWork/reco
 
 export const waipaiApi = actions(shopServer, {
   geWaiPaiList: action.page<ListQuery, DispatchOrder>('FW22001'),
-  geWaiPaiListSelector: action.page<ListQuery, DispatchOrder>('FW22000'),
-  geWaiPaiDetail: action<BillKey, OrderRecord>('FW22002'),
+  geWaiPaiDetail: action<BillKey, OrderRecord>('FW22002', { lists: ['pics', 'voices', 'solutions'] }),
   geWaiPaiSteps: action<BillKey, OrderProgress>('FW22006', { lists: ['steps'] }),
   cancelWaiPai: action<BillKey & { CancelReason: string }>('FW22007'),
+
+  // No screen sends this.
+  geWaiPaiListSelector: action.page<ListQuery, DispatchOrder>('FW22000'),
 })

@@ -20,7 +20,9 @@ export const warnApi = actions(shopServer, {
   getCheckItemList: action.page<ReminderQuery, ReminderRow>('KH03023'),
   getItemExpire: action.list<ReminderQuery, ReminderRow>('KH03027'),
   getKeyItemExpire: action.page<ReminderQuery, ReminderRow>('KH03029'),
-  getClientAway: action.page<ReminderQuery, ReminderRow>('KH03032'),
   handleWarn: action<WarnHandling>('KH03017'),
+
+  // No screen sends these.
+  getClientAway: action.page<ReminderQuery, ReminderRow>('KH03032'),
   handlList: action.page<ListQuery, WarnHandling>('KH03018'),
 })

@@ -14,7 +14,7 @@ interface DetectionNotice {
 
 export const examinationApi = actions(shopServer, {
   getTemplate: action.page<ListQuery, { ID: string; TemplateName: string }>('FW02073'),
-  getTemplateDetail: action<{ ID: string }, { details: CheckItem[] | null }>('FW02072'),
+  getTemplateDetail: action<{ ID: string }, { details: CheckItem[] }>('FW02072', { lists: ['details'] }),
   saveExamination: action<Inspection, BillKey>('FW02022', { loading: true }),
   getExaminationInfo: action<{ ID: string; BillNo?: string; flag?: 0 }, Inspection>('FW02051', {
     lists: ['detail', 'imgList'],

@@ -26,6 +26,8 @@ export const reportApi = actions(shopServer, {
   commissionDetail: action.page<ListQuery, R.AllottedBill>('FW21009'),
   dataImport: action.page<ListQuery, R.MigratedBill>('FW11004'),
   dataImportDetail: action<{ BillNo: string }, R.MigratedLines>('FW11005'),
+
+  // No screen sends these.
   RevablesReport: action<ListQuery>('BB01019'),
   achievementItemDetail: action<ListQuery>('FW02001'),
   achievementPartDetail: action<ListQuery>('FW02038'),

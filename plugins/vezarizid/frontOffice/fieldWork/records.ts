@@ -115,9 +115,9 @@ export type Solution = Record<'FailureID' | 'FailureTypeName' | 'FailureCode' | 
 
 export interface OrderRecord {
   master: DispatchOrder
-  pics?: { ImagePath: string }[]
-  voices?: { ImagePath: string }[]
-  solutions?: Solution[]
+  pics: { ImagePath: string }[]
+  voices: { ImagePath: string }[]
+  solutions: Solution[]
 }
 
 export interface OrderProgress {

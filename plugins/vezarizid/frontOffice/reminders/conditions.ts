@@ -151,21 +151,20 @@ export function freshConditions(kind: ReminderKind): ConditionRecord {
   return { BeginTime: formatDate(), EndTime, EntInnerCode, EntName, DeadLine: String(someDaysOf(kind)) }
 }
 
-export function conditionTable(kind: ReminderKind): ConditionTable {
+function rowsOf(kind: ReminderKind): ConditionTable['rows'] {
   const own = kind.conditions.map((name) => ROWS[name])
+  if (kind.about === 'stock') return own
   const others = [companyOrAll(), ...own]
-  return {
-    screen: frontOfficeScreens.warnQuery,
-    title: kind.window ? '其他条件' : '',
-    rows: kind.window
-      ? { [kind.window.title]: dateRows(kind), 查询条件: others }
-      : kind.about === 'stock'
-        ? own
-        : [...dateRows(kind), ...others],
-    reset: () => freshConditions(kind),
-    objection: ({ DeadLine }) => kind.about === 'debt' && isBlank(DeadLine) && '规定还款天数不能为空',
-  }
+  return kind.window ? { [kind.window.title]: dateRows(kind), 查询条件: others } : [...dateRows(kind), ...others]
 }
+
+export const conditionTable = (kind: ReminderKind): ConditionTable => ({
+  screen: frontOfficeScreens.warnQuery,
+  title: kind.window ? '其他条件' : '',
+  rows: rowsOf(kind),
+  reset: () => freshConditions(kind),
+  objection: ({ DeadLine }) => kind.about === 'debt' && isBlank(DeadLine) && '规定还款天数不能为空',
+})
 
 /** Looks ahead as many days as the shop has set. */
 export function lookAhead(kind: ReminderKind, con: ConditionRecord): ConditionRecord {

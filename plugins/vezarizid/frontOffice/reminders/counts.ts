@@ -30,11 +30,11 @@ export const shownKinds = (forCustomer: boolean) =>
       !(forCustomer && kind.about === 'stock'),
   )
 
-export const overviewMask = () =>
-  KINDS.filter((kind) => getUserRight(kind.right, Right.open) && (kind.type === KEY_ITEMS || !lacksCars(kind))).reduce(
-    (mask, { bit }) => (bit ? mask + 2 ** bit : mask),
-    0,
-  )
+export function overviewMask() {
+  const isCounted = (kind: ReminderKind) =>
+    getUserRight(kind.right, Right.open) && (kind.type === KEY_ITEMS || !lacksCars(kind))
+  return KINDS.filter(isCounted).reduce((mask, { bit }) => (bit ? mask + 2 ** bit : mask), 0)
+}
 
 export async function countShop() {
   const param = [

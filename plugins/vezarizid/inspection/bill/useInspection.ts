@@ -102,7 +102,7 @@ export function useInspection() {
       bill.fill(async () => {
         const { details } = await examinationApi.getTemplateDetail({ ID: ExamTemplateID })
         put(bill.record.master, { ExamTemplateID, ExamTemplateName })
-        bill.record.detail = (details ?? []).map(newLine)
+        bill.record.detail = details.map(newLine)
       }),
 
     save: () => bill.save(dropped.deleteAll),

@@ -1,7 +1,7 @@
 import { INSURANCE } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { blanks } from '@shared/helpers/records'
+import { blanks, zeros } from '@shared/helpers/records'
 import { fullHeadOfCar, senderOf } from '@shop/bills/carHead'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
@@ -38,13 +38,14 @@ export function termsOf(agreed?: string) {
 }
 
 function blank(): InsuranceBill {
-  const zeros = Object.fromEntries(ZEROS.map((field) => [field, 0])) as Record<(typeof ZEROS)[number], number>
-  const own = { ID: newGuid(), BillType: INSURANCE, BillDate: currDate(), FlagNew: 1 }
   const master: InsuranceHead = {
     ...blanks(...TEXTS),
-    ...zeros,
+    ...zeros(...ZEROS),
     ...insuredCar({}),
-    ...own,
+    ID: newGuid(),
+    BillType: INSURANCE,
+    BillDate: currDate(),
+    FlagNew: 1,
     ...makerFields(),
     ...termsOf(),
   }

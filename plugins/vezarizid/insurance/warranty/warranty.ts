@@ -78,7 +78,7 @@ export function newWarranty(): Warranty {
 export async function loadWarranty(billNo: string): Promise<Warranty> {
   const bill = await warrantyApi.getBxBillByBillNo({ billNo })
   const maintainDate = bill.maintainDate?.includes('-') ? formatDate(bill.maintainDate) : bill.maintainDate
-  return { ...bill, maintainDate, bxBillPackageList: bill.bxBillPackageList ?? [] }
+  return { ...bill, maintainDate }
 }
 
 /** For the editor and the cashier. The host may say "failed" of a payment that went through: the cloud decides. */

@@ -45,9 +45,9 @@ export function useDashboard(query: Ref<ReportQuery>) {
 }
 
 /** "￥1,234.5": cut, not rounded, and without trailing zeros. */
-export const cutMoney = (amount: number) =>
-  `￥${Number(
-    Number(amount || 0)
-      .toFixed(8)
-      .slice(0, -6),
-  ).toLocaleString('en-US', { maximumFractionDigits: 2 })}`
+export function cutMoney(amount: number) {
+  const cut = Number(amount || 0)
+    .toFixed(8)
+    .slice(0, -6)
+  return `￥${Number(cut).toLocaleString('en-US')}`
+}

@@ -21,7 +21,7 @@ interface Block {
 
 const ranking = (title: string, load: Block['load']): Block => ({ title, load, isRanking: true })
 const goods = (ask: typeof api.getSaleTop3) => async () =>
-  ((await ask(ofYear())).rows ?? []).map((row) => money(row.PartName, row.TaxInMoney))
+  (await ask(ofYear())).rows.map((row) => money(row.PartName, row.TaxInMoney))
 
 /** A request that two blocks share is sent once, and again only after a failure. */
 function shared<Reply>(ask: () => Promise<Reply>) {
@@ -51,13 +51,13 @@ export function yearPages(): Block[][] {
     async load() {
       const turnover = lineOf(await income(), 'benqiyingyezonge')
       const { kehu, kucun, shouru } = await api.getClientInfo({ Year: YEAR })
-      const pingjun = kehu?.cishu ? (turnover / kehu.cishu).toFixed(2) : 0
-      const Percent = turnover ? (shouru ?? 0) : 0
+      const perVisit = kehu?.cishu ? (turnover / kehu.cishu).toFixed(2) : 0
+      const percent = turnover ? (shouru ?? 0) : 0
       return [
         count('服务客户', kehu?.renshu),
         count('进店次数', kehu?.cishu),
-        money('平均每次', pingjun),
-        count('收入超过同行', `${Percent}%`),
+        money('平均每次', perVisit),
+        count('收入超过同行', `${percent}%`),
         count('库存水平', kucun || undefined),
       ]
     },
@@ -71,17 +71,17 @@ export function yearPages(): Block[][] {
   }
   const newcomers: Block = {
     title: '新朋友',
-    load: () =>
-      api
-        .getAddCarNum(ofYear())
-        .then(({ ClientCount, CarCount }) => [count('新增客户', ClientCount), count('新增车辆', CarCount)]),
+    async load() {
+      const { ClientCount, CarCount } = await api.getAddCarNum(ofYear())
+      return [count('新增客户', ClientCount), count('新增车辆', CarCount)]
+    },
   }
   const reservations: Block = {
     title: '预约',
-    load: () =>
-      api
-        .getYuyueInfo(ofYear())
-        .then((reply) => [count('预约量', reply.ServiceOrderCount), count('预约成功率', reply.ServiceOrderRatio)]),
+    async load() {
+      const { ServiceOrderCount, ServiceOrderRatio } = await api.getYuyueInfo(ofYear())
+      return [count('预约量', ServiceOrderCount), count('预约成功率', ServiceOrderRatio)]
+    },
   }
   const stock: Block = {
     title: '库存',
@@ -92,13 +92,13 @@ export function yearPages(): Block[][] {
         lineOf(lines, 'benqikucunyue'),
         lineOf(lines, 'benqichuku'),
       ]
-      const Rate = first + last ? `${(((2 * out) / (first + last)) * 100).toFixed(2)}%` : ''
+      const rate = first + last ? `${(((2 * out) / (first + last)) * 100).toFixed(2)}%` : ''
       return [
         money('年初库存', first),
         money('年末库存', last),
         money('入库', lineOf(lines, 'benqiruku')),
         money('出库', out),
-        count('周转率', Rate),
+        count('周转率', rate),
       ]
     },
   }

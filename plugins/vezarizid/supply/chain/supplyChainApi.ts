@@ -18,7 +18,7 @@ const server: typeof supplyServer = {
 }
 
 /** Rows come as `rows`, under `data` when the reply has a second payload, or as a bare list. */
-type Rows<Rows> = { rows?: Rows; data?: { rows?: Rows } }
+type Rows<Found> = { rows?: Found; data?: { rows?: Found } }
 export const rowsOf = <Found>(reply: Rows<Found>) =>
   Array.isArray(reply) ? (reply as Found) : (reply.data?.rows ?? reply.rows)
 
@@ -26,7 +26,6 @@ type GoodsQuery = chain.ChainQuery & chain.GoodsFilter
 type OrderQuery = Omit<chain.ChainQuery, 'PageNumber'> & { pageNumber: number; BillState: string }
 
 export const supplyChainApi = actions(server, {
-  getClientType: action.list<void, TreeNode>('TR004'),
   getClient: action.page<chain.ChainQuery, chain.Partner>('TY002', {
     fixed: { TypeInnerCode: '', clientBnsType: 'CD', ClientKind: '1', ClientID: '', level: 1, OrderBy: 'ClientCode' },
   }),
@@ -43,6 +42,9 @@ export const supplyChainApi = actions(server, {
   getCarBrands: action.list<void, chain.BrandGroup>('MD120'),
   getTypeByHandle: action.list<{ brand: string }, chain.MakerGroup>('MD120'),
   getCarTypeInfo: action<{ LevelID: string }, chain.CarTypeDetails>('MD530'),
+
+  // No screen sends this.
+  getClientType: action.list<void, TreeNode>('TR004'),
 })
 
 export const centralPurchaseApi = actions(server, {

@@ -99,6 +99,7 @@ export const auditObjection = ({ details }: Receipt): Objection =>
 export function closeInspection(receipt: Receipt) {
   const missing = receipt.details.filter(({ Amount }) => !figure(Amount))
   for (const line of missing) dropLocations(receipt, line)
+  // Rows that name no location go with them.
   if (missing.length) receipt.huowei = receipt.huowei.filter(({ Location }) => Location)
   removeLines(receipt.details, missing)
   receipt.details.forEach(partAmount)
