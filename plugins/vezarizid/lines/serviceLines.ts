@@ -29,9 +29,10 @@ export const tagsOf = (line: PricedLine, noun: Noun, isReturn?: boolean) => [
   ...originTags(line, noun),
 ]
 
-export const returnedMoney = ({ isReturn }: { isReturn?: boolean }) => ({
+/** For a figure that lies at or below zero on a return. */
+export const returnedMoney = ({ isReturn }: { isReturn?: boolean }, name = '金额') => ({
   signed: isReturn,
-  objection: (money: number) => isReturn && money > 0 && '退单时金额不能大于0',
+  objection: (figure: number) => isReturn && figure > 0 && `退单时${name}不能大于0`,
 })
 
 /** On an add-on order a tick confirms the line. */

@@ -37,8 +37,8 @@ export const isNotNegative = ({ master }: ServiceBill) =>
   figure(master.BillMoneySum) >= 0 || refuse('其他费用金额过大(负数)，导致单据金额小于0，请重新录入')
 
 /**
- * Every save asks for the `open` bills of the car, which enters with a bill's first one. The bill itself may be among them
- * unknown to the phone, after a lost answer.
+ * `open` are the car's unsettled bills. They count when the car `enters`, with its bill's first save. The bill itself may be
+ * among them, if the answer to that save was lost.
  */
 export async function isNotInShop(
   { ID, BillNo, CarCode }: BillKey & { CarCode: string },

@@ -98,7 +98,7 @@ export function useSaveQuestion({ bill }: Pick<ServiceWork, 'bill'>, checkAndSav
 
   async function offerToSave() {
     const answer = await askToSave()
-    // The screen stays for as long as that takes: what an earlier command still has to finish may open another.
+    // Not awaited: no screen opens until this answers, and an earlier command may still have to open one.
     if (answer === '是') bill.run(saveAndLeave).catch(reportUncaught)
     return answer === '否'
   }

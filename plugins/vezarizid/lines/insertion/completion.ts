@@ -29,7 +29,7 @@ async function takeListPrice(line: Part, { head, billType }: Target) {
   line.OldMoney = asMoney(price * line.Amount)
 }
 
-/** Prices may have more decimals than money. Worked out of a rounded sum, 2.5 would be 3 for whoever charges whole yuan. */
+/** In a shop that charges whole yuan, a price of 2.5 would become 3 if it were worked out of its rounded sum. */
 function settlePrice(line: Part) {
   const price = asPrice(line.TaxInPrice)
   if (asMoney(price * line.Amount) !== asMoney(line.TaxInMoney)) return partTaxInMoney(line)

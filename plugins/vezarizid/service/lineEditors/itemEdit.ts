@@ -3,6 +3,7 @@ import type { FormField } from '@shared/ui/form/fields'
 import { typedFigure } from '@shop/lines/frame/fields'
 import { itemRows } from '@shop/lines/items/itemPopup'
 import { isPriceLocked, type ItemSection } from '@shop/lines/items/itemSection'
+import { returnedMoney } from '@shop/lines/serviceLines'
 import { getItemPerf, paySeller } from '@shop/pricing/commission'
 import { itemTaxOutMoney, itemTaxOutPrice } from '@shop/pricing/itemMoney'
 import { isPrepriced } from '@shop/pricing/lineKinds'
@@ -31,17 +32,17 @@ export function itemFields(section: ItemSection, chooseState: (line: Item) => un
       payPeople(section, line)
     },
   })
-  const atMostZero = (name: string) => ({
-    objection: (value: number) => kind.isReturn && value > 0 && `退单时${name}不能大于0`,
-    signed: kind.isReturn,
-  })
   const disabled = (line: Item) => isPriceLocked(line, kind)
   const net: Row[] = [
     typedFigure('TaxOutPrice', '不含税单价', { disabled, onChange: itemTaxOutPrice }),
-    typedFigure('TaxOutMoney', '不含税金额', { disabled, props: atMostZero('不含税金额'), onChange: itemTaxOutMoney }),
+    typedFigure('TaxOutMoney', '不含税金额', {
+      disabled,
+      props: returnedMoney(kind, '不含税金额'),
+      onChange: itemTaxOutMoney,
+    }),
   ]
   const cost = typedFigure<Item>('CostMoney', '成本金额', {
-    props: atMostZero('成本金额'),
+    props: returnedMoney(kind, '成本金额'),
     onChange(line) {
       getItemPerf(line)
       if (!keepsMoney(line)) payPeople(section, line)
