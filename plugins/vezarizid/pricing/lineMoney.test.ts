@@ -174,6 +174,13 @@ test.each<[string, Part['optBillType'], number]>([
   expect(line.SellerNormPerf).toBe(norm)
 })
 
+test.each([
+  [26, 26.004, 1, true],
+  [3.3, 1.1, 3, false],
+])('a price of %d against %d for each of %d pieces is below cost: %s', (TaxInPrice, CostPrice, UnitMultiple, below) => {
+  expect(parts.isBelowCost(part({ TaxInPrice, CostPrice, UnitMultiple }))).toBe(below)
+})
+
 // An item charged at 300 that cost 100.
 test.each<[kind: number, value: number, fields: Partial<Item>, seller: number, workers: number]>([
   [-1, 5, {}, 0, 0],

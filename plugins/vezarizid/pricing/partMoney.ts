@@ -1,5 +1,6 @@
 // One operation for each field of a goods line that can be edited. The roundings differ from step to step, and stored
 // bills depend on every one of them.
+import { forceToNumber } from '@shared/helpers/numbers'
 import { PURCHASE, PURCHASE_RETURN, RESERVATION, SALE_RETURN } from '@shop/core/billTypes'
 import { getPartPerf } from './commission'
 import { isAdjustment, isPackageLine, isReturnLine } from './lineKinds'
@@ -133,8 +134,12 @@ export function followCost(line: Part) {
   if (figure(line.CostMoney) && figure(line.CostPrice)) line.CostMoney = costOf(line)
 }
 
-/** The cost is that of one base unit, the price that of the line's own. */
-export const isBelowCost = (line: Part) => line.TaxInPrice < asPrice(figure(line.CostPrice) * line.UnitMultiple)
+/**
+ * The cost is that of one base unit, the price that of the line's own. Six decimals take away what binary fractions leave
+ * over.
+ */
+export const isBelowCost = (line: Part) =>
+  line.TaxInPrice < forceToNumber(figure(line.CostPrice) * line.UnitMultiple, 6)
 
 /** Reservations, sale returns, purchases and their returns: there the price is agreed and the factor follows. */
 const AGREED_PRICES = [RESERVATION, SALE_RETURN, PURCHASE, PURCHASE_RETURN]
