@@ -13,18 +13,19 @@ import type {
   MemberCard,
 } from './records'
 
+const wholeCard = (code: string) =>
+  action<{ ID: string }, CardDetail>(code, {
+    lists: ['partAgiods', 'itemAgiods', 'cardCars', 'cardParts', 'cardItems'],
+  })
+
 export const memberCardApi = actions(shopServer, {
   /** `flag` 2 is for paying with a card, 3 for recharging one. */
   getCardList: action.page<ListQuery & { flag?: '1' | 1 | 2 | 3 }, MemberCard>('HY02001'),
-  getCardDetail: action<{ ID: string }, CardDetail>('HY02012', {
-    lists: ['partAgiods', 'itemAgiods', 'cardCars', 'cardParts', 'cardItems'],
-  }),
+  getCardDetail: wholeCard('HY02012'),
   /** What a car can still draw from its cards. */
   cardItemList: action.page<ListQuery, CardItem & HeldOnCard>('HY02019'),
   cardPartList: action.page<ListQuery, CardPart & HeldOnCard>('HY02020'),
-  getCardData: action<{ ID: string }, CardDetail>('HY02007', {
-    lists: ['partAgiods', 'itemAgiods', 'cardCars', 'cardParts', 'cardItems'],
-  }),
+  getCardData: wholeCard('HY02007'),
   checkCardPass: action<{ CardID: string; CardCode: string; password: string }>('HY02031', { loading: false }),
   getCardTypeList: action.page<{ EntInnerCode: string; FlagState: 0; CardTypeName?: string }, CardType>('HY01004'),
   getCardTypeData: action<{ ID: string }, CardTypeData>('HY01005'),

@@ -27,6 +27,8 @@ export const saleBillApi = actions(shopServer, {
   }),
   /** Marks a WeChat mall order as delivered. */
   updWXOrderState: action<{ wxOrderBillNo: string; LogisticsNo: string; LogisticsName: string }>('WGV02014'),
+
+  // No screen sends this.
   getWXListClick: action<object>('WGV02016'),
 })
 
@@ -50,8 +52,10 @@ export const saleOrderApi = actions(shopServer, {
   delSaleInfo: action<BillKey>('XS04003', { loading: true }),
   settleOrder: action<BillKey>('XS04004'),
   saleOrderByBill: action.page<ListQuery, OrderHead>('XS04005'),
+  closeBill: action<{ ID: string }>('XS04014', { fixed: { Flag: 1 } }),
+
+  // No screen sends these.
   saleOrderByPart: action.page<ListQuery, Part>('XS04006'),
   getBillInfo: action<object>('XS04010'),
   shareSaleBill: action<object>('TY03032'),
-  closeBill: action<{ ID: string }>('XS04014', { fixed: { Flag: 1 } }),
 })

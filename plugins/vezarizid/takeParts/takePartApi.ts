@@ -13,7 +13,6 @@ export const takePartApi = actions(shopServer, {
   takePart_bottom: action.page<{ OutType: number; BillID?: string }, OrderPart>('FW06006'),
   /** What a repair order has been issued, each line with its taker as `PersonName`. */
   getTakePart: action.page<BillKey, OrderPart>('FW06007'),
-  takePart_repair: action<object>('FW06008'),
   getTakePartInfo: action<BillKey & { flag?: 0 }, SentTakeBill>('FW06001', { lists: ['details'] }),
   saveTakePart: action<SentTakeBill, BillKey>('FW06002', busy),
   delTakePart: action<BillKey>('FW06003', busy),
@@ -28,4 +27,7 @@ export const takePartApi = actions(shopServer, {
   outInnerBill: action<BillKey>('FW09004', busy),
   getInnerHistory: action.page<ListQuery, TakeRow>('FW09005'),
   getInnerOutPart: action.page<ListQuery, InnerOutPart>('FW09007'),
+
+  // No screen sends this.
+  takePart_repair: action<object>('FW06008'),
 })

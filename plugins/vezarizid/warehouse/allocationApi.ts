@@ -18,7 +18,6 @@ export const allocationApi = actions(shopServer, {
   deleteBillInfo: action<BillKey>('KC05003'),
   balanceBillInfo: action<BillKey>('KC05004'),
   getBillListPlease: action.page<ListQuery, Listed<RequestHead>>('KC05005'),
-  getBillList1: action.page<ListQuery, unknown>('KC05006'),
   /** `ids` holds one id. */
   forceFinish: action<{ ids: string }>('KC05007'),
 
@@ -27,7 +26,6 @@ export const allocationApi = actions(shopServer, {
   deleteCallOut: action<BillKey>('KC06003'),
   balanceCallOut: action<BillKey & { BillID: string; BillType: number; CheckCode: number }>('KC06004'),
   getBillListOut: action.page<ListQuery, Listed<MoveHead>>('KC06005'),
-  getBillList2: action.page<ListQuery, unknown>('KC06006'),
   getOldBill: action.page<ListQuery & OfSources, SourceHead>('KC06007'),
   getOldBillpart: action.page<OfSources & { BillID: string }, TransferLine>('KC06008'),
   fanSettleOut: action<BillKey>('KC06009'),
@@ -36,11 +34,14 @@ export const allocationApi = actions(shopServer, {
   saveCallIn: action<Transfer<MoveHead>, Numbered>('KC07002', { loading: true }),
   deleteCallIn: action<BillKey>('KC07003'),
   balanceCallIn: action<BillKey>('KC07004'),
-  getBillList3: action.page<ListQuery, unknown>('KC07006'),
   getOldBill2: action.page<ListQuery & OfSources, SourceHead>('KC07007'),
   getOldBillpart2: action.page<{ BillID: string }, TransferLine>('KC07008', { fixed: { flag: 1 } }),
   getBillListIn: action.page<ListQuery, Listed<MoveHead>>('KC07009'),
   fanSettleIn: action<BillKey>('KC07010'),
 
+  // No screen sends these.
+  getBillList1: action.page<ListQuery, unknown>('KC05006'),
+  getBillList2: action.page<ListQuery, unknown>('KC06006'),
+  getBillList3: action.page<ListQuery, unknown>('KC07006'),
   getPriceInfo: action<object, unknown>('TY01006'),
 })

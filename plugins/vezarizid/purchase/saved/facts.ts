@@ -1,4 +1,5 @@
-// The rows that details and approval pages share.
+// What the lists, details and approval pages of saved bills share.
+import { isOn } from '@shared/helpers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { moneyFact, plainFacts } from '@shop/bills/facts'
 import { FREIGHT_PAYERS } from '@shop/suppliers/freight'
@@ -30,3 +31,9 @@ export const goodsFacts: FormField<DeliveryHead>[] = [
   ...plainFacts<DeliveryHead>({ OperatorName: '制单人', AmountSum: '数量合计' }),
   moneyFact('TaxInMoneySum', '金额合计'),
 ]
+
+/** The total and the badge of a purchase's or a return's card. */
+export function standingOf({ BillMoneySum: total, FlagUnSettle, YuEMoney = 0 }: DeliveryHead) {
+  if (isOn(FlagUnSettle)) return { total, status: '反结算', color: '1' }
+  return YuEMoney > 0 ? { total, status: '未结清', color: '8' } : { total }
+}
