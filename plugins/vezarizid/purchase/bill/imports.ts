@@ -26,11 +26,10 @@ import type { Purchase } from '../editor/usePurchase'
 import { pastPriceObjection } from '../lines/purchaseLine'
 import { PURCHASE } from '@shop/core/billTypes'
 import type { PurchaseBill, TradedLine } from '../records'
+import { isBuyInOut } from './purchaseBill'
 
 type Edited = Purchase<PurchaseBill>
 type PastPrice = Pick<Part, 'ID' | 'PartID' | 'TaxInPrice'>
-
-export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 
 /** The goods come in a minute before the bill that takes them out, unless that is a repair still under way. */
 async function takeWantedParts(record: PurchaseBill) {

@@ -1,5 +1,6 @@
 import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
+import { appStore } from '@shared/store/appStore'
 import { describeBill } from '@shop/bills/describeBill'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { purchasePrice } from '@shop/pricing/sums'
@@ -9,6 +10,9 @@ import { PURCHASE } from '@shop/core/billTypes'
 import { Freight, type PurchaseBill } from '../records'
 
 const FEES_BECOME_COST = 400093
+
+/** Whether the editor was opened to buy what another bill takes out at once. */
+export const isBuyInOut = () => appStore.purchaseType === 'buyInOut'
 
 const blank = (): PurchaseBill => ({
   flag: 1,

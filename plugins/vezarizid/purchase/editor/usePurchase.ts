@@ -39,7 +39,6 @@ interface OwnSteps<Head> {
 /** What becomes of a bill that is not settled yet: another draft takes its place, or it is voided. */
 function useDrafts<Whole extends PurchaseRecord>(
   bill: Bill<Whole>,
-  billType: number,
   steps: OwnSteps<Whole['master']> & { begin(): Promise<unknown>; mayGiveWay(): Promise<boolean> },
 ) {
   const screen = useScreen()
@@ -51,7 +50,7 @@ function useDrafts<Whole extends PurchaseRecord>(
     screen.goOn(purchaseScreens.purchaseDrafts, {
       paramName: 'linshi',
       clientName: head().ClientName ?? '',
-      billType,
+      billType: bill.kind.type,
     })
 
   async function voided() {
@@ -166,6 +165,6 @@ export function usePurchase<Whole extends PurchaseRecord>(
     save: async () => (await checkAndSave()) && toast.succeed('保存成功!'),
     saveForSettling,
     toSettlement,
-    ...useDrafts(bill, kind.type, { ...own, begin, mayGiveWay }),
+    ...useDrafts(bill, { ...own, begin, mayGiveWay }),
   }
 }
