@@ -1,7 +1,8 @@
 import type { Numeric } from '@shared/helpers/numbers'
 import type { BillHead, BillKey, BillRecord } from '@shop/bills/records'
 
-interface EntryBase extends BillHead {
+/** The balances are the party's before this bill, and "" until they are known. */
+export interface EntryHead extends BillHead {
   /** An invoice entry's bill type; on the others the direction, 0 receivable and 1 payable. */
   BillType: number
   BillDate: string
@@ -16,10 +17,6 @@ interface EntryBase extends BillHead {
   OperatorName: string
   EntInnerCode: string
   EntName: string
-}
-
-/** The balances are the party's before this bill, and "" until they are known. */
-export interface EntryHead extends EntryBase {
   // Receivables and payables.
   CarCode?: string
   CarID?: string
@@ -105,7 +102,7 @@ export interface HistoryKey extends BillKey {
   BillType: number
 }
 
-export interface Settlement extends BillKey {
+interface Settlement extends BillKey {
   BillType: number
   OpBillNo: string
   OpBillDate: string

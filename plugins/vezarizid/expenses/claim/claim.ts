@@ -95,8 +95,11 @@ export function payoutObjection(claim: SavedClaim) {
   rows.forEach((row, index) => (row.RowNO = index + 1))
   if (rows.length) claim.Accounts = rows
   const names = (rows.length ? rows : [Accounts?.[0] ?? master]).map((row) => row.CashBankCode)
-  const misfit = names.length > 1 ? names.findIndex((name, place) => !name || names.indexOf(name) < place) : -1
-  if (misfit >= 0) return names[misfit] ? '结算账户不能重复' : '补款金额不能为空!'
+  if (names.length > 1)
+    for (const [place, name] of names.entries()) {
+      if (!name) return '补款金额不能为空!'
+      if (names.indexOf(name) < place) return '结算账户不能重复'
+    }
   if (Accounts?.length && rowsTotal(rows) !== asMoney(master.SumpleMoney)) return '现收金额和应补款不等不能结算!'
   if (!names[0]) return '结算账户不能为空!'
 }
