@@ -1,19 +1,10 @@
+import { blanks } from '@shared/helpers/records'
 import { sends } from '@shared/ui/conditions/conditions'
 
 /** What the card list is narrowed by. An empty field asks for nothing. */
 export const noCardConditions = () => ({
-  ClientID: '',
-  ClientName: '',
-  ClientCode: '',
-  CardTypeID: '',
-  CardTypeName: '',
-  OpenCardDate: '',
-  EndDate: '',
-  EntInnerCode: '',
-  EntName: '',
-  FlagState: '',
-  FlagStateName: '',
-  Remark: '',
+  ...blanks('ClientID', 'ClientName', 'ClientCode', 'CardTypeID', 'CardTypeName', 'OpenCardDate', 'EndDate'),
+  ...blanks('EntInnerCode', 'EntName', 'FlagState', 'FlagStateName', 'Remark'),
 })
 
 export type CardConditions = ReturnType<typeof noCardConditions>

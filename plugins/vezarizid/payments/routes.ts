@@ -31,7 +31,7 @@ type SideName = 'pay' | 'rece'
 type SourceQuery = { clientid: string; entcode: string }
 
 /** By address, each side needs a right of its own. */
-const SIDES = { pay: { addressFunCodes: [1705, 1710] }, rece: { addressFunCodes: [1745, 1750] } }
+const ADDRESS_RIGHTS = { pay: { addressFunCodes: [1705, 1710] }, rece: { addressFunCodes: [1745, 1750] } }
 
 export const moneyQueries = { pay: conditionRoute('/payMoreQuery'), rece: conditionRoute('/receMoreQuery') }
 export const moneyEditors = screenRoutes<SideName, Partial<OrderCard>>(() => import('./editor/MoneyBillEditor.vue'), {
@@ -41,18 +41,22 @@ export const moneyEditors = screenRoutes<SideName, Partial<OrderCard>>(() => imp
 export const sourceBills = screenRoutes<SideName, SourceQuery, Named<{ selBill: SourceBill[] }>>(
   () => import('./sources/SourceBills.vue'),
   { pay: '/paySourceBill', rece: '/receSourceBill' },
-  SIDES,
+  ADDRESS_RIGHTS,
 )
 export const sourceEntries = screenRoutes<SideName, SourceQuery, Named<{ selPart: SourcePart[] }>>(
   () => import('./sources/SourceEntries.vue'),
   { pay: '/paySourcePart', rece: '/receSourcePart' },
-  SIDES,
+  ADDRESS_RIGHTS,
 )
 export const sourceParts = screenRoutes<
   SideName,
   { payAccID?: string; opBillType: number },
   Named<{ selPart: SourcePart[] }>
->(() => import('./sources/SourceParts.vue'), { pay: '/paySourcePartDetail', rece: '/receSourcePartDetail' }, SIDES)
+>(
+  () => import('./sources/SourceParts.vue'),
+  { pay: '/paySourcePartDetail', rece: '/receSourcePartDetail' },
+  ADDRESS_RIGHTS,
+)
 export const moneyLists = screenRoutes(() => import('./lists/MoneyBillList.vue'), {
   pay: '/payList',
   rece: '/receList',
@@ -60,7 +64,7 @@ export const moneyLists = screenRoutes(() => import('./lists/MoneyBillList.vue')
 export const moneyDrafts = screenRoutes<SideName, DraftQuery>(
   () => import('./lists/MoneyBillDrafts.vue'),
   { pay: '/payDraft', rece: '/receDraft' },
-  SIDES,
+  ADDRESS_RIGHTS,
 )
 export const moneyDetails = screenRoutes<SideName, BillQuery & { type?: string }>(
   () => import('./details/MoneyBillDetail.vue'),

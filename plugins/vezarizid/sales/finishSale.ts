@@ -17,7 +17,7 @@ async function announce(settled: SaleBill, client: SaleBill['Client']) {
 }
 
 /** What follows a settled sale. Nothing waits for it. */
-export function afterSaleSettled(bill: SaleBill, client?: SaleBill['Client'], sendWX = true) {
+export function afterSaleSettled(bill: SaleBill, client: SaleBill['Client'], sendWX = true) {
   const { OpBillNo, opBillNo, OpBillType, opBillType, WuLiuBillNo, WClientName } = bill.master
   const orderNo = OpBillNo || opBillNo
   if (orderNo && Number(OpBillType || opBillType) === Source.weChatShopOrder)
@@ -25,6 +25,6 @@ export function afterSaleSettled(bill: SaleBill, client?: SaleBill['Client'], se
       .updWXOrderState({ wxOrderBillNo: orderNo, LogisticsNo: WuLiuBillNo, LogisticsName: WClientName })
       .catch(() => toast.info('修改微信订单状态失败!'))
 
-  if (sendWX && (client?.ClientOpenID || client?.ClientMainOpenID)) void announce(bill, client)
+  if (sendWX && (client.ClientOpenID || client.ClientMainOpenID)) void announce(bill, client)
   sendToBoundAccounts(client, bill, 8, 'saleOut')
 }

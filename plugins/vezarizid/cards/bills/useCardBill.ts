@@ -77,15 +77,5 @@ export function useCardBill(kind: BillDescription<CardBill>, termsOf: (type: Car
     (!bill.record.Part.some(({ FlagOut }) => isOn(FlagOut)) || refuse('已经有商品出库，不允许删除!')) &&
     dialog.confirm('确定删除该单据？', { danger: true, work: () => bill.void(finish) })
 
-  return {
-    bill,
-    beside,
-    head,
-    begin,
-    leave,
-    save,
-    takeCustomer,
-    takeType,
-    discard,
-  }
+  return { bill, beside, head, begin, leave, save, takeCustomer, takeType, discard }
 }

@@ -61,7 +61,8 @@ export function useCount() {
     )
 
   function countAs(line: CountLine, amount: number) {
-    calcPriceByChange.NewAmount(Object.assign(line, { NewAmount: amount }))
+    line.NewAmount = amount
+    calcPriceByChange.NewAmount(line)
     markCounted(line)
   }
 
@@ -87,7 +88,8 @@ export function useCount() {
     const byPart = new Map(stocks.map((stock) => [stock.PartID, stock]))
     for (const line of strays) {
       const { NewAmount, NewPrice } = line
-      const [stock, wasCounted] = [byPart.get(line.PartID), isCounted(line)]
+      const wasCounted = isCounted(line)
+      const stock = byPart.get(line.PartID)
       const place = { StorageID, StorageCode, StorageName, StorageAmount: stock?.Amount ?? 0 }
       put(line, place, asBooked(stock), { Location: stock?.Location ?? '' })
       if (!wasCounted) continue

@@ -25,7 +25,7 @@ interface StockKind extends Movement {
   lines: List<StockSourceLine>
 }
 
-export interface Side {
+interface Side {
   bill: BillDescription<StockBill>
   verb: string
   party: { noun: string; paramName: string; billType?: string }

@@ -25,6 +25,7 @@ interface Tab {
   own: Condition[]
 }
 
+/** The list names a return otherwise than the editor does. */
 const OUT_KINDS = [
   { value: 0, text: '无源调出' },
   { value: TRANSFER_REQUEST, text: '有源调出' },
