@@ -22,7 +22,8 @@ export const openQuantity = (source: StockSourceLine, { due, moved }: Movement) 
 export function stockLine(source: StockSourceLine, movement: Movement, BillID: string): StockLine {
   const Amount = movement.sign * openQuantity(source, movement) || 0
   const UnitMultiple = figure(source.UnitMultiple) || 1
-  const [TaxInPrice, TaxOutPrice] = [asPrice(source.TaxInPrice), asMoney(source.TaxOutPrice)]
+  const TaxInPrice = asPrice(source.TaxInPrice)
+  const TaxOutPrice = asMoney(source.TaxOutPrice)
   const links = {
     OpBillType: source.BillType,
     OpBillID: source.BillID,

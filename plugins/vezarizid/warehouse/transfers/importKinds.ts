@@ -19,6 +19,8 @@ export type ImportLine = Pick<
 >
 
 export interface ImportKind {
+  /** The bill type. */
+  value: string
   text: string
   placeholder: string
   search: string
@@ -38,30 +40,37 @@ const asCounted = (line: CountLine): ImportLine => ({
   TaxInMoney: asMoney(line.NewMoney),
 })
 
-export const IMPORT_KINDS = new Map<string, ImportKind>()
-  .set(String(PURCHASE), {
+export const IMPORT_KINDS: ImportKind[] = [
+  {
+    value: String(PURCHASE),
     text: '采购单',
     ...BY_PARTY,
     settled: underParam(purchaseApi.getSettleBill),
     lines: async (key) => (await purchaseApi.getBillInfo(key)).details,
-  })
-  .set(String(TRANSFER_IN), {
+  },
+  {
+    value: String(TRANSFER_IN),
     text: '调入单',
     ...BY_PARTY,
     settled: allocationApi.getBillListIn,
     lines: async (key) => (await allocationApi.getBillInfoIn(key)).details,
     money: receivedMoney,
-  })
-  .set(String(STOCK_TAKING), {
+  },
+  {
+    value: String(STOCK_TAKING),
     text: '盘点单',
     placeholder: '单号/业务员/制单人',
     search: 'BillNo,PersonName,OperatorName',
     settled: underParam(inventoryApi.getBillList),
     lines: async (key) => (await inventoryApi.getBillDetail(key)).OrderLines?.map(asCounted),
-  })
-  .set(String(TAKE_PART), {
+  },
+  {
+    value: String(TAKE_PART),
     text: '领料单',
     ...BY_PARTY,
     settled: takePartApi.getTakePartListByBill,
     lines: async (key) => (await takePartApi.getTakePartInfo(key)).details,
-  })
+  },
+]
+
+export const importKindOf = (billType: string) => IMPORT_KINDS.find(({ value }) => value === billType)

@@ -64,7 +64,8 @@ export const openLines = (rows: TransferLine[], open: 'CanOutAmount' | 'CanInAmo
 
 /** The parts that are new to the bill, and the names of those that it has. */
 export function sortOut(parts: OfferedPart[], lines: TransferLine[]) {
-  const [fresh, repeated]: [OfferedPart[], string[]] = [[], []]
+  const fresh: OfferedPart[] = []
+  const repeated: string[] = []
   for (const part of parts) {
     const taken = [...lines, ...fresh]
     const known = taken.find(({ PartCode }) => PartCode === part.PartCode)
