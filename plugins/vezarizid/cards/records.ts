@@ -226,7 +226,7 @@ export interface SentCardBill {
   Accounts: AccountRow[]
 }
 
-const newCardBill = (master: CardBillHead): CardBill => {
+function newCardBill(master: CardBillHead): CardBill {
   return { flag: 1, master, Item: [], Part: [], Package: [], cardCars: [], Accounts: [] }
 }
 

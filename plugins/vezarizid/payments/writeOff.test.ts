@@ -20,7 +20,7 @@ test.each<[SideName, number, number, number, string | undefined]>([
   ['rece', -100, -50, 0, '收款金额与免收金额之和不能大于应收款'],
   ['rece', -100, -100, -50, '收款金额与免收金额之和不能大于应收款'],
   ['rece', -100, 0, -100, '收款金额应小于0'],
-])('%s: of %d, %d now and %d waived', (name, ShouldMoney, money, CheapMoney, objection) => {
+])('%s: of %d, %d now and %d waived: %s', (name, ShouldMoney, money, CheapMoney, objection) => {
   const line = { ShouldMoney, [SIDES[name].money]: money, CheapMoney } as unknown as MoneyLine
   expect(lineObjection(SIDES[name], line, false)).toBe(objection)
 })
@@ -29,7 +29,7 @@ test.each([
   [-3, undefined],
   [0, '支付数量应小于0'],
   [-4, '支付数量不能大于可支付数量'],
-])('of three returned parts, %d', (PayAmount, objection) => {
+])('of three returned parts, %d: %s', (PayAmount, objection) => {
   const line = { ShouldAmount: -3, ShouldMoney: -30, PayAmount, PayMoney: -30, CheapMoney: 0 } as MoneyLine
   expect(lineObjection(PAYMENT, line, true)).toBe(objection)
 })

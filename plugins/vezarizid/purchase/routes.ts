@@ -7,6 +7,11 @@ import type { PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from
 import { ASKED_BY_PAGE, screenRoute, type Named } from '@shared/screens'
 import { conditionRoute, type ConditionRecord } from '@shared/ui/conditions/conditions'
 
+export interface SettleQuery {
+  billInfo?: PurchaseRecord
+  clientInfo?: Partial<BillParty>
+}
+
 export const purchaseScreens = {
   orderEditor: screenRoute('/purchaseOrder', () => import('./order/OrderEditor.vue')),
   orderDetail: screenRoute<BillQuery>('/purchaseDetailOrder', () => import('./order/OrderDetail.vue')),
@@ -14,10 +19,7 @@ export const purchaseScreens = {
   orderApproval: screenRoute('/purchaseOrderCheckExamine', () => import('./order/OrderApproval.vue'), ASKED_BY_PAGE),
 
   purchaseEditor: screenRoute('/purchaseIn', () => import('./bill/PurchaseEditor.vue')),
-  purchaseSettle: screenRoute<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>(
-    '/purchaseSettle',
-    () => import('./bill/PurchaseSettle.vue'),
-  ),
+  purchaseSettle: screenRoute<SettleQuery>('/purchaseSettle', () => import('./bill/PurchaseSettle.vue')),
   purchaseDetail: screenRoute('/purchaseDetail', () => import('./bill/PurchaseDetail.vue')),
   purchaseList: screenRoute('/purchaselist', () => import('./bill/PurchaseList.vue')),
   draftList: screenRoute('/purchaselistTemp', () => import('./bill/DraftList.vue'), { funCode: 1125 }),
@@ -28,10 +30,7 @@ export const purchaseScreens = {
   >('/purchaseHistory', () => import('./bill/TradeHistory.vue'), { addressFunCodes: [1165] }),
 
   returnEditor: screenRoute('/purchaseOut', () => import('./return/ReturnEditor.vue')),
-  returnSettle: screenRoute<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>(
-    '/purchaseSettleOut',
-    () => import('./return/ReturnSettle.vue'),
-  ),
+  returnSettle: screenRoute<SettleQuery>('/purchaseSettleOut', () => import('./return/ReturnSettle.vue')),
   returnDetail: screenRoute('/purchaseDetailOut', () => import('./return/ReturnDetail.vue')),
   returnList: screenRoute('/purchaselistOut', () => import('./return/ReturnList.vue')),
   returnApproval: screenRoute('/outCheckExamine', () => import('./return/ReturnApproval.vue'), ASKED_BY_PAGE),

@@ -64,6 +64,6 @@ test.each([
   ['2024-05-01', '洗车的开始日期不能大于结束日期'],
   ['2024-05-02', undefined],
   ['', undefined],
-])('a content that starts on 2 May and ends on "%s"', (EndDate, fault) => {
+])('a content that starts on 2 May and ends on "%s": %s', (EndDate, fault) => {
   expect(lineDatesFault(recharge({ StartDate: '2024-05-02', EndDate }))).toBe(fault)
 })

@@ -8,7 +8,7 @@ test.each<[string, string | number, number, string[]]>([
   ['2024-11', '3', 33.33, ['202411', '202412', '202501']],
   ['2024-11', 'x', 0, []],
   ['', 3, 7, []],
-])('100 and a little, from "%s" over %s months', (StartMonth, AllocationMonths, monthly, months) => {
+])('100 and a little, from "%s" over %s months, is %d a month', (StartMonth, AllocationMonths, monthly, months) => {
   const line = { ...newLine(), FeeMoney: '100.004', AllocationMoney: 7, StartMonth, AllocationMonths }
   allocate(line)
   expect(line).toMatchObject({ FeeMoney: '100.004', AllocationMoney: monthly })
@@ -33,7 +33,7 @@ test.each<[number, [string, number][], string | undefined]>([
   [-100, [['现金', -60], ['', -40]], '补款金额不能为空!'],
   [100, [['现金', 0], ['', 100]], '结算账户不能为空!'],
   [100, [], '结算账户不能为空!'],
-])('%d through %j', (due, shares, objection) => {
+])('%d paid out through %j: %s', (due, shares, objection) => {
   const claim = claimBill.blank()
   claim.master.SumpleMoney = due
   claim.Accounts = shares.map(([CashBankCode, TaxInMoney], RowNO) => ({ BillID: '', BillType: 40101, CashBankCode, TaxInMoney, RowNO }))

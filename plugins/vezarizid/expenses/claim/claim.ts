@@ -74,10 +74,8 @@ export function allocate(line: ClaimLine) {
 
 /** Rounded to six decimals, which removes the errors of floating point. */
 export function sumUp({ master, details }: SavedClaim) {
-  master.FeeMoneySum = forceToNumber(
-    sumOf(details, (line) => line.FeeMoney),
-    6,
-  )
+  const spent = sumOf(details, (line) => line.FeeMoney)
+  master.FeeMoneySum = forceToNumber(spent, 6)
   master.SumpleMoney = forceToNumber(master.FeeMoneySum - figure(master.OriginalMoney), 6)
 }
 

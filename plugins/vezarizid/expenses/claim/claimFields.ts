@@ -25,8 +25,8 @@ async function receivingAccount({ ClientID, ClientKind, AsEntInnerCode }: Client
     return bank ? [bank.AccountName, bank.BankName, bank.CashBankCode].join(' ') : ''
   }
   if (!AsEntInnerCode) return
-  const [company] = (await companyApi.getRightCompanyList({ param: [where('InnerCode', ': ', AsEntInnerCode, 'int')] }))
-    .rows
+  const param = [where('InnerCode', ': ', AsEntInnerCode, 'int')]
+  const [company] = (await companyApi.getRightCompanyList({ param })).rows
   return company?.CashBankCode ? [company.BankName, company.CashBankCode].join(' ') : ''
 }
 

@@ -36,7 +36,8 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
       const head = put(bill.record.master, { ClientID, ClientName })
       const chosen = await showParty()
       const term = kind.isInvoice ? 'InvoiceType' : 'SettleName'
-      await nameSalesman(put(head, shopDefaults('PersonID', term), partyDefaults(chosen, 'PersonID', term)))
+      put(head, shopDefaults('PersonID', term), partyDefaults(chosen, 'PersonID', term))
+      await nameSalesman(head)
     })
 
   function takeCar({ CarCode, CarID, ClientID, ClientName }: CarInfo) {

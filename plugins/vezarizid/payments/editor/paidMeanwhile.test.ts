@@ -11,7 +11,7 @@ test.each<[open: unknown, paid: number[], left: number | undefined]>([
   [80.126, [80.13], undefined],
   [-66, [-66], undefined],
   [-66, [-100], -66],
-])('of a bill with %s open, parts for %j', (RemainMoney, paid, left) => {
+])('a bill with %s open that is paid %j is reported with what is left: %s', (RemainMoney, paid, left) => {
   const bill = { OpBillID: 'a', OpBillNo: 'CG1' }
   const details = paid.map((PayMoney) => ({ ...bill, PayMoney, CheapMoney: 0 }) as MoneyLine)
   const open = [{ OpBillID: 'b', RemainMoney: 1000 }, ...(RemainMoney ? [{ ...bill, RemainMoney }] : [])]

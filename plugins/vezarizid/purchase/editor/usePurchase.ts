@@ -1,6 +1,6 @@
 import type { ClientRow } from '@shop/ui/customers/records'
 import { put } from '@shared/helpers/records'
-import { purchaseScreens } from '../routes'
+import { purchaseScreens, type SettleQuery } from '../routes'
 import { useScreen, type Screen } from '@shared/screens'
 import { ownCompany } from '@shared/session/operator'
 import { Right } from '@shared/session/rights'
@@ -136,11 +136,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     (await checkAndSave()) &&
     (await approval.maySettle())
 
-  async function toSettlement(
-    to: Screen<{ billInfo?: PurchaseRecord; clientInfo?: Partial<BillParty> }>,
-    name: string,
-    checkCode: number,
-  ) {
+  async function toSettlement(to: Screen<SettleQuery>, name: string, checkCode: number) {
     const isReady =
       (await saveForSettling(() => bill.record.details.length > 0 || refuse(`${name}没有明细，不能结算!`))) &&
       (head().EntInnerCode === ownCompany() || refuse('暂不支持跨公司结算')) &&
