@@ -45,8 +45,9 @@ export const countOf = (lines: ExamLine[], result: number) =>
 /** Lines of one category that follow each other. */
 export function categoryRuns(lines: ExamLine[]) {
   const runs: ExamLine[][] = []
-  for (const [index, line] of lines.entries()) {
-    if (index && lines[index - 1]!.ExamTypeName === line.ExamTypeName) runs[runs.length - 1]!.push(line)
+  for (const line of lines) {
+    const last = runs[runs.length - 1]
+    if (last && last[0]!.ExamTypeName === line.ExamTypeName) last.push(line)
     else runs.push([line])
   }
   return runs

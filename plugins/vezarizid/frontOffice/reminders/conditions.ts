@@ -9,7 +9,7 @@ import type { ClientRow } from '@shop/ui/customers/records'
 import { addDay, addMonth, formatDate, getDates } from '@shared/helpers/date'
 import { isBlank, put } from '@shared/helpers/records'
 import { where, type Operator } from '@shared/server/listQuery'
-import { stored } from '@shared/session/stored'
+import { companyFields } from '@shop/bills/defaults'
 import {
   conditionsOf,
   sends,
@@ -145,11 +145,12 @@ function dateRows({ window }: ReminderKind) {
   ]
 }
 
-export function freshConditions(kind: ReminderKind): ConditionRecord {
-  const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}
-  const EndTime = formatDate(addDay(addMonth(new Date(), 1), -1))
-  return { BeginTime: formatDate(), EndTime, EntInnerCode, EntName, DeadLine: String(someDaysOf(kind)) }
-}
+export const freshConditions = (kind: ReminderKind): ConditionRecord => ({
+  BeginTime: formatDate(),
+  EndTime: formatDate(addDay(addMonth(new Date(), 1), -1)),
+  ...companyFields(),
+  DeadLine: String(someDaysOf(kind)),
+})
 
 function rowsOf(kind: ReminderKind): ConditionTable['rows'] {
   const own = kind.conditions.map((name) => ROWS[name])

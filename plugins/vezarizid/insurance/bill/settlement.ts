@@ -9,7 +9,9 @@ import { isBxMoneyToBxCompany } from './money'
 /** What the party's fields begin with. */
 type Party = Cover | ''
 
-const PARTIES: Party[] = ['', 'SY', 'JQ']
+const INSURERS: Cover[] = ['SY', 'JQ']
+const PARTIES: Party[] = ['', ...INSURERS]
+
 export const COVERS = {
   JQ: { name: '交强险', due: 'SettleJQMoney' },
   SY: { name: '商业险', due: 'SYMoney' },
@@ -32,7 +34,7 @@ function payableTo(head: InsuranceHead, cover: Cover) {
 export function setInfo(head: InsuranceHead) {
   head.ThisRecvMoney = head.ShouldMoney
   // A bill is reversed to correct a premium: the insurer must not get the former one.
-  for (const cover of ['SY', 'JQ'] as const)
+  for (const cover of INSURERS)
     head[`${cover}ThisRecvMoney`] = within(head[`${cover}ThisRecvMoney`], payableTo(head, cover))
   for (const party of PARTIES) if (movesNothing(head, party)) head[`${party}ThisRecvMoney`] = 0
 }
@@ -73,8 +75,7 @@ export function changeWay(head: InsuranceHead, party: Party, way: string) {
 
 export function changeFlagOffset(head: InsuranceHead, offset: boolean) {
   head.FlagOffset = Number(offset)
-  for (const cover of ['SY', 'JQ'] as const)
-    if (!movesNothing(head, cover)) head[`${cover}ThisRecvMoney`] = payableTo(head, cover)
+  for (const cover of INSURERS) if (!movesNothing(head, cover)) head[`${cover}ThisRecvMoney`] = payableTo(head, cover)
 }
 
 export function settlementFault(head: InsuranceHead) {
@@ -82,7 +83,7 @@ export function settlementFault(head: InsuranceHead) {
   const now = (party: Party) => forceToNumber(head[`${party}ThisRecvMoney`])
   if (!head.SettleName) return '客户收费 结算方式不能为空'
   if (now('') && !head.CashBankCode) return '现收金额不为0时，结算账号不能为空'
-  for (const cover of (['SY', 'JQ'] as const).filter((one) => head[`${one}EntName`])) {
+  for (const cover of INSURERS.filter((one) => head[`${one}EntName`])) {
     const { name } = COVERS[cover]
     if (!head[`${cover}SettleName`]) return `${name}付费 结算方式不能为空`
     if (now(cover) && !head[`${cover}CashBankCode`]) return `${name}付费 实付金额不为0时，结算账号不能为空`

@@ -1,7 +1,7 @@
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
 import { where, type Operator, type QueryCondition } from '@shared/server/listQuery'
 import { shopOption } from '@shared/session/options'
-import { stored } from '@shared/session/stored'
+import { companyFields } from '@shop/bills/defaults'
 
 type Texts =
   | `${'Ent' | 'Area' | 'Group'}${'InnerCode' | 'Name'}`
@@ -30,10 +30,12 @@ export interface ReportQuery extends Partial<Record<Texts, string>> {
 export type Period = Pick<ReportQuery, 'BeginTime' | 'EndTime'>
 
 /** This month, in the operator's company. */
-export function firstQuery(own?: Partial<ReportQuery>): ReportQuery {
-  const { EntInnerCode, EntName } = stored.loginMess.get() ?? {}
-  return { BeginTime: MonthFirstDate(), EndTime: formatDate(), EntInnerCode, EntName, ...own }
-}
+export const firstQuery = (own?: Partial<ReportQuery>): ReportQuery => ({
+  BeginTime: MonthFirstDate(),
+  EndTime: formatDate(),
+  ...companyFields(),
+  ...own,
+})
 
 /** "0" with tax, "1" without; empty when the shop has not said. */
 export const shopTaxBasis = () => ({ FlagTax: shopOption(101002) ?? '' })

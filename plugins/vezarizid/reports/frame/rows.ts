@@ -1,5 +1,5 @@
 // The rows of the query panel. Each report lists its own.
-import { put } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtDeptRow from '@shop/ui/choosers/OtDeptRow.vue'
 import { chosenCompany } from '@shop/ui/conditions/rows'
@@ -20,15 +20,7 @@ const clears = (code: keyof ReportQuery): Partial<QueryRow> => ({
 })
 
 /** Emptied with the company, to which people, groups and warehouses belong. */
-const ELSEWHERE = {
-  EmpID: '',
-  EmpName: '',
-  GroupInnerCode: '',
-  GroupName: '',
-  DeptName: '',
-  StorageIDs: '',
-  StorageNames: '',
-}
+const ELSEWHERE = blanks('EmpID', 'EmpName', 'GroupInnerCode', 'GroupName', 'DeptName', 'StorageIDs', 'StorageNames')
 
 export const period: QueryRow[] = [
   { field: 'BeginTime', label: '开始时间', control: OtDate },

@@ -34,15 +34,15 @@ export function useWashCommands({ bill, beside, begin }: Wash, isFormValid: () =
     return { ClientOpenID, FlagWXHideService }
   }
 
-  const maySave = async (passes = () => true) =>
+  const maySave = async (isReady = () => true) =>
     (!!head().CarCode || refuse('车辆信息不能为空!', 'party')) &&
     (await isNotInShop(head(), washApi.checkCarIsInner({ param: openBillsOf(head().CarCode) }))) &&
     (!!head().ClientName || refuse('请设置默认客户!', 'ClientName')) &&
-    passes() &&
+    isReady() &&
     bill.mayStore() &&
     checkAgioStateWash(bill.record, beside.cardInfo) &&
     isFormValid()
-  const saved = async (passes?: () => boolean) => (await maySave(passes)) && (await bill.save()) && screen.isTop()
+  const saved = async (isReady?: () => boolean) => (await maySave(isReady)) && (await bill.save()) && screen.isTop()
 
   const maySettle = () => bill.may(Right.settle) && (bill.record.items.length > 0 || refuse('请选择洗车项目'))
   const hasWashers = () =>
