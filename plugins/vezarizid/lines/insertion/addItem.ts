@@ -71,7 +71,7 @@ function makeRoom(bill: ItemBill, list: Item[], { ItemID }: ItemSource, { isPack
 export async function addItem(
   bill: ItemBill,
   list: Item[],
-  records: ItemSource | readonly ItemSource[],
+  records: readonly ItemSource[],
   origin: ItemOrigin = 'selector',
   cardInfo?: CardDiscounts,
   into: BillTerms = {},
@@ -83,7 +83,7 @@ export async function addItem(
     const listed = await listedItem(record, bill.master, cardInfo)
     return listed ? terms.load!(record, listed) : void missing.push(record.ItemName)
   }
-  const sources = terms.load ? await makeEach(records, load) : [records].flat()
+  const sources = terms.load ? await makeEach(records, load) : records
   tellNotFound('项目', missing)
   return sources.flatMap((source) => {
     if (!into.repeats && !makeRoom(bill, list, source, terms)) return []

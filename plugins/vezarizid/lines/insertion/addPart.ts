@@ -107,7 +107,7 @@ interface Beside {
 export async function addPart(
   { master }: { master: LinesHead },
   list: Part[],
-  records: PartSource | readonly PartSource[],
+  records: readonly PartSource[],
   origin: PartOrigin,
   billType: Numeric,
   { cardInfo, from }: Beside = {},

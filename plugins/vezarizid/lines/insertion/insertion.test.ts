@@ -141,7 +141,7 @@ describe('goods', () => {
     ],
   ])('%#: from %s onto a bill %d', async (kind, billType, source, expected) => {
     const list: Part[] = []
-    await addPart(bill, list, source, kind, billType, { cardInfo: card })
+    await addPart(bill, list, [source], kind, billType, { cardInfo: card })
     expect(list).toMatchObject([{ BillID: 'b1', selected: true, ...expected }])
     expect(Object.values(list[0]!)).not.toContain(NaN)
   })
@@ -155,7 +155,7 @@ describe('goods', () => {
     async (kind, type, source) => {
       openTestShop({ 102002: '0' })
       vi.spyOn(ANSWERS, 'TY01016').mockReturnValue(2.5)
-      const [line] = await addPart(bill, [], { ...piece, PartID: 'p1', ...source }, kind, type)
+      const [line] = await addPart(bill, [], [{ ...piece, PartID: 'p1', ...source }], kind, type)
       line!.Amount = 20
       partAmount(line!)
       expect(line).toMatchObject({ TaxInPrice: 2.5, TaxInMoney: 50 })
@@ -290,7 +290,7 @@ describe('items', () => {
     ],
   ])('%#: from %s onto %o, for a customer who pays 120 an hour', async (kind, into, source, expected) => {
     shopStored.currentClientInfo.set({ master: { ItemPrice: 120 } })
-    expect(await addItem(bill, [], source, kind, card, into)).toMatchObject([expected])
+    expect(await addItem(bill, [], [source], kind, card, into)).toMatchObject([expected])
   })
 
   test.each<[ItemOrigin, BillTerms, Partial<Item>, string[], number]>([
@@ -301,7 +301,7 @@ describe('items', () => {
   ])('the same item again from %s on %o, %o', async (kind, into, fields, names, technicians) => {
     const list = [{ ...blankItem(), ID: 'l1', ItemID: 'i1', ItemName: 'old', ...fields }]
     const Repairer = [{ ItemDetailID: 'l1' } as Repairer]
-    await addItem({ ...bill, Repairer }, list, { ...chosen, ItemName: 'new' }, kind, undefined, into)
+    await addItem({ ...bill, Repairer }, list, [{ ...chosen, ItemName: 'new' }], kind, undefined, into)
     expect([list.map((line) => line.ItemName), Repairer.length]).toEqual([names, technicians])
   })
 

@@ -69,10 +69,9 @@ export function tellNotFound(noun: '商品' | '项目', names: (string | undefin
 
 /** Makes the lines side by side, in the order of their sources. What fails is told and left out. */
 export async function makeEach<Source, Line>(
-  sources: Source | readonly Source[],
+  sources: readonly Source[],
   make: (source: Source) => Promise<Line | undefined>,
 ) {
-  const all = [sources].flat() as Source[]
-  const made = await Promise.all(all.map((source) => make(source).catch(reportUncaught)))
+  const made = await Promise.all(sources.map((source) => make(source).catch(reportUncaught)))
   return made.filter(Boolean) as Line[]
 }
