@@ -117,7 +117,7 @@ export function rechargeOf({ card, cardItems, cardParts, cardPackages, cardCars,
     Item: held(cardItems) as Item[],
     Part: held(cardParts) as Part[],
     Package: held(cardPackages).map((line) => ({ ...line, TaxInPrice: asPrice(line.TaxInPrice) })),
-    cardCars: (cardCars ?? []).map(boundCar),
+    cardCars: cardCars.map(boundCar),
     Accounts: Accounts ?? [],
   }
 }

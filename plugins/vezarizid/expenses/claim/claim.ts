@@ -89,15 +89,15 @@ export function linkLoan(claim: SavedClaim, loan?: OpenLoan) {
 /** Drops the rows without an amount, unless all are, and says why the amount due cannot go through the others. */
 export function payoutObjection(claim: SavedClaim) {
   const { master, Accounts } = claim
-  const rows = (Accounts ?? []).filter((row) => figure(row.TaxInMoney))
+  const rows = Accounts.filter((row) => figure(row.TaxInMoney))
   rows.forEach((row, index) => (row.RowNO = index + 1))
   if (rows.length) claim.Accounts = rows
-  const names = (rows.length ? rows : [Accounts?.[0] ?? master]).map((row) => row.CashBankCode)
+  const names = (rows.length ? rows : [Accounts[0] ?? master]).map((row) => row.CashBankCode)
   if (names.length > 1)
     for (const [place, name] of names.entries()) {
       if (!name) return '补款金额不能为空!'
       if (names.indexOf(name) < place) return '结算账户不能重复'
     }
-  if (Accounts?.length && rowsTotal(rows) !== asMoney(master.SumpleMoney)) return '现收金额和应补款不等不能结算!'
+  if (Accounts.length && rowsTotal(rows) !== asMoney(master.SumpleMoney)) return '现收金额和应补款不等不能结算!'
   if (!names[0]) return '结算账户不能为空!'
 }

@@ -55,7 +55,7 @@ export function useMoneyCommands({ side, bill, approval, beside, isOurs, begin }
       const { ID: BillID, ClientID } = head()
       emptyBill(side, bill.record)
       const { OrderLines } = await side.api.autoSettleBill({ ClientID, EntInnerCode: ownCompany(), [side.sum]: amount })
-      bill.record.details = (OrderLines ?? []).map((line) => ({ ...line, ID: newGuid(), BillID }))
+      bill.record.details = OrderLines.map((line) => ({ ...line, ID: newGuid(), BillID }))
       bill.sum()
     })
 

@@ -15,8 +15,8 @@ export function useSources(ask: (query: Pick<ListQuery, 'param'>) => Promise<Pag
   const range = ref<DateRange>({ beginTime: formatDate(addYear(new Date(), -1)), endTime: formatDate() })
 
   async function load({ param }: ListQuery): Promise<Page<SourceBill>> {
-    const rows = ((await ask({ param })).rows ?? []).map((row) => ({ ...row, RemainMoney: keepTwo(row.RemainMoney) }))
-    return { rows, total: rows.length }
+    const { rows } = await ask({ param })
+    return { rows: rows.map((row) => ({ ...row, RemainMoney: keepTwo(row.RemainMoney) })), total: rows.length }
   }
 
   return {

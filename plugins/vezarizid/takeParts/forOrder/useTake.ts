@@ -57,7 +57,7 @@ export function useTake(firstKind: number) {
       takePartApi.takePart_bottom({ OutType: master.OutType, BillID: key.ID }),
     ])
     const payer = await payerOf(put(master, headOfOrder(order.master!)))
-    const parts = (rows ?? []).map((row) => partOfOrder(row, isBack(master), order.WXWriteOff ?? []))
+    const parts = rows.map((row) => partOfOrder(row, isBack(master), order.WXWriteOff ?? []))
     await addPart(record, record.Part, parts, 'selector', TAKE_PART, payer)
     salePrice(record)
     return { record, payer }
