@@ -35,7 +35,7 @@ const recharge = (line: object = {}) =>
   rechargeOf({
     card: { ID: 'card', CurrMoney: 70, ...fromOpening },
     cardItems: [{ ...wash, Amount: 5, ...line }],
-    cardCars: [],
+    cardCars: [] as CardDetail['cardCars'],
   } as CardDetail)
 
 test('a recharge by type sets the count of the same content, adds one at another price in front, and may be repeated', () => {
