@@ -13,22 +13,10 @@ const userOf = ({ ID, loginCode, EmpName, EntName, Mobile }: Person) => ({
   mobile: Mobile,
 })
 
-const accounts = () => people.filter(({ loginCode }) => loginCode)
-
 /** This service keeps passwords of its own; the sandbox lets them be the shop server's. */
-const CALLS: Record<string, (fields: Fields) => object | void> = {
+const CALLS: Record<string, (fields: Fields) => object> = {
   'sso/applogin': ({ logincode, password }) => ({ user: userOf(authenticate(logincode, password)) }),
-  'sso/getUserList': () => ({ users: accounts().map(userOf) }),
-  'sso/getUser': ({ logincode }) => ({
-    users: accounts()
-      .filter((one) => one.loginCode === logincode)
-      .map(userOf),
-  }),
-  'sso/modifyPwd': ({ logincode, oldPwd, newPwd }) => void (authenticate(logincode, oldPwd).password = newPwd),
-  'sso/modifyUser'({ form }) {
-    const { authid, username: EmpName, mobile: Mobile } = JSON.parse(form)
-    Object.assign(accounts().find(({ ID }) => ID === authid) ?? refuse('无法找到该账号'), { EmpName, Mobile })
-  },
+  'sso/getUserList': () => ({ users: people.filter(({ loginCode }) => loginCode).map(userOf) }),
   'v2/sso/getLastVersion': () => ({ files: [{ versionname: '4.56' }] }),
 }
 

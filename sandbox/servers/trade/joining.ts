@@ -17,12 +17,6 @@ function admit({ userId, clientId }: Application) {
 
 const addressedTo = ({ user }: Caller) => applications.filter(({ clientId }) => user.clientIds.includes(clientId))
 
-function close(id: unknown, caller: Caller) {
-  const application = addressedTo(caller).find((one) => one.id === id) ?? refuse('无法找到该申请')
-  removeWhere(applications, (one) => one === application)
-  return application
-}
-
 openTradeActions({
   'v1/client/client/notShiro/getClients': ({ clientName: text }) =>
     organisations
@@ -46,6 +40,9 @@ tradeActions({
 
 managerActions({
   'v1/client/joinClientApply/selectAll': (_data, caller) => paged(addressedTo(caller)),
-  'v1/client/joinClientApply/addCompanyToUser': ({ id }, caller) => admit(close(id, caller)),
-  'v1/client/joinClientApply/refuseApply': ({ id }, caller) => void close(id, caller),
+  'v1/client/joinClientApply/addCompanyToUser'({ id }, caller) {
+    const application = addressedTo(caller).find((one) => one.id === id) ?? refuse('无法找到该申请')
+    removeWhere(applications, (one) => one === application)
+    admit(application)
+  },
 })

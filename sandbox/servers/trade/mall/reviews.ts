@@ -1,7 +1,7 @@
 import type { OrderReview, Reply, Review } from '../../../../plugins/master/mall/records'
 import { refuse, type Fields } from '../../../core/http'
 import { daysAgo, now } from '../../../core/time'
-import { collection, removeWhere } from '../../../core/world'
+import { collection } from '../../../core/world'
 import { newId } from '../people'
 import { pageOf, tradeActions, type Caller } from '../server'
 import { goods } from './goods'
@@ -15,7 +15,7 @@ const SAID = [
 ] as const
 
 /** The first goods have more than a page of them. */
-const reviews = collection<Review & { goodsId: unknown; userId?: string; billId?: unknown }>(() =>
+const reviews = collection<Review & { goodsId: unknown; billId?: unknown }>(() =>
   goods.slice(0, 10).flatMap(({ id: goodsId, goodsMainPicUrl: url }, place) =>
     Array.from({ length: place ? 1 + (place % 4) : 12 }, (_, index) => {
       const [userName, commentStar, commentText] = SAID[index % SAID.length]!
@@ -79,14 +79,11 @@ tradeActions({
         ...entry,
         id: newId('review'),
         billId,
-        userId: user.id,
         userName: user.name,
         headPic: user.headPic,
         commentDate: now(),
       })
   },
-  'v1/client/comment/deleteComment': ({ id }, { user }) =>
-    removeWhere(reviews, (one) => one.id === id && one.userId === user.id),
   'v1/client/comment/reply/getReplyByCommentId': ({ id }) => repliesTo(id),
   'v1/client/comment/reply/selectById': ({ id }, caller) => ownReply(id, caller),
   'v1/client/comment/reply/inert'(reply, { user }) {
@@ -100,5 +97,4 @@ tradeActions({
     })
   },
   'v1/client/comment/reply/update': (reply, caller) => void Object.assign(ownReply(reply.id, caller), contentOf(reply)),
-  'v1/client/comment/reply/delete': ({ id }, caller) => void replies.splice(replies.indexOf(ownReply(id, caller)), 1),
 })
