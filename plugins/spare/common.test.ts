@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { objDeepCopy, sort, switchType } from './common'
+import { cookie } from './cookie'
 import { getDataEnd } from './date'
 
 it('copies null and dates as the empty records that the server expects', () => {
@@ -22,3 +23,8 @@ it('turns flags both ways, and sorts both ways', () => {
 })
 
 it('ends a month at its last midnight', () => expect(getDataEnd(2024, 1)).toBe('2024-02-29 00:00:00'))
+
+it('keeps Chinese text in a cookie, and finds none by the end of its name', () => {
+  cookie.setCookie('shop', '远行; a=b')
+  expect([cookie.readCookie('shop'), cookie.readCookie('hop')]).toEqual(['远行; a=b', null])
+})

@@ -2,9 +2,7 @@ import { describe, expect, it, vi } from 'vitest'
 import { stored } from '../session/stored'
 import { base64 } from './base64'
 import { newGuid } from './ids'
-import { cookie } from '../../spare/cookie'
 import { addMonth, formatDate, formatTime, getDataDiff, getDateObj, judgeDate } from './date'
-import { fmtExamine } from './examine'
 import { forceToNumber, NumberFixed, precisionNum } from './numbers'
 
 describe('rounding', () => {
@@ -69,23 +67,7 @@ it('begins a record id with the local time', () => {
   vi.useRealTimers()
 })
 
-it.each([
-  [[], { lastSetp: null, lastAuditPersonID: '', thisStep: 1, thisAuditPersonList: ['a', 'b'] }],
-  [['b'], { lastSetp: 1, lastAuditPersonID: 'b', thisStep: 2, thisAuditPersonList: ['c'] }],
-  [['a', 'c'], { lastSetp: 2, lastAuditPersonID: 'c', thisStep: null, thisAuditPersonList: [] }],
-])('knows who approves after %j', (done: string[], outcome) => {
-  const rows = Object.entries({ a: 1, b: 1, c: 2 }).map(([id, Step]) => ({
-    Step,
-    AuditPersonID: id,
-    AuditPerson: id,
-    IsAudit: done.includes(id),
-  }))
-  expect(fmtExamine(rows)).toMatchObject({ ...outcome, maxStep: 2 })
-})
-
-it('carries Chinese text through Base64 and cookies', () => {
+it('carries Chinese text through Base64', () => {
   expect(base64.encode('密码1')).toBe(Buffer.from('密码1').toString('base64'))
   expect(base64.decode(base64.encode('密码1'))).toBe('密码1')
-  cookie.setCookie('shop', '远行; a=b')
-  expect([cookie.readCookie('shop'), cookie.readCookie('hop')]).toEqual(['远行; a=b', null])
 })

@@ -2,9 +2,9 @@ import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { companyApi } from '@shop/ui/pickers/pickerApi'
 import type { TreeNode } from '@shared/ui/tree/tree'
-import { treeApi } from '@shared/ui/tree/treeApi'
+import { treeApi } from '@shop/ui/tree/treeApi'
 
-/** The names on the way down, as far as it leads. */
+/** The names along a path of ids, as far as the tree has them. */
 function namesOf(nodes: TreeNode[] | undefined, [id, ...below]: unknown[]): string[] {
   const node = id ? nodes?.find((one) => String(one.id) === String(id)) : undefined
   return node ? [node.text, ...namesOf(node.children, below)] : []

@@ -15,5 +15,5 @@ export const shopProfile: AppProfile = {
   readFromPhoto,
   sendsShopNotices: true,
   savePrintRecord: printApi.billPrint,
-  areaTree: async () => (await import('@shared/ui/tree/treeApi')).treeApi.getSSX(),
+  areaTree: async () => (await import('@shop/ui/tree/treeApi')).treeApi.getSSX(),
 }

@@ -5,7 +5,7 @@ import { action, actions, type Operation } from '@shared/server/actions'
 import { where, type ListQuery, type Page } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ShopOption } from '@shared/session/records'
-import { treeApi } from '@shared/ui/tree/treeApi'
+import { treeApi } from '@shop/ui/tree/treeApi'
 import type { ClientOffer } from './records'
 
 interface Consumption {

@@ -1,7 +1,7 @@
 import { openScreen, type AnyScreen } from '@shared/screens'
 import { where, type QueryCondition } from '@shared/server/listQuery'
 import { demandRight, Right } from '@shared/session/rights'
-import type { PartnerTypeNode } from '@shared/ui/tree/tree'
+import type { PartnerTypeNode } from '@shop/ui/customers/partnerTypes'
 import { insurerApi } from './insurerApi'
 
 const CLIENT_KIND = { supplier: '2', wuliu: '3', baoxian: '4' }

@@ -36,10 +36,3 @@ export const TONE_OF_COLOR: Record<string, Tone> = {
   9: 'plain',
   10: 'plain',
 }
-
-/** By a record's audit status. */
-export const AUDIT_STATES: Record<number, { text: string }> = {
-  [-1]: { text: '未通过' },
-  0: { text: '待审核' },
-  1: { text: '已通过' },
-}

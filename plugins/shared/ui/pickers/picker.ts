@@ -18,6 +18,14 @@ export interface PickerTable {
   unanswered?: Query
 }
 
+export interface LetterTable<Row> extends PickerTable {
+  load(): Promise<Row[]>
+  nameOf(row: Row): string
+  multi?: boolean
+  /** A check box that swaps the list for a narrower one. */
+  filter?: { label: string; load(): Promise<Row[]> }
+}
+
 /** A screen made of one of the picker shapes and the table that its query leads to. */
 export const pickerScreen = <Given extends object>(
   shape: Component,

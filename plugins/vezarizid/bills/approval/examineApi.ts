@@ -1,4 +1,4 @@
-import type { ExamineRow } from '@shared/helpers/examine'
+import type { ExamineRow } from './examine'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'

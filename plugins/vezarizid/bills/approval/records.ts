@@ -1,4 +1,4 @@
-import type { ExamineRow } from '@shared/helpers/examine'
+import type { ExamineRow } from './examine'
 import type { BillKey } from '../records'
 
 /** What approval reads of a bill's head. */

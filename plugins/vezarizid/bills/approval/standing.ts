@@ -1,4 +1,4 @@
-import { fmtExamine, type ExamineRow } from '@shared/helpers/examine'
+import { fmtExamine, type ExamineRow } from './examine'
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { isSettled } from '../records'

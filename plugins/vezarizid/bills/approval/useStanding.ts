@@ -1,5 +1,5 @@
 import { latest } from '@shared/helpers/async'
-import type { ExamineRow } from '@shared/helpers/examine'
+import type { ExamineRow } from './examine'
 import { reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { computed, shallowRef, watch } from 'vue'

@@ -1,7 +1,7 @@
 import CheckPicker from '@shop/ui/pickers/CheckPicker.vue'
 import { pickerScreen } from '@shared/ui/pickers/picker'
 import { companyApi, type CompanyRow } from '@shop/ui/pickers/pickerApi'
-import type { CheckTable } from '@shared/ui/pickers/tables'
+import type { CheckTable } from '@shop/ui/pickers/tables'
 
 /** Picks from all companies of the chain. A `num` other than 0 allows one check only. */
 export default pickerScreen<{ num: number | string }>(CheckPicker, ({ num }): CheckTable<CompanyRow> => ({

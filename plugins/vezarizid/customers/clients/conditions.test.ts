@@ -1,4 +1,4 @@
-import type { PartnerTypeNode } from '@shared/ui/tree/tree'
+import type { PartnerTypeNode } from '@shop/ui/customers/partnerTypes'
 import { expect, test } from 'vitest'
 import { pickerConditions } from './conditions'
 

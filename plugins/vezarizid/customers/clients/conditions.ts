@@ -1,5 +1,5 @@
 import { where, type QueryCondition } from '@shared/server/listQuery'
-import type { PartnerTypeNode } from '@shared/ui/tree/tree'
+import type { PartnerTypeNode } from '@shop/ui/customers/partnerTypes'
 
 const CLIENT_KIND = { customer: '1', wuliu: '3', baoxian: '4' }
 

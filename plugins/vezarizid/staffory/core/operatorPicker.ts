@@ -1,7 +1,6 @@
 import { action, actions } from '@shared/server/actions'
 import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
-import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
-import type { LetterTable } from '@shared/ui/pickers/tables'
+import { pickerScreen, type LetterTable, type PickerQuery } from '@shared/ui/pickers/picker'
 import type { PickedUser } from './records'
 import { staffServer, type OfCompany } from './server/staffServer'
 import { staffStore } from './staffStore'

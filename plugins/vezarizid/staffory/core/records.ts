@@ -35,6 +35,9 @@ export const keepsSettings = (roles?: Partial<Roles>) => !!(roles?.IsAuthority |
 /** The server's numbers may come as texts, or not at all. */
 export type Figure = number | string | null | undefined
 
+/** By a record's audit status. */
+export const AUDIT_STATES: Record<number, string> = { [-1]: '未通过', 0: '待审核', 1: '已通过' }
+
 /** Each flag is 1 for yes; a `Kind` of 1 or -1 is an administrator. */
 export interface Permissions extends Company, Partial<Record<Exclude<keyof Roles, 'IsAdmin'> | 'Kind', Figure>> {
   UserId: string

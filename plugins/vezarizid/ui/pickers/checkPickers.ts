@@ -5,7 +5,7 @@ import { flattenTree, type TreeNode } from '@shared/ui/tree/tree'
 import CheckPicker from './CheckPicker.vue'
 import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
 import { areaApi, companyApi } from './pickerApi'
-import type { CheckTable } from '@shared/ui/pickers/tables'
+import type { CheckTable } from './tables'
 
 export interface CheckQuery extends PickerQuery {
   /** Anything but 0 allows one check only. */

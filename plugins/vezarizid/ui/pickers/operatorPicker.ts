@@ -3,9 +3,8 @@ import { billEmpList } from '@shared/server/shopApi'
 import { ownCompany } from '@shared/session/operator'
 import type { Employee } from '@shared/session/records'
 import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
-import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
+import { pickerScreen, type LetterTable, type PickerQuery } from '@shared/ui/pickers/picker'
 import { teamWorkerApi, type TeamWorker } from './pickerApi'
-import type { LetterTable } from '@shared/ui/pickers/tables'
 
 type StaffTable = LetterTable<Employee | TeamWorker>
 

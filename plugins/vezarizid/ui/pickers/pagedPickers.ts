@@ -6,7 +6,7 @@ import { moneyText } from '@shared/ui/figures/money'
 import PagedPicker from './PagedPicker.vue'
 import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
 import { companyApi, teamWorkerApi, type ChosenCompany, type CompanyRow, type TeamWorker } from './pickerApi'
-import type { PagedTable } from '@shared/ui/pickers/tables'
+import type { PagedTable } from './tables'
 
 export interface PagedQuery extends PickerQuery {
   isRadio?: boolean

@@ -9,8 +9,7 @@ import { areaPicker, companyTreePicker, storagePicker } from './checkPickers'
 import { operatorPicker } from './operatorPicker'
 import { applicantPicker, companiesPicker, companyPicker, teamWorkerPicker } from './pagedPickers'
 import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
-import { pickerScreen } from '@shared/ui/pickers/picker'
-import type { LetterTable } from '@shared/ui/pickers/tables'
+import { pickerScreen, type LetterTable } from '@shared/ui/pickers/picker'
 
 const [wang, liu] = [
   { EmpID: '1', EmpName: '王', EmpSpell: 'W' },

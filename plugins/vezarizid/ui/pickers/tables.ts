@@ -1,14 +1,6 @@
-import type { Query } from '../../screens'
-import type { ListQuery, Page, QueryCondition } from '../../server/listQuery'
-import type { PickerTable } from './picker'
-
-export interface LetterTable<Row> extends PickerTable {
-  load(): Promise<Row[]>
-  nameOf(row: Row): string
-  multi?: boolean
-  /** A check box that swaps the list for a narrower one. */
-  filter?: { label: string; load(): Promise<Row[]> }
-}
+import type { Query } from '@shared/screens'
+import type { ListQuery, Page, QueryCondition } from '@shared/server/listQuery'
+import type { PickerTable } from '@shared/ui/pickers/picker'
 
 export interface PagedTable<Row> extends PickerTable {
   /** As `ot-list-screen` takes it. */

@@ -1,4 +1,4 @@
-import { put } from './records'
+import { put } from '@shared/helpers/records'
 
 /** One approver of one step of a bill's approval. */
 export interface ExamineRow {

@@ -1,9 +1,9 @@
-import { action, actions } from '../../server/actions'
-import type { ListQuery } from '../../server/listQuery'
-import { shopServer } from '../../server/shopServer'
-import type { TreeNode } from './tree'
+import { action, actions } from '@shared/server/actions'
+import type { ListQuery } from '@shared/server/listQuery'
+import { shopServer } from '@shared/server/shopServer'
+import type { TreeNode } from '@shared/ui/tree/tree'
 
-export interface Department extends TreeNode {
+interface Department extends TreeNode {
   DepartCode: string
   DepartName: string
 }
