@@ -26,7 +26,7 @@ test.each<[Partial<Card>, rights: number[], opened?: [string, object]]>([
   ],
   [{ kind: 'ExamineMsg', ...bill, billType: '10301' }, []],
   [{ kind: 'constructor', ...bill }, []],
-])('%j with the rights %j', (card, rights, opened) => {
+])('%j, tapped with the rights %j, opens %j', (card, rights, opened) => {
   stored.functionData.set(
     [1281, 1282, 1590, 1615].map((code) => ({ FunctionCode: code, OperRight: +rights.includes(code) })),
   )

@@ -6,6 +6,6 @@ export const homeScreens = {
 }
 
 export default [
-  { path: '/', redirect: '/index/work' },
-  { path: '/index', redirect: '/index/work' },
+  { path: '/', redirect: homeScreens.home.path },
+  { path: '/index', redirect: homeScreens.home.path },
 ]

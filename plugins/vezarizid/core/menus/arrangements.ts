@@ -48,9 +48,9 @@ interface ArrangementKind {
   stem(): string
   /** For an operator without a file on the server, and until the server has answered. */
   defaults(): MenuEntry[]
-  /** Where the other entries stand, when the operator's file is loaded for the first time and names only some. */
+  /** For entries that the operator's file does not name, on a phone that has no arrangement yet. */
   unnamed(): readonly MenuEntry[]
-  /** What the menu screens set on entries that the saved list lacks. */
+  /** For entries that the saved list lacks, on the menu screens. */
   unsaved?: { state: 0 }
 }
 
@@ -61,10 +61,7 @@ function arrangement({ slot, stem, defaults, unnamed, unsaved }: ArrangementKind
     return { FileName: `${Path}.json`, Path }
   }
 
-  /**
-   * Empty when there is no file. Any other refusal rejects: taken for a missing file, the defaults would overwrite the
-   * file.
-   */
+  /** Empty when there is no file. Any other refusal must reject, or the defaults would be written over the file. */
   async function readFile(): Promise<MenuPlace[]> {
     const reply = await loginApi.getMenuData(file())
     if (reply.code && !NO_FILE.test(String(reply.msg))) throw new Refusal(String(reply.msg ?? ''), reply)

@@ -13,9 +13,10 @@ for (const entry of menuDetailList)
 const hasOwnScreen = ({ path }: MenuEntry) => path && !(path in SHARED_SCREENS)
 
 /**
- * Says which rights a trade's screens need. The screen of a single launcher entry always needs that entry's right. The
- * others need one only when they are opened by address, so that this opens nothing that the menu hides: a screen with
- * several entries, or with a picker before it, the right of any of these; all the rest that of any entry of the trade.
+ * Says which rights a trade's screens need, so that an address opens nothing that the menu hides:
+ * - The screen of a single launcher entry always needs that entry's right.
+ * - A screen that several entries or a picker lead to needs, when opened by address, the right of any of these entries.
+ * - Every other screen needs, when opened by address, the right of any entry of the trade.
  */
 function withRights(trade: RouteRecordRaw[]): RouteRecordRaw[] {
   const withEntries = trade.map((route) => {

@@ -48,7 +48,6 @@ test.each<[Edition, number, number, string]>([
 const SUPPLIED = { ProductVersion: 'delmora', gylToken: 't' }
 
 test.each<[string, number, Record<string, unknown>, boolean, boolean]>([
-  // label, state, what is stored, on the home, in a chosen list
   ['服务单', 1, {}, true, true],
   ['服务单', 0, {}, false, false],
   ['服务单', 1, { functionData: [{ FunctionCode: 1615, OperRight: 6 }] }, false, false],
@@ -59,11 +58,14 @@ test.each<[string, number, Record<string, unknown>, boolean, boolean]>([
   ['集采订单', 1, { ...SUPPLIED, operatorbaseinfo: { HasMainData: 1, IsMain: 1 } }, false, false],
   ['商城收货', 1, { loginMess: { CircleMark: '1', EntSecretKey: 'k' } }, true, true],
   ['商城收货', 1, { loginMess: { CircleMark: 1 } }, false, false],
-])('%s in state %i with %j', (label, state, records, onHome, chosen) => {
-  store(records)
-  const arranged = { ...entry(label), state }
-  expect([getRightNew(arranged, 'home'), getRightNew(arranged, 'mine')]).toEqual([onHome, chosen])
-})
+])(
+  '%s in state %i, with %j stored, is on the home: %s, in a chosen list: %s',
+  (label, state, records, onHome, chosen) => {
+    store(records)
+    const arranged = { ...entry(label), state }
+    expect([getRightNew(arranged, 'home'), getRightNew(arranged, 'mine')]).toEqual([onHome, chosen])
+  },
+)
 
 test('an entry appears as soon as the supply chain grants it', () => {
   store({ ProductVersion: 'delmora' })

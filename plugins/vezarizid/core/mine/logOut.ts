@@ -14,7 +14,7 @@ export async function logOut() {
   await forgetLogins()
   nativeBridge.LoginOut()
   await ended
-  // The steward's answer has left something again.
+  // The steward's service may have answered meanwhile, and its answer is stored.
   await forgetShopLogin()
   leaveForLogin()
 }

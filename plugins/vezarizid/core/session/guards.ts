@@ -6,6 +6,7 @@ import { isByAddress } from '@shared/screens/pageStack'
 import { getUserRight, Right } from '@shared/session/rights'
 import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, type Router } from 'vue-router'
 import { appConfig } from '../appConfig'
+import { homeScreens } from '../home/routes'
 import { scanGuard } from '../scans/scanGuards'
 import { forgetFormerAccount } from './endSession'
 import { shopHandOver } from './handOver'
@@ -13,21 +14,19 @@ import { takeUpSession } from './loginAgin'
 import { resumeSession } from './resumeSession'
 import { sessionReady, untilSessionReady } from './sessionState'
 
-const HOME = '/index/work'
-
 /** Only a page that begins with the home logs in again. Any other goes on with the session it had, if that still stands. */
 const startSession = ({ path }: RouteLocationNormalized) =>
-  samePath(path, HOME) || !shopHandOver.hasToken() ? resumeSession.run() : takeUpSession()
+  samePath(path, homeScreens.home.path) || !shopHandOver.hasToken() ? resumeSession.run() : takeUpSession()
 
 /** Screens wait for a new login. A request with the old token would look as if somebody had taken the login over. */
 const sessionGuard: NavigationGuard = async (to, from) => {
   if (samePath(to.path, RELOGIN_PATH)) return
-  // The same for a plug-in that is reloaded away from its launch address.
+  // A plug-in that is reloaded away from its launch address goes on with its session, too.
   if (!isStandalone() && from === START_LOCATION && !sessionReady.value) {
     if (!shopHandOver.hasToken()) return RELOGIN_PATH
     takeUpSession()
   }
-  const waitsByItself = samePath(to.path, HOME) && !to.query.carcode && !to.query.cancelcode
+  const waitsByItself = samePath(to.path, homeScreens.home.path) && !to.query.carcode && !to.query.cancelcode
   if (!waitsByItself) await untilSessionReady()
 }
 

@@ -3,12 +3,9 @@ import { given, isOn } from '@shared/helpers/records'
 
 type Terms = Omit<ClientRecord['clientd'], 'ClientID' | 'EntInnerCode'>
 type Balances = Omit<ClientRecord['clientinit'], 'AutoID' | 'ClientID' | 'EntInnerCode'>
-type Parts = Omit<ClientRecord, 'master'>
-/** Bills send the parts back under these names. */
-type Repeated = { [Key in keyof Parts as Key extends 'shared' ? 'ShareD' : Capitalize<Key>]: Parts[Key] }
 
 /** A partner's record on one level, as bills read it. */
-interface FlatParty extends ClientHead, Terms, Balances, ClientRecord, Repeated {
+interface FlatParty extends ClientHead, Terms, Balances, ClientRecord {
   ClientID: string
   ClientOpenID: string
   ClientMainOpenID?: string
@@ -25,10 +22,11 @@ export const partyId = (party?: Partial<BillParty>) => party?.ClientID || party?
 const without = (part: object | undefined, ...keys: string[]) =>
   Object.fromEntries(Object.entries(part ?? {}).filter(([key]) => !keys.includes(key)))
 
+/** Bills also send the record's parts back under these names. */
 const repeatedName = (key: string) => (key === 'shared' ? 'ShareD' : key.charAt(0).toUpperCase() + key.slice(1))
 
 export function flattenParty({ master, ...parts }: ClientRecord): FlatParty {
-  const repeated = Object.fromEntries(Object.entries(parts).map(([key, part]) => [repeatedName(key), part])) as Repeated
+  const repeated = Object.fromEntries(Object.entries(parts).map(([key, part]) => [repeatedName(key), part]))
   const head = {
     ...master,
     ...(without(parts.clientd, 'ClientID', 'EntInnerCode') as Terms),

@@ -5,7 +5,6 @@ import { where, type ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import { ownCompany } from '@shared/session/operator'
 
-/** The service trades' own tables take these rows in. */
 export const carCheckApi = actions(shopServer, {
   /** Reservations. */
   getOrderList: action.page<ListQuery & { pageindex?: number; pagesize?: number }, object>('FW02010'),

@@ -15,7 +15,7 @@ import { useFill } from './useFill'
 async function carOnFile({ carID, plate }: Arrival): Promise<CarInfo | undefined> {
   const paging = { nototal: 1, pageNumber: 1, pageIndex: 1, pageSize: 10, orderby: '' } as const
   const param = [carID ? where('CarID', '=', carID) : where('CarCode', '=', plate)]
-  return (await carLookups.getCarListSelector({ ...paging, param }, true)).rows?.[0]
+  return (await carLookups.getCarListSelector({ ...paging, param }, true)).rows[0]
 }
 
 export const addCar = (carCode = '') => openScreen(customerScreens.carEditor, { paramName: 'repairAddCar', carCode })

@@ -46,7 +46,7 @@ test.each<[LineDetailOptions, boolean, Record<string, string | undefined>]>([
     true,
     { 状态: undefined, 工时: undefined, 单价: undefined, 原单价: undefined, 金额: '' },
   ],
-])('line detail with %j, cost right %s', (options, mayViewCost, expected) => {
+])('the line detail with %j and the cost right %s shows %j', (options, mayViewCost, expected) => {
   const rows = lineDetailRows(LINE, options, mayViewCost)
   for (const [label, value] of Object.entries(expected))
     expect(rows.find((row) => row.label === label)?.value, label).toBe(value)

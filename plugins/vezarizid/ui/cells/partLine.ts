@@ -61,7 +61,7 @@ export const inKeyOrder = (keys: PartKey[]) =>
 /** A composable, despite its name, for a screen that lists part lines: give `partKeys` to each cell as `list`. */
 export function partDetailCellMixin() {
   const partKeys = shallowRef<PartKey[]>([])
-  partCellApi.getPartKeysList().then((keys) => (partKeys.value = inKeyOrder(keys ?? [])), reportUncaught)
+  partCellApi.getPartKeysList().then((keys) => (partKeys.value = inKeyOrder(keys)), reportUncaught)
   return { partKeys }
 }
 

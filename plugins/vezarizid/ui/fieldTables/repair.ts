@@ -116,15 +116,13 @@ const DISPATCH = {
 /** A quick service is received, worked on and settled on one form. */
 const QUICK = {
   ...SETTLEMENT,
-  ...{
-    MainRepairer: '主修人',
-    WorkStation: '当前工位',
-    FlagInputNextMainTain: '本次属于保养',
-    ExceptCompletionDate: '预计完工时间',
-    CompletionDate: '完工时间',
-    CheckPersonName: '质检人',
-    CheckQADate: '质检日期',
-  },
+  MainRepairer: '主修人',
+  WorkStation: '当前工位',
+  FlagInputNextMainTain: '本次属于保养',
+  ExceptCompletionDate: '预计完工时间',
+  CompletionDate: '完工时间',
+  CheckPersonName: '质检人',
+  CheckQADate: '质检日期',
 }
 
 /** The form shows its first fields before it is unfolded, so what an adviser asks first stands first. */

@@ -31,7 +31,7 @@ test.each([
   ['nulls and flags in texts', company({ field: 'Tel', show: null, display: '1', require: '0' }), false, 1],
   ['nothing', { code: 0, data: null }, false, 7],
   ['a refusal', { code: 1, data: [{ field: 'Tel', require: true }] }, false, 7],
-])('the server answers with %s', async (_what, reply, require, entries) => {
+])('the table in force when the server answers with %s', async (_what, reply, require, entries) => {
   const table = await fetchWith(reply)
   expect(table.Tel).toMatchObject({ name: '电话', show: true, require })
   expect(local.get()).toHaveLength(entries)
