@@ -1,4 +1,4 @@
-import { getCurrentScope, onScopeDispose } from 'vue'
+import { onScopeDispose } from 'vue'
 
 /** Page-wide events and what each carries. */
 export interface AppEvents {
@@ -20,12 +20,10 @@ export const eventBus = {
     channel.dispatchEvent(new CustomEvent(name, { detail }))
   },
 
-  /** A subscription made inside a component ends with that component. */
+  /** A subscription ends with the component that makes it. */
   on<Name extends keyof AppEvents>(name: Name, handle: (detail: AppEvents[Name]) => void) {
     const listener = (event: Event) => handle((event as CustomEvent).detail)
-    const off = () => channel.removeEventListener(name, listener)
     channel.addEventListener(name, listener)
-    if (getCurrentScope()) onScopeDispose(off)
-    return off
+    onScopeDispose(() => channel.removeEventListener(name, listener))
   },
 }

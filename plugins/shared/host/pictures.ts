@@ -9,13 +9,14 @@ interface PictureOptions {
   target?: string
   /** The most that the user may pick; without it the host takes one. */
   count?: number
-  lockFlag?: number | string
+  lockFlag?: number
   /** Runs when the host has answered with pictures, before they are uploaded. */
   onTaken?: () => void
 }
 
-export interface TakenPictures extends PictureOptions {
+export interface TakenPictures {
   target: string
+  lockFlag?: number
   /** Base64 JPEG texts. */
   photos: string[]
   /** The host answered with a list. Servers take a batch in another form than a single picture. */
@@ -31,7 +32,7 @@ export interface PictureUploader {
 
 export const dataAddress = (photo: string) => `data:image/jpeg;base64,${photo}`
 
-export async function takePictures({ count, lockFlag, onTaken, ...options }: PictureOptions = {}): Promise<string[]> {
+export async function takePictures({ target, count, lockFlag, onTaken }: PictureOptions = {}): Promise<string[]> {
   const screen = topEntry()
   const uploader = await profile.pictures()
   if (uploader.mayUpload?.() === false) return []
@@ -40,9 +41,8 @@ export async function takePictures({ count, lockFlag, onTaken, ...options }: Pic
   const list = count ? parseJson(answer) : undefined
   const several = Array.isArray(list)
   const photos = (several ? (list as string[]) : [answer]).filter(Boolean)
-  const target = options.target || 'AppIndex'
 
   if (!photos.length || target === 'sendMessPic') return photos.map(dataAddress)
   onTaken?.()
-  return uploadFor(screen, uploader.upload({ photos, several, target, lockFlag }))
+  return uploadFor(screen, uploader.upload({ photos, several, target: target || 'AppIndex', lockFlag }))
 }

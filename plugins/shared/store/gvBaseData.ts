@@ -1,8 +1,6 @@
 import type { OwnerLabel } from '../steward/records'
 import { handOverSlots, slot } from './slots'
 
-type WithList = { list?: Record<string, unknown>[] }
-
 /** The slots of the shop app and the chat screens. A picker answers its opener with `handBack` instead. */
 export const gvBaseData = handOverSlots({
   partInfo_PartType: slot('GET_PART_TYPE'),
@@ -56,7 +54,7 @@ export const gvBaseData = handOverSlots({
   order_PartAndItem: slot('Get_Order_PartAndItem'),
   coupon_List: slot('Get_Coupon_List'),
   coupon_Info: slot('Get_Coupon_Info'),
-  client_List: slot('Get_Client_List', {} as WithList),
+  client_List: slot('Get_Client_List'),
   scroll_Index: slot('Get_SCROLL_Index'),
   no_read: slot('Get_No_Read', 0),
   GuanJia_Client: slot('Get_GuanJia_Client'),

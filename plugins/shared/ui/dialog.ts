@@ -26,10 +26,15 @@ const id = holdFocus(() => asked.value, 'ot-dialog')
 // A step back closes the question, and not the screen below it. `dismiss` does the closing, so that nothing is set here.
 closeOnBack(computed({ get: () => asked.value, set: () => {} }))
 
-const succeeds = (work: () => Promise<unknown>) =>
-  work()
-    .then(() => true, reportUncaught)
-    .then(Boolean)
+async function succeeds(work: () => Promise<unknown>) {
+  try {
+    await work()
+    return true
+  } catch (error) {
+    reportUncaught(error)
+    return false
+  }
+}
 
 /** Ends the open question when the next one comes: the kit has one dialog, and would forget the first. */
 let giveWay: (() => void) | undefined
@@ -95,7 +100,7 @@ export const dialog = {
   async either<Text extends string>(message: string, left: Text, right: Text) {
     const buttons = { showCancelButton: true, cancelButtonText: left, confirmButtonText: right }
     const isRight = await ask({ message, ...buttons, closeOnClickOverlay: true })
-    return isRight === undefined ? undefined : isRight ? right : left
+    if (isRight !== undefined) return isRight ? right : left
   },
 
   alert: async (message: string, title?: string, confirmButtonText = '确定') =>

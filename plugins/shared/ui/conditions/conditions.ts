@@ -73,11 +73,11 @@ export function useConditions(
     con,
     requested,
     isNarrowed: () => isMore(requested(), requested(initial(con.value))),
-    open: () =>
-      openScreen(table()!.screen, {
-        param: { ...table()!.opening, ...con.value },
-        table: { reset: initial, ...table()! },
-      }),
+    open() {
+      const shown = table()!
+      const param = { ...shown.opening, ...con.value }
+      return openScreen(shown.screen, { param, table: { reset: initial, ...shown } })
+    },
     clear: () => void (con.value = initial(con.value)),
   }
 }
