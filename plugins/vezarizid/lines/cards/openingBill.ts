@@ -36,8 +36,7 @@ export function outgoing(bill: CardBill) {
   const { master, Item, Part, Package } = bill
   const { OperatorID, OperatorName, EntInnerCode, EntCode, EntName } = stored.loginMess.get() ?? {}
   put(master, { OperatorID, OperatorName, EntInnerCode, EntCode, EntName })
-  for (const field of ['IncCardMoney', 'IncCardIntegral', 'ExtraCardIntegral'] as const)
-    master[field] = figure(master[field])
+  for (const field of ['IncCardMoney', 'ExtraCardIntegral'] as const) master[field] = figure(master[field])
   for (const line of [...Item, ...Part]) line.FlagNoLimit = Number(isOn(line.FlagNoLimit))
   return { ...bill, card: master, cardItems: Item, cardParts: Part, cardPackages: Package }
 }
