@@ -70,6 +70,8 @@ const NAMES: Record<number, string> = {
   10304: '移库单',
   10305: '成本调整单',
   [INNER_TAKE_PART]: '内部领料单',
+  10315: '组装单',
+  10316: '拆卸单',
   10321: '其他入库单',
   10322: '其他出库单',
   10501: '组装拆卸单',
@@ -99,7 +101,5 @@ export const billKind = (type: number | string | undefined) => byType.get(Number
 /** Empty for an unknown code. */
 export const billTypeName = (code: number | string) => billKind(code)?.name ?? NAMES[Number(code)] ?? ''
 
-const NAMES_IN_LEDGERS: Record<number, string> = { 10315: '组装单', 10316: '拆卸单', [SERVICE_RETURN]: '' }
-
-/** As `billTypeName`, but for what the ledgers name otherwise. */
-export const getBillTypeTxt = (code: number | string) => NAMES_IN_LEDGERS[Number(code)] ?? billTypeName(code)
+/** As `billTypeName`, among the types that the ledgers name. */
+export const getBillTypeTxt = (code: number | string) => (Number(code) === SERVICE_RETURN ? '' : billTypeName(code))
