@@ -36,12 +36,12 @@ const notices = [
 const isSigned = ({ appkey, curtime, nonce, checksum }: Fields) =>
   appkey === settings.newsAppKey && checksum === md5(appkey + curtime + nonce + settings.newsMixIn)
 
-/** Answers a path of the authentication and news service. Without a result the call has failed. */
-const newsRoute = (path: string, answer: (data: Fields) => unknown) =>
+/** Answers a path of the authentication and news service. Without a result the call has failed; null is one. */
+export const newsRoute = (path: string, answer: (data: Fields) => unknown) =>
   route(`/news/${path}`, ({ body }) => {
     if (!isSigned(body)) return { success: false, message: '签名错误' }
     const data = answer(body)
-    return data ? { success: true, data } : { success: false, message: '记录不存在' }
+    return data !== undefined ? { success: true, data } : { success: false, message: '记录不存在' }
   })
 
 newsRoute('auth/getNews', ({ beginTime }) =>

@@ -3,7 +3,7 @@ import { collection } from '../../core/world'
 import { HEAD_OFFICE, PENT_ID, people } from '../shop/people'
 
 /** Those without a token never log in. */
-export interface Account extends ImUser {
+interface Account extends ImUser {
   nick: string
   token?: string
 }

@@ -13,20 +13,17 @@ import {
   isSettled,
   kindOf,
   onBills,
-  personOf,
   requireApproval,
   sampleStep,
   type Bill,
   type Clerk,
 } from './books'
-import { isApplied } from './expenses/claims'
+import { approvers, isApplied } from './expenses/claims'
 import { people } from './people'
 import { shopActions } from './server'
 
 export const APPROVED_TYPES = [10101, 10102, 10103, 20101, 20102, 40101]
-const [ACCOUNTANT, MANAGER, STOREKEEPER] = [10, 1, 9]
-const STEPS = [ACCOUNTANT, MANAGER]
-export const approvers = () => STEPS.map(personOf)
+const [ACCOUNTANT, STOREKEEPER] = [10, 9]
 /** Managers and the accountant need approval only from this amount on; everybody else always does. */
 export const APPROVAL_LIMIT = 20_000
 
@@ -84,7 +81,7 @@ const OPERATIONS = {
 
   shenhe(bill: Bill, clerk: Clerk, { AuditPass, Remark }: Fields) {
     if (!waitsFor(bill, clerk)) refuse('您无法审核此单据')
-    const [passes, isLast] = [AuditPass === '1', ++trailOf(bill).decided === STEPS.length]
+    const [passes, isLast] = [AuditPass === '1', ++trailOf(bill).decided === approvers().length]
     bill.master.AuditResult = passes ? Number(isLast) : -1
     note(bill, clerk, '审核', passes ? 1 : -1, Remark)
   },
@@ -119,7 +116,7 @@ onBills({
   // A settled sample is marked as passed, without having gone through the steps.
   settled(bill, { at }) {
     if (!isSubmitted(bill) || trailOf(bill).decided) return
-    trailOf(bill).decided = STEPS.length
+    trailOf(bill).decided = approvers().length
     for (const person of approvers()) note(bill, { person, at }, '审核', 1)
   },
 })

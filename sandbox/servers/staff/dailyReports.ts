@@ -11,7 +11,7 @@ import { sampleDays, scatter, USUAL_WORK } from './samples'
 import { isAboutSaturation, saturationActions } from './saturation'
 import { staffActions, type StaffActions } from './server'
 
-export interface ReportLine {
+interface ReportLine {
   TypeName: string
   FieldName: string
   FinishNum: number

@@ -22,7 +22,7 @@ interface Goal {
   GoalMoney: number
 }
 
-export interface Target extends CompanyRecord {
+interface Target extends CompanyRecord {
   GoalDate: string
   goals: Goal[]
 }

@@ -13,7 +13,7 @@ import { carOwners, ownersOf, ownerWith, STEWARDS, stewardWith } from './carOwne
 const refuse = (message: string, details?: Fields) => refuseWith(message, { message, ...details })
 
 /** Adds paths that are signed with the common key, in place of a token. */
-function signedActions(folder: string, table: Record<string, (data: Fields, request: Request) => unknown>) {
+export function signedActions(folder: string, table: Record<string, (data: Fields, request: Request) => unknown>) {
   for (const [name, action] of Object.entries(table))
     openTradeActions({
       [folder + name]({ appKey, currTime, checkSum, ...data }, request) {

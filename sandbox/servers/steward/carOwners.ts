@@ -10,7 +10,7 @@ import { PENT_ID } from '../shop/people'
 export const STEWARDS = ['陈远', '林晓雯'].map((name, index) => ({
   name,
   phone: String(13805710001 + index),
-  shop: { id: `steward-emp-${index + 1}`, yxId: `${PENT_ID}_emp-${index + 1}` },
+  shop: { id: `steward-emp-${index + 1}`, yxId: `${PENT_ID}_emp-${index + 1}`, rzId: `emp-${index + 1}` },
   trade: { id: `user-${index + 1}`, yxId: `trade_user-${index + 1}` },
 }))
 

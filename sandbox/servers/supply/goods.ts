@@ -1,5 +1,6 @@
 // What the supply chain sells, under which promotions, and for which cars.
 import { refuse, type Fields } from '../../core/http'
+import { treeOf } from '../../core/tree'
 import { picture, type GoodsShape } from '../trade/mall/pictures'
 import { chainPage, supplyActions, WholeReply } from './server'
 
@@ -104,15 +105,12 @@ function listGoods(query: Fields) {
   return chainPage(found, query)
 }
 
-const classesBelow = (above: string): Fields[] =>
-  Object.keys(CLASSES)
-    .filter((id) => id.startsWith(above) && id.length === above.length + 2)
-    .map((id) => ({ id, text: `${id}:${CLASSES[id]}`, children: classesBelow(id) }))
+const classTexts = Object.entries(CLASSES).map(([id, name]) => [id, `${id}:${name}`])
 
 supplyActions({
   TY004: listGoods,
   SC014: listGoods,
-  TR103: () => ({ id: '', text: '全部类别', children: classesBelow('') }),
+  TR103: () => ({ id: '', text: '全部类别', children: treeOf(Object.fromEntries(classTexts)) }),
   MD500: () => ({ rows: [...new Set(goods.map(({ Brand }) => Brand))].map((SimpleName) => ({ SimpleName })) }),
 
   SC017({ PartID }) {

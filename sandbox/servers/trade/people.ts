@@ -95,10 +95,9 @@ export const newUser = (id: string, fields: Partial<User>): User => ({
 
 /** Someone who also works in the shop app has one password for both, which is what lets the hand-over log in. */
 function withShopPassword(user: User): User {
-  const person = () => shopPeople.find(({ loginCode }) => loginCode === user.loginCode)
-  if (!person()) return user
-  const { ID } = person()!
-  const account = () => shopPeople.find((one) => one.ID === ID)!
+  const id = shopPeople.find(({ loginCode }) => loginCode === user.loginCode)?.ID
+  if (!id) return user
+  const account = () => shopPeople.find(({ ID }) => ID === id)!
   return Object.defineProperty(user, 'password', {
     get: () => account().password,
     set: (password: string) => (account().password = password),

@@ -8,6 +8,7 @@ import {
   cents,
   entriesOf,
   figure,
+  inUnitOf,
   isForCustomer,
   isOpen,
   isSettled,
@@ -66,7 +67,7 @@ function linesRefusal(bill: Bill, source: Bill) {
     const sold = soldLines(source).find(({ ID }) => ID === line.BackServicePartdID)
     const left = sold ? returnableOf(sold) : 0
     if (sum([line, ...twinsOf(bill, line)], returnAmount, 6) > left)
-      return `【${line.PartName ?? line.ItemName}】的数量不能大于可退数量 ${left / (figure(line.UnitMultiple) || 1)}`
+      return `【${line.PartName ?? line.ItemName}】的数量不能大于可退数量 ${inUnitOf(line, left)}`
   }
 }
 

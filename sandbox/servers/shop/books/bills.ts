@@ -51,5 +51,8 @@ export const sum = <Row>(rows: Row[], amount: (row: Row) => unknown, decimals = 
 /** A goods line's quantity in the part's base unit. */
 export const baseAmount = ({ Amount, UnitMultiple }: Fields) => figure(Amount) * (figure(UnitMultiple) || 1)
 
+/** A base quantity in the unit of a goods line. */
+export const inUnitOf = ({ UnitMultiple }: Fields, base: number) => base / (figure(UnitMultiple) || 1)
+
 /** `{ ...a, ...b, ...c }`, which Node builds ten times slower. A reset makes thousands of them. */
 export const joined = (...records: unknown[]): Fields => Object.assign({}, ...records)

@@ -13,7 +13,7 @@ const CARS = 2070
 
 export const cars = collection(sampleCars)
 
-const carById = (id: string) => cars.find(({ master }) => master.ID === id) ?? refuse('该车辆不存在或已被删除')
+export const carById = (id: string) => cars.find(({ master }) => master.ID === id) ?? refuse('该车辆不存在或已被删除')
 export const carByPlate = (plate: string) => cars.find(({ master }) => master.CarCode === plate.toUpperCase())
 
 export function carRow({ master }: CarRecord) {

@@ -27,7 +27,7 @@ const [AWAITS_AUDIT, AWAITS_SETTLEMENT, REJECTED] = [10, 20, 30]
 const AWAITS_ME = '40'
 
 /** The accountant, then the manager. */
-const approvers = () => [10, 1].map(personOf)
+export const approvers = () => [10, 1].map(personOf)
 const approverOf = ({ master }: Bill) => master.BillState === AWAITS_AUDIT && approvers()[master.AuditStep - 1]
 
 const linesOf = ({ details = [] }: Bill): Fields[] => details

@@ -2,9 +2,9 @@
 import { refuse, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
+import { treeOf } from '../../../core/tree'
 import { models } from '../customers/catalogue'
 import { itemOf, partOf, partRow } from '../parts/catalogue'
-import { photoOf } from '../parts/looks'
 import { shopActions } from '../server'
 import { toolLine } from '../tools/toolStore'
 
@@ -63,11 +63,6 @@ function fittingModels(id: unknown) {
     }))
 }
 
-const systemsUnder = (above: string): Fields[] =>
-  Object.keys(SYSTEMS)
-    .filter((id) => id.startsWith(above) && id.length === above.length + 2)
-    .map((id) => ({ id, text: SYSTEMS[id], children: systemsUnder(id) }))
-
 function solutionsOf(faultID: string) {
   const found: Record<string, Fields[]> = { solutions: [], itemdetails: [], partdetails: [], tooldetails: [], imgs: [] }
   for (const [place, [SolutionName, Reason, Content, items, parts, tools]] of sampleOf(faultID)[4].entries()) {
@@ -76,11 +71,11 @@ function solutionsOf(faultID: string) {
     found.solutions!.push({ ID: SolutionID, SolutionName, Reason, Content })
     for (const { ID, ItemCode, ItemName } of items.map((number) => itemOf(`item-${number}`)))
       add('itemdetails', { DetailID: ID, ItemCode, ItemName })
-    for (const { PartID, PartCode, PartName, PartTypeName, Unit } of parts.map((number) =>
+    for (const { PartID, PartCode, PartName, Unit, MainPic } of parts.map((number) =>
       partRow(partOf(`part-${number}`)),
     )) {
       add('partdetails', { DetailID: PartID, PartCode, PartName, Unit, Amount: 1 })
-      if (photoOf(PartTypeName)) add('imgs', { ImgType: 1, ImgPath: photoOf(PartTypeName) })
+      if (MainPic) add('imgs', { ImgType: 1, ImgPath: MainPic })
     }
     for (const { ToolID, ToolCode, ToolName } of tools.map((number) => toolLine(`tool-${number}`, 1)))
       add('tooldetails', { DetailID: ToolID, ToolCode, ToolName })
@@ -89,7 +84,7 @@ function solutionsOf(faultID: string) {
 }
 
 shopActions({
-  JC21003: () => systemsUnder(''),
+  JC21003: () => treeOf(SYSTEMS),
   JC21004({ InnerCode }) {
     const within = faults.filter(({ FailureTypeInnerCode }) => FailureTypeInnerCode.startsWith(InnerCode))
     const entries = (FlagType: number, texts: string[]) => [...new Set(texts)].map((Content) => ({ FlagType, Content }))

@@ -2,7 +2,7 @@ import { refuse, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { billKind, billList, handledBy, lineList, ofCar, sampleDraft, type Bill, type Moment } from '../books'
-import { cars } from '../customers/cars'
+import { carById } from '../customers/cars'
 import { itemOf, partOf } from '../parts/catalogue'
 import { shopActions } from '../server'
 import { visits } from '../service/serviceLists'
@@ -55,7 +55,7 @@ export const inspections = billKind({
   actions: { load: 'FW02051', save: 'FW02022' },
   figures: servedBy,
   complete({ master }) {
-    const car = cars.find((one) => one.master.ID === master.CarID) ?? refuse('该车辆不存在或已被删除')
+    const car = carById(master.CarID)
     Object.assign(master, ofCar(car.master.CarCode))
   },
 })

@@ -1,6 +1,6 @@
 // What fits which car: maintenance kits, and the standardised part data.
 import { refuse } from '../../../core/http'
-import { cars } from '../customers/cars'
+import { carById } from '../customers/cars'
 import { shopActions } from '../server'
 import { partRow, parts } from './catalogue'
 import { fits } from './prices'
@@ -39,7 +39,7 @@ const standardPart = (code: string) => found(STANDARD_PARTS.filter(({ kps_code }
 shopActions({
   JC16015: () => ({ ItemType: KIT_TYPES, Item: KITS.map(({ of, ...kit }) => kit) }),
   JC16016({ param }) {
-    const car = cars.find(({ master }) => master.ID === param?.[0]?.v) ?? refuse('车辆不存在')
+    const car = carById(param?.[0]?.v)
     const rows = parts.filter((part) => fits(part, car.master)).map(partRow)
     return KITS.flatMap(({ ID, of }) =>
       rows

@@ -1,5 +1,5 @@
 // How parts are shown: the company's key fields, and drawings that stand in for photos.
-import type { PartKey } from '@shop/ui/cells/partLine'
+import type { PartKey } from '../../../../plugins/vezarizid/ui/cells/partLine'
 import { Content, route } from '../../../core/http'
 import { shopActions } from '../server'
 

@@ -115,8 +115,8 @@ function selectorPage(offered: PartRecord[], query: Fields, caller: Caller) {
 }
 
 /** A part without a car type fits every car; the others name a brand first. */
-export const fits = ({ master }: PartRecord, car?: Fields) =>
-  !master.CarType || `${car?.Brand}${car?.Type}`.includes(master.CarType.split(' ')[0]!)
+export const fits = ({ master }: PartRecord, car: Fields) =>
+  !master.CarType || `${car.Brand}${car.Type}`.includes(master.CarType.split(' ')[0]!)
 
 export function supplierOf(PartID: string) {
   const { PartEnt } = partOf(PartID)

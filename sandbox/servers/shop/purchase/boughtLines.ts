@@ -3,8 +3,8 @@ import type { Fields } from '../../../core/http'
 import {
   baseAmount,
   bills,
-  figure,
   goodsOf,
+  inUnitOf,
   isSettled,
   issuedFor,
   kindOf,
@@ -62,7 +62,7 @@ shopActions({
     return goodsOf(kindOf(SERVICE_BILL).get({ BillID })).map((line) => {
       const had = sum(bought, (other) => (other.PartID === line.PartID ? baseAmount(other) : 0), 6)
       const needed = Math.max(0, baseAmount(line) - Math.max(had, issuedFor(line.ID)))
-      return { ...line, NeedAmount: needed / (figure(line.UnitMultiple) || 1) }
+      return { ...line, NeedAmount: inUnitOf(line, needed) }
     })
   },
 })

@@ -9,6 +9,7 @@ import {
   figure,
   goodsIn,
   goodsOf,
+  inUnitOf,
   invoiceDue,
   issuedFor,
   kinds,
@@ -54,8 +55,7 @@ export const returnableOf = (line: Fields) =>
   baseAmount(line) - drawnFrom(line, kinds.get(PURCHASE_RETURN)?.all() ?? [])
 
 function movedAmounts(lines: Fields[]) {
-  const total = (moved: (line: Fields) => number) =>
-    sum(lines, (line) => moved(line) / (figure(line.UnitMultiple) || 1), 6)
+  const total = (moved: (line: Fields) => number) => sum(lines, (line) => inUnitOf(line, moved(line)), 6)
   return {
     StorageInAmountSum: total((line) => -issuedFor(line.ID)),
     BuyOutAmountSum: total((line) => baseAmount(line) - returnableOf(line)),

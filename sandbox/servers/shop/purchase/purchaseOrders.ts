@@ -7,8 +7,8 @@ import {
   billList,
   cents,
   completeGoodsBill,
-  figure,
   goodsOf,
+  inUnitOf,
   isSettled,
   kinds,
   sum,
@@ -39,7 +39,7 @@ function deliveriesFor(order: Bill) {
         const taken = Math.min(wanted, arrival.left)
         arrival.left -= taken
         wanted -= taken
-        return { Amount: taken / (figure(line.UnitMultiple) || 1), day: arrival.at.slice(0, 10) }
+        return { Amount: inUnitOf(line, taken), day: arrival.at.slice(0, 10) }
       })
   }
 

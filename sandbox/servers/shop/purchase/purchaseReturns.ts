@@ -10,6 +10,7 @@ import {
   figure,
   goodsOf,
   goodsOut,
+  inUnitOf,
   invoiceDue,
   isSettled,
   issuedFor,
@@ -85,7 +86,7 @@ shopActions({
     const heads = purchaseBills.settled().map(({ master }) => ({ BillID: master.ID, BillNo: master.BillNo }))
     const rows = matching(heads, query).flatMap((head) =>
       goodsOf(purchaseBills.get(head)).map((line) => {
-        const CanBuyOutAmount = returnableOf(line) / (figure(line.UnitMultiple) || 1)
+        const CanBuyOutAmount = inUnitOf(line, returnableOf(line))
         return { ...line, ...head, DetailID: line.ID, CanBuyOutAmount }
       }),
     )

@@ -3,10 +3,10 @@ import dayjs from 'dayjs'
 import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
-import { bills, cents, costOf, figure, goodsOf, isSettled, sum, type Bill } from '../books'
+import { bills, cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
 import { companies } from '../people'
 import { shopActions } from '../server'
-import { visits } from '../service/serviceLists'
+import { openVisits, visits } from '../service/serviceLists'
 import {
   businessIn,
   conditionOf,
@@ -140,10 +140,8 @@ function serviceReport(query: Fields) {
 shopActions({
   FW07009: (query) => ({
     RequestCar: written(visits(), query).length,
-    InFactoryCar: written(
-      visits().filter((bill) => !isSettled(bill)),
-      { param: (query.param as Fields[]).filter(({ f }) => f !== 'BillDate') },
-    ).length,
+    InFactoryCar: written(openVisits(), { param: (query.param as Fields[]).filter(({ f }) => f !== 'BillDate') })
+      .length,
     SettleCar: countCars(businessIn(query, SERVICE)),
   }),
 

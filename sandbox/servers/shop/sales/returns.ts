@@ -12,6 +12,7 @@ import {
   figure,
   goodsIn,
   goodsOf,
+  inUnitOf,
   invoiceDue,
   issuedFor,
   meetsDebts,
@@ -31,7 +32,7 @@ import {
 } from '../books'
 import { usableCard } from '../cards/cards'
 import { Right, shopActions } from '../server'
-import { returnableOf, saleBills } from './saleBills'
+import { returnableOf, saleBills, SEARCHES } from './saleBills'
 
 function check(bill: Bill) {
   checkGoods(bill)
@@ -85,7 +86,7 @@ function figures(bill: Bill) {
     RecvCheapMoney: 0 - waived,
     RemainMoney: 0 - left,
     CostMoneySum: 0 - costOf(bill),
-    StorageOutAmountSum: sum(goodsOf(bill), (line) => -issuedFor(line.ID) / (figure(line.UnitMultiple) || 1), 6),
+    StorageOutAmountSum: sum(goodsOf(bill), (line) => inUnitOf(line, -issuedFor(line.ID)), 6),
   }
 }
 
@@ -118,7 +119,7 @@ export function soldLines(sale: Bill) {
   return goodsOf(sale).flatMap((line): Fields[] => {
     const left = returnableOf(line)
     const prices = Object.fromEntries(PRICES.map((field) => [field, cents(figure(line[field]) * paid)]))
-    const returnable = { CanSaleInBaseUnitAmount: left, CanSaleInAmount: left / (figure(line.UnitMultiple) || 1) }
+    const returnable = { CanSaleInBaseUnitAmount: left, CanSaleInAmount: inUnitOf(line, left) }
     return left > 0
       ? [{ ...line, ...prices, ...returnable, DetailID: line.ID, BillID: sale.master.ID, BillNo, ClientID, ClientName }]
       : []
@@ -129,10 +130,9 @@ shopActions({
   XS02022: billList(saleReturns.settled, {
     sums: ['BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'RecvMoneySum'],
     special: {
+      ...SEARCHES,
       delivery: (_row, state, bill) => movedState(goodsOf(bill), (line) => -issuedFor(line.ID)) === state,
       refund: ({ RecvMoneySum }, refunded) => RecvMoneySum > 0 === (refunded === '1'),
-      MoneyClean: ({ RemainMoney }, clean) => !RemainMoney === (clean === '1'),
-      InvoiceClean: (_row, clean, bill) => !standingOf('invoiceOut', bill).left === (clean === '1'),
       OpBillNo: (_row, text, bill) => goodsOf(bill).some(({ OpBillNo }) => OpBillNo?.includes(text)),
     },
   }),

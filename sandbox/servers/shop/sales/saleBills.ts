@@ -47,7 +47,11 @@ export const saleBills = billKind({
 /** The base quantity of a sold line that may still come back. */
 export const returnableOf = (line: Fields) => baseAmount(line) - drawnFrom(line, kinds.get(SALE_RETURN)?.all() ?? [])
 
-const deliveryOf = (bill: Bill) => movedState(goodsOf(bill), (line) => issuedFor(line.ID))
+/** The conditions that sales and returns read alike. */
+export const SEARCHES = {
+  MoneyClean: ({ RemainMoney }: Fields, clean: string) => !RemainMoney === (clean === '1'),
+  InvoiceClean: (_row: Fields, clean: string, bill: Bill) => !standingOf('invoiceOut', bill).left === (clean === '1'),
+}
 
 shopActions({
   XS01022: billList(saleBills.settled, {
@@ -61,10 +65,9 @@ shopActions({
       'OtherItemMoneySum',
     ],
     special: {
+      ...SEARCHES,
       xiaotui: (_row, _value, bill) => goodsOf(bill).some((line) => returnableOf(line) > 0),
-      delivery: (_row, state, bill) => deliveryOf(bill) === state,
-      MoneyClean: ({ RemainMoney }, clean) => !RemainMoney === (clean === '1'),
-      InvoiceClean: (_row, clean, bill) => !standingOf('invoiceOut', bill).left === (clean === '1'),
+      delivery: (_row, state, bill) => movedState(goodsOf(bill), (line) => issuedFor(line.ID)) === state,
     },
   }),
 

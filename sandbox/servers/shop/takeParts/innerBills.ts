@@ -7,9 +7,9 @@ import {
   completeGoodsBill,
   costBack,
   drawnFrom,
-  figure,
   goodsMove,
   goodsOf,
+  inUnitOf,
   lineList,
   sum,
   type Bill,
@@ -69,7 +69,7 @@ const returnable = (bill: Bill) =>
       OpBillID: bill.master.ID,
       OpBillNo: bill.master.BillNo,
       OpDetailID: line.ID,
-      CanBackAmount: stillOut(line) / (figure(line.UnitMultiple) || 1),
+      CanBackAmount: inUnitOf(line, stillOut(line)),
     }))
 
 shopActions({

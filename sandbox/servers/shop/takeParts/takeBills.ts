@@ -11,6 +11,7 @@ import {
   figure,
   goodsMove,
   goodsOf,
+  inUnitOf,
   isSettled,
   issuedFor,
   lineList,
@@ -78,7 +79,7 @@ function resized(line: Fields, BaseUnitAmount: number): Fields {
     ...line,
     ...Object.fromEntries(money),
     BaseUnitAmount,
-    Amount: BaseUnitAmount / (figure(line.UnitMultiple) || 1),
+    Amount: inUnitOf(line, BaseUnitAmount),
   }
 }
 

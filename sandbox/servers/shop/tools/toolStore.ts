@@ -2,11 +2,13 @@
 import { refuse, type Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
+import { treeOf } from '../../../core/tree'
 import { collection } from '../../../core/world'
 import { billList, cents, figure, handledBy, personOf, sum } from '../books'
 import { companies, type Person } from '../people'
 import { requireRight, Right, shopActions } from '../server'
-import { isReturn, serviceBills } from '../service/serviceBills'
+import { serviceBills } from '../service/serviceBills'
+import { openVisits } from '../service/serviceLists'
 
 const Change = { purchase: 1, lending: 2, return: 3, scrapping: 4 }
 const RIGHTS = { [Change.lending]: 2804, [Change.return]: 2805 }
@@ -19,11 +21,6 @@ const TYPES: Record<string, string> = {
   '03': '高压安全',
 }
 const SUPPLIER_TYPES: Record<string, string> = { '01': '五金工具', '02': '仪器仪表' }
-
-const treeOf = (names: Record<string, string>, above = ''): Fields[] =>
-  Object.keys(names)
-    .filter((id) => id.startsWith(above) && id.length === above.length + 2)
-    .map((id) => ({ id, text: names[id], children: treeOf(names, id) }))
 
 const SUPPLIERS = [
   {
@@ -189,7 +186,7 @@ shopActions({
       return { ...tool, OutAmount: Amount, LendNoBackAmount: sum(own, (row) => stillOut(row)) }
     })
   },
-  FW23002: billList(() => serviceBills.open().filter((bill) => !isReturn(bill))),
+  FW23002: billList(openVisits),
   FW23003: ({ ID }) =>
     ((serviceBills.get({ ID }).Tool ?? []) as Fields[]).map((line) => ({
       ...line,

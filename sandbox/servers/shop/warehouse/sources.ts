@@ -1,9 +1,7 @@
 // What the warehouse's bills share: lines that draw on a line of another bill, and who may list a bill.
 import { refuse, type Fields } from '../../../core/http'
-import { baseAmount, billById, billList, figure, goodsOf, isSettled, sum, type Bill, type Kind } from '../books'
+import { baseAmount, billById, billList, goodsOf, inUnitOf, isSettled, sum, type Bill, type Kind } from '../books'
 import type { Caller } from '../server'
-
-export const inUnitOf = (line: Fields, base: number) => base / (figure(line.UnitMultiple) || 1)
 
 export function sourceOf({ OpBillID, OpDetailID }: Fields) {
   const bill = billById(OpBillID)

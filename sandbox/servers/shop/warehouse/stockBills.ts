@@ -8,6 +8,7 @@ import {
   completeGoodsBill,
   goodsMove,
   goodsOf,
+  inUnitOf,
   issuedFor,
   kindOf,
   kinds,
@@ -17,7 +18,7 @@ import {
 } from '../books'
 import { costIn } from '../purchase/purchaseBills'
 import { shopActions, type Caller } from '../server'
-import { inUnitOf, refuseOverdrawn, settledList, sourceOf } from './sources'
+import { refuseOverdrawn, settledList, sourceOf } from './sources'
 
 const movedOf = (source: Fields) => Math.abs(issuedFor(source.ID))
 const leftOf = (source: Fields) => Math.abs(baseAmount(source)) - movedOf(source)

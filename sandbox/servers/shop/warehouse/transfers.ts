@@ -11,6 +11,7 @@ import {
   goodsIn,
   goodsOf,
   goodsOut,
+  inUnitOf,
   isSettled,
   stockLedger,
   sum,
@@ -21,7 +22,7 @@ import { warehouses } from '../company'
 import { partOf, partRow } from '../parts/catalogue'
 import { companies } from '../people'
 import { Right, shopActions, type Caller } from '../server'
-import { inUnitOf, refuseOverdrawn, settledList, sourceOf } from './sources'
+import { refuseOverdrawn, settledList, sourceOf } from './sources'
 
 function ofCompany(code: string) {
   const company = companies.find(({ EntInnerCode }) => EntInnerCode === code) ?? refuse('请选择对方公司')
