@@ -13,7 +13,6 @@ import { useBill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { useEditor } from '@shop/bills/useEditor'
 import type { CardInfo } from '@shop/cards/records'
-import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import { reactive } from 'vue'
 import type { SaleKind } from '../lines/saleLine'
@@ -86,7 +85,6 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     // That a stored bill has no card was meant for the former customer.
     if (!sameId(record.master.ClientID, customer.ClientID)) put(beside, { cardInfo: cardNames(), isHistory: false })
     beside.customer = customer
-    showOpenTips(customer)
     record.flag = 1
     setDefaultInfo(put(record.master, partyFields(customer)), customer)
     await nameSalesman(record.master)

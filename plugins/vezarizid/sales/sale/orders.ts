@@ -8,6 +8,7 @@ import { onPicked } from '@shared/screens'
 import { nameSalesman, storageFields } from '@shop/bills/defaults'
 import { loadParty, partyFields } from '@shop/bills/party'
 import type { BillKey } from '@shop/bills/records'
+import { showOpenTips } from '@shop/customers/blocks/showOpenTips'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { writeOff, type Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
@@ -47,6 +48,7 @@ async function fromHeadOfficeOrder(sale: Sale, lines: (Part & Ordered)[], Client
   const customer = await loadParty(ClientID)
   await sale.begin()
   await sale.takeCustomer(customer)
+  showOpenTips(customer)
   const { record } = sale.bill
   const ofSale = { BillID: record.master.ID, BillType: SALE, FlagPart: 1 } as const
   record.WXWriteOff = lines.map((line) => writeOff(line, { ...ofSale, DetailID: line.ID, PartItemID: line.PartID }))
