@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
+import { expectTitle, field, pick, search, server, stockOf, where } from './support/forms'
 import {
   button,
   changeReplies,
@@ -72,7 +72,7 @@ test('a settled bill is returned in two goes: each part comes back once, and no 
   await tap(page, '结算')
   await answer(page, '确定')
   await expectTitle(page, '结算成功')
-  const history = await server(page, 'TY04021', { param: [{ f: 'BackBillID', t: 'string', o: '=', v: SOURCE.ID }] })
+  const history = await server(page, 'TY04021', where({ BackBillID: SOURCE.ID }))
   expect(history.rows).toMatchObject([
     { BillKind: 2, ShouldMoney: -filter.TaxInMoney, RemainMoney: 0 },
     { BillKind: 2, ShouldMoney: -refund, RemainMoney: 0 },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
-import { expectTitle, field, pick, search, server } from './support/forms'
+import { expectTitle, field, notices, pick, search, server, where } from './support/forms'
 import {
   button,
   changeReplies,
@@ -16,7 +16,7 @@ import {
 import { answer, dialog, more, tap } from './support/steps'
 
 const cardOf = async (page: Page, CardCode: string) =>
-  (await server(page, 'HY02001', { flag: 1, param: [{ f: 'CardCode', t: 'string', o: '=', v: CardCode }] })).rows[0]
+  (await server(page, 'HY02001', { flag: 1, ...where({ CardCode }) })).rows[0]
 
 async function settle(page: Page, title: string, way: string) {
   await button(page, '结算').click()
@@ -83,8 +83,8 @@ test('a card is opened with its own password, recharged once under a lost answer
   await expectTitle(page, '结算成功')
 
   const { ID, CurrMoney } = await cardOf(page, 'VIP9001')
-  const { rows } = await server(page, 'HY02008', { Param: [{ f: 'A.CardID', t: 'string', o: '=', v: ID }] })
-  const [sale] = (await server(page, 'XS01022', { param: [{ f: 'SCardID', t: 'string', o: '=', v: ID }] })).rows
+  const { rows } = await server(page, 'HY02008', { Param: where({ 'A.CardID': ID }).param })
+  const [sale] = (await server(page, 'XS01022', where({ SCardID: ID }))).rows
   expect(CurrMoney).toBeCloseTo(3500 - sale.ShouldMoney)
   expect(rows.map(({ OpBillType }: { OpBillType: number }) => OpBillType)).toEqual([31001, 31002, 10202])
   expect(await page.evaluate(() => JSON.stringify([location.href, localStorage, sessionStorage]))).not.toContain(
@@ -114,8 +114,7 @@ test('a card costs what its type does until something in it has changed', async 
 })
 
 test('a customer who has bound WeChat hears of the new card, and of its recharge', async ({ page }) => {
-  const templates = async () =>
-    ((await (await page.request.get('/sandbox/notices')).json()) as { tid?: number }[]).flatMap(({ tid }) => tid ?? [])
+  const templates = async () => ((await notices(page)) as { tid?: number }[]).flatMap(({ tid }) => tid ?? [])
   await launch(page, '开卡单')
   await pickCustomer(page, '张伟')
   await field(page, '卡类型').click()

@@ -9,6 +9,7 @@ import {
   search,
   server,
   watchPicture,
+  where,
 } from './support/forms'
 import {
   button,
@@ -333,8 +334,7 @@ test('what a save refuses is marked where it stands, and brought into sight', as
 test("a key item's new cycle is saved", async ({ page }) => {
   await openShop(page)
   const { CarCode } = (await server(page, 'FW02004', { ID: 'work-2' })).master
-  const param = [{ f: 'CarCode', t: 'string', o: '=', v: CarCode }]
-  const read = async () => (await server(page, 'JC16025', { param })).rows[0]
+  const read = async () => (await server(page, 'JC16025', where({ CarCode }))).rows[0]
   await server(page, 'JC16026', { ...(await read()), LastMaintainTime: '2026-01-05', LastMaintainKM: 40_000 })
 
   await openRoute(page, `/keyMaintain?carCode=${encodeURIComponent(CarCode)}`)

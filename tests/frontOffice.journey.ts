@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, server } from './support/forms'
+import { expectTitle, field, notices, option, pick, server, where } from './support/forms'
 import {
   button,
   expect,
@@ -15,9 +15,7 @@ import {
 } from './support/journey'
 import { answer, dialog, tap } from './support/steps'
 
-const where = (f: string, v: string) => ({ param: [{ f, t: 'string', o: '=', v }] })
-
-const notices = async (page: Page) => JSON.stringify(await (await page.request.get('/sandbox/notices')).json())
+const messages = async (page: Page) => JSON.stringify(await notices(page))
 
 test('a WeChat booking becomes a reservation, is confirmed once, and goes on as a service bill', async ({ page }) => {
   await openShop(page, 'owner', '/reserveWXList?routerType=replace')
@@ -29,7 +27,7 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   await tap(page, '确认预约')
   await answer(page, '确定')
   await expect(page.getByText('预约成功')).toBeVisible()
-  await expect.poll(async () => (await notices(page)).split('的预约服务已经生效').length - 1).toBe(1)
+  await expect.poll(async () => (await messages(page)).split('的预约服务已经生效').length - 1).toBe(1)
   expect(await server(page, 'WGV02002', { BillNo: 'WX0101' })).toMatchObject({ State: 2 })
 
   await tap(page, '导入')
@@ -38,7 +36,7 @@ test('a WeChat booking becomes a reservation, is confirmed once, and goes on as 
   await expectTitle(page, '服务单')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()
-  const { rows } = await server(page, 'FW01012', where('WeiXinOrderNo', 'WX0101'))
+  const { rows } = await server(page, 'FW01012', where({ WeiXinOrderNo: 'WX0101' }))
   expect(rows).toMatchObject([{ InState: 1, ClientSource: '微信', opBillNo: expect.stringMatching(/^FW/) }])
 })
 
@@ -93,7 +91,7 @@ test('a reminder is handled, and leaves its list and the count', async ({ page }
   await page.getByText('提醒处理').click()
   await tap(page, '微信提醒')
   await expectToast(page, '发送成功')
-  expect(await notices(page)).toContain('恭祝您生日快乐')
+  expect(await messages(page)).toContain('恭祝您生日快乐')
 
   await pick(page, '是否提醒', '下次提醒')
   await tap(page, '提醒处理')
@@ -150,7 +148,7 @@ test('a departure is filed once, even without a position and with a lost answer,
   await tap(page, '返回')
   await expectTitle(page, '我的外派单')
   await expect(page.getByRole('listitem').getByText('已出发')).toBeVisible()
-  expect((await server(page, 'JC10022', where('OpBillNo', 'WP0031'))).rows).toMatchObject([
+  expect((await server(page, 'JC10022', where({ OpBillNo: 'WP0031' }))).rows).toMatchObject([
     { CheckInType: 1, FeeMoney: 0 },
   ])
 })
@@ -191,7 +189,7 @@ test('a dispatch order begins an inspection, and one service bill with its fault
   await field(page, '本次里程').fill('186000')
   await tap(page, '保存')
   await expect(page.getByText('开单成功')).toBeVisible()
-  const [{ ServiceBillNo }] = (await server(page, 'FW22001', where('BillNo', 'WP0031'))).rows
+  const [{ ServiceBillNo }] = (await server(page, 'FW22001', where({ BillNo: 'WP0031' }))).rows
 
   await openRoute(page, '/waipaiDetail?ID=order-WP0031&BillNo=WP0031')
   await tap(page, '服务单')

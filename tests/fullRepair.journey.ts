@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server, where } from './support/forms'
 import {
   anotherPhone,
   button,
@@ -94,7 +94,7 @@ test('a full repair goes from desk to desk by its notices', async ({ page: owner
   await answer(adviser, '确定')
   await expectTitle(adviser, '结算成功')
 
-  const newest = { param: [{ f: 'CarCode', t: 'string', o: '=', v: PLATE }] }
+  const newest = where({ CarCode: PLATE })
   const { master, Item } = await server(owner, 'FW07001', (await server(owner, 'FW02002', newest)).rows[0])
   const due = Item[0].TaxInMoney
   expect(master).toMatchObject({ BillKind: 1, BillState: 1, BillMoneySum: due, ThisRecvMoney: due })
@@ -310,7 +310,7 @@ test('a reserved car is signed for, and goes through the stages of the health ar
   await tap(page, '进厂')
   await expectToast(page, '进厂成功！')
 
-  const ofCar = { param: [{ f: 'CarCode', t: 'string', o: '=', v: '浙A1R286' }] }
+  const ofCar = where({ CarCode: '浙A1R286' })
   const { ID, BillNo } = (await server(page, 'FW05005', ofCar)).rows[0]
   const repair = () => server(page, 'FW05001', { ID })
   const stage = async () => (await repair()).master.FlagEHealth

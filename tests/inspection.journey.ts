@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, notices, option, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -19,7 +19,6 @@ import { answer, more, section, tap } from './support/steps'
 
 const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
 const check = (page: Page, name: string) => page.getByRole('group', { name, exact: true })
-const notices = async (page: Page) => (await page.request.get('/sandbox/notices')).json()
 
 async function chooseCar(page: Page, plate: string) {
   await search(page, plate)

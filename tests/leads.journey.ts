@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, server, watchPicture } from './support/forms'
+import { expectTitle, field, option, pick, server, watchPicture, where } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -14,8 +14,7 @@ import {
 } from './support/journey'
 import { answer, dialog } from './support/steps'
 
-const stored = async (page: Page, plate: string) =>
-  (await server(page, 'KH06007', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })).rows
+const stored = async (page: Page, plate: string) => (await server(page, 'KH06007', where({ CarCode: plate }))).rows
 
 async function scan(page: Page, plate: string) {
   await scannerReads(page, plate)

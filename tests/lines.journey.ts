@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { WASHER_FLUID } from './support/counter'
 import { expectTitle, field, option, pick, search, server } from './support/forms'
 import {
   button,
@@ -14,8 +15,6 @@ import {
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
 import { atRest, section } from './support/steps'
 
-const WASHER_FLUID = '6901234500012'
-
 const lines = (page: Page, name: string) => section(page, name).getByRole('listitem')
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name })
 const confirm = (page: Page, name: string) => sheet(page, name).getByRole('button', { name: '确定' }).click()
@@ -27,7 +26,7 @@ async function batch(page: Page, name: string, entry: string) {
 }
 
 async function scanPart(page: Page) {
-  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
   await section(page, '材料').getByRole('button', { name: '扫码' }).click()
   await expect(lines(page, '材料')).toHaveText([/玻璃水/])
 }
@@ -186,7 +185,7 @@ test('a bill takes parts out of a card, from the customer, and straight from a s
   await batch(page, '材料', '添加自备配件')
   await search(page, '5W-40')
   await expect(page.getByRole('listitem')).toHaveText([/5W-40/])
-  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
   await button(page, '扫码').click()
   await expect(page.getByRole('listitem')).toHaveText([/玻璃水/])
   await search(page, '5W-40')
@@ -235,7 +234,7 @@ test('what was bought for a car comes onto its bill, and a line names the wareho
   await button(page, '确定').click()
   await expect(lines(page, '材料')).toContainText([bought.PartName])
 
-  await hostAnswers(page, 'ScanCode', WASHER_FLUID)
+  await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
   await section(page, '材料').getByRole('button', { name: '扫码' }).click()
   const edit = async () => {
     await lines(page, '材料').nth(1).getByRole('button', { name: '更多操作' }).click()

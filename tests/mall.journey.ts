@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { answer } from './support/steps'
 import { expectTitle, field, input, search } from './support/forms'
 import {
   button,
@@ -16,13 +17,12 @@ import {
 import { askTradeServer, openTrade } from './support/trade'
 
 const back = (page: Page) => button(page, '返回').click()
-const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const goodsRow = (page: Page, name: string) => page.locator('.goods-row', { hasText: name })
 
 /** The phone is in Hangzhou, and the mall starts in Beijing. */
 async function openMall(page: Page, account = 'owner', route = '/index/trade') {
   await openTrade(page, account, route)
-  await inDialog(page, '确定').click()
+  await answer(page, '确定')
   await expect(button(page, '杭州市')).toBeVisible()
 }
 
@@ -71,12 +71,12 @@ test('goods go through the cart, with a red packet, into one order that is paid'
   await button(page, '红包').click()
   await button(page, '使用推荐优惠').click()
   await expect(page.locator('.ot-screen .ot-action-bar')).toContainText('￥227.97')
-  await inDialog(page, '确定').click()
+  await answer(page, '确定')
   await expect(page.locator('.ot-screen .ot-action-bar')).toContainText('￥207.97')
 
-  const answer = await holdBack(page, 'insertDirect')
+  const arrive = await holdBack(page, 'insertDirect')
   await button(page, '提交订单').dblclick()
-  await answer()
+  await arrive()
   await expectToast(page, '下单成功')
   await expectTitle(page, '在线支付')
   await expect(page.getByText('207.97').first()).toBeVisible()
@@ -117,7 +117,7 @@ test('goods are sorted by price, and those of a cancelled order can be bought ag
   await openRoute(page, '/orderList?staus=3')
   await row(page, '未指定车型').first().click()
   await button(page, '撤销订单').click()
-  await inDialog(page, '确定').click()
+  await answer(page, '确定')
   await expectToast(page, '撤销成功')
   expect(await stock()).toBe(before)
 })
@@ -158,7 +158,7 @@ test('the cart is emptied', async ({ page }) => {
   await button(page, '购物车').click()
   await button(page, '管理').click()
   await button(page, '全部清空').click()
-  await inDialog(page, '确定').click()
+  await answer(page, '确定')
   await expectToast(page, '清空成功')
   await page.reload()
   await expect(page.getByText('暂无数据')).toBeVisible()
@@ -246,7 +246,7 @@ test('a flash sale whose answer is lost is bought once', async ({ page }) => {
   await button(page, '提交秒杀').click()
   await addressesArrive()
   await expect(page.getByRole('dialog')).toContainText('结果未知')
-  await inDialog(page, '确定').click()
+  await answer(page, '确定')
   await button(page, '提交秒杀').click()
   await expectToast(page, '请勿重复秒杀')
   expect(await orderCount(page)).toBe(before + 1)
@@ -256,7 +256,7 @@ test('a repair shop finds dealers by brand and city, and a favourite brings a re
   await openMall(page, 'owner', '/index/shop')
   await row(page, '顺通汽配总店').getByLabel('收藏').click()
   await expect(page.getByRole('dialog', { name: '红包' })).toContainText('￥8')
-  await inDialog(page, '关闭').click()
+  await answer(page, '关闭')
   await tab(page, '我的收藏').click()
   await row(page, '恒达').getByLabel('收藏').click()
   await expect(page.getByRole('listitem')).toHaveText([/顺通/])
@@ -290,10 +290,10 @@ test('a post is published, commented on and deleted', async ({ page }) => {
 
   const restore = await cutNetwork(page, 'gq/delete')
   await button(page, '删除').click()
-  await inDialog(page, '确认').click()
+  await answer(page, '确认')
   await expectToast(page, '网络连接失败')
   await restore()
-  await inDialog(page, '确认').click()
+  await answer(page, '确认')
   await expectTitle(page, '我的供求')
   await expect(page.getByRole('listitem')).toHaveText([/途观/])
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server, where } from './support/forms'
 import {
   button,
   expect,
@@ -20,8 +20,7 @@ async function scan(page: Page, code: string) {
   await page.getByText('扫码识别').click()
 }
 
-const partsNamed = async (page: Page, name: string) =>
-  (await server(page, 'JC08007', { param: [{ f: 'PartName', t: 'string', o: '=', v: name }] })).rows
+const partsNamed = async (page: Page, name: string) => (await server(page, 'JC08007', where({ PartName: name }))).rows
 
 test('a storekeeper finds a part by a scan, sees its stock and prices, and files a new one', async ({ page }) => {
   await launch(page, '商品管理')

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, search, server } from './support/forms'
+import { UNUSED_PART } from './support/counter'
+import { expectTitle, field, pick, search, server, where } from './support/forms'
 import {
   button,
   expect,
@@ -16,11 +17,8 @@ import {
 import { answer, dialog, more, section, tap } from './support/steps'
 
 const SUPPLIER = 'client-22'
-/** No sample buys, sells or holds this part. */
-const PART = { ID: 'part-55', barcode: '6901234500055' }
 
 const lines = (page: Page) => page.getByRole('listitem')
-const equal = (f: string, v: string) => ({ f, t: 'string', o: '=', v })
 const newest = async (page: Page, action: string) => (await server(page, action, { pageSize: 1, pageIndex: 1 })).rows[0]
 
 async function pickSupplier(page: Page, ID: string) {
@@ -47,7 +45,7 @@ async function editLine(page: Page, values: Record<string, string>) {
 }
 
 async function scanTen(page: Page) {
-  await hostAnswers(page, 'ScanCode', PART.barcode)
+  await hostAnswers(page, 'ScanCode', UNUSED_PART.barCode)
   await tap(page, '扫码')
   await editLine(page, { 数量: '10', 单价: '20' })
 }
@@ -56,7 +54,7 @@ test('an order is delivered, settled on account and partly returned; stock and d
   await launch(page, '采购订单')
   await chooseSupplier(page)
   const books = async () => ({
-    stock: (await server(page, 'TY01008', { PartID: PART.ID, StorageID })).Amount,
+    stock: (await server(page, 'TY01008', { PartID: UNUSED_PART.PartID, StorageID })).Amount,
     owed: (await server(page, 'ZJ03001', { ClientID: SUPPLIER })).PayAccLeftMoney,
   })
   await scanTen(page)
@@ -130,7 +128,7 @@ test('an order is delivered, settled on account and partly returned; stock and d
 test('a save waits for the part that a scan is still looking up', async ({ page }) => {
   await launch(page, '采购单')
   await chooseSupplier(page)
-  await hostAnswers(page, 'ScanCode', PART.barcode)
+  await hostAnswers(page, 'ScanCode', UNUSED_PART.barCode)
   const answerScan = await holdBack(page, 'TY01007')
   const asked = page.waitForRequest(/TY01007/)
   await tap(page, '扫码')
@@ -181,9 +179,7 @@ test('goods bought for a service bill are bound to it, and a past price can be t
   await launch(page, '采购单')
   await chooseSupplier(page)
   const needs = (BillID: string) => server(page, 'FW02060', { BillID })
-  const { rows: open } = await server(page, 'FW02002', {
-    param: [equal('zhuancai', '1'), equal('CarCode', '浙A8K21F')],
-  })
+  const { rows: open } = await server(page, 'FW02002', where({ zhuancai: '1', CarCode: '浙A8K21F' }))
   const [job] = open
   const needed = (await needs(job.ID)).filter(({ NeedAmount }: { NeedAmount: number }) => NeedAmount > 0)
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { pickCustomer, scanGoods, WASHER_FLUID } from './support/counter'
-import { expectTitle, field, partnersNamed, pick, search, server, stockOf } from './support/forms'
+import { expectTitle, field, partnersNamed, pick, search, server, stockOf, where } from './support/forms'
 import {
   button,
   expect,
@@ -17,8 +17,7 @@ import {
 import { answer, atRest, dialog, more, tap } from './support/steps'
 
 const salesOf = async (page: Page, action: string, ClientName: string) =>
-  (await server(page, action, { billType: 10202, param: [{ f: 'ClientName', t: 'string', o: '=', v: ClientName }] }))
-    .rows
+  (await server(page, action, { billType: 10202, ...where({ ClientName }) })).rows
 
 test('a sale is made, settled, listed and reversed, and stock and debt follow', async ({ page }) => {
   await launch(page, '销售单')
@@ -204,8 +203,7 @@ test('what was ordered is sold, and comes back no more than once', async ({ page
   await answer(page, '确定')
   await expectTitle(page, '全部应用')
   expect(await salesOf(page, 'XS01022', '刘洋')).toMatchObject([{ BillNo: sale.BillNo, RemainMoney: 0 }])
-  const returnable = async () =>
-    (await server(page, 'XS02007', { param: [{ f: 'BillID', t: 'string', o: '=', v: sale.ID }] })).total
+  const returnable = async () => (await server(page, 'XS02007', where({ BillID: sale.ID }))).total
   expect([await stock(), await returnable()]).toEqual([before, 0])
 
   await button(page, '销退查询').last().click()
@@ -257,9 +255,7 @@ for (const [route, billType, amount, balance] of [
     await pickCustomer(page, '浙江恒通润滑油有限公司')
     await expect(page.getByRole('region', { name: '供应商' })).toBeVisible()
     await field(page, amount).fill('321')
-    if (billType === 20106) {
-      await pick(page, '结算方式', '挂账')
-    }
+    if (billType === 20106) await pick(page, '结算方式', '挂账')
     await button(page, '保存').click()
     await expectToast(page, '保存成功')
     await field(page, amount).fill('1')

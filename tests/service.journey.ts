@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { payByCard } from './support/counter'
-import { expectTitle, field, option, pick, search, server, stockOf } from './support/forms'
+import { payByCard, WASHER_FLUID } from './support/counter'
+import { expectTitle, field, option, pick, search, server, stockOf, where } from './support/forms'
 import {
   button,
   changeReplies,
@@ -19,7 +19,6 @@ import {
 import { addOilChange, beginServiceBill, openBills } from './support/serviceBill'
 import { answer, atRest, dialog, more, section, tap } from './support/steps'
 
-const WASHER_FLUID = { PartID: 'part-12', barCode: '6901234500012' }
 const PAY_CODE = '134567890123456780'
 const SLOW_PAY_CODE = '134567890123456782'
 
@@ -59,7 +58,7 @@ test('a service bill goes from the scanned plate to its payment and back, and no
 
   await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
   await tap(page, '扫码')
-  await expect(page.getByText('P0012')).toBeVisible()
+  await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
 
   const firstSave = await loseAnswer(page, 'FW02005')
   await tap(page, '出库')
@@ -331,9 +330,7 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
 
 test("an owner's only card prices every line, whether its data or the lines are quicker", async ({ page }) => {
   await openShop(page)
-  const { CarID, CarCode, ClientID } = (
-    await server(page, 'TY04001', { param: [{ f: 'CarCode', t: 'string', o: '=', v: '浙A5T668' }] })
-  ).rows[0]
+  const { CarID, CarCode, ClientID } = (await server(page, 'TY04001', where({ CarCode: '浙A5T668' }))).rows[0]
   const { master, ...lists } = await server(page, 'FW01001', { ID: 'reservation-1' })
   const booked = { ...master, ID: 'booked', BillNo: '', CarID, CarCode, ClientID }
   const { BillNo } = await server(page, 'FW01002', { ...lists, flag: 1, master: booked })
@@ -567,7 +564,7 @@ test('a bill that is begun and saved before the invoice types have come is taxed
   await addOilChange(page)
   await hostAnswers(page, 'ScanCode', WASHER_FLUID.barCode)
   await tap(page, '扫码')
-  await expect(page.getByText('P0012')).toBeVisible()
+  await expect(page.getByText(WASHER_FLUID.code)).toBeVisible()
   await tap(page, '保存')
   await expect.poll(() => openBills(page, '浙A7M302')).toHaveLength(1)
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, option, pick, search, server } from './support/forms'
+import { expectTitle, field, option, pick, search, server, where } from './support/forms'
 import {
   button,
   cutNetwork,
@@ -39,7 +39,7 @@ async function settleInEditor(page: Page) {
 
 const saved = (page: Page) => server(page, 'XS01010', { ID })
 const charges = async (page: Page) =>
-  (await server(page, 'ZJ20003', { pageSize: -1, param: [{ f: 'BillID', t: 'string', o: '=', v: ID }] })).rows.map(
+  (await server(page, 'ZJ20003', { pageSize: -1, ...where({ BillID: ID }) })).rows.map(
     ({ PayMoney }: { PayMoney: number }) => PayMoney,
   )
 

@@ -1,20 +1,18 @@
 import type { Page } from '@playwright/test'
-import { payByCard, pickCustomer } from './support/counter'
-import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
+import { payByCard, pickCustomer, UNUSED_PART } from './support/counter'
+import { expectTitle, field, pick, search, server, stockOf, where } from './support/forms'
 import { button, expect, hostAnswers, launch, openRoute, openShop, test } from './support/journey'
 import { answer, tap } from './support/steps'
 
 const SUPPLIER = { ID: 'client-22', name: '杭州宏发汽配商行' }
 const INSURER = { ID: 'client-25', name: '安澜财产保险' }
 const CAR = { plate: '浙A5T668', card: 'card-4' }
-/** No sample buys, sells or holds this part. */
-const PART = { ID: 'part-55', barCode: '6901234500055' }
 const [BOUGHT, BY_CARD] = [200, 50]
 
 async function scanPart(page: Page) {
-  await hostAnswers(page, 'ScanCode', PART.barCode)
+  await hostAnswers(page, 'ScanCode', UNUSED_PART.barCode)
   await tap(page, '扫码')
-  await expect(page.getByText('P0055')).toBeVisible()
+  await expect(page.getByText(UNUSED_PART.code)).toBeVisible()
 }
 
 async function settle(page: Page) {
@@ -31,7 +29,7 @@ async function moneyIn(page: Page, caption: string) {
 }
 
 async function books(page: Page) {
-  const ofCar = { param: [{ f: 'CarCode', t: 'string', o: '=', v: CAR.plate }], pageSize: -1 }
+  const ofCar = { ...where({ CarCode: CAR.plate }), pageSize: -1 }
   const accounts: { CashBankCode: string; RemainMoney: number }[] = (await server(page, 'ZJ07003', {})).rows
   const inAccount = (name: string) => accounts.find(({ CashBankCode }) => CashBankCode === name)!.RemainMoney
   const settledToday = page.getByRole('button', { name: /今日出店/ })
@@ -45,7 +43,7 @@ async function books(page: Page) {
     cars,
     turnover,
     technicians: await moneyIn(page, '产值'),
-    stock: await stockOf(page, PART.ID),
+    stock: await stockOf(page, UNUSED_PART.PartID),
     owed: (await server(page, 'ZJ03001', { ClientID: SUPPLIER.ID })).PayAccLeftMoney,
     insured: (await server(page, 'ZJ03001', { ClientID: INSURER.ID })).RecvAccLeftMoney,
     cash: inAccount('现金账户'),
@@ -64,7 +62,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await launch(page, '采购单')
     await pickCustomer(page, SUPPLIER.name)
     await scanPart(page)
-    await page.getByText('P0055').click()
+    await page.getByText(UNUSED_PART.code).click()
     await page.getByRole('dialog').getByRole('spinbutton').fill('10')
     await page.getByRole('dialog').getByLabel('单价').fill('20')
     await answer(page, '确定')
@@ -124,7 +122,7 @@ test('after a day in the shop, stock, debts, cash, card, history, home and repor
     await page.getByText(CAR.plate).first().click()
     await field(page, '原单号').click()
     await page.getByText(BillNo).click()
-    await expect(page.getByText('P0055')).toBeVisible()
+    await expect(page.getByText(UNUSED_PART.code)).toBeVisible()
     await page.getByText('更换空气滤清器').click()
     await answer(page, '删除')
     await answer(page, '确定')

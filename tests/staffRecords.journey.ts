@@ -13,10 +13,9 @@ import {
   tab,
   test,
 } from './support/journey'
-import { appoint, colleague, openStaff } from './support/staff'
-import { dialog } from './support/steps'
+import { colleague, openStaff } from './support/staff'
+import { answer, dialog } from './support/steps'
 
-const inPopup = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text }).first()
 const launch = (page: Page, entry: string) =>
   page.getByRole('button', { name: new RegExp(`^(\\d+ )?${entry}$`) }).click()
@@ -30,7 +29,7 @@ async function choose(page: Page, label: string, choice: string) {
 
 async function decide(page: Page, decision: string) {
   await button(page, decision).click()
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await expectToast(page, '操作成功！')
 }
 
@@ -38,6 +37,18 @@ async function openToAudit(page: Page, account: string, list: string, text: stri
   await openStaff(page, account)
   await launch(page, list)
   await card(page, text).click()
+}
+
+/** Adds one person to each of these fields. */
+async function appoint(page: Page, people: Record<string, string>) {
+  for (const [label, name] of Object.entries(people)) {
+    await field(page, label).click()
+    await button(page, '添加人员').click()
+    await page.getByRole('checkbox', { name }).click()
+    await button(page, '确定').click()
+    await expect(button(page, `删除${name}`)).toBeVisible()
+    await button(page, '确定').click()
+  }
 }
 
 test("a technician's daily report passes two levels, is corrected on the way, and counts toward the target", async ({
@@ -51,13 +62,13 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await expect(levels(page)).toHaveText(['林晓雯,吴芳', '陈远'])
 
   // A colleague's day is taken, and the late answer about it does not block the writer's own.
-  const answer = await holdBack(page, '/GetAllDailyReportList')
+  const arrive = await holdBack(page, '/GetAllDailyReportList')
   for (const name of ['刘强', '王建国']) {
     await field(page, '员工姓名').click()
     await button(page, name).click()
   }
   await expect(button(page, '提交审核')).toBeEnabled()
-  await answer()
+  await arrive()
 
   // A type whose items cannot be loaded never offers another type's.
   await button(page, '添加明细').click()
@@ -69,12 +80,12 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await restore()
   await button(page, '重新加载').click()
   await option(page, '轮胎').click()
-  await inPopup(page, '取消').click()
+  await answer(page, '取消')
 
   await row(page, '项目: 机修').click()
   await input(page, '请输入数量').fill('3')
   await input(page, '请输入金额').fill('100')
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await expect(row(page, '项目: 机修')).toContainText('33.33')
   await button(page, '提交审核').dblclick()
   await expectToast(page, '提交成功')
@@ -82,7 +93,7 @@ test("a technician's daily report passes two levels, is corrected on the way, an
 
   await button(page, '新增').click()
   await expect(page.getByText(/王建国的.*日报已存在，是否查看？/)).toBeVisible()
-  await inPopup(page, '是').click()
+  await answer(page, '是')
   await expect(button(page, '编辑')).toBeVisible()
 
   await openToAudit(page, 'adviser', '日报审核', '王建国')
@@ -100,7 +111,7 @@ test("a technician's daily report passes two levels, is corrected on the way, an
   await openToAudit(page, 'adviser', '日报审核', '王建国')
   await row(page, '项目: 机修').click()
   await input(page, '请输入金额').fill('600')
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await decide(page, '通过')
   const turnover = () => figureIn(page.getByRole('region', { name: '本月业绩' }).locator('b').innerText())
   await openStaff(page, 'owner')
@@ -136,7 +147,7 @@ test('a stored daily report keeps its lines on its way to another day', async ({
   await field(page, '日期').click()
   const year = page.getByRole('dialog').getByRole('radiogroup').first()
   await year.getByText(String(new Date().getFullYear() - 1)).click()
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await button(page, '提交审核').click()
   await expectToast(page, '提交成功')
   await expect(lines).toHaveCount(2)
@@ -194,12 +205,12 @@ test('an evening meeting is held with roll call, place, picture and a rework rec
   await openStaff(page, 'tech')
   await launch(page, '夕会')
   await button(page, '新增').click()
-  const answer = await holdBack(page, '/GetMeetingUserByGroup')
+  const arrive = await holdBack(page, '/GetMeetingUserByGroup')
   await choose(page, '所属会议', '全店例会')
   await expect(button(page, '保存')).toBeDisabled()
   await choose(page, '所属会议', '机修班组会')
   await page.getByRole('checkbox', { name: '全选' }).click()
-  await answer()
+  await arrive()
   await page.getByRole('checkbox', { name: '马骏' }).click()
   await expect(page.getByRole('row', { name: '马骏' })).toContainText('没有参加')
   await button(page, '添加佐证图片').click()
@@ -226,7 +237,7 @@ test('an evening meeting is held with roll call, place, picture and a rework rec
   }
   await input(page, '请输入返修台次').fill('2')
   await input(page, '请输入返修原因').fill('水泵渗漏')
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await button(page, '保存').click()
   await expectToast(page, '保存成功')
 
@@ -252,7 +263,7 @@ test("next month's target is copied from this month's, changed and deleted", asy
   await expect(page.getByRole('listitem')).toHaveCount(6)
   await button(page, '新增').click()
   await expect(dialog(page)).toContainText('目标已存在，是否要查看？')
-  await inPopup(page, '否').click()
+  await answer(page, '否')
   await expect(button(page, '保存')).toBeDisabled()
   await button(page, '复制添加').click()
   await expectTitle(page, '月度目标选择')
@@ -264,12 +275,12 @@ test("next month's target is copied from this month's, changed and deleted", asy
     .getByRole('dialog')
     .getByText(String(new Date().getFullYear() + 1))
     .click()
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
 
   await page.getByRole('row', { name: '王建国 业务' }).click()
   await input(page, '请输入数量').fill('4')
   await input(page, '请输入金额').fill('1000')
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await button(page, '保存').click()
   await expectToast(page, '保存成功')
 
@@ -278,11 +289,11 @@ test("next month's target is copied from this month's, changed and deleted", asy
   await button(page, '编辑').click()
   await page.getByRole('row', { name: '王建国 业务' }).click()
   await input(page, '请输入数量').fill('5')
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await button(page, '保存').click()
   await expect(page.getByRole('row', { name: '王建国 业务' })).toContainText('200.00')
   await button(page, '删除').click()
-  await inPopup(page, '确定').click()
+  await answer(page, '确定')
   await expect(page.getByRole('listitem')).toHaveCount(6)
 })
 

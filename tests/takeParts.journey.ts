@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, search, server, stockOf } from './support/forms'
+import { expectTitle, field, pick, search, server, stockOf, where } from './support/forms'
 import {
   button,
   expect,
@@ -88,7 +88,7 @@ test("a WeChat order's parts are taken at the order's price", async ({ page }) =
   await answer(page, '确定')
   await choosePerson(page, '领料人')
   await stockOut(page)
-  const repair = { param: [{ f: 'CarCode', t: 'string', o: '=', v: '浙F0D847' }] }
+  const repair = where({ CarCode: '浙F0D847' })
   const { Part, WXWriteOff } = await server(page, 'FW05001', (await server(page, 'FW02002', repair)).rows[0])
   expect(Part).toMatchObject([499, 9.9].map((TaxInPrice) => ({ FlagOut: 1, TaxInPrice })))
   expect(WXWriteOff).toMatchObject(Part.map(({ ID }: { ID: string }) => ({ DetailID: ID, OpBillNo: 'WX88002' })))

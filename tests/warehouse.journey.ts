@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, pick, search, server } from './support/forms'
+import { pickCustomer } from './support/counter'
+import { expectTitle, field, pick, server } from './support/forms'
 import {
   button,
   changeReplies,
@@ -249,10 +250,7 @@ for (const [name, partner, change] of [
     const before = await stock(page, 26, MAIN_STORE)
     const { master, links } = await server(page, 'JC06028', { ID: partner })
     const { ClientName } = master
-    await expect(page.getByRole('searchbox')).toHaveAttribute('placeholder', /客户|供应商/)
-    await search(page, ClientName)
-    await expect(page.getByRole('listitem')).toHaveCount(1)
-    await page.getByRole('listitem').getByText(ClientName).first().click()
+    await pickCustomer(page, ClientName)
     await expect(field(page, `${name}仓库`)).toHaveText('主仓库')
 
     const [source] = (await server(page, change < 0 ? 'KC09026' : 'KC09002', {})).rows

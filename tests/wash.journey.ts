@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, input, option, pick, search, server } from './support/forms'
+import { expectTitle, field, input, option, pick, search, server, where } from './support/forms'
 import {
   button,
   changeReplies,
@@ -165,7 +165,6 @@ test("a stranger's car is filed and gets a card, which pays this wash", async ({
   await expectTitle(page, '洗车单')
   await expect(row(page, '会员卡')).toContainText('VIP9003')
   await expect(page.getByRole('region', { name: '项目明细' })).toContainText('卡内项目 ￥25.00')
-  const [{ ID }] = (await server(page, 'HY02001', { param: [{ f: 'CardCode', t: 'string', o: '=', v: 'VIP9003' }] }))
-    .rows
+  const [{ ID }] = (await server(page, 'HY02001', where({ CardCode: 'VIP9003' }))).rows
   expect((await server(page, 'HY02012', { ID })).cardCars).toMatchObject([{ CarID: 'own-car' }])
 })

@@ -5,6 +5,8 @@ import { button, expect, hostAnswers, row } from './journey'
 import { answer } from './steps'
 
 export const WASHER_FLUID = { PartID: 'part-12', code: 'P0012', barCode: '6901234500012' }
+/** No sample buys, sells or holds this part. */
+export const UNUSED_PART = { PartID: 'part-55', code: 'P0055', barCode: '6901234500055' }
 
 export async function pickCustomer(page: Page, name: string) {
   await expect(page.getByRole('searchbox')).toHaveAttribute('placeholder', /客户|供应商/)

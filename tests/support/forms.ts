@@ -36,13 +36,20 @@ export const server = (page: Page, action: string, data: object) =>
     [action, JSON.stringify({ data })] as const,
   )
 
+/** What a list is asked for: the rows that have these values. */
+export const where = (values: Record<string, string>) => ({
+  param: Object.entries(values).map(([f, v]) => ({ f, t: 'string', o: '=', v })),
+})
+
+/** What the shop has told its customers by WeChat and SMS, newest first. */
+export const notices = async (page: Page) => (await page.request.get('/sandbox/notices')).json()
+
 /** How many pieces the company has. */
 export const stockOf = async (page: Page, PartID: string): Promise<number> =>
   (await server(page, 'TY01031', { PartID }))[0].Amount
 
 /** The customers and suppliers of this name that the server has. */
-export const partnersNamed = (page: Page, name: string) =>
-  server(page, 'JC06025', { param: [{ f: 'ClientName', t: 'string', o: '=', v: name }] })
+export const partnersNamed = (page: Page, name: string) => server(page, 'JC06025', where({ ClientName: name }))
 
 /** For a picture that was uploaded: gives the way to ask whether the server still has it. */
 export async function watchPicture(page: Page, name: string) {

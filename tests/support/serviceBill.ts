@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { field, pick, server } from './forms'
+import { field, pick, server, where } from './forms'
 import { button, openShop, scannerReads } from './journey'
 import { section, tap } from './steps'
 
@@ -22,5 +22,4 @@ export async function addOilChange(page: Page) {
 }
 
 /** The car's service bills that are not settled. */
-export const openBills = (page: Page, plate: string) =>
-  server(page, 'FW02043', { param: [{ f: 'CarCode', t: 'string', o: '=', v: plate }] })
+export const openBills = (page: Page, plate: string) => server(page, 'FW02043', where({ CarCode: plate }))

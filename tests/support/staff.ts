@@ -1,24 +1,11 @@
 import type { Page } from '@playwright/test'
-import { field } from './forms'
-import { button, expect, logIn, SAMPLE_PASSWORD } from './journey'
+import { expect, logIn, SAMPLE_PASSWORD } from './journey'
 
 /** Logs in to the employee app, and waits for its home. */
 export async function openStaff(page: Page, account: string) {
   await page.goto('/plugins/vezarizid/staffory/login.html')
   await logIn(page, account)
   await expect(page.getByRole('heading', { name: /的一天$/ }).first()).toBeVisible()
-}
-
-/** Adds one person to each of these fields. */
-export async function appoint(page: Page, people: Record<string, string>) {
-  for (const [label, name] of Object.entries(people)) {
-    await field(page, label).click()
-    await button(page, '添加人员').click()
-    await page.getByRole('checkbox', { name }).click()
-    await button(page, '确定').click()
-    await expect(button(page, `删除${name}`)).toBeVisible()
-    await button(page, '确定').click()
-  }
 }
 
 /** A colleague at another phone, as far as the server knows: gives the way to post as this account. */
