@@ -1,5 +1,6 @@
 import js from '@eslint/js'
 import prettier from 'eslint-config-prettier'
+import importSort from 'eslint-plugin-simple-import-sort'
 import vue from 'eslint-plugin-vue'
 import globals from 'globals'
 import ts from 'typescript-eslint'
@@ -41,7 +42,10 @@ export default ts.config(
   prettier,
   {
     languageOptions: { globals: { ...globals.browser, ...globals.node } },
+    plugins: { importSort },
     rules: {
+      // Packages and aliases first, then neighbours, without blank lines.
+      'importSort/imports': ['error', { groups: [['^\\u0000', '^', '^\\.']] }],
       eqeqeq: ['error', 'smart'],
       'no-duplicate-imports': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expectTitle, field, joinWeChatPlatform, partnersNamed, option, pick, search, server } from './support/forms'
+import { expectTitle, field, joinWeChatPlatform, option, partnersNamed, pick, search, server } from './support/forms'
 import {
   button,
   cutNetwork,

@@ -1,5 +1,5 @@
-import { moneyText } from '@shared/ui/figures/money'
 import type { Locator, Page } from '@playwright/test'
+import { moneyText } from '@shared/ui/figures/money'
 import { expectTitle, field, pick, search, server } from './support/forms'
 import { button, expect, expectToast, launch, loseAnswer, openRoute, openShop, row, test } from './support/journey'
 import { answer, dialog, more } from './support/steps'

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import { answer } from './support/steps'
 import { expectTitle, field, input, search } from './support/forms'
 import {
   button,
@@ -14,6 +13,7 @@ import {
   tab,
   test,
 } from './support/journey'
+import { answer } from './support/steps'
 import { askTradeServer, openTrade } from './support/trade'
 
 const back = (page: Page) => button(page, '返回').click()

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { compose } from './support/forms'
 import {
   button,
   expect,
@@ -12,7 +13,6 @@ import {
   tab,
   test,
 } from './support/journey'
-import { compose } from './support/forms'
 import { answer, dialog } from './support/steps'
 import { openTrade } from './support/trade'
 

@@ -1,4 +1,4 @@
-import { expectTitle, field, input, partnersNamed, option, pick, search, server, watchPicture } from './support/forms'
+import { expectTitle, field, input, option, partnersNamed, pick, search, server, watchPicture } from './support/forms'
 import { button, cutNetwork, expect, expectToast, launch, openRoute, openShop, row, test } from './support/journey'
 
 test('a supplier is filed, found, edited and picked', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { parse as parseStyles, type Declaration, type Plugin as StylePlugin, type Rule } from 'postcss'
+import { type Declaration, parse as parseStyles, type Plugin as StylePlugin, type Rule } from 'postcss'
 import type { Plugin } from 'vite'
 import { parse as parseComponent } from 'vue/compiler-sfc'
 

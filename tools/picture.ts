@@ -1,9 +1,9 @@
 // Makes the README's picture: six screens of the built apps, side by side.
 import { chromium, type Page } from '@playwright/test'
-import { answer, atRest, section } from '../tests/support/steps'
 import { launch, openShop } from '../tests/support/journey'
 import { startSandbox } from '../tests/support/sandbox'
 import { openStaff } from '../tests/support/staff'
+import { answer, atRest, section } from '../tests/support/steps'
 import { openTrade } from '../tests/support/trade'
 import { newPhone } from './bench/phone'
 import { systemChromium } from './chromium.js'

@@ -1,4 +1,4 @@
-import { textOptions, type Option } from '@shared/ui/choosers/option'
+import { type Option, textOptions } from '@shared/ui/choosers/option'
 import { accountsFor, SEVERAL_ACCOUNTS } from '@shop/settle/accounts'
 
 export const getCashBankCodeList = (way?: string, withMulti = false): Option<string>[] => [

@@ -1,7 +1,7 @@
+import { pinia } from '@shared/store/pinia'
 import { defineStore } from 'pinia'
 import { reactive, ref } from 'vue'
 import { cookie } from './cookie'
-import { pinia } from '@shared/store/pinia'
 
 /** The frame of a wide layout: its side bar and the chosen menu. */
 export const app = defineStore('frame', () => {

@@ -1,7 +1,7 @@
-import { afterEach, expect, it, vi } from 'vitest'
-import { imUtil } from './imUtil'
 import type { Attachment } from '@shared/chat/records'
 import { state } from '@shared/chat/state'
+import { afterEach, expect, it, vi } from 'vitest'
+import { imUtil } from './imUtil'
 
 afterEach(() => vi.useRealTimers())
 

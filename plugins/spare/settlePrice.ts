@@ -1,5 +1,5 @@
+import { type OfferedPart, setListPrice } from '@shop/parts/selectors/lines'
 import { figure } from '@shop/pricing/rounding'
-import { setListPrice, type OfferedPart } from '@shop/parts/selectors/lines'
 
 const SETTLE_PRICES = [
   'InPrice1',

@@ -1,6 +1,6 @@
+import { pinia } from '@shared/store/pinia'
 import { defineStore } from 'pinia'
 import { reactive, toRefs } from 'vue'
-import { pinia } from '@shared/store/pinia'
 
 const nobody = () => ({ token: '', userId: '', userInfo: {} as object, userMenu: [] as object[] })
 

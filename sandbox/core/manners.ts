@@ -1,6 +1,6 @@
 // The apps must hold on servers that nobody here wrote. With `MANNERS=foreign` these ones answer like such a server.
-import type { IncomingHttpHeaders } from 'node:http'
 import dayjs from 'dayjs'
+import type { IncomingHttpHeaders } from 'node:http'
 import type { Fields } from './http'
 import { collection } from './world'
 

@@ -1,5 +1,5 @@
 // The AutoX3 detection service: its open gateway, its app and its report pages.
-import { command, Content, refuse, route, type Fields } from '../core/http'
+import { command, Content, type Fields, refuse, route } from '../core/http'
 import { daysAgo, now } from '../core/time'
 import { collection } from '../core/world'
 

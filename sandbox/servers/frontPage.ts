@@ -1,13 +1,13 @@
 import { menuDetailList } from '../../plugins/vezarizid/core/menus/menuTable'
 import { grouped } from '../core/grouped'
 import { Content, route } from '../core/http'
-import { shownApps, type ShownApp } from '../core/shownApps'
+import { type ShownApp, shownApps } from '../core/shownApps'
 import { outbox } from '../core/world'
 import { shopLaunch, WAITING_LOGIN } from './shop/account'
 import { APPROVAL_LIMIT, APPROVED_TYPES } from './shop/approval'
-import { approvers } from './shop/expenses/claims'
 import { authorisers } from './shop/authorisers'
-import { people, SAMPLE_PASSWORD, type Person } from './shop/people'
+import { approvers } from './shop/expenses/claims'
+import { people, type Person, SAMPLE_PASSWORD } from './shop/people'
 
 const SCANS = {
   浙A8K21F: "A regular's plate, for the camera on the shop app's home. An unknown plate starts a new car.",

@@ -1,6 +1,6 @@
 import { CITY, PROVINCE } from '../browser/map/town'
-import { bundle } from '../core/pages'
 import { Content, route } from '../core/http'
+import { bundle } from '../core/pages'
 
 let script: Promise<string> | undefined
 

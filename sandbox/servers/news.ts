@@ -1,4 +1,4 @@
-import { Content, route, type Fields } from '../core/http'
+import { Content, type Fields, route } from '../core/http'
 import { md5, settings } from '../core/settings'
 import { daysAgo } from '../core/time'
 

@@ -1,4 +1,4 @@
-import { refuse, route, type Fields } from '../core/http'
+import { type Fields, refuse, route } from '../core/http'
 import { md5, settings } from '../core/settings'
 import { authenticate } from './shop/login'
 import { PENT_ID, people, type Person } from './shop/people'

@@ -1,6 +1,6 @@
 // The maker's cloud service, which keeps maintenance warranties.
 import type { Warranty } from '../../plugins/vezarizid/insurance/records'
-import { command, refuse, route, type Fields } from '../core/http'
+import { command, type Fields, refuse, route } from '../core/http'
 import { uploadChecksum } from '../core/settings'
 import { now } from '../core/time'
 import { collection, register, removeWhere } from '../core/world'

@@ -1,4 +1,4 @@
-import { expect, test, type Locator, type Page } from '@playwright/test'
+import { expect, type Locator, type Page, test } from '@playwright/test'
 import { join } from 'node:path'
 import type { Query } from '../../plugins/shared/screens'
 import { buildPage } from '../../tools/buildPage'

@@ -1,4 +1,4 @@
-import { test as base, expect, type APIResponse, type Browser, type Page, type Route } from '@playwright/test'
+import { type APIResponse, type Browser, expect, type Page, type Route, test as base } from '@playwright/test'
 import { SAMPLE_PASSWORD } from '../../sandbox/servers/shop/people'
 import { startSandbox } from './sandbox'
 import { recordToasts } from './toasts'

@@ -1,9 +1,9 @@
 import { vi } from 'vitest'
-import { setProfile, type AppProfile } from '../../plugins/shared/profile'
+import type { HostCallback } from '../../plugins/shared/host/hostBridge'
+import { type AppProfile, setProfile } from '../../plugins/shared/profile'
 import type { LoginMess } from '../../plugins/shared/session/records'
 import { stored } from '../../plugins/shared/session/stored'
 import { toast } from '../../plugins/shared/ui/toast'
-import type { HostCallback } from '../../plugins/shared/host/hostBridge'
 
 export interface SentRequest {
   url: string

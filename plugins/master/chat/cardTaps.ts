@@ -1,4 +1,4 @@
-import { withBill, type Card, type CardTap } from '@shared/chat/bubbles/cards'
+import { type Card, type CardTap, withBill } from '@shared/chat/bubbles/cards'
 import { openScreen } from '@shared/screens'
 import { toPlugPage } from '../core/launcher'
 import { sourcingScreens } from '../sourcing/routes'

@@ -1,6 +1,6 @@
 import { screenRoute } from '@shared/screens'
 import type { Id } from '../core/records'
-import type { GoodsLine, Review, Address, Area } from './records'
+import type { Address, Area, GoodsLine, Review } from './records'
 
 export const mallScreens = {
   tradeHome: screenRoute('/index/trade', () => import('./home/TradeHome.vue'), { tab: true }),

@@ -4,7 +4,7 @@ import type { FormField } from '@shared/ui/form/fields'
 import type { Id } from '../core/records'
 import { pickedField } from './pickedField'
 import PictureRow from './PictureRow.vue'
-import { NO_DEPARTMENT, type Named, type Operator } from './records'
+import { type Named, NO_DEPARTMENT, type Operator } from './records'
 import { organizationScreens } from './routes'
 
 /** Where a new operator is to work. */

@@ -1,7 +1,7 @@
 import { screenRoute } from '@shared/screens'
 import type { Id } from '../core/records'
 import type { Workplace } from './operator'
-import type { StoreKey, Named } from './records'
+import type { Named, StoreKey } from './records'
 
 // Each editor makes a new record unless its query holds an `id`.
 const storeEditor = () => import('./StoreEditor.vue')

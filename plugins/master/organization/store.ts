@@ -1,7 +1,7 @@
 import { put } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { setArea } from '../mall/address/address'
 import { pickedField } from './pickedField'
 import PictureRow from './PictureRow.vue'

@@ -1,10 +1,10 @@
-import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, type RouteRecordRaw } from 'vue-router'
+import { type NavigationGuard, type RouteLocationNormalized, type RouteRecordRaw, START_LOCATION } from 'vue-router'
 import { protectedStore, type SecretName } from '../host/protectedStore'
 import { isByAddress } from '../screens/pageStack'
 import { samePath } from '../screens/routeTable'
 import { goBackPage, replacePath, router } from '../screens/stack'
 import type { Stored } from '../session/storage'
-import { keepCredentials, keptCredentials, type Credentials } from './credentials'
+import { type Credentials, keepCredentials, keptCredentials } from './credentials'
 import ReloginScreen from './ReloginScreen.vue'
 
 export const RELOGIN_PATH = '/Default'

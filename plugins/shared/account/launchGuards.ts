@@ -1,4 +1,4 @@
-import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized } from 'vue-router'
+import { type NavigationGuard, type RouteLocationNormalized, START_LOCATION } from 'vue-router'
 import { profile } from '../profile'
 import { stored } from '../session/stored'
 import { keptCredentials, leaveForLogin } from './credentials'

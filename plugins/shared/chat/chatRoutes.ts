@@ -1,7 +1,7 @@
-import { screenRoute, type Named } from '../screens'
+import { type Named, screenRoute } from '../screens'
 import { setStewardProfile, type StewardProfile } from '../steward/profile'
 import type { HeldCoupon, OfferedCoupon } from '../steward/records'
-import { setChatProfile, type ChatProfile } from './profile'
+import { type ChatProfile, setChatProfile } from './profile'
 
 type Profiles = { chat: ChatProfile; steward: StewardProfile }
 

@@ -1,4 +1,4 @@
-import { reactive, ref, shallowRef, type Ref } from 'vue'
+import { reactive, type Ref, ref, shallowRef } from 'vue'
 import { Overtaken, reportUncaught } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))

@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest'
 import { stored } from '../session/stored'
 import { base64 } from './base64'
-import { newGuid } from './ids'
 import { addMonth, formatDate, formatTime, getDataDiff, getDateObj, judgeDate } from './date'
+import { newGuid } from './ids'
 import { forceToNumber, NumberFixed, precisionNum } from './numbers'
 
 describe('rounding', () => {

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { hostOffering, serverAnswers, shopSession, watchToasts, type SentRequest } from '../../../tests/support/wire'
+import { hostOffering, type SentRequest, serverAnswers, shopSession, watchToasts } from '../../../tests/support/wire'
 import { readFromPhoto } from '../server/shopApi'
 import type { CompanyBaseInfo } from '../session/records'
 import { stored } from '../session/stored'

@@ -1,15 +1,15 @@
 // What the map service knows about places. Each call loads its script when needed, and rejects like a lost request.
-import { nativeBridge, type GpsPosition } from '../host/nativeBridge'
+import { type GpsPosition, nativeBridge } from '../host/nativeBridge'
 import { Refusal, untold } from '../server/failure'
 import {
+  type AddressParts,
   answerOf,
   Datum,
-  MP,
-  SUCCESS,
-  type AddressParts,
   type MapPoint,
+  MP,
   type NearbyPlace,
   type Reach,
+  SUCCESS,
   type Surroundings,
 } from './service'
 

@@ -1,4 +1,4 @@
-import { getCurrentInstance, onActivated, onDeactivated, ref, type Ref } from 'vue'
+import { getCurrentInstance, onActivated, onDeactivated, type Ref, ref } from 'vue'
 
 /** True while another screen lies on top of this one. What belongs to no screen is never covered. */
 export function useCovered(): Readonly<Ref<boolean>> {

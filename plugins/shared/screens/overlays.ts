@@ -1,4 +1,4 @@
-import { watchEffect, type Ref } from 'vue'
+import { type Ref, watchEffect } from 'vue'
 import { useCovered } from './covered'
 
 interface Overlay {

@@ -1,7 +1,7 @@
+import type { RouteLocationNormalized } from 'vue-router'
 import { profile } from '../profile'
 import { stored } from '../session/stored'
-import type { RouteLocationNormalized } from 'vue-router'
-import { isOpening, type Entry, type Move } from './stack'
+import { type Entry, isOpening, type Move } from './stack'
 
 function urlsBelow({ route }: Entry, move: Move): string[] {
   // The stored addresses belong to an earlier launch.

@@ -1,6 +1,6 @@
 import { delay } from '../helpers/async'
 import { Overtaken } from '../server/failure'
-import { entries, topEntry, type Entry } from './stack'
+import { entries, type Entry, topEntry } from './stack'
 
 /** Pictures on their way to a server belong to the screen that they were taken on. Once it is gone, they are dropped. */
 export async function uploadFor<T>(screen: Entry | undefined, upload: Promise<T>) {

@@ -4,7 +4,7 @@ import { settings } from '../settings'
 import { toast } from '../ui/toast'
 import { formBody, jsonBody } from './body'
 import { Refusal, untold } from './failure'
-import { post, withLoading, type Server, type WireRequest } from './request'
+import { post, type Server, type WireRequest, withLoading } from './request'
 import { shopServerBase } from './shopServer'
 import { signedKey } from './signatures'
 

@@ -15,7 +15,7 @@ import type {
 } from '../session/records'
 import { action, actions } from './actions'
 import type { ListQuery } from './listQuery'
-import { shopServer, type ActionReply } from './shopServer'
+import { type ActionReply, shopServer } from './shopServer'
 
 type OfCompany = { EntInnerCode?: string }
 type OfClient = { ClientID: string }

@@ -5,7 +5,7 @@ import { turnPageToLogin } from '../session/page'
 import type { SupplyPerson } from '../session/records'
 import { stored } from '../session/stored'
 import { toast } from '../ui/toast'
-import { jsonBody, type Body } from './body'
+import { type Body, jsonBody } from './body'
 import { Refusal } from './failure'
 import { post, type Server } from './request'
 

@@ -2,7 +2,7 @@ import type { Numeric } from '../helpers/numbers'
 import { parseJson } from '../helpers/records'
 import { action, actions } from '../server/actions'
 import { Refusal } from '../server/failure'
-import { weiXinSupport, type RelayReply } from '../server/stewardServers'
+import { type RelayReply, weiXinSupport } from '../server/stewardServers'
 import { readValue } from '../server/values'
 import type { HeldCoupon, MallOrder, Movement, OfferedCoupon, OnlineOrder, Reservation, ServiceOrder } from './records'
 

@@ -1,5 +1,5 @@
-import { closeDialog, showDialog, type DialogOptions } from 'vant/es/dialog'
 import 'vant/es/dialog/style/index.mjs'
+import { closeDialog, type DialogOptions, showDialog } from 'vant/es/dialog'
 import { computed, h, shallowRef } from 'vue'
 import { closeOnBack } from '../screens/overlays'
 import { reportUncaught } from '../server/failure'

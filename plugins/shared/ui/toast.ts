@@ -1,5 +1,5 @@
-import { closeToast, showToast, type ToastPosition, type ToastType } from 'vant/es/toast'
 import 'vant/es/toast/style/index.mjs'
+import { closeToast, showToast, type ToastPosition, type ToastType } from 'vant/es/toast'
 
 /** To the kit a toast is a dialog, of which a screen reader says nothing. */
 const SPOKEN = { role: 'alert', tabindex: undefined }

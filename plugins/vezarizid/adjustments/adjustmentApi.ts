@@ -1,8 +1,8 @@
-import { SERVICE } from '@shop/core/billTypes'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey, BillRecord, DraftRow } from '@shop/bills/records'
+import { SERVICE } from '@shop/core/billTypes'
 import type { ServiceBill, ServiceRow } from '@shop/service/records'
 
 export const fakeServiceApi = actions(shopServer, {

@@ -1,5 +1,5 @@
-import { ADJUSTMENT } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { ADJUSTMENT } from '@shop/core/billTypes'
 
 export default [
   { type: ADJUSTMENT, name: '服务调整单', settled: { name: 'fakeService', funCode: 1645 } },

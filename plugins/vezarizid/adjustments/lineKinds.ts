@@ -1,6 +1,6 @@
-import { ANY_ITEMS, PROGRESS, type ItemKind } from '@shop/lines/items/itemKinds'
+import { ANY_ITEMS, type ItemKind, PROGRESS } from '@shop/lines/items/itemKinds'
 import { ANY_PARTS, AT_SERVICE_PRICES, SHORT_MENU, USED_BEFORE } from '@shop/lines/parts/partKinds'
-import { without, type LineKinds } from '@shop/lines/serviceLines'
+import { type LineKinds, without } from '@shop/lines/serviceLines'
 
 const SETTLED_ITEMS: ItemKind = {
   ...ANY_ITEMS,

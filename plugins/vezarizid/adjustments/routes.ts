@@ -1,8 +1,8 @@
-import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
-import type { RepairSettlement } from '@shop/service/records'
-import type { InquiryQuery } from '@shop/service/inquiry/repairConditions'
-import { screenRoute, type Named } from '@shared/screens'
+import { type Named, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
+import type { InquiryQuery } from '@shop/service/inquiry/repairConditions'
+import type { RepairSettlement } from '@shop/service/records'
 
 export const adjustmentScreens = {
   adjustmentEditor: screenRoute('/fakeService', () => import('./adjustment/AdjustmentEditor.vue')),

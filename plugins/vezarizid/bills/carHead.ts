@@ -1,8 +1,8 @@
-import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
-import type { CarInfo } from '@shop/ui/customers/records'
 import { sameId } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
+import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
+import type { CarInfo } from '@shop/ui/customers/records'
 import type { Ref } from 'vue'
 
 /** A head's field, and the field of the car and its owner that it comes from. */

@@ -1,7 +1,7 @@
 import { clone } from '@shared/helpers/records'
 import { Refusal, untold } from '@shared/server/failure'
 import type { BillDescription } from './describeBill'
-import { isSettled, type BillHead, type BillKey, type BillRecord } from './records'
+import { type BillHead, type BillKey, type BillRecord, isSettled } from './records'
 
 type ChangedKind<Whole extends BillRecord> = Pick<BillDescription<Whole>, 'load' | 'save' | 'sum'>
 

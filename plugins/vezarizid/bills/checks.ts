@@ -4,8 +4,8 @@ import { ownCompany } from '@shared/session/operator'
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
-import { billApi } from './billApi'
 import { refuse } from '@shared/ui/form/refusal'
+import { billApi } from './billApi'
 
 const OTHERS_BILLS = 2515
 const BILL_DATE = 2520

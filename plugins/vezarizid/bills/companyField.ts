@@ -1,9 +1,9 @@
 import { put } from '@shared/helpers/records'
-import { pickerScreens } from '@shop/ui/pickers/routes'
-import { openScreen, onShown } from '@shared/screens'
+import { onShown, openScreen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import type { FormField } from '@shared/ui/form/fields'
 import type { ChosenCompany } from '@shop/ui/pickers/pickerApi'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 
 interface OfCompany {
   EntInnerCode: string

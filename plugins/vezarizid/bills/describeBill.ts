@@ -1,7 +1,7 @@
 import { given, put } from '@shared/helpers/records'
 import { existing } from '@shared/server/failure'
-import { readValue } from '@shared/server/values'
 import type { ListQuery, Page } from '@shared/server/listQuery'
+import { readValue } from '@shared/server/values'
 import { billApi } from './billApi'
 import { storageFields } from './defaults'
 import type { BillKey, BillRecord, DraftRow } from './records'

@@ -1,3 +1,4 @@
+import type { AnyScreen } from '@shared/screens'
 import {
   CARD_CLEARING,
   INNER_TAKE_PART,
@@ -13,7 +14,6 @@ import {
   STOCK_TAKING,
   WARRANTY_CLAIM,
 } from '@shop/core/billTypes'
-import type { AnyScreen } from '@shared/screens'
 import type { Report } from './print/templates'
 
 interface Printable extends Report {

@@ -1,8 +1,8 @@
 import { forceToNumber } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
+import { refuse } from '@shared/ui/form/refusal'
 import { isAdjustment, isAnyWeChatLine, isCardLine, isPackageLine, type LineMarks } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
-import { refuse } from '@shared/ui/form/refusal'
 
 type Figure = number | string
 

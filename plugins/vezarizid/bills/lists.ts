@@ -1,6 +1,6 @@
 import { addDay, formatDate, getDaysBetween, MonthFirstDate } from '@shared/helpers/date'
 import { forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
-import { between, where, type ListQuery, type Page, type QueryCondition } from '@shared/server/listQuery'
+import { between, type ListQuery, type Page, type QueryCondition, where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import type { ConditionRecord } from '@shared/ui/conditions/conditions'
 

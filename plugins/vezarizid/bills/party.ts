@@ -1,8 +1,8 @@
-import { clientLookups } from '@shop/ui/customers/lookups'
 import { onShown } from '@shared/screens'
 import { withHead } from '@shared/server/failure'
-import { contactFields, flattenParty, type BillParty } from '@shop/ui/bills/billParty'
 import { shopStored } from '@shop/core/stored'
+import { type BillParty, contactFields, flattenParty } from '@shop/ui/bills/billParty'
+import { clientLookups } from '@shop/ui/customers/lookups'
 import { onScopeDispose, watch } from 'vue'
 
 /** A customer or a supplier, complete: `ot-bill-client` shows it without asking again. */

@@ -1,5 +1,5 @@
-import type { BillPicture, PicturedBill } from './pictures/records'
 import { screenRoute } from '@shared/screens'
+import type { BillPicture, PicturedBill } from './pictures/records'
 
 export const billScreens = {
   /** Hands back the bill with its new `signpic`, and the files to delete after its save. */

@@ -1,5 +1,5 @@
-import { CARD_OPENING, RECHARGE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { CARD_OPENING, RECHARGE } from '@shop/core/billTypes'
 import { cardScreens } from './routes'
 
 export default [

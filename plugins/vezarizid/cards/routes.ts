@@ -1,11 +1,11 @@
-import type { PartSource } from '@shop/lines/insertion/partSources'
-import type { ItemSource } from '@shop/lines/insertion/itemSources'
-import type { BillQuery } from '@shop/bills/records'
-import type { CardConditions } from './cardConditions'
-import type { CardBill, CardItem, CardMovement, CardType, MemberCard } from './records'
-import type { CardMealInfo, ServicePackage } from './packages/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillQuery } from '@shop/bills/records'
+import type { ItemSource } from '@shop/lines/insertion/itemSources'
+import type { PartSource } from '@shop/lines/insertion/partSources'
+import type { CardConditions } from './cardConditions'
+import type { CardMealInfo, ServicePackage } from './packages/records'
+import type { CardBill, CardItem, CardMovement, CardType, MemberCard } from './records'
 
 export const cardScreens = {
   cardSelector: screenRoute<

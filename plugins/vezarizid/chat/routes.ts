@@ -1,5 +1,5 @@
-import type { Reservation } from '@shared/steward/records'
 import { commonChatRoutes, routeWithProfiles } from '@shared/chat/chatRoutes'
+import type { Reservation } from '@shared/steward/records'
 
 const route = routeWithProfiles(() => import('./profile'))
 

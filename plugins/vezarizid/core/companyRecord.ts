@@ -1,7 +1,7 @@
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
-import { companyApi } from '@shop/ui/pickers/pickerApi'
 import type { TreeNode } from '@shared/ui/tree/tree'
+import { companyApi } from '@shop/ui/pickers/pickerApi'
 import { treeApi } from '@shop/ui/tree/treeApi'
 
 /** The names along a path of ids, as far as the tree has them. */

@@ -1,4 +1,4 @@
-import { where, wholeDays, type ListQuery } from '@shared/server/listQuery'
+import { type ListQuery, where, wholeDays } from '@shared/server/listQuery'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
 

@@ -1,6 +1,6 @@
-import type { ClientHead } from '@shop/ui/customers/records'
 import type { MenuPlace } from '@shared/session/records'
 import { observed, storedList, storedRecord, storedText } from '@shared/session/storage'
+import type { ClientHead } from '@shop/ui/customers/records'
 import type { WashMachine } from '@shop/wash/records'
 
 /** The stored records that only the shop app reads. */

@@ -1,8 +1,8 @@
 import { stored } from '@shared/session/stored'
 import { expect, test } from 'vitest'
 import { carToServer, fromCatalogue, fromDecodedModel, insuranceEnd, optionFault } from './car'
-import { factorOf, percentOf } from './carEditor/owner'
 import { licenceOf } from './carEditor/licence'
+import { factorOf, percentOf } from './carEditor/owner'
 import type { CarRecord, DecodedModel } from './records'
 
 const setOptions = (options: Record<number, string>) =>

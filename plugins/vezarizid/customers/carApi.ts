@@ -1,7 +1,7 @@
-import { carLookups } from '@shop/ui/customers/lookups'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
+import { carLookups } from '@shop/ui/customers/lookups'
 import type { CarOffer, CarRecord, CarRow, DecodedModel, KeyItem, KeyItemChange, PastBill } from './records'
 
 type ById = { ID: string }

@@ -1,6 +1,6 @@
 import { put } from '@shared/helpers/records'
+import { type Option, textOptions } from '@shared/ui/choosers/option'
 import type { CarHead } from '@shop/ui/customers/records'
-import { textOptions, type Option } from '@shared/ui/choosers/option'
 import { hourClass } from './car'
 
 export const FUELS = textOptions(

@@ -1,9 +1,9 @@
-import type { ClientRecord, Contact, Reminder } from '@shop/ui/customers/records'
-import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, given, isOn } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import { stored } from '@shared/session/stored'
+import type { ClientRecord, Contact, Reminder } from '@shop/ui/customers/records'
 import type { ClientOffer } from './records'
 
 /** The company works with the head office's WeChat platform. */

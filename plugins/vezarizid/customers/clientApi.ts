@@ -1,10 +1,10 @@
-import { clientLookups } from '@shop/ui/customers/lookups'
-import type { ClientRecord, ClientRow } from '@shop/ui/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import { action, actions, type Operation } from '@shared/server/actions'
-import { where, type ListQuery, type Page } from '@shared/server/listQuery'
+import { type ListQuery, type Page, where } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { ShopOption } from '@shared/session/records'
+import { clientLookups } from '@shop/ui/customers/lookups'
+import type { ClientRecord, ClientRow } from '@shop/ui/customers/records'
 import { treeApi } from '@shop/ui/tree/treeApi'
 import type { ClientOffer } from './records'
 

@@ -1,7 +1,7 @@
-import type { ClientRecord } from '@shop/ui/customers/records'
 import { useDraft } from '@shared/helpers/draft'
 import { given, isOn } from '@shared/helpers/records'
 import { withHead } from '@shared/server/failure'
+import type { ClientRecord } from '@shop/ui/customers/records'
 import { newClient, tieParts } from './client'
 import { clientApi } from './clientApi'
 import { spellingOf } from './spelling'

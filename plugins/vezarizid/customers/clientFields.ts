@@ -1,15 +1,15 @@
 // The rows that the car editor's owner part and the customer editor have in common.
 import { put } from '@shared/helpers/records'
-import { supplierScreens } from '@shop/suppliers/routes'
-import type { BusinessTerms, ClientHead } from '@shop/ui/customers/records'
 import { openScreen } from '@shared/screens'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
+import type { FormField } from '@shared/ui/form/fields'
+import { supplierScreens } from '@shop/suppliers/routes'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettlePriceSelector from '@shop/ui/choosers/OtSettlePriceSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { codedChoice, PRICE_KINDS } from '@shop/ui/choosers/selectorOptions'
-import type { FormField } from '@shared/ui/form/fields'
 import ClientTypeRow, { type ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
+import type { BusinessTerms, ClientHead } from '@shop/ui/customers/records'
 import { pickSalesman } from './pickers'
 
 const areaOf = ({ Province, City, Area }: ClientHead) => [Province, City, Area].join(' ').trim()

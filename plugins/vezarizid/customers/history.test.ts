@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { MemberCard } from '@shop/cards/records'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { lastBillInfo, validFirst } from './history'
 
 beforeEach(() => void vi.setSystemTime(new Date(2025, 2, 10, 0, 30)))

@@ -1,8 +1,8 @@
 import { dayOf } from '@shared/helpers/date'
-import { where, type QueryCondition } from '@shared/server/listQuery'
-import dayjs from 'dayjs'
+import { type QueryCondition, where } from '@shared/server/listQuery'
 import { memberCardApi } from '@shop/cards/memberCardApi'
 import type { MemberCard } from '@shop/cards/records'
+import dayjs from 'dayjs'
 import { carApi } from './carApi'
 import type { PastBill } from './records'
 

@@ -1,11 +1,11 @@
 // The pickers and editors that more than one of these screens opens.
 import { put } from '@shared/helpers/records'
-import { pickerScreens } from '@shop/ui/pickers/routes'
+import { onPicked, openScreen } from '@shared/screens'
+import { demandRight, Right } from '@shared/session/rights'
 import { supplierScreens } from '@shop/suppliers/routes'
 import type { BusinessTerms, ClientRow } from '@shop/ui/customers/records'
 import { CUSTOMERS } from '@shop/ui/customers/rights'
-import { onPicked, openScreen } from '@shared/screens'
-import { demandRight, Right } from '@shared/session/rights'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { customerScreens } from './routes'
 
 type InsurerField = 'ForceInsuranceCom' | 'BusiInsuranceCom'

@@ -1,6 +1,6 @@
-import type { CarHead, ClientHead, Contact, Flag, OwnerColumns } from '@shop/ui/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import type { Company } from '@shared/session/records'
+import type { CarHead, ClientHead, Contact, Flag, OwnerColumns } from '@shop/ui/customers/records'
 
 /** A customer that the head office's WeChat platform already knows. */
 export interface ClientOffer {

@@ -1,11 +1,11 @@
-import type { CarInfo, ClientRow } from '@shop/ui/customers/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { CarInfo, ClientRow } from '@shop/ui/customers/records'
+import type { EditorQuery, SavedCar } from './carEditor/carEdit'
 import type { Licence } from './carEditor/licence'
 import type { CarModel } from './carModels/catalogues'
-import type { EditorQuery, SavedCar } from './carEditor/carEdit'
-import type { Lead } from './leads/records'
 import type { CouponQuery } from './leads/coupon'
+import type { Lead } from './leads/records'
 
 export const customerScreens = {
   carList: screenRoute<{ clientID?: string }>('/carList', () => import('./cars/CarList.vue'), { funCode: 2070 }),

@@ -1,14 +1,14 @@
-import { settingScreens } from '@shop/core/settings/routes'
 import type { Numeric } from '@shared/helpers/numbers'
+import { clone } from '@shared/helpers/records'
 import { onPicked, openScreen } from '@shared/screens'
 import { reportUncaught } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import { shopOption } from '@shared/session/options'
 import type { Company } from '@shared/session/records'
 import type { MenuItem } from '@shared/ui/frame/menu'
-import { clone } from '@shared/helpers/records'
-import IconShare from '~icons/tabler/share'
+import { settingScreens } from '@shop/core/settings/routes'
 import { ALL_COMPANIES, CHOSEN_COMPANIES, NOT_SHARED } from '@shop/core/settings/sharing'
+import IconShare from '~icons/tabler/share'
 
 interface Shareable {
   master: { ID: string; FlagShare?: Numeric }

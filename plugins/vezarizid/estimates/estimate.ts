@@ -7,7 +7,7 @@ import { ESTIMATE } from '@shop/core/billTypes'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { assessApi } from './assessApi'
-import { newEstimate, type Estimate, type EstimateHead } from './records'
+import { type Estimate, type EstimateHead, newEstimate } from './records'
 
 export const estimateBill = describeBill<Estimate>({
   type: ESTIMATE,

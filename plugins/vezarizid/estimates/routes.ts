@@ -1,4 +1,4 @@
-import { screenRoute, type Named } from '@shared/screens'
+import { type Named, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { Part } from '@shop/pricing/records'
 import type { Estimate } from './records'

@@ -1,20 +1,20 @@
 // The three views of the estimate list, each with what it asks, searches and may be narrowed by.
 import { where } from '@shared/server/listQuery'
-import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { type Condition, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import { thisMonthHere, trimmedIn } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { partRow } from '@shop/parts/conditionRows'
 import { partScreens } from '@shop/parts/routes'
 import {
-  contains,
-  equals,
-  dateRow,
-  pickedOn,
   companyOrAll,
+  contains,
+  dateRow,
   department,
+  equals,
   partner,
   person,
+  pickedOn,
   trimmed,
 } from '@shop/ui/conditions/rows'
 import { assessApi } from './assessApi'

@@ -1,5 +1,5 @@
-import { EXPENSE_CLAIM, LOAN, LOAN_REPAYMENT } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { EXPENSE_CLAIM, LOAN, LOAN_REPAYMENT } from '@shop/core/billTypes'
 import { expenseScreens, loanDetails } from './routes'
 
 export default [

@@ -1,7 +1,7 @@
-import type { BillQuery } from '@shop/bills/records'
-import type { Claim, OpenLoan } from './records'
 import { ASKED_BY_PAGE, screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillQuery } from '@shop/bills/records'
+import type { Claim, OpenLoan } from './records'
 
 export const expenseScreens = {
   claimEditor: screenRoute('/feeApply', () => import('./claim/ClaimEditor.vue')),

@@ -1,5 +1,5 @@
-import { OUTSOURCING_ORDER } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { OUTSOURCING_ORDER } from '@shop/core/billTypes'
 import { frontOfficeScreens } from './routes'
 
 export default [

@@ -1,12 +1,12 @@
 import type { MapPoint } from '@shared/map/places'
-import type { ChosenPlace } from './fieldWork/place'
+import { type Named, screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import type { Reservation, ReservationHead } from './reservations/records'
+import type { ChosenPlace } from './fieldWork/place'
+import type { MapQuery, OrderLink, SignInfo } from './fieldWork/records'
 import type { ReminderRow } from './reminders/records'
-import type { MapQuery, SignInfo, OrderLink } from './fieldWork/records'
-import { screenRoute, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { Reservation, ReservationHead } from './reservations/records'
 
 const fineTune = () => import('./fieldWork/FineTune.vue')
 

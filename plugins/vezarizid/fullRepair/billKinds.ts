@@ -1,5 +1,5 @@
-import { RECEPTION, SETTLEMENT_BILL } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { RECEPTION, SETTLEMENT_BILL } from '@shop/core/billTypes'
 
 export default [
   { type: RECEPTION, print: { Module: 'requestBill', FileName: '接待单', right: 1580, masterType: RECEPTION } },

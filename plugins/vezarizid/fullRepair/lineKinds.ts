@@ -2,10 +2,10 @@ import { ANY_ITEMS, CLIENT_NOTICES, PLAIN_ITEMS, PROGRESS, SERVICE_ITEMS } from 
 import {
   ANY_PARTS,
   AT_SERVICE_PRICES,
+  type PartKind,
   PLAIN_PARTS,
   SERVICE_PARTS,
   SHORT_MENU,
-  type PartKind,
 } from '@shop/lines/parts/partKinds'
 import type { LineKinds } from '@shop/lines/serviceLines'
 

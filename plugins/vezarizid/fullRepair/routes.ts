@@ -1,8 +1,8 @@
+import { type Named, screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { RepairSource } from '@shop/service/head/handOvers'
-import type { RepairSettlement, HandedBill, ServiceBill } from '@shop/service/records'
-import { screenRoute, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { HandedBill, RepairSettlement, ServiceBill } from '@shop/service/records'
 
 /** The repair that an add-on order is for. */
 type OrderedRepair = { ID: string; OpBillNo: string }

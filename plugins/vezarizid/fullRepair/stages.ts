@@ -2,9 +2,9 @@
 import { keyOf } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
+import { RECEPTION } from '@shop/core/billTypes'
 import { BillKind, type ServiceBill } from '@shop/service/records'
 import { describeServiceBill, withCommission } from '@shop/service/serviceBill'
-import { RECEPTION } from '@shop/core/billTypes'
 import { majorRepairApi as api } from './majorRepairApi'
 
 const head = { BillKind: BillKind.fullRepair }

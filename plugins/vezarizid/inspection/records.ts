@@ -1,9 +1,9 @@
-import { INSPECTION } from '@shop/core/billTypes'
-import type { Numeric } from '@shared/helpers/numbers'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
+import type { Numeric } from '@shared/helpers/numbers'
 import { blanks } from '@shared/helpers/records'
 import type { BillKey, BillRecord } from '@shop/bills/records'
+import { INSPECTION } from '@shop/core/billTypes'
 
 type Label = 'Normal' | 'Abnormal' | 'Urgent' | 'Postpone'
 

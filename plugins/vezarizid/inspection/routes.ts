@@ -1,11 +1,11 @@
+import { type Named, screenRoute } from '@shared/screens'
 import type { Failure } from '@shop/service/records'
-import type { InspectionQuery } from './bill/useInspection'
-import type { AdviceQuery, ChosenAdvice } from './advice/usage'
 import type { BillCar } from '@shop/ui/bills/billCar'
+import type { AdviceQuery, ChosenAdvice } from './advice/usage'
+import type { DetectedCar } from './autoX3/autox3'
+import type { InspectionQuery } from './bill/useInspection'
 import type { RepairFindings } from './findings'
 import type { Inspection, Suggestion } from './records'
-import type { DetectedCar } from './autoX3/autox3'
-import { screenRoute, type Named } from '@shared/screens'
 
 export const inspectionScreens = {
   inspectionEditor: screenRoute<

@@ -1,9 +1,9 @@
 import { formatTime } from '@shared/helpers/date'
 import { words } from '@shared/helpers/words'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { toast } from '@shared/ui/toast'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Inspection } from './records'
 
 /** Tells the car's owner that the report is there. */

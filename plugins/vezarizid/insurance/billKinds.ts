@@ -1,5 +1,5 @@
-import { INSURANCE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { INSURANCE } from '@shop/core/billTypes'
 import { insuranceScreens } from './routes'
 
 export default [

@@ -1,7 +1,7 @@
-import type { ProofName, Proofs } from './warranty/warranty'
-import type { AgencyItem, InsuranceBill } from './records'
 import { screenRoute, screenRoutes } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { AgencyItem, InsuranceBill } from './records'
+import type { ProofName, Proofs } from './warranty/warranty'
 
 export const insuranceScreens = {
   insuranceEditor: screenRoute<{ id?: string; billno?: string }>(

@@ -1,3 +1,4 @@
+import type { BillKind } from '@shop/bills/kinds'
 import {
   CASH_ENTRY,
   CASH_TRANSFER,
@@ -6,7 +7,6 @@ import {
   PAYABLE_ENTRY,
   RECEIVABLE_ENTRY,
 } from '@shop/core/billTypes'
-import type { BillKind } from '@shop/bills/kinds'
 import { entryScreens } from './entries/routes'
 import { cashDetails } from './routes'
 

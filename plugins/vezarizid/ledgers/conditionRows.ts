@@ -1,6 +1,6 @@
-import { where, type Operator } from '@shared/server/listQuery'
+import { type Operator, where } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
-import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
+import { type Condition, type ConditionRecord, sends } from '@shared/ui/conditions/conditions'
 import { equals } from '@shop/ui/conditions/rows'
 
 export const choice = (

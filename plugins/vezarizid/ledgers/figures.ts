@@ -1,5 +1,5 @@
 import type { Fact } from '@shared/ui/figures/fact'
-import { moneyText, type Amount } from '@shared/ui/figures/money'
+import { type Amount, moneyText } from '@shared/ui/figures/money'
 import { footerSum, type SummaryFigure } from '@shop/bills/lists'
 
 /** The labels of a ledger's money columns, in their order. A ledger shows its figures without a currency sign. */

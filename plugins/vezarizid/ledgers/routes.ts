@@ -1,6 +1,6 @@
-import type { DebtLine, HistoryKey } from './records'
 import { screenRoute, screenRoutes } from '@shared/screens'
-import { conditionRoute, type ConditionRecord } from '@shared/ui/conditions/conditions'
+import { type ConditionRecord, conditionRoute } from '@shared/ui/conditions/conditions'
+import type { DebtLine, HistoryKey } from './records'
 
 export const ledgerScreens = {
   debtLineDetail: screenRoute<{ BillType: number; line: DebtLine }>(

@@ -1,6 +1,6 @@
 // What goods, items and packages have in common as the contents of a card that is opened or recharged.
-import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { isOn, put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import OtDate from '@shared/ui/dates/OtDate.vue'

@@ -1,8 +1,8 @@
 // The rows that the goods lines of all bills are edited with. Each family adds its own locks.
-import { typed, type FormField } from '@shared/ui/form/fields'
-import { codedChoice } from '@shop/ui/choosers/selectorOptions'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import * as money from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
+import { codedChoice } from '@shop/ui/choosers/selectorOptions'
 import { typedFigure } from './frame/fields'
 
 type Row = FormField<Part>

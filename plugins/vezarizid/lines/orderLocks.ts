@@ -1,5 +1,5 @@
-import { Source } from '@shop/pricing/lineKinds'
 import type { Objection } from '@shared/ui/form/refusal'
+import { Source } from '@shop/pricing/lineKinds'
 
 /** What was ordered on a platform is booked as it was ordered. */
 const LOCKS = {

@@ -1,5 +1,5 @@
-import { PRICE_NAMES, type CommissionTerms, type PartRecord, type UnitPriceField } from './records'
 import { HOUR_CLASSES, type HourField, type ItemRates, type ServiceItemRecord } from './items/records'
+import { type CommissionTerms, type PartRecord, PRICE_NAMES, type UnitPriceField } from './records'
 
 export const UNIT_PRICE_FIELDS = ([1, 2] as const).flatMap((unit) =>
   PRICE_NAMES.map((price): UnitPriceField => `Unit${unit}${price}`),

@@ -1,5 +1,5 @@
-import { put } from '@shared/helpers/records'
 import { checkInputValue } from '@shared/helpers/numbers'
+import { put } from '@shared/helpers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import type { Category, CommissionTerms } from './records'
 

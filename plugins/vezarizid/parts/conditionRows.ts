@@ -1,12 +1,12 @@
 // The rows of advanced queries that ask for goods.
 import { put } from '@shared/helpers/records'
 import type { QueryCondition } from '@shared/server/listQuery'
-import { sends, type Condition } from '@shared/ui/conditions/conditions'
+import { type Condition, sends } from '@shared/ui/conditions/conditions'
 import { equals, pickedOn } from '@shop/ui/conditions/rows'
-import { partScreens } from './routes'
 import CategoryRow from './blocks/CategoryRow.vue'
 import { categoryName, PART_CATEGORIES } from './categories'
 import type { Category } from './records'
+import { partScreens } from './routes'
 
 /** Typed, or picked: a pick fills both code and name. */
 export const partRow = (field: 'PartCode' | 'PartName', label: string) =>

@@ -1,6 +1,6 @@
 // A part between the server and the screens.
-import { checkInputValue, type Numeric } from '@shared/helpers/numbers'
 import { currDate, dayOf } from '@shared/helpers/date'
+import { checkInputValue, type Numeric } from '@shared/helpers/numbers'
 import { given, isBlank, isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { NOT_SHARED } from '@shop/core/settings/sharing'

@@ -3,8 +3,8 @@ import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { Warehouse } from '@shared/session/records'
-import { partCellApi } from '@shop/ui/cells/partLine'
 import { clientApi } from '@shop/customers/clientApi'
+import { partCellApi } from '@shop/ui/cells/partLine'
 import type {
   Category,
   PartRecord,

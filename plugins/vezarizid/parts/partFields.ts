@@ -1,9 +1,9 @@
 // A part's rows, for the editor and the detail alike.
-import { supplierScreens } from '@shop/suppliers/routes'
 import { openScreen } from '@shared/screens'
 import { textOptions } from '@shared/ui/choosers/option'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { optionalDate } from '@shop/customers/dateRow'
+import { supplierScreens } from '@shop/suppliers/routes'
 import type { PartEnt, PartMaster } from './records'
 
 const QUALITIES = textOptions(['原厂', '配套', '品牌', '下线', '副厂', '拆车', '翻新', '同质件', '其它'])

@@ -1,5 +1,5 @@
 import type { Numeric } from '@shared/helpers/numbers'
-import { usePicker, type Opening, type Screen } from '@shared/screens'
+import { type Opening, type Screen, usePicker } from '@shared/screens'
 import type { CardDiscounts } from '@shop/pricing/records'
 import { partScreens } from './routes'
 

@@ -1,22 +1,22 @@
-import type { PickerQuery } from '@shared/ui/pickers/picker'
-import { screenRoute, type Named } from '@shared/screens'
+import { type Named, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { PickerQuery } from '@shared/ui/pickers/picker'
 import type { ItemSelectorLine, SelectorItem } from './items/records'
 import type { PartConditions } from './partList/conditions'
+import type { ItemSelectorQuery, PartSelectorQuery } from './pickers'
 import type {
   CommonCarType,
-  Replacement,
   PartRecord,
+  PartRow,
+  PartSelectorLine,
+  Replacement,
+  ReplacePart,
+  SelectorPart,
   SharedStock,
   StockRow,
   StorageWarn,
-  PartRow,
-  PartSelectorLine,
-  ReplacePart,
-  SelectorPart,
   SuitPart,
 } from './records'
-import type { ItemSelectorQuery, PartSelectorQuery } from './pickers'
 import type { View } from './stock/conditions'
 
 export const partScreens = {

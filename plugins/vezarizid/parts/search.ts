@@ -1,6 +1,6 @@
 import { isBlank } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { where, type ListQuery, type Operator, type Page, type QueryCondition } from '@shared/server/listQuery'
+import { type ListQuery, type Operator, type Page, type QueryCondition, where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
 
 export const PART_SEARCH =

@@ -2,8 +2,8 @@ import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import { clientApi } from '@shop/customers/clientApi'
-import type { Category } from './records'
 import type { ItemRow, SelectorItem, ServiceItemRecord } from './items/records'
+import type { Category } from './records'
 
 const busy = { loading: true }
 

@@ -1,5 +1,5 @@
-import { CUSTOMER_ADVANCE, OTHER_INCOME, PAYMENT_BILL, RECEIPT_BILL, SUPPLIER_ADVANCE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { CUSTOMER_ADVANCE, OTHER_INCOME, PAYMENT_BILL, RECEIPT_BILL, SUPPLIER_ADVANCE } from '@shop/core/billTypes'
 import { advanceDetails, moneyApprovals, moneyDetails, moneyEditors, paymentScreens } from './routes'
 
 export default [

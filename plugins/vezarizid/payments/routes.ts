@@ -1,9 +1,9 @@
+import { ASKED_BY_PAGE, type Named, screenRoute, screenRoutes } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { OrderCard } from './editor/useMoneyBill'
-import type { MoneyBill, DepositOrder, SourceBill, SourcePart } from './records'
-import { ASKED_BY_PAGE, screenRoute, screenRoutes, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { DepositOrder, MoneyBill, SourceBill, SourcePart } from './records'
 
 export const paymentScreens = {
   receiptSettle: screenRoute<{ clientInfo: Partial<BillParty>; billInfo: MoneyBill }>(

@@ -1,11 +1,11 @@
 // A payment and a receipt are one bill under two sets of names.
-import { PAYMENT_BILL, RECEIPT_BILL } from '@shop/core/billTypes'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, isOn, zeros } from '@shared/helpers/records'
 import { companyFields } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
+import { PAYMENT_BILL, RECEIPT_BILL } from '@shop/core/billTypes'
 import { clientApi } from '@shop/customers/clientApi'
 import { occurAccApi } from '@shop/ledgers/entryApi'
 import { numberRows } from '@shop/pricing/sums'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import type { MoneyLine } from './records'
-import { PAYMENT, RECEIPT, SIDES, type SideName } from './sides'
+import { PAYMENT, RECEIPT, type SideName, SIDES } from './sides'
 import { keepTwo } from './sources/useSources'
 import { addBills, addParts, emptyBill, followEntered, followWaiver, lineObjection } from './writeOff'
 

@@ -6,7 +6,7 @@ import { getPartPerf } from './commission'
 import { isAdjustment, isPackageLine, isReturnLine } from './lineKinds'
 import type { Part, PartUnit } from './records'
 import { asEnteredFactor, asMoney, asPrice, asQuantity, asText, figure, quotient } from './rounding'
-import { settleTax, takeTaxOut, withTax, withoutTax } from './tax'
+import { settleTax, takeTaxOut, withoutTax, withTax } from './tax'
 import { factorOfMoney, factorOfPrice, listTyped } from './typedPrices'
 
 function netPrice(line: Part, round: (value: number) => number | string = asPrice) {

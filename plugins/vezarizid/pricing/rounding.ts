@@ -1,4 +1,4 @@
-import { NumberFixed, Precision, decimalsOf, forceToNumber } from '@shared/helpers/numbers'
+import { decimalsOf, forceToNumber, NumberFixed, Precision } from '@shared/helpers/numbers'
 
 /** A field as a number: it may have been typed, emptied or left out. */
 export const figure = (value: unknown) => Number(value) || 0

@@ -1,10 +1,10 @@
 // The technicians of an item line, and their shares of its money, hours and commission.
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { NumberFixed, Precision } from '@shared/helpers/numbers'
 import dayjs from 'dayjs'
 import { Commission, workersEarn } from './commission'
-import { WorkState, type Item, type Repairer, type Technician } from './records'
+import { type Item, type Repairer, type Technician, WorkState } from './records'
 import { asMoney, figure, sumOf } from './rounding'
 
 interface Dispatched {

@@ -1,5 +1,5 @@
-import { PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN } from '@shop/core/billTypes'
 import { purchaseScreens } from './routes'
 
 export default [

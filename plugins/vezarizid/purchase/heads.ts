@@ -1,13 +1,13 @@
 // What orders, bills and returns share on their way to the server and back.
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, isOn, put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import { companyFields, makerFields, taxRateOf } from '@shop/bills/defaults'
 import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { figure } from '@shop/pricing/rounding'
-import { Freight, type DeliveryHead, type PurchaseRecord } from './records'
+import { type DeliveryHead, Freight, type PurchaseRecord } from './records'
 
 /** These editions have no bill that moves goods later, so they always move with the settlement. */
 export const alwaysMovesStock = () => ['garvioqs', 'garviolt'].includes(stored.ProductVersion.get() ?? '')

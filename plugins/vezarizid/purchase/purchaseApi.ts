@@ -1,8 +1,8 @@
-import { PURCHASE_RETURN } from '@shop/core/billTypes'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
-import { shopServer, type ActionReply } from '@shared/server/shopServer'
+import { type ActionReply, shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
+import { PURCHASE_RETURN } from '@shop/core/billTypes'
 import type {
   PurchaseBill,
   PurchaseOrder,

@@ -1,9 +1,9 @@
-import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ApprovedHead } from '@shop/bills/approval/records'
 import type { BillPicture } from '@shop/bills/pictures/records'
 import type { BillRecord } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse } from '@shop/settle/records'
+import type { BillParty } from '@shop/ui/bills/billParty'
 
 /** `WuLiuPayType`: who pays the carrier. Only what the sender has advanced comes onto the bill. */
 export const Freight = { notChosen: -1, senderPays: 0, advanced: 1, receiverPays: 2 } as const

@@ -1,11 +1,11 @@
-import type { Part } from '@shop/pricing/records'
+import { ASKED_BY_PAGE, type Named, screenRoute } from '@shared/screens'
+import { type ConditionRecord, conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
 import type { PartSource, SourceBill } from '@shop/lines/insertion/partSources'
-import type { BillQuery, DraftQuery, BillKey } from '@shop/bills/records'
+import type { Part } from '@shop/pricing/records'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { PurchaseLineQuery } from './lines/purchaseLine'
-import type { PurchaseRecord, SpecialPurchase, TradedLine, ReturnableLine } from './records'
-import { ASKED_BY_PAGE, screenRoute, type Named } from '@shared/screens'
-import { conditionRoute, type ConditionRecord } from '@shared/ui/conditions/conditions'
+import type { PurchaseRecord, ReturnableLine, SpecialPurchase, TradedLine } from './records'
 
 export interface SettleQuery {
   billInfo?: PurchaseRecord

@@ -1,6 +1,6 @@
+import { screenRoute } from '@shared/screens'
 import type { ReportQuery } from './frame/query'
 import type { CommissionSummary } from './records'
-import { screenRoute } from '@shared/screens'
 
 export const reportScreens = {
   businessReport: screenRoute('/ManagementList', () => import('./business/BusinessReport.vue')),

@@ -1,8 +1,8 @@
-import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 import { orderScreens } from './order/routes'
-import { saleScreens } from './sale/routes'
 import { refundScreens } from './refund/routes'
+import { saleScreens } from './sale/routes'
 
 export default [
   {

@@ -1,14 +1,14 @@
-import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
-import type { CommissionShare } from '@shop/service/records'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import type { BillParty } from '@shop/ui/bills/billParty'
 import type { BillRecord, WriteOff } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
+import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 import type { Part } from '@shop/pricing/records'
+import type { CommissionShare } from '@shop/service/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
+import type { BillParty } from '@shop/ui/bills/billParty'
 
 // prettier-ignore
 const newSaleHead = () => ({

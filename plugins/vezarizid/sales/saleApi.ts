@@ -1,9 +1,9 @@
-import type { ClientRow } from '@shop/ui/customers/records'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey } from '@shop/bills/records'
 import type { Part } from '@shop/pricing/records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import type { OrderHead, ReturnBill, SaleBill, SaleOrder, SaleRow, SoldLine } from './records'
 
 export const saleBillApi = actions(shopServer, {

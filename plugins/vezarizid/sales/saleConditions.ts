@@ -1,20 +1,20 @@
 // The advanced query of the sale list and of the return list.
+import type { Condition, ConditionTable } from '@shared/ui/conditions/conditions'
+import { thisMonthHere } from '@shop/bills/lists'
+import { partTypeRow } from '@shop/parts/conditionRows'
+import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
-import type { Condition, ConditionTable } from '@shared/ui/conditions/conditions'
 import {
-  contains,
-  equals,
   clientType,
   companyOrAll,
+  contains,
   department,
+  equals,
   partner,
   person,
   warehouse,
 } from '@shop/ui/conditions/rows'
-import { thisMonthHere } from '@shop/bills/lists'
-import { partTypeRow } from '@shop/parts/conditionRows'
-import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { saleScreens } from './sale/routes'
 
 /** The list begins with this month's bills; that of one customer, with all of his. */

@@ -1,5 +1,5 @@
-import { SERVICE } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { SERVICE } from '@shop/core/billTypes'
 import { serviceScreens } from './routes'
 
 export default [

@@ -1,8 +1,8 @@
 // The electronic vehicle-health archive of the shop's region: what it demands of a bill, and what it is told.
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
-import type { BillKey } from '@shop/bills/records'
 import { type Objection, refuse } from '@shared/ui/form/refusal'
+import type { BillKey } from '@shop/bills/records'
 import { figure } from '@shop/pricing/rounding'
 import { EHealth, type ServiceBill, type ServiceHead } from './records'
 import { serviceBillApi } from './serviceBillApi'

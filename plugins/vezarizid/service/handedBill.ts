@@ -1,4 +1,4 @@
-import { useScreen, type Screen } from '@shared/screens'
+import { type Screen, useScreen } from '@shared/screens'
 import { newServiceBill, type ServiceBill } from './records'
 
 /** The query of a screen that edits a piece of its opener's bill. A reload has lost the bill, and steps back. */

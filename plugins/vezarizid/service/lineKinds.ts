@@ -1,5 +1,5 @@
-import { SERVICE_ITEMS, type ItemKind } from '@shop/lines/items/itemKinds'
-import { SERVICE_PARTS, type PartKind } from '@shop/lines/parts/partKinds'
+import { type ItemKind, SERVICE_ITEMS } from '@shop/lines/items/itemKinds'
+import { type PartKind, SERVICE_PARTS } from '@shop/lines/parts/partKinds'
 
 const items: ItemKind = { ...SERVICE_ITEMS, showsCommission: true, isService: true, repeats: true }
 const parts: PartKind = {

@@ -1,15 +1,15 @@
-import { SERVICE } from '@shop/core/billTypes'
-import type { TakeBill } from '@shop/takeParts/records'
-import type { CardInfo } from '@shop/cards/records'
-import type { BillCar } from '@shop/ui/bills/billCar'
-import type { Numeric } from '@shared/helpers/numbers'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
+import type { Numeric } from '@shared/helpers/numbers'
 import { blanks, zeros } from '@shared/helpers/records'
 import type { BillRecord, WriteOff } from '@shop/bills/records'
+import type { CardInfo } from '@shop/cards/records'
+import { SERVICE } from '@shop/core/billTypes'
 import type { ServiceLines, ServiceSums } from '@shop/pricing/records'
 import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
+import type { TakeBill } from '@shop/takeParts/records'
 import type { ToolLine } from '@shop/tools/records'
+import type { BillCar } from '@shop/ui/bills/billCar'
 
 export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
 

@@ -1,11 +1,15 @@
+import { type Named, screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillQuery, DraftRow } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
-import type { PartBill } from '@shop/lines/parts/partSection'
+import type { ItemKind } from '@shop/lines/items/itemKinds'
 import type { ItemBill } from '@shop/lines/items/itemSection'
 import type { PartKind } from '@shop/lines/parts/partKinds'
-import type { ItemKind } from '@shop/lines/items/itemKinds'
+import type { PartBill } from '@shop/lines/parts/partSection'
 import type { Item, Part } from '@shop/pricing/records'
-import type { BillQuery, DraftRow } from '@shop/bills/records'
+import type { OutsourcingOrder } from './editor/outsourcing'
 import type { RepairSource } from './head/handOvers'
+import type { InquiryQuery } from './inquiry/repairConditions'
 import type {
   CommissionShare,
   HandedBill,
@@ -15,11 +19,7 @@ import type {
   ServiceHead,
   ServicePicture,
 } from './records'
-import type { OutsourcingOrder } from './editor/outsourcing'
-import type { InquiryQuery } from './inquiry/repairConditions'
 import type { ServiceKind } from './serviceBill'
-import { screenRoute, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 const board = () => import('./board/WorkshopBoard.vue')
 

@@ -1,6 +1,6 @@
-import type { WriteOff } from '@shop/bills/records'
 import { getDates } from '@shared/helpers/date'
 import { stored } from '@shared/session/stored'
+import type { WriteOff } from '@shop/bills/records'
 import { blankItem, blankPart } from '@shop/pricing/records'
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'

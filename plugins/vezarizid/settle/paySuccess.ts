@@ -1,7 +1,7 @@
-import { settleScreens } from './routes'
 import { replaceScreen } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
 import { billKind } from '@shop/bills/kinds'
+import { settleScreens } from './routes'
 
 export interface SettledHead {
   ID: string

@@ -1,9 +1,9 @@
 import type { Loaded } from '@shared/helpers/async'
-import type { ChosenCoupon, Offsets } from './covers/covers'
+import { screenRoute } from '@shared/screens'
 import type { Advance, WeChatCoupon } from '@shared/server/shopApi'
+import type { ChosenCoupon, Offsets } from './covers/covers'
 import type { SettledHead } from './paySuccess'
 import type { AdvanceUse } from './records'
-import { screenRoute } from '@shared/screens'
 
 export const settleScreens = {
   advancePicker: screenRoute<

@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
-import { shopServer, type ActionReply } from '@shared/server/shopServer'
+import { type ActionReply, shopServer } from '@shared/server/shopServer'
 import type { ScanCharge, ScanPayment } from './records'
 
 /** Any code but these two is a failure. */

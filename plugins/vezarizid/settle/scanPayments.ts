@@ -3,12 +3,12 @@ import type { Numeric } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { where } from '@shared/server/listQuery'
-import { isSettled, type BillHead, type BillRecord } from '@shop/bills/records'
+import { type BillHead, type BillRecord, isSettled } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { reactive, ref } from 'vue'
 import { mayTakeScans } from './accounts'
-import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
+import { PAID, type PayReply, scanPayApi, WAITING } from './scanPayApi'
 
 /** How the bill's newest scan payment stands; undefined for a bill that was never charged. */
 export async function newestPayment(billId: string): Promise<PayReply | undefined> {

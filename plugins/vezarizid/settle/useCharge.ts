@@ -3,7 +3,7 @@ import { nativeBridge } from '@shared/host/nativeBridge'
 import { useScreen } from '@shared/screens'
 import { TransportFailure } from '@shared/server/failure'
 import { dialog } from '@shared/ui/dialog'
-import { PAID, scanPayApi, WAITING, type PayReply } from './scanPayApi'
+import { PAID, type PayReply, scanPayApi, WAITING } from './scanPayApi'
 import { newestPayment } from './scanPayments'
 import type { Settlement } from './useSettlement'
 

@@ -1,9 +1,9 @@
 import { useScreen } from '@shared/screens'
-import { savedQuietly, type BillDescription } from '@shop/bills/describeBill'
 import { refuse } from '@shared/ui/form/refusal'
+import { type BillDescription, savedQuietly } from '@shop/bills/describeBill'
 import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
-import { computed, inject, provide, reactive, ref, type InjectionKey } from 'vue'
+import { computed, inject, type InjectionKey, provide, reactive, ref } from 'vue'
 import { accountsFault, dropEmptyRows } from './accounts'
 import { toPaySuccess } from './paySuccess'
 import type { SettleBill } from './records'
@@ -15,8 +15,8 @@ import {
   isCashless,
   propose,
   smallChange,
-  writeSums,
   type Terms,
+  writeSums,
 } from './settlement'
 
 type Settleable = SettleBill & BillRecord

@@ -1,5 +1,3 @@
-import type { ClientRecord } from '@shop/ui/customers/records'
-import { LOGISTICS_FIRMS, SUPPLIERS } from '@shop/ui/customers/rights'
 import { blanks, isBlank, put } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { demandRight, Right } from '@shared/session/rights'
@@ -9,6 +7,8 @@ import { mobilesAccepted } from '@shop/customers/clientEditor/mobiles'
 import type { PartnerKind } from '@shop/customers/clientEditor/partnerEdit'
 import { BOTH_WAYS, nextContact, SUPPLIER_ONLY } from '@shop/customers/clientEditor/rules'
 import { shareByDefault } from '@shop/customers/sharing'
+import type { ClientRecord } from '@shop/ui/customers/records'
+import { LOGISTICS_FIRMS, SUPPLIERS } from '@shop/ui/customers/rights'
 
 /** The right to add is asked for a change too. */
 const mayFile = (right: number, record: ClientRecord) => demandRight(right, Right.add) && mobilesAccepted(record)

@@ -1,5 +1,5 @@
-import { openScreen, type AnyScreen } from '@shared/screens'
-import { where, type QueryCondition } from '@shared/server/listQuery'
+import { type AnyScreen, openScreen } from '@shared/screens'
+import { type QueryCondition, where } from '@shared/server/listQuery'
 import { demandRight, Right } from '@shared/session/rights'
 import type { PartnerTypeNode } from '@shop/ui/customers/partnerTypes'
 import { insurerApi } from './insurerApi'

@@ -1,5 +1,5 @@
-import type { ClientRow } from '@shop/ui/customers/records'
 import { screenRoute } from '@shared/screens'
+import type { ClientRow } from '@shop/ui/customers/records'
 
 export const supplierScreens = {
   supplierSelector: screenRoute<

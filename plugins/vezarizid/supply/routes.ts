@@ -1,10 +1,10 @@
+import { type Named, screenRoute } from '@shared/screens'
+import type { Part } from '@shop/pricing/records'
 import type { PurchaseBill } from '@shop/purchase/records'
 import type { GoodsClass } from './central/ClassPicker.vue'
-import type { CentralOrderRow, CustomerOrder, Goods, GoodsLine, Draft, Partner } from './chain/records'
-import type { DeliveryNote, TraceBill, WxMallOrder, PlatformOrder, MatchedOrder } from './records'
+import type { CentralOrderRow, CustomerOrder, Draft, Goods, GoodsLine, Partner } from './chain/records'
+import type { DeliveryNote, MatchedOrder, PlatformOrder, TraceBill, WxMallOrder } from './records'
 import type { HeadOfficeOrder } from './weChatOrderApi'
-import type { Part } from '@shop/pricing/records'
-import { screenRoute, type Named } from '@shared/screens'
 
 export const supplyScreens = {
   partnerPicker: screenRoute<{ paramName?: 'orderClient' }, { item: Partner }>(

@@ -1,10 +1,10 @@
-import { serviceScreens } from '@shop/service/routes'
 import { useScreen } from '@shared/screens'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import { checkBill } from '@shop/bills/checks'
 import type { Bill } from '@shop/bills/useBill'
 import { TAKE_PART } from '@shop/core/billTypes'
+import { serviceScreens } from '@shop/service/routes'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { isBack, type TakeBill } from './records'
 import { takePartScreens } from './routes'
 

@@ -1,4 +1,4 @@
-import { PLAIN_PARTS, SERVICE_PARTS, type PartKind } from '@shop/lines/parts/partKinds'
+import { type PartKind, PLAIN_PARTS, SERVICE_PARTS } from '@shop/lines/parts/partKinds'
 
 const taken: PartKind = {
   ...SERVICE_PARTS,

@@ -1,7 +1,7 @@
-import type { InnerOutPart } from './records'
-import type { BillKey, BillQuery } from '@shop/bills/records'
-import { screenRoute, type Named } from '@shared/screens'
+import { type Named, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillKey, BillQuery } from '@shop/bills/records'
+import type { InnerOutPart } from './records'
 
 export const takePartScreens = {
   orderPicker: screenRoute<{ type?: number | string; pageFrom?: string }>(

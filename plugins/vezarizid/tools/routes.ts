@@ -1,7 +1,7 @@
+import { type Named, screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { ClientRow } from '@shop/ui/customers/records'
 import type { ToolChange, ToolRecord } from './records'
-import { screenRoute, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
 
 export const toolScreens = {
   toolBorrow: screenRoute('/toolBorrow', () => import('./loans/ToolBorrow.vue')),

@@ -1,8 +1,8 @@
-import type { ClientRow } from '@shop/ui/customers/records'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { TreeNode } from '@shared/ui/tree/tree'
+import type { ClientRow } from '@shop/ui/customers/records'
 import type { LentTool, ToolBillRow, ToolChange, ToolLine, ToolRecord } from './records'
 
 const busy = { loading: true }

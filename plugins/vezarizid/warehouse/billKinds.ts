@@ -1,5 +1,5 @@
-import { TRANSFER_IN, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { TRANSFER_IN, TRANSFER_OUT, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { moveDetails, warehouseScreens } from './routes'
 
 export default [

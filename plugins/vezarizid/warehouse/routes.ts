@@ -1,11 +1,11 @@
-import type { ImportLine } from './transfers/importKinds'
-import type { SelectorPart } from '@shop/parts/records'
-import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
-import type { InWarehouse, SourceHead, StockSource, StockSourceLine, TransferLine } from './records'
+import { type Named, type Query, screenRoute } from '@shared/screens'
 import type { ListQuery } from '@shared/server/listQuery'
-import { screenRoute, type Named, type Query } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillKey, BillQuery, DraftQuery } from '@shop/bills/records'
+import type { SelectorPart } from '@shop/parts/records'
 import type { Component } from 'vue'
+import type { InWarehouse, SourceHead, StockSource, StockSourceLine, TransferLine } from './records'
+import type { ImportLine } from './transfers/importKinds'
 
 /** One screen for both directions that goods move in. */
 const twins = <Given extends object, Answer extends object = Query>(

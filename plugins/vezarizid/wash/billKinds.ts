@@ -1,5 +1,5 @@
-import { WASH } from '@shop/core/billTypes'
 import type { BillKind } from '@shop/bills/kinds'
+import { WASH } from '@shop/core/billTypes'
 import { washScreens } from './routes'
 
 export default [

@@ -1,5 +1,5 @@
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, zeros } from '@shared/helpers/records'
 import type { BillRecord, DraftRow } from '@shop/bills/records'
 import type { Item, Technician } from '@shop/pricing/records'

@@ -1,10 +1,10 @@
-import type { WashBill } from './records'
+import { type Named, screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { BillKey } from '@shop/bills/records'
 import type { CardInfo } from '@shop/cards/records'
 import type { Item } from '@shop/pricing/records'
 import type { Owner } from '@shop/service/settlement/useSettledNotices'
-import { screenRoute, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { WashBill } from './records'
 
 export const washScreens = {
   washEditor: screenRoute<{ temp?: Named<{ linshi: BillKey; openBill: { carInfo: { CarCode: string } } }> }>(

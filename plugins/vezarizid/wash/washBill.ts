@@ -1,10 +1,10 @@
 import { put } from '@shared/helpers/records'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
+import { WASH } from '@shop/core/billTypes'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { CalculationWash } from '@shop/pricing/sums'
 import { setPerf } from '@shop/service/serviceBill'
-import { WASH } from '@shop/core/billTypes'
 import { newWashBill, type WashBill } from './records'
 import { washApi } from './washApi'
 

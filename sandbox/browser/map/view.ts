@@ -1,5 +1,5 @@
 import type { MapEvent, MapMarker, MapPoint, MapView } from '../../../plugins/shared/map/service'
-import { paint, pixelOf, pointAt, type Frame } from './paint'
+import { type Frame, paint, pixelOf, pointAt } from './paint'
 import { HOME } from './town'
 
 export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, cssText: string, textContent = '') {

@@ -1,7 +1,7 @@
 import { PassThrough } from 'node:stream'
 import type { ImUser, Message, Recipient } from '../../../plugins/shared/chat/records'
 import type { ImClient, PageRequest } from '../../../plugins/shared/chat/service'
-import { Content, refuse, route, type Fields } from '../../core/http'
+import { Content, type Fields, refuse, route } from '../../core/http'
 import { settings } from '../../core/settings'
 import { removeWhere, upsert } from '../../core/world'
 import { storePicture } from '../pictures'
@@ -11,13 +11,13 @@ import {
   chatOf,
   deliver,
   file,
+  type Letter,
   mailboxOf,
   markRead,
   readersOf,
   sessionOf,
   stamp,
   tell,
-  type Letter,
 } from './hub'
 import { playScripts } from './scripted'
 

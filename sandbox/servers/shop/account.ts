@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { shownApps } from '../../core/shownApps'
 import { outbox, register } from '../../core/world'
 import { jobsOf, people, SAMPLE_PASSWORD } from './people'

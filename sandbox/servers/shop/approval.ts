@@ -1,5 +1,5 @@
 // The shop's one approval flow: the accountant, then the manager.
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { listPage } from '../../core/listQuery'
 import { now } from '../../core/time'
 import { register } from '../../core/world'
@@ -7,16 +7,16 @@ import { accountOf } from '../im/accounts'
 import { deliver } from '../im/hub'
 import {
   awaitsApproval,
+  type Bill,
   billById,
   bills,
+  type Clerk,
   figure,
   isSettled,
   kindOf,
   onBills,
   requireApproval,
   sampleStep,
-  type Bill,
-  type Clerk,
 } from './books'
 import { approvers, isApplied } from './expenses/claims'
 import { people } from './people'

@@ -4,7 +4,7 @@ import { listPage } from '../../core/listQuery'
 import { now } from '../../core/time'
 import { collection, upsert } from '../../core/world'
 import { companies, employeeOf, HEAD_OFFICE, PENT_ID, people } from './people'
-import { shopActions, type Caller } from './server'
+import { type Caller, shopActions } from './server'
 
 /** Numbers of the shop options, and their values. */
 const OPTIONS = {

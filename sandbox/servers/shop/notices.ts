@@ -1,5 +1,5 @@
 // What the shop tells its customers by WeChat and SMS, and who of the staff hears of what.
-import { refuse, route, type Fields } from '../../core/http'
+import { type Fields, refuse, route } from '../../core/http'
 import { matching } from '../../core/listQuery'
 import { collection } from '../../core/world'
 import { accountOf } from '../im/accounts'

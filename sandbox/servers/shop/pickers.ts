@@ -2,7 +2,7 @@ import { useCascaderAreaData } from '@vant/area-data'
 import type { TreeNode } from '../../../plugins/shared/ui/tree/tree'
 import { listPage, matching } from '../../core/listQuery'
 import { companies, employeeOf, people, type Person } from './people'
-import { shopActions, type Caller } from './server'
+import { type Caller, shopActions } from './server'
 
 const TEAMS = ['机修一组', '机修二组', '钣喷组', '美容组', '快修组']
 const WORK_STATIONS = ['1号举升机', '2号举升机', '快修工位', '四轮定位', '钣喷房', '洗车位']

@@ -1,4 +1,4 @@
-import { refuse, route, type Fields, type Refused, type Request } from '../../core/http'
+import { type Fields, refuse, type Refused, type Request, route } from '../../core/http'
 import { register } from '../../core/world'
 import { people, type Person } from './people'
 

@@ -1,4 +1,4 @@
-import { route, type Fields } from '../../core/http'
+import { type Fields, route } from '../../core/http'
 import { uploadChecksum } from '../../core/settings'
 import { pictures, storePicture } from '../pictures'
 import { sessions, shopActions } from './server'

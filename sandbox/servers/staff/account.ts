@@ -1,10 +1,10 @@
-import { refuse, route, type Fields } from '../../core/http'
+import { type Fields, refuse, route } from '../../core/http'
 import { shownApps } from '../../core/shownApps'
 import { register } from '../../core/world'
 import { storePicture } from '../pictures'
-import { PENT_ID, people, SAMPLE_PASSWORD, type Person } from '../shop/people'
+import { PENT_ID, people, type Person, SAMPLE_PASSWORD } from '../shop/people'
 import { ADVISER, Audited, audits, OWNER } from './auditFlows'
-import { NO_RIGHT, staffActions, staffSessions, type StaffActions } from './server'
+import { NO_RIGHT, type StaffActions, staffActions, staffSessions } from './server'
 
 shownApps.staff.accounts.push(
   { account: 'branch', about: 'An agency user, and boss of a branch that has no figures yet.' },

@@ -1,10 +1,10 @@
 // How a daily report or a points request moves through its levels.
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { now } from '../../core/time'
 import type { Person } from '../shop/people'
 import { colleague, nameOf, rolesOf } from './account'
 import { levelsFor } from './auditFlows'
-import { companyPage, readable, removeRecord, stampOf, writable, type CompanyRecord } from './companyRecords'
+import { companyPage, type CompanyRecord, readable, removeRecord, stampOf, writable } from './companyRecords'
 import { NO_RIGHT } from './server'
 
 interface Level {

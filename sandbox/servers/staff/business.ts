@@ -1,20 +1,20 @@
 // The front desk's records: a day's bills beside its daily reports, and the rechecks.
 import type { Service, Statistic } from '../../../plugins/vezarizid/staffory/business/records'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { now } from '../../core/time'
 import { collection } from '../../core/world'
-import { isSettled, sum, type Bill } from '../shop/books/bills'
+import { type Bill, isSettled, sum } from '../shop/books/bills'
 import type { Person } from '../shop/people'
 import { visits } from '../shop/service/serviceLists'
 import { companyAskedFor } from './account'
 import {
   companyPage,
+  type CompanyRecord,
   keepOnce,
   ofOwnCompany,
   readable,
   removeRecord,
   stampOf,
-  type CompanyRecord,
 } from './companyRecords'
 import { businessReportsOf } from './dailyReports'
 import { staffActions } from './server'

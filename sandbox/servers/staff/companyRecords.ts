@@ -1,5 +1,5 @@
 import type { Condition } from '../../../plugins/vezarizid/staffory/core/server/listRequest'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { PENT_ID, type Person } from '../shop/people'
 import { companyAskedFor } from './account'
 import { meeting, pageOf } from './server'

@@ -1,15 +1,15 @@
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { daysAgo, happened } from '../../core/time'
 import { collection } from '../../core/world'
 import { figure, sum } from '../shop/books/bills'
 import { HEAD_OFFICE, type Person } from '../shop/people'
 import { colleague, nameOf } from './account'
-import { auditing, auditOf, auditSoFar, type AuditedRecord } from './audit'
+import { type AuditedRecord, auditing, auditOf, auditSoFar } from './audit'
 import { ADVISER, Audited, SAMPLE_STAFF, TECH } from './auditFlows'
 import { stampOf } from './companyRecords'
 import { sampleDays, scatter, USUAL_WORK } from './samples'
 import { isAboutSaturation, saturationActions } from './saturation'
-import { staffActions, type StaffActions } from './server'
+import { type StaffActions, staffActions } from './server'
 
 interface ReportLine {
   TypeName: string

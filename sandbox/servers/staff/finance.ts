@@ -1,6 +1,6 @@
 // Income and expense sheets. The profit sheets are sums over them.
 import dayjs from 'dayjs'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { now } from '../../core/time'
 import { collection } from '../../core/world'
 import { cents, figure, sum } from '../shop/books/bills'
@@ -9,11 +9,11 @@ import { BOSSES, companyAskedFor, forRoles } from './account'
 import {
   companyOfList,
   companyPage,
+  type CompanyRecord,
   keepOnce,
   readable,
   removeRecord,
   stampOf,
-  type CompanyRecord,
 } from './companyRecords'
 import { meeting, pageOf, staffActions } from './server'
 import { settingsOf } from './settings'

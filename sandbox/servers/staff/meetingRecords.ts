@@ -5,7 +5,7 @@ import { sum } from '../shop/books/bills'
 import { HEAD_OFFICE } from '../shop/people'
 import { nameOf } from './account'
 import { ADVISER, SAMPLE_STAFF, TECH } from './auditFlows'
-import { stampOf, type CompanyRecord } from './companyRecords'
+import { type CompanyRecord, stampOf } from './companyRecords'
 import { sampleDays, scatter } from './samples'
 import { settingsOf } from './settings'
 

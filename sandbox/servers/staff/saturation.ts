@@ -4,7 +4,7 @@ import type { Fields } from '../../core/http'
 import { now } from '../../core/time'
 import { collection } from '../../core/world'
 import { HEAD_OFFICE, type Person } from '../shop/people'
-import { companyPage, keepOnce, readable, removeRecord, stampOf, type CompanyRecord } from './companyRecords'
+import { companyPage, type CompanyRecord, keepOnce, readable, removeRecord, stampOf } from './companyRecords'
 
 const sheets = collection<CompanyRecord>(() => [
   {

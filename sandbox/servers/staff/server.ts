@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Condition } from '../../../plugins/vezarizid/staffory/core/server/listRequest'
-import { refuse, route, type Fields, type Refused } from '../../core/http'
+import { type Fields, refuse, type Refused, route } from '../../core/http'
 import { listPage, matching } from '../../core/listQuery'
 import { register } from '../../core/world'
 import { authenticate } from '../shop/login'

@@ -1,6 +1,6 @@
 // What a company's administrators keep. Everybody may read what the entry screens offer.
 import dayjs from 'dayjs'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { daysAgo, now } from '../../core/time'
 import { collection, register } from '../../core/world'
 import { figure } from '../shop/books/bills'
@@ -9,12 +9,12 @@ import { colleague, forRoles, holders, nameOf, staffOf, userRow } from './accoun
 import { auditFlows, SAMPLE_STAFF } from './auditFlows'
 import {
   companyPage,
+  type CompanyRecord,
   keepOnce,
   ofOwnCompany,
   removeRecord,
   stampOf,
   writable,
-  type CompanyRecord,
 } from './companyRecords'
 import { USUAL_WORK } from './samples'
 import { pageOf, staffActions } from './server'

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Message } from '../../../plugins/shared/chat/records'
 import type { OwnerLabel } from '../../../plugins/shared/steward/records'
-import { refuse as refuseWith, type Fields, type Request } from '../../core/http'
+import { type Fields, refuse as refuseWith, type Request } from '../../core/http'
 import { settings, uploadChecksum } from '../../core/settings'
 import { daysAgo } from '../../core/time'
 import { collection, removeWhere, upsert } from '../../core/world'

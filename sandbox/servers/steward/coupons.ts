@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { HeldCoupon, OfferedCoupon } from '../../../plugins/shared/steward/records'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { daysAgo, now } from '../../core/time'
 import { collection } from '../../core/world'
 import { relayActions } from '../relay'

@@ -1,7 +1,7 @@
 // What the supply chain sells, under which promotions, and for which cars.
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { treeOf } from '../../core/tree'
-import { picture, type GoodsShape } from '../trade/mall/pictures'
+import { type GoodsShape, picture } from '../trade/mall/pictures'
 import { chainPage, supplyActions, WholeReply } from './server'
 
 export const PROMOTIONS = [

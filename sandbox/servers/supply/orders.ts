@@ -1,5 +1,5 @@
 // Carts, prices and orders: a shop's own, and those that it places for its customers.
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { daysAgo, now } from '../../core/time'
 import { collection, removeWhere, upsert } from '../../core/world'
 import { cents, sum } from '../shop/books/bills'

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { refuse, route, type Fields } from '../../core/http'
+import { type Fields, refuse, route } from '../../core/http'
 import { listPage } from '../../core/listQuery'
 import { md5 } from '../../core/settings'
 import { register } from '../../core/world'

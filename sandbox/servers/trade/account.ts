@@ -1,10 +1,11 @@
 import { randomInt } from 'node:crypto'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { settings } from '../../core/settings'
 import { outbox, register } from '../../core/world'
 import { storePicture } from '../pictures'
-import { newId, newUser, organisations, stores, userRecord, users, type User } from './people'
+import { newId, newUser, organisations, stores, type User, userRecord, users } from './people'
 import {
+  type Caller,
   openSession,
   openTradeActions,
   requireManager,
@@ -12,7 +13,6 @@ import {
   TopLevel,
   tradeActions,
   userOf,
-  type Caller,
 } from './server'
 
 /** The last code sent to each phone, until it is used. */

@@ -1,6 +1,6 @@
 import { refuse } from '../../core/http'
-import { departments, organisations, stores, userRecord, users, type Store, type User } from './people'
-import { requireOrganisation, tradeActions, type Caller } from './server'
+import { departments, organisations, type Store, stores, type User, userRecord, users } from './people'
+import { type Caller, requireOrganisation, tradeActions } from './server'
 
 export const storesOf = (clientId: unknown) => stores.filter((store) => store.clientId === clientId)
 export const departmentsOf = ({ id }: Store) => departments.filter(({ companyId }) => companyId === id)

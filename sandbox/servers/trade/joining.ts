@@ -2,7 +2,7 @@ import { refuse } from '../../core/http'
 import { collection, removeWhere } from '../../core/world'
 import { storesOf } from './addressBook'
 import { newId, organisations, users } from './people'
-import { managerActions, openTradeActions, paged, tradeActions, type Caller } from './server'
+import { type Caller, managerActions, openTradeActions, paged, tradeActions } from './server'
 
 type Application = Record<'id' | 'clientId' | 'userId' | 'realName' | 'applyReason', string>
 

@@ -1,10 +1,10 @@
 // Stores, departments and operators. Everybody may read them; only a manager may change them.
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { removeWhere } from '../../core/world'
 import { findAccount, managedUser } from './account'
 import { departmentsOf, headingOf, staffOf, storeFor, storesOf } from './addressBook'
-import { departments, newId, newUser, stores, users, type Store } from './people'
-import { managerActions, paged, requireOrganisation, tradeActions, type Caller } from './server'
+import { departments, newId, newUser, type Store, stores, users } from './people'
+import { type Caller, managerActions, paged, requireOrganisation, tradeActions } from './server'
 
 const parentOf = ({ parentId }: Store) => stores.find(({ id }) => id === parentId)
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
-import { refuse, route, type Fields, type Refused, type Request } from '../../core/http'
+import { type Fields, refuse, type Refused, type Request, route } from '../../core/http'
 import { register } from '../../core/world'
-import { organisations, users, type Organisation, type User } from './people'
+import { type Organisation, organisations, type User, users } from './people'
 
 export interface Caller {
   user: User

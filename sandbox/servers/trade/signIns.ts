@@ -3,7 +3,7 @@ import { refuse } from '../../core/http'
 import { daysAgo, now } from '../../core/time'
 import { collection } from '../../core/world'
 import { DEALER, REPAIR_SHOP, users } from './people'
-import { requireOrganisation, tradeActions, type Caller } from './server'
+import { type Caller, requireOrganisation, tradeActions } from './server'
 
 type Kept = Pick<NewSignIn, 'clockBy' | 'clockDate' | 'address' | 'clockRemark'> &
   Partial<NewSignIn> & { clientId: string }

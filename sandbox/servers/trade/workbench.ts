@@ -1,8 +1,8 @@
 import type { Product, SettingRecord } from '../../../plugins/master/core/records'
-import { refuse, type Fields } from '../../core/http'
+import { type Fields, refuse } from '../../core/http'
 import { collection } from '../../core/world'
 import { newId } from './people'
-import { paged, requireOrganisation, tradeActions, type Caller } from './server'
+import { type Caller, paged, requireOrganisation, tradeActions } from './server'
 
 function product(id: string, identification: string, appName: string, appIntroduce: string, rest?: Partial<Product>) {
   return { id, identification, appName, appIntroduce, versionNo: id, source: '官方应用', url: '', ...rest }

@@ -1,4 +1,3 @@
-import type { Component } from 'vue'
 import IconAir from '~icons/tabler/air-conditioning'
 import IconBattery from '~icons/tabler/battery-automotive'
 import IconSpark from '~icons/tabler/bolt'
@@ -14,6 +13,7 @@ import IconSteering from '~icons/tabler/steering-wheel'
 import IconTool from '~icons/tabler/tool'
 import IconTyre from '~icons/tabler/wheel'
 import IconWiper from '~icons/tabler/wiper'
+import type { Component } from 'vue'
 
 const ICONS: [icon: Component, ...items: string[]][] = [
   [IconGearbox, '变速箱', '变速箱油'],

@@ -1,5 +1,5 @@
 import { md5 } from '@shared/helpers/md5'
-import { FORM_TYPE, formBody, jsonBody, type Body } from '@shared/server/body'
+import { type Body, FORM_TYPE, formBody, jsonBody } from '@shared/server/body'
 import { Refusal, TransportFailure, untold } from '@shared/server/failure'
 import type { Call, Server, WireRequest } from '@shared/server/request'
 import { newNonce, signedKey } from '@shared/server/signatures'

@@ -1,4 +1,4 @@
-import { sameId, notEmptyObject } from '@shared/helpers/records'
+import { notEmptyObject, sameId } from '@shared/helpers/records'
 import { organizationApi } from '../../organization/organizationApi'
 import { workbenchApi } from '../accountApi'
 import { gvBaseData } from '../gvBaseData'

@@ -1,5 +1,5 @@
 import { sameId } from '@shared/helpers/records'
-import { reportUnexpected, Refusal } from '@shared/server/failure'
+import { Refusal, reportUnexpected } from '@shared/server/failure'
 import type { NavigationGuard } from 'vue-router'
 import { accountApi } from '../accountApi'
 import { tradeStored } from '../stored'

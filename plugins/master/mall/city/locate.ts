@@ -1,5 +1,5 @@
 import { loadScript } from '@shared/helpers/script'
-import { nativeBridge, type GpsPosition } from '@shared/host/nativeBridge'
+import { type GpsPosition, nativeBridge } from '@shared/host/nativeBridge'
 import { settings } from '@shared/settings'
 import { dialog } from '@shared/ui/dialog'
 import { tradeStored } from '../../core/stored'

@@ -2,7 +2,7 @@ import { isObject, parseJson } from '../../helpers/records'
 import type { ArchivedMessage } from '../../steward/records'
 import type { Message, Recipient } from '../records'
 import { textOf } from './cards'
-import { contentOf, type Content } from './content'
+import { type Content, contentOf } from './content'
 
 const TYPES = new Map<string, Message['type']>([
   ['TEXT', 'text'],

@@ -5,7 +5,7 @@ import { stickerUrl, withEmoji } from '../emoji'
 import { generateChatroomSysMsg, generateTeamSysmMsg } from '../notificationTexts'
 import type { Message, RobotContent } from '../records'
 import { mapMsgType } from '../texts'
-import { approvalCardOf, cardOf, textOf, type Card } from './cards'
+import { approvalCardOf, type Card, cardOf, textOf } from './cards'
 
 /** A piece of a robot's reply. A "url" is a link and a "block" a button, around texts and pictures. */
 export interface RobotPiece {

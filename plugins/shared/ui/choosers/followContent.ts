@@ -1,4 +1,4 @@
-import { watch, type Ref } from 'vue'
+import { type Ref, watch } from 'vue'
 
 /** For screens that give a row its `content` instead of a `v-model`: the row shows that, or a choice made since. */
 export function followContent<Value>(value: Ref<Value | undefined>, content: () => Value | undefined) {

@@ -1,7 +1,7 @@
-import { ref, type Ref } from 'vue'
+import { type Ref, ref } from 'vue'
 import { isBlank } from '../../helpers/records'
-import { onShown, openScreen, screenRoute, type Screen } from '../../screens'
-import { where, type Operator, type QueryCondition } from '../../server/listQuery'
+import { onShown, openScreen, type Screen, screenRoute } from '../../screens'
+import { type Operator, type QueryCondition, where } from '../../server/listQuery'
 import type { FormField } from '../form/fields'
 
 /** What a list is narrowed by. An empty value sets no condition. */

@@ -5,7 +5,7 @@ import OtDate from '../dates/OtDate.vue'
 import { resolve, typed } from '../form/fields'
 import OtConditionItem from '../form/OtConditionItem.vue'
 import { picked, type Picker } from '../form/picked'
-import { sends, type Condition, type ConditionRecord } from './conditions'
+import { type Condition, type ConditionRecord, sends } from './conditions'
 
 export type More = Partial<Condition>
 

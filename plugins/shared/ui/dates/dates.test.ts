@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { periodOf, quickRange, stepped } from './period'
-import { textAt, wheelsAt, type DateBounds, type Precision } from './wheels'
+import { type DateBounds, type Precision, textAt, wheelsAt } from './wheels'
 
 test.each([
   ['week', '2024-09-01', '2024-08-26'],

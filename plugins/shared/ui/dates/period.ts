@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { addDay, formatDate, type DateLike } from '../../helpers/date'
+import { addDay, type DateLike, formatDate } from '../../helpers/date'
 import type { DateBounds } from './wheels'
 
 /** Both days belong to it; an empty side is open. */

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { s2d, type DateLike } from '../../helpers/date'
+import { type DateLike, s2d } from '../../helpers/date'
 
 const WHEELS = [
   { unit: 'year', label: '年' },

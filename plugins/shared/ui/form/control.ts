@@ -1,13 +1,13 @@
 import {
   computed,
   inject,
+  type InjectionKey,
   onScopeDispose,
+  type Ref,
   ref,
   shallowRef,
   useTemplateRef,
   watch,
-  type InjectionKey,
-  type Ref,
 } from 'vue'
 import type { FieldSetting } from './fields'
 import { firstError, type Rules } from './rules'

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, h, nextTick, reactive, ref, type Component } from 'vue'
+import { type Component, createApp, h, nextTick, reactive, ref } from 'vue'
 import type { FieldSetting } from './fields'
 import OtFields from './OtFields.vue'
 import OtForm from './OtForm.vue'

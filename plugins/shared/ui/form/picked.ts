@@ -1,6 +1,6 @@
 import { put } from '../../helpers/records'
 import type { AnswerItem, Opening, Screen } from '../../screens'
-import { resolve, type FormField } from './fields'
+import { type FormField, resolve } from './fields'
 import OtPickerRow from './OtPickerRow.vue'
 
 export interface Picker<Model, Given extends object, Answer extends object, Choice = AnswerItem<Answer>> {

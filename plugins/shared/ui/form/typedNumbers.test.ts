@@ -1,6 +1,6 @@
 import { Stepper } from 'vant/es/stepper'
 import { beforeAll, expect, test } from 'vitest'
-import { createApp, h, nextTick, ref, type Component } from 'vue'
+import { type Component, createApp, h, nextTick, ref } from 'vue'
 import { delay } from '../../helpers/async'
 import OtInput from './OtInput.vue'
 import OtStepper from './OtStepper.vue'

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { createApp, h, nextTick, type App } from 'vue'
+import { type App, createApp, h, nextTick } from 'vue'
 import { entries } from '../../screens/stack'
 import { uploadFor } from '../../screens/uploads'
 import OtActionBar from './OtActionBar.vue'

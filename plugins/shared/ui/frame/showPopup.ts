@@ -1,4 +1,4 @@
-import { createApp, h, ref, watch, type Component } from 'vue'
+import { type Component, createApp, h, ref, watch } from 'vue'
 import { topEntry } from '../../screens/stack'
 import { reportUncaught } from '../../server/failure'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { onlyCharacter, tidyCode } from './keys'
-import { plateLayout, tidyPlate, type PlateEntry } from './plateEngine'
+import { type PlateEntry, plateLayout, tidyPlate } from './plateEngine'
 
 const offers = (character: string, entry: Omit<PlateEntry, 'index'>) =>
   [false, true].some((turned) =>

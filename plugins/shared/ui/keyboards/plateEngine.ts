@@ -1,4 +1,4 @@
-import { deleteKey, DIGITS, keyRows, LATIN_ROWS, tidyCode, type Key } from './keys'
+import { deleteKey, DIGITS, type Key, keyRows, LATIN_ROWS, tidyCode } from './keys'
 
 type PlateKind = 'ordinary' | 'newEnergy' | 'police' | 'armedPolice' | 'localArmedPolice' | 'army' | 'embassy'
 

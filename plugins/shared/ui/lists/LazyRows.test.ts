@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { createApp, nextTick, ref, type Component } from 'vue'
+import { type Component, createApp, nextTick, ref } from 'vue'
 import { ENTRY } from '../../screens/useScreen'
 import { listPagingMixin } from './listPagingMixin'
 import OtScrollView from './OtScrollView.vue'

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { createApp, h, nextTick, type Component } from 'vue'
+import { type Component, createApp, h, nextTick } from 'vue'
 import { ENTRY } from '../../screens/useScreen'
 import { listPagingMixin } from './listPagingMixin'
 import OtScrollView from './OtScrollView.vue'

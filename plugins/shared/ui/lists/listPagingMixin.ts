@@ -1,6 +1,6 @@
-import { put } from '../../helpers/records'
 import { reactive, shallowReactive } from 'vue'
 import { latest, type Loader, type LoadState } from '../../helpers/async'
+import { put } from '../../helpers/records'
 import { Overtaken, reportUncaught, reportUnexpected } from '../../server/failure'
 import type { Page } from '../../server/listQuery'
 

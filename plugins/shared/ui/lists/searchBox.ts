@@ -1,4 +1,4 @@
-import { ref, watch, type Ref } from 'vue'
+import { type Ref, ref, watch } from 'vue'
 
 /**
  * `typed` is the text in a list's search box, which may have moved on from the `keyword` that was searched for. Every new

@@ -1,5 +1,5 @@
-import { defineComponent, h, type Component } from 'vue'
-import { useScreen, type Query } from '../../screens'
+import { type Component, defineComponent, h } from 'vue'
+import { type Query, useScreen } from '../../screens'
 
 /** What the pickers read of their query. The rest is only handed back. */
 export interface PickerQuery {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { createApp, h, nextTick, reactive, type App, type Component } from 'vue'
+import { type App, type Component, createApp, h, nextTick, reactive } from 'vue'
 import { shopSession } from '../../../../tests/support/wire'
 import { closeOverlay } from '../../screens/overlays'
 import { stored } from '../../session/stored'

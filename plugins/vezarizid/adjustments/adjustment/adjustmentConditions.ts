@@ -1,7 +1,4 @@
-import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
-import { codedChoice } from '@shop/ui/choosers/selectorOptions'
-import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, department, equals, partner } from '@shop/ui/conditions/rows'
+import { type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import ModelRow from '@shop/customers/carModels/ModelRow.vue'
 import {
@@ -13,6 +10,9 @@ import {
   shopRow,
 } from '@shop/service/inquiry/repairConditions'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
+import { codedChoice } from '@shop/ui/choosers/selectorOptions'
+import { contains, department, equals, partner } from '@shop/ui/conditions/rows'
 import { adjustmentScreens } from '../routes'
 
 const ofCompany = ({ EntInnerCode }: ConditionRecord) => ({ EntInnerCode })

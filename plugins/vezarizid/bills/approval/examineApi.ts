@@ -1,7 +1,7 @@
-import type { ExamineRow } from './examine'
 import { action, actions } from '@shared/server/actions'
 import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
+import type { ExamineRow } from './examine'
 import type { ApprovalRecord, ApprovalRow, ApprovedHead, Decision, Operate } from './records'
 
 type ByNumber = Pick<ApprovedHead, 'BillType' | 'BillNo'>

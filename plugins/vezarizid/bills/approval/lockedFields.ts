@@ -1,4 +1,4 @@
-import { resolve, type FormField } from '@shared/ui/form/fields'
+import { type FormField, resolve } from '@shared/ui/form/fields'
 
 /** An editor's rows while its bill is submitted: all are locked, the `special` ones as `disabledSpecial` says. */
 export const lockedFields = <Head>(

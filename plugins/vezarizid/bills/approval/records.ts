@@ -1,5 +1,5 @@
-import type { ExamineRow } from './examine'
 import type { BillKey } from '../records'
+import type { ExamineRow } from './examine'
 
 /** What approval reads of a bill's head. */
 export interface ApprovedHead extends BillKey {

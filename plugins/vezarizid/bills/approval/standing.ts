@@ -1,7 +1,7 @@
-import { fmtExamine, type ExamineRow } from './examine'
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { isSettled } from '../records'
+import { type ExamineRow, fmtExamine } from './examine'
 import type { ApprovedHead } from './records'
 
 /** A bill type that the shop has said nothing about needs approval. */

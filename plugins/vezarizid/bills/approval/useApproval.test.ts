@@ -1,6 +1,6 @@
-import type { LoginMess } from '@shared/session/records'
 import { entries, type Entry } from '@shared/screens/stack'
 import { ENTRY } from '@shared/screens/useScreen'
+import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { beforeEach, expect, test, vi } from 'vitest'

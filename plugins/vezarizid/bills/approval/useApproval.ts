@@ -1,12 +1,12 @@
-import { EXPENSE_CLAIM, PURCHASE_ORDER } from '@shop/core/billTypes'
 import { ownCompany } from '@shared/session/operator'
-import { computed, reactive } from 'vue'
 import { refuse } from '@shared/ui/form/refusal'
+import { EXPENSE_CLAIM, PURCHASE_ORDER } from '@shop/core/billTypes'
+import { computed, reactive } from 'vue'
 import { isSettled } from '../records'
 import type { Work } from '../useCommands'
 import { approvalRecords } from './recordsAction'
 import { hasPassed, isApprovalOn, settleObjection } from './standing'
-import { needsApproval, useApprovalSteps, type ApprovedBill } from './useApprovalSteps'
+import { type ApprovedBill, needsApproval, useApprovalSteps } from './useApprovalSteps'
 import { useStanding } from './useStanding'
 
 /** A bill's way through approval. It follows the bill by itself. */

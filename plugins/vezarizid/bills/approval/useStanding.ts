@@ -1,11 +1,11 @@
 import { latest } from '@shared/helpers/async'
-import type { ExamineRow } from './examine'
 import { reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
 import { computed, shallowRef, watch } from 'vue'
+import type { ExamineRow } from './examine'
 import type { ApprovedHead } from './records'
 import { isApprovalOn, isSubmitted, standingOf } from './standing'
-import { approversOf, needsApproval, shownBy, type ApprovedBill } from './useApprovalSteps'
+import { type ApprovedBill, approversOf, needsApproval, shownBy } from './useApprovalSteps'
 
 interface Facts {
   needed?: boolean

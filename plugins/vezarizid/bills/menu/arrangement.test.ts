@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { arrange, offeredIn, rearranged, type PopMenuEntry } from './arrangement'
+import { arrange, offeredIn, type PopMenuEntry, rearranged } from './arrangement'
 
 const entry = (text: string, more?: Partial<PopMenuEntry>) => ({ text, onClick() {}, ...more })
 const listed = (...args: Parameters<typeof arrange>) => offeredIn('garviomr', arrange(...args))

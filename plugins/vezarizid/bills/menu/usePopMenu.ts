@@ -4,7 +4,7 @@ import { observed, storedList } from '@shared/session/storage'
 import { stored } from '@shared/session/stored'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import type { Work } from '../useCommands'
-import { arrange, offeredIn, rearranged, type PopMenuEntry, type PopMenuPlace } from './arrangement'
+import { arrange, offeredIn, type PopMenuEntry, type PopMenuPlace, rearranged } from './arrangement'
 import OtPopMenu from './OtPopMenu.vue'
 
 /**

@@ -1,5 +1,5 @@
-import { words } from '@shared/helpers/words'
 import { imStore } from '@shared/chat/imStore'
+import { words } from '@shared/helpers/words'
 import { reportUncaught } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { lookupApi } from '@shared/server/shopApi'

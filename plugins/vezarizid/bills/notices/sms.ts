@@ -1,7 +1,7 @@
-import { SERVICE, WASH } from '@shop/core/billTypes'
 import { currDate } from '@shared/helpers/date'
 import { isOn } from '@shared/helpers/records'
 import { reportUncaught, reportUnexpected } from '@shared/server/failure'
+import { SERVICE, WASH } from '@shop/core/billTypes'
 import { ref } from 'vue'
 import { distinct, itemLines, namesOf, partLines } from './lines'
 import { noticeApi } from './noticeApi'

@@ -1,11 +1,11 @@
 // The bodies of the WeChat templates. Their punctuation is irregular, and is what customers have always been sent.
-import { SALE, SERVICE } from '@shop/core/billTypes'
-import { words } from '@shared/helpers/words'
 import { currDate } from '@shared/helpers/date'
 import { forceToNumber as number, NumberFixed, Precision } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
+import { words } from '@shared/helpers/words'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
+import { SALE, SERVICE } from '@shop/core/billTypes'
 import { distinct, fromCard, itemLines, namesOf, partLines, sumOf } from './lines'
 import type { NoticeBill, NoticeCard, NoticeHead, NoticeLine } from './records'
 

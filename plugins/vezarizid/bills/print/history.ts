@@ -1,6 +1,6 @@
-import { settleScreens } from '@shop/settle/routes'
 import { openScreen } from '@shared/screens'
 import { refuse } from '@shared/ui/form/refusal'
+import { settleScreens } from '@shop/settle/routes'
 import type { BillKey } from '../records'
 
 export const openPrintHistory = ({ ID, BillNo }: BillKey) =>

@@ -1,12 +1,12 @@
-import { pickerScreens } from '@shop/ui/pickers/routes'
-import { cardScreens } from '../routes'
+import { type ConditionTable, sends } from '@shared/ui/conditions/conditions'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { CARD_OPENING, RECHARGE } from '@shop/core/billTypes'
+import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
-import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, equals, periodRows, pickedOn, companyOrAll } from '@shop/ui/conditions/rows'
-import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
-import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import { CARD_OPENING, RECHARGE } from '@shop/core/billTypes'
+import { companyOrAll, contains, equals, periodRows, pickedOn } from '@shop/ui/conditions/rows'
+import { pickerScreens } from '@shop/ui/pickers/routes'
+import { cardScreens } from '../routes'
 
 const BILL_TYPES = [
   { text: '开卡', value: String(CARD_OPENING) },

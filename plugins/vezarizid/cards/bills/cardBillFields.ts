@@ -1,5 +1,5 @@
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { billDateField, invoiceTypeField, limited, salesmanField, shown, shownMoney } from '@shop/bills/headFields'
 import { optionalDate } from '@shop/customers/dateRow'
 import { tapped, typedFigure } from '@shop/lines/frame/fields'

@@ -1,6 +1,6 @@
 import { applyCardType, priceByContents, setSellerPerf } from '@shop/lines/cards/openingBill'
 import { expect, test } from 'vitest'
-import { newOpening, type CardDetail, type CardTypeData } from '../records'
+import { type CardDetail, type CardTypeData, newOpening } from '../records'
 import { copyContents, lineDatesFault, rechargeByType, rechargeOf } from './rechargeBill'
 
 const wash = { ID: 'w', ItemID: 'wash', ItemName: '洗车', Amount: 3, TaxInPrice: 20, TaxInMoney: 60, FlagNoLimit: 0 }

@@ -1,25 +1,25 @@
 // The bill that adds to a member card: how it travels, and how a card and its type fill it.
-import { newGuid } from '@shared/helpers/ids'
 import { judgeDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { clone, put, zeros } from '@shared/helpers/records'
 import { describeBill } from '@shop/bills/describeBill'
+import { RECHARGE } from '@shop/core/billTypes'
 import { isUnlimited } from '@shop/lines/cardContents'
 import { incoming, outgoing, priceByContents, termsOf } from '@shop/lines/cards/openingBill'
 import type { Item, Part } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure } from '@shop/pricing/rounding'
 import { rechargeApi } from '../cardBillApi'
-import { categoryOf, nameOf, type AnyContent } from '../contents/content'
-import { RECHARGE } from '@shop/core/billTypes'
+import { type AnyContent, categoryOf, nameOf } from '../contents/content'
 import {
   boundCar,
-  idOfCard,
-  newRecharge,
   type CardBill,
   type CardBillHead,
   type CardDetail,
   type CardType,
   type CardTypeData,
+  idOfCard,
   type MemberCard,
+  newRecharge,
 } from '../records'
 
 const HEAD_FIELDS = `ID TradeStatus UseRule BillType BillNo SelfNo BillDate ClientID ClientCode ClientName ClientLinkMan

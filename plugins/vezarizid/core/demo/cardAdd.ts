@@ -1,12 +1,12 @@
 import { put } from '@shared/helpers/records'
-import { supplierScreens } from '@shop/suppliers/routes'
-import { customerScreens } from '@shop/customers/routes'
 import { openScreen } from '@shared/screens'
-import OtColorSelector from '@shop/ui/choosers/OtColorSelector.vue'
-import OtEngineOilSelector from '@shop/ui/choosers/OtEngineOilSelector.vue'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import OtVin from '@shared/ui/keyboards/OtVin.vue'
+import { customerScreens } from '@shop/customers/routes'
+import { supplierScreens } from '@shop/suppliers/routes'
+import OtColorSelector from '@shop/ui/choosers/OtColorSelector.vue'
+import OtEngineOilSelector from '@shop/ui/choosers/OtEngineOilSelector.vue'
 
 /** The demo saves nothing, so its records are no more than what its rows hold. */
 export type Draft = Record<string, string | undefined>

@@ -1,10 +1,10 @@
-import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { isOn } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { shopServerBase } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
 import { dialog } from '@shared/ui/dialog'
+import { frontOfficeScreens } from '@shop/frontOffice/routes'
 import { enterTravel } from '../travelLink'
 
 /** The employee app logs in with the password that the host keeps, which therefore never stands in the address. */

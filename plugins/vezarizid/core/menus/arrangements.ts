@@ -8,7 +8,7 @@ import { shallowReactive } from 'vue'
 import { appConfig } from '../appConfig'
 import { shopStored } from '../stored'
 import { byPosition, getRightNew } from './launcherRule'
-import { menuDetailList, showIndex, topIndex, type MenuEntry } from './menuTable'
+import { menuDetailList, type MenuEntry, showIndex, topIndex } from './menuTable'
 
 export const MOST_SHORTCUTS = 4
 

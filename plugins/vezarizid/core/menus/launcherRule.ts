@@ -1,9 +1,9 @@
-import { IsIOS } from '@shared/host/platform'
 import { isOn } from '@shared/helpers/records'
+import { IsIOS } from '@shared/host/platform'
 import { isTrialAccount } from '@shared/session/operator'
 import { getUserRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
-import { menuList, type MenuEntry, type MenuGroup } from './menuTable'
+import { type MenuEntry, type MenuGroup, menuList } from './menuTable'
 
 /** The home screen, the chosen lists of the two menu screens, or one of their group sections. */
 type MenuContext = 'home' | 'mine' | MenuGroup

@@ -1,5 +1,5 @@
-import { EXPENSE_CLAIM, PAYMENT_BILL, PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN, RECEIPT_BILL } from '../billTypes'
 import type { Edition } from '@shared/session/records'
+import { EXPENSE_CLAIM, PAYMENT_BILL, PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN, RECEIPT_BILL } from '../billTypes'
 
 export interface MenuGroup {
   id: string

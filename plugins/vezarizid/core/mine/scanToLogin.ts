@@ -1,6 +1,6 @@
-import { mineScreens } from './routes'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { openScreen } from '@shared/screens'
+import { mineScreens } from './routes'
 
 /** A login code is its token, or an address that carries it. */
 function tokenOf(code: string) {

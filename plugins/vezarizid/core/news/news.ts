@@ -1,9 +1,9 @@
-import { newsScreens } from './routes'
 import { addDay, formatDateTime } from '@shared/helpers/date'
 import { openScreen } from '@shared/screens'
 import { action, actions } from '@shared/server/actions'
 import { serviceManagerAxios } from '@shared/server/stewardServers'
 import { toast } from '@shared/ui/toast'
+import { newsScreens } from './routes'
 
 export interface NoticeHead {
   id: string | number

@@ -1,5 +1,5 @@
-import type { Notice, NoticeHead } from './news'
 import { screenRoute } from '@shared/screens'
+import type { Notice, NoticeHead } from './news'
 
 export const newsScreens = {
   newsList: screenRoute('/newsList', () => import('./NewsList.vue')),

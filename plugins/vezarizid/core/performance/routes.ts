@@ -1,5 +1,5 @@
-import type { CommissionLine } from '@shop/reports/records'
 import { screenRoute } from '@shared/screens'
+import type { CommissionLine } from '@shop/reports/records'
 
 export const performanceScreens = {
   myTurnover: screenRoute('/MyAchievement', () => import('./MyTurnover.vue')),

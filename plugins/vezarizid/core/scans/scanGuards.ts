@@ -1,7 +1,7 @@
 import { RELOGIN_PATH } from '@shared/account/handOver'
 import { samePath } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
-import { START_LOCATION, type NavigationGuard } from 'vue-router'
+import { type NavigationGuard, START_LOCATION } from 'vue-router'
 
 /** Leads a launch whose address holds a scanned plate or write-off code to its screen. The session must stand. */
 export const scanGuard: NavigationGuard = async ({ query: { carcode, cancelcode } }, from) => {

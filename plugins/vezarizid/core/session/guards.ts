@@ -4,7 +4,7 @@ import { brandingGuard, isStandalone, standaloneGuard } from '@shared/account/la
 import { samePath } from '@shared/screens'
 import { isByAddress } from '@shared/screens/pageStack'
 import { getUserRight, Right } from '@shared/session/rights'
-import { START_LOCATION, type NavigationGuard, type RouteLocationNormalized, type Router } from 'vue-router'
+import { type NavigationGuard, type RouteLocationNormalized, type Router, START_LOCATION } from 'vue-router'
 import { appConfig } from '../appConfig'
 import { homeScreens } from '../home/routes'
 import { scanGuard } from '../scans/scanGuards'

@@ -1,4 +1,4 @@
-import { keptCredentials, leaveForLogin, type Credentials } from '@shared/account/credentials'
+import { type Credentials, keptCredentials, leaveForLogin } from '@shared/account/credentials'
 import { deviceIdentity } from '@shared/account/deviceIdentity'
 import { useStart } from '@shared/account/useStart'
 import { nativeBridge } from '@shared/host/nativeBridge'

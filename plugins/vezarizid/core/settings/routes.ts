@@ -1,5 +1,5 @@
+import { type Named, screenRoute } from '@shared/screens'
 import type { Sharing } from './sharing'
-import { screenRoute, type Named } from '@shared/screens'
 
 export const settingScreens = {
   formSetting: screenRoute<{ fileName: string }>('/formSetting', () => import('./FormSetting.vue')),

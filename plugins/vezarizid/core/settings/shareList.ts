@@ -1,5 +1,5 @@
-import CheckPicker from '@shop/ui/pickers/CheckPicker.vue'
 import { pickerScreen } from '@shared/ui/pickers/picker'
+import CheckPicker from '@shop/ui/pickers/CheckPicker.vue'
 import { companyApi, type CompanyRow } from '@shop/ui/pickers/pickerApi'
 import type { CheckTable } from '@shop/ui/pickers/tables'
 

@@ -1,9 +1,9 @@
-import { partScreens } from '@shop/parts/routes'
-import type { Query, Screen } from '@shared/screens'
 import { uniqueBy } from '@shared/helpers/records'
 import { words } from '@shared/helpers/words'
-import type { PartSelectorLine } from '@shop/parts/records'
+import type { Query, Screen } from '@shared/screens'
 import type { ItemSelectorLine } from '@shop/parts/items/records'
+import type { PartSelectorLine } from '@shop/parts/records'
+import { partScreens } from '@shop/parts/routes'
 import type { ExclusiveItem, ExclusivePart } from '../records'
 
 export interface ExclusiveProps<Row> {

@@ -1,6 +1,6 @@
-import type { Reminder } from '@shop/ui/customers/records'
 import { isOn } from '@shared/helpers/records'
 import { showPopup } from '@shared/ui/frame/showPopup'
+import type { Reminder } from '@shop/ui/customers/records'
 import { reactive } from 'vue'
 import OtClientTips from './OtClientTips.vue'
 

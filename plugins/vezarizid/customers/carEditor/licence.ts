@@ -1,6 +1,6 @@
-import type { CarHead, ClientHead } from '@shop/ui/customers/records'
 import { formatDate } from '@shared/helpers/date'
 import { filledOnly, put } from '@shared/helpers/records'
+import type { CarHead, ClientHead } from '@shop/ui/customers/records'
 
 const FIELDS = [
   'CarCode',

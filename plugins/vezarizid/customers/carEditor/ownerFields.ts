@@ -1,7 +1,7 @@
-import type { BusinessTerms, ClientHead, Contact } from '@shop/ui/customers/records'
-import { maskMobile } from '@shop/ui/customers/mobile'
-import { PRICE_KINDS } from '@shop/ui/choosers/selectorOptions'
 import type { FormField } from '@shared/ui/form/fields'
+import { PRICE_KINDS } from '@shop/ui/choosers/selectorOptions'
+import { maskMobile } from '@shop/ui/customers/mobile'
+import type { BusinessTerms, ClientHead, Contact } from '@shop/ui/customers/records'
 import { headRow, termsRow } from '../clientFields'
 import { optionalDate } from '../dateRow'
 

@@ -1,4 +1,4 @@
-import { carApi, type BrandGroup, type SystemCatalogueQuery } from '../carApi'
+import { type BrandGroup, carApi, type SystemCatalogueQuery } from '../carApi'
 
 /** What the selector hands back under `CarType`. Only the general catalogue knows ids and man-hour classes. */
 export interface CarModel {

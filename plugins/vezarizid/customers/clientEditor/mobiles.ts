@@ -1,9 +1,9 @@
 import { words } from '@shared/helpers/words'
-import type { ClientRecord, ClientRow } from '@shop/ui/customers/records'
-import { maskMobile } from '@shop/ui/customers/mobile'
 import type { Refusal } from '@shared/server/failure'
 import type { ActionReply } from '@shared/server/shopServer'
 import { dialog } from '@shared/ui/dialog'
+import { maskMobile } from '@shop/ui/customers/mobile'
+import type { ClientRecord, ClientRow } from '@shop/ui/customers/records'
 import { clientApi } from '../clientApi'
 
 /** What speaks against the mobiles, above all who else uses them. */

@@ -1,7 +1,7 @@
 import { put } from '@shared/helpers/records'
-import type { ClientRecord } from '@shop/ui/customers/records'
 import { useScreen } from '@shared/screens'
 import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
+import type { ClientRecord } from '@shop/ui/customers/records'
 import { clientApi } from '../clientApi'
 import { useClientDraft } from '../clientDraft'
 import { useSharing } from '../sharing'

@@ -1,6 +1,6 @@
-import type { Flag } from '@shop/ui/customers/records'
 import type { LoginMess } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
+import type { Flag } from '@shop/ui/customers/records'
 import { expect, test } from 'vitest'
 import { newClient, newContact } from '../client'
 import { addSalesman, contactFault, mayChangeSharing, removeSalesman, salesmanFault, toForm, toServer } from './rules'

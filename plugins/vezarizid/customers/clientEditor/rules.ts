@@ -1,8 +1,8 @@
-import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shop/ui/customers/records'
 import { newGuid } from '@shared/helpers/ids'
 import { blanks, isBlank, isOn, put } from '@shared/helpers/records'
 import { ownCompany } from '@shared/session/operator'
 import type { FieldSetting } from '@shared/ui/form/fields'
+import type { BankAccount, ClientHead, ClientRecord, Contact, Flag, Salesman } from '@shop/ui/customers/records'
 import { newContact } from '../client'
 
 /** Only customers have them. */

@@ -1,4 +1,4 @@
-import { where, type QueryCondition } from '@shared/server/listQuery'
+import { type QueryCondition, where } from '@shared/server/listQuery'
 import type { PartnerTypeNode } from '@shop/ui/customers/partnerTypes'
 
 const CLIENT_KIND = { customer: '1', wuliu: '3', baoxian: '4' }

@@ -1,5 +1,5 @@
-import { newGuid } from '@shared/helpers/ids'
 import { currDate, formatDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import type { Lead, LeadCoupon } from './records'

@@ -5,7 +5,7 @@ import { stored } from '@shared/session/stored'
 import type { DateRange } from '@shared/ui/dates/period'
 import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import type { DecodedModel } from '../records'
-import { MATCHED, PICTURE_PLACES, type Lead } from './records'
+import { type Lead, MATCHED, PICTURE_PLACES } from './records'
 
 export function newLead(): Lead {
   const {

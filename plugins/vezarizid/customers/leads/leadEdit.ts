@@ -1,12 +1,12 @@
 import { put } from '@shared/helpers/records'
 import { phonePoint, placeAt, toPoint } from '@shared/map/places'
-import { delPic } from '@shop/ui/pictures/delPic'
 import { reportUnexpected } from '@shared/server/failure'
 import { where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
+import { delPic } from '@shop/ui/pictures/delPic'
 import { computed, reactive, ref } from 'vue'
 import { newLead, picturesOf, setPictures } from './lead'
-import { MATCHED, type Lead } from './records'
+import { type Lead, MATCHED } from './records'
 import { salesLeadApi } from './salesLeadApi'
 
 export function useLeadEdit() {

@@ -1,7 +1,7 @@
 import { put } from '@shared/helpers/records'
+import type { FormField } from '@shared/ui/form/fields'
 import OtComboInput from '@shop/ui/choosers/OtComboInput.vue'
 import { codedOptions } from '@shop/ui/choosers/selectorOptions'
-import type { FormField } from '@shared/ui/form/fields'
 import ClientTypeRow, { type ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import ModelRow from '../carModels/ModelRow.vue'
 import FollowerRow from './FollowerRow.vue'

@@ -1,6 +1,6 @@
-import type { Flag } from '@shop/ui/customers/records'
 import type { Numeric } from '@shared/helpers/numbers'
 import type { Company } from '@shared/session/records'
+import type { Flag } from '@shop/ui/customers/records'
 
 /** What a lead takes over from a car that the shop has on file. */
 export const MATCHED = [

@@ -1,5 +1,5 @@
-import type { Numeric } from '@shared/helpers/numbers'
 import { addDay, formatDate } from '@shared/helpers/date'
+import type { Numeric } from '@shared/helpers/numbers'
 import { isBlank } from '@shared/helpers/records'
 import type { KeyItem, KeyItemChange } from '../records'
 

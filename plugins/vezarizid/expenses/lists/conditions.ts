@@ -1,12 +1,12 @@
-import { put } from '@shared/helpers/records'
 import { formatDate, getDates, MonthFirstDate } from '@shared/helpers/date'
+import { put } from '@shared/helpers/records'
 import type { Handed } from '@shared/screens'
 import { where, wholeDays } from '@shared/server/listQuery'
-import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, dateRow, equals, companies, department, person } from '@shop/ui/conditions/rows'
+import { type Condition, type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import DateKindRow from './DateKindRow.vue'
+import { companies, contains, dateRow, department, equals, person } from '@shop/ui/conditions/rows'
 import { expenseScreens } from '../routes'
+import DateKindRow from './DateKindRow.vue'
 
 /** A department stays when no company is ticked. */
 const ofCompanies = (codes?: string) => ['PersonName', 'CashBankCode', ...(codes ? ['DeptName', 'DeptInnerCode'] : [])]

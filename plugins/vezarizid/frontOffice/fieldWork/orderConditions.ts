@@ -1,9 +1,9 @@
-import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, equals, periodRows, clientType, partner } from '@shop/ui/conditions/rows'
+import { type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { clientType, contains, equals, partner, periodRows } from '@shop/ui/conditions/rows'
+import { frontOfficeScreens } from '../routes'
 import { DISPATCHED, SET_OFF } from './records'
 import StatesRow from './StatesRow.vue'
-import { frontOfficeScreens } from '../routes'
 
 export const UNDER_WAY = { BillPercess: `${DISPATCHED},${SET_OFF}` }
 

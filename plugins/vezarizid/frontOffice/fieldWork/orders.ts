@@ -1,12 +1,12 @@
 // What the screens of the dispatch orders share.
-import { frontOfficeScreens } from '../routes'
 import { openScreen } from '@shared/screens'
 import { between, where } from '@shared/server/listQuery'
 import { demandRight, Right } from '@shared/session/rights'
 import { stored } from '@shared/session/stored'
 import type { ListPeriod } from '@shop/bills/lists'
 import type { BillKey } from '@shop/bills/records'
-import { CheckInKind, DISPATCHED, SET_OFF, type DispatchOrder, type OrderLink } from './records'
+import { frontOfficeScreens } from '../routes'
+import { CheckInKind, DISPATCHED, type DispatchOrder, type OrderLink, SET_OFF } from './records'
 
 const ORDER_DETAIL = 1680
 

@@ -1,4 +1,4 @@
-import { phonePoint, placeAt, type MapPoint } from '@shared/map/places'
+import { type MapPoint, phonePoint, placeAt } from '@shared/map/places'
 
 /** What the fine-tune map hands back, as "map". */
 export interface ChosenPlace extends MapPoint {

@@ -1,5 +1,5 @@
-import type { NearbyPlace } from '@shared/map/places'
 import type { Numeric } from '@shared/helpers/numbers'
+import type { NearbyPlace } from '@shared/map/places'
 import type { BillKey } from '@shop/bills/records'
 
 export const CheckInKind = { clockIn: 0, departure: 1, arrival: 2 } as const

@@ -1,9 +1,9 @@
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import type { StoreVisit, VisitRecord } from './records'
 
 /** A new visit. It keeps the customer and the place of the one that it follows. */

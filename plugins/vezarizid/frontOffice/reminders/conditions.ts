@@ -1,31 +1,31 @@
 // What a reminder list is narrowed by, and the request that this gives.
-import { SERVICE } from '@shop/core/billTypes'
-import type { Screen } from '@shared/screens'
-import { supplierScreens } from '@shop/suppliers/routes'
-import { customerScreens } from '@shop/customers/routes'
-import { partScreens } from '@shop/parts/routes'
-import { cardScreens } from '@shop/cards/routes'
-import type { ClientRow } from '@shop/ui/customers/records'
 import { addDay, addMonth, formatDate, getDates } from '@shared/helpers/date'
 import { isBlank, put } from '@shared/helpers/records'
-import { where, type Operator } from '@shared/server/listQuery'
-import { companyFields } from '@shop/bills/defaults'
+import type { Screen } from '@shared/screens'
+import { type Operator, where } from '@shared/server/listQuery'
 import {
-  conditionsOf,
-  sends,
   type Condition,
   type ConditionRecord,
+  conditionsOf,
   type ConditionTable,
+  sends,
 } from '@shared/ui/conditions/conditions'
-import { contains, dateRow, equals, pickedOn, companyOrAll, warehouse } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
+import { companyFields } from '@shop/bills/defaults'
+import { cardScreens } from '@shop/cards/routes'
+import { SERVICE } from '@shop/core/billTypes'
+import { customerScreens } from '@shop/customers/routes'
+import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
+import { partScreens } from '@shop/parts/routes'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { companyOrAll, contains, dateRow, equals, pickedOn, warehouse } from '@shop/ui/conditions/rows'
 import ClientTypeRow, { type ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import { partnerTree } from '@shop/ui/customers/partnerTypes'
-import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
-import { daysOf, FOLLOW_UP, someDaysOf, type ReminderKind } from './kinds'
-import type { ReminderQuery } from './records'
+import type { ClientRow } from '@shop/ui/customers/records'
 import { frontOfficeScreens } from '../routes'
+import { daysOf, FOLLOW_UP, type ReminderKind, someDaysOf } from './kinds'
+import type { ReminderQuery } from './records'
 
 const partner = (
   field: string,

@@ -1,5 +1,5 @@
-import { newGuid } from '@shared/helpers/ids'
 import { formatDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, zeros } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { textOptions } from '@shared/ui/choosers/option'
@@ -8,7 +8,7 @@ import type { FormField } from '@shared/ui/form/fields'
 import { shown } from '@shop/bills/headFields'
 import type { WxTemplateNotice } from '@shop/bills/notices/records'
 import type { Handling } from './kinds'
-import { Again, SUBJECT, type ReminderRow, type Subject, type WarnHandling } from './records'
+import { Again, type ReminderRow, SUBJECT, type Subject, type WarnHandling } from './records'
 
 const COMPULSORY_INSURANCE = 21
 const KEY_ITEM = 10

@@ -1,5 +1,5 @@
-import { PLAIN_ITEMS, type ItemKind } from '@shop/lines/items/itemKinds'
-import { PLAIN_PARTS, USED_BEFORE, type PartKind } from '@shop/lines/parts/partKinds'
+import { type ItemKind, PLAIN_ITEMS } from '@shop/lines/items/itemKinds'
+import { type PartKind, PLAIN_PARTS, USED_BEFORE } from '@shop/lines/parts/partKinds'
 
 const items: ItemKind = {
   ...PLAIN_ITEMS,

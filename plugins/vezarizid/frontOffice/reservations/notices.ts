@@ -2,10 +2,10 @@
 import { words } from '@shared/helpers/words'
 import { reportUncaught } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { toast } from '@shared/ui/toast'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
 import { sendMessage } from '@shop/bills/notices/sms'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { Reservation } from './records'
 
 export const SMS_TEMPLATE = 'yuyue'

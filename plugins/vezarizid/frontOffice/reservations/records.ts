@@ -1,9 +1,9 @@
-import { RESERVATION } from '@shop/core/billTypes'
-import type { Numeric } from '@shared/helpers/numbers'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
+import type { Numeric } from '@shared/helpers/numbers'
 import { blanks } from '@shared/helpers/records'
 import type { BillRecord } from '@shop/bills/records'
+import { RESERVATION } from '@shop/core/billTypes'
 import type { ServiceLines, ServiceSums } from '@shop/pricing/records'
 
 export const ORDER_WAYS = ['来店', '来电', '微信', 'app', '线上', '其它'].map((text, value) => ({ text, value }))

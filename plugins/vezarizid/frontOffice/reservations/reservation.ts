@@ -1,14 +1,14 @@
 import { put } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { dialog } from '@shared/ui/dialog'
 import { fieldsFrom, headOfCar } from '@shop/bills/carHead'
 import { partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { describeBill } from '@shop/bills/describeBill'
+import { RESERVATION } from '@shop/core/billTypes'
 import { figure } from '@shop/pricing/rounding'
 import { Calculation } from '@shop/pricing/serviceSums'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { reservationApi } from '../reservationApi'
-import { RESERVATION } from '@shop/core/billTypes'
 import { BY_WECHAT, newHead, type Peak, type Reservation, type ReservationHead } from './records'
 
 export const reservation = describeBill<Reservation>({

@@ -1,10 +1,10 @@
-import { pickerScreens } from '@shop/ui/pickers/routes'
-import { codedChoice } from '@shop/ui/choosers/selectorOptions'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'
 import { billDateField, salesmanField, shown } from '@shop/bills/headFields'
+import { codedChoice } from '@shop/ui/choosers/selectorOptions'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { FLEX_MINUTES, IN_STATES, ORDER_WAYS, type Reschedule, type ReservationHead } from './records'
 import { warnOfPeak } from './reservation'
 

@@ -1,10 +1,10 @@
-import { frontOfficeScreens } from '../routes'
 import { replaceScreen, useScreen } from '@shared/screens'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { useMessageTemplate } from '@shop/bills/notices/sms'
 import type { Bill } from '@shop/bills/useBill'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { reactive, type Ref } from 'vue'
 import { reservationApi, Verdict } from '../reservationApi'
+import { frontOfficeScreens } from '../routes'
 import { SMS_TEMPLATE, tellBySms, tellByWeChat } from './notices'
 import type { Reservation } from './records'
 

@@ -1,12 +1,12 @@
-import { frontOfficeScreens } from '../routes'
 import { blanks } from '@shared/helpers/records'
+import { openScreen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
 import type { FormField } from '@shared/ui/form/fields'
-import { openScreen } from '@shared/screens'
 import { limited } from '@shop/bills/headFields'
 import { companyRecord } from '@shop/core/companyRecord'
 import { travelIdentity } from '@shop/core/travelLink'
+import { frontOfficeScreens } from '../routes'
 import type { MerchantRecord } from '../tencentTravelApi'
 
 /** The merchant as its form holds it. */

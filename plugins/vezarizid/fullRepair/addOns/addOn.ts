@@ -1,12 +1,12 @@
 // An add-on order: more work for a repair that is in the workshop, proposed there and confirmed by the adviser.
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks, isOn } from '@shared/helpers/records'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { makerFields } from '@shop/bills/defaults'
+import { ADD_ON } from '@shop/core/billTypes'
 import { newServiceBill, type ServiceBill, type ServiceHead } from '@shop/service/records'
 import { describeServiceBill, type ServiceKind } from '@shop/service/serviceBill'
-import { ADD_ON } from '@shop/core/billTypes'
 import { majorRepairApi as api } from '../majorRepairApi'
 
 /** For a list whose `total` means nothing: it ends with its first short page. */

@@ -1,8 +1,8 @@
 import { where } from '@shared/server/listQuery'
-import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, dateRow, equals } from '@shop/ui/conditions/rows'
+import { type Condition, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import { adviserRow, plateRow, shopRow } from '@shop/service/inquiry/repairConditions'
+import { contains, dateRow, equals } from '@shop/ui/conditions/rows'
 import { fullRepairScreens } from '../routes'
 
 const DATES = [

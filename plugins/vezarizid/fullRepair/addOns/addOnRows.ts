@@ -1,9 +1,9 @@
 // The rows that an add-on order's head has besides the usual ones, or in their place.
-import { pickerScreens } from '@shop/ui/pickers/routes'
 import { picked } from '@shared/ui/form/picked'
 import { billDateField, shown } from '@shop/bills/headFields'
 import { asSum, type HeadRow } from '@shop/service/head/headRows'
 import type { ServiceHead } from '@shop/service/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 
 const sum = (field: 'ZFItemMoneySum' | 'ZFPartMoneySum' | 'BillMoneySum', label: string) =>
   shown<ServiceHead>(field, label, { name: `_${field}`, ...asSum(field) })

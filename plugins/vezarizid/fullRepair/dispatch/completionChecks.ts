@@ -3,9 +3,9 @@ import type { Asking } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
 import { billApi } from '@shop/bills/billApi'
 import { CHECKS } from '@shop/bills/checks'
+import { COMPLETION } from '@shop/core/billTypes'
 import { purchaseApi } from '@shop/purchase/purchaseApi'
 import type { ServiceHead } from '@shop/service/records'
-import { COMPLETION } from '@shop/core/billTypes'
 
 const LONGEST = 100
 

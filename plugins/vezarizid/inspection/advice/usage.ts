@@ -1,5 +1,5 @@
+import { type DateLike, formatDate, getDataDiff } from '@shared/helpers/date'
 import type { Numeric } from '@shared/helpers/numbers'
-import { formatDate, getDataDiff, type DateLike } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
 import type { DecodedModel } from '@shop/customers/records'
 import { reactive } from 'vue'

@@ -1,5 +1,4 @@
 // The AutoX3 detection service: its open interface, and its app, which the host starts.
-import type { CarInfo } from '@shop/ui/customers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { jsonBody } from '@shared/server/body'
 import { TransportFailure } from '@shared/server/failure'
@@ -8,6 +7,7 @@ import { stored } from '@shared/session/stored'
 import { settings } from '@shared/settings'
 import { toast } from '@shared/ui/toast'
 import { shopStored } from '@shop/core/stored'
+import type { CarInfo } from '@shop/ui/customers/records'
 
 /** A call that the service refuses resolves too, after a toast. Only with `status` 0 is there `data`. */
 interface Reply<Data> {

@@ -1,10 +1,10 @@
 import { blanks, put } from '@shared/helpers/records'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import { makerFields, shopDefaults } from '@shop/bills/defaults'
 import { describeBill, draftsOf } from '@shop/bills/describeBill'
-import { examinationApi } from '../examinationApi'
 import { INSPECTION } from '@shop/core/billTypes'
-import { newInspection, type ExamHead, type Inspection } from '../records'
+import type { BillCar } from '@shop/ui/bills/billCar'
+import { examinationApi } from '../examinationApi'
+import { type ExamHead, type Inspection, newInspection } from '../records'
 
 export const inspectionBill = describeBill<Inspection>({
   type: INSPECTION,

@@ -1,19 +1,19 @@
-import { supplierScreens } from '@shop/suppliers/routes'
-import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import {
-  contains,
-  equals,
-  periodRows,
-  pickedOn,
-  companyOrAll,
-  department,
-  customer,
-  personById,
-} from '@shop/ui/conditions/rows'
+import { type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
-import { BUSINESS_KINDS } from './fields'
+import { supplierScreens } from '@shop/suppliers/routes'
+import {
+  companyOrAll,
+  contains,
+  customer,
+  department,
+  equals,
+  periodRows,
+  personById,
+  pickedOn,
+} from '@shop/ui/conditions/rows'
 import { insuranceScreens } from '../routes'
+import { BUSINESS_KINDS } from './fields'
 
 const insurer = (field: string, label: string) =>
   pickedOn(field, label, {

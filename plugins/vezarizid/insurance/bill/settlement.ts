@@ -1,6 +1,6 @@
 // One bill is settled three ways: with the customer, and with each of its two insurers.
-import { isOn, put } from '@shared/helpers/records'
 import { forceToNumber } from '@shared/helpers/numbers'
+import { isOn, put } from '@shared/helpers/records'
 import { asMoney } from '@shop/pricing/rounding'
 import { accountsFor, isOnAccount } from '@shop/settle/accounts'
 import type { Cover, InsuranceHead } from '../records'

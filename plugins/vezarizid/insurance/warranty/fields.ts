@@ -1,8 +1,8 @@
-import { pickerScreens } from '@shop/ui/pickers/routes'
-import { customerScreens } from '@shop/customers/routes'
 import OtDate from '@shared/ui/dates/OtDate.vue'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
+import { customerScreens } from '@shop/customers/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Warranty } from '../records'
 
 const car: FormField<Warranty> = picked(

@@ -1,9 +1,9 @@
-import { insuranceScreens } from '../routes'
 import { formatDate } from '@shared/helpers/date'
 import { blanks, sameId } from '@shared/helpers/records'
 import { replaceScreen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import type { ProofField, Warranty, WarrantyPackage } from '../records'
+import { insuranceScreens } from '../routes'
 import { warrantyApi } from '../warrantyApi'
 
 export const PAY_STATES = ['未付款', '已付款', '已出单']

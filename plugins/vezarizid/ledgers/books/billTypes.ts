@@ -1,3 +1,4 @@
+import { stored } from '@shared/session/stored'
 import {
   CARD_CLEARING,
   CARD_OPENING,
@@ -22,7 +23,6 @@ import {
   WARRANTY_CLAIM,
   WASH,
 } from '@shop/core/billTypes'
-import { stored } from '@shared/session/stored'
 
 interface BillTypeChoice {
   /** The code, as text. */

@@ -2,35 +2,35 @@ import { isOn } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { where } from '@shared/server/listQuery'
 import { textOptions } from '@shared/ui/choosers/option'
-import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import {
-  sends,
   type Condition,
   type ConditionPage,
   type ConditionRecord,
   type ConditionTable,
+  sends,
 } from '@shared/ui/conditions/conditions'
+import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
+import { type ListPeriod, thisMonthHere } from '@shop/bills/lists'
+import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import {
+  clientType,
+  companyOrAll,
   compared,
   contains,
   equals,
-  periodRows,
-  pickedOn,
-  clientType,
-  companyOrAll,
   partner,
+  periodRows,
   person,
+  pickedOn,
 } from '@shop/ui/conditions/rows'
-import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
 import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
 import { partnerTree } from '@shop/ui/customers/partnerTypes'
-import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
 import { ref } from 'vue'
-import { billTypeChoices } from './billTypes'
-import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { against, choice } from '../conditionRows'
 import { debtLines, ledgerScreens } from '../routes'
-import { isOfCustomers, type DebtLedger, type InvoiceLedger, type Ledger } from './directions'
+import { billTypeChoices } from './billTypes'
+import { type DebtLedger, type InvoiceLedger, isOfCustomers, type Ledger } from './directions'
 
 const LOGISTICS_FIRM = '3'
 

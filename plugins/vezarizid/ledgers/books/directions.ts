@@ -1,12 +1,12 @@
-import { INVOICE_ISSUED, INVOICE_RECEIVED, PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
-import { debtLines, invoiceLines, settlementHistories } from '../routes'
-import { supplierScreens } from '@shop/suppliers/routes'
-import { customerScreens } from '@shop/customers/routes'
 import { openScreen } from '@shared/screens'
 import type { ListQuery } from '@shared/server/listQuery'
+import { INVOICE_ISSUED, INVOICE_RECEIVED, PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
+import { customerScreens } from '@shop/customers/routes'
+import { supplierScreens } from '@shop/suppliers/routes'
 import { ENTRY_KINDS } from '../entries/entryKinds'
 import { occurAccApi, occurInvoiceApi } from '../entryApi'
 import type { LedgerLine } from '../records'
+import { debtLines, invoiceLines, settlementHistories } from '../routes'
 
 /** `short` is the party as the narrow labels name it. */
 const debts = (side: 0 | 1) => ({

@@ -3,7 +3,7 @@ import { yuanText } from '@shared/ui/figures/money'
 import { facts, moneyFact } from '@shop/bills/facts'
 import { getBillTypeTxt } from '@shop/bills/kinds'
 import type { DebtLine } from '../records'
-import { isOfCustomers, type DebtLedger } from './directions'
+import { type DebtLedger, isOfCustomers } from './directions'
 
 const ifSet = (field: keyof DebtLine, label: string) => ({ [field]: { label, when: (line: DebtLine) => line[field] } })
 

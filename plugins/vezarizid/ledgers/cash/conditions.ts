@@ -1,3 +1,7 @@
+import { stored } from '@shared/session/stored'
+import { type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
+import { billTypeName } from '@shop/bills/kinds'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import {
   CASH_ENTRY,
   CASH_TRANSFER,
@@ -10,15 +14,11 @@ import {
   RECEIPT_BILL,
   SUPPLIER_ADVANCE,
 } from '@shop/core/billTypes'
-import { stored } from '@shared/session/stored'
-import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, equals, companies, companyOrAll } from '@shop/ui/conditions/rows'
-import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
-import { billTypeName } from '@shop/bills/kinds'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { companies, companyOrAll, contains, equals } from '@shop/ui/conditions/rows'
 import { choice } from '../conditionRows'
-import { ACCOUNT_TEXTS } from './cashFields'
 import { ledgerScreens } from '../routes'
+import { ACCOUNT_TEXTS } from './cashFields'
 
 const MOVING_MONEY = [
   RECEIPT_BILL,

@@ -1,6 +1,3 @@
-import { RECEIVABLE_ENTRY } from '@shop/core/billTypes'
-import { customerScreens } from '@shop/customers/routes'
-import type { CarInfo } from '@shop/ui/customers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { facts, moneyFact } from '@shop/bills/facts'
@@ -13,6 +10,9 @@ import {
   shown,
   shownMoney,
 } from '@shop/bills/headFields'
+import { RECEIVABLE_ENTRY } from '@shop/core/billTypes'
+import { customerScreens } from '@shop/customers/routes'
+import type { CarInfo } from '@shop/ui/customers/records'
 import type { EntryHead } from '../records'
 import type { EntryKind } from './entryKinds'
 

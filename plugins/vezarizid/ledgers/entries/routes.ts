@@ -1,5 +1,5 @@
-import { INVOICE_TO_ISSUE, INVOICE_TO_RECEIVE, PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import { screenRoute } from '@shared/screens'
+import { INVOICE_TO_ISSUE, INVOICE_TO_RECEIVE, PAYABLE_ENTRY, RECEIVABLE_ENTRY } from '@shop/core/billTypes'
 import type { Component } from 'vue'
 import type { EntryType } from './entryKinds'
 

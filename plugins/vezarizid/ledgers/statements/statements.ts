@@ -1,11 +1,11 @@
 import { isOn } from '@shared/helpers/records'
 import { where, wholeDays } from '@shared/server/listQuery'
-import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { contains, companyOrAll } from '@shop/ui/conditions/rows'
-import { thisMonthHere, type ListPeriod } from '@shop/bills/lists'
+import { type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
+import { type ListPeriod, thisMonthHere } from '@shop/bills/lists'
+import { companyOrAll, contains } from '@shop/ui/conditions/rows'
 import { accountCheckApi } from '../accountCheckApi'
-import { ledgerScreens } from '../routes'
 import { against, choice } from '../conditionRows'
+import { ledgerScreens } from '../routes'
 
 /** `settling` is the condition that takes in the receipts, or the payments. */
 export const STATEMENTS = {

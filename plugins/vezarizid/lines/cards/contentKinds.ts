@@ -1,6 +1,6 @@
 // The contents of a card that is opened or recharged.
-import { PLAIN_ITEMS, type ItemKind } from '../items/itemKinds'
-import { PLAIN_PARTS, type PartKind } from '../parts/partKinds'
+import { type ItemKind, PLAIN_ITEMS } from '../items/itemKinds'
+import { type PartKind, PLAIN_PARTS } from '../parts/partKinds'
 
 const items: ItemKind = { ...PLAIN_ITEMS, links: ['选择项目类别'], rows: ['contents'], isCard: true }
 const parts: PartKind = {

@@ -1,6 +1,6 @@
 // What a member card writes into a bill's head.
-import { put } from '@shared/helpers/records'
 import type { Numeric } from '@shared/helpers/numbers'
+import { put } from '@shared/helpers/records'
 import { idOfCard, type MemberCard } from '@shop/cards/records'
 import { isCardLine, leaveCard, type LineMarks } from '@shop/pricing/lineKinds'
 

@@ -1,7 +1,7 @@
 // A card or a package may hold any item or part of a category. A bill can use such a line once it names one.
 import { put } from '@shared/helpers/records'
-import { SERVICE } from '@shop/core/billTypes'
 import { refuse } from '@shared/ui/form/refusal'
+import { SERVICE } from '@shop/core/billTypes'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import type { Item, Part } from '@shop/pricing/records'
 

@@ -1,26 +1,26 @@
 // The bill that sells a member card: how it travels, and what a card type and the contents write into it.
-import { newGuid } from '@shared/helpers/ids'
 import { addMonth, formatDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { filledOnly, isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
+import { refuse } from '@shared/ui/form/refusal'
 import { describeBill } from '@shop/bills/describeBill'
 import { partyFields } from '@shop/bills/party'
-import { refuse } from '@shared/ui/form/refusal'
 import { openCardApi } from '@shop/cards/cardBillApi'
-import type { BillParty } from '@shop/ui/bills/billParty'
-import { CARD_OPENING } from '@shop/core/billTypes'
 import {
-  newOpening,
   type CardBill,
   type CardBillHead,
   type CardType,
   type CardTypeData,
+  newOpening,
   type SentCardBill,
 } from '@shop/cards/records'
+import { CARD_OPENING } from '@shop/core/billTypes'
 import { Commission } from '@shop/pricing/commission'
 import type { PricedLine } from '@shop/pricing/records'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { chargedSum } from '@shop/pricing/sums'
+import type { BillParty } from '@shop/ui/bills/billParty'
 
 export const incoming = ({ card, cardItems, cardParts, cardPackages, cardCars, Accounts }: SentCardBill) => ({
   master: card,

@@ -1,6 +1,6 @@
 import { sameId } from '@shared/helpers/records'
-import { idOfCard, type CardInfo } from '@shop/cards/records'
-import { refreshCard, type CardHead } from './headCard'
+import { type CardInfo, idOfCard } from '@shop/cards/records'
+import { type CardHead, refreshCard } from './headCard'
 
 interface Carrying {
   record: { master: CardHead }

@@ -1,7 +1,7 @@
-import type { Part } from '@shop/pricing/records'
+import { type Objection, passes } from '@shared/ui/form/refusal'
 import { partTaxInPrice } from '@shop/pricing/partMoney'
+import type { Part } from '@shop/pricing/records'
 import { shallowRef } from 'vue'
-import { passes, type Objection } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
 
 /** 参考价格 of a goods line: `<OtReferPriceSelector v-bind="referPrice.popup" />`, then `referPrice.open(line)`. */

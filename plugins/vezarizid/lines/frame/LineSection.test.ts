@@ -1,7 +1,7 @@
 import { ENTRY } from '@shared/screens/useScreen'
 import { afterEach, expect, test } from 'vitest'
-import { createApp, defineComponent, h, nextTick, reactive, withCtx, type Component } from 'vue'
-import { typedFigure, quantity } from './fields'
+import { type Component, createApp, defineComponent, h, nextTick, reactive, withCtx } from 'vue'
+import { quantity, typedFigure } from './fields'
 import LineSection from './LineSection.vue'
 import type { LineEditor } from './section'
 

@@ -1,4 +1,4 @@
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import FigureRow from './FigureRow.vue'
 import QuantityRow from './QuantityRow.vue'
 

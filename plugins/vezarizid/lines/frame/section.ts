@@ -1,6 +1,6 @@
 import { dialog } from '@shared/ui/dialog'
 import type { FormField } from '@shared/ui/form/fields'
-import { passes, type Objection } from '@shared/ui/form/refusal'
+import { type Objection, passes } from '@shared/ui/form/refusal'
 
 export interface Tickable {
   selected?: boolean

@@ -6,12 +6,12 @@ import { agreedHour, getCardAgio } from '@shop/pricing/discounts'
 import { itemManHour, itemOldMoney, itemTaxInMoney } from '@shop/pricing/itemMoney'
 import { getItemManHour, isByTheHour } from '@shop/pricing/itemPrice'
 import { isWeChatLine } from '@shop/pricing/lineKinds'
-import { blankItem, WorkState, type CardDiscounts, type Item, type Other, type Repairer } from '@shop/pricing/records'
+import { blankItem, type CardDiscounts, type Item, type Other, type Repairer, WorkState } from '@shop/pricing/records'
 import { asMoney, asPrice, figure, negative, quotient } from '@shop/pricing/rounding'
 import { delRepairer } from '@shop/pricing/shares'
 import type { ItemKind } from '../items/itemKinds'
 import { ITEM_ORIGINS, type ItemOrigin, type ItemSource, type ItemTerms, type ListedItem } from './itemSources'
-import { makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
+import { type LinesHead, makeEach, packageOf, startingValues, tellNotFound } from './newLine'
 
 /** What the bill that the lines come to decides. */
 export type BillTerms = Pick<ItemKind, 'repeats' | 'isCard' | 'keepsFixedSums'>

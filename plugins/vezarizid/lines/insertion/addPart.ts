@@ -7,7 +7,7 @@ import { blankPart, type CardDiscounts, type Part } from '@shop/pricing/records'
 import { asMoney, asPrice, figure, negative } from '@shop/pricing/rounding'
 import { factorOfPrice } from '@shop/pricing/typedPrices'
 import { atListPrice, countNew, type Target } from './completion'
-import { cardOf, makeEach, packageOf, startingValues, tellNotFound, type LinesHead } from './newLine'
+import { cardOf, type LinesHead, makeEach, packageOf, startingValues, tellNotFound } from './newLine'
 import { getPartDetail } from './partLookups'
 import { PART_ORIGINS, type PartOrigin, type PartSource, type PartTerms, type SourceBill } from './partSources'
 

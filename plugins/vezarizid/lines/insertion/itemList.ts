@@ -6,7 +6,7 @@ import { serviceItemApi } from '@shop/parts/serviceItemApi'
 import { agreedAgio } from '@shop/pricing/discounts'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import type { ItemSource } from './itemSources'
-import { tellNotFound, type LinesHead } from './newLine'
+import { type LinesHead, tellNotFound } from './newLine'
 import type { PartListTerms } from './partList'
 
 /** The hours and the price that were agreed become the list values. */

@@ -1,8 +1,8 @@
-import type { Numeric } from '@shared/helpers/numbers'
 import { newGuid } from '@shared/helpers/ids'
+import type { Numeric } from '@shared/helpers/numbers'
 import { reportUncaught } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
-import { operatorLimit, type LineFamily } from '@shop/pricing/discounts'
+import { type LineFamily, operatorLimit } from '@shop/pricing/discounts'
 import type { PricedLine } from '@shop/pricing/records'
 import { figure } from '@shop/pricing/rounding'
 

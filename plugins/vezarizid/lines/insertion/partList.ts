@@ -1,8 +1,8 @@
 // Parts chosen elsewhere (another bill's lines, a solution, a kit) are read again, and come out ready for `addPart`.
-import { SERVICE, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { newGuid } from '@shared/helpers/ids'
 import { where } from '@shared/server/listQuery'
 import { listPrices } from '@shop/bills/listPrices'
+import { SERVICE, TRANSFER_REQUEST } from '@shop/core/billTypes'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import type { SelectorPart } from '@shop/parts/records'

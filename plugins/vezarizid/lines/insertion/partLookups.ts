@@ -1,3 +1,8 @@
+import type { Numeric } from '@shared/helpers/numbers'
+import { where } from '@shared/server/listQuery'
+import { stored } from '@shared/session/stored'
+import { defaultStorage } from '@shop/bills/defaults'
+import { listPrice } from '@shop/bills/listPrices'
 import {
   PURCHASE,
   PURCHASE_ORDER,
@@ -9,11 +14,6 @@ import {
   TRANSFER_OUT,
   TRANSFER_REQUEST,
 } from '@shop/core/billTypes'
-import type { Numeric } from '@shared/helpers/numbers'
-import { where } from '@shared/server/listQuery'
-import { stored } from '@shared/session/stored'
-import { defaultStorage } from '@shop/bills/defaults'
-import { listPrice } from '@shop/bills/listPrices'
 import { attributeTexts } from '@shop/parts/attributes'
 import { partApi } from '@shop/parts/partApi'
 import type { PartStock } from '@shop/parts/records'

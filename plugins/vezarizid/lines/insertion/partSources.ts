@@ -1,5 +1,5 @@
-import { PURCHASE, SALE_RETURN } from '@shop/core/billTypes'
 import type { Numeric } from '@shared/helpers/numbers'
+import { PURCHASE, SALE_RETURN } from '@shop/core/billTypes'
 import type { SelectorPart } from '@shop/parts/records'
 import { isAdjustment, Source } from '@shop/pricing/lineKinds'
 import type { Part, PartUnit } from '@shop/pricing/records'
@@ -8,11 +8,11 @@ import {
   atCardPrice,
   atKnownPrice,
   atPriceOfToday,
+  type Completion,
   countChargedBack,
   countReturned,
   unplaced,
   whereItLay,
-  type Completion,
 } from './completion'
 import { cardOf, type SourceOf } from './newLine'
 

@@ -1,8 +1,7 @@
 import { shopOption } from '@shared/session/options'
 import { getUserRight, Right } from '@shared/session/rights'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import type { Objection } from '@shared/ui/form/refusal'
-import { stateText } from '../lineStates'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
 import {
   itemAgio,
@@ -18,12 +17,13 @@ import type { Item } from '@shop/pricing/records'
 import { asMoney, asPrice, quotient } from '@shop/pricing/rounding'
 import { repairersOf, setWorkers } from '@shop/pricing/shares'
 import { isUnlimited, validityRows } from '../cardContents'
-import { AT_MOST_ZERO, typedFigure, quantity, tapped } from '../frame/fields'
+import { AT_MOST_ZERO, quantity, tapped, typedFigure } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES } from '../goodsFields'
+import { stateText } from '../lineStates'
 import { confirmedRow, returnedMoney } from '../serviceLines'
 import type { PopupRow } from './itemKinds'
-import { isPriceLocked, releaseItem, stateObjection, type ItemSection } from './itemSection'
+import { isPriceLocked, type ItemSection, releaseItem, stateObjection } from './itemSection'
 
 const HOURS = 1678
 const FREE_NAMES = 400077

@@ -1,6 +1,7 @@
 // What the pieces of the item section share: the bill, its kind, and the locks on a line.
 import { put } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
+import type { Objection } from '@shared/ui/form/refusal'
 import type { NoticeHead } from '@shop/bills/notices/records'
 import type { Work } from '@shop/bills/useCommands'
 import type { CardInfo } from '@shop/cards/records'
@@ -8,7 +9,6 @@ import { isAdjustment, isCardLine, isPackageLine, isPrepriced, isWeChatLine } fr
 import type { Item, Part, Repairer } from '@shop/pricing/records'
 import { delRepairer } from '@shop/pricing/shares'
 import { removeLines } from '../frame/section'
-import type { Objection } from '@shared/ui/form/refusal'
 import type { LinesHead } from '../insertion/newLine'
 import { NO_PRICE_RIGHT } from '../serviceLines'
 import type { ItemKind } from './itemKinds'

@@ -1,8 +1,8 @@
 // Changes that are chosen in a popup or a picker, for one line or for the ticked ones.
 import { put } from '@shared/helpers/records'
-import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
 import type { Employee } from '@shared/session/records'
+import { passes } from '@shared/ui/form/refusal'
 import { checkItemState } from '@shop/bills/lineChecks'
 import { sellerEarns } from '@shop/pricing/commission'
 import { authorise } from '@shop/pricing/discounts'
@@ -10,11 +10,11 @@ import { itemAgio } from '@shop/pricing/itemMoney'
 import { isCardLine, isPrepriced } from '@shop/pricing/lineKinds'
 import type { Item, LineState } from '@shop/pricing/records'
 import { setWorkers } from '@shop/pricing/shares'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Authoriser } from '../discounts/discountApi'
 import { ticked } from '../frame/section'
-import { passes } from '@shared/ui/form/refusal'
 import { usePrompt } from '../frame/usePrompt'
-import { authorisationObjection, priceRightObjection, stateObjection, type ItemSection } from './itemSection'
+import { authorisationObjection, type ItemSection, priceRightObjection, stateObjection } from './itemSection'
 
 export function useItemChanges(section: ItemSection) {
   const pick = usePicker()

@@ -1,16 +1,16 @@
 // Starting, pausing and finishing items, and the notices that go with the work.
-import { OUTSOURCING_ORDER } from '@shop/core/billTypes'
 import { stored } from '@shared/session/stored'
+import { passes } from '@shared/ui/form/refusal'
 import { toast } from '@shared/ui/toast'
 import { checkItemState } from '@shop/bills/lineChecks'
 import { notify } from '@shop/bills/notices/colleagues'
 import { noticeApi } from '@shop/bills/notices/noticeApi'
 import { sendHeadDX } from '@shop/bills/notices/sms'
-import { WorkState, type Item } from '@shop/pricing/records'
-import { itemsOf, setRepairerState, type Progress } from '@shop/pricing/shares'
+import { OUTSOURCING_ORDER } from '@shop/core/billTypes'
+import { type Item, WorkState } from '@shop/pricing/records'
+import { itemsOf, type Progress, setRepairerState } from '@shop/pricing/shares'
 import { serviceBillApi } from '@shop/service/serviceBillApi'
 import { ticked } from '../frame/section'
-import { passes } from '@shared/ui/form/refusal'
 import type { ItemBill, ItemSection } from './itemSection'
 
 const isAt = (state: number) => (line: Item) => Number(line.Process) === state

@@ -1,15 +1,15 @@
-import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { getUserRight, Right } from '@shared/session/rights'
-import { typed, type FormField } from '@shared/ui/form/fields'
-import { stateText } from '../lineStates'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { brokenLimit } from '@shop/pricing/limits'
 import { isAdjustment, isPrepriced, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
+import { codedOptions } from '@shop/ui/choosers/selectorOptions'
 import { isUnlimited, validityRows } from '../cardContents'
 import { AT_MOST_ZERO, quantity, tapped } from '../frame/fields'
 import type { LineEditor } from '../frame/section'
 import { categoryRow, LIST_PRICES, priceRow, remarkRow } from '../goodsFields'
 import { countNew } from '../insertion/completion'
+import { stateText } from '../lineStates'
 import { confirmedRow, returnedMoney } from '../serviceLines'
 import type { PopupRow } from './partKinds'
 import {
@@ -18,8 +18,8 @@ import {
   isHeldByPackage,
   isOut,
   isPriceLocked,
-  payPeople,
   type PartSection,
+  payPeople,
 } from './partSection'
 
 type Pickers = Record<'state' | 'item' | 'supplier' | 'unit' | 'warehouse', (copy: Part) => unknown>

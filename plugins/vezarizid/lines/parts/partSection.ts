@@ -3,6 +3,7 @@ import { isOn, put } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import type { Employee } from '@shared/session/records'
 import { getUserRight, Right } from '@shared/session/rights'
+import type { Objection } from '@shared/ui/form/refusal'
 import type { CardInfo } from '@shop/cards/records'
 import { paySeller, workersEarn } from '@shop/pricing/commission'
 import {
@@ -14,7 +15,6 @@ import {
   isWeChatLine,
 } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
-import type { Objection } from '@shared/ui/form/refusal'
 import { NO_PRICE_RIGHT } from '../serviceLines'
 import type { PartKind } from './partKinds'
 

@@ -1,6 +1,7 @@
 // A service bill takes its parts out of stock and puts them back. Only the server says where a line is.
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
+import { passes } from '@shared/ui/form/refusal'
 import { toast } from '@shared/ui/toast'
 import { checkPartState, checkStorage } from '@shop/bills/lineChecks'
 import type { BillRecord } from '@shop/bills/records'
@@ -9,10 +10,9 @@ import { partApi } from '@shop/parts/partApi'
 import { isAdjustment, isCustomers } from '@shop/pricing/lineKinds'
 import { isBelowCost } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
-import { ticked } from '../frame/section'
-import { passes } from '@shared/ui/form/refusal'
-import { isOut, setTaker, type PartSection } from './partSection'
 import { shallowReactive } from 'vue'
+import { ticked } from '../frame/section'
+import { isOut, type PartSection, setTaker } from './partSection'
 
 /** What an editor lends its part section, so that it can save the bill before lines are moved. */
 export interface StockEditor {

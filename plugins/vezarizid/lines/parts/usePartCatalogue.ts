@@ -1,10 +1,10 @@
 // The parts that the user finds in the shop's catalogue.
+import { passes } from '@shared/ui/form/refusal'
 import { SERVICE } from '@shop/core/billTypes'
-import { useCataloguePickers, type PartSelectorQuery } from '@shop/parts/pickers'
+import { type PartSelectorQuery, useCataloguePickers } from '@shop/parts/pickers'
 import { isAdjustment, isCustomers } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
-import { passes } from '@shared/ui/form/refusal'
-import { mayChangePrices, replacementObjection, type PartSection } from './partSection'
+import { mayChangePrices, type PartSection, replacementObjection } from './partSection'
 import type { PartInsertion } from './usePartInsertion'
 
 export function usePartCatalogue(

@@ -4,7 +4,7 @@ import type { Part } from '@shop/pricing/records'
 import { useFill } from '@shop/ui/bills/useFill'
 import { addPart } from '../insertion/addPart'
 import { countNew } from '../insertion/completion'
-import { getPartsList, type ChosenPart } from '../insertion/partList'
+import { type ChosenPart, getPartsList } from '../insertion/partList'
 import type { PartSource } from '../insertion/partSources'
 import type { PartSection } from './partSection'
 

@@ -1,5 +1,5 @@
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { hourClassName } from '@shop/ui/choosers/selectorOptions'
-import { typed, type FormField } from '@shared/ui/form/fields'
 import { HOUR_FIELDS } from '../blanks'
 import type { ItemRates } from './records'
 

@@ -1,10 +1,10 @@
 import { sameData } from '@shared/helpers/records'
 import { onShown, openScreen } from '@shared/screens'
-import { computed, ref } from 'vue'
 import IconFilter from '~icons/tabler/filter'
 import IconScan from '~icons/tabler/scan'
-import { partScreens } from '../routes'
+import { computed, ref } from 'vue'
 import { filled } from '../blanks'
+import { partScreens } from '../routes'
 import { containing } from '../search'
 
 const TEXTS = ['CarType', 'BrandModel', 'BrandCode', 'Quality', 'Spec', 'ClientName'] as const

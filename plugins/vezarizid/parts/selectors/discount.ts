@@ -1,4 +1,4 @@
-import { getCardAgio, isCardInUse, operatorLimit, type Categorised, type LineFamily } from '@shop/pricing/discounts'
+import { type Categorised, getCardAgio, isCardInUse, type LineFamily, operatorLimit } from '@shop/pricing/discounts'
 import { figure } from '@shop/pricing/rounding'
 import type { SelectorQuery } from '../pickers'
 

@@ -2,9 +2,9 @@
 import { priceItem } from '@shop/pricing/itemPrice'
 import { pricedAmount } from '@shop/pricing/partMoney'
 import { asMoney, asPrice, figure } from '@shop/pricing/rounding'
+import type { ItemSelectorLine, SelectorItem } from '../items/records'
 import type { ItemSelectorQuery, PartSelectorQuery } from '../pickers'
 import type { PartSelectorLine, PartUnit, SelectorPart } from '../records'
-import type { ItemSelectorLine, SelectorItem } from '../items/records'
 import { discountOf } from './discount'
 
 export type ListedPart = SelectorPart & { PartBrand: string; PartSpec: string; PartAttr?: string }

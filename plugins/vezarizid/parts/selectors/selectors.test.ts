@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { serverAnswers, shopSession } from '../../../../tests/support/wire'
 import type { PartSelectorQuery } from '../pickers'
-import { offerPart, partSelectorLine, setListPrice, stockText, type ListedPart } from './lines'
+import { type ListedPart, offerPart, partSelectorLine, setListPrice, stockText } from './lines'
 import { usePartOffers } from './partOffers'
 import { toggled } from './suitParts'
 

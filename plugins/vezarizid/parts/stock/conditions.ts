@@ -1,16 +1,16 @@
 // The advanced queries of the company's own stock, and of the stock that others share.
 import { put } from '@shared/helpers/records'
-import { supplierScreens } from '@shop/suppliers/routes'
-import { pickerScreens } from '@shop/ui/pickers/routes'
 import type { Operator } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
-import { sends, type Condition, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { chosenCompany, compared, contains, pickedOn, warehouse } from '@shop/ui/conditions/rows'
+import { type Condition, type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import { customerScreens } from '@shop/customers/routes'
+import { supplierScreens } from '@shop/suppliers/routes'
+import { chosenCompany, compared, contains, pickedOn, warehouse } from '@shop/ui/conditions/rows'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { partTypeRow } from '../conditionRows'
+import { partScreens } from '../routes'
 import { allWords, ifSet } from '../search'
 import BarCodeRow from './BarCodeRow.vue'
-import { partScreens } from '../routes'
 
 /** Each view's query has its own name for the table of parts. */
 export const VIEWS = [

@@ -1,6 +1,6 @@
-import { customerScreens } from '@shop/customers/routes'
 import { where } from '@shared/server/listQuery'
 import type { ConditionTable } from '@shared/ui/conditions/conditions'
+import { customerScreens } from '@shop/customers/routes'
 import { companies, contains, dateRow, person, pickedOn } from '@shop/ui/conditions/rows'
 import { paymentScreens } from '../routes'
 

@@ -1,10 +1,10 @@
 import { textOptions } from '@shared/ui/choosers/option'
-import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, equals, person } from '@shop/ui/conditions/rows'
+import { type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
 import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
+import { companyOrAll, contains, equals, person } from '@shop/ui/conditions/rows'
 import { moneyQueries } from '../routes'
-import { WAYS, type Side } from '../sides'
+import { type Side, WAYS } from '../sides'
 
 const ANY = { text: '请选择', value: '' }
 const ways = [ANY, ...WAYS.map(({ text, value }) => ({ text, value: String(value) }))]

@@ -1,6 +1,6 @@
 import { addYear, formatDate } from '@shared/helpers/date'
 import { useScreen } from '@shared/screens'
-import { between, where, type ListQuery, type Page } from '@shared/server/listQuery'
+import { between, type ListQuery, type Page, where } from '@shared/server/listQuery'
 import type { DateRange } from '@shared/ui/dates/period'
 import { figure } from '@shop/pricing/rounding'
 import { computed, ref } from 'vue'

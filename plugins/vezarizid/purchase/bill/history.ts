@@ -1,7 +1,7 @@
 // The query of the trade history.
 import { where } from '@shared/server/listQuery'
-import { sends, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { dateRow, companyOrAll } from '@shop/ui/conditions/rows'
+import { type ConditionRecord, sends } from '@shared/ui/conditions/conditions'
+import { companyOrAll, dateRow } from '@shop/ui/conditions/rows'
 import dayjs, { type Dayjs } from 'dayjs'
 
 const between = (from: Dayjs, to = dayjs()) => ({

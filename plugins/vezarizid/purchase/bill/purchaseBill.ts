@@ -2,11 +2,11 @@ import { isOn } from '@shared/helpers/records'
 import { shopOption } from '@shared/session/options'
 import { appStore } from '@shared/store/appStore'
 import { describeBill } from '@shop/bills/describeBill'
+import { PURCHASE } from '@shop/core/billTypes'
 import { isTraceabilityOn } from '@shop/core/traceability'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockAtFirst, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
-import { PURCHASE } from '@shop/core/billTypes'
 import { Freight, type PurchaseBill } from '../records'
 
 const FEES_BECOME_COST = 400093

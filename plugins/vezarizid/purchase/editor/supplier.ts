@@ -1,7 +1,7 @@
 // What a supplier and a logistics firm write into a purchase.
-import type { ClientRow } from '@shop/ui/customers/records'
 import { put, sameId } from '@shared/helpers/records'
 import { headStorage, partyDefaults, putStorage, shopDefaults, taxRateOf } from '@shop/bills/defaults'
+import type { ClientRow } from '@shop/ui/customers/records'
 import type { DeliveryHead, PurchaseBill, PurchaseHead, PurchaseRecord } from '../records'
 
 export function copySupplier(

@@ -1,11 +1,11 @@
-import { purchaseScreens } from '../routes'
 import { onPicked, openScreen } from '@shared/screens'
-import type { Bill } from '@shop/bills/useBill'
 import { passes } from '@shared/ui/form/refusal'
+import type { Bill } from '@shop/bills/useBill'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { lock } from '@shop/lines/orderLocks'
 import { purchasePrice } from '@shop/pricing/sums'
 import type { PurchaseRecord } from '../records'
+import { purchaseScreens } from '../routes'
 
 export const buyForCar = ({ master }: PurchaseRecord) =>
   passes(lock(master, 'buyForCar')) && openScreen(purchaseScreens.serviceBills, { paramName: 'billInfo' })

@@ -1,8 +1,8 @@
 // The rules of a purchase's goods line. Every way to a line asks them: section, popup, scanner, full editor, history.
 import { getUserRight, Right } from '@shared/session/rights'
-import { quantity } from '@shop/lines/frame/fields'
 import type { Objection } from '@shared/ui/form/refusal'
-import { lock, sourceOf, type Sourced } from '@shop/lines/orderLocks'
+import { quantity } from '@shop/lines/frame/fields'
+import { lock, type Sourced, sourceOf } from '@shop/lines/orderLocks'
 import { isGift, Source } from '@shop/pricing/lineKinds'
 import { countsMoreThan, partAmount } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'

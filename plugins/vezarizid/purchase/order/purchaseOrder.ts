@@ -4,11 +4,11 @@ import { stored } from '@shared/session/stored'
 import { toast } from '@shared/ui/toast'
 import { describeBill } from '@shop/bills/describeBill'
 import { notify } from '@shop/bills/notices/colleagues'
+import { PURCHASE_ORDER } from '@shop/core/billTypes'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankHead, incoming } from '../heads'
 import { purchaseApi } from '../purchaseApi'
-import { PURCHASE_ORDER } from '@shop/core/billTypes'
 import type { PurchaseOrder, PurchaseOrderHead } from '../records'
 
 export const PRIORITIES = ['一般', '紧急', '加急'].map((text, level) => ({ text, value: String(level) }))

@@ -1,6 +1,6 @@
 import { newGuid } from '@shared/helpers/ids'
 import { put } from '@shared/helpers/records'
-import { keyOf, type BillKey } from '@shop/bills/records'
+import { type BillKey, keyOf } from '@shop/bills/records'
 import { reservationApi } from '@shop/frontOffice/reservationApi'
 import { partApi } from '@shop/parts/partApi'
 import { partTaxTate } from '@shop/pricing/partMoney'

@@ -1,11 +1,11 @@
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
 import { describeBill } from '@shop/bills/describeBill'
+import { PURCHASE_RETURN } from '@shop/core/billTypes'
 import { addPart } from '@shop/lines/insertion/addPart'
 import { purchasePrice } from '@shop/pricing/sums'
 import { blankDelivery, incomingDelivery, movesStockAtFirst, outgoingDelivery } from '../heads'
 import { purchaseApi } from '../purchaseApi'
-import { PURCHASE_RETURN } from '@shop/core/billTypes'
 import { Freight, type PurchaseReturn, type ReturnableLine } from '../records'
 
 const blank = (): PurchaseReturn => ({

@@ -1,16 +1,16 @@
 // The advanced query of the three lists.
 import { put } from '@shared/helpers/records'
+import { type Condition, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
+import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
+import { PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN } from '@shop/core/billTypes'
+import { partRow, partTypeRow } from '@shop/parts/conditionRows'
+import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
 import { supplierScreens } from '@shop/suppliers/routes'
 import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
 import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
-import { sends, type Condition, type ConditionTable } from '@shared/ui/conditions/conditions'
 import * as row from '@shop/ui/conditions/rows'
-import { partnerTree } from '@shop/ui/customers/partnerTypes'
 import type { ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
-import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
-import { partRow, partTypeRow } from '@shop/parts/conditionRows'
-import OtCashbankSelector from '@shop/settle/OtCashbankSelector.vue'
-import { PURCHASE, PURCHASE_ORDER, PURCHASE_RETURN } from '@shop/core/billTypes'
+import { partnerTree } from '@shop/ui/customers/partnerTypes'
 import { purchaseScreens } from '../routes'
 
 const NUMBER_LABELS: Record<number, string> = {

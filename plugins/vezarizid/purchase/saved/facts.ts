@@ -3,7 +3,7 @@ import { isOn } from '@shared/helpers/records'
 import type { FormField } from '@shared/ui/form/fields'
 import { moneyFact, plainFacts } from '@shop/bills/facts'
 import { FREIGHT_PAYERS } from '@shop/suppliers/freight'
-import { Freight, type DeliveryHead } from '../records'
+import { type DeliveryHead, Freight } from '../records'
 
 /** A code by its name; nothing for one that has none. */
 export const nameIn = (options: { value: unknown; text: string }[], code: unknown) =>

@@ -1,5 +1,5 @@
 import { useLoad } from '@shared/helpers/async'
-import { where, type QueryCondition } from '@shared/server/listQuery'
+import { type QueryCondition, where } from '@shared/server/listQuery'
 import type { Ref } from 'vue'
 import { topCategories } from '../frame/figures'
 import { paramOf, type Period, type ReportQuery } from '../frame/query'

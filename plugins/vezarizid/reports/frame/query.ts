@@ -1,5 +1,5 @@
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
-import { where, type Operator, type QueryCondition } from '@shared/server/listQuery'
+import { type Operator, type QueryCondition, where } from '@shared/server/listQuery'
 import { shopOption } from '@shared/session/options'
 import { companyFields } from '@shop/bills/defaults'
 

@@ -1,5 +1,5 @@
+import { type Named, screenRoute } from '@shared/screens'
 import type { SaleLineQuery, SaleLines } from './saleLine'
-import { screenRoute, type Named } from '@shared/screens'
 
 export const lineScreens = {
   saleEditPart: screenRoute<SaleLineQuery, Named<{ editpart: SaleLines }>>(

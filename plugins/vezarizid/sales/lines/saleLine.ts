@@ -1,14 +1,14 @@
 // The rules of a goods line on a sale, an order or a return. The line's popup and its full editor both go by them.
 import { isOn } from '@shared/helpers/records'
 import { getUserRight, Right } from '@shared/session/rights'
-import type { CardInfo } from '@shop/cards/records'
-import { quantity } from '@shop/lines/frame/fields'
 import type { Objection } from '@shared/ui/form/refusal'
+import type { CardInfo } from '@shop/cards/records'
+import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
+import { quantity } from '@shop/lines/frame/fields'
 import { getMaxAgio } from '@shop/pricing/discounts'
 import { isAnyWeChatLine, isCardLine, isGift, leaveCard } from '@shop/pricing/lineKinds'
 import { costOf, countsMoreThan, partAmount, partTaxInPrice } from '@shop/pricing/partMoney'
 import type { Part } from '@shop/pricing/records'
-import { SALE, SALE_ORDER, SALE_RETURN } from '@shop/core/billTypes'
 
 export type SaleKind = 'sale' | 'saleOrder' | 'refund'
 

@@ -14,8 +14,8 @@ import {
   overReturn,
   quantityRow,
   removalObjection,
-  setCost,
   type SaleKind,
+  setCost,
 } from './saleLine'
 
 function fieldsOf(kind: SaleKind): FormField<Part>[] {

@@ -1,20 +1,20 @@
-import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
-import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
-import {
-  compared,
-  contains,
-  equals,
-  dateRow,
-  clientType,
-  companyOrAll,
-  customer,
-  person,
-} from '@shop/ui/conditions/rows'
 import { where } from '@shared/server/listQuery'
+import { type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import { thisMonthHere } from '@shop/bills/lists'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
-import { DELIVERY_METHODS, FINISH_STATES, PRIORITIES } from './saleOrder'
+import OtInvoiceTypeSelector from '@shop/ui/choosers/OtInvoiceTypeSelector.vue'
+import {
+  clientType,
+  companyOrAll,
+  compared,
+  contains,
+  customer,
+  dateRow,
+  equals,
+  person,
+} from '@shop/ui/conditions/rows'
 import { orderScreens } from './routes'
+import { DELIVERY_METHODS, FINISH_STATES, PRIORITIES } from './saleOrder'
 
 const SUMS = Object.entries({
   FinishAmountSum: '完成数量',

@@ -1,6 +1,6 @@
-import type { BillQuery, DraftQuery } from '@shop/bills/records'
 import { screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { BillQuery, DraftQuery } from '@shop/bills/records'
 
 export const orderScreens = {
   orderEditor: screenRoute<{ id?: string }>('/saleOrderIndex', () => import('./OrderEditor.vue')),

@@ -1,8 +1,8 @@
 import { textOptions } from '@shared/ui/choosers/option'
 import { describeBill } from '@shop/bills/describeBill'
+import { SALE_ORDER } from '@shop/core/billTypes'
 import { salePrice } from '@shop/pricing/sums'
 import { incoming, withBaseAmounts } from '../counter/counterBill'
-import { SALE_ORDER } from '@shop/core/billTypes'
 import { newOrder, type OrderHead, type SaleOrder } from '../records'
 import { saleOrderApi } from '../saleApi'
 

@@ -1,7 +1,7 @@
+import { type Named, screenRoute } from '@shared/screens'
 import type { DraftQuery } from '@shop/bills/records'
-import type { ReturnBill, SoldLine } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { screenRoute, type Named } from '@shared/screens'
+import type { ReturnBill, SoldLine } from '../records'
 
 export const refundScreens = {
   refundEditor: screenRoute('/refundIndex', () => import('./RefundEditor.vue')),

@@ -1,14 +1,14 @@
-import type { ClientRecord } from '@shop/ui/customers/records'
+import { type Named, screenRoute } from '@shared/screens'
+import { conditionRoute } from '@shared/ui/conditions/conditions'
 import type { BillKey } from '@shop/bills/records'
+import type { CardInfo } from '@shop/cards/records'
 import type { Ordered } from '@shop/lines/writeOffs'
 import type { Part } from '@shop/pricing/records'
 import type { PartyTie } from '@shop/supply/records'
 import type { WeChatOrderLine } from '@shop/supply/weChatOrderApi'
-import type { CardInfo } from '@shop/cards/records'
-import type { SaleBill } from '../records'
 import type { BillParty } from '@shop/ui/bills/billParty'
-import { screenRoute, type Named } from '@shared/screens'
-import { conditionRoute } from '@shared/ui/conditions/conditions'
+import type { ClientRecord } from '@shop/ui/customers/records'
+import type { SaleBill } from '../records'
 
 /** What a sale begins with: a customer, a saved bill, or an order from WeChat. */
 type SaleSource =

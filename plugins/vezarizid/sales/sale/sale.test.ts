@@ -1,7 +1,7 @@
-import type { BillParty } from '@shop/ui/bills/billParty'
 import type { WriteOff } from '@shop/bills/records'
 import { blankPart } from '@shop/pricing/records'
 import type { AccountRow } from '@shop/settle/records'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import { expect, test, vi } from 'vitest'
 import { serverAnswers, shopSession } from '../../../../tests/support/wire'
 import { afterSaleSettled } from '../finishSale'

@@ -1,4 +1,4 @@
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { facts, moneyFact, moneyIfAny } from '@shop/bills/facts'
 import { billDateField, limited, logisticsField, salesmanField, settleNameField } from '@shop/bills/headFields'
 import { goodsMoveField, taxField, warehouseField } from '../counter/counterFields'

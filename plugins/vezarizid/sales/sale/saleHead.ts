@@ -1,10 +1,10 @@
 // What a customer and a member card write into a sale.
 import { isOn, put, sameId } from '@shared/helpers/records'
-import type { BillParty } from '@shop/ui/bills/billParty'
 import type { CardInfo } from '@shop/cards/records'
 import { chooseCard, dropCovers } from '@shop/lines/cards/headCard'
 import { checkSaleCardState } from '@shop/pricing/discounts'
 import { salePrice } from '@shop/pricing/sums'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import type { SaleBill } from '../records'
 
 function deliveryFields({ links, WuLiuClientID, WuLiuClientName }: BillParty) {

@@ -1,12 +1,12 @@
-import { getDataDiff, type DateLike } from '@shared/helpers/date'
+import { type DateLike, getDataDiff } from '@shared/helpers/date'
 import { openScreen } from '@shared/screens'
-import { where, type ListQuery } from '@shared/server/listQuery'
+import { type ListQuery, where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { keyOf } from '@shop/bills/records'
 import { fullRepairScreens } from '@shop/fullRepair/routes'
 import { takePartScreens } from '@shop/takeParts/routes'
+import { BillKind, type BoardHead, Process } from '../records'
 import { serviceScreens } from '../routes'
-import { BillKind, Process, type BoardHead } from '../records'
 import { serviceBillApi, type WorkshopCounts } from '../serviceBillApi'
 
 export const TABS: { value: string; label: string; counts: (keyof WorkshopCounts)[] }[] = [

@@ -1,9 +1,9 @@
-import { serviceScreens } from '../routes'
 import { useScreen } from '@shared/screens'
 import { Right } from '@shared/session/rights'
 import { toast } from '@shared/ui/toast'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import type { ServiceHead } from '../records'
+import { serviceScreens } from '../routes'
 import type { ServiceWork } from '../useServiceWork'
 
 /** What a short view of a bill offers beside 保存. It runs under the bill's lock, and saves by itself. */

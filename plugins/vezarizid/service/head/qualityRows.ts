@@ -1,7 +1,7 @@
-import { pickerScreens } from '@shop/ui/pickers/routes'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import type { FormField } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { QUALITY_RESULTS, type ServiceHead } from '../records'
 
 export const qualityRows: FormField<ServiceHead>[] = [

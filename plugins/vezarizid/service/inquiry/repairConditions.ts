@@ -1,12 +1,12 @@
 // What the lists of service bills and of their adjustments are narrowed by.
-import { pickerScreens } from '@shop/ui/pickers/routes'
 import { addDay, formatDate, getDates } from '@shared/helpers/date'
 import { where } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
-import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
 import type { Condition, ConditionRecord } from '@shared/ui/conditions/conditions'
-import { companyOrAll, contains, dateRow, equals, pickedOn } from '@shop/ui/conditions/rows'
 import OtPlateNumberKeyboard from '@shared/ui/keyboards/OtPlateNumberKeyboard.vue'
+import OtSettleTypeSelector from '@shop/ui/choosers/OtSettleTypeSelector.vue'
+import { companyOrAll, contains, dateRow, equals, pickedOn } from '@shop/ui/conditions/rows'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 
 export const lastYear = () => ({ ServiceSettleDateBeginDate: getDates(-365), ServiceSettleDateEndDate: formatDate() })
 

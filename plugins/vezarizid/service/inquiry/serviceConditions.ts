@@ -1,12 +1,12 @@
-import { COMPLETION, SERVICE } from '@shop/core/billTypes'
 import { blanks, put } from '@shared/helpers/records'
 import { textOptions } from '@shared/ui/choosers/option'
+import { type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
+import { COMPLETION, SERVICE } from '@shop/core/billTypes'
 import { ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
-import { sends, type ConditionRecord, type ConditionTable } from '@shared/ui/conditions/conditions'
 import { clientType, contains, equals } from '@shop/ui/conditions/rows'
+import { serviceScreens } from '../routes'
 import CategoriesRow from './CategoriesRow.vue'
 import { adviserRow, periodRows, plateRow, settleNameRow, shopRow } from './repairConditions'
-import { serviceScreens } from '../routes'
 
 const BILL_TYPES: Record<string, string> = { 已结算: String(SERVICE), 未结算: String(COMPLETION) }
 

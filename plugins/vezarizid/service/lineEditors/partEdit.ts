@@ -1,13 +1,11 @@
 // The rows of the part editor, and its refusals.
 import { put } from '@shared/helpers/records'
-import { supplyScreens } from '@shop/supply/routes'
-import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usePicker } from '@shared/screens'
 import type { Employee } from '@shared/session/records'
 import type { FormField } from '@shared/ui/form/fields'
-import { isTraceabilityOn } from '@shop/core/traceability'
-import { typedFigure, tapped } from '@shop/lines/frame/fields'
 import type { Objection } from '@shared/ui/form/refusal'
+import { isTraceabilityOn } from '@shop/core/traceability'
+import { tapped, typedFigure } from '@shop/lines/frame/fields'
 import { priceRow } from '@shop/lines/goodsFields'
 import type { PartKind } from '@shop/lines/parts/partKinds'
 import { partRows } from '@shop/lines/parts/partPopup'
@@ -15,6 +13,8 @@ import * as rules from '@shop/lines/parts/partSection'
 import { maySeeCost } from '@shop/parts/rights'
 import { isAdjustment, isCardLine, isPackageLine, isWeChatLine } from '@shop/pricing/lineKinds'
 import type { Part } from '@shop/pricing/records'
+import { supplyScreens } from '@shop/supply/routes'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 
 type Row = FormField<Part>
 

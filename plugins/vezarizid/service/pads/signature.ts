@@ -1,7 +1,7 @@
 import { orCancelled } from '@shared/host/hostBridge'
 import { nativeBridge } from '@shared/host/nativeBridge'
 import { uploadSignature } from '@shared/server/pictureServers'
-import { serviceBillApi, type PictureGroup } from '../serviceBillApi'
+import { type PictureGroup, serviceBillApi } from '../serviceBillApi'
 
 type ImageType = '结算签名' | '接待签名'
 type Save = (signature: PictureGroup) => Promise<unknown>

@@ -1,9 +1,9 @@
 import { isOn } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import type { NoticeBill } from '@shop/bills/notices/records'
 import { sendCardDX, sendDX, useMessageTemplate } from '@shop/bills/notices/sms'
 import { sendToBoundAccounts } from '@shop/bills/notices/weChat'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import { reactive } from 'vue'
 
 export type Owner = Pick<Partial<BillCar>, 'ClientOpenID' | 'ClientMainOpenID' | 'FlagWXHideService'>

@@ -1,8 +1,8 @@
 // How the lines of a WeChat order become the shop's own.
 import { newGuid } from '@shared/helpers/ids'
+import type { Ordered } from '@shop/lines/writeOffs'
 import type { SelectorPart } from '@shop/parts/records'
 import { PART_FIELDS } from '@shop/parts/selectors/lines'
-import type { Ordered } from '@shop/lines/writeOffs'
 import { Source } from '@shop/pricing/lineKinds'
 import type { Item, Part } from '@shop/pricing/records'
 import type { WeChatOrderLine } from '@shop/supply/weChatOrderApi'

@@ -1,6 +1,6 @@
+import { screenRoute } from '@shared/screens'
 import type { HeadOfficeOrder } from '@shop/supply/weChatOrderApi'
 import type { OrderLine } from './orderLines'
-import { screenRoute } from '@shared/screens'
 
 export const weChatOrderScreens = {
   repairOrders: screenRoute<{ frompage: string }>('/repairZbWxOrder', () => import('./RepairOrders.vue'), {

@@ -1,5 +1,5 @@
-import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
+import { put } from '@shared/helpers/records'
 import { idOfCard, type MemberCard } from '@shop/cards/records'
 import { asMoney, sumOf } from '@shop/pricing/rounding'
 import { setZero } from '../accounts'

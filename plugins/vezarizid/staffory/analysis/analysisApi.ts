@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { Company, Figure } from '../core/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, type ByID } from '../core/server/staffServer'
+import { type ByID, staffServer } from '../core/server/staffServer'
 
 export interface Bar {
   name: string

@@ -1,5 +1,5 @@
+import { type Named, screenRoute } from '@shared/screens'
 import type { CarModel } from '@shop/customers/carModels/catalogues'
-import { screenRoute, type Named } from '@shared/screens'
 import type { Service } from './records'
 
 export const businessScreens = {

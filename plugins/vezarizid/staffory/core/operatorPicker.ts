@@ -1,8 +1,8 @@
 import { action, actions } from '@shared/server/actions'
 import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
-import { pickerScreen, type LetterTable, type PickerQuery } from '@shared/ui/pickers/picker'
+import { type LetterTable, type PickerQuery, pickerScreen } from '@shared/ui/pickers/picker'
 import type { PickedUser } from './records'
-import { staffServer, type OfCompany } from './server/staffServer'
+import { type OfCompany, staffServer } from './server/staffServer'
 import { staffStore } from './staffStore'
 
 interface UserQuery extends PickerQuery {

@@ -1,4 +1,4 @@
-import { screenRoute, type Screen } from '@shared/screens'
+import { type Screen, screenRoute } from '@shared/screens'
 
 /** A route to a screen that serves several, which its props tell apart. */
 export const routeWith = <Given extends object = object, Answer extends object = object>(

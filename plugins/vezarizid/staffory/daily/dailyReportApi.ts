@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { AuditFlowRow } from '../audit/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, stillThere, type ByID, type Remarked } from '../core/server/staffServer'
+import { type ByID, type Remarked, staffServer, stillThere } from '../core/server/staffServer'
 import type { DailyReport, DailyReportLine } from './records'
 
 /** These keep daily reports, and saturation sheets as well. */

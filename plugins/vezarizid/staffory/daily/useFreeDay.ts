@@ -1,15 +1,15 @@
 import { latest } from '@shared/helpers/async'
 import { sameId } from '@shared/helpers/records'
 import { Overtaken } from '@shared/server/failure'
-import { ref, type Ref } from 'vue'
+import { type Ref, ref } from 'vue'
 import { transferCondition } from '../core/server/listRequest'
 import { staffStore } from '../core/staffStore'
 import { offerTwin, twinRequest } from '../forms/twins'
 import { ofCompany } from '../lists/conditions'
 import { priced } from './dailyReport'
 import { dailyReportApi as api } from './dailyReportApi'
-import { dailyScreens } from './routes'
 import type { DailyReport, DailyReportLine } from './records'
+import { dailyScreens } from './routes'
 
 /** The employee's other report for the day, or else the lines that are proposed for a new one. */
 async function lookAtDay({ ID, UserID, DailyDate }: DailyReport) {

@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { Company } from '../core/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, stillThere, type ByID } from '../core/server/staffServer'
+import { type ByID, staffServer, stillThere } from '../core/server/staffServer'
 import type { Contribution, GainRecord, GainRow, MoneySheet } from './records'
 
 type OfMonth = Company & { month: string }

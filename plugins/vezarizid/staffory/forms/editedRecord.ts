@@ -1,7 +1,7 @@
 import { useLoad } from '@shared/helpers/async'
 import { useScreen } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
-import { computed, ref, type Ref } from 'vue'
+import { computed, type Ref, ref } from 'vue'
 
 /** What an editor holds. Give `loader` to the screen: then nothing shows, and nothing is saved, before it has loaded. */
 export function useWorkingCopy<Whole>(blank: Whole, load?: () => Promise<Whole>) {

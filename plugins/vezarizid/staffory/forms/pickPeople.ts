@@ -1,5 +1,5 @@
+import { type Screen, usePicker } from '@shared/screens'
 import { coreScreens } from '@staff/core/routes'
-import { usePicker, type Screen } from '@shared/screens'
 import type { PickedUser } from '../core/records'
 
 function useStaffPicker<Picked>(paramName: string, mode: object, take: (picked: Picked) => unknown) {

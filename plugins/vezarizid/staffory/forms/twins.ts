@@ -1,6 +1,6 @@
 import { replaceScreen, type Screen } from '@shared/screens'
 import { dialog } from '@shared/ui/dialog'
-import { listRequest, type Condition } from '../core/server/listRequest'
+import { type Condition, listRequest } from '../core/server/listRequest'
 
 // For records of which a day or a month has only one.
 

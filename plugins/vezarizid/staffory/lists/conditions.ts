@@ -1,13 +1,13 @@
-import { coreScreens } from '@staff/core/routes'
 import { addDay, formatDate } from '@shared/helpers/date'
 import { isBlank } from '@shared/helpers/records'
 import { where } from '@shared/server/listQuery'
-import { conditionsOf, sends, type Condition as Row, type ConditionRecord } from '@shared/ui/conditions/conditions'
+import { type Condition as Row, type ConditionRecord, conditionsOf, sends } from '@shared/ui/conditions/conditions'
 import { pickedOn } from '@shared/ui/conditions/rows'
 import OtDate from '@shared/ui/dates/OtDate.vue'
 import { quickRange } from '@shared/ui/dates/period'
+import { coreScreens } from '@staff/core/routes'
 import type { Company } from '../core/records'
-import { transferCondition, type Condition } from '../core/server/listRequest'
+import { type Condition, transferCondition } from '../core/server/listRequest'
 import { staffStore } from '../core/staffStore'
 
 /** Another company's records are only looked at. */

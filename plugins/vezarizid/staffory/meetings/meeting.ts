@@ -3,7 +3,7 @@ import { blanks, isOn } from '@shared/helpers/records'
 import type { Person } from '../core/records'
 import { bossApi } from '../core/server/bossApi'
 import { meetingApi } from './meetingApi'
-import { EVENING, MORNING, type Meeting, type MeetingHead, type Member } from './records'
+import { EVENING, type Meeting, type MeetingHead, type Member, MORNING } from './records'
 
 export const isMorning = ({ MeetingType }: MeetingHead) => Number(MeetingType) === MORNING
 export const isEvening = ({ MeetingType }: MeetingHead) => Number(MeetingType) === EVENING

@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, type ByID, type Remarked, type WholeReply } from '../core/server/staffServer'
+import { type ByID, type Remarked, staffServer, type WholeReply } from '../core/server/staffServer'
 import type { Meeting, MeetingHead, MeetingPlan, Member } from './records'
 
 export const meetingApi = actions(staffServer, {

@@ -1,8 +1,8 @@
-import { screenRoute, type Named } from '@shared/screens'
+import { type Named, screenRoute } from '@shared/screens'
 import { conditionRoute } from '@shared/ui/conditions/conditions'
-import type { ChosenPlace } from './records'
 import type { Figure } from '../core/records'
 import { routeWith } from '../core/routeWith'
+import type { ChosenPlace } from './records'
 
 const list = () => import('./MeetingList.vue')
 

@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { AuditFlowRow } from '../audit/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, stillThere, type ByID, type Remarked, type WholeReply } from '../core/server/staffServer'
+import { type ByID, type Remarked, staffServer, stillThere, type WholeReply } from '../core/server/staffServer'
 import type { AuditedScoreApply, ScoreApply, ScoreItem, ScoreRecord, ScoreRequest } from './records'
 
 export const scoreApi = actions(staffServer, {

@@ -1,7 +1,7 @@
 import { action, actions } from '@shared/server/actions'
 import type { Person } from '../core/records'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, stillThere, type ByID, type Remarked } from '../core/server/staffServer'
+import { type ByID, type Remarked, staffServer, stillThere } from '../core/server/staffServer'
 import type { ScoreItem } from '../points/records'
 import type { AuditSetting, CompanyInfo, MeetingScores, PlanScore, SalaryRow, StoredFlow } from './records'
 

@@ -1,4 +1,4 @@
-import { TRIMMED, typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, TRIMMED, typed } from '@shared/ui/form/fields'
 import type { ScoreItem } from '../points/records'
 import ScoreType from '../points/ScoreType.vue'
 

@@ -1,6 +1,6 @@
 import { action, actions } from '@shared/server/actions'
 import type { ListRequest } from '../core/server/listRequest'
-import { staffServer, stillThere, type ByID, type Remarked } from '../core/server/staffServer'
+import { type ByID, type Remarked, staffServer, stillThere } from '../core/server/staffServer'
 import type { MonthlyPlanSetting, PlanProgress, TargetRow } from './records'
 
 export const monthlyPlanApi = actions(staffServer, {

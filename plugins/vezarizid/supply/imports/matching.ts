@@ -1,11 +1,11 @@
 // An outside order names its party and its goods in its own words. An import first ties each to a local record.
+import { clone } from '@shared/helpers/records'
+import { type Screen, usePicker } from '@shared/screens'
+import { refuse } from '@shared/ui/form/refusal'
 import { customerScreens } from '@shop/customers/routes'
+import { useCataloguePickers } from '@shop/parts/pickers'
 import { supplierScreens } from '@shop/suppliers/routes'
 import type { ClientRow } from '@shop/ui/customers/records'
-import { clone } from '@shared/helpers/records'
-import { usePicker, type Screen } from '@shared/screens'
-import { refuse } from '@shared/ui/form/refusal'
-import { useCataloguePickers } from '@shop/parts/pickers'
 import { reactive } from 'vue'
 import type { PartTie, PartyTie } from '../records'
 

@@ -1,11 +1,11 @@
-import { put } from '@shared/helpers/records'
 import { useLoad } from '@shared/helpers/async'
+import { put } from '@shared/helpers/records'
 import { useScreen } from '@shared/screens'
 import { toast } from '@shared/ui/toast'
 import { computed } from 'vue'
 import { orderImportApi } from '../orderImportApi'
 import type { MatchedOrder, PartyTie, PlatformOrder, PlatformOrderLine } from '../records'
-import { handedOrder, useTiePickers, type ShownLine } from './matching'
+import { handedOrder, type ShownLine, useTiePickers } from './matching'
 
 export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, ClientName }: Required<PartyTie>) {
   await orderImportApi.getCliMatch({ ID: order.ID, ClientID })

@@ -1,6 +1,7 @@
 // The rules of a receipt: what was inspected, where it is put away, and whether it may be audited.
 import { currDate } from '@shared/helpers/date'
 import { put, zeros } from '@shared/helpers/records'
+import type { Objection } from '@shared/ui/form/refusal'
 import {
   companyFields,
   defaultStorage,
@@ -9,13 +10,12 @@ import {
   shopDefaults,
   storageFields,
 } from '@shop/bills/defaults'
+import { PURCHASE } from '@shop/core/billTypes'
 import { removeLines } from '@shop/lines/frame/section'
-import type { Objection } from '@shared/ui/form/refusal'
 import type { PartStock } from '@shop/parts/records'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
 import { asQuantity, figure, sumOf } from '@shop/pricing/rounding'
 import { purchasePrice } from '@shop/pricing/sums'
-import { PURCHASE } from '@shop/core/billTypes'
 import { Freight } from '@shop/purchase/records'
 import type { Receipt, ReceiptLine } from '../records'
 

@@ -1,8 +1,8 @@
 // What a take-part bill gets from its repair order.
 import { headStorage, taxRateOf } from '@shop/bills/defaults'
+import type { WriteOff } from '@shop/bills/records'
 import { Source } from '@shop/pricing/lineKinds'
 import { figure } from '@shop/pricing/rounding'
-import type { WriteOff } from '@shop/bills/records'
 import type { ServiceHead } from '@shop/service/records'
 import { FROM_ORDER, type OrderPart, type TakeHead } from '../records'
 import { accountFields } from '../takeBills'

@@ -1,6 +1,6 @@
-import OtChooser from '@shared/ui/choosers/OtChooser.vue'
-import type { Option } from '@shared/ui/choosers/option'
 import { where } from '@shared/server/listQuery'
+import type { Option } from '@shared/ui/choosers/option'
+import OtChooser from '@shared/ui/choosers/OtChooser.vue'
 import type { Condition, ConditionRecord, ConditionTable } from '@shared/ui/conditions/conditions'
 import { showPopup } from '@shared/ui/frame/showPopup'
 import { companyOrAll, contains, department, equals, periodRows, personById } from '@shop/ui/conditions/rows'

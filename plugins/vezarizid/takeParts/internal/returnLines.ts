@@ -1,5 +1,5 @@
-import { put } from '@shared/helpers/records'
 import { newGuid } from '@shared/helpers/ids'
+import { put } from '@shared/helpers/records'
 import { asMoney, asQuantity, figure } from '@shop/pricing/rounding'
 import type { InnerOutPart, TakeLine } from '../records'
 

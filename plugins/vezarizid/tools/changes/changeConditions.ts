@@ -1,10 +1,10 @@
-import { toolScreens } from '../routes'
 import { where } from '@shared/server/listQuery'
-import { sends, type ConditionTable } from '@shared/ui/conditions/conditions'
+import { type ConditionTable, sends } from '@shared/ui/conditions/conditions'
+import { thisMonthHere } from '@shop/bills/lists'
 import { companyOrAll, contains, equals, partner, periodRows, personById } from '@shop/ui/conditions/rows'
 import ClientTypeRow, { type ClientType } from '@shop/ui/customers/ClientTypeRow.vue'
-import { thisMonthHere } from '@shop/bills/lists'
 import { TOOL_TYPES } from '../pickers/trees'
+import { toolScreens } from '../routes'
 
 export const changeConditions: ConditionTable = {
   screen: toolScreens.toolCondition,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { Change, type ToolChange } from '../records'
-import { addLendings, addReturns, faultsOf, filedBy, priced, type LoanHead } from './loanRows'
+import { addLendings, addReturns, faultsOf, filedBy, type LoanHead, priced } from './loanRows'
 
 beforeEach(() => openTestShop())
 

@@ -1,7 +1,7 @@
 // How tools and open lendings become the rows that are filed.
-import type { Numeric } from '@shared/helpers/numbers'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
+import type { Numeric } from '@shared/helpers/numbers'
 import { filledOnly } from '@shared/helpers/records'
 import { asMoney, figure } from '@shop/pricing/rounding'
 import { Change, type Handler, type ToolChange } from '../records'

@@ -1,5 +1,5 @@
-import type { CarInfo, ClientRecord, Contact } from '../customers/records'
 import type { Handed } from '@shared/screens'
+import type { CarInfo, ClientRecord, Contact } from '../customers/records'
 import type { Suggestions } from './carChecks'
 
 /** The car of a service-type bill, with its owner's record merged in. */

@@ -1,5 +1,5 @@
-import type { ClientHead, ClientRecord, ClientRow } from '../customers/records'
 import { given, isOn } from '@shared/helpers/records'
+import type { ClientHead, ClientRecord, ClientRow } from '../customers/records'
 
 type Terms = Omit<ClientRecord['clientd'], 'ClientID' | 'EntInnerCode'>
 type Balances = Omit<ClientRecord['clientinit'], 'AutoID' | 'ClientID' | 'EntInnerCode'>

@@ -1,7 +1,7 @@
 import { delay } from '@shared/helpers/async'
 import { action, actions } from '@shared/server/actions'
 import { reportUnexpected } from '@shared/server/failure'
-import { where, type ListQuery } from '@shared/server/listQuery'
+import { type ListQuery, where } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import { ownCompany } from '@shared/session/operator'
 

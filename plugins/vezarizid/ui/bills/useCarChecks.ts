@@ -1,8 +1,8 @@
 import { put } from '@shared/helpers/records'
-import { serviceScreens } from '@shop/service/routes'
 import { openScreen, useScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { toast } from '@shared/ui/toast'
+import { serviceScreens } from '@shop/service/routes'
 import type { CarHost } from './billCar'
 import { checkCar } from './carChecks'
 

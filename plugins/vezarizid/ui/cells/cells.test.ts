@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
 import { twoDecimals } from '@shared/ui/cells/amount'
-import { lineDetailRows, type LineDetailOptions } from './lineDetail'
+import { expect, test } from 'vitest'
+import { type LineDetailOptions, lineDetailRows } from './lineDetail'
 import { inKeyOrder, partChips, unitCost } from './partLine'
 
 test.each([

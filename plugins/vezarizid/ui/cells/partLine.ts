@@ -1,9 +1,9 @@
-import { shallowRef } from 'vue'
 import { NumberFixed, Precision } from '@shared/helpers/numbers'
 import { isOn } from '@shared/helpers/records'
 import { action, actions } from '@shared/server/actions'
 import { reportUncaught } from '@shared/server/failure'
 import { shopServer } from '@shared/server/shopServer'
+import { shallowRef } from 'vue'
 
 /** How the company wants one field of a part shown. */
 export interface PartKey {

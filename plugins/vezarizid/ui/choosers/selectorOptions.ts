@@ -2,7 +2,7 @@ import { useLoad } from '@shared/helpers/async'
 import { billOptionApi } from '@shared/server/shopApi'
 import type { CodedEntry, CodedListName } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
-import { textOptions, type Option } from '@shared/ui/choosers/option'
+import { type Option, textOptions } from '@shared/ui/choosers/option'
 
 /** Options whose values count from "1". */
 const numbered = (texts: string[]): Option<string>[] => texts.map((text, index) => ({ text, value: String(index + 1) }))

@@ -1,4 +1,4 @@
-import { hidden, off, required, section, table, without, type Rows } from './rows'
+import { hidden, off, required, type Rows, section, table, without } from './rows'
 
 const LAST_ROWS = {
   BatteryBarCode: 'BarCode',

@@ -1,8 +1,8 @@
 import { given, isObject, isOn, parseJson } from '@shared/helpers/records'
 import { billOptionApi } from '@shared/server/shopApi'
 import { stored } from '@shared/session/stored'
-import { fieldConfigIndex } from '../fieldTables'
 import type { FieldSetting } from '@shared/ui/form/fields'
+import { fieldConfigIndex } from '../fieldTables'
 
 const entryOf = (table: FieldSetting[], field?: string) =>
   field === undefined ? undefined : table.find((entry) => entry.field === field)

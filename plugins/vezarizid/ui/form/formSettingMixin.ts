@@ -1,12 +1,12 @@
-import { settingScreens } from '@shop/core/settings/routes'
-import { computed, shallowRef } from 'vue'
-import IconAdjustments from '~icons/tabler/adjustments-horizontal'
-import { onShown, openScreen } from '@shared/screens'
 import { sameData } from '@shared/helpers/records'
+import { onShown, openScreen } from '@shared/screens'
 import { reportUnexpected } from '@shared/server/failure'
 import { stored } from '@shared/session/stored'
-import type { MenuItem } from '@shared/ui/frame/menu'
 import type { FieldSetting } from '@shared/ui/form/fields'
+import type { MenuItem } from '@shared/ui/frame/menu'
+import { settingScreens } from '@shop/core/settings/routes'
+import IconAdjustments from '~icons/tabler/adjustments-horizontal'
+import { computed, shallowRef } from 'vue'
 import { defaultTable, editionTable, getFormSetting } from './formSetting'
 
 const SERVICE_BILL = /^(quickService|fakeQuickService|request-bill|dispatch-bill|settlement-bill)/

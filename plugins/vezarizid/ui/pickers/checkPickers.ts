@@ -1,9 +1,9 @@
 import { words } from '@shared/helpers/words'
 import { loginApi } from '@shared/server/shopApi'
 import type { Warehouse } from '@shared/session/records'
+import { type PickerQuery, pickerScreen } from '@shared/ui/pickers/picker'
 import { flattenTree, type TreeNode } from '@shared/ui/tree/tree'
 import CheckPicker from './CheckPicker.vue'
-import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
 import { areaApi, companyApi } from './pickerApi'
 import type { CheckTable } from './tables'
 

@@ -3,8 +3,8 @@ import { billEmpList } from '@shared/server/shopApi'
 import { ownCompany } from '@shared/session/operator'
 import type { Employee } from '@shared/session/records'
 import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
-import { pickerScreen, type LetterTable, type PickerQuery } from '@shared/ui/pickers/picker'
-import { teamWorkerApi, type TeamWorker } from './pickerApi'
+import { type LetterTable, type PickerQuery, pickerScreen } from '@shared/ui/pickers/picker'
+import { type TeamWorker, teamWorkerApi } from './pickerApi'
 
 type StaffTable = LetterTable<Employee | TeamWorker>
 

@@ -1,11 +1,11 @@
 import { where } from '@shared/server/listQuery'
-import { billOptionApi, userInfoApi, type OtherFee } from '@shared/server/shopApi'
+import { billOptionApi, type OtherFee, userInfoApi } from '@shared/server/shopApi'
 import { employer, ownCompany } from '@shared/session/operator'
 import type { Employee } from '@shared/session/records'
 import { moneyText } from '@shared/ui/figures/money'
+import { type PickerQuery, pickerScreen } from '@shared/ui/pickers/picker'
 import PagedPicker from './PagedPicker.vue'
-import { pickerScreen, type PickerQuery } from '@shared/ui/pickers/picker'
-import { companyApi, teamWorkerApi, type ChosenCompany, type CompanyRow, type TeamWorker } from './pickerApi'
+import { type ChosenCompany, companyApi, type CompanyRow, type TeamWorker, teamWorkerApi } from './pickerApi'
 import type { PagedTable } from './tables'
 
 export interface PagedQuery extends PickerQuery {

@@ -1,15 +1,15 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
-import { createApp, nextTick, type Component } from 'vue'
-import type { ListQuery } from '@shared/server/listQuery'
-import { setProfile, type AppProfile } from '@shared/profile'
+import { type AppProfile, setProfile } from '@shared/profile'
 import type { Query } from '@shared/screens'
 import type { Entry } from '@shared/screens/stack'
 import { ENTRY } from '@shared/screens/useScreen'
+import type { ListQuery } from '@shared/server/listQuery'
+import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
+import { type LetterTable, pickerScreen } from '@shared/ui/pickers/picker'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { type Component, createApp, nextTick } from 'vue'
 import { areaPicker, companyTreePicker, storagePicker } from './checkPickers'
 import { operatorPicker } from './operatorPicker'
 import { applicantPicker, companiesPicker, companyPicker, teamWorkerPicker } from './pagedPickers'
-import LetterPicker from '@shared/ui/pickers/LetterPicker.vue'
-import { pickerScreen, type LetterTable } from '@shared/ui/pickers/picker'
 
 const [wang, liu] = [
   { EmpID: '1', EmpName: '王', EmpSpell: 'W' },

@@ -1,9 +1,9 @@
 import { screenRoute } from '@shared/screens'
 import type { OtherFee } from '@shared/server/shopApi'
 import type { Employee, Warehouse } from '@shared/session/records'
-import type { ChosenCompany, CompanyRow, TeamWorker } from './pickerApi'
 import type { CheckQuery, LabelledNode } from './checkPickers'
 import type { PagedQuery } from './pagedPickers'
+import type { ChosenCompany, CompanyRow, TeamWorker } from './pickerApi'
 
 const paged = <Answer extends object>(path: string, name: keyof typeof import('./pagedPickers')) =>
   screenRoute<PagedQuery, Answer>(path, async () => (await import('./pagedPickers'))[name])

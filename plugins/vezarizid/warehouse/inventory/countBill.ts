@@ -1,12 +1,12 @@
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { defaultStorage, shopDefaults, storageFields } from '@shop/bills/defaults'
 import { describeBill, draftsOf } from '@shop/bills/describeBill'
 import type { BillKey } from '@shop/bills/records'
-import { inventoryApi } from '../inventoryApi'
 import { STOCK_TAKING } from '@shop/core/billTypes'
+import { inventoryApi } from '../inventoryApi'
 import type { Count, CountHead } from '../records'
 
 function blank(): Count {

@@ -1,16 +1,16 @@
 // Which parts of which warehouse are to be counted: one table draws the form and builds the request.
-import { customerScreens } from '@shop/customers/routes'
 import { getDates } from '@shared/helpers/date'
 import { isOn, put } from '@shared/helpers/records'
-import { where, type Operator } from '@shared/server/listQuery'
+import { type Operator, where } from '@shared/server/listQuery'
 import type { Option } from '@shared/ui/choosers/option'
+import { type Condition, type ConditionRecord, sends } from '@shared/ui/conditions/conditions'
 import { typed } from '@shared/ui/form/fields'
-import { sends, type Condition, type ConditionRecord } from '@shared/ui/conditions/conditions'
-import { contains, dateRow, equals, pickedOn, warehouse } from '@shop/ui/conditions/rows'
 import { defaultStorage, storageFields } from '@shop/bills/defaults'
+import { customerScreens } from '@shop/customers/routes'
 import CategoryRow from '@shop/parts/blocks/CategoryRow.vue'
 import { categoryName, PART_CATEGORIES } from '@shop/parts/categories'
 import type { Category } from '@shop/parts/records'
+import { contains, dateRow, equals, pickedOn, warehouse } from '@shop/ui/conditions/rows'
 
 export function firstQuery(): ConditionRecord {
   const [today, yesterday] = [getDates(), getDates(-1)]

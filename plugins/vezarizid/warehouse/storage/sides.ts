@@ -1,16 +1,16 @@
 // Stock-out and stock-in bills are twins. This is all that tells them apart.
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
+import { newGuid } from '@shared/helpers/ids'
 import { blanks } from '@shared/helpers/records'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
-import { makerFields } from '@shop/bills/defaults'
-import { describeBill, type BillDescription } from '@shop/bills/describeBill'
 import type { Objection } from '@shared/ui/form/refusal'
+import { makerFields } from '@shop/bills/defaults'
+import { type BillDescription, describeBill } from '@shop/bills/describeBill'
 import { STOCK_IN, STOCK_OUT } from '@shop/core/billTypes'
 import type { StockBill, StockHead, StockLine, StockSource, StockSourceLine } from '../records'
 import { storageApi as api } from '../storageApi'
-import { overdrawnLine, sumStock, type Movement } from './stockLines'
+import { type Movement, overdrawnLine, sumStock } from './stockLines'
 
 type List<Row> = (query: ListQuery) => Promise<Page<Row>>
 

@@ -1,8 +1,8 @@
 // The bills whose lines a transfer can copy.
-import { PURCHASE, STOCK_TAKING, TAKE_PART, TRANSFER_IN } from '@shop/core/billTypes'
 import type { ListQuery, Page } from '@shared/server/listQuery'
 import { underParam } from '@shop/bills/lists'
 import type { BillKey, DraftRow } from '@shop/bills/records'
+import { PURCHASE, STOCK_TAKING, TAKE_PART, TRANSFER_IN } from '@shop/core/billTypes'
 import type { Part } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity } from '@shop/pricing/rounding'
 import { purchaseApi } from '@shop/purchase/purchaseApi'

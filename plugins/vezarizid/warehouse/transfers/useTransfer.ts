@@ -1,19 +1,19 @@
 // What the three transfer editors do alike. Each brings its own checks, in its own order.
 import { onShown, useScreen } from '@shared/screens'
-import { where, type ListQuery, type Page } from '@shared/server/listQuery'
+import { type ListQuery, type Page, where } from '@shared/server/listQuery'
 import { Right } from '@shared/session/rights'
 import { dialog } from '@shared/ui/dialog'
+import { refuse } from '@shared/ui/form/refusal'
 import { toast } from '@shared/ui/toast'
 import { setBillDate } from '@shop/bills/checks'
 import { priceLinesFor } from '@shop/bills/party'
-import { refuse } from '@shared/ui/form/refusal'
 import type { Bill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { MOVE_ANSWERS } from '@shop/lines/followHead'
 import { partChangeStorage } from '@shop/lines/insertion/partLine'
 import type { MoveHead, SourceHead, Transfer, TransferLine } from '../records'
 import { warehouseScreens } from '../routes'
-import { ownFields, type outBill } from './transferBills'
+import { type outBill, ownFields } from './transferBills'
 
 interface Steps<Whole> {
   /** The checks of a save, after that of the right to add. */

@@ -1,7 +1,6 @@
 // One wash line under edit, in the popup or on its own screen.
-import { pickerScreens } from '@shop/ui/pickers/routes'
 import { isOn, put } from '@shared/helpers/records'
-import { typed, type FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { picked } from '@shared/ui/form/picked'
 import { refuse } from '@shared/ui/form/refusal'
 import type { CardInfo } from '@shop/cards/records'
@@ -11,6 +10,7 @@ import { itemAgio, itemOldMoney, itemTaxInMoney } from '@shop/pricing/itemMoney'
 import { brokenLimit } from '@shop/pricing/limits'
 import { isCardLine, isGift } from '@shop/pricing/lineKinds'
 import type { Item } from '@shop/pricing/records'
+import { pickerScreens } from '@shop/ui/pickers/routes'
 import { usableContents } from './washLines'
 
 type Row = FormField<Item>

@@ -4,8 +4,8 @@ import { where } from '@shared/server/listQuery'
 import type { Bill } from '@shop/bills/useBill'
 import type { CardInfo } from '@shop/cards/records'
 import { serviceItemApi } from '@shop/parts/serviceItemApi'
-import { WASHING, type WashBill } from '../records'
-import { washLine, type WashItem } from './washLines'
+import { type WashBill, WASHING } from '../records'
+import { type WashItem, washLine } from './washLines'
 
 /** The washes on offer. A new bill begins with the shop's usual ones. */
 export function useWashItems(bill: Bill<WashBill>, beside: { cardInfo: CardInfo }) {

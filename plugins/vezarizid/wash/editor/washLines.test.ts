@@ -2,7 +2,7 @@ import type { CardInfo } from '@shop/cards/records'
 import { beforeEach, expect, test } from 'vitest'
 import { openTestShop } from '../../../../tests/support/shopOptions'
 import { newWashBill } from '../records'
-import { newWasher, rebuildLines, shareOut, washLine, type WashItem } from './washLines'
+import { newWasher, rebuildLines, shareOut, type WashItem, washLine } from './washLines'
 
 beforeEach(() => openTestShop())
 

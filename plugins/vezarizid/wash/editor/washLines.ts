@@ -1,19 +1,19 @@
 // How wash items become lines, and how the washers share what those earn.
-import { put } from '@shared/helpers/records'
-import { newGuid } from '@shared/helpers/ids'
 import { currDate } from '@shared/helpers/date'
-import { idOfCard, type CardInfo, type CardItem } from '@shop/cards/records'
+import { newGuid } from '@shared/helpers/ids'
+import { put } from '@shared/helpers/records'
+import { type CardInfo, type CardItem, idOfCard } from '@shop/cards/records'
 import { isUnlimited } from '@shop/lines/cardContents'
 import { cardOf } from '@shop/lines/insertion/newLine'
 import type { SelectorItem } from '@shop/parts/items/records'
 import { getItemPerf } from '@shop/pricing/commission'
-import { checkItemAgio, getCardAgio, getMaxAgio, isCardInUse, type Categorised } from '@shop/pricing/discounts'
+import { type Categorised, checkItemAgio, getCardAgio, getMaxAgio, isCardInUse } from '@shop/pricing/discounts'
 import { itemAgio } from '@shop/pricing/itemMoney'
 import { isGift } from '@shop/pricing/lineKinds'
 import type { Item, Technician } from '@shop/pricing/records'
 import { asFactor, asMoney, asPrice, figure, quotient, sumOf } from '@shop/pricing/rounding'
 import { listTyped } from '@shop/pricing/typedPrices'
-import { WASHING, type WashBill, type WashHead } from '../records'
+import { type WashBill, type WashHead, WASHING } from '../records'
 
 export type WashItem = SelectorItem & { FlagWashDefault?: number }
 

@@ -1,6 +1,7 @@
 // Adjustments. One that is made from a service bill bears that bill's id and number.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import {
+  type Bill,
   billKind,
   billList,
   cents,
@@ -19,7 +20,6 @@ import {
   sum,
   sumService,
   takings,
-  type Bill,
 } from '../books'
 import { insurersShare } from '../insurance/claims'
 import { Right, shopActions } from '../server'

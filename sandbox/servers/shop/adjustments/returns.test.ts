@@ -4,6 +4,7 @@ import { resetWorld } from '../../../core/world'
 import {
   balanceOf,
   baseAmount,
+  type Bill,
   billById,
   entriesOf,
   goodsLine,
@@ -17,7 +18,6 @@ import {
   sum,
   sumService,
   totalOf,
-  type Bill,
 } from '../books'
 import { businessIn, outputOf } from '../reports/business'
 import { commissionReport, technicianReport } from '../reports/performance'

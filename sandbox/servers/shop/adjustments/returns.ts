@@ -1,8 +1,9 @@
 // Service returns: service bills of their own kind. Each names the bill of which it takes back what was sold, once, and
 // pays back no more than came in.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import {
   answerCheck,
+  type Bill,
   billActions,
   billList,
   cents,
@@ -12,6 +13,7 @@ import {
   isForCustomer,
   isOpen,
   isSettled,
+  type MoneyEntry,
   moneyLedger,
   numbered,
   onBills,
@@ -20,8 +22,6 @@ import {
   standingOf,
   sum,
   sumService,
-  type Bill,
-  type MoneyEntry,
 } from '../books'
 import { shopActions } from '../server'
 import {

@@ -1,8 +1,8 @@
 // The actions that serve every kind of bill.
-import { Refused, refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse, Refused } from '../../../core/http'
 import { partnerRow } from '../customers/partners'
 import { shopActions } from '../server'
-import { isOpen, isSettled, type Bill } from './bills'
+import { type Bill, isOpen, isSettled } from './bills'
 import { kindOf, kinds } from './kinds'
 import { refuseShortStock } from './ledgers'
 import { billList } from './lists'

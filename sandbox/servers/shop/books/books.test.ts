@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { Refused, type Fields } from '../../../core/http'
+import { type Fields, Refused } from '../../../core/http'
 import { resetWorld } from '../../../core/world'
 import { cardById, cardHead } from '../cards/cards'
 import { receiptBills } from '../payments/moneyBills'
@@ -11,6 +11,7 @@ import {
   billById,
   failedSamples,
   goodsLine,
+  type Kind,
   kinds,
   moneyLedger,
   moneyOf,
@@ -21,7 +22,6 @@ import {
   settleSample,
   stockLedger,
   stockOf,
-  type Kind,
 } from '.'
 
 await Promise.all(Object.values(import.meta.glob(['../**/*.ts', '!**/*.test.ts'])).map((load) => load()))

@@ -1,10 +1,10 @@
 // What the server fills into a head, and the checks that most kinds share.
-import { Calculation, type SumMode, type SummedBill } from '../../../../plugins/vezarizid/pricing/serviceSums'
-import { refuse, type Fields } from '../../../core/http'
+import { Calculation, type SummedBill, type SumMode } from '../../../../plugins/vezarizid/pricing/serviceSums'
+import { type Fields, refuse } from '../../../core/http'
 import { carByPlate } from '../customers/cars'
 import { partnerRow } from '../customers/partners'
 import { partOf } from '../parts/catalogue'
-import { baseAmount, figure, goodsOf, sum, type Bill } from './bills'
+import { baseAmount, type Bill, figure, goodsOf, sum } from './bills'
 
 /** How a bill names its customer or supplier. */
 export function ofPartner(ClientID: string) {

@@ -1,12 +1,12 @@
 // The life of a bill, the same for every kind: saved, voided, settled, reversed.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { received } from '../../../core/manners'
 import { now } from '../../../core/time'
 import { collection, register, removeWhere } from '../../../core/world'
 import { companies } from '../people'
-import { holdsRight, requireRight, Right, shopActions, type Caller } from '../server'
-import { billById, bills, goodsOf, isOpen, isSettled, joined, type Bill, type Clerk, type Head } from './bills'
-import { moneyLedger, post, unpost, type Posting } from './ledgers'
+import { type Caller, holdsRight, requireRight, Right, shopActions } from '../server'
+import { type Bill, billById, bills, type Clerk, goodsOf, type Head, isOpen, isSettled, joined } from './bills'
+import { moneyLedger, post, type Posting, unpost } from './ledgers'
 import { refuseClosedMonth } from './months'
 
 type Step = 'load' | 'save' | 'void' | 'settle' | 'reverse'

@@ -1,7 +1,7 @@
 // The stock ledger and the money ledger. No balance is stored: each is a sum over entries.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { collection, removeWhere } from '../../../core/world'
-import { goodsOf, sum, type Bill } from './bills'
+import { type Bill, goodsOf, sum } from './bills'
 
 export interface StockPosting {
   book: 'stock'

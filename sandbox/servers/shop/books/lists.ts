@@ -1,8 +1,8 @@
 // List answers made from bills, and the figures that their rows share.
 import type { QueryCondition } from '../../../../plugins/shared/server/listQuery'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
-import { baseAmount, cents, figure, goodsOf, isSettled, sum, type Bill } from './bills'
+import { baseAmount, type Bill, cents, figure, goodsOf, isSettled, sum } from './bills'
 import { kindOf } from './kinds'
 import { costOf, issuedFor, standingOf } from './ledgers'
 

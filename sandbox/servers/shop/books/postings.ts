@@ -1,17 +1,17 @@
 // What bills post, as plain functions of the bill. `negated` turns any of them into its return.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { cardById, usableCard } from '../cards/cards'
-import { baseAmount, bills, cents, figure, goodsOf, sum, type Bill } from './bills'
+import { baseAmount, type Bill, bills, cents, figure, goodsOf, sum } from './bills'
 import {
   balanceOf,
-  entriesOf,
-  negated,
-  stockOf,
-  totalOf,
   type Book,
+  entriesOf,
   type MoneyPosting,
+  negated,
   type Posting,
+  stockOf,
   type StockPosting,
+  totalOf,
 } from './ledgers'
 
 const storageOf = ({ master }: Bill, line: Fields): string =>

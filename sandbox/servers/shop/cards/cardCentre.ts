@@ -1,9 +1,9 @@
 // A card's state and password, and what has happened to it.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
-import { moneyLedger, sum, type Bill, type Clerk, type MoneyEntry } from '../books'
+import { type Bill, type Clerk, type MoneyEntry, moneyLedger, sum } from '../books'
 import { requireRight, Right, shopActions } from '../server'
-import { cardById, cardChanges, cards, CardState, holderOf, noteChange, stateOf, type Card } from './cards'
+import { type Card, cardById, cardChanges, cards, CardState, holderOf, noteChange, stateOf } from './cards'
 
 const [ACTIVATING, DISABLING] = [2612, 2618]
 const ACTIVATED = '激活会员卡'

@@ -2,7 +2,7 @@ import type { Fields } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { carByPlate, cars } from '../customers/cars'
 import { shopActions } from '../server'
-import { cardById, cardHead, cards, CardState, contentsOf, hasEnded, passwordMark, stateOf, type Card } from './cards'
+import { type Card, cardById, cardHead, cards, CardState, contentsOf, hasEnded, passwordMark, stateOf } from './cards'
 
 const shownHead = (record: Card): Fields => ({ ...cardHead(record), CardPass: passwordMark(record.card) })
 

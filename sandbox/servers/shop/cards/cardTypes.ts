@@ -1,4 +1,4 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection } from '../../../core/world'
 import { goodsLine, itemLine } from '../books'

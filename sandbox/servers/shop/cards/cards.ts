@@ -1,8 +1,8 @@
 // Member cards. A card is made by its opening bill; what is left on it stands in the money ledger.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { daysAgo, now } from '../../../core/time'
 import { collection } from '../../../core/world'
-import { cents, figure, sum, type Clerk } from '../books/bills'
+import { cents, type Clerk, figure, sum } from '../books/bills'
 import { balanceOf, entriesOf } from '../books/ledgers'
 import { partnerRow } from '../customers/partners'
 

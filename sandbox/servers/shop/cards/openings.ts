@@ -1,22 +1,22 @@
 // The opening bill, whose settlement makes a member card.
 import { filledOnly } from '../../../../plugins/shared/helpers/records'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { removeWhere } from '../../../core/world'
 import {
   baseAmount,
+  type Bill,
   billById,
   billKind,
   figure,
+  type KindDescription,
+  type MoneyPosting,
   ofPartner,
   onBills,
   refuseOddTotal,
   takingFigures,
   takings,
-  type Bill,
-  type KindDescription,
-  type MoneyPosting,
 } from '../books'
-import { cards, CardState, passwordMark, type Card } from './cards'
+import { type Card, cards, CardState, passwordMark } from './cards'
 import { cardTypeById } from './cardTypes'
 
 const contentsOf = ({ cardItems = [], cardParts = [], cardPackages = [] }: Bill): Fields[] => [

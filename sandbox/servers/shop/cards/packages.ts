@@ -1,5 +1,5 @@
 // Items and goods that are sold together at one price, and those packages that cards hold.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { cents, goodsLine, itemLine, moneyOf, sum } from '../books'
 import { shopActions } from '../server'

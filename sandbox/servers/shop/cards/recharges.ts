@@ -1,7 +1,7 @@
 // The recharge bill, whose settlement adds to a member card, and the lists of both card bills.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { removeWhere } from '../../../core/world'
-import { billKind, billList, bills, figure, isSettled, onBills, refuseOddTotal, takings, type Bill } from '../books'
+import { type Bill, billKind, billList, bills, figure, isSettled, onBills, refuseOddTotal, takings } from '../books'
 import { shopActions } from '../server'
 import { cardById, CardState, noteChange } from './cards'
 import { CARD_BILL, cardLoads, cardOpenings } from './openings'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { cents, handledBy, numbered, ofCar, paidBy, sampleBill, sampleDraft, sampleStep, type Clerk } from '../books'
+import { cents, type Clerk, handledBy, numbered, ofCar, paidBy, sampleBill, sampleDraft, sampleStep } from '../books'
 import { activate, setDisabled } from './cardCentre'
 import { cardById, CardState } from './cards'
 import { cardTypeById } from './cardTypes'

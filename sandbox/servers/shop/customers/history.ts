@@ -2,7 +2,7 @@
 import dayjs from 'dayjs'
 import { refuse } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
-import { balanceOf, sum, type Head } from '../books'
+import { balanceOf, type Head, sum } from '../books'
 import { shopActions } from '../server'
 import { isReturn, serviceBills } from '../service/serviceBills'
 import { carByPlate } from './cars'

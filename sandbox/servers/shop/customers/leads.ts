@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { MATCHED, PICTURE_PLACES, type Lead } from '../../../../plugins/vezarizid/customers/leads/records'
+import { type Lead, MATCHED, PICTURE_PLACES } from '../../../../plugins/vezarizid/customers/leads/records'
 import { refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { now } from '../../../core/time'

@@ -1,6 +1,6 @@
 import type { ClientOffer } from '../../../../plugins/vezarizid/customers/records'
 import type { ClientRecord, ClientRow } from '../../../../plugins/vezarizid/ui/customers/records'
-import { command, refuse, type Fields } from '../../../core/http'
+import { command, type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, register, upsert } from '../../../core/world'
 import { companies } from '../people'

@@ -1,4 +1,4 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import {
   billKind,
   billList,
@@ -6,12 +6,12 @@ import {
   handledBy,
   itemLine,
   lineList,
+  type Moment,
   moneyOf,
   numbered,
   ofCar,
   sampleDraft,
   sum,
-  type Moment,
 } from '../books'
 import { shopActions } from '../server'
 

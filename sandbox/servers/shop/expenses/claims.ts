@@ -1,12 +1,14 @@
 // Expense claims: their life, the step audit that 申报 starts, and their lists.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import { accountOf } from '../../im/accounts'
 import { deliver } from '../../im/hub'
 import {
+  type Bill,
   billKind,
   billList,
   cents,
+  type Clerk,
   figure,
   intoAccounts,
   isSettled,
@@ -16,8 +18,6 @@ import {
   personOf,
   sum,
   writesOff,
-  type Bill,
-  type Clerk,
 } from '../books'
 import { holdsRight, requireRight, Right, shopActions } from '../server'
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Fields } from '../../../core/http'
-import { handledBy, numbered, personOf, sampleBill, sampleDraft, type Clerk } from '../books'
+import { type Clerk, handledBy, numbered, personOf, sampleBill, sampleDraft } from '../books'
 import { apply, claimBills, pass } from './claims'
 import { loanBills, repaymentBills } from './loans'
 

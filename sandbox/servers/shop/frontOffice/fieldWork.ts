@@ -1,5 +1,5 @@
 // Work out of the house: dispatch orders, check-ins and visits to customers.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo, now } from '../../../core/time'
 import { collection, upsert } from '../../../core/world'

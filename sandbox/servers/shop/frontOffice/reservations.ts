@@ -1,12 +1,14 @@
 // Reservations, and the WeChat bookings that they may begin as. Confirming is this kind's settlement; it posts nothing.
 import dayjs from 'dayjs'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { collection } from '../../../core/world'
 import {
+  type Bill,
   billKind,
   billList,
+  type Clerk,
   goodsLine,
   handledBy,
   isSettled,
@@ -17,8 +19,6 @@ import {
   sampleBill,
   sampleDraft,
   sumService,
-  type Bill,
-  type Clerk,
 } from '../books'
 import { HEAD_OFFICE } from '../people'
 import { requireRight, Right, shopActions } from '../server'

@@ -1,7 +1,7 @@
 // Add-on orders. Confirming one is its settlement: it posts nothing, and its repair takes the confirmed lines over.
 import { randomUUID } from 'node:crypto'
-import { refuse, type Fields } from '../../../core/http'
-import { billKind, billList, figure, lineList, onBills, sumService, type Bill } from '../books'
+import { type Fields, refuse } from '../../../core/http'
+import { type Bill, billKind, billList, figure, lineList, onBills, sumService } from '../books'
 import { shopActions } from '../server'
 import { processOfItems, serviceBills } from '../service/serviceBills'
 import { deskOf, isFullRepair, repairAt } from './stages'

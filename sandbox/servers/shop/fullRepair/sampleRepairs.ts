@@ -2,6 +2,7 @@
 import type { Fields } from '../../../core/http'
 import {
   billById,
+  type Clerk,
   goodsLine,
   handledBy,
   itemLine,
@@ -10,7 +11,6 @@ import {
   sampleBill,
   sampleDraft,
   sumService,
-  type Clerk,
 } from '../books'
 import { BillKind, processOfItems, serviceBills } from '../service/serviceBills'
 import { addOns } from './addOns'

@@ -1,17 +1,17 @@
 // The three desks of a full repair, and the steps between them. The record is the service bill's.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import {
   answerCheck,
   baseAmount,
+  type Bill,
   billActions,
   figure,
   goodsOf,
   isSettled,
   issuedFor,
   settleCheck,
-  type Bill,
 } from '../books'
-import { requireRight, Right, shopActions, type Caller } from '../server'
+import { type Caller, requireRight, Right, shopActions } from '../server'
 import { BillKind, isFromStock, Process, processOfItems, serviceBills } from '../service/serviceBills'
 
 const [RECEIVING, DISPATCHING, COMPLETING, SETTLING] = [1580, 1590, 1591, 1595]

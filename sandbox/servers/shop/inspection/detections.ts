@@ -2,7 +2,7 @@
 import { refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, onceSeeded } from '../../../core/world'
-import { orders, reportAddress, scoreOf, SEVERITIES, type Order } from '../../autoX3'
+import { type Order, orders, reportAddress, scoreOf, SEVERITIES } from '../../autoX3'
 import { carByPlate, carRow } from '../customers/cars'
 import { sendToWeChat } from '../notices'
 import { shopActions } from '../server'

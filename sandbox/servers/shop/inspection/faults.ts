@@ -1,5 +1,5 @@
 // The fault library. Nobody changes it from a phone.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { treeOf } from '../../../core/tree'

@@ -1,6 +1,6 @@
 // What an insurer covers of a repair. The customer is asked only for the rest.
 import { refuse } from '../../../core/http'
-import { cents, figure, opens, type Bill, type MoneyPosting } from '../books'
+import { type Bill, cents, figure, type MoneyPosting, opens } from '../books'
 import { carByPlate } from '../customers/cars'
 
 export const coveredMoney = ({ master }: Bill) => cents(figure(master.BXMoneySum))

@@ -1,8 +1,9 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { collection, removeWhere, upsert } from '../../../core/world'
 import {
+  type Bill,
   billKind,
   billList,
   cents,
@@ -15,7 +16,6 @@ import {
   paidBy,
   sampleBill,
   takings,
-  type Bill,
 } from '../books'
 import { carByPlate } from '../customers/cars'
 import { HEAD_OFFICE } from '../people'

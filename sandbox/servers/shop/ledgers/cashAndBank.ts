@@ -1,19 +1,19 @@
 // The shop's own accounts: entries and transfers, the ledger and the daily journal.
 import { grouped } from '../../../core/grouped'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import {
+  type Bill,
   billKind,
   cents,
   entriesOf,
   figure,
   intoAccount,
+  type MoneyEntry,
   sampleBill,
   sampleDraft,
   sum,
   totalOf,
-  type Bill,
-  type MoneyEntry,
 } from '../books'
 import { ACCOUNTS } from '../company'
 import { companies } from '../people'

@@ -3,15 +3,15 @@ import { refuse } from '../../../core/http'
 import {
   balanceOf,
   billKind,
+  type Book,
+  type Clerk,
   figure,
   handledBy,
+  type KindDescription,
   ofPartner,
   opens,
   sampleBill,
   sampleDraft,
-  type Book,
-  type Clerk,
-  type KindDescription,
 } from '../books'
 import { Right, shopActions } from '../server'
 

@@ -1,22 +1,22 @@
 // Total ledgers, detail ledgers, histories and statements: four views of the same entries.
 import { grouped } from '../../../core/grouped'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import {
   balanceOf,
   billById,
+  type Book,
   cents,
   entriesOf,
   figure,
+  type MoneyEntry,
   ofPartner,
   pageWithSums,
   sum,
   totalOf,
-  type Book,
-  type MoneyEntry,
 } from '../books'
 import { partnerRow } from '../customers/partners'
-import { requireRight, Right, shopActions, type Caller } from '../server'
+import { type Caller, requireRight, Right, shopActions } from '../server'
 import { cutAtPeriod, dateOf, oldestFirst, split } from './periods'
 
 const because = (entries: MoneyEntry[], reason: MoneyEntry['why']) =>

@@ -1,5 +1,5 @@
-import type { PartRecord } from '../../../../plugins/vezarizid/parts/records'
 import type { SelectorItem, ServiceItemRecord } from '../../../../plugins/vezarizid/parts/items/records'
+import type { PartRecord } from '../../../../plugins/vezarizid/parts/records'
 import { refuse } from '../../../core/http'
 import { collection } from '../../../core/world'
 import { sampleItems } from './sampleItems'

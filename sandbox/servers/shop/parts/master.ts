@@ -1,12 +1,12 @@
 // The parts master and the service-item master.
-import type { PartRecord } from '../../../../plugins/vezarizid/parts/records'
 import type { ServiceItemRecord } from '../../../../plugins/vezarizid/parts/items/records'
-import { refuse, type Fields } from '../../../core/http'
+import type { PartRecord } from '../../../../plugins/vezarizid/parts/records'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { now } from '../../../core/time'
 import { upsert } from '../../../core/world'
 import { cars } from '../customers/cars'
-import { requireRight, Right, shopActions, type Caller } from '../server'
+import { type Caller, requireRight, Right, shopActions } from '../server'
 import { itemOf, itemRow, items, partOf, partRow, parts } from './catalogue'
 import { ITEM_TYPES, PART_TYPES } from './categories'
 

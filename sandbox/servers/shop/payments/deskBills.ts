@@ -1,5 +1,5 @@
 // Bills that are written at the desk and only shown on the phone.
-import { billById, billKind, intoAccounts, ofPartner, rowOf, sum, writesOff, type Bill } from '../books'
+import { type Bill, billById, billKind, intoAccounts, ofPartner, rowOf, sum, writesOff } from '../books'
 import { linesOf, writeOffs } from './moneyBills'
 
 const complete = ({ master }: Bill) => void Object.assign(master, ofPartner(master.ClientID))

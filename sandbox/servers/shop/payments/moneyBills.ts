@@ -1,9 +1,11 @@
 // Receipts and payments: they write off open entries, or bring money ahead of any bill.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import {
   balanceOf,
+  type Bill,
   billKind,
   billList,
+  type Book,
   cardUses,
   couponUses,
   figure,
@@ -15,8 +17,6 @@ import {
   standingOf,
   sum,
   writesOff,
-  type Bill,
-  type Book,
 } from '../books'
 import { Right, shopActions } from '../server'
 

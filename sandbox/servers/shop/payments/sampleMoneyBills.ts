@@ -1,5 +1,5 @@
 import type { Fields } from '../../../core/http'
-import { handledBy, numbered, openEntries, sampleBill, sampleDraft, sum, type Book, type Clerk } from '../books'
+import { type Book, type Clerk, handledBy, numbered, openEntries, sampleBill, sampleDraft, sum } from '../books'
 import { advancePayBills, advanceReceiptBills, otherIncomeBills } from './deskBills'
 import { paymentBills, receiptBills } from './moneyBills'
 

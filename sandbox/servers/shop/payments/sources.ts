@@ -1,19 +1,19 @@
 // What a payment or a receipt may be made from: open entries, their parts, and reservations.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import {
+  type Bill,
   billById,
   cents,
   figure,
   goodsOf,
   isForCustomer,
+  type Kind,
   kinds,
   openEntries,
   rowOf,
   standingOf,
   sum,
-  type Bill,
-  type Kind,
 } from '../books'
 import { shopActions } from '../server'
 import { linesOf, paymentBills, receiptBills } from './moneyBills'

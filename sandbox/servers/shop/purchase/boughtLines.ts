@@ -2,6 +2,7 @@
 import type { Fields } from '../../../core/http'
 import {
   baseAmount,
+  type Bill,
   bills,
   goodsOf,
   inUnitOf,
@@ -11,7 +12,6 @@ import {
   lineList,
   stockLedger,
   sum,
-  type Bill,
 } from '../books'
 import { lastPlaceOf } from '../parts/stock'
 import { BareReply, shopActions } from '../server'

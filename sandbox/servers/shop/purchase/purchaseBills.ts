@@ -1,6 +1,7 @@
 import type { Fields } from '../../../core/http'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   checkGoods,
@@ -18,7 +19,6 @@ import {
   payments,
   refuseOddTotal,
   sum,
-  type Bill,
 } from '../books'
 import { Right, shopActions } from '../server'
 

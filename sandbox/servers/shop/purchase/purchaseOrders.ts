@@ -1,8 +1,9 @@
 // A purchase names no order. What a supplier delivers fills its open orders, the oldest first.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { now } from '../../../core/time'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   cents,
@@ -12,7 +13,6 @@ import {
   isSettled,
   kinds,
   sum,
-  type Bill,
 } from '../books'
 import { requireRight, Right, shopActions } from '../server'
 import { purchaseBills, SEARCHES } from './purchaseBills'

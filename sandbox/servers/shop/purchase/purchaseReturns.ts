@@ -1,7 +1,8 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   checkGoods,
@@ -14,6 +15,7 @@ import {
   invoiceDue,
   isSettled,
   issuedFor,
+  type Kind,
   meetsDebts,
   movedState,
   negated,
@@ -22,8 +24,6 @@ import {
   refuseUnmoved,
   standingOf,
   sum,
-  type Bill,
-  type Kind,
 } from '../books'
 import { Right, shopActions } from '../server'
 import { purchaseBills, returnableOf, SEARCHES } from './purchaseBills'

@@ -1,9 +1,11 @@
 import type { Fields } from '../../../core/http'
 import { daysAgo } from '../../../core/time'
 import {
+  type Clerk,
   goodsLine,
   goodsOf,
   handledBy,
+  type Moment,
   moneyOf,
   numbered,
   paidBy,
@@ -13,8 +15,6 @@ import {
   settleSample,
   stockOf,
   storedAs,
-  type Clerk,
-  type Moment,
 } from '../books'
 import { warehouses } from '../company'
 import { parts } from '../parts/catalogue'

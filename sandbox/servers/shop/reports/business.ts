@@ -3,6 +3,7 @@ import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import { ADJUSTMENT, ownShare } from '../adjustments/adjustments'
 import {
+  type Bill,
   bills,
   cents,
   costOf,
@@ -14,7 +15,6 @@ import {
   moneyLedger,
   standingOf,
   sum,
-  type Bill,
 } from '../books'
 import { coveredMoney } from '../insurance/claims'
 import { dateOf } from '../ledgers/periods'

@@ -3,11 +3,12 @@ import dayjs from 'dayjs'
 import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
-import { bills, cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
+import { type Bill, bills, cents, costOf, figure, goodsOf, sum } from '../books'
 import { companies } from '../people'
 import { shopActions } from '../server'
 import { openVisits, visits } from '../service/serviceLists'
 import {
+  type Business,
   businessIn,
   conditionOf,
   countCars,
@@ -20,7 +21,6 @@ import {
   SERVICE,
   WASH,
   worthByKind,
-  type Business,
 } from './business'
 import { incomeStatement, stockStatement } from './statements'
 

@@ -2,7 +2,7 @@
 import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
-import { billById, cents, costOf, figure, goodsOf, sum, type Bill } from '../books'
+import { type Bill, billById, cents, costOf, figure, goodsOf, sum } from '../books'
 import { partnerRow } from '../customers/partners'
 import { people } from '../people'
 import { shopActions } from '../server'

@@ -3,16 +3,16 @@ import { grouped } from '../../../core/grouped'
 import type { Fields } from '../../../core/http'
 import { listPage, matching } from '../../../core/listQuery'
 import {
+  type Bill,
   billById,
+  type Book,
   cents,
   figure,
   moneyLedger,
+  type StockEntry,
   stockLedger,
   sum,
   totalOf,
-  type Bill,
-  type Book,
-  type StockEntry,
 } from '../books'
 import { warehouses } from '../company'
 import { partnerRow } from '../customers/partners'

@@ -1,6 +1,7 @@
 import { refuse } from '../../../core/http'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   checkGoods,
@@ -9,7 +10,6 @@ import {
   goodsOf,
   isOpen,
   sum,
-  type Bill,
 } from '../books'
 import { shopActions } from '../server'
 import { saleBills } from './saleBills'

@@ -1,7 +1,8 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   cents,
@@ -15,20 +16,19 @@ import {
   inUnitOf,
   invoiceDue,
   issuedFor,
+  type Kind,
   meetsDebts,
   movedState,
   negated,
   opens,
   pointsLost,
+  type Posting,
   refuseOddTotal,
   refuseUnmoved,
   sourcesOf,
   standingOf,
   sum,
   takings,
-  type Bill,
-  type Kind,
-  type Posting,
 } from '../books'
 import { usableCard } from '../cards/cards'
 import { Right, shopActions } from '../server'

@@ -1,6 +1,7 @@
 import type { Fields } from '../../../core/http'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   checkGoods,
@@ -17,7 +18,6 @@ import {
   standingOf,
   takingFigures,
   takings,
-  type Bill,
 } from '../books'
 import { partnerRow } from '../customers/partners'
 import { Right, shopActions } from '../server'

@@ -1,5 +1,6 @@
 import type { Fields } from '../../../core/http'
 import {
+  type Clerk,
   goodsLine,
   handledBy,
   inTurn,
@@ -10,7 +11,6 @@ import {
   sampleDraft,
   settleSample,
   storedAs,
-  type Clerk,
 } from '../books'
 import { saleOrders } from './orders'
 import { saleReturns, soldLines } from './returns'

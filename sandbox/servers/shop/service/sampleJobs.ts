@@ -3,11 +3,13 @@ import type { Fields } from '../../../core/http'
 import { daysAgo } from '../../../core/time'
 import {
   billById,
+  type Clerk,
   goodsLine,
   handledBy,
   inTurn,
   itemLine,
   joined,
+  type Moment,
   numbered,
   ofCar,
   paidBy,
@@ -16,8 +18,6 @@ import {
   sampleStep,
   settleSample,
   sumService,
-  type Clerk,
-  type Moment,
 } from '../books'
 import { cardById, cardHead } from '../cards/cards'
 import { carByPlate } from '../customers/cars'

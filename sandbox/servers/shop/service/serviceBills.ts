@@ -1,8 +1,10 @@
 // Service bills, full repairs and service returns: one type, told apart by `BillKind`.
-import { refuse, type Fields } from '../../../core/http'
+import { BillKind, Process } from '../../../../plugins/vezarizid/service/records'
+import { type Fields, refuse } from '../../../core/http'
 import { now } from '../../../core/time'
 import {
   baseAmount,
+  type Bill,
   billKind,
   cents,
   costBack,
@@ -12,6 +14,7 @@ import {
   invoiceDue,
   isSettled,
   issuedFor,
+  type Kind,
   onBills,
   pointsLost,
   post,
@@ -20,10 +23,7 @@ import {
   sum,
   takingFigures,
   takings,
-  type Bill,
-  type Kind,
 } from '../books'
-import { BillKind, Process } from '../../../../plugins/vezarizid/service/records'
 import { carByPlate } from '../customers/cars'
 import { coveredMoney, insurersShare } from '../insurance/claims'
 import { Right, shopActions } from '../server'

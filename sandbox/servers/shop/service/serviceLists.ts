@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import type { Fields } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import { now } from '../../../core/time'
-import { billList, figure, isSettled, listDrafts, type Bill } from '../books'
+import { type Bill, billList, figure, isSettled, listDrafts } from '../books'
 import { shopActions } from '../server'
 import { BillKind, isReturn, Process, serviceBills } from './serviceBills'
 

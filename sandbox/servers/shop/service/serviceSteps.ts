@@ -1,6 +1,6 @@
 // What happens to a service bill beside its saves: reports to the region, its profit, corrected shares, and pictures.
-import { refuse, type Fields } from '../../../core/http'
-import { baseAmount, billById, bills, cents, figure, goodsOf, stockOf, sum, type Bill } from '../books'
+import { type Fields, refuse } from '../../../core/http'
+import { baseAmount, type Bill, billById, bills, cents, figure, goodsOf, stockOf, sum } from '../books'
 import { requireRight, Right, shopActions } from '../server'
 import { serviceBills } from './serviceBills'
 

@@ -1,10 +1,10 @@
 // The workshop board, the cars' history and their test drives.
-import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
-import { refuse, type Fields } from '../../../core/http'
+import { randomUUID } from 'node:crypto'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, removeWhere, upsert } from '../../../core/world'
-import { billList, bills, figure, goodsOf, isSettled, lineList, type Bill } from '../books'
+import { type Bill, billList, bills, figure, goodsOf, isSettled, lineList } from '../books'
 import { shopActions } from '../server'
 import { serviceBills } from './serviceBills'
 import { inquiryColumns, openVisits } from './serviceLists'

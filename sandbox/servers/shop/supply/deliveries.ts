@@ -1,11 +1,11 @@
 // The deliveries of the supply platform's mall. What has been received of one follows from the purchases.
 import { randomUUID } from 'node:crypto'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { accountOf } from '../../im/accounts'
 import { picture } from '../../trade/mall/pictures'
 import { cents, drawnFrom, ofPartner, personOf, settleSample, sum } from '../books'
 import { purchaseBills } from '../purchase/purchaseBills'
-import { requireRight, Right, shopActions, type Caller } from '../server'
+import { type Caller, requireRight, Right, shopActions } from '../server'
 import { earlierToday, orderedLine, partTie } from './outside'
 
 const MALL_ORDER = 90206

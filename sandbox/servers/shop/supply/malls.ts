@@ -1,5 +1,5 @@
 // The web malls that the company has registered with.
-import { Content, refuse, route, type Fields } from '../../../core/http'
+import { Content, type Fields, refuse, route } from '../../../core/http'
 import { collection } from '../../../core/world'
 import { shopActions } from '../server'
 

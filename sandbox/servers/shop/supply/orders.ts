@@ -1,11 +1,11 @@
 // Orders of the parts-trading platform and of the shop's WeChat mall, with their ties to local records.
 import { randomUUID } from 'node:crypto'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, register } from '../../../core/world'
 import { bills, cents, isSettled, ofPartner, sum } from '../books'
 import { partnerRow } from '../customers/partners'
-import { shopActions, type Caller } from '../server'
+import { type Caller, shopActions } from '../server'
 import { earlierToday, orderedLine, partTie, partyTie } from './outside'
 
 const [PURCHASE, SALE, WECHAT_ORDER] = [10102, 10202, 90201]

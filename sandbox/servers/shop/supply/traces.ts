@@ -1,5 +1,5 @@
 // The regional platform that traces parts from their sellers, and the numbers that are typed on bills.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { collection, register } from '../../../core/world'
 import { cents, ofPartner } from '../books'

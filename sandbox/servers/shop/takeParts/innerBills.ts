@@ -1,7 +1,8 @@
 // Parts for the shop's own use, and those of them that come back.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   completeGoodsBill,
@@ -10,10 +11,9 @@ import {
   goodsMove,
   goodsOf,
   inUnitOf,
+  type Kind,
   lineList,
   sum,
-  type Bill,
-  type Kind,
 } from '../books'
 import { partOf, partRow } from '../parts/catalogue'
 import { people } from '../people'

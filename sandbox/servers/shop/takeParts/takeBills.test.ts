@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Fields } from '../../../core/http'
 import { resetWorld } from '../../../core/world'
-import { goodsLine, ofCar, paidBy, personOf, settleSample, stockOf, sumService, type Kind } from '../books'
+import { goodsLine, type Kind, ofCar, paidBy, personOf, settleSample, stockOf, sumService } from '../books'
 import { purchaseBills } from '../purchase/purchaseBills'
 import { serviceBills } from '../service/serviceBills'
 import { partsOf, takeBills } from './takeBills'

@@ -1,8 +1,9 @@
 // Parts that leave the warehouse for a repair order, or come back from it. The order's lines follow them.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { removeWhere } from '../../../core/world'
 import {
   baseAmount,
+  type Bill,
   billKind,
   billList,
   cents,
@@ -18,7 +19,6 @@ import {
   onBills,
   sum,
   sumService,
-  type Bill,
 } from '../books'
 import { lastPlaceOf, placeWith } from '../parts/stock'
 import { Right, shopActions } from '../server'

@@ -1,5 +1,5 @@
 // The workshop's tools. Their stock, and what is still lent, are sums over their changes.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo } from '../../../core/time'
 import { treeOf } from '../../../core/tree'

@@ -2,6 +2,7 @@ import type { Fields } from '../../../core/http'
 import {
   billById,
   cents,
+  type Clerk,
   goodsLine,
   goodsOf,
   handledBy,
@@ -11,7 +12,6 @@ import {
   sampleBill,
   sampleDraft,
   storedAs,
-  type Clerk,
 } from '../books'
 import { partOf } from '../parts/catalogue'
 import { purchaseBills } from '../purchase/purchaseBills'

@@ -1,6 +1,6 @@
 // What the warehouse's bills share: lines that draw on a line of another bill, and who may list a bill.
-import { refuse, type Fields } from '../../../core/http'
-import { baseAmount, billById, billList, goodsOf, inUnitOf, isSettled, sum, type Bill, type Kind } from '../books'
+import { type Fields, refuse } from '../../../core/http'
+import { baseAmount, type Bill, billById, billList, goodsOf, inUnitOf, isSettled, type Kind, sum } from '../books'
 import type { Caller } from '../server'
 
 export function sourceOf({ OpBillID, OpDetailID }: Fields) {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { resetWorld } from '../../../core/world'
-import { billById, goodsOf, numbered, paidBy, personOf, settleSample, stockOf, type Kind } from '../books'
+import { billById, goodsOf, type Kind, numbered, paidBy, personOf, settleSample, stockOf } from '../books'
 import { purchaseBills } from '../purchase/purchaseBills'
 import { purchaseReturns } from '../purchase/purchaseReturns'
 import { saleReturns } from '../sales/returns'

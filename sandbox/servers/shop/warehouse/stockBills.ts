@@ -1,7 +1,8 @@
 // Stock-out and stock-in bills move the goods of trade bills that were settled without them.
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import {
   baseAmount,
+  type Bill,
   billById,
   billKind,
   billList,
@@ -14,10 +15,9 @@ import {
   kinds,
   lineList,
   refuseUnmoved,
-  type Bill,
 } from '../books'
 import { costIn } from '../purchase/purchaseBills'
-import { shopActions, type Caller } from '../server'
+import { type Caller, shopActions } from '../server'
 import { refuseOverdrawn, settledList, sourceOf } from './sources'
 
 const movedOf = (source: Fields) => Math.abs(issuedFor(source.ID))

@@ -1,4 +1,4 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import { billKind, cents, figure, goodsMove, goodsOf, stockLedger } from '../books'
 import { warehouses } from '../company'

@@ -1,7 +1,8 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import {
   baseAmount,
+  type Bill,
   billById,
   billKind,
   cents,
@@ -13,15 +14,14 @@ import {
   goodsOut,
   inUnitOf,
   isSettled,
+  type Kind,
   stockLedger,
   sum,
-  type Bill,
-  type Kind,
 } from '../books'
 import { warehouses } from '../company'
 import { partOf, partRow } from '../parts/catalogue'
 import { companies } from '../people'
-import { Right, shopActions, type Caller } from '../server'
+import { type Caller, Right, shopActions } from '../server'
 import { refuseOverdrawn, settledList, sourceOf } from './sources'
 
 function ofCompany(code: string) {

@@ -1,4 +1,5 @@
 import {
+  type Clerk,
   handledBy,
   itemLine,
   moneyOf,
@@ -9,7 +10,6 @@ import {
   sampleBill,
   sampleDraft,
   sum,
-  type Clerk,
 } from '../books'
 import { washBills } from './washBills'
 

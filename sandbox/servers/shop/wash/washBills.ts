@@ -1,6 +1,7 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { matching } from '../../../core/listQuery'
 import {
+  type Bill,
   billKind,
   billList,
   invoiceDue,
@@ -10,7 +11,6 @@ import {
   sum,
   takingFigures,
   takings,
-  type Bill,
 } from '../books'
 import { requireRight, Right, shopActions } from '../server'
 import { AutoWash, startWashing } from './machines'

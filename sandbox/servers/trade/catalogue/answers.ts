@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { Content, refuse, route, type Fields } from '../../../core/http'
+import { Content, type Fields, refuse, route } from '../../../core/http'
 import { sessions } from '../server'
-import { MODELS, PARTS, partCode, SERVICES, SUB_ASSEMBLIES, type Model, type Part } from './data'
+import { type Model, MODELS, type Part, partCode, PARTS, SERVICES, SUB_ASSEMBLIES } from './data'
 
 /** The catalogue words its replies in an envelope of its own. */
 function catalogueActions(table: Record<string, (data: Fields) => object>) {

@@ -1,8 +1,8 @@
 import type { Address } from '../../../../plugins/master/mall/records'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { collection, removeWhere } from '../../../core/world'
 import { DEALER, newId, REPAIR_SHOP } from '../people'
-import { requireOrganisation, tradeActions, type Caller } from '../server'
+import { type Caller, requireOrganisation, tradeActions } from '../server'
 
 export const addresses = collection<Address & { id: string; clientId: string }>(() =>
   [

@@ -1,7 +1,7 @@
 import { refuse } from '../../../core/http'
 import { collection, removeWhere } from '../../../core/world'
 import { newId } from '../people'
-import { tradeActions, requireOrganisation, type Caller } from '../server'
+import { type Caller, requireOrganisation, tradeActions } from '../server'
 import { goodsOf } from './goods'
 
 const lines = collection<{ id: string; clientId: string; goodsId: string; goodsAmount: number }>()

@@ -1,8 +1,8 @@
 import type { CompanyDetail } from '../../../../plugins/master/mall/records'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { collection, removeWhere } from '../../../core/world'
 import { stores, users } from '../people'
-import { pageOf, requireOrganisation, tradeActions, type Caller } from '../server'
+import { type Caller, pageOf, requireOrganisation, tradeActions } from '../server'
 import { picture } from './pictures'
 
 /** A store as the mall shows it to others. */

@@ -1,8 +1,8 @@
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { collection } from '../../../core/world'
 import { pageOf, tradeActions } from '../server'
 import { companyOf, isFavourite, toggleFavourite } from './companies'
-import { picture, type GoodsShape } from './pictures'
+import { type GoodsShape, picture } from './pictures'
 
 /** Top class, group and class, with the picture and the unit of its goods. */
 const CLASSES = [

@@ -1,7 +1,7 @@
 import { daysAgo } from '../../../core/time'
 import { collection } from '../../../core/world'
 import { newId, REPAIR_SHOP } from '../people'
-import { pageOf, requireOrganisation, tradeActions, type Caller } from '../server'
+import { type Caller, pageOf, requireOrganisation, tradeActions } from '../server'
 import { companyOf } from './companies'
 
 const VALID_DAYS = 30

@@ -1,9 +1,9 @@
 import type { SupplyPost, SupplyReply } from '../../../../plugins/master/mall/records'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { daysAgo, now } from '../../../core/time'
 import { collection, removeWhere } from '../../../core/world'
 import { newId } from '../people'
-import { pageOf, tradeActions, type Caller } from '../server'
+import { type Caller, pageOf, tradeActions } from '../server'
 import { companyOf, ownCompany } from './companies'
 import { picture } from './pictures'
 

@@ -1,9 +1,9 @@
 import type { OrderReview, Reply, Review } from '../../../../plugins/master/mall/records'
-import { refuse, type Fields } from '../../../core/http'
+import { type Fields, refuse } from '../../../core/http'
 import { daysAgo, now } from '../../../core/time'
 import { collection } from '../../../core/world'
 import { newId } from '../people'
-import { pageOf, tradeActions, type Caller } from '../server'
+import { type Caller, pageOf, tradeActions } from '../server'
 import { goods } from './goods'
 
 const SAID = [

@@ -2,7 +2,7 @@
 import type { Fields } from '../../../core/http'
 import { register } from '../../../core/world'
 import { stores } from '../people'
-import { pageOf, requireOrganisation, type Caller } from '../server'
+import { type Caller, pageOf, requireOrganisation } from '../server'
 
 const lastNumbers = register<number>()
 

@@ -1,7 +1,7 @@
 // The chat cards that tell the other side of a deal what has happened.
 import { deliver } from '../../im/hub'
 import { stores, userRecord, users } from '../people'
-import { requireOrganisation, type Caller } from '../server'
+import { type Caller, requireOrganisation } from '../server'
 
 const NOTICES = {
   询价通知: ['xunjia', '发布了询价单'],

@@ -1,7 +1,7 @@
 import type { Request } from '../../../core/http'
 import { daysAgo } from '../../../core/time'
 import { onceSeeded } from '../../../core/world'
-import { MODELS, PARTS, partCode } from '../catalogue/data'
+import { MODELS, partCode, PARTS } from '../catalogue/data'
 import { organisations, users } from '../people'
 import type { Caller } from '../server'
 import { orderQuotes, quote, writeInquiry } from './inquiries'

@@ -5,7 +5,7 @@ import type { PageRequest } from '@shared/ui/lists/listPagingMixin'
 import { twoDecimals } from '../formats'
 import type { Figure, TargetProgress } from '../records'
 import { listRequest, transferCondition } from '../server/listRequest'
-import { webApi, type HomePageData } from '../server/webApi'
+import { type HomePageData, webApi } from '../server/webApi'
 
 export type AuditCounts = Record<'scores' | 'reports' | 'bills', number>
 

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { serverAnswers, shopSession } from '../../../../../tests/support/wire'
 import { staffProfile } from '../profile'
-import { userOf, type Permissions } from '../records'
+import { type Permissions, userOf } from '../records'
 import { staffStore } from '../staffStore'
 import { changeText, getWidth, trendsOf } from './figures'
 import { menusFor } from './menus'

@@ -3,9 +3,9 @@ import { reportUnexpected } from '@shared/server/failure'
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { Company, TargetProgress, User } from '../records'
 import { bossApi } from '../server/bossApi'
-import { webApi, type HomePageData } from '../server/webApi'
+import { type HomePageData, webApi } from '../server/webApi'
 import { staffStore } from '../staffStore'
-import { loadAuditCounts, loadIntegralInfo, type AuditCounts, type IntegralInfo } from './figures'
+import { type AuditCounts, type IntegralInfo, loadAuditCounts, loadIntegralInfo } from './figures'
 import { menusFor } from './menus'
 
 /** What has not been loaded is undefined; null is a reply without data. */

@@ -4,7 +4,7 @@ import type { ScoreRecord } from '../../points/records'
 import type { CompanyPlanProgress, TargetRow } from '../../targets/records'
 import type { Company, Figure, Person } from '../records'
 import type { ListRequest } from './listRequest'
-import { fetchPost, staffServer, stillThere, type ByID, type OfCompany } from './staffServer'
+import { type ByID, fetchPost, type OfCompany, staffServer, stillThere } from './staffServer'
 import type { HomePageData } from './webApi'
 
 /** `ID` is the month's first day, `Remark` the company's code and `Name` its id. */
