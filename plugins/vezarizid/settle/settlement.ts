@@ -1,7 +1,7 @@
 // The money of a settlement: owed = total − discount − covers − paid.
 import { put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
-import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import { asMoney, sumOf } from '@shop/pricing/rounding'
 import { blankRow, isOnAccount, keepAccountRows, rowsTotal, shopDefaultAccount, usualAccount } from './accounts'
 import type { SettleBill, SettleMoney } from './records'
 
@@ -29,7 +29,7 @@ export interface Terms<Bill extends SettleBill> {
 
 export function figuresOf<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   const total = asMoney(terms.total(bill.master))
-  const due = asMoney(total - figure(bill.master.BillCheapMoney))
+  const due = asMoney(total - asMoney(bill.master.BillCheapMoney))
   const uncovered = asMoney(due - sumOf(terms.covers ?? [], (cover) => cover.amount(bill)))
   const paid = bill.Accounts?.length ? rowsTotal(bill.Accounts) : asMoney(bill.master[terms.paid])
   return { total, due, uncovered, paid, owed: asMoney(uncovered - paid) }
@@ -46,7 +46,7 @@ export function writeSums<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
   master[terms.paid] = paid
   // A receipt has none of these: its lines say what is due.
   if ('ShouldMoney' in master)
-    put(master, { BillMoneySum: total, BillCheapMoney: figure(master.BillCheapMoney), ShouldMoney: due })
+    put(master, { BillMoneySum: total, BillCheapMoney: asMoney(master.BillCheapMoney), ShouldMoney: due })
 }
 
 /** After the total, the discount or a cover has changed, the one account takes the rest. Rows stay as typed. */
@@ -94,7 +94,7 @@ export function chooseWay<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill
 export function discountCap(total: number) {
   const { CheapBy, CheapValue } = stored.operatorbaseinfo.get() ?? {}
   if (CheapValue == null) return Infinity
-  return Number(CheapBy) === 0 ? asMoney(total * CheapValue) : CheapValue
+  return asMoney(Number(CheapBy) === 0 ? total * CheapValue : CheapValue)
 }
 
 export const smallChange = (total: number) => asMoney(total - Math.trunc(total))

@@ -3,6 +3,7 @@ import { refuse } from '@shared/ui/form/refusal'
 import { type BillDescription, savedQuietly } from '@shop/bills/describeBill'
 import type { BillRecord } from '@shop/bills/records'
 import { useBill } from '@shop/bills/useBill'
+import { asMoney } from '@shop/pricing/rounding'
 import { computed, inject, type InjectionKey, provide, reactive, ref } from 'vue'
 import { accountsFault, dropEmptyRows } from './accounts'
 import { toPaySuccess } from './paySuccess'
@@ -35,7 +36,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
   function setDiscount(wanted: number) {
     const cap = discountCap(figures.value.total)
     if (wanted > cap) refuse(`优惠金额不能大于${cap}`)
-    bill.record.master.BillCheapMoney = Math.min(wanted, cap)
+    bill.record.master.BillCheapMoney = asMoney(Math.min(wanted, cap))
     changed()
   }
 
