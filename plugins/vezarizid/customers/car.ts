@@ -22,11 +22,7 @@ export const changeBill = (): Flag => ((shopOption(400068) ?? '1') === '1' ? 1 :
 
 export const insuranceEnd = (start: string) => formatDate(addDay(addYear(start, 1), -1))
 
-export const batteryNumbers = (text?: string | null) =>
-  (text ?? '')
-    .split(/[,，]/)
-    .map((number) => number.trim())
-    .filter(Boolean)
+export const batteryNumbers = (text?: string | null) => (text ?? '').split(/[,，]/).filter(Boolean)
 
 export const hourClass = (ManHourKind: Numeric) => ({ ManHourKind, ManHourKindName: hourClassName(ManHourKind) })
 
