@@ -38,6 +38,6 @@ test('the sandbox answers every action that a screen sends', () => {
   const unanswered = rows
     .filter(([, name, code]) => !sandbox.includes(code!) && isSent(name!))
     .map(([, , code]) => code)
-  // Nothing sends these; rows of other tables have their names.
-  expect(unanswered.sort()).toEqual(['JC06047', 'XS04010', 'v1/api/ad/selectAllAd'])
+  // Nothing sends these two; rows of other tables have their names.
+  expect(unanswered.sort()).toEqual(['XS04010', 'v1/api/ad/selectAllAd'])
 })

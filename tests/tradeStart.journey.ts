@@ -286,7 +286,7 @@ test('where the trading part is closed, its tabs and entries are gone', async ({
     await expect(row(page, 'Partavo')).toBeHidden()
     await tab(page, '我的').click()
     await expect(button(page, '个人信息')).toBeVisible()
-    await expect(page.getByText(/全部订单|我的红包/)).toBeHidden()
+    await expect(page.getByText(/全部订单|我的红包/)).toHaveCount(0)
   }
 })
 

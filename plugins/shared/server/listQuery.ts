@@ -1,3 +1,5 @@
+import { isBlank } from '../helpers/records'
+
 export type Operator = '=' | ':' | ': ' | '<>' | '>' | '>=' | '<' | '<=' | '%_%' | '_%' | '()'
 
 /** One condition of a shop-server list: field (or several, joined by ","), type, operator and value. */
@@ -34,6 +36,10 @@ export const where = (
   v: QueryCondition['v'],
   t: QueryCondition['t'] = 'string',
 ): QueryCondition => ({ f, t, o, v })
+
+/** No condition at all for a value that is not set. */
+export const ifSet = (field: string, operator: Operator, value?: string | number, type?: QueryCondition['t']) =>
+  isBlank(value) ? [] : [where(field, operator, value!, type)]
 
 /** Both days are included. */
 export const between = (field: string, from: string, to: string, type: QueryCondition['t'] = 'date') => [

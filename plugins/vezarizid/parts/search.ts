@@ -1,6 +1,5 @@
-import { isBlank } from '@shared/helpers/records'
 import { nativeBridge } from '@shared/host/nativeBridge'
-import { type ListQuery, type Operator, type Page, type QueryCondition, where } from '@shared/server/listQuery'
+import { ifSet, type ListQuery, type Page, where } from '@shared/server/listQuery'
 import { toast } from '@shared/ui/toast'
 
 export const PART_SEARCH =
@@ -8,10 +7,6 @@ export const PART_SEARCH =
 export const PART_SEARCH_HINT = '名称/编码/品牌/车型/规格/原厂'
 export const ITEM_SEARCH = 'ItemName, ItemNameSpell, ItemCode'
 export const ITEM_SEARCH_HINT = '项目名称/编码'
-
-/** No condition at all for a value that is not set. */
-export const ifSet = (field: string, operator: Operator, value?: string | number, type?: QueryCondition['t']) =>
-  isBlank(value) ? [] : [where(field, operator, value!, type)]
 
 /** Every word must be found in one of the fields. */
 export const allWords = (fields: string, text: string) => text.split(' ').flatMap((word) => ifSet(fields, '%_%', word))

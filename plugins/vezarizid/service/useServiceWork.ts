@@ -162,7 +162,7 @@ export function useServiceWork(kind: ServiceKind, terms: WorkTerms = {}, afterOp
     },
     opened(record, opener) {
       awaited = undefined
-      // A desk that cannot settle must not date the settlement.
+      // A draft's settlement is dated anew, but not by a desk that cannot settle it.
       if (kind.settle && opener === 'linshi') setBillDate(record.master, 'ServiceSettleDate')
       return work.recall(record)
     },

@@ -1,8 +1,7 @@
-import { where } from '@shared/server/listQuery'
+import { ifSet, where } from '@shared/server/listQuery'
 import type { FormField } from '@shared/ui/form/fields'
 import { optionalDate } from '@shop/customers/dateRow'
 import type { MoreConditionInfo } from '../pickers'
-import { ifSet } from '../search'
 
 /** Each switch's field, its label, and what the opener sets to offer it. */
 const SWITCHES = [

@@ -1,6 +1,6 @@
 // The advanced queries of the company's own stock, and of the stock that others share.
 import { put } from '@shared/helpers/records'
-import type { Operator } from '@shared/server/listQuery'
+import { ifSet, type Operator } from '@shared/server/listQuery'
 import { stored } from '@shared/session/stored'
 import { type Condition, type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import { customerScreens } from '@shop/customers/routes'
@@ -9,7 +9,7 @@ import { chosenCompany, compared, contains, pickedOn, warehouse } from '@shop/ui
 import { pickerScreens } from '@shop/ui/pickers/routes'
 import { partTypeRow } from '../conditionRows'
 import { partScreens } from '../routes'
-import { allWords, ifSet } from '../search'
+import { allWords } from '../search'
 import BarCodeRow from './BarCodeRow.vue'
 
 /** Each view's query has its own name for the table of parts. */

@@ -2,7 +2,7 @@
 import { type Fields, refuse } from '../../../core/http'
 import { listPage } from '../../../core/listQuery'
 import { daysAgo, now } from '../../../core/time'
-import { collection, upsert } from '../../../core/world'
+import { collection, removeWhere, upsert } from '../../../core/world'
 import { isSettled, ofCar, ofPartner, personOf } from '../books'
 import { faults } from '../inspection/faults'
 import { HEAD_OFFICE, type Person } from '../people'
@@ -159,4 +159,5 @@ shopActions({
   JC06045: (query) => listPage(headsOf(visits), query),
   JC06046: ({ master, pics }, { person }) =>
     void upsert(visits, { master: { ...master, EntInnerCode: person.EntInnerCode }, pics }, byId),
+  JC06047: ({ ID }) => void removeWhere(visits, (one) => byId(one) === ID),
 })
