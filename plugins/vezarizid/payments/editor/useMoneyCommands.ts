@@ -29,7 +29,8 @@ export function useMoneyCommands({ side, bill, approval, beside, isOurs, begin }
       ? figure(head()[side.entered]) > 0 || refuse(NO_AMOUNT[side.name])
       : bill.record.details.length > 0 || refuse(`请添加要${side.verb}款的单据明细！`)
 
-  const checkAndSave = async (isReady = () => true) => hasParty() && validate() && isReady() && bill.save()
+  const checkAndSave = async (isReady = () => true) =>
+    hasParty() && validate() && isReady() && (await bill.save()) && approval.known()
 
   async function settle() {
     const isReady = () => approval.mayTrySettling() && hasMoney() && bill.may(Right.settle)

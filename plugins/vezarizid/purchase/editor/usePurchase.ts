@@ -122,10 +122,11 @@ export function usePurchase<Whole extends PurchaseRecord>(
     hasSupplier() &&
     own.check?.(head()) !== false &&
     form.value!.validate() &&
-    bill.save(async () => {
+    (await bill.save(async () => {
       await own.sent?.()
       await stored?.()
-    })
+    })) &&
+    approval.known()
 
   /** Saves, and answers whether rights and approval let the bill take its last step. */
   const saveForSettling = async (hasLines = () => true) =>
