@@ -40,10 +40,13 @@ export function inLoginCompany({ BeginTime, EndTime }: ConditionRecord): Conditi
 
 const page = { screen: ledgerScreens.cashBankCondition, title: '查询条件', reset: inLoginCompany }
 
+/** Of several companies, the first one's accounts and operators are offered. */
+const firstCompany = ({ EntInnerCode }: ConditionRecord) => ({ EntInnerCode: EntInnerCode?.split(',')[0] })
+
 const account = (column: string) =>
   equals('CashBankCode', '账号', {
     control: OtCashbankSelector,
-    props: ({ EntInnerCode }) => ({ ...ACCOUNT_TEXTS, EntInnerCode: EntInnerCode?.split(',')[0] }),
+    props: (con) => ({ ...ACCOUNT_TEXTS, ...firstCompany(con) }),
     where: sends('CashBankCode', '=', 'string', column),
   })
 
@@ -62,7 +65,7 @@ export const journalConditions: ConditionTable = {
     exactly('VoucherNo', '凭证号'),
     equals('OperatorID', '制单人', {
       control: OperatorRow,
-      props: ({ EntInnerCode }) => ({ EntInnerCode, popupTitle: '选择制单人' }),
+      props: (con) => ({ ...firstCompany(con), popupTitle: '选择制单人' }),
     }),
     choice('OpBillType', '单据类型', [
       { value: '', text: '全部' },
