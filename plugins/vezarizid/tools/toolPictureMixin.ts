@@ -1,5 +1,5 @@
 import { reportUnexpected } from '@shared/server/failure'
-import { shallowReactive, watch } from 'vue'
+import { shallowReactive } from 'vue'
 import { tiesToolsToBills } from './edition'
 import { toolApi } from './toolApi'
 
@@ -11,15 +11,19 @@ async function picturesOf(BillID: string) {
  * A composable, despite its name: the pictures of the tools on show, by tool. They are kept beside the lines, so their
  * arrival changes no bill.
  */
-export function toolPictureMixin(toolIds: () => string[]) {
+export function toolPictureMixin() {
   const pictures = shallowReactive(new Map<string, string[]>())
 
-  async function getToolPic(ids: string[]) {
-    const missing = [...new Set(ids)].filter((id) => !pictures.has(id))
-    const found = await Promise.all(missing.map(picturesOf))
-    missing.forEach((id, index) => pictures.set(id, found[index]!))
+  async function load(ids: string[]) {
+    const found = await Promise.all(ids.map(picturesOf))
+    ids.forEach((id, index) => pictures.set(id, found[index]!))
   }
 
-  if (tiesToolsToBills()) watch(toolIds, (ids) => getToolPic(ids).catch(reportUnexpected), { immediate: true })
-  return pictures
+  return {
+    pictures,
+    /** Also asks for tools whose pictures are there. */
+    getToolPic(ids: string[]) {
+      if (tiesToolsToBills()) load([...new Set(ids)]).catch(reportUnexpected)
+    },
+  }
 }
