@@ -1,4 +1,4 @@
-import { blanks, isBlank, put } from '@shared/helpers/records'
+import { blanks, isBlank, isOn, put } from '@shared/helpers/records'
 import { reportUncaught } from '@shared/server/failure'
 import { demandRight, Right } from '@shared/session/rights'
 import { refuse } from '@shared/ui/form/refusal'
@@ -69,8 +69,6 @@ export const insurer: PartnerKind = {
     })
   },
   toServer(record) {
-    const { master } = record
-    for (const rate of ['CommercialRate', 'CompulsoryRate'] as const) master[rate] = Number(master[rate]) || 0
-    record.changeBill = master.changeBill = master.changeBill ? 1 : 0
+    record.changeBill = record.master.changeBill = isOn(record.master.changeBill) ? 1 : 0
   },
 }
