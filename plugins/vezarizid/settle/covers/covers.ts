@@ -77,6 +77,7 @@ export function payFromCard(head: SettleHead, card: Partial<MemberCard> = {}, Us
     SCardTypeName: card.CardTypeName ?? '',
     SCardMoney: card.CurrMoney ?? 0,
     SCardItemPartMoney: card.ItemPartCurrMoney ?? 0,
-    SCardIntegral: card.CurrIntegral ?? 0,
   })
+  // A bill that fills a card itself does not tell the points of the one that pays.
+  if (!('IncCardMoney' in head)) head.SCardIntegral = card.CurrIntegral ?? 0
 }
