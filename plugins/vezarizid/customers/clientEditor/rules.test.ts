@@ -13,11 +13,11 @@ test('rates of 0 are shown empty, and what is left empty is saved as 0', () => {
   toForm(client)
   expect(client.master).toMatchObject({ ClientItemAgio: '', ClientPartAgio: 0.85, ClientPartManageRate: '' })
 
-  Object.assign(client.clientd, { SettleAgio: '', Credit: '' })
+  client.clientd.Credit = ''
   toServer(client)
   expect(client).toMatchObject({
     master: { ClientItemAgio: 0, ClientPartAgio: 0.85, ClientPartManageRate: 0 },
-    clientd: { SettleAgio: 0, Credit: 0 },
+    clientd: { Credit: 0 },
   })
 })
 

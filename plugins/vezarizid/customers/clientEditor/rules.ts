@@ -27,10 +27,9 @@ export function toForm({ master, emps, links, banks }: ClientRecord) {
   }
 }
 
-export function toServer({ master, clientd, clientinit }: ClientRecord) {
+export function toServer({ master, clientd }: ClientRecord) {
   for (const rate of RATES) if (rate in master) master[rate] = Number(master[rate]) || 0
-  for (const figure of ['Credit', 'SettleAgio'] as const) clientd[figure] = Number(clientd[figure]) || 0
-  for (const figure of ['InitRecvMoney', 'InitPayMoney'] as const) clientinit[figure] = Number(clientinit[figure]) || 0
+  clientd.Credit = Number(clientd.Credit) || 0
   if (Number(master.AccountDirection) === BOTH_WAYS) master.AccountDirection = BOTH_WAYS
   else master.AccountDirection = ONE_WAY[master.ClientKind] ?? master.AccountDirection
 }

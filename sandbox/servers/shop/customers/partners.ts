@@ -81,7 +81,7 @@ shopActions({
 
   JC06029({ flag, changeBill, ...sent }, caller) {
     const record = sent as ClientRecord
-    const { master, clientd } = record
+    const { master, clientd, clientinit } = record
     const known = partners.get(master.ID)
     const { prefix, right } = kindOf(master.ClientKind)
     if (flag === 2 && !known) refuse('该客户不存在或已被删除')
@@ -93,6 +93,7 @@ shopActions({
 
     Object.assign(master, { ClientKind: Number(master.ClientKind), FlagShare: Number(master.FlagShare) })
     Object.assign(clientd, { SettleAgio: Number(clientd.SettleAgio), Credit: Number(clientd.Credit) })
+    for (const sum of ['InitPayMoney', 'InitRecvMoney'] as const) clientinit[sum] = Number(clientinit[sum])
     for (const link of record.links) link.LinkManSex = link.LinkManSex === '' ? 2 : Number(link.LinkManSex)
     partners.set(master.ID, record)
     upsert(rows, rowOf(record), ({ ID }) => ID)
