@@ -19,6 +19,8 @@ export interface Terms<Bill extends SettleBill> {
   covers?: Cover<Bill>[]
   /** Without it nothing goes through an account, and the whole amount stays owed. */
   mayPay: boolean
+  /** Whether advances may be offset; with `mayPay` unless given. */
+  mayOffset?: boolean
   /** Which ways propose to pay nothing; those on account unless given. */
   takesNoCash?(way: string): boolean
   /** After a way without cash, the next one proposes nothing: the cashier enters the amount. */

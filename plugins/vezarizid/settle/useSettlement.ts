@@ -74,6 +74,7 @@ function createSettlement<Bill extends Settleable>(kind: BillDescription<Bill>, 
     /** False after a reload, which has lost the bill: the screen is on its way back. */
     isReady: !!billInfo,
     mayPay: terms.mayPay,
+    mayOffset: terms.mayOffset ?? terms.mayPay,
     figures,
     isCashless: computed(() => isCashless(bill.record, terms)),
     /** The stored-value popup, which a reminder may open too. */
