@@ -27,4 +27,4 @@ export const stickerUrl = (album: string, sticker: string) =>
   pinupList.get(album)?.includes(sticker) ? `${settings.stickerUrl}/${album}/${sticker}.png` : undefined
 
 /** Other bracketed words stay as they were typed. */
-export const withEmoji = (text: string) => text.replace(/\[[^[\]]+\]/g, (key) => emojiList.get(key) ?? key)
+export const withEmoji = (text: string) => text.replace(/\[[^\]]+\]/g, (key) => emojiList.get(key) ?? key)
