@@ -3,6 +3,7 @@ import { withHead } from '@shared/server/failure'
 import { shopStored } from '@shop/core/stored'
 import { type BillParty, contactFields, flattenParty } from '@shop/ui/bills/billParty'
 import { clientLookups } from '@shop/ui/customers/lookups'
+import type { ClientRecord } from '@shop/ui/customers/records'
 import { onScopeDispose, watch } from 'vue'
 
 /** A customer or a supplier, complete: `ot-bill-client` shows it without asking again. */
@@ -21,11 +22,22 @@ export const partyFields = ({ ClientID, ClientCode, ClientName, LinkMan = '', Te
   ClientMobile: Mobile,
 })
 
+/** The record as the server gave it, without the fields that a party or a car has besides. */
+const recordOf = ({ master, clientd, clientinit, emps, links, banks, tips, shared }: Partial<ClientRecord>) => ({
+  master,
+  clientd,
+  clientinit,
+  emps,
+  links,
+  banks,
+  tips,
+  shared,
+})
+
 /** New lines take the factors of the customer whose bill is on top. A closed bill leaves none to the next screen. */
-export function priceLinesFor(customer: () => Partial<BillParty>) {
+export function priceLinesFor(customer: () => Partial<ClientRecord>) {
   function announce() {
-    const { master } = customer()
-    if (master) shopStored.currentClientInfo.set({ master })
+    if (customer().master) shopStored.currentClientInfo.set(recordOf(customer()))
     else shopStored.currentClientInfo.remove()
   }
   watch(() => customer().master, announce, { flush: 'sync' })

@@ -36,7 +36,7 @@ export function useReservation() {
   const head = () => bill.record.master
   const { confirming, confirm } = useConfirmation(bill, car)
 
-  priceLinesFor(() => ({ master: car.value.master }))
+  priceLinesFor(() => car.value)
 
   const { begin } = useEditor(bill, {
     begun: ({ master }) => Promise.all([recallCar(car, master), nameSalesman(master)]),

@@ -13,7 +13,7 @@ import { clientApi } from '@shop/customers/clientApi'
 import { chooseCard, dropCovers, putMemberCard } from '@shop/lines/cards/headCard'
 import { itemTaxTate } from '@shop/pricing/itemMoney'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import type { BillParty } from '@shop/ui/bills/billParty'
+import type { ClientRecord } from '@shop/ui/customers/records'
 import { shallowReactive } from 'vue'
 import { washBill } from '../washBill'
 import { useWashItems } from './useWashItems'
@@ -21,7 +21,7 @@ import { discountLines, rebuildLines, shareOut } from './washLines'
 
 const DEFAULT_CLIENT = 400012
 
-const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<BillParty>, cardInfo: {} as CardInfo })
+const nobody = () => ({ car: {} as Partial<BillCar>, customer: {} as Partial<ClientRecord>, cardInfo: {} as CardInfo })
 
 async function rememberDefaultClient(ClientID: string) {
   const option = { OptionNo: DEFAULT_CLIENT, OptionValue1: ClientID, OptionValue2: '', OptionValue3: '' }
@@ -62,7 +62,7 @@ export function useWash(afterOpening: () => unknown) {
   }
 
   /** Turns the bill to another customer. Cards, advances and coupons of the former one must not pay for it. */
-  function turnTo(customer: Partial<BillParty>) {
+  function turnTo(customer: Partial<ClientRecord>) {
     beside.customer = customer
     takeCard({})
     // Stored value may have come from a card that the bill itself never had.
@@ -72,7 +72,7 @@ export function useWash(afterOpening: () => unknown) {
   }
 
   function takeCar(car: BillCar) {
-    if (car.CarID !== head().CarID || car.ClientID !== head().ClientID) turnTo({ master: car.master })
+    if (car.CarID !== head().CarID || car.ClientID !== head().ClientID) turnTo(car)
     beside.car = car
     put(head(), { ...headOfCar(car), ...senderOf(car) })
     takeTerms(partyDefaults(car, 'InvoiceType', 'SettleName'))
