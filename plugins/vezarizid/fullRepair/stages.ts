@@ -14,6 +14,8 @@ export const receptionBill = describeServiceBill({
   right: 1580,
   isShared: true,
   head,
+  lacks: ['RepaireImg', 'QAImg', 'WPCheckIn', 'Perf'],
+  notFromCar: ['OilName'],
   load: api.getBillInfo,
   save: api.saveBillInfo,
   void: api.delBill,

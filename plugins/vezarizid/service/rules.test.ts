@@ -2,12 +2,12 @@ import { getDates } from '@shared/helpers/date'
 import { stored } from '@shared/session/stored'
 import type { WriteOff } from '@shop/bills/records'
 import { blankItem, blankPart } from '@shop/pricing/records'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
 import { eHealthFault, notCompleted } from './eHealth'
 import { nextMaintenance } from './head/head'
 import { newServiceBill, type ServiceBill, type ServiceHead } from './records'
-import { outgoing, serviceBill, setPerf } from './serviceBill'
+import { describeServiceBill, outgoing, serviceBill, setPerf } from './serviceBill'
 
 function billWith(head: object, lists?: Partial<ServiceBill>) {
   const bill = { ...newServiceBill(), ...lists }
@@ -32,6 +32,16 @@ test('flags and mileages change their form on the way in and out, and an order i
     Part: [{ BaseUnitAmount: 12 }],
     WXWriteOff: [{ DetailID: 'kept', BillID: 'bill' }],
   })
+})
+
+test('only a new bill goes without the lists that its kind lacks', async () => {
+  openTestShop()
+  const save = vi.fn(async () => ({ BillNo: '' }))
+  const kind = describeServiceBill({ right: 1, head: {}, lacks: ['Tool'], load: async () => ({}), save })
+  await kind.save(kind.blank())
+  expect(save).toHaveBeenLastCalledWith(expect.objectContaining({ Tool: undefined, Other: [] }), undefined)
+  await kind.save({ ...kind.blank(), flag: 2 })
+  expect(save).toHaveBeenLastCalledWith(expect.objectContaining({ Tool: [] }), undefined)
 })
 
 test('the commission follows the lines until it is audited', () => {

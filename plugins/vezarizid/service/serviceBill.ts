@@ -16,7 +16,10 @@ import { repairerNames } from '@shop/pricing/shares'
 import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, type ServiceBill, type ServiceHead } from './records'
 import { serviceBillApi } from './serviceBillApi'
 
-export type ServiceKind = BillDescription<ServiceBill>
+export interface ServiceKind extends BillDescription<ServiceBill> {
+  /** Head fields that a chosen car leaves as they are. */
+  notFromCar?: (keyof ServiceHead)[]
+}
 
 function incoming(bill: Omit<ServiceBill, 'flag'>) {
   const master = (bill.master = { ...newServiceBill().master, ...bill.master })
@@ -58,11 +61,16 @@ export function outgoing(copy: ServiceBill) {
   return copy
 }
 
-interface ServiceActions extends Pick<ServiceKind, 'right' | 'isShared' | 'void' | 'settle' | 'reverse'> {
+interface ServiceActions extends Pick<
+  ServiceKind,
+  'right' | 'isShared' | 'void' | 'settle' | 'reverse' | 'notFromCar'
+> {
   /** The type whose drafts it has, where that is not the service bill's. */
   type?: number
   /** What a new bill's head has besides the usual. */
   head: Partial<ServiceHead>
+  /** Lists that its new bills are sent without while they are empty. */
+  lacks?: Exclude<keyof ServiceBill, 'flag' | 'master' | 'asLoaded' | 'examBillID'>[]
   load(key: BillKey): Promise<Partial<ServiceBill>>
   save(bill: ServiceBill, loading?: boolean): Promise<{ BillNo: string }>
   /** Which lines count, and with which sign. */
@@ -70,8 +78,18 @@ interface ServiceActions extends Pick<ServiceKind, 'right' | 'isShared' | 'void'
 }
 
 /** Describes a kind, or a stage, by its bare actions. */
-export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode, ...rest }: ServiceActions) =>
-  describeBill<ServiceBill>({
+export const describeServiceBill = ({
+  type = SERVICE,
+  head,
+  lacks = [],
+  notFromCar,
+  load,
+  save,
+  sumMode,
+  ...rest
+}: ServiceActions): ServiceKind => ({
+  notFromCar,
+  ...describeBill<ServiceBill>({
     ...rest,
     type,
     blank() {
@@ -87,8 +105,13 @@ export const describeServiceBill = ({ type = SERVICE, head, load, save, sumMode,
       const { master } = bill
       master.ShouldMoney = asMoney(master.BillMoneySum - figure(master.BillCheapMoney))
     },
-    save: (copy, loading) => save(outgoing(copy), loading),
-  })
+    save(copy, loading) {
+      const sent = outgoing(copy)
+      const unused = sent.flag === 1 ? lacks.filter((list) => !sent[list].length) : []
+      return save({ ...sent, ...Object.fromEntries(unused.map((list) => [list, undefined])) }, loading)
+    },
+  }),
+})
 
 /** For the bills that say what they earn. */
 export const withCommission =
@@ -117,6 +140,11 @@ export const returnBill: ServiceKind = {
       Process: 0,
       ...blanks('BargainNo', 'CarAttachment', 'CertificationNo'),
     },
+    lacks: ['Tool', 'Failure'],
+    // prettier-ignore
+    notFromCar: [
+      'EngineOilLevel', 'CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'NatureOfUse',
+    ],
     load: serviceBillApi.getBillInfo,
     save: withCommission(serviceBillApi.saveBackBillInfo),
     void: serviceBillApi.delBill,

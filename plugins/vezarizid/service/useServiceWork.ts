@@ -29,7 +29,7 @@ export interface WorkTerms {
   maintenanceSteps?: ((head: ServiceHead) => MaintenanceSteps) | false
   /** Hears of every state in which the bill comes from the server. Before a save, that is not yet the `current` one. */
   onLoaded?(bill: Omit<ServiceBill, 'flag'>, current: ServiceBill): unknown
-  /** Hears of every save, also of those that the line sections make. */
+  /** Hears of every save, also of those that the line sections make. What follows the save waits for it. */
   onSaved?(sent: ServiceBill): unknown
 }
 
@@ -58,7 +58,7 @@ function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: s
     kind.sum?.(sent)
     const keys = await kind.save(sent)
     delPic(beside.dropped.splice(0))
-    terms.onSaved?.({ ...sent, master: { ...sent.master, ...filledOnly(keys) } })
+    await terms.onSaved?.({ ...sent, master: { ...sent.master, ...filledOnly(keys) } })
     return keys
   }
 
@@ -69,7 +69,7 @@ function useStoredWork(kind: ServiceKind, terms: WorkTerms, beside: { dropped: s
 /** A service-type bill at work, with the car and the card that outlive its reloads. */
 export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, record?: ServiceBill) {
   const beside = reactive(nobody())
-  priceLinesFor(() => ({ master: beside.car.master }))
+  priceLinesFor(() => beside.car)
   const bill = useStoredWork(kind, terms, beside, record)
   const takeCard = useBillCard(
     bill,
@@ -108,7 +108,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
       beside.cardInfo = {}
       dropCovers(bill.record)
     }
-    setCarInfo(master, car, former)
+    setCarInfo(master, car, former, kind.notFromCar)
     if (isOthers || !former.CarID) {
       takeOwnersRates(master, car)
       bill.sum()

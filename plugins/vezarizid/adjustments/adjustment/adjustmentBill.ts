@@ -23,6 +23,8 @@ export const adjustmentBill = describeServiceBill({
       return formatDate()
     },
   },
+  lacks: ['Tool', 'RepaireImg', 'WXWriteOff', 'WPCheckIn', 'Perf', 'Failure'],
+  notFromCar: ['EngineOilLevel', 'VenderSimple', 'ForceInsuranceEnd', 'BusiInsuranceEnd'],
   load: fakeServiceApi.getBillInfo,
   save: fakeServiceApi.saveBillInfo,
   void: fakeServiceApi.delBill,

@@ -16,10 +16,10 @@ export function dispatchAnnouncer(tell = ofOwnItems) {
     for (const row of Repairer) if (!current?.Repairer.some(({ ID }) => ID === row.ID)) announced.add(assignment(row))
   }
 
-  function announce(bill: ServiceBill) {
+  async function announce(bill: ServiceBill) {
     const newcomers = bill.Repairer.filter((row) => !announced.has(assignment(row)))
     know(bill)
-    if (newcomers.length) void tell(bill, newcomers)
+    if (newcomers.length) await tell(bill, newcomers)
   }
 
   return { know, announce }

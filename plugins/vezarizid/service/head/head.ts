@@ -26,8 +26,7 @@ export const takeOwnersRates = (head: ServiceHead, { master: owner }: Partial<Bi
 
 // prettier-ignore
 const AS_ON_THE_CAR = [
-  'LevelID', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'EngineOilLevel', 'OilName', 'MileageLast',
-  'ForceInsuranceEnd', 'BusiInsuranceEnd',
+  'InletForm', 'OilSupplyMode', 'VenderSimple', 'EngineOilLevel', 'OilName', 'ForceInsuranceEnd', 'BusiInsuranceEnd',
 ] as const satisfies (keyof BillCar & keyof ServiceHead)[]
 
 const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
@@ -40,9 +39,10 @@ const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
   SendMobile: car.SendMobile || car.DriverMobile || '',
 })
 
-/** `former` is the car that the bill had before. */
-export function setCarInfo(head: ServiceHead, car: BillCar, former: Partial<BillCar> = {}) {
-  put(head, fieldsFrom(car, former, fieldsOf))
+/** `former` is the car that the bill had before. The fields that are `kept` don't follow it. */
+export function setCarInfo(head: ServiceHead, car: BillCar, former: Partial<BillCar>, kept: string[] = []) {
+  const taken = Object.entries(fieldsFrom(car, former, fieldsOf)).filter(([field]) => !kept.includes(field))
+  put(head, Object.fromEntries(taken))
   head.TaxRate = taxRateOf(head.InvoiceType)
 }
 

@@ -81,8 +81,8 @@ const PLAIN_ROWS: HeadRow[] = [
   ...known({
     CarCode: '车牌号', CarType: '车 型', CarVIN: 'VIN码', CarBrand: '品牌', CarVolume: '车辆排量', CarYear: '车辆年款',
     CarEngineerNo: '发动机号', CarEngineerType: '发动机型号', CarGearBoxType: '变速箱型号', CarBuyDate: '购车日期',
-    ForceInsuranceEnd: '交险到期日期', BusiInsuranceEnd: '商险到期日期', MileageLast: '上次里程', ClientName: '客户名称',
-    ClientCode: '客户编码', ClientLinkMan: '联 系 人', ClientMobile: '手 机', MCardCode: '会员卡号', MCardTypeName: '卡类型',
+    ForceInsuranceEnd: '交险到期日期', BusiInsuranceEnd: '商险到期日期', ClientName: '客户名称', ClientCode: '客户编码',
+    ClientLinkMan: '联 系 人', ClientMobile: '手 机', MCardCode: '会员卡号', MCardTypeName: '卡类型',
     MCardIntegral: '卡内积分', OrderDate: '预约时间', OrderDetail: '预约详情', OrderType: '预约方式',
     BeforeSuggestion: '上次建议', BeforeVisit: '上次回访', OperatorName: '制单人',
   }),
@@ -161,6 +161,9 @@ export function headRows(work: ServiceWork): HeadRow[] {
 
   return [
     ...PLAIN_ROWS,
+    shown('MileageLast', '上次里程', {
+      props: () => ({ readonly: true, modelValue: beside.car.MileageLast }),
+    }),
     mileage('ThisMileage', '本次里程', planMaintenance(false)),
     mileage('NextMainTainMileage', '下次保养里程', planMaintenance(true)),
     coded('EngineOilLevel', '机油等级', planMaintenance(false)),
