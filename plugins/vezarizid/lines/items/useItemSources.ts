@@ -1,5 +1,5 @@
 // The ways in which items come onto the bill.
-import { put } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import { onShown, usePicker } from '@shared/screens'
 import { passes } from '@shared/ui/form/refusal'
 import { toast } from '@shared/ui/toast'
@@ -7,7 +7,7 @@ import { cardScreens } from '@shop/cards/routes'
 import { categoryCode, categoryName } from '@shop/parts/categories'
 import { type ItemSelectorQuery, useCataloguePickers } from '@shop/parts/pickers'
 import type { Category } from '@shop/parts/records'
-import { blankItem, type Item } from '@shop/pricing/records'
+import type { Item } from '@shop/pricing/records'
 import { useFill } from '@shop/ui/bills/useFill'
 import { usesFor } from '../cardContents'
 import { usePrompt } from '../frame/usePrompt'
@@ -77,14 +77,15 @@ export function useItemSources(section: ItemSection, client: () => ItemSelectorQ
     const { master, Item: lines } = section.bill
     const ItemTypeCode = categoryCode(node)
     if (lines.some((line) => !line.ItemID && line.ItemTypeCode === ItemTypeCode)) return
-    lines.splice(replaced ? lines.indexOf(replaced) : lines.length, 1, {
-      ...blankItem(),
+    const line = {
       ...usesFor(lines, replaced),
+      ...blanks('ItemID', 'ItemCode', 'ItemName'),
       BillID: master.ID,
       ItemTypeCode,
       ItemTypeInnerCode: node.pk ?? node.id,
       ItemTypeName: categoryName(node),
-    })
+    } as Item
+    lines.splice(replaced ? lines.indexOf(replaced) : lines.length, 1, line)
     section.changed()
   }
 

@@ -63,9 +63,10 @@ export const hasFixedPrice = (line: Part, kind: PartKind) =>
   isOut(line) && !!kind.isServiceBill && shopOption(FIXES_OUT_PRICES) === '1'
 
 export const isDiscountLocked = (line: Part, kind: PartKind) =>
-  (isPrepriced(line) && !kind.repricesAll) || isWeChatLine(line) || hasFixedPrice(line, kind) || !mayChangePrices(kind)
+  (isPrepriced(line) && !kind.repricesAll) || hasFixedPrice(line, kind) || !mayChangePrices(kind)
 
-export const isPriceLocked = (line: Part, kind: PartKind) => !isAdjustment(line) && isDiscountLocked(line, kind)
+export const isPriceLocked = (line: Part, kind: PartKind) =>
+  !isAdjustment(line) && (isWeChatLine(line) || isDiscountLocked(line, kind))
 
 export const isAmountLocked = (line: Part, kind: PartKind) =>
   !!kind.isSettling || (isPackageLine(line) && !kind.repricesAll) || isOut(line) || isWeChatLine(line)

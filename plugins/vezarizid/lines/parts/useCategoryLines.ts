@@ -1,10 +1,10 @@
 // A card may hold uses of any part of a category. Such a line has no part until one is matched to it.
-import { put } from '@shared/helpers/records'
+import { blanks, put } from '@shared/helpers/records'
 import { SERVICE } from '@shop/core/billTypes'
 import { categoryCode, categoryName } from '@shop/parts/categories'
 import { useCataloguePickers } from '@shop/parts/pickers'
 import type { Category } from '@shop/parts/records'
-import { blankPart, type Part } from '@shop/pricing/records'
+import type { Part } from '@shop/pricing/records'
 import { usesFor } from '../cardContents'
 import { usePrompt } from '../frame/usePrompt'
 import type { PartSection } from './partSection'
@@ -17,14 +17,16 @@ export function useCategoryLines(section: PartSection) {
     const { master, Part: lines } = section.bill
     const PartTypeCode = categoryCode(node)
     if (lines.some((line) => !line.PartID && line.PartTypeCode === PartTypeCode)) return
-    const line: Part = {
-      ...blankPart(),
+    const line = {
       ...usesFor(lines, tapped),
+      ...blanks('PartID', 'PartCode', 'PartName'),
       BillID: master.ID,
+      // Without it, another quantity would come to no base units.
+      UnitMultiple: 1,
       PartTypeCode,
       PartTypeInnerCode: node.pk ?? String(node.id),
       PartTypeName: categoryName(node),
-    }
+    } as Part
     lines.splice(tapped ? lines.indexOf(tapped) : lines.length, 1, line)
     section.changed()
   }

@@ -15,6 +15,9 @@ export function usePartCatalogue(
   const { pickParts, pickSuitParts, pickReplacement } = useCataloguePickers()
   const mayAdd = () => !section.contentsLocked && passes(section.kind.isPartsBack && '退料时不允许添加商品')
 
+  const isOnCard = ({ PartID }: Pick<Part, 'PartID'>) =>
+    section.kind.isCard && section.bill.Part.some((line) => line.PartID === PartID)
+
   function fromSelector(query?: Partial<PartSelectorQuery>, marks?: Partial<Part>) {
     const { bill, kind, cardInfo } = section
     const terms: PartSelectorQuery = {
@@ -32,7 +35,7 @@ export function usePartCatalogue(
       mayAdd() &&
       pickParts(terms, (rows) =>
         insert(
-          rows.map((row) => ({ ...row, ...marks })),
+          rows.flatMap((row) => (isOnCard(row) ? [] : { ...row, ...marks })),
           chosen(),
           pricedAs(),
         ),

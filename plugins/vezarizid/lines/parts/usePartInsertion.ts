@@ -21,10 +21,7 @@ export function usePartInsertion(section: PartSection) {
   async function insert(records: PartSource[], origin: Origin = 'selector', billType = SERVICE) {
     const { bill, kind, cardInfo } = section
     if (kind.isAddOn) records = records.map((record) => ({ ...record, FlagAdd: 1 }))
-    if (kind.isCard)
-      records = records
-        .filter(({ PartID }) => !bill.Part.some((line) => line.PartID === PartID))
-        .map((record) => ({ ...record, Amount: 1, TaxInPrice: 0 }))
+    if (kind.isCard) records = records.map((record) => ({ ...record, Amount: 1, TaxInPrice: 0 }))
     const as = kind.isReturn ? 'serviceChargeback' : kind.isCard ? 'openCard' : origin
     await fill(() => addPart(bill, bill.Part, records, as, billType, { cardInfo }).then(section.changed))
   }
