@@ -3,6 +3,7 @@ import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey, BillRecord, DraftRow } from '@shop/bills/records'
 import type { ServiceBill } from '@shop/service/records'
+import type { BillCar } from '@shop/ui/bills/billCar'
 import type { AddOnRow, Job, Workload } from './records'
 
 const load = (code: string) => action<BillKey, ServiceBill>(code, { fixed: { flag: 0 } })
@@ -32,9 +33,10 @@ export const majorRepairApi = actions(shopServer, {
   /** The repairs that work may be added to. */
   getAddBillList: action.page<ListQuery, DraftRow>('FW05005'),
   getAddBillInfo: load('FW13002'),
-  saveAddBill: action<Pick<ServiceBill, 'flag' | 'master' | 'Item' | 'Part' | 'Other'>, BillKey>('FW13001', {
-    loading: true,
-  }),
+  saveAddBill: action<
+    Pick<ServiceBill, 'flag' | 'master' | 'Item' | 'Part' | 'Other'> & { CarInfo: Partial<BillCar> },
+    BillKey
+  >('FW13001', { loading: true }),
   /** The repair takes the confirmed lines over. */
   ensureAddBill: action<{ ID: string }>('FW13004'),
   delAddBill: action<BillKey>('FW13008', { loading: true }),

@@ -3,6 +3,7 @@ import { currDate } from '@shared/helpers/date'
 import { newGuid } from '@shared/helpers/ids'
 import { blanks, isOn } from '@shared/helpers/records'
 import type { ListQuery, Page } from '@shared/server/listQuery'
+import { carAsNamed } from '@shop/bills/carHead'
 import { makerFields } from '@shop/bills/defaults'
 import { ADD_ON } from '@shop/core/billTypes'
 import { newServiceBill, type ServiceBill, type ServiceHead } from '@shop/service/records'
@@ -22,7 +23,8 @@ const plain = describeServiceBill({
   head: blanks('BillDate', 'OperatorID', 'OperatorName'),
   load: api.getAddBillInfo,
   // An order has no other lists.
-  save: ({ flag, master, Item, Part, Other }) => api.saveAddBill({ flag, master, Item, Part, Other }),
+  save: ({ flag, master, Item, Part, Other }) =>
+    api.saveAddBill({ flag, master, CarInfo: carAsNamed(master), Item, Part, Other }),
   void: api.delAddBill,
   settle: ({ ID }) => api.ensureAddBill({ ID }),
 })
