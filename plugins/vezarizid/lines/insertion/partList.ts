@@ -91,7 +91,7 @@ export async function getPartsList(chosen: ChosenPart[], terms: PartListTerms) {
   if (!current.length) return []
 
   const type = Number(terms.billType)
-  const BillType = !type || type === TRANSFER_REQUEST ? SERVICE : terms.billType
+  const BillType = !type || type === TRANSFER_REQUEST ? SERVICE : String(type)
   const parts = current.map(({ part }) => part)
   const prices = await listPrices(parts, { BillType, ClientID: terms.clientID })
   const attributes = await attributeTexts(parts)
