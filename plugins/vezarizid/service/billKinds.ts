@@ -10,7 +10,7 @@ export default [
     print: { Module: 'quickService', FileName: '服务单', right: 1615 },
     reprint: { Module: 'serviceStatement', FileName: '服务单再现', right: 1630 },
     printsRecorded: true,
-    share: { word: '服务', path: '/service/quick-service/show-quick-service.html', byNumber: true },
+    share: { word: '', path: '/service/quick-service/show-quick-service.html', byNumber: true },
     settled: { name: 'repair', prints: ['print', 'reprint'], share: true },
   },
 ] satisfies BillKind[]
