@@ -1,4 +1,5 @@
 import 'vant/es/dialog/style/index.mjs'
+import IconClose from '~icons/tabler/x'
 import { closeDialog, type DialogOptions, showDialog } from 'vant/es/dialog'
 import { computed, h, shallowRef } from 'vue'
 import { closeOnBack } from '../screens/overlays'
@@ -14,7 +15,7 @@ interface Question {
   cancelText?: string
   /** For what cannot be undone. */
   danger?: boolean
-  /** A tap beside it closes it, too. */
+  /** Adds a close mark. */
   closable?: boolean
   /** Runs on a yes. The dialog stays until it has succeeded, and only that counts as a yes. */
   work?: () => Promise<unknown>
@@ -39,8 +40,11 @@ async function succeeds(work: () => Promise<unknown>) {
 /** Ends the open question when the next one comes: the kit has one dialog, and would forget the first. */
 let giveWay: (() => void) | undefined
 
-/** A step back, or a tap beside a dialog that allows it, closes it without an answer from the kit. */
-const ask = ({ lead, ...options }: DialogOptions & { lead?: string }, work?: () => Promise<unknown>) =>
+/** A step back, the close mark, or a tap beside a dialog that allows it closes it without an answer from the kit. */
+const ask = (
+  { lead, closable, ...options }: DialogOptions & Pick<Question, 'lead' | 'closable'>,
+  work?: () => Promise<unknown>,
+) =>
   new Promise<boolean | undefined>((resolve) => {
     giveWay?.()
     let working: Promise<boolean> | undefined
@@ -69,7 +73,10 @@ const ask = ({ lead, ...options }: DialogOptions & { lead?: string }, work?: () 
     // The kit puts the text where an id belongs, which leaves the dialog without a name.
     const label = [options.title, lead, options.message].filter(Boolean).join(' ')
     const named = { id, 'aria-labelledby': undefined, 'aria-label': label }
-    const message = lead ? () => h('p', [h('b', lead), `\n\n${options.message}`]) : options.message
+    // The kit's dialog has no close mark of its own.
+    const corner = { class: 'ot-tap ot-muted', style: 'position: absolute; top: 0; right: 0', 'aria-label': '关闭' }
+    const mark = () => h('button', { ...corner, onClick: dismiss }, h(IconClose))
+    const message = () => h('p', [lead && h('b', `${lead}\n\n`), options.message as string, closable && mark()])
     const beside = { onClickOverlay: () => options.closeOnClickOverlay && dismiss() }
     showDialog({ ...options, message, ...named, ...beside, beforeClose, closeOnPopstate: false }).then(
       () => answer(true),
@@ -86,12 +93,12 @@ export const dialog = {
       {
         title,
         lead,
+        closable,
         message,
         showCancelButton: !!cancelText,
         confirmButtonText: confirmText,
         cancelButtonText: cancelText,
         confirmButtonColor: danger ? 'var(--ot-danger)' : undefined,
-        closeOnClickOverlay: closable,
       },
       work,
     ).then(Boolean),
