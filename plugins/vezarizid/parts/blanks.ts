@@ -52,10 +52,7 @@ const NO_RATES: ItemRates = { ...filled([...HOUR_FIELDS, 'ItemPrice', 'ItemCost'
 export const blankItem = (ID: string): ServiceItemRecord => ({
   ID,
   ...NO_RATES,
-  ...filled(
-    ['ItemCode', 'ItemName', 'ItemNameSpell', 'ItemTypeName', 'ItemTypeCode', 'ItemTypeInnerCode', 'ItemKind', 'Sort'],
-    '',
-  ),
+  ...filled(['ItemCode', 'ItemName', 'ItemNameSpell', 'ItemTypeName', 'ItemTypeCode', 'ItemKind', 'Sort'], ''),
   ...filled(['RecvMoneyType', 'MainTain', 'MaintainKM', 'FlagWashDefault', 'FlagKey'], '0'),
   FlagShare: '1',
   ItemShare: [],

@@ -10,7 +10,8 @@ export interface ItemFacts {
   ItemName: string
   ItemNameSpell: string
   ItemTypeCode: string
-  ItemTypeInnerCode: string
+  /** Absent until a category is chosen. */
+  ItemTypeInnerCode?: string
   ItemTypeName: string
   ItemKind: string
   BusinessCategory?: string
