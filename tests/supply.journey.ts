@@ -28,7 +28,7 @@ async function choose(page: Page, name: string) {
 
 /** Ties an outside line to the first part of that code. */
 async function tie(page: Page, goods: string, code: string) {
-  await row(page, goods).click()
+  await row(page, goods).getByText('请选择').click()
   await search(page, code)
   await expect(page.getByRole('spinbutton')).toHaveCount(1)
   await page.locator('.van-stepper__plus').click()

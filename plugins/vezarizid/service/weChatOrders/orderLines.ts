@@ -51,7 +51,9 @@ export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart) {
     UnitMultiple: 1,
   }
   const price = Number(ordered.real_price)
-  const known = Object.fromEntries(PART_FIELDS.map((field) => [field, part[field as keyof SelectorPart]]))
+  const { Produce, ...known } = Object.fromEntries(
+    PART_FIELDS.map((field) => [field, part[field as keyof SelectorPart]]),
+  )
   return delivering({ ...known, ...piece, TaxInPrice: price, TaxInMoney: price }, ordered) as unknown as Part & Ordered
 }
 

@@ -18,6 +18,8 @@ export interface ShownLine {
   money: number
   isMatched: boolean
   local: PartTie
+  /** A part is chosen by a tap on the local one only. */
+  byLocal?: true
   /** Only where lines are ticked. */
   checked?: boolean
 }
