@@ -29,7 +29,7 @@ export function usePartSources(section: PartSection, clientInfo: () => PartSelec
       // Asked with no card at all, a scan would leave the customer's own factor out.
       const { bill, kind, cardInfo = {} } = section
       const { ClientID: clientID, TaxRate: taxRate, BillType } = bill.master
-      const billType = kind.isCard ? SERVICE : BillType
+      const billType = kind.isCard ? String(SERVICE) : BillType
       const found = await checkBarCode({ barcode, partList: bill.Part, billType, clientID, cardInfo, taxRate })
       if (found.addType === 'kind') await insert([found.info])
       if (found.addType === 'amount') recount(found.line, Number(found.line.Amount) + (kind.isReturn ? -1 : 1))
