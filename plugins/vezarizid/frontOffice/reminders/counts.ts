@@ -30,6 +30,10 @@ export const shownKinds = (forCustomer: boolean) =>
       !(forCustomer && kind.about === 'stock'),
   )
 
+/** Also the kinds that the edition does not show. */
+export const countedForCustomer = () =>
+  KINDS.filter((kind) => kind.type !== KEY_ITEMS && kind.about !== 'stock' && !lacksCars(kind))
+
 export function overviewMask() {
   const isCounted = (kind: ReminderKind) =>
     getUserRight(kind.right, Right.open) && (kind.type === KEY_ITEMS || !lacksCars(kind))
