@@ -316,9 +316,18 @@ test('an expense claim passes the step audit and closes its loan, until it is re
     .click()
   await field(page, '分摊周期\\(月\\)').fill('3')
   await dialog(page).filter({ hasText: '月均摊额' }).getByRole('button', { name: '确定' }).click()
-  await row(page, '原借款单').click()
-  await page.getByText(/^JK/).click()
-  await expect(field(page, '应补款')).toHaveValue('￥100.00')
+  const linkLoan = async () => {
+    await row(page, '原借款单').click()
+    await page.getByText(/^JK/).click()
+    await expect(field(page, '应补款')).toHaveValue('￥100.00')
+  }
+  await linkLoan()
+  for (const applicant of ['林晓雯', '陈远']) {
+    await row(page, '申报人').click()
+    await page.getByText(applicant, { exact: true }).click()
+  }
+  await expect(row(page, '原借款单')).not.toContainText('JK')
+  await linkLoan()
   await button(page, '申报').click()
   await answer(page, '确定')
   await expectToast(page, '申报成功')

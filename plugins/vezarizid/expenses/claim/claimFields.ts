@@ -41,12 +41,11 @@ export function claimFields(bill: Bill<Claim>, company: Field): Field[] {
   const applicant: Field = picked('PersonName', '申报人', {
     screen: pickerScreens.operatorPicker,
     query: ({ EntInnerCode }) => ({ extra: '', paramName: 'PersonName', EntInnerCode }),
-    take: ({ EmpID: PersonID, EmpName: PersonName, DeptInnerCode, DeptName }) => ({
-      PersonID,
-      PersonName,
-      DeptInnerCode,
-      DeptName,
-    }),
+    take({ EmpID, EmpName, DeptInnerCode, DeptName }, { PersonID }) {
+      // The loan was the former applicant's.
+      if (EmpID !== PersonID) linkLoan(bill.record)
+      return { PersonID: EmpID, PersonName: EmpName, DeptInnerCode, DeptName }
+    },
   })
 
   const partner: Field = picked('ClientName', '对应单位', {
