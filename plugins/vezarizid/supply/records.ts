@@ -89,7 +89,9 @@ export interface ReceiptLine extends Part {
 }
 
 export interface ReceiptHead
-  extends PurchaseBillHead, Partial<Texts<'LinkMan' | 'Mobile' | 'WuLiuRecvName' | 'WuLiuRecvTel' | 'WuLiuAddr'>> {
+  extends
+    PurchaseBillHead,
+    Partial<Texts<'LinkManID' | 'LinkMan' | 'Mobile' | 'WuLiuRecvName' | 'WuLiuRecvTel' | 'WuLiuAddr'>> {
   /** Taken in, and delivered, in base units. */
   BAmountSum?: number
   BStorageInAmountSum?: number
