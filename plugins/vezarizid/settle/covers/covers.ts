@@ -78,6 +78,6 @@ export function payFromCard(head: SettleHead, card: Partial<MemberCard> = {}, Us
     SCardMoney: card.CurrMoney ?? 0,
     SCardItemPartMoney: card.ItemPartCurrMoney ?? 0,
   })
-  // A bill that fills a card itself does not tell the points of the one that pays.
-  if (!('IncCardMoney' in head)) head.SCardIntegral = card.CurrIntegral ?? 0
+  // Only the bill of a car tells the points of the card that pays.
+  if ('CarID' in head) head.SCardIntegral = card.CurrIntegral ?? 0
 }
