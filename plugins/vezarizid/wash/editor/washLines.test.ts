@@ -49,6 +49,13 @@ test('a line keeps its list price when the card goes', () => {
   expect(bill.items).toMatchObject([{ ID, TaxInMoney: 30, FlagCard: 0, CardID: '' }])
 })
 
+test('a gift stays free, whichever card comes', () => {
+  const bill = newWashBill()
+  bill.items[0] = { ...washLine(wash, bill.master, {}), FlagSend: 1, TaxInMoney: 0 }
+  rebuildLines(bill, [wash], card({}, { ItemAgio: 0.8 }))
+  expect(bill.items).toMatchObject([{ FlagSend: 1, TaxInMoney: 0 }])
+})
+
 test('a wash at a typed price, as the list has none, is not free once a card is chosen', () => {
   const bill = newWashBill()
   bill.items[0] = { ...washLine({ ...wash, TaxInMoney: 0 }, bill.master, {}), TaxInPrice: 50, TaxInMoney: 50 }

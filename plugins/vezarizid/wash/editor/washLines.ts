@@ -70,11 +70,11 @@ export function washLine(
   return line
 }
 
-/** After another card. A line whose item is no longer offered stays as it is. */
+/** After another card. A gift stays free, and a line whose item is no longer offered as it is. */
 export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: CardInfo) {
   bill.items = bill.items.map((former) => {
     const item = offered.find(({ ItemID }) => ItemID === former.ItemID)
-    if (!item) return former
+    if (!item || isGift(former)) return former
     listTyped(former)
     return washLine(item, bill.master, cardInfo, { former })
   })
