@@ -25,7 +25,6 @@ export const newHead = () => ({
   OrderType: '' as Numeric,
   OrderFlexMinute: '10' as Numeric,
   OrderMoney: 0 as Numeric,
-  ManHourKind: '' as Numeric,
   /** "1": it was booked at the head office's WeChat account. */
   BillSource: '',
   ...blanks(
@@ -42,6 +41,7 @@ export interface ReservationHead extends ReturnType<typeof newHead>, Partial<Ser
   /** Of the WeChat booking that it was made from. */
   WeiXinOrderNo?: string
   InState?: number
+  ManHourKind?: Numeric
   CarTypeID?: string
   EngineOilLevel?: string
   ClientCode?: string
