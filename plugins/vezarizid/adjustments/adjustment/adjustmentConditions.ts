@@ -46,7 +46,7 @@ export const adjustmentConditions: ConditionTable = {
       equals('CashBankCode', '结算账户', { control: OtCashbankSelector, props: ofCompany }),
       department('部门', {
         where: sends('DeptName', '='),
-        props: (con) => ({ ...ofCompany(con), keepsReach: true }),
+        props: (con) => ({ con, ...ofCompany(con) }),
       }),
       contains('BillRemark', '备注'),
     ],

@@ -45,11 +45,7 @@ const salesman = row.person('PersonName', '业务员', {
 })
 
 const department = row.department('部门', {
-  props: (con) => ({
-    EntInnerCode: con.EntInnerCode,
-    keepsReach: true,
-    onChoose: (chosen: object) => put(con, chosen),
-  }),
+  props: (con) => ({ con, EntInnerCode: con.EntInnerCode, onChoose: (chosen: object) => put(con, chosen) }),
 })
 
 const supplierType = row.clientType('TypeInnerCode', {
