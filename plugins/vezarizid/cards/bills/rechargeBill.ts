@@ -71,12 +71,12 @@ export function rechargeTerms(type: CardType): Partial<CardBillHead> {
   return { ...terms, ItemAgioKind, ItemAgio, PartAgioKind, PartAgio, ValidMonth }
 }
 
-const NAMING = /^(Item|Part|Package)(ID|Code|Name|Type(Code|InnerCode|Name))$|^(Remark|StartDate|EndDate)$/
+const NAMING = /^(Item|Part|Package)(ID|Code|Name|Type(Code|InnerCode|Name))$|^(StartDate|EndDate)$/
 
 /** A line that adds nothing yet to a content of the card or of its type. */
 const lineFor = <Row extends AnyContent>(row: Row) => ({
-  Remark: '',
   ...only(row, (field) => NAMING.test(field)),
+  Remark: row.Remark ?? '',
   ID: newGuid(),
   FlagNoLimit: Number(isUnlimited(row)),
   FlagOld: 0,

@@ -1,4 +1,4 @@
-type Names = `${'Item' | 'Part' | 'Package'}${'Name' | 'Code'}` | `${'Item' | 'Part'}TypeName` | 'EndDate'
+type Names = `${'Item' | 'Part' | 'Package'}${'Name' | 'Code'}` | `${'Item' | 'Part'}TypeName` | 'EndDate' | 'Remark'
 
 /** An item, a part or a package, on a card or on a card bill. */
 export interface AnyContent extends Partial<Record<Names, string>> {
