@@ -1,4 +1,5 @@
 // What service-type bills are checked for. Each check tells the user and answers yes or no; a screen lists its own.
+import { forceToNumber } from '@shared/helpers/numbers'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
 import { dialog } from '@shared/ui/dialog'
@@ -14,7 +15,7 @@ import { acceptsLoss } from '@shop/lines/parts/stockMoves'
 import { checkAgioState, checkCardNum } from '@shop/pricing/limits'
 import { isAdjustment } from '@shop/pricing/lineKinds'
 import type { Item } from '@shop/pricing/records'
-import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
+import { figure, sumOf } from '@shop/pricing/rounding'
 import { repairersOf } from '@shop/pricing/shares'
 import { openRepairsOf } from '@shop/ui/bills/carChecks'
 import type { ServiceBill } from './records'
@@ -103,7 +104,7 @@ export const isWashed = ({ master }: ServiceBill) =>
 
 export async function acceptsOverAssignment(bill: ServiceBill) {
   const exceeds = (line: Item, share: 'AssignManHour' | 'AssignItemMoney', whole: unknown) =>
-    asMoney(sumOf(repairersOf(bill, line), (row) => row[share])) > asMoney(whole)
+    forceToNumber(sumOf(repairersOf(bill, line), (row) => row[share]) - figure(whole), 6) > 0
   const over = bill.Item.find(
     (line) =>
       repairersOf(bill, line).length &&

@@ -1,9 +1,11 @@
 import { getDates } from '@shared/helpers/date'
 import { stored } from '@shared/session/stored'
+import { dialog } from '@shared/ui/dialog'
 import type { WriteOff } from '@shop/bills/records'
-import { blankItem, blankPart } from '@shop/pricing/records'
+import { blankItem, blankPart, type Repairer } from '@shop/pricing/records'
 import { expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../tests/support/shopOptions'
+import { acceptsOverAssignment } from './checks'
 import { eHealthFault, notCompleted } from './eHealth'
 import { nextMaintenance } from './head/head'
 import { newServiceBill, type ServiceBill, type ServiceHead } from './records'
@@ -53,6 +55,16 @@ test('the commission follows the lines until it is audited', () => {
   bill.Part = []
   setPerf(bill)
   expect(bill.master.NormPerfSum).toBe(3)
+})
+
+test('a shop that counts in whole yuan is also asked about a fraction of an hour too much', async () => {
+  openTestShop({ 102002: '0' })
+  const ask = vi.spyOn(dialog, 'confirm').mockResolvedValue(false)
+  const Repairer = [0.7, 0.7].map((AssignManHour) => ({ ItemDetailID: 'oil', AssignManHour }) as Repairer)
+  const bill = (ManHour: number) => billWith({}, { Item: [{ ...blankItem(), ID: 'oil', ManHour }], Repairer })
+  expect(await acceptsOverAssignment(bill(1.4))).toBe(true)
+  expect(await acceptsOverAssignment(bill(1))).toBe(false)
+  expect(ask).toHaveBeenCalledOnce()
 })
 
 test.each([
