@@ -50,7 +50,7 @@ export function useOwner() {
     fileContact() {
       const { LinkMan, Mobile, Tel } = contact.value
       if (draft.record.links.includes(contact.value)) return true
-      if (!LinkMan.trim()) return !Mobile && !Tel
+      if (!LinkMan) return !Mobile && !Tel
       draft.record.links.push(put(contact.value, { RegDate: formatDate() }))
       return true
     },
