@@ -537,7 +537,7 @@ test('a shop that reports to the health archive settles only what has entered, p
   await more(page, '完工')
   await expectTitle(page, '完工')
   await tap(page, '保存')
-  await expect(page.getByRole('alert')).toHaveText(['质检人不能为空', '质检日期不能为空'])
+  await expect(page.getByRole('alert')).toHaveText(['质检人不能为空', '质检日期不能为空', '质检结果不能为空'])
   await field(page, '质检人').click()
   await page.getByText('林晓雯').first().click()
   await field(page, '质检日期').click()

@@ -4,6 +4,7 @@ import { firstError, type Rules } from './rules'
 it.each<[unknown, Rules, string]>([
   ['  ', { required: true }, '里程不能为空'],
   [[], { required: true }, '里程不能为空'],
+  ['请选择', { required: true }, '里程不能为空'],
   [0, { required: true, min_value: 0 }, ''],
   ['', { digits: 3, min: 2, check: () => '不对' }, ''],
   ['12a', { digits: 3 }, '里程必须是3位数字'],

@@ -15,9 +15,12 @@ export interface Rules {
   check?: (text: string) => string | false | undefined
 }
 
+/** Where nothing has been chosen yet, a list may say so by an option of its own. */
+const isMissing = (value: unknown) => isBlank(value) || value === '请选择'
+
 /** The message of the first rule that the value breaks. Only `required` looks at an empty value. */
 export function firstError(value: unknown, rules: Rules, label: string): string {
-  if (isBlank(value)) return rules.required ? (rules.requiredText ?? `${label}不能为空`) : ''
+  if (isMissing(value)) return rules.required ? (rules.requiredText ?? `${label}不能为空`) : ''
   const { digits, min, max, min_value, max_value, regex, check } = rules
   const text = String(value)
   if (digits !== undefined && !(/^\d+$/.test(text) && text.length === digits)) return `${label}必须是${digits}位数字`
