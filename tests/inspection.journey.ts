@@ -56,6 +56,7 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
   await expectToast(page, '请选择体检模板')
 
   await findWornPads(page)
+  await field(page, '下次提醒').click()
   await button(page, '快速录入').click()
   await option(page, '三月').click()
   await field(page, '体检报告').click()
