@@ -15,8 +15,6 @@ export const setZero = (way: string) => isOnAccount(way) || isByCard(way)
 const ownAccounts = () => stored.otherInfo.get()?.CashBankCode ?? []
 
 export const scanPayAccount = () => ownAccounts().find(({ FlagPay }) => Number(FlagPay) === 1)
-/** Until the accounts are there, nobody knows. */
-export const mayTakeScans = () => !ownAccounts().length || !!scanPayAccount()
 export const shopDefaultAccount = () => shopOption(300004)
 
 /** The way's own accounts, then those that serve any way. When that leaves none, or without a way: all. */

@@ -7,13 +7,10 @@ import { type BillHead, type BillRecord, isSettled } from '@shop/bills/records'
 import type { Bill } from '@shop/bills/useBill'
 import type { Work } from '@shop/bills/useCommands'
 import { reactive, ref } from 'vue'
-import { mayTakeScans } from './accounts'
 import { PAID, type PayReply, scanPayApi, WAITING } from './scanPayApi'
 
 /** How the bill's newest scan payment stands; undefined for a bill that was never charged. */
 export async function newestPayment(billId: string): Promise<PayReply | undefined> {
-  // Some servers of shops that take none do not know them.
-  if (!mayTakeScans()) return
   const param = [where('BillID', '=', billId)]
   const { rows } = await scanPayApi.getScanPayList({ pageIndex: 1, pageSize: -1, orderBy: 'CreateTime desc', param })
   return rows[0] && scanPayApi.checkScanPay({ trxid: rows[0].Trxid, reqsn: rows[0].Reqsn })

@@ -1,11 +1,9 @@
 import type { CompanyBaseInfo } from '@shared/session/records'
 import { stored } from '@shared/session/stored'
 import { beforeEach, expect, test } from 'vitest'
-import { serverAnswers, shopSession } from '../../../tests/support/wire'
 import { accountsFault, accountsFor, dropEmptyRows, getDefaultCashBankCode } from './accounts'
 import { COUPON, CUSTOMER_TERMS, payFromCard, putCoupon, RED_PACKET } from './covers/covers'
 import type { SettleBill, SettleHead } from './records'
-import { newestPayment } from './scanPayments'
 import { chooseWay, discountCap, enter, figuresOf, propose, type Terms } from './settlement'
 
 const account = (CashBankCode: string, SettleName = '') => ({ CashBankCode, SettleName, FlagPay: 0 })
@@ -202,15 +200,6 @@ test.each([
 ])('%j allows a discount of %d on 250', (rule, cap) => {
   stored.operatorbaseinfo.set(rule as CompanyBaseInfo)
   expect(discountCap(250)).toBe(cap)
-})
-
-test('a shop without an account for scan payments settles its bills whatever the server says of them', async () => {
-  shopSession()
-  serverAnswers(() => new Response('', { status: 404 }))
-  stored.otherInfo.set({ CashBankCode: [account('钱箱')] })
-  expect(await newestPayment('b')).toBeUndefined()
-  stored.otherInfo.set({ CashBankCode: [{ ...account('扫码'), FlagPay: 1 }] })
-  await expect(newestPayment('b')).rejects.toThrow('404')
 })
 
 test('a coupon replaces the coupon, and leaves the red packet', () => {
