@@ -55,7 +55,9 @@ export const termsOf = ({ master, details }: SavedClaim): ClaimTerms => ({
 export const newLine = (): ClaimLine => ({
   ID: newGuid(),
   ...blanks('FeeItem', 'Summary', 'StartMonth'),
-  ...zeros('FeeMoney', 'AllocationMonths', 'AllocationMoney'),
+  FeeMoney: '0',
+  AllocationMonths: '0',
+  AllocationMoney: '0',
   feeDDlist: [],
 })
 
