@@ -23,7 +23,7 @@ export function newClient(): ClientRecord {
       FlagShare: '0',
       RegDate: formatDate(),
       ...UNFILED,
-      ...blanks('ClientName', 'ClientNameSpell', 'ClientNameSimple', 'ClientTel', 'ClientSource', 'RecommendNo'),
+      ...blanks('ClientName', 'ClientNameSpell', 'ClientNameSimple', 'ClientSource', 'RecommendNo'),
       ...blanks('Province', 'City', 'Area', 'Addr', 'ContractDate', 'Remark', 'OrgCode', 'AsEntInnerCode', 'OpenID'),
     },
     clientd: {

@@ -29,6 +29,8 @@ export function useOwner() {
       record.changeBill = changeBill()
     },
   })
+  // Only a car's new owner is filed with this field.
+  draft.record.master.ClientTel = ''
 
   /** The server files it under its owner's company. */
   const blankContact = () => newContact({ FlagMain: 1, SexName: '', EntInnerCode: '' })
