@@ -26,7 +26,7 @@ interface Rules<Whole extends CounterBill> {
   /** Without it, the bill takes no member card. */
   setCardInfo?(bill: Loaded<Whole>, cardInfo: CardInfo, former: CardInfo): void
   /** For a draft that is taken up again. */
-  opened?(bill: Whole): void
+  opened?(bill: Whole, customer: Partial<BillParty>): void
   afterOpening?(): unknown
 }
 
@@ -71,10 +71,10 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     async opened(record) {
       const { master } = record
       setBillDate<'BillDate'>(master, 'BillDate')
-      rules.opened?.(record)
       const { ClientID, ClientName } = master
       put(beside, { customer: { ClientName }, cardInfo: cardNames(master), isHistory: true })
       if (ClientID) beside.customer = await loadParty(ClientID)
+      rules.opened?.(record, beside.customer)
     },
     afterOpening: rules.afterOpening,
   })
