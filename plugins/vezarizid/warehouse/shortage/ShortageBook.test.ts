@@ -14,7 +14,7 @@ vi.mock('@shared/screens/stack', async (original) => ({
 
 test('a part is posted once, and a refused one is named', async () => {
   shopSession()
-  const alert = vi.spyOn(dialog, 'alert').mockResolvedValue(undefined)
+  const notice = vi.spyOn(dialog, 'confirm').mockResolvedValue(true)
   const oil = { PartID: 'p1', PartCode: 'P1', PartName: '机油' }
   const disabled = { PartID: 'p2', PartCode: 'P2', PartName: '机滤' }
   const sent = serverAnswers({ code: 0, data: { rows: [{ ...oil, Prices: [] }] } })
@@ -25,7 +25,7 @@ test('a part is posted once, and a refused one is named', async () => {
     .provide(ENTRY as symbol, entry)
     .mount(page)
   await vi.waitFor(() => expect(page.textContent).toContain('补货数量'))
-  expect(alert.mock.calls[0]![0]).toMatch(/:\n机滤（P2）$/)
+  expect(notice.mock.calls[0]![0]).toMatch(/:\n机滤（P2）$/)
 
   page.querySelector<HTMLElement>('.ot-action-bar button')!.click()
   await vi.waitFor(() => expect(sent).toHaveLength(2))

@@ -2,7 +2,6 @@
 import { newGuid } from '@shared/helpers/ids'
 import { nameAndCode } from '@shop/parts/blocks/texts'
 import { costOf, partAmount } from '@shop/pricing/partMoney'
-import { blankPart } from '@shop/pricing/records'
 import { asMoney, asPrice, asQuantity, figure, sumOf } from '@shop/pricing/rounding'
 import { numberRows } from '@shop/pricing/sums'
 import { MOVED, partTexts } from '../partTexts'
@@ -36,7 +35,6 @@ export function stockLine(source: StockSourceLine, movement: Movement, BillID: s
     OrderdOpDetailID: source.OrderDetailID,
   }
   return {
-    ...blankPart(),
     ...partTexts(source, MOVED),
     ...links,
     ID: newGuid(),
@@ -51,7 +49,7 @@ export function stockLine(source: StockSourceLine, movement: Movement, BillID: s
     TaxInMoney: asMoney(TaxInPrice * Amount),
     TaxOutPrice,
     TaxOutMoney: asMoney(TaxOutPrice * Amount),
-  }
+  } as StockLine
 }
 
 export function followQuantity(line: StockLine) {
