@@ -4,7 +4,7 @@ import { blanks, zeros } from '@shared/helpers/records'
 import type { BillRecord, DraftRow } from '@shop/bills/records'
 import type { Item, Technician } from '@shop/pricing/records'
 import type { CommissionShare, ServicePicture } from '@shop/service/records'
-import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
+import type { AccountRow, AdvanceUse, CouponUse, SettleMoney } from '@shop/settle/records'
 
 /** The `ItemKind` of wash items, and the business category of their lines. */
 export const WASHING = '洗车'
@@ -14,18 +14,18 @@ const newHead = () => ({
   ID: newGuid(),
   BillDate: currDate(),
   BillCreateTime: currDate(),
-  ...blanks('BillNo', 'SelfNo', 'BillRemark', 'BillSettleTime', 'AuditID', 'OperatorID', 'OperatorName', 'PersonID', 'PersonName'),
+  ...blanks('BillNo', 'BillRemark', 'BillSettleTime', 'AuditID', 'OperatorID', 'OperatorName', 'PersonID', 'PersonName'),
   ...blanks('CarID', 'CarCode', 'CarVIN', 'CarType', 'ClientID', 'ClientName', 'ClientMobile', 'InvoiceType'),
   ...blanks('MCardID', 'MCardCode', 'MCardTypeName', 'SCardID', 'SettleName', 'CashBankCode'),
-  ...zeros('MCardMoney', 'MCardIntegral', 'MCardItemPartMoney', 'TaxRate', 'FlagUnSettle', 'NormPerfSum', 'ActualPerfSum'),
-  ...zeros(
-    'BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
-    'UseMCardItemPartMoney', 'UseMCardIntegralAsMoney',
-  ),
+  ...zeros('MCardMoney', 'MCardIntegral', 'MCardItemPartMoney', 'TaxRate', 'BillMoneySum', 'FlagUnSettle'),
+  ...zeros('NormPerfSum', 'ActualPerfSum'),
 })
 
 export interface WashHead
-  extends ReturnType<typeof newHead>, Partial<Record<'ClientAddr' | 'ClientTypeInnerCode' | 'ClientTypeName', string>> {
+  extends
+    ReturnType<typeof newHead>,
+    Partial<Record<'SelfNo' | 'ClientAddr' | 'ClientTypeInnerCode' | 'ClientTypeName', string>>,
+    Partial<Record<Exclude<SettleMoney, 'BillMoneySum'>, number>> {
   /** A new head has none: the wash actions imply it. */
   BillType: number
 }

@@ -52,8 +52,8 @@ export function useWash(afterOpening: () => unknown) {
     beside.cardInfo = cardInfo
     // A draft's own card has priced its lines already.
     if (!isPicked && idOfCard(card) === head().MCardID) return
-    // Whose stored value pays is chosen at the settlement.
-    chooseCard(head(), {})
+    // Whose stored value pays is chosen at the settlement, which only a saved bill has seen.
+    if (head().BillNo) chooseCard(head(), {})
     putMemberCard(head(), card)
     head().MCardItemPartMoney = card.RemainMoney ?? 0
     rebuildLines(bill.record, offered.data ?? [], cardInfo)
@@ -66,7 +66,7 @@ export function useWash(afterOpening: () => unknown) {
     beside.customer = customer
     takeCard({})
     // Stored value may have come from a card that the bill itself never had.
-    dropCovers(bill.record)
+    if (head().BillNo) dropCovers(bill.record)
     discountLines(bill.record.items)
     shareOut(bill.record)
   }
