@@ -34,7 +34,7 @@ export function stockLine(source: StockSourceLine, movement: Movement, BillID: s
     OrderdOpBillNo: source.OrderBillNo,
     OrderdOpDetailID: source.OrderDetailID,
   }
-  return {
+  const line: Partial<StockLine> = {
     ...partTexts(source, MOVED),
     ...links,
     ID: newGuid(),
@@ -49,7 +49,8 @@ export function stockLine(source: StockSourceLine, movement: Movement, BillID: s
     TaxInMoney: asMoney(TaxInPrice * Amount),
     TaxOutPrice,
     TaxOutMoney: asMoney(TaxOutPrice * Amount),
-  } as StockLine
+  }
+  return line as StockLine
 }
 
 export function followQuantity(line: StockLine) {
