@@ -26,6 +26,8 @@ export interface TakenPictures {
 export interface PictureUploader {
   /** Asked before the host is; says why when it refuses. */
   mayUpload?(): boolean
+  /** The data address of a picture that was taken alone; without it, as in a batch. */
+  singleAddress?(photo: string): string
   /** Resolves with the references of the pictures that were stored, in their order. */
   upload(taken: TakenPictures): Promise<string[]>
 }
@@ -42,7 +44,8 @@ export async function takePictures({ target, count, lockFlag, onTaken }: Picture
   const several = Array.isArray(list)
   const photos = (several ? (list as string[]) : [answer]).filter(Boolean)
 
-  if (!photos.length || target === 'sendMessPic') return photos.map(dataAddress)
+  if (!photos.length) return []
+  if (target === 'sendMessPic') return photos.map((!several && uploader.singleAddress) || dataAddress)
   onTaken?.()
   return uploadFor(screen, uploader.upload({ photos, several, target: target || 'AppIndex', lockFlag }))
 }
