@@ -34,6 +34,7 @@ export const chat: ChatProfile = {
   ]),
   openCard,
   emptyCarRows: true,
+  archivePlaysAll: true,
   ownerScreens,
 }
 

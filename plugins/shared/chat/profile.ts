@@ -20,6 +20,8 @@ export interface ChatProfile {
   /** A car card without a plate keeps its car's row. */
   emptyCarRows?: true
   ownerScreens(owner: CarOwner): OwnerScreens | Promise<OwnerScreens>
+  /** In the archive, also voice messages of less than a second are played. */
+  archivePlaysAll?: true
   /** A line above the messages says whether there are older ones. */
   topLine?: true
   /** The screen that a sender's picture leads to, followed by the account. */
