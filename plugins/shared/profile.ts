@@ -35,6 +35,8 @@ export interface AppProfile {
   namesMaker?: boolean
   /** The title bar offers no way out of a plug-in. */
   noCloseButton?: boolean
+  /** The keyboards for plates and VINs do not copy. */
+  noCopyKey?: boolean
   /** The most characters of a text area that names no limit; 500 when absent. */
   textAreaLength?: number
   /** Provinces, cities and counties from the app's server; without it a built-in list serves. */

@@ -10,6 +10,7 @@ export const tradeProfile: AppProfile = {
   unbranded: true,
   noCloseButton: true,
   noScanPrompt: true,
+  noCopyKey: true,
   textAreaLength: 100,
   tones: {
     待发布: 'plain',
