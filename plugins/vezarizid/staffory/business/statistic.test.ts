@@ -23,6 +23,7 @@ test("the total is our own, and leaves the server's rows as they are", () => {
 
 test('picked people come first, and nobody stands twice', () => {
   expect(withPeople('B,C', [{ UserName: 'A' }, { UserName: 'B' }])).toBe('A,B,C')
+  expect(withPeople('', [{ UserName: 'A' }, { UserName: 'A' }])).toBe('A,A')
 })
 
 test('the summaries follow the bills that were changed, and leave the other figures as the server made them', () => {

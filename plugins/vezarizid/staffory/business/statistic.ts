@@ -74,9 +74,11 @@ export function recounted({ counted, ...statistic }: StatisticDraft): Statistic 
 
 const distinct = (texts: string[]) => [...new Set(texts.flatMap((text) => text?.split(',')).filter(Boolean))].join(',')
 
-/** The chosen names first, then those that were there. */
-export const withPeople = (names: string, chosen: { UserName: string }[]) =>
-  distinct([...chosen.map(({ UserName }) => UserName), names])
+/** The chosen names first, then those that were there. Of the chosen alone, two may share a name. */
+export function withPeople(names: string, chosen: { UserName: string }[]) {
+  const added = chosen.map(({ UserName }) => UserName)
+  return names ? distinct([...added, names]) : added.join(',')
+}
 
 /** The head and the lines of a bill, each with what it repeats of the other. */
 export function inStep({ servicem, serviceds }: Service): Service {
