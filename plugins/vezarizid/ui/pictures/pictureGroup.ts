@@ -20,12 +20,17 @@ export async function takeForGroup(
   return taken.slice(0, Math.max(0, room))
 }
 
+interface Choices {
+  view(): unknown
+  remove?(): unknown
+}
+
 /** What a tap on a picture under edit offers. */
-export function offerPicture({ view, remove }: Record<'view' | 'remove', () => unknown>, title = '更多操作') {
-  const options = [
-    { text: '查看大图', value: view },
-    { text: '删除', value: remove },
-  ]
+export function offerPicture({ view, remove }: Choices, title = '更多操作') {
+  const options = [{ text: '查看大图', value: view }, ...(remove ? [{ text: '删除', value: remove }] : [])]
   const onChoose = ({ value }: (typeof options)[number]) => value()
   showPopup(OtChooser, { title, describe: '请选择', options, onChoose })
 }
+
+/** The same menu over a picture that is only shown. */
+export const offerView = ({ view }: Choices) => offerPicture({ view })
