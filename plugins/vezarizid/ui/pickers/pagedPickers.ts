@@ -56,6 +56,7 @@ export const staffPicker = pagedPicker<Employee>((query) => {
     },
     row: (row) => ({ title: row.EmpName, brief: row.GroupName }),
     multi: !wantsMainRepairer(query) && 'ID',
+    byBox: true,
     ...listAnswer(query),
   }
 })
