@@ -25,12 +25,12 @@ export function publicLink({ ID, BillNo = '', BillType }: SharedBill) {
 const linkOf = latest(publicLink)
 
 /** Shows the QR code of a saved bill's public page, and resolves with its link. */
-export async function shareBill(bill: SharedBill) {
+export async function shareBill(bill: SharedBill, look?: { showsLink: boolean }) {
   if (!bill.BillNo) return void toast.info('请先保存单据')
   const screen = topEntry()
   const { url, qrCode } = await linkOf(bill)
   const title = `${billKind(bill.BillType)?.share?.word ?? ''}分享二维码`
-  if (topEntry() === screen) showPopup(OtQrCodeDialog, { title, url, qrCode })
+  if (topEntry() === screen) showPopup(OtQrCodeDialog, { title, url, qrCode, ...look })
   return url
 }
 
