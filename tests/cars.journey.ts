@@ -313,22 +313,14 @@ test('a technician may look, but neither edit nor see a number', async ({ page }
 })
 
 test('what a save refuses is marked where it stands, and brought into sight', async ({ page }) => {
-  await openShop(page, 'owner', '/addCar')
-  await scannerReads(page, '浙A12')
-  await button(page, '扫描').first().click()
-  await option(page, '扫描车牌').click()
-  await expect(field(page, '客户名称')).toHaveValue('浙A12')
+  await openShop(page, 'owner', '/saleOrderIndex')
   await page
     .locator('.ot-form-row')
     .last()
     .evaluate((row) => row.scrollIntoView())
-  await button(page, '提交').click()
-  await expect(page.locator('.ot-form-row [role=alert]')).toHaveText('车牌号不能少于7位')
-  await expect(page.locator('.ot-form-row [role=alert]')).toBeInViewport()
-
-  await openRoute(page, '/saleOrderIndex')
   await more(page, '保存')
   await expect(page.locator('.search-line [role=alert]')).toHaveText('请选择客户')
+  await expect(page.locator('.search-line [role=alert]')).toBeInViewport()
 })
 
 test("a key item's new cycle is saved", async ({ page }) => {

@@ -48,7 +48,7 @@ test.each([
   'with the options %j, the plate %s and VIN "%s" (new: %s) are refused as %j',
   (options, CarCode, VIN, isNew, fault) => {
     setOptions(options)
-    expect(optionFault({ CarCode, VIN }, isNew)?.[0]).toBe(fault)
+    expect(optionFault({ CarCode, VIN }, isNew)).toBe(fault)
   },
 )
 

@@ -4,7 +4,7 @@ import { filledOnly } from '@shared/helpers/records'
 import { VIN_LENGTH } from '@shared/helpers/vin'
 import { shopOption } from '@shared/session/options'
 import { stored } from '@shared/session/stored'
-import type { Fault } from '@shared/ui/form/refusal'
+import type { Objection } from '@shared/ui/form/refusal'
 import { hourClassName } from '@shop/ui/choosers/selectorOptions'
 import type { CarHead, Flag } from '@shop/ui/customers/records'
 import type { CarModel } from './carModels/catalogues'
@@ -63,10 +63,10 @@ export function fromCatalogue(model: CarModel): Partial<CarHead> {
   return { ...given, ...(model.ManHourKind ? hourClass(model.ManHourKind) : {}) }
 }
 
-/** Why the shop's options refuse the car, if they do, and for which field. */
-export function optionFault({ CarCode, VIN }: Pick<CarHead, 'CarCode' | 'VIN'>, isNew: boolean): Fault | undefined {
-  if (isNew && shopOption(400069) === '0' && CarCode.length < 7) return ['车牌号不能少于7位', 'CarCode']
-  if (shopOption(400001) === '1' && VIN?.length !== VIN_LENGTH) return ['VIN码必须为17位', 'VIN']
+/** Why the shop's options refuse the car, if they do. */
+export function optionFault({ CarCode, VIN }: Pick<CarHead, 'CarCode' | 'VIN'>, isNew: boolean): Objection {
+  if (isNew && shopOption(400069) === '0' && CarCode.length < 7) return '车牌号不能少于7位'
+  if (shopOption(400001) === '1' && VIN?.length !== VIN_LENGTH) return 'VIN码必须为17位'
 }
 
 export function carFromServer({ master, caritem, carpart, ...rest }: CarRecord): CarRecord {

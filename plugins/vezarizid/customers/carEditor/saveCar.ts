@@ -1,7 +1,7 @@
 import { reportUncaught } from '@shared/server/failure'
 import { getUserRight, NO_RIGHT, Right } from '@shared/session/rights'
 import type { FormChecks } from '@shared/ui/form/control'
-import { type Fault, refuse } from '@shared/ui/form/refusal'
+import { type Objection, passes, refuse } from '@shared/ui/form/refusal'
 import { checkSelData } from '@shop/core/checks'
 import { CARS, CUSTOMERS } from '@shop/ui/customers/rights'
 import { delPic } from '@shop/ui/pictures/delPic'
@@ -9,12 +9,14 @@ import { INSURANCE_DATES, optionFault } from '../car'
 import { carApi } from '../carApi'
 import type { CarEdit } from './carEdit'
 
-function recordFault({ car, owner }: CarEdit): Fault | undefined {
-  const choices = checkSelData(car.record.master, ['EngineOilLevel'])
-  if (!choices.result) return [`${choices.remark}:原保存值已无法使用`, choices.field]
-  if (owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add)) return ['您没有新增客户的权限']
-  // The same right for cars on file: the screens that open the editor ask for the right to modify.
-  if (!getUserRight(CARS, Right.add)) return [NO_RIGHT]
+function objectionsTo({ car, owner }: CarEdit): Objection[] {
+  const { result, remark } = checkSelData(car.record.master, ['EngineOilLevel'])
+  return [
+    !result && `${remark}:原保存值已无法使用`,
+    owner.draft.isNew && !getUserRight(CUSTOMERS, Right.add) && '您没有新增客户的权限',
+    // The same right for cars on file: the screens that open the editor ask for the right to modify.
+    !getUserRight(CARS, Right.add) && NO_RIGHT,
+  ]
 }
 
 /**
@@ -25,13 +27,11 @@ export async function saveCar(edit: CarEdit, form: FormChecks) {
   const { car, owner, droppedPictures } = edit
   const { isNew } = car
 
-  const shopFault = optionFault(car.record.master, isNew)
-  if (shopFault) return void refuse(...shopFault)
+  if (!passes(optionFault(car.record.master, isNew))) return
   await owner.draft.refreshSpelling()
   if (!form.validate('请检查必填项内容')) return
-  const fault = recordFault(edit)
-  if (fault) return void refuse(...fault)
-  if (!owner.fileContact()) return void refuse('联系人不能为空', 'LinkMan')
+  if (!passes(...objectionsTo(edit))) return
+  if (!owner.fileContact()) return void refuse('联系人不能为空')
 
   if (owner.mayEdit) await owner.draft.save()
   car.record.master.ClientID = owner.draft.record.master.ID
