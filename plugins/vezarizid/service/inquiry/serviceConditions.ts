@@ -1,6 +1,8 @@
 import { blanks, put } from '@shared/helpers/records'
-import { textOptions } from '@shared/ui/choosers/option'
+import { type Option, textOptions } from '@shared/ui/choosers/option'
+import OtChooser from '@shared/ui/choosers/OtChooser.vue'
 import { type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
+import { showPopup } from '@shared/ui/frame/showPopup'
 import { COMPLETION, SERVICE } from '@shop/core/billTypes'
 import { ENGINE_LISTS } from '@shop/ui/choosers/selectorOptions'
 import { clientType, contains, equals } from '@shop/ui/conditions/rows'
@@ -8,13 +10,15 @@ import { serviceScreens } from '../routes'
 import CategoriesRow from './CategoriesRow.vue'
 import { adviserRow, periodRows, plateRow, settleNameRow, shopRow } from './repairConditions'
 
-const BILL_TYPES: Record<string, string> = { 已结算: String(SERVICE), 未结算: String(COMPLETION) }
+const STATES = [
+  { text: '已结算', value: String(SERVICE) },
+  { text: '未结算', value: String(COMPLETION) },
+]
 
 /** Settled and open bills are found by different dates, so the dates of the other state are emptied. */
-function followState(con: ConditionRecord) {
-  con.BillType = BILL_TYPES[con.StateName ?? ''] ?? ''
-  const idle = con.StateName === '未结算' ? 'ServiceSettleDate' : 'BillDate'
-  if (con.BillType) put(con, blanks(`${idle}BeginDate`, `${idle}EndDate`))
+function setState(con: ConditionRecord, { text, value }: Option<string>) {
+  const idle = text === '未结算' ? 'ServiceSettleDate' : 'BillDate'
+  put(con, { StateName: text, BillType: value, ...blanks(`${idle}BeginDate`, `${idle}EndDate`) })
 }
 
 export const serviceConditions: ConditionTable = {
@@ -40,9 +44,13 @@ export const serviceConditions: ConditionTable = {
       contains('RecommendNo', '推荐号', { where: sends('RecommendNo', '%_%', 'string', 'a.RecommendNo') }),
       contains('MainRepairer', '主修人'),
       equals('StateName', '结算状态', {
-        options: textOptions(Object.keys(BILL_TYPES)),
-        props: { clear: false, popupTitle: '单据状态', describe: '请选择结算状态' },
-        onChange: followState,
+        props: { clear: false },
+        pick: (con) =>
+          showPopup(OtChooser, {
+            title: '单据状态',
+            options: STATES,
+            onChoose: (state: Option<string>) => setState(con, state),
+          }),
         where: sends('BillType', '='),
       }),
       settleNameRow,
