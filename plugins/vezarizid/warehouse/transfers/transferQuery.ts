@@ -1,5 +1,6 @@
 import { formatDate, MonthFirstDate } from '@shared/helpers/date'
-import type { Screen } from '@shared/screens'
+import { blanks } from '@shared/helpers/records'
+import type { Handed, Screen } from '@shared/screens'
 import { type ListQuery, type Page, where } from '@shared/server/listQuery'
 import { type Condition, type ConditionRecord, type ConditionTable, sends } from '@shared/ui/conditions/conditions'
 import OperatorRow from '@shop/bills/pickers/OperatorRow.vue'
@@ -85,8 +86,16 @@ const ARRIVAL = [
   dateRow('EndExceptDate', '结束日期', (date) => where('ExceptDate', '<=', `${date} 23:59`)),
 ].map((row) => ({ ...row, props: { ...row.props, showDel: true } }))
 
+/** A company picker that is left without a choice empties its row. */
+const companyOrNone = (answer: Handed) => chosenCompany(answer) ?? blanks('EntInnerCode', 'EntName')
+
 const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
-  EntName: (label) => company(['PersonName', 'OperatorName', 'StorageName'], { label, placeholder: `请选择${label}` }),
+  EntName: (label) =>
+    company(['PersonName', 'OperatorName', 'StorageName'], {
+      label,
+      placeholder: `请选择${label}`,
+      props: { read: companyOrNone },
+    }),
   ClientName: (label) =>
     pickedOn(
       'ClientName',
@@ -94,10 +103,10 @@ const COMPANY_ROWS: Record<Side, (label: string) => Condition> = {
       {
         screen: pickerScreens.companyPicker,
         query: { hideBtm: true },
-        read: chosenCompany,
+        read: companyOrNone,
         take: ({ EntInnerCode, EntName }) => ({ ClientID: EntInnerCode, ClientName: EntName }),
       },
-      { where: sends('ClientID', '='), onChange: (con) => (con.ClientID = '') },
+      { where: sends('ClientID', '='), props: { clear: false } },
     ),
 }
 
