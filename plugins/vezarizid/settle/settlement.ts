@@ -27,6 +27,8 @@ export interface Terms<Bill extends SettleBill> {
   asksAmountAgain?: boolean
   /** Also with a way that takes no cash, where others show a blank row of several accounts. */
   keepsOneAccount?: boolean
+  /** Starts with the first account on offer, even before it has a way; others with the shop's usual one. */
+  startsWithFirstAccount?: boolean
 }
 
 export function figuresOf<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
@@ -65,8 +67,10 @@ function payNothing<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   bill.master[terms.paid] = 0
 }
 
-const openingAccount = ({ SettleName = '', CashBankCode }: SettleBill['master']) =>
-  SettleName || CashBankCode ? usualAccount(SettleName, CashBankCode || shopDefaultAccount()) : ''
+function openingAccount({ SettleName = '', CashBankCode = '' }: SettleBill['master'], takesFirst?: boolean) {
+  if (takesFirst) return usualAccount(SettleName, CashBankCode)
+  return SettleName || CashBankCode ? usualAccount(SettleName, CashBankCode || shopDefaultAccount()) : ''
+}
 
 /** Prepares a bill as it comes from its editor, or from an earlier visit. */
 export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
@@ -74,7 +78,7 @@ export function enter<Bill extends SettleBill>(bill: Bill, terms: Terms<Bill>) {
   if (!terms.mayPay) payNothing(bill, terms)
   if (!bill.Accounts?.length) {
     if (isCashless(bill, terms)) payNothing(bill, terms)
-    else bill.master.CashBankCode = openingAccount(bill.master)
+    else bill.master.CashBankCode = openingAccount(bill.master, terms.startsWithFirstAccount)
   }
   propose(bill, terms)
 }
