@@ -12,6 +12,7 @@ import type { PartTie, PartyTie } from '../records'
 /** An outside line, as a matching screen shows it. */
 export interface ShownLine {
   name: string
+  /** Empty, it still has its line; without it, there is none. */
   code?: string
   price: number
   amount: number
