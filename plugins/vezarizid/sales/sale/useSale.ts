@@ -10,4 +10,10 @@ export type Sale = ReturnType<typeof useSale>
 const editedSale = { ...saleBill, settle: (key: BillKey) => saleBillApi.saveBillInfo({ ...key, uploadVuzevUd: 0 }) }
 
 export const useSale = (afterOpening: () => unknown) =>
-  useCounter(editedSale, { lines: 'sale', setCustomer, setCardInfo, afterOpening })
+  useCounter(editedSale, {
+    lines: 'sale',
+    setCustomer,
+    setCardInfo,
+    afterOpening,
+    restart: (head) => (head.AuditID = ''),
+  })
