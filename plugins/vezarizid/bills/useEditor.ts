@@ -1,14 +1,12 @@
 import { onShown } from '@shared/screens'
 import { mayBeReplaced, useLeaveQuestion } from './questions'
-import type { BillKey, BillRecord, DraftRow } from './records'
+import type { BillKey, BillRecord } from './records'
 import type { Bill } from './useBill'
 
 /** An editor's own steps. They get the bill; what they write into it is the app's, and not the user's to lose. */
 interface Steps<Whole> {
   /** What a new bill begins with, unless the screen was opened with a record: whoever takes that fills the bill. */
   begun?(record: Whole): unknown
-  /** Asks beside a saved bill for what the row that hands it over already names. */
-  opening?(row: BillKey & Partial<DraftRow>): unknown
   /** Completes a saved bill that is opened again. `opener` says from where, if another screen has handed it over. */
   opened?(record: Whole, opener?: string): unknown
   /** Runs after `opened`, when the user can already work. */
@@ -23,7 +21,7 @@ export function useEditor<Whole extends BillRecord>(bill: Bill<Whole>, steps: St
   const leave = useLeaveQuestion()
   const prepare = () => bill.begin(() => steps.begun?.(bill.record))
   async function reopen(key: BillKey, opener?: string) {
-    await Promise.all([bill.open(key, (record) => steps.opened?.(record, opener)), steps.opening?.(key)])
+    await bill.open(key, (record) => steps.opened?.(record, opener))
     await steps.afterOpening?.()
   }
 

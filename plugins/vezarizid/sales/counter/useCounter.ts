@@ -64,23 +64,18 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
   const takeCard = useBillCard(bill, beside, applyCard)
   priceLinesFor(() => beside.customer)
 
-  /** Of a draft whose row names them. */
-  let customerAhead: Promise<BillParty | void> | undefined
-
   const { begin, reopen, mayGiveWay } = useEditor(bill, {
     begun({ master }) {
       put(beside, { customer: {}, cardInfo: cardNames(), isHistory: false })
       setDefaultInfo(master)
       return nameSalesman(master)
     },
-    opening: ({ ClientID }) => (customerAhead = ClientID ? loadParty(ClientID).catch(() => {}) : undefined),
     async opened(record) {
       const { master } = record
       setBillDate<'BillDate'>(master, 'BillDate')
       const { ClientID, ClientName } = master
       put(beside, { customer: { ClientName }, cardInfo: cardNames(master), isHistory: true })
-      const ahead = await customerAhead
-      if (ClientID) beside.customer = ahead && sameId(ahead.ClientID, ClientID) ? ahead : await loadParty(ClientID)
+      if (ClientID) beside.customer = await loadParty(ClientID)
       rules.opened?.(record, beside.customer)
     },
     afterOpening: rules.afterOpening,
