@@ -294,7 +294,7 @@ test('a reservation becomes a bill, which is saved on leaving, taken up again an
 
   await more(page, '佣金分配')
   await button(page, '添加人员').click()
-  await page.getByRole('checkbox', { name: '林晓雯' }).click({ position: { x: 27, y: 26 } })
+  await page.getByText('林晓雯').click()
   await button(page, '确定').click()
   await expectTitle(page, '佣金分配')
   await button(page, '确定').click()

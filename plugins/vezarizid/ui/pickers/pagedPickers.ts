@@ -56,7 +56,6 @@ export const staffPicker = pagedPicker<Employee>((query) => {
     },
     row: (row) => ({ title: row.EmpName, brief: row.GroupName }),
     multi: !wantsMainRepairer(query) && 'ID',
-    byBox: true,
     ...listAnswer(query),
   }
 })

@@ -16,8 +16,6 @@ export interface PagedTable<Row> extends PickerTable {
   row(row: Row): { title: string; brief?: string; note?: string; arrow?: boolean }
   /** Several rows can be checked. This field tells them apart, also when a search lists them anew. */
   multi?: false | keyof Row
-  /** Only the check box itself checks a row. */
-  byBox?: boolean
   /** From the checked rows, or from the tapped row alone. */
   answer(rows: Row[]): Query
   /** A button that answers without a row. */
