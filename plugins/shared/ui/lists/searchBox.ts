@@ -1,7 +1,4 @@
-import { type InjectionKey, type Ref, ref, watch } from 'vue'
-
-/** Provided as true by a screen on which only 搜索 searches, and not the Enter key. */
-export const BUTTON_ONLY: InjectionKey<boolean> = Symbol('BUTTON_ONLY')
+import { type Ref, ref, watch } from 'vue'
 
 /**
  * `typed` is the text in a list's search box, which may have moved on from the `keyword` that was searched for. Every new
